@@ -1,0 +1,6 @@
+import { buildWeb } from '../scripts/webBuild';
+
+// Playwright takes a set-up file's default export.
+export default async function build() {
+  await buildWeb();
+}

@@ -1,0 +1,58 @@
+import { test as base, expect, type Page } from '@playwright/test';
+import { webRoot } from '../scripts/webBuild';
+import type { DataName } from '../service/data/sets';
+import { startService, type Service } from '../service/start';
+
+interface Account {
+  email: string;
+  password: string;
+}
+
+interface Fixtures {
+  /** The named set of data that the journey begins with: `test.use({ data: 'inbox' })`. */
+  data: DataName;
+  /** A service of the journey's own, which also serves the app: `page.goto('/')`. */
+  service: Service;
+  /** Signs in, as the first account unless told otherwise, and opens the app. */
+  signIn: (page: Page, account?: Account) => Promise<void>;
+}
+
+export const test = base.extend<Fixtures>({
+  data: ['demo', { option: true }],
+
+  service: async ({ data }, provide) => {
+    const service = await startService({ data, webRoot });
+    await provide(service);
+    await service.stop();
+  },
+
+  baseURL: async ({ service }, provide) => provide(service.url),
+
+  page: async ({ page }, provide) => {
+    const errors: Error[] = [];
+    page.on('pageerror', (error) => errors.push(error));
+    await provide(page);
+    expect(errors, 'uncaught errors in the page').toEqual([]);
+  },
+
+  signIn: async ({ service }, provide) =>
+    provide(async (page, { email, password } = service.accounts[0]) => {
+      if (!page.url().startsWith(service.url)) await page.goto('/');
+      const status = await page.evaluate(async (body) => {
+        const headers = { 'content-type': 'application/json' };
+        const answer = await fetch('/api/auth/login', { method: 'POST', headers, body });
+        return answer.status;
+      }, JSON.stringify({ email, password }));
+      expect(status, `sign-in of ${email}`).toBe(200);
+      // From here the session's cookie tells the app who it is.
+      await page.reload();
+    }),
+});
+
+/** Keeps a picture of the page among the test results. */
+export async function shot(page: Page, name: string): Promise<void> {
+  const path = test.info().outputPath(`${name}.png`);
+  await page.screenshot({ path });
+}
+
+export { expect };

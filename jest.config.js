@@ -1,0 +1,21 @@
+const app = {
+  displayName: 'app',
+  preset: 'jest-expo/android',
+  resolver: 'react-native-worklets/jest/resolver',
+  setupFiles: ['react-native-gesture-handler/jestSetup', './jest/setup.ts'],
+  moduleNameMapper: { '\\.css$': '<rootDir>/jest/empty.js' },
+  testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
+  transformIgnorePatterns: [
+    '/node_modules/(?!((jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|@expo-google-fonts/.*|react-navigation|@react-navigation/.*|react-native-svg|@reduxjs/toolkit|immer|react-redux|nitro-core|uniwind))',
+    '/node_modules/react-native-reanimated/plugin/',
+  ],
+};
+
+/** The service is a Node program: the phone's stand-ins for fetch and timers would be wrong here. */
+const service = {
+  displayName: 'service',
+  testEnvironment: 'node',
+  testMatch: ['<rootDir>/(service|scripts)/**/*.test.ts'],
+};
+
+module.exports = { projects: [app, service] };

@@ -1,0 +1,52 @@
+import { cpSync, mkdirSync, readFileSync, readdirSync, rmSync, symlinkSync } from 'node:fs';
+import { join } from 'node:path';
+import { expo } from '../app.json';
+import { root, run } from './run';
+
+const HERMES_MAGIC = Buffer.from('c61fbc03c103191f', 'hex');
+
+/** Bundles the phone app and makes sure that it was compiled for the phone's engine. */
+export async function checkAndroidBundle() {
+  const folder = join(root, 'dist', 'android');
+  const args = ['export', '--platform', 'android', '--output-dir', folder];
+  const result = await run('expo', args);
+  if (!result.ok) return result;
+
+  const scripts = join(folder, '_expo', 'static', 'js', 'android');
+  const bundles = readdirSync(scripts).filter((name) => name.endsWith('.hbc'));
+  const compiled = bundles.filter((name) =>
+    readFileSync(join(scripts, name)).subarray(0, 8).equals(HERMES_MAGIC),
+  );
+  const ok = bundles.length > 0 && compiled.length === bundles.length;
+  return ok
+    ? result
+    : { ok, output: `No Hermes bytecode among: ${readdirSync(scripts).join(', ')}` };
+}
+
+/** Generates the Android project from a copy, since the generator also rewrites package.json. */
+export async function checkAndroidProject() {
+  const copy = join(root, '.cache', `android-project-${process.pid}`);
+  rmSync(copy, { recursive: true, force: true });
+  mkdirSync(copy, { recursive: true });
+  try {
+    for (const name of ['package.json', 'app.json', 'plugins', 'assets', 'index.ts']) {
+      cpSync(join(root, name), join(copy, name), { recursive: true });
+    }
+    symlinkSync(join(root, 'node_modules'), join(copy, 'node_modules'));
+    const args = ['prebuild', '--platform', 'android', '--no-install'];
+    const result = await run('expo', args, { cwd: copy });
+    if (!result.ok) return result;
+
+    const code = join(copy, 'android/app/src/main/java', ...expo.android.package.split('.'));
+    const activity = readFileSync(join(code, 'MainActivity.kt'), 'utf8');
+    const component = /getMainComponentName\(\)[^"]*"([^"]*)"/.exec(activity)?.[1];
+    return component === expo.name
+      ? result
+      : {
+          ok: false,
+          output: `The activity opens "${component}", the app registers "${expo.name}".`,
+        };
+  } finally {
+    rmSync(copy, { recursive: true, force: true });
+  }
+}

@@ -1,0 +1,48 @@
+import { join } from 'node:path';
+import { parseArgs } from 'node:util';
+import { dataSets, type DataName } from '../service/data/sets';
+import { parseFault } from '../service/faults';
+import { startService } from '../service/start';
+import { root } from './run';
+import { buildWeb, webRoot } from './webBuild';
+
+function readOptions() {
+  const { values } = parseArgs({
+    options: {
+      port: { type: 'string', default: '4000' },
+      data: { type: 'string', default: 'demo' },
+      fault: { type: 'string', multiple: true, default: [] },
+    },
+  });
+  const names = Object.keys(dataSets);
+  if (!names.includes(values.data)) throw new Error(`--data is one of: ${names.join(', ')}.`);
+  const port = Number(values.port);
+  if (!Number.isInteger(port) || port < 0 || port > 65535) throw new Error('--port is a number.');
+  return { port, data: values.data as DataName, faults: values.fault.map(parseFault) };
+}
+
+async function main() {
+  const { port, data, faults } = readOptions();
+  console.log('Building the browser version, when something changed…');
+  await buildWeb();
+
+  const stateFile = join(root, '.data', `${data}.json`);
+  const service = await startService({ port, data, stateFile, webRoot });
+  faults.forEach((fault) => service.faults.add(fault));
+
+  console.log(`\nCorvanta is at ${service.url}\n`);
+  for (const { name, email, password } of service.accounts) {
+    console.log(`  ${name.padEnd(16)} ${email}   ${password}`);
+  }
+  console.log(`\nWhat you do is kept in .data/${data}.json; delete it to begin afresh.`);
+  console.log('Ctrl+C stops the service.');
+
+  for (const signal of ['SIGINT', 'SIGTERM'] as const) {
+    process.once(signal, () => void service.stop());
+  }
+}
+
+main().catch((error: unknown) => {
+  console.error(error instanceof Error ? error.message : error);
+  process.exitCode = 1;
+});

@@ -1,0 +1,50 @@
+import { checkAndroidBundle, checkAndroidProject } from './androidChecks';
+import { run, seconds } from './run';
+import { buildWeb } from './webBuild';
+
+type Step = [name: string, check: () => Promise<{ ok: boolean; output: string }>];
+
+const builds: Step[] = [
+  ['Android bundle', checkAndroidBundle],
+  ['Browser build', checkBrowserBuild],
+  ['Lint', () => run('eslint', ['.', '--max-warnings', '0'])],
+  ['Types, phone', () => run('tsc', ['--noEmit'])],
+  ['Types, browser', () => run('tsc', ['--noEmit', '-p', 'tsconfig.web.json'])],
+  ['Format', () => run('prettier', ['--check', '.'])],
+  ['Android project', checkAndroidProject],
+];
+// These have time limits of their own, so nothing else runs beside them.
+const tests: Step[] = [
+  ['Unit tests', () => run('jest', ['--ci'])],
+  ['Journeys', () => run('playwright', ['test'])],
+];
+
+async function checkBrowserBuild() {
+  try {
+    await buildWeb();
+    return { ok: true, output: '' };
+  } catch (error) {
+    return { ok: false, output: String(error) };
+  }
+}
+
+async function perform([name, check]: Step): Promise<boolean> {
+  const start = Date.now();
+  const { ok, output } = await check();
+  console.log(`${ok ? 'ok    ' : 'FAILED'}  ${name.padEnd(16)} ${seconds(start)}`);
+  if (!ok) console.log(`\n${output.trim()}\n`);
+  return ok;
+}
+
+async function main() {
+  const start = Date.now();
+  const outcomes = await Promise.all(builds.map(perform));
+  for (const step of tests) outcomes.push(await perform(step));
+
+  const failed = outcomes.filter((ok) => !ok).length;
+  console.log(`\nAll steps took ${seconds(start)}.`);
+  console.log(`${outcomes.length - failed} passed, ${failed} failed`);
+  process.exitCode = failed > 0 ? 1 : 0;
+}
+
+void main();

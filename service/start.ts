@@ -1,0 +1,88 @@
+import { once } from 'node:events';
+import type { Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { createAdaptorServer } from '@hono/node-server';
+import type { Hono } from 'hono';
+import { createApp } from './api';
+import { createClock } from './clock';
+import { dataSets, type DataName } from './data/sets';
+import { createFaults } from './faults';
+import type { Env } from './http';
+import { createRequestLog } from './requestLog';
+import { emptyState } from './state';
+import { createSaver, readState } from './stateFile';
+import { addWeb } from './web';
+
+export interface ServiceOptions {
+  /** A free one when absent. */
+  port?: number;
+  data?: DataName;
+  /** Keeps the state between runs; in memory only when absent. */
+  stateFile?: string;
+  /** The folder of the browser build, when it is served too. */
+  webRoot?: string;
+  /** A sign-in ends the user's other sessions. */
+  oneSessionPerUser?: boolean;
+}
+
+export type Service = Awaited<ReturnType<typeof startService>>;
+
+export async function startService({
+  port = 0,
+  data = 'demo',
+  stateFile,
+  webRoot,
+  oneSessionPerUser = false,
+}: ServiceOptions = {}) {
+  const clock = createClock();
+  const { accounts, fill } = dataSets[data];
+  const saved = stateFile ? readState(stateFile) : undefined;
+  const state = saved ?? emptyState();
+  if (!saved) fill(state, clock.now());
+  const saver = stateFile ? createSaver(stateFile, state) : undefined;
+
+  const faults = createFaults();
+  const requests = createRequestLog();
+  const app = createApp({
+    backend: { state, clock, oneSessionPerUser },
+    faults,
+    requests,
+    changed: () => saver?.changed(),
+  });
+  if (webRoot) addWeb(app, webRoot);
+
+  let server = await listen(app, port);
+  const { port: ownPort } = server.address() as AddressInfo;
+
+  return {
+    url: `http://localhost:${ownPort}`,
+    accounts,
+    state,
+    clock,
+    faults,
+    requests: requests.entries,
+    /** From here on connections are refused, until it is started again. */
+    async stop() {
+      saver?.flush();
+      if (!server.listening) return;
+      const closed = once(server, 'close');
+      server.close();
+      server.closeAllConnections();
+      await closed;
+    },
+    /** Opens the same address again, with the state as it was. */
+    async start() {
+      if (!server.listening) server = await listen(app, ownPort);
+    },
+  };
+}
+
+async function listen(app: Hono<Env>, port: number): Promise<Server> {
+  const server = createAdaptorServer({ fetch: app.fetch }) as Server;
+  // A browser silently repeats a request when a connection it used before breaks, so a refused
+  // request would arrive after all. Each one gets a connection of its own.
+  server.maxRequestsPerSocket = 1;
+  server.listen(port, 'localhost');
+  await once(server, 'listening');
+  return server;
+}

@@ -1,0 +1,100 @@
+import {
+  DarkTheme,
+  DefaultTheme,
+  NavigationContainer,
+  type InitialState,
+  type Theme,
+} from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { useUniwind } from 'uniwind';
+import { useGetCurrentUserQuery } from '../api/authApi';
+import { examDataName, syncActiveDataName } from '../core/examScope';
+import { navigationRef } from '../core/navigation/navigationRef';
+import { readNavState, saveNavState, type NavState } from '../core/navigation/savedState';
+import { baseApi } from '../core/requests/baseApi';
+import { bumpExamEpoch, userId } from '../core/session/authSlice';
+import { setErrorRoute } from '../core/telemetry/errorReports';
+import { darkColors, lightColors, useThemeColors, type ThemeColors } from '../ui/theme';
+import { useHeldUser } from '../ui/useHeldUser';
+import { RootStack } from './RootStack';
+import { clearContentCaches } from './sessionEffects';
+import type { AppState } from './store';
+
+const themed = (base: Theme, colors: ThemeColors): Theme => ({
+  ...base,
+  colors: {
+    primary: colors.accent,
+    background: colors.bg,
+    card: colors.surface1,
+    text: colors.text,
+    border: colors.border,
+    notification: colors.danger,
+  },
+});
+const darkTheme = themed(DarkTheme, darkColors);
+const lightTheme = themed(DefaultTheme, lightColors);
+
+/** So long a guest waits at most to learn whether a session is still open. */
+const SPINNER_MS = 5_000;
+
+function useIsStarting(): boolean {
+  const { isLoading } = useGetCurrentUserQuery();
+  const user = useHeldUser();
+  const [isStarting, setStarting] = useState(true);
+  // Once the screens are shown they stay, also when the question is asked anew.
+  if (isStarting && (user || !isLoading)) setStarting(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setStarting(false), SPINNER_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return isStarting;
+}
+
+/** Another exam is another set of content: nothing of the last one may stay on the screen. */
+function useExamReset() {
+  const dispatch = useDispatch();
+  const dataName = examDataName(useHeldUser());
+  useEffect(() => {
+    if (!syncActiveDataName(dataName)) return;
+    dispatch(baseApi.util.resetApiState());
+    clearContentCaches();
+    dispatch(bumpExamEpoch());
+  }, [dataName, dispatch]);
+}
+
+const noteRoute = () => setErrorRoute(navigationRef.getCurrentRoute()?.name);
+
+export function AppNavigator() {
+  const owner = userId(useHeldUser());
+  const examEpoch = useSelector((state: AppState) => state.auth.examEpoch);
+  const isDark = useUniwind().theme === 'dark';
+  const colors = useThemeColors();
+  const [savedState] = useState(() => readNavState(owner));
+  const isStarting = useIsStarting();
+  useExamReset();
+
+  if (isStarting) {
+    return (
+      <View className="flex-1 items-center justify-center bg-bg">
+        <ActivityIndicator size="large" color={colors.accent} accessibilityLabel="Loading" />
+      </View>
+    );
+  }
+  return (
+    <NavigationContainer
+      ref={navigationRef}
+      theme={isDark ? darkTheme : lightTheme}
+      initialState={savedState as InitialState | undefined}
+      documentTitle={{ formatter: () => 'Corvanta' }}
+      onReady={noteRoute}
+      onStateChange={(state) => {
+        noteRoute();
+        saveNavState(state as NavState | undefined, owner);
+      }}
+    >
+      <RootStack key={examEpoch} />
+    </NavigationContainer>
+  );
+}

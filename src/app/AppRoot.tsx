@@ -1,0 +1,53 @@
+import '../global.css';
+import { useEffect } from 'react';
+import { StatusBar } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { Uniwind, useUniwind } from 'uniwind';
+import { initAppUsageTracking, stopAppUsageTracking } from '../core/telemetry/appUsage';
+import { initGlobalErrorHandler } from '../core/telemetry/errorReports';
+import { DialogHost } from '../ui/DialogHost';
+import { getSavedTheme, useThemeColors } from '../ui/theme';
+import { AppErrorBoundary } from './AppErrorBoundary';
+import { AppNavigator } from './AppNavigator';
+import { OfflineBanner } from './OfflineBanner';
+import { PushTokenRegistrar } from './PushTokenRegistrar';
+import { startStore } from './startStore';
+import { store } from './store';
+
+startStore(store);
+initGlobalErrorHandler();
+// Before the first screen is drawn, so that it doesn't flash in the other scheme.
+const savedTheme = getSavedTheme();
+if (savedTheme) Uniwind.setTheme(savedTheme);
+
+export function AppRoot() {
+  const isDark = useUniwind().theme === 'dark';
+  const colors = useThemeColors();
+
+  useEffect(() => {
+    initAppUsageTracking();
+    return stopAppUsageTracking;
+  }, []);
+
+  return (
+    <GestureHandlerRootView style={{ flex: 1 }}>
+      <Provider store={store}>
+        <SafeAreaProvider>
+          <StatusBar
+            barStyle={isDark ? 'light-content' : 'dark-content'}
+            backgroundColor={colors.bg}
+            translucent={false}
+          />
+          <AppErrorBoundary>
+            <AppNavigator />
+          </AppErrorBoundary>
+          <OfflineBanner />
+          <DialogHost />
+          <PushTokenRegistrar />
+        </SafeAreaProvider>
+      </Provider>
+    </GestureHandlerRootView>
+  );
+}

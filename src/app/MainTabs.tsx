@@ -1,0 +1,96 @@
+import Feather from '@expo/vector-icons/Feather';
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import type { ComponentType } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { withAuthGate } from '../ui/AuthGate';
+import { SwipeSections, type BottomTab } from '../ui/swipe/SwipeSections';
+import { useThemeColors } from '../ui/theme';
+import type { MainTabParams } from './routes';
+import { StudyTabs } from './StudyTabs';
+import { toCome } from './ToCome';
+import { usePlayBadge } from './usePlayBadge';
+
+const Tabs = createBottomTabNavigator<MainTabParams>();
+
+/** The swipe lies around the gate, so that a guest gets past a gated tab. */
+function swiped(tab: BottomTab, Screen: ComponentType): ComponentType {
+  return function SwipedTab() {
+    return (
+      <SwipeSections tab={tab}>
+        <Screen />
+      </SwipeSections>
+    );
+  };
+}
+
+const Home = swiped('Home', toCome('Home'));
+const Feed = swiped('Feed', toCome('Feed'));
+const Quiz = swiped('Quiz', toCome('Play'));
+const Revision = swiped(
+  'Revision',
+  withAuthGate(toCome('Revision Hub'), { title: 'Sign in to view your Revision Hub' }),
+);
+const Profile = swiped(
+  'Profile',
+  withAuthGate(toCome('Analysis'), { title: 'Sign in to view your analysis' }),
+);
+
+const icon = (name: keyof typeof Feather.glyphMap) =>
+  function TabIcon({ color, size }: { color: string; size: number }) {
+    return <Feather name={name} color={color} size={size} />;
+  };
+
+const BAR_HEIGHT = 60;
+
+export function MainTabs() {
+  const colors = useThemeColors();
+  const insets = useSafeAreaInsets();
+  const badge = usePlayBadge();
+  return (
+    <Tabs.Navigator
+      screenOptions={{
+        headerShown: false,
+        tabBarActiveTintColor: colors.accent,
+        tabBarInactiveTintColor: colors.muted,
+        tabBarLabelStyle: { fontSize: 11 },
+        tabBarStyle: {
+          height: BAR_HEIGHT + insets.bottom,
+          paddingTop: 4,
+          backgroundColor: colors.surface1,
+          borderTopColor: colors.border,
+        },
+      }}
+    >
+      <Tabs.Screen name="Home" component={Home} options={{ tabBarIcon: icon('home') }} />
+      <Tabs.Screen name="Feed" component={Feed} options={{ tabBarIcon: icon('zap') }} />
+      <Tabs.Screen name="Study" component={StudyTabs} options={{ tabBarIcon: icon('book-open') }} />
+      <Tabs.Screen
+        name="Quiz"
+        component={Quiz}
+        listeners={{ tabPress: badge.markSeen }}
+        options={{
+          title: 'Play',
+          tabBarIcon: icon('clock'),
+          tabBarBadge: badge.isShown ? '' : undefined,
+          tabBarBadgeStyle: {
+            backgroundColor: colors.danger,
+            minWidth: 10,
+            maxHeight: 10,
+            borderRadius: 5,
+            transform: [{ translateX: 2 }, { translateY: 4 }],
+          },
+        }}
+      />
+      <Tabs.Screen
+        name="Revision"
+        component={Revision}
+        options={{ tabBarIcon: icon('bookmark') }}
+      />
+      <Tabs.Screen
+        name="Profile"
+        component={Profile}
+        options={{ title: 'Analysis', tabBarIcon: icon('user') }}
+      />
+    </Tabs.Navigator>
+  );
+}

@@ -1,0 +1,51 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import * as connectivity from '../core/offline/connectivity';
+import { clearQueue, enqueueMutation, registerReplayExecutor } from '../core/offline/writeQueue';
+import { OfflineBanner } from './OfflineBanner';
+
+const enqueue = (count: number) => {
+  for (let i = 0; i < count; i++) {
+    enqueueMutation({ url: '/study-progress/toggle', method: 'POST', body: i });
+  }
+};
+
+/** Rendered, with the icons' font loaded. */
+async function show() {
+  render(<OfflineBanner />);
+  await act(async () => {});
+}
+
+afterEach(() => {
+  act(clearQueue);
+  jest.restoreAllMocks();
+});
+
+test.each<[connectivity.ConnectionState, number, string]>([
+  ['device-offline', 0, "You're offline — showing saved content"],
+  ['device-offline', 3, "You're offline — showing saved content · 3 pending sync"],
+  ['server-unreachable', 0, "Can't reach Corvanta — showing saved content"],
+  ['server-unreachable', 4, "Can't reach Corvanta — showing saved content · 4 pending sync"],
+  ['online', 1, '1 update waiting — tap to sync'],
+])('%s with %i waiting', async (state, waiting, text) => {
+  jest.spyOn(connectivity, 'getConnectionState').mockReturnValue(state);
+  enqueue(waiting);
+  await show();
+  screen.getByLabelText(text);
+  expect(screen.queryAllByRole('button')).toHaveLength(state === 'online' ? 1 : 0);
+});
+
+test('it comes with the first waiting write, and a tap sends them all', async () => {
+  let answer = () => {};
+  registerReplayExecutor(
+    () => new Promise((resolve) => (answer = () => resolve({ data: { success: true } }))),
+  );
+  await show();
+  expect(screen.toJSON()).toBeNull();
+  act(() => enqueue(2));
+  fireEvent.press(screen.getByRole('button', { name: '2 updates waiting — tap to sync' }));
+  for (let i = 0; i < 2; i++) {
+    screen.getByLabelText('Back online — syncing your progress…');
+    await act(async () => answer());
+  }
+  expect(screen.toJSON()).toBeNull();
+});

@@ -1,0 +1,98 @@
+import Feather from '@expo/vector-icons/Feather';
+import { useSyncExternalStore, type ComponentProps } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import {
+  getConnectionState,
+  subscribeOnline,
+  type ConnectionState,
+} from '../core/offline/connectivity';
+import { getQueueLength, isSyncing, replayQueue, subscribeQueue } from '../core/offline/writeQueue';
+import { useElevation, useThemeColors } from '../ui/theme';
+
+const AMBER = '#ca8a04';
+const TAB_BAR_CLEARANCE = 72;
+
+/** Small white text on amber is hard to read without a dark edge. */
+const EDGE = {
+  textShadowColor: 'rgba(0, 0, 0, 0.6)',
+  textShadowOffset: { width: 0, height: 0 },
+  textShadowRadius: 2,
+};
+
+interface Notice {
+  icon: ComponentProps<typeof Feather>['name'];
+  text: string;
+  /** Stays whole where the text before it has to be cut. */
+  ending?: string;
+  canSync?: true;
+}
+
+function noticeFor(connection: ConnectionState, syncing: boolean, waiting: number): Notice | null {
+  if (connection !== 'online') {
+    const ending = waiting > 0 ? ` · ${waiting} pending sync` : undefined;
+    return connection === 'device-offline'
+      ? { icon: 'wifi-off', text: "You're offline — showing saved content", ending }
+      : { icon: 'cloud-off', text: "Can't reach Corvanta — showing saved content", ending };
+  }
+  if (syncing) return { icon: 'refresh-cw', text: 'Back online — syncing your progress…' };
+  if (waiting === 0) return null;
+  const updates = waiting === 1 ? '1 update' : `${waiting} updates`;
+  return { icon: 'refresh-cw', text: `${updates} waiting — tap to sync`, canSync: true };
+}
+
+/** The connection and the waiting writes, as a pill above the tab bar of every screen. */
+export function OfflineBanner() {
+  const connection = useSyncExternalStore(subscribeOnline, getConnectionState);
+  const waiting = useSyncExternalStore(subscribeQueue, getQueueLength);
+  const syncing = useSyncExternalStore(subscribeQueue, isSyncing);
+  const { accent } = useThemeColors();
+  const shadows = useElevation();
+  const insets = useSafeAreaInsets();
+
+  const notice = noticeFor(connection, syncing, waiting);
+  if (!notice) return null;
+  const { icon, text, ending = '', canSync } = notice;
+
+  const pill = {
+    accessibilityLabel: text + ending,
+    className:
+      'absolute z-50 max-w-[92%] flex-row items-center gap-2 self-center rounded-full px-3.5 py-2',
+    style: [
+      shadows.md,
+      {
+        bottom: insets.bottom + TAB_BAR_CLEARANCE,
+        backgroundColor: connection === 'online' ? accent : AMBER,
+      },
+    ],
+  };
+  const content = (
+    <>
+      <Feather name={icon} size={14} color="white" style={EDGE} />
+      <View className="shrink flex-row">
+        <Text numberOfLines={1} className="shrink text-xs font-semibold text-white" style={EDGE}>
+          {text}
+        </Text>
+        {ending ? (
+          <Text
+            numberOfLines={1}
+            className="shrink-0 text-xs font-semibold text-white"
+            style={EDGE}
+          >
+            {ending}
+          </Text>
+        ) : null}
+      </View>
+    </>
+  );
+
+  return canSync ? (
+    <Pressable {...pill} accessibilityRole="button" hitSlop={8} onPress={() => replayQueue()}>
+      {content}
+    </Pressable>
+  ) : (
+    <View {...pill} accessible>
+      {content}
+    </View>
+  );
+}

@@ -1,0 +1,64 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { useNavigation } from '@react-navigation/native';
+import type { ComponentType } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { goStudy } from '../core/navigation/navigationRef';
+import { withAuthGate } from '../ui/AuthGate';
+import { SwipeSections } from '../ui/swipe/SwipeSections';
+import { useThemeColors } from '../ui/theme';
+import { useHeldUser } from '../ui/useHeldUser';
+import type { StudyTabParams } from './routes';
+import { toCome } from './ToCome';
+
+const TopTabs = createMaterialTopTabNavigator<StudyTabParams>();
+
+const SECTIONS = ['Today', 'Subject', 'Exam', 'Ebooks'] as const;
+type Section = (typeof SECTIONS)[number];
+
+function section(name: Section, Screen: ComponentType): ComponentType {
+  return function StudySection() {
+    const navigation = useNavigation();
+    return (
+      <SwipeSections
+        tab="Study"
+        sections={SECTIONS}
+        active={name}
+        onChange={(next) => goStudy(navigation, next)}
+      >
+        <Screen />
+      </SwipeSections>
+    );
+  };
+}
+
+const Today = section('Today', withAuthGate(toCome('Today'), { title: 'Sign in to see your day' }));
+const Subject = section('Subject', toCome('Subjects'));
+const Exam = section('Exam', toCome('Exams'));
+const Ebooks = section('Ebooks', toCome('eBooks'));
+
+/** The Study tab: the day for those who are signed in, the syllabus and the library for everybody. */
+export function StudyTabs() {
+  const colors = useThemeColors();
+  const insets = useSafeAreaInsets();
+  const home = useHeldUser() ? 'Today' : 'Subject';
+  return (
+    <TopTabs.Navigator
+      initialRouteName={home}
+      backBehavior="initialRoute"
+      screenOptions={{
+        swipeEnabled: false,
+        lazy: true,
+        tabBarStyle: { backgroundColor: colors.surface1, paddingTop: insets.top },
+        tabBarActiveTintColor: colors.accent,
+        tabBarInactiveTintColor: colors.muted,
+        tabBarIndicatorStyle: { backgroundColor: colors.accent },
+        tabBarLabelStyle: { fontSize: 13, fontWeight: '600', textTransform: 'none' },
+      }}
+    >
+      <TopTabs.Screen name="Today" component={Today} />
+      <TopTabs.Screen name="Subject" component={Subject} />
+      <TopTabs.Screen name="Exam" component={Exam} />
+      <TopTabs.Screen name="Ebooks" component={Ebooks} options={{ title: 'eBooks' }} />
+    </TopTabs.Navigator>
+  );
+}

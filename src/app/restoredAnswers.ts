@@ -1,0 +1,58 @@
+import { baseApi, type TagType } from '../core/requests/baseApi';
+import {
+  isSnapshotEndpoint,
+  readQuerySnapshots,
+  renewSnapshots,
+} from '../core/requests/querySnapshots';
+import type { AppStore } from './store';
+
+type Entries = Parameters<typeof baseApi.util.upsertQueryEntries>[0];
+
+/** The request ids under which restored answers stand in the cache, until fresh ones replace them. */
+const restoredIds = new Set<string | undefined>();
+
+function insert(
+  store: AppStore,
+  entries: { endpointName: string; arg: unknown; value: unknown }[],
+) {
+  const action = baseApi.util.upsertQueryEntries(entries as unknown as Entries);
+  restoredIds.add((action as unknown as { meta: { requestId: string } }).meta.requestId);
+  store.dispatch(action);
+}
+
+/** Loads the last run's answers, so that the first screens have something to show at once. */
+export function hydrateQuerySnapshots(store: AppStore): number {
+  const definitions = Object.keys(baseApi.endpoints).filter(isSnapshotEndpoint);
+  const snapshots = readQuerySnapshots().filter((one) => definitions.includes(one.endpointName));
+  if (!snapshots.length) return 0;
+
+  // The first screen that uses a restored answer shows it and asks for it again.
+  const forceRefetch = ({ endpointState }: { endpointState?: { requestId?: string } }) =>
+    restoredIds.has(endpointState?.requestId);
+  baseApi.enhanceEndpoints({
+    endpoints: Object.fromEntries(definitions.map((name) => [name, { forceRefetch }])),
+  });
+  insert(
+    store,
+    snapshots.map(({ endpointName, args, data }) => ({ endpointName, arg: args, value: data })),
+  );
+  renewSnapshots();
+  return snapshots.length;
+}
+
+/**
+ * Invalidates tags, but keeps what was restored and no screen has used yet: an invalidation alone
+ * would drop it, and with it all that a start without a connection has to show.
+ */
+export function refreshTags(store: AppStore, tags: TagType[]): void {
+  const state = store.getState();
+  const middleware = store.dispatch(baseApi.util.getMiddlewareState());
+  const unused = baseApi.util.selectInvalidatedBy(state, tags).flatMap((entry) => {
+    const cached = state.baseApi.queries[entry.queryCacheKey];
+    const isUsed = middleware?.getSubscriptionCount(entry.queryCacheKey);
+    if (isUsed || !restoredIds.has(cached?.requestId)) return [];
+    return [{ endpointName: entry.endpointName, arg: entry.originalArgs, value: cached?.data }];
+  });
+  store.dispatch(baseApi.util.invalidateTags(tags));
+  if (unused.length) insert(store, unused);
+}

@@ -1,0 +1,128 @@
+import type { NavigatorScreenParams } from '@react-navigation/native';
+import type { CategorySubTopic } from '../api/authApi';
+import type { EbookItem } from '../api/ebooks';
+import type { FlashCard, Question, QuizMeta, Scope } from '../api/questions';
+
+/** One subtopic of the syllabus, for screens that load its content themselves. */
+interface SubtopicParams {
+  collectionName?: string;
+  subTopicId?: string;
+  title?: string;
+  dataName?: string;
+  mainTopic?: string;
+  topicTitle?: string;
+  subTopics?: CategorySubTopic[];
+}
+
+/** A ready deck, or a subtopic whose questions the screen loads. */
+interface DeckParams extends SubtopicParams {
+  questions?: Question[];
+  meta?: QuizMeta;
+  filter?: string;
+  pyqOnly?: boolean;
+}
+
+export interface QuizRunnerParams extends DeckParams {
+  dailyPeriodIndex?: number;
+  dailyFilterCollectionName?: string;
+  tryUntilCorrect?: boolean;
+  mistakeSession?: boolean;
+}
+
+export interface WeeklyTestRef {
+  variant: string;
+  weekIndex?: number;
+  title?: string;
+  weekLabel?: string;
+  durationMinutes?: number;
+}
+
+export interface TestRunnerParams extends DeckParams {
+  weeklyTest?: WeeklyTestRef;
+}
+
+export interface FlashStudyParams extends SubtopicParams {
+  preloadedCards?: FlashCard[];
+}
+
+export interface StudyModeParams extends SubtopicParams {
+  highlightId?: string;
+}
+
+/** What to open in the syllabus browser, by exact titles. */
+export interface BrowseRouteParams {
+  section?: Scope;
+  openMainTopic?: string;
+  openTopic?: string;
+  highlight?: string;
+}
+
+export type StudyTabParams = {
+  Today: undefined;
+  Subject: BrowseRouteParams | undefined;
+  Exam: BrowseRouteParams | undefined;
+  Ebooks: undefined;
+};
+
+export type MainTabParams = {
+  Home: undefined;
+  Feed: undefined;
+  Study: NavigatorScreenParams<StudyTabParams> | undefined;
+  Quiz: { section?: 'quiz' | 'games' | 'brain' } | undefined;
+  Revision: undefined;
+  Profile: undefined;
+};
+
+export type RootStackParams = {
+  Tabs: NavigatorScreenParams<MainTabParams> | undefined;
+  QuizRunner: QuizRunnerParams | undefined;
+  FlashStudy: FlashStudyParams | undefined;
+  StudyMode: StudyModeParams | undefined;
+  TestRunner: TestRunnerParams | undefined;
+  StudyPlan: undefined;
+  SyllabusPlanner: undefined;
+  RevisionSchedule: undefined;
+  StudyChallenge: undefined;
+  StudyReport: { initialDate?: string } | undefined;
+  QuestionHistory: undefined;
+  Mistakes: undefined;
+  PowerCheck: undefined;
+  Arena: undefined;
+  GamePlay: { gameId?: string } | undefined;
+  RunPlay: { modeId?: string; vs?: string } | undefined;
+  ArenaChallenge: { code?: string } | undefined;
+  BrainPlay: { engineId?: string; modeId?: string } | undefined;
+  BrainProfile: undefined;
+  WeeklyTest: undefined;
+  CustomTest: undefined;
+  PracticeByStatus: undefined;
+  EbookPreview: { item?: EbookItem } | undefined;
+  FlashNotes: undefined;
+  StudyNotes: undefined;
+  MyNotes: { noteId?: string } | undefined;
+  StickyNotes: undefined;
+  Todo: undefined;
+  Focus: { initialMode?: 'stopwatch' | 'pomodoro' | 'countdown' } | undefined;
+  Countdown: undefined;
+  AppUsage: undefined;
+  HabitTracker: undefined;
+  Timetable: undefined;
+  Search: undefined;
+  Notifications: undefined;
+  Login: undefined;
+  Register: undefined;
+  ForgotPassword: undefined;
+  ResetPassword: { resetToken?: string } | undefined;
+  Guide: undefined;
+  About: undefined;
+  Contact: undefined;
+  Terms: undefined;
+  Privacy: undefined;
+};
+
+declare global {
+  // Types every `useNavigation` and the navigation reference, in any folder, without an import.
+  namespace ReactNavigation {
+    interface RootParamList extends RootStackParams {}
+  }
+}

@@ -1,0 +1,196 @@
+import { fakeService } from '../../jest/fakeService';
+import { authApi } from '../api/authApi';
+import { notificationApi } from '../api/notificationApi';
+import { currentDialog, dialog } from '../core/dialog';
+import { kv, storage } from '../core/kv';
+import { getQueueLength } from '../core/offline/writeQueue';
+import { baseApi } from '../core/requests/baseApi';
+import { logout, setCredentials, setUser } from '../core/session/authSlice';
+import { createStore, type AppStore } from './store';
+
+const asha = { _id: 'a', name: 'Asha' };
+const bilal = { _id: 'b', name: 'Bilal' };
+const expired = { status: 401, body: { message: 'Access token expired' } };
+const refused = { status: 401, body: { message: 'Not authorized' } };
+
+let store: AppStore;
+let service: ReturnType<typeof fakeService>;
+
+const accountApi = baseApi.injectEndpoints({
+  endpoints: (build) => ({
+    signOut: build.mutation<unknown, void>({
+      query: () => ({ url: '/auth/logout', method: 'POST' }),
+      invalidatesTags: ['User'],
+    }),
+    signIn: build.mutation<unknown, void>({
+      query: () => ({ url: '/auth/login', method: 'POST', body: {} }),
+      invalidatesTags: ['User'],
+    }),
+    saveAnswers: build.mutation<{ queuedOffline?: true }, object>({
+      query: (body) => ({ url: '/quiz/save-attempts-batch', method: 'POST', body }),
+    }),
+  }),
+});
+
+const inbox = (limit: number) =>
+  store.dispatch(notificationApi.endpoints.getMyNotifications.initiate({ limit }));
+const askWhoIsSignedIn = () =>
+  store.dispatch(authApi.endpoints.getCurrentUser.initiate(undefined, { forceRefetch: true }));
+const held = () => store.getState().auth;
+
+beforeEach(() => {
+  storage.clearAll();
+  dialog.close();
+  service = fakeService({ 'GET /health': {}, 'GET /auth/me': refused });
+  store = createStore();
+});
+
+afterEach(async () => {
+  store.dispatch(baseApi.util.resetApiState());
+  // The store tells its subscribers in the next frame.
+  await new Promise((resolve) => setTimeout(resolve, 20));
+});
+
+function later<T>() {
+  let answer!: (value: T) => void;
+  const promise = new Promise<T>((resolve) => (answer = resolve));
+  return { promise, answer };
+}
+
+test('six requests with an expired token share one refresh and all succeed', async () => {
+  store.dispatch(setCredentials({ user: asha, token: 'old' }));
+  service.answers['GET /notifications'] = ({ headers }) =>
+    headers.get('authorization') === 'Bearer new' ? { body: { success: true } } : expired;
+  service.answers['POST /auth/refresh'] = { body: { data: { accessToken: 'new' } } };
+
+  const answers = await Promise.all([1, 2, 3, 4, 5, 6].map(inbox));
+
+  expect(answers.map((answer) => answer.isSuccess)).toEqual(Array(6).fill(true));
+  expect(service.count('POST /auth/refresh')).toBe(1);
+  expect(held().token).toBe('new');
+});
+
+test.each([
+  ['no network', 'unreachable' as const],
+  ['a gateway in the way', { status: 503 }],
+])('answers are kept when only the token refresh met %s', async (_case, failure) => {
+  store.dispatch(setCredentials({ user: asha, token: 'old' }));
+  service.answers['POST /quiz/save-attempts-batch'] = expired;
+  service.answers['POST /auth/refresh'] = failure;
+
+  const saved = await store.dispatch(accountApi.endpoints.saveAnswers.initiate({ attempts: [1] }));
+
+  expect(saved.data).toEqual({ success: true, queuedOffline: true });
+  expect(getQueueLength()).toBe(1);
+});
+
+test('an answer that comes after a sign-out signs nobody in and leaves nothing behind', async () => {
+  store.dispatch(setCredentials({ user: asha, token: 't' }));
+  const me = later<object>();
+  const save = later<'unreachable'>();
+  service.answers['GET /auth/me'] = () => me.promise;
+  service.answers['POST /quiz/save-attempts-batch'] = () => save.promise;
+  const asked = askWhoIsSignedIn();
+  const saved = store.dispatch(accountApi.endpoints.saveAnswers.initiate({ attempts: [1] }));
+
+  store.dispatch(logout());
+  me.answer({ body: { user: asha, accessToken: 't2' }, headers: { 'x-new-access-token': 't3' } });
+  save.answer('unreachable');
+  await Promise.all([asked, saved]);
+
+  expect(held()).toMatchObject({ user: null, token: null });
+  expect(kv.getString('cv_auth_user')).toBeNull();
+  expect(getQueueLength()).toBe(0);
+});
+
+test('a refused question about the user signs out only when none was answered before', async () => {
+  store.dispatch(setUser(asha));
+  service.answers['GET /auth/me'] = { body: { user: asha, accessToken: 't' } };
+  await askWhoIsSignedIn();
+  expect(held().token).toBe('t');
+  service.answers['GET /auth/me'] = refused;
+  await askWhoIsSignedIn();
+  expect(held().user).toMatchObject(asha);
+
+  const nextRun = createStore();
+  await nextRun.dispatch(authApi.endpoints.getCurrentUser.initiate());
+  expect(nextRun.getState().auth.user).toBeNull();
+});
+
+test('a sign-out that never arrived is repeated before the service may name a user', async () => {
+  store.dispatch(setCredentials({ user: asha, token: 't' }));
+  const cookieSession = { body: { user: asha, accessToken: 't2' } };
+  service.answers['GET /auth/me'] = cookieSession;
+  service.answers['POST /auth/logout'] = 'unreachable';
+  await store.dispatch(accountApi.endpoints.signOut.initiate());
+  store.dispatch(logout());
+  await askWhoIsSignedIn();
+  expect(held().user).toBeNull();
+
+  service.answers['POST /auth/logout'] = () => {
+    service.answers['GET /auth/me'] = refused;
+    return { body: { success: true } };
+  };
+  await askWhoIsSignedIn();
+  expect(held().user).toBeNull();
+  expect(service.lines().slice(-2)).toEqual(['POST /auth/logout', 'GET /auth/me']);
+
+  await askWhoIsSignedIn();
+  expect(service.count('POST /auth/logout')).toBe(3);
+});
+
+test('whoever signs in next ends the wait for an old sign-out', async () => {
+  service.answers['POST /auth/logout'] = 'unreachable';
+  await store.dispatch(accountApi.endpoints.signOut.initiate());
+  service.answers['POST /auth/login'] = { body: { user: bilal, accessToken: 'b1' } };
+  service.answers['GET /auth/me'] = { body: { user: bilal, accessToken: 'b2' } };
+  await store.dispatch(accountApi.endpoints.signIn.initiate());
+  await askWhoIsSignedIn();
+  expect(held().user).toMatchObject(bilal);
+});
+
+test("the next user gets neither the last one's cached answers nor their waiting writes", async () => {
+  service.answers['GET /notifications'] = { body: { success: true, data: [] } };
+  service.answers['POST /quiz/save-attempts-batch'] = 'unreachable';
+  await inbox(1);
+  store.dispatch(setCredentials({ user: asha, token: 't' }));
+  const cached = () => Object.keys(store.getState().baseApi.queries);
+  expect(cached()).not.toEqual([]);
+  await store.dispatch(accountApi.endpoints.saveAnswers.initiate({ attempts: [1] }));
+
+  store.dispatch(setUser(bilal));
+  expect(cached()).toEqual([]);
+  expect(held().token).toBeNull();
+  expect(getQueueLength()).toBe(0);
+
+  await inbox(1);
+  store.dispatch(logout());
+  expect(cached()).toEqual([]);
+});
+
+test('an account used elsewhere signs out with one notice, however many requests say so', async () => {
+  store.dispatch(setCredentials({ user: asha, token: 't' }));
+  service.answers['GET /notifications'] = {
+    status: 401,
+    body: { message: 'Your session has been invalidated by a new login' },
+  };
+  const opened: (string | undefined)[] = [];
+  const show = jest.spyOn(dialog, 'alert').mockImplementation((title) => void opened.push(title));
+  await Promise.all([inbox(1), inbox(2)]);
+  show.mockRestore();
+  expect(opened).toEqual(['Signed out']);
+  expect(held().user).toBeNull();
+});
+
+test('the access token and the answer that holds it never reach the phone’s storage', async () => {
+  store.dispatch(setUser(asha));
+  service.answers['GET /auth/me'] = {
+    body: { user: asha, accessToken: 'secret-token' },
+    headers: { etag: '"1"' },
+  };
+  await askWhoIsSignedIn();
+  expect(held().token).toBe('secret-token');
+  const stored = storage.getAllKeys().map((key) => storage.getString(key));
+  expect(stored.join()).not.toContain('secret-token');
+  expect(currentDialog()).toBeNull();
+});

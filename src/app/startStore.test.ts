@@ -1,0 +1,92 @@
+import { AppState, type AppStateStatus } from 'react-native';
+import { fakeService } from '../../jest/fakeService';
+import { authApi } from '../api/authApi';
+import { kv, storage } from '../core/kv';
+import { enqueueMutation, getQueueLength } from '../core/offline/writeQueue';
+import { baseApi } from '../core/requests/baseApi';
+import { saveQuerySnapshot, setSnapshotOwner } from '../core/requests/querySnapshots';
+import { hydrateQuerySnapshots } from './restoredAnswers';
+import { startStore } from './startStore';
+import { createStore, type AppStore } from './store';
+
+// Its poll would keep the test running for ever.
+jest.mock('../core/offline/connectivity', () => ({
+  ...jest.requireActual<object>('../core/offline/connectivity'),
+  initConnectivity: () => {},
+}));
+
+const DATA_NAME = 'cvn_content';
+const tree = (mainTopic: string) => ({
+  dataName: DATA_NAME,
+  categories: { subject: [{ mainTopic }], exam: [] },
+});
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+let store: AppStore;
+let onAppState: ((state: AppStateStatus) => void)[] = [];
+
+beforeEach(() => {
+  storage.clearAll();
+  onAppState = [];
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_type, listener) => {
+    onAppState.push(listener);
+    return { remove: () => {} };
+  });
+  kv.setJSON('cv_auth_user', { _id: 'a' });
+  setSnapshotOwner('a');
+  saveQuerySnapshot('getCategories', DATA_NAME, tree('Old'));
+});
+
+afterEach(() => void store.dispatch(baseApi.util.resetApiState()));
+
+test('a start shows what the last run knew, keeps it through the replay, and asks again', async () => {
+  const service = fakeService({
+    'GET /auth/categories': { body: tree('New') },
+    'POST /study-progress/toggle': { body: { success: true } },
+  });
+  enqueueMutation({ url: '/study-progress/toggle', method: 'POST', body: { level: 'subject' } });
+  store = createStore();
+  const shown = () =>
+    authApi.endpoints.getCategories.select(DATA_NAME)(store.getState()).data?.categories.subject;
+
+  startStore(store);
+  expect(shown()).toEqual([{ mainTopic: 'Old' }]);
+  await wait(0);
+  expect(getQueueLength()).toBe(0);
+  expect(shown()).toBeDefined();
+  await wait(50);
+  expect(shown()).toEqual([{ mainTopic: 'New' }]);
+  expect(service.count('POST /study-progress/toggle')).toBe(1);
+});
+
+test('the first use of a restored answer asks again, the second does not', async () => {
+  const service = fakeService({ 'GET /auth/categories': { body: tree('New') } });
+  store = createStore();
+  expect(hydrateQuerySnapshots(store)).toBe(1);
+  const use = () => store.dispatch(authApi.endpoints.getCategories.initiate(DATA_NAME));
+  await use();
+  expect((await use()).data).toEqual(tree('New'));
+  expect(service.count('GET /auth/categories')).toBe(1);
+});
+
+test('a return to the foreground refreshes shared content, at most every five minutes', async () => {
+  const service = fakeService({ 'GET /auth/categories': { body: tree('New') } });
+  const clock = jest.spyOn(Date, 'now');
+  const start = Date.now();
+  store = createStore();
+  startStore(store);
+  await store.dispatch(authApi.endpoints.getCategories.initiate(DATA_NAME));
+  await wait(50);
+  const returnAfter = async (minutes: number) => {
+    const before = service.count('GET /auth/categories');
+    clock.mockReturnValue(start + minutes * 60_000);
+    for (const listener of onAppState) listener('active');
+    await wait(20);
+    return service.count('GET /auth/categories') - before;
+  };
+  expect(await returnAfter(4)).toBe(0);
+  expect(await returnAfter(6)).toBe(1);
+  expect(await returnAfter(10)).toBe(0);
+  expect(await returnAfter(11)).toBe(1);
+  clock.mockRestore();
+});

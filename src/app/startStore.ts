@@ -1,0 +1,83 @@
+import type { BaseQueryApi } from '@reduxjs/toolkit/query';
+import { AppState } from 'react-native';
+import { authApi } from '../api/authApi';
+import { afterPaint } from '../core/afterPaint';
+import { examDataName } from '../core/examScope';
+import { tryStore } from '../core/kv';
+import { initConnectivity } from '../core/offline/connectivity';
+import {
+  registerOnReplaySettled,
+  registerReplayExecutor,
+  replayQueue,
+} from '../core/offline/writeQueue';
+import type { TagType } from '../core/requests/baseApi';
+import { setEtagOwner } from '../core/requests/etagCache';
+import { setSnapshotOwner } from '../core/requests/querySnapshots';
+import { baseQueryWithReauth } from '../core/requests/reauth';
+import { userId } from '../core/session/authSlice';
+import { hydrateQuerySnapshots, refreshTags } from './restoredAnswers';
+import type { AppStore } from './store';
+
+/** What waiting writes change once the service has them. */
+const PROGRESS_TAGS: TagType[] = [
+  'StudyProgress',
+  'RevisionSchedule',
+  'DueReview',
+  'PowerCheck',
+  'QuestionCounts',
+  'Stats',
+  'UserStats',
+  'DailyProgress',
+  'Categories',
+  'DailyUpdates',
+];
+
+const FOREGROUND_TAGS: TagType[] = ['Categories', 'DailyUpdates', 'QuestionCounts'];
+const FOREGROUND_PAUSE_MS = 300_000;
+
+function restoreAnswers(store: AppStore) {
+  const { user } = store.getState().auth;
+  setSnapshotOwner(userId(user));
+  setEtagOwner(userId(user));
+  if (!user || !hydrateQuerySnapshots(store)) return;
+  afterPaint(() => {
+    const dataName = examDataName(store.getState().auth.user);
+    const options = { forceRefetch: true, subscribe: false };
+    void store.dispatch(authApi.endpoints.getCategories.initiate(dataName, options));
+  });
+}
+
+/** A replayed write gets headers and token refresh, but is neither queued again nor reported. */
+function replayContext({ getState, dispatch }: AppStore): BaseQueryApi {
+  return {
+    signal: new AbortController().signal,
+    abort: () => {},
+    getState,
+    dispatch,
+    extra: undefined,
+    endpoint: 'offlineReplay',
+    type: 'mutation',
+  };
+}
+
+function refreshOnReturn(store: AppStore) {
+  let refreshedAt = Date.now();
+  AppState.addEventListener('change', (state) => {
+    const now = Date.now();
+    if (state !== 'active' || now - refreshedAt < FOREGROUND_PAUSE_MS) return;
+    refreshedAt = now;
+    refreshTags(store, FOREGROUND_TAGS);
+  });
+}
+
+/** What the store does for the whole run, begun before the first screen is drawn. */
+export function startStore(store: AppStore): void {
+  tryStore(() => restoreAnswers(store));
+  registerReplayExecutor(({ url, method, body }) =>
+    baseQueryWithReauth({ url, method, body }, replayContext(store), {}),
+  );
+  registerOnReplaySettled(() => refreshTags(store, PROGRESS_TAGS));
+  refreshOnReturn(store);
+  initConnectivity();
+  void replayQueue();
+}

@@ -1,0 +1,65 @@
+import { combineReducers, configureStore, type Middleware } from '@reduxjs/toolkit';
+import { tryStore } from '../core/kv';
+import { baseApi } from '../core/requests/baseApi';
+import { isSnapshotEndpoint, saveQuerySnapshot } from '../core/requests/querySnapshots';
+import type { ApiMeta } from '../core/requests/types';
+import { authReducer, userId } from '../core/session/authSlice';
+import { attachSession } from '../core/session/session';
+import { followCurrentUser } from './currentUser';
+import { sessionEffects } from './sessionEffects';
+
+const reducer = combineReducers({
+  [baseApi.reducerPath]: baseApi.reducer,
+  auth: authReducer,
+});
+
+export type AppState = ReturnType<typeof reducer>;
+
+interface QueryAnswer {
+  type: string;
+  meta: {
+    requestId: string;
+    arg: { endpointName: string; originalArgs: unknown; queryCacheKey: string };
+    baseQueryMeta?: ApiMeta;
+  };
+}
+
+const isQueryAnswer = (action: unknown): action is QueryAnswer =>
+  (action as QueryAnswer).type === `${baseApi.reducerPath}/executeQuery/fulfilled`;
+
+/** Keeps the answers that the first screens show, for the next start. */
+const snapshotWriter: Middleware<object, AppState> =
+  ({ getState }) =>
+  (next) =>
+  (action) => {
+    const result = next(action);
+    if (!isQueryAnswer(action) || !isSnapshotEndpoint(action.meta.arg.endpointName)) return result;
+    const { requestId, arg, baseQueryMeta } = action.meta;
+    const { auth, baseApi: cache } = getState();
+    const entry = cache.queries[arg.queryCacheKey];
+    // An answer that comes after a change of user or exam is no longer in the cache, nor ours to keep.
+    if (entry?.requestId === requestId && baseQueryMeta?.sentUnder === userId(auth.user)) {
+      tryStore(() => saveQuerySnapshot(arg.endpointName, arg.originalArgs, entry.data));
+    }
+    return result;
+  };
+
+export function createStore() {
+  const store = configureStore({
+    reducer,
+    middleware: (defaults) =>
+      // The checks of actions and state walk whole decks of questions at every tap.
+      defaults({ serializableCheck: false, immutableCheck: false }).concat(
+        sessionEffects,
+        followCurrentUser,
+        baseApi.middleware,
+        snapshotWriter,
+      ),
+  });
+  attachSession(() => store.getState().auth);
+  return store;
+}
+
+export type AppStore = ReturnType<typeof createStore>;
+
+export const store = createStore();

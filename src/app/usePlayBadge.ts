@@ -1,0 +1,32 @@
+import { useState } from 'react';
+import { useGetDailyQuizStatusQuery } from '../api/quizApi';
+import { kv, tryStore } from '../core/kv';
+import { useHeldUser } from '../ui/useHeldUser';
+
+const SEEN_KEY = 'quizSeenPeriodIndex';
+const POLL_MS = 120_000;
+
+function readSeen(): number | null {
+  const text = tryStore(() => kv.getString(SEEN_KEY));
+  return text === null ? null : Number(text);
+}
+
+/** The dot on the Play tab: a daily quiz has begun since the tab was last pressed. */
+export function usePlayBadge() {
+  const isSignedIn = useHeldUser() !== null;
+  const { data } = useGetDailyQuizStatusQuery(undefined, {
+    skip: !isSignedIn,
+    pollingInterval: POLL_MS,
+  });
+  const [seen, setSeen] = useState(readSeen);
+  const current = data?.data?.periodIndex;
+
+  return {
+    isShown: isSignedIn && current !== undefined && (seen === null || current > seen),
+    markSeen() {
+      if (current === undefined) return;
+      tryStore(() => kv.set(SEEN_KEY, String(current)));
+      setSeen(current);
+    },
+  };
+}

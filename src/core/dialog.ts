@@ -1,0 +1,66 @@
+export type DialogVariant = 'warning' | 'danger' | 'info' | 'success';
+
+export interface DialogOptions {
+  title?: string;
+  message?: string;
+  variant?: DialogVariant;
+  confirmLabel?: string;
+  cancelLabel?: string;
+  /** Only the confirm button is shown. */
+  singleAction?: boolean;
+  /** A tap beside the card and a close icon cancel the dialog. */
+  dismissable?: boolean;
+  /** While a returned promise runs the dialog is busy; if it rejects, the dialog stays open. */
+  onConfirm?: () => unknown;
+  onCancel?: () => void;
+  id?: number;
+}
+
+export type OpenDialog = DialogOptions & { id: number };
+
+let current: OpenDialog | null = null;
+let lastId = 0;
+let listeners: (() => void)[] = [];
+
+function change(next: OpenDialog | null) {
+  current = next;
+  for (const listener of listeners) listener();
+}
+
+function show(options: DialogOptions): void {
+  lastId += 1;
+  change({ ...options, id: lastId });
+}
+
+const notice =
+  (variant: DialogVariant) => (title: string, message: string, options?: DialogOptions) =>
+    show({ title, message, singleAction: true, confirmLabel: 'OK', variant, ...options });
+
+/** One dialog at a time, opened from anywhere; a new one replaces the current one for good. */
+export const dialog = {
+  show,
+  close: () => change(null),
+  alert: notice('info'),
+  success: notice('success'),
+  error: notice('danger'),
+  confirm: (options: DialogOptions) =>
+    show({
+      variant: 'warning',
+      confirmLabel: 'Confirm',
+      cancelLabel: 'Cancel',
+      singleAction: false,
+      ...options,
+    }),
+};
+
+/** For the host that draws the dialog. */
+export const currentDialog = (): OpenDialog | null => current;
+
+export function subscribeDialog(listener: () => void): () => void {
+  // A wrapper of its own, so that a listener subscribed twice is removed once.
+  const entry = () => listener();
+  listeners = [...listeners, entry];
+  return () => {
+    listeners = listeners.filter((one) => one !== entry);
+  };
+}

@@ -1,0 +1,92 @@
+import { DEFAULT_DATA_NAME } from './config';
+import { kv, tryStore } from './kv';
+
+/** The chosen exam. The service may add fields to a user's copy; they stay in the record. */
+export interface ExamContext {
+  country: string;
+  exam: string;
+  language: string;
+  dataName: string;
+  name?: string;
+  title?: string;
+}
+
+interface WithExam {
+  selectedExam?: ExamContext | null;
+}
+
+export const AUTH_USER_KEY = 'cv_auth_user';
+export const GUEST_EXAM_KEY = 'guestExamContext';
+const ACTIVE_DATA_NAME_KEY = 'pl_active_dataname';
+
+/** What belongs to one exam's content and goes when the exam changes. */
+export const TENANT_SCOPED_KEYS = [
+  'lastStudiedSubjectContext',
+  'lastStudiedExamContext',
+  'pl-practice-status-subjects',
+  'pl-custom-test-config',
+  'revision-filters-flash-notes',
+  'revision-filters-study-notes',
+  'revision-filters-question-history',
+  'revision-filters-todo',
+  'pl-mistakes-verdicts',
+  'pl-quiz-sessions-v1',
+  'pl-reading-positions-v1',
+  'pl-today-review-baseline',
+  'pl-syllabus-planner-draft-v1',
+  'pl-syllabus-planner-dismissed-v1',
+  'pl-nav-state-v1',
+] as const;
+
+const storedUser = () => tryStore(() => kv.getJSON<WithExam>(AUTH_USER_KEY));
+const guestDataName = () =>
+  tryStore(() => kv.getJSON<Partial<ExamContext>>(GUEST_EXAM_KEY))?.dataName;
+
+/** The content set that screens show: a signed-in user without an exam never gets the guest's. */
+export function examDataName(user: WithExam | null | undefined): string {
+  const chosen = user ? user.selectedExam?.dataName : guestDataName();
+  return chosen ? String(chosen) : DEFAULT_DATA_NAME;
+}
+
+/** The content set of requests, read from storage alone. */
+export function readSessionDataName(): string {
+  const chosen = storedUser()?.selectedExam?.dataName || guestDataName();
+  return chosen ? String(chosen) : DEFAULT_DATA_NAME;
+}
+
+/** Headers carry Latin-1 only, and exam names are also written in Devanagari. */
+const asciiJson = (text: string) =>
+  text.replace(
+    /[\u0080-\uffff]/g,
+    (unit) => '\\u' + unit.charCodeAt(0).toString(16).padStart(4, '0'),
+  );
+
+/** The exam under which a request without a token is answered; empty when none was chosen. */
+export function readExamContextHeader(): string {
+  const selected = storedUser()?.selectedExam;
+  const text = selected?.dataName
+    ? JSON.stringify(selected)
+    : (tryStore(() => kv.getString(GUEST_EXAM_KEY)) ?? '');
+  return asciiJson(text);
+}
+
+export const readActiveDataName = (): string =>
+  tryStore(() => kv.getString(ACTIVE_DATA_NAME_KEY)) ?? '';
+
+export function clearActiveDataName(): void {
+  tryStore(() => kv.delete(ACTIVE_DATA_NAME_KEY));
+}
+
+export function purgeTenantScopedStorage(): void {
+  for (const key of TENANT_SCOPED_KEYS) tryStore(() => kv.delete(key));
+}
+
+/** Records the exam in use; true when it replaced another, whose keys are then gone. */
+export function syncActiveDataName(dataName: string): boolean {
+  const previous = readActiveDataName();
+  if (!dataName || dataName === previous) return false;
+  tryStore(() => kv.set(ACTIVE_DATA_NAME_KEY, dataName));
+  if (!previous) return false;
+  purgeTenantScopedStorage();
+  return true;
+}

@@ -1,0 +1,40 @@
+import { createMMKV } from 'react-native-mmkv';
+
+/** The raw store: for callers that have already built and measured their text. */
+export const storage = createMMKV({ id: 'corvanta.app' });
+
+/** Everything the app keeps on the phone. Reads and writes are done when the call returns. */
+export const kv = {
+  getString: (key: string): string | null => storage.getString(key) ?? null,
+  set: (key: string, text: string): void => storage.set(key, text),
+  delete: (key: string): void => {
+    storage.remove(key);
+  },
+  /** Null when absent, empty or no JSON. The caller vouches for the shape of what it stored. */
+  getJSON<T>(key: string): T | null {
+    const text = storage.getString(key);
+    if (!text) return null;
+    try {
+      return JSON.parse(text) as T;
+    } catch {
+      return null;
+    }
+  },
+  /** A value that can't be written (a cycle, a full store) leaves the earlier one. */
+  setJSON(key: string, value: unknown): void {
+    try {
+      storage.set(key, JSON.stringify(value));
+    } catch {
+      // The store is full or the value has no JSON text: what is kept here can be fetched again.
+    }
+  },
+};
+
+/** For callers that must go on whatever the store does: a failing read counts as absent. */
+export function tryStore<T>(action: () => T): T | null {
+  try {
+    return action();
+  } catch {
+    return null;
+  }
+}

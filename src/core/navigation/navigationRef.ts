@@ -1,0 +1,36 @@
+import { createNavigationContainerRef } from '@react-navigation/native';
+
+type Routes = ReactNavigation.RootParamList;
+
+/** A route with its parameters, for callers that navigate later. */
+export type RoutePair = {
+  [Name in keyof Routes]: [name: Name, params?: Routes[Name]];
+}[keyof Routes];
+
+/** The app's one navigation container, for code that is no screen. */
+export const navigationRef = createNavigationContainerRef<Routes>();
+
+type Navigate = (name: string, params?: object) => void;
+
+/** Does nothing before the container is ready. */
+export function navigateTo(...[name, params]: RoutePair): void {
+  if (navigationRef.isReady()) (navigationRef.navigate as Navigate)(name, params);
+}
+
+type StudyTarget = NonNullable<Extract<Routes['Tabs'], { screen: 'Study' }>['params']>;
+type StudySection = NonNullable<StudyTarget['screen']>;
+type BrowseParams = Extract<StudyTarget, { screen: 'Subject' }>['params'];
+
+/** The route pair of a section of the Study tab; only Subject and Exam read parameters. */
+export function studyRoute(section: StudySection = 'Subject', params?: BrowseParams): RoutePair {
+  return ['Tabs', { screen: 'Study', params: { screen: section, params } as StudyTarget }];
+}
+
+/** Opens a section of the Study tab with a screen's own navigation object. */
+export function goStudy(
+  navigation: { navigate: (...args: never[]) => void },
+  section?: StudySection,
+  params?: BrowseParams,
+): void {
+  (navigation.navigate as Navigate)(...(studyRoute(section, params) as [string, object]));
+}

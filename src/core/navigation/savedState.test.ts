@@ -1,0 +1,61 @@
+import { kv } from '../kv';
+import {
+  clearNavState,
+  NAV_STATE_KEY,
+  readNavState,
+  sanitizeNavState,
+  saveNavState,
+} from './savedState';
+
+const DAY = 24 * 60 * 60 * 1000;
+const at = (...names: string[]) => ({
+  index: names.length - 1,
+  routes: names.map((name) => ({ name })),
+});
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: 1_800_000_000_000 });
+  clearNavState();
+});
+
+test('the sign-in routes go at every depth and the index stays inside the list', () => {
+  const nested = { name: 'Tabs', key: 'k', state: at('Home', 'Login') };
+  expect(sanitizeNavState({ index: 1, routes: [nested, { name: 'Login' }] })).toEqual({
+    index: 0,
+    routes: [{ name: 'Tabs', key: 'k', state: { index: 0, routes: [{ name: 'Home' }] } }],
+  });
+  const onlySignIn = { name: 'Tabs', state: at('Register') };
+  expect(sanitizeNavState({ routes: [onlySignIn] })).toEqual({
+    index: 0,
+    routes: [{ name: 'Tabs' }],
+  });
+  expect(sanitizeNavState(at('ForgotPassword', 'ResetPassword'))).toBeUndefined();
+});
+
+test('a place is given back to its owner only, for seven days', () => {
+  saveNavState(at('Tabs', 'Todo'), 'a');
+  jest.setSystemTime(1_800_000_000_000 + 7 * DAY - 1);
+  expect(readNavState('a')).toEqual(at('Tabs', 'Todo'));
+  jest.setSystemTime(1_800_000_000_000 + 7 * DAY);
+  expect(readNavState('a')).toBeUndefined();
+  expect(kv.getString(NAV_STATE_KEY)).toBeNull();
+
+  saveNavState(at('Tabs'), '');
+  expect(readNavState('')).toEqual(at('Tabs'));
+  expect(readNavState('a')).toBeUndefined();
+  expect(readNavState('')).toBeUndefined();
+});
+
+test('a deck too large to keep costs its own screen, not the place below it', () => {
+  const deck = { name: 'QuizRunner', params: { questions: 'x'.repeat(600_000) } };
+  saveNavState({ index: 1, routes: [{ name: 'Tabs' }, deck] }, 'a');
+  expect(readNavState('a')).toEqual(at('Tabs'));
+  saveNavState({ index: 0, routes: [deck] }, 'a');
+  expect(readNavState('a')).toEqual(at('Tabs'));
+});
+
+test('text that is no record is deleted', () => {
+  kv.set(NAV_STATE_KEY, '{broken');
+  expect(readNavState('')).toBeUndefined();
+  expect(kv.getString(NAV_STATE_KEY)).toBeNull();
+});

@@ -1,0 +1,76 @@
+import { kv, tryStore } from '../kv';
+
+export const NAV_STATE_KEY = 'pl-nav-state-v1';
+const MAX_AGE_MS = 7 * 24 * 60 * 60 * 1000;
+const MAX_LENGTH = 524_288;
+const NEVER_RESTORED = ['Login', 'Register', 'ForgotPassword', 'ResetPassword'];
+
+/** As the navigation library reports it; its bookkeeping fields are kept as they are. */
+export interface NavState {
+  routes: NavRoute[];
+  index?: number;
+}
+
+interface NavRoute {
+  name: string;
+  params?: object;
+  state?: NavState;
+}
+
+interface NavStateRecord {
+  owner: string;
+  savedAt: number;
+  state?: NavState;
+}
+
+/** The state without the sign-in routes, at any depth; nothing when no route is left. */
+export function sanitizeNavState(state: NavState | null | undefined): NavState | undefined {
+  if (!Array.isArray(state?.routes)) return undefined;
+  const routes = (state.routes as (NavRoute | null | undefined)[])
+    .filter((route): route is NavRoute => !!route && !NEVER_RESTORED.includes(route.name))
+    .map(({ state: nested, ...route }) => {
+      const kept = sanitizeNavState(nested);
+      return kept ? { ...route, state: kept } : route;
+    });
+  if (!routes.length) return undefined;
+  const last = routes.length - 1;
+  const index = typeof state.index === 'number' ? Math.min(state.index, last) : last;
+  return { ...state, routes, index };
+}
+
+/** Decks travel as parameters: when they make the state too large, the newest screens go. */
+function fitted(state: NavState): NavState | undefined {
+  let fit = state;
+  while (JSON.stringify(fit).length > MAX_LENGTH) {
+    if (fit.routes.length <= 1) return undefined;
+    const routes = fit.routes.slice(0, -1);
+    fit = { ...fit, routes, index: Math.min(fit.index ?? 0, routes.length - 1) };
+  }
+  return fit;
+}
+
+export function clearNavState(): void {
+  tryStore(() => kv.delete(NAV_STATE_KEY));
+}
+
+/** Keeps where the user is; the owner is the user's id, empty for a guest. */
+export function saveNavState(state: NavState | undefined, owner: string): void {
+  const clean = sanitizeNavState(state);
+  if (!clean) return clearNavState();
+  tryStore(() => {
+    const fit = fitted(clean);
+    if (fit) kv.setJSON(NAV_STATE_KEY, { owner, savedAt: Date.now(), state: fit });
+  });
+}
+
+/** Where the same owner left the app, when that is less than seven days ago. */
+export function readNavState(owner: string): NavState | undefined {
+  const text = tryStore(() => kv.getString(NAV_STATE_KEY));
+  if (!text) return undefined;
+  const record = tryStore(() => JSON.parse(text) as NavStateRecord | null);
+  if (record && !record.state) return undefined;
+  const isFresh = record && Date.now() - Number(record.savedAt) < MAX_AGE_MS;
+  if (isFresh && String(record.owner) === owner) return sanitizeNavState(record.state);
+  clearNavState();
+  return undefined;
+}

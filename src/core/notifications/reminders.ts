@@ -1,0 +1,127 @@
+import { notifications } from '../../platform/notifications';
+import { kv } from '../kv';
+
+/** What a reminder reads of an entry of the revision schedule. */
+export interface DueRevision {
+  subTopicId: string | number;
+  subTopic?: string;
+  topic?: string;
+  stage?: number;
+  nextRevisionAt: string;
+}
+
+const ENABLED_KEY = 'pl-mistakes-reminder';
+const REVISION_IDS_KEY = 'pl-revision-notif-ids';
+const DAILY_ID = 'mistake-daily';
+const CHANNEL = {
+  id: 'mistake-revision',
+  name: 'Mistake revision reminders',
+  importance: 'default',
+} as const;
+
+const HOUR = 9;
+const MAX_REVISIONS = 10;
+const STAGE_DAYS = [1, 3, 7, 15, 30];
+
+export const isReminderEnabled = (): boolean => kv.getString(ENABLED_KEY) === '1';
+
+let lastJob: Promise<unknown> = Promise.resolve();
+
+/**
+ * Runs one job at a time and tells whether it succeeded. A sync that was still scheduling when the
+ * user turned reminders off would leave notifications behind that nothing cancels.
+ */
+function inTurn(job: () => Promise<void>): Promise<boolean> {
+  const succeeded = lastJob.then(job).then(
+    () => true,
+    () => false,
+  );
+  lastJob = succeeded;
+  return succeeded;
+}
+
+const cancelQuietly = (id: string) => notifications.cancel(id).catch(() => {});
+
+async function cancelRevisions() {
+  for (const id of kv.getJSON<string[]>(REVISION_IDS_KEY) ?? []) await cancelQuietly(id);
+}
+
+async function scheduleDaily(dueCount: number) {
+  await notifications.setChannel(CHANNEL);
+  await cancelQuietly(DAILY_ID);
+  await notifications.schedule({
+    id: DAILY_ID,
+    title: 'Mistake revision 🔁',
+    body:
+      dueCount > 0
+        ? `You have ${dueCount} mistake${dueCount === 1 ? '' : 's'} due for review — clear them to lock in what you got wrong.`
+        : "Your mistake queue is waiting — review today's due questions.",
+    channelId: CHANNEL.id,
+    trigger: { daily: { hour: HOUR, minute: 0 } },
+  });
+}
+
+/** False when the user or the phone doesn't allow it. */
+export async function enableReminder(dueCount: number): Promise<boolean> {
+  const permission = await notifications.requestPermission().catch(() => 'denied');
+  if (permission !== 'granted') return false;
+  kv.set(ENABLED_KEY, '1');
+  return inTurn(() => scheduleDaily(dueCount));
+}
+
+export async function disableReminder(): Promise<void> {
+  kv.delete(ENABLED_KEY);
+  await inTurn(async () => {
+    await cancelQuietly(DAILY_ID);
+    await cancelRevisions();
+    kv.delete(REVISION_IDS_KEY);
+  });
+}
+
+/** Keeps the daily reminder's text in step with the mistakes; with none at all, no reminder comes. */
+export async function syncReminder(dueCount: number, upcomingCount: number): Promise<void> {
+  await inTurn(async () => {
+    if (!isReminderEnabled()) return;
+    if (dueCount + upcomingCount > 0) await scheduleDaily(dueCount);
+    else await notifications.cancelAll();
+  });
+}
+
+/** Null when the moment has passed or is no date. */
+function revisionReminder(entry: DueRevision, now: Date) {
+  const due = new Date(entry.nextRevisionAt);
+  const morning = new Date(due);
+  morning.setHours(HOUR, 0, 0, 0);
+  const at = morning > due ? morning : due;
+  if (!(at > now)) return null;
+
+  const day = STAGE_DAYS[entry.stage ?? 0];
+  const what = entry.subTopic || entry.topic || 'A studied topic';
+  return {
+    id: `revision-${entry.subTopicId}`,
+    title: 'Time to revise 📖',
+    body: `${what}${day ? ` — day ${day} revision` : ''} is due. A quick pass now beats re-learning later.`,
+    channelId: CHANNEL.id,
+    trigger: { at },
+  };
+}
+
+/** Replaces the notifications of upcoming revisions; they come only while the daily reminder is on. */
+export async function syncRevisionNotifications(upcoming: DueRevision[] = []): Promise<void> {
+  await inTurn(async () => {
+    if (!isReminderEnabled() || !notifications.isAvailable()) return;
+    await notifications.setChannel(CHANNEL);
+    await cancelRevisions();
+    const now = new Date();
+    const reminders = upcoming
+      .slice(0, MAX_REVISIONS)
+      .map((entry) => revisionReminder(entry, now))
+      .filter((reminder) => reminder !== null);
+    // Kept before scheduling: if that fails halfway, those already scheduled can still be cancelled.
+    kv.setJSON(
+      REVISION_IDS_KEY,
+      reminders.map(({ id }) => id),
+    );
+    for (const reminder of reminders) await notifications.schedule(reminder);
+  });
+}

@@ -1,0 +1,161 @@
+import { AppState } from 'react-native';
+import { networkState } from '../../platform/networkState';
+import type { NetworkState } from '../../platform/types';
+import { API_URL } from '../config';
+import { createListeners } from './listeners';
+
+/**
+ * Both offline states mean that the service did not answer; in "server-unreachable" the device
+ * itself reports a network.
+ */
+export type ConnectionState = 'online' | 'device-offline' | 'server-unreachable';
+
+const PING_TIMEOUT_MS = 8_000;
+const CONFIRM_DELAY_MS = 1_200;
+/** So long after an answer of the service, the device's word that it is offline doesn't count. */
+const SUCCESS_GRACE_MS = 60_000;
+const ONLINE_POLL_MS = 15_000;
+const FIRST_BACKOFF_MS = 6_000;
+const MAX_BACKOFF_MS = 60_000;
+
+let state: ConnectionState = 'online';
+let started = false;
+let backoff = FIRST_BACKOFF_MS;
+let lastSuccessAt = 0;
+/** Lets a running check see that a request succeeded meanwhile. */
+let successCount = 0;
+let pollTimer: ReturnType<typeof setTimeout> | undefined;
+let runningCheck: Promise<void> | undefined;
+
+const onlineListeners = createListeners<[online: boolean]>();
+const flipListeners = createListeners<[online: boolean]>();
+
+export const getConnectionState = (): ConnectionState => state;
+export const isOnline = (): boolean => state === 'online';
+
+/** Called on every change of the state, also between the two offline ones. */
+export const subscribeOnline = onlineListeners.add;
+/** Called only when online begins or ends, after everyone who subscribed to the state. */
+export const onFlip = flipListeners.add;
+
+const isWithinGrace = () => Date.now() - lastSuccessAt < SUCCESS_GRACE_MS;
+
+const saysOffline = (device: NetworkState | null): boolean =>
+  device?.isConnected === false || device?.isInternetReachable === false;
+
+function armPoll(): void {
+  clearTimeout(pollTimer);
+  pollTimer = setTimeout(poll, isOnline() ? ONLINE_POLL_MS : backoff);
+}
+
+function setState(next: ConnectionState): void {
+  if (next === state) return;
+  const wasOnline = isOnline();
+  state = next;
+  onlineListeners.call(isOnline());
+  if (isOnline() === wasOnline) return;
+  if (isOnline()) backoff = FIRST_BACKOFF_MS;
+  flipListeners.call(isOnline());
+  if (started) armPoll();
+}
+
+function noteReachable(): void {
+  lastSuccessAt = Date.now();
+  setState('online');
+}
+
+/** Anything that the service itself says will do, also that it doesn't know the path. */
+async function ping(): Promise<boolean> {
+  const abort = new AbortController();
+  let answer: Promise<Response>;
+  try {
+    answer = fetch(`${API_URL}/health?ping=${Date.now()}`, {
+      headers: { 'Cache-Control': 'no-cache' },
+      signal: abort.signal,
+    });
+  } catch {
+    return true; // Never sent, so it says nothing about the service.
+  }
+  const timer = setTimeout(() => abort.abort(), PING_TIMEOUT_MS);
+  try {
+    const { status } = await answer;
+    return status > 0 && status < 500;
+  } catch {
+    return false;
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+async function offlineKind(): Promise<ConnectionState> {
+  const device = await networkState.getState();
+  return device && !saysOffline(device) ? 'server-unreachable' : 'device-offline';
+}
+
+async function check(): Promise<void> {
+  const successesBefore = successCount;
+  const isOutdated = () => successCount !== successesBefore;
+
+  if (await ping()) return noteReachable();
+  if (isOnline()) {
+    // One lost answer is common on a phone connection: only a second one in a row counts.
+    await new Promise((resolve) => setTimeout(resolve, CONFIRM_DELAY_MS));
+    if (isOutdated()) return;
+    if (await ping()) return noteReachable();
+  }
+  if (isOutdated()) return;
+  if (!isOnline()) backoff = Math.min(2 * backoff, MAX_BACKOFF_MS);
+  const kind = await offlineKind();
+  if (!isOutdated()) setState(kind);
+}
+
+/** One check at a time, shared by everything that asks for one. */
+function checkReachability(): Promise<void> {
+  runningCheck ??= check().finally(() => {
+    runningCheck = undefined;
+  });
+  return runningCheck;
+}
+
+/** While online nothing is sent to the service here: only the device is asked. */
+async function checkDevice(): Promise<void> {
+  if (saysOffline(await networkState.getState())) await checkReachability();
+}
+
+function poll(): void {
+  pollTimer = undefined;
+  if (isOnline() && isWithinGrace()) return armPoll();
+  void (isOnline() ? checkDevice() : checkReachability()).finally(() => {
+    if (pollTimer === undefined) armPoll();
+  });
+}
+
+/** For the request client: the service answered. */
+export function noteRequestSuccess(): void {
+  successCount += 1;
+  noteReachable();
+}
+
+/** For the request client: no answer of the service arrived. */
+export function noteRequestFailure(): void {
+  if (isOnline()) void checkReachability();
+}
+
+/** Starts watching, for the rest of the run. */
+export function initConnectivity(): void {
+  if (started) return;
+  started = true;
+  networkState.onChange((device) => {
+    if (saysOffline(device)) {
+      if (!isOnline() || !isWithinGrace()) void checkReachability();
+    } else if (device.isConnected && !isOnline()) {
+      void checkReachability();
+    }
+  });
+  armPoll();
+  AppState.addEventListener('change', (appState) => {
+    if (appState !== 'active') return;
+    backoff = FIRST_BACKOFF_MS;
+    if (!isOnline()) void checkReachability();
+  });
+}

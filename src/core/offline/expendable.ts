@@ -1,0 +1,32 @@
+import { storage } from '../kv';
+
+/** How the keys of the stored answers begin. They can be fetched again; a user's writes can't. */
+export const ETAG_ENTRIES = 'http.etag.v1.';
+export const SAVED_ENTRIES = 'offline.cache.v1.';
+
+export function dropEntries(keyStart: string): void {
+  for (const key of storage.getAllKeys()) {
+    if (key.startsWith(keyStart)) storage.remove(key);
+  }
+}
+
+function trySet(key: string, text: string): boolean {
+  try {
+    storage.set(key, text);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/**
+ * Stores what must not be lost. In a full store, answers kept to save traffic make room first, the
+ * content saved for reading offline only after them. False when it could not be stored at all.
+ */
+export function setFirst(key: string, text: string): boolean {
+  if (trySet(key, text)) return true;
+  return [ETAG_ENTRIES, SAVED_ENTRIES].some((entries) => {
+    dropEntries(entries);
+    return trySet(key, text);
+  });
+}

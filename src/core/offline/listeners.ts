@@ -1,0 +1,22 @@
+/** Subscribers that can't harm each other: one that throws is reported and the others still hear. */
+export function createListeners<Args extends unknown[] = []>() {
+  const listeners = new Set<(...args: Args) => void>();
+  return {
+    /** Returns the function that unsubscribes. */
+    add(listener: (...args: Args) => void): () => void {
+      listeners.add(listener);
+      return () => {
+        listeners.delete(listener);
+      };
+    },
+    call(...args: Args): void {
+      for (const listener of [...listeners]) {
+        try {
+          listener(...args);
+        } catch (error) {
+          console.error(error);
+        }
+      }
+    },
+  };
+}

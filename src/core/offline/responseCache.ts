@@ -1,0 +1,78 @@
+import { djb2 } from '../hash';
+import type { RequestDescriptor } from '../requests/describeRequest';
+import { createIndexedStore } from '../requests/indexedStore';
+import { SAVED_ENTRIES } from './expendable';
+import { clearQueue, isQueueableWrite } from './writeQueue';
+
+interface OfflineCacheEntry {
+  /** Two keys can have one hash: the whole key tells whose answer this is. */
+  key: string;
+  cachedAt: number;
+  data: unknown;
+}
+
+const MAX_AGE_MS = 30 * 24 * 60 * 60 * 1000;
+
+const answers = createIndexedStore<number>({
+  entries: SAVED_ENTRIES,
+  index: 'offline.cacheIndex.v1',
+  limit: 300,
+  rank: (cachedAt) => cachedAt,
+});
+
+const READ_PATHS = [
+  '/quiz/',
+  '/revision-schedule',
+  '/study-progress',
+  '/books/',
+  '/auth/categories',
+  '/quotes',
+];
+/** Sets that are asked for by a list of identifiers and filters, too long for an address. */
+const POSTED_READ_PATHS = [
+  '/quiz/questions',
+  '/quiz/flash-cards-batch',
+  '/quiz/daily/questions',
+  '/quiz/daily/periods/questions',
+];
+
+/** The content that the app must be able to show without a connection. */
+export function isCacheableRead(request: RequestDescriptor): boolean {
+  if (isQueueableWrite(request)) return false;
+  const startsWithPath = (path: string) => request.url.startsWith(path);
+  if (request.method === 'GET') return READ_PATHS.some(startsWithPath);
+  return request.method === 'POST' && POSTED_READ_PATHS.some(startsWithPath);
+}
+
+export const shouldPersistResponse = isCacheableRead;
+
+/** The same text for equal values, whatever the order of their fields. */
+function stableText(value: unknown): string {
+  if (value === null || value === undefined) return '';
+  if (Array.isArray(value)) return `[${value.map(stableText).join(',')}]`;
+  if (typeof value !== 'object') return String(value);
+  const fields = Object.entries(value).sort(([a], [b]) => (a < b ? -1 : 1));
+  return `{${fields.map(([name, field]) => `${name}:${stableText(field)}`).join(',')}}`;
+}
+
+/** The scope is the content set: the same request has another answer under another exam. */
+export const cacheKeyFor = ({ method, url, params, body }: RequestDescriptor, scope = ''): string =>
+  [method, url, scope, stableText(params), stableText(body)].join(' ');
+
+export function writeCache(key: string, data: unknown): void {
+  const entry: OfflineCacheEntry = { key, cachedAt: Date.now(), data };
+  answers.put(djb2(key), entry, entry.cachedAt);
+}
+
+/** The caller vouches for the type of what it stored under the key. */
+export function readCache<T = unknown>(key: string): { data: T; cachedAt: number } | null {
+  const entry = answers.read<OfflineCacheEntry>(djb2(key));
+  if (entry?.key !== key || Date.now() - entry.cachedAt > MAX_AGE_MS) return null;
+  return { data: entry.data as T, cachedAt: entry.cachedAt };
+}
+
+/** Everything saved for offline use, the waiting writes included: for a sign-out or another exam. */
+export function clearOfflineData(): void {
+  answers.clear();
+  clearQueue();
+}

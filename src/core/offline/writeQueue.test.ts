@@ -1,0 +1,198 @@
+import type { RequestDescriptor } from '../requests/describeRequest';
+import type { OfflineQueueEntry } from './writeQueue';
+
+jest.mock('../../platform/networkState', () => ({
+  networkState: { getState: async () => null, onChange: () => () => {} },
+}));
+
+let queue: typeof import('./writeQueue');
+let monitor: typeof import('./connectivity');
+let storage: typeof import('../kv').storage;
+
+const DONE = { data: { success: true } };
+const DOWN = { error: { status: 503 } };
+const execute = jest.fn<ReturnType<import('./writeQueue').ReplayExecutor>, [OfflineQueueEntry]>();
+
+const write = (body: unknown, url = '/study-progress/toggle'): RequestDescriptor => ({
+  url,
+  method: 'POST',
+  body,
+});
+const enqueue = (...bodies: unknown[]) => bodies.map((body) => queue.enqueueMutation(write(body)));
+const sent = () => execute.mock.calls.map(([entry]) => entry.body);
+const waiting = () =>
+  (JSON.parse(storage.getString('offline.queue.v1') ?? '[]') as OfflineQueueEntry[]).map(
+    (entry) => entry.body,
+  );
+const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
+
+async function goOffline() {
+  globalThis.fetch = () => Promise.reject(new TypeError('Network request failed'));
+  monitor.noteRequestFailure();
+  await pass(1_200);
+  expect(monitor.isOnline()).toBe(false);
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  jest.resetModules();
+  ({ storage } = await import('../kv'));
+  monitor = await import('./connectivity');
+  queue = await import('./writeQueue');
+  execute.mockReset().mockResolvedValue(DONE);
+  queue.registerReplayExecutor(execute);
+});
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+test.each([
+  ['POST', '/study-progress/toggle?from=home', true],
+  ['PUT', '/quiz/games/progress', true],
+  ['GET', '/quiz/games/progress', false],
+  ['POST', '/quiz/brain', false],
+])('%s %s is queueable: %s', (method, url, expected) => {
+  expect(queue.isQueueableWrite({ method, url })).toBe(expected);
+});
+
+test.each([
+  ['succeeds', DONE],
+  ['is refused', { error: { status: 409 } }],
+  ['makes the service fail', { error: { status: 500 } }],
+])('a write that %s is done with, and the next one follows', async (_, answer) => {
+  const settled = jest.fn();
+  queue.registerOnReplaySettled(settled);
+  execute.mockResolvedValueOnce(answer);
+  enqueue('a', 'b');
+  await queue.replayQueue();
+  expect(sent()).toEqual(['a', 'b']);
+  expect(waiting()).toEqual([]);
+  expect(settled.mock.calls).toEqual([[2]]);
+});
+
+test.each([
+  ['a gateway answers', () => Promise.resolve(DOWN)],
+  ['it is cut off', () => Promise.resolve({ error: { status: 'FETCH_ERROR', error: 'Aborted' } })],
+  ['it cannot be sent', () => Promise.reject(new Error('No session'))],
+])('when %s, the write stays first and is tried again later', async (_, answer) => {
+  const logged = jest.spyOn(console, 'error').mockImplementation(() => {});
+  execute.mockResolvedValueOnce(DONE).mockImplementationOnce(answer);
+  enqueue('a', 'b', 'c');
+  await queue.replayQueue();
+  expect(sent()).toEqual(['a', 'b']);
+  expect(waiting()).toEqual(['b', 'c']);
+  expect(queue.isSyncing()).toBe(false);
+  await pass(5_000);
+  expect(sent()).toEqual(['a', 'b', 'b', 'c']);
+  expect(waiting()).toEqual([]);
+  logged.mockRestore();
+});
+
+test('retries grow rarer, stop while offline, and begin anew once back online', async () => {
+  enqueue('a');
+  const start = Date.now();
+  const times: number[] = [];
+  execute.mockImplementation(async () => {
+    times.push((Date.now() - start) / 1000);
+    return DOWN;
+  });
+  await queue.replayQueue();
+  await pass(305_000);
+  expect(times).toEqual([0, 5, 20, 65, 185, 305]);
+
+  await goOffline();
+  await pass(600_000);
+  await queue.replayQueue();
+  expect(times).toHaveLength(6);
+
+  monitor.noteRequestSuccess();
+  monitor.noteRequestSuccess();
+  await pass(0);
+  expect(times).toHaveLength(7);
+  await pass(5_000);
+  expect(times).toHaveLength(8);
+});
+
+describe('while a write is on its way', () => {
+  let answer: (result: typeof DONE) => void;
+  let replay: Promise<void>;
+
+  function startReplay() {
+    execute.mockImplementationOnce(() => new Promise((resolve) => (answer = resolve)));
+    replay = queue.replayQueue();
+    expect(queue.isSyncing()).toBe(true);
+  }
+
+  test('later writes join the run, and a second run sends nothing twice', async () => {
+    enqueue('a');
+    startReplay();
+    enqueue('b');
+    await queue.replayQueue();
+    answer(DONE);
+    await replay;
+    expect(sent()).toEqual(['a', 'b']);
+    expect(waiting()).toEqual([]);
+  });
+
+  test('a wipe takes the rest, but nothing that came after it', async () => {
+    enqueue('a', 'b');
+    startReplay();
+    queue.clearQueue();
+    enqueue('c');
+    answer(DONE);
+    await replay;
+    expect(sent()).toEqual(['a', 'c']);
+  });
+
+  test('the oldest writes give way beyond 500, and the next one is not taken for the sent one', async () => {
+    const bodies = Array.from({ length: 500 }, (_, i) => i);
+    enqueue(...bodies);
+    startReplay();
+    enqueue('last');
+    expect(queue.getQueueLength()).toBe(500);
+    answer(DONE);
+    await replay;
+    expect(sent()).toEqual([...bodies, 'last']);
+  });
+
+  test('going offline ends the run after it', async () => {
+    enqueue('a', 'b');
+    startReplay();
+    await goOffline();
+    answer(DONE);
+    await replay;
+    expect(waiting()).toEqual(['b']);
+  });
+});
+
+describe('in a full store', () => {
+  /** Refuses texts while an entry that begins so is stored. */
+  function fillWith(...blocking: string[]) {
+    for (const start of blocking) storage.set(`${start}x`, '{}');
+    const set = storage.set.bind(storage);
+    jest.spyOn(storage, 'set').mockImplementation((key, value) => {
+      const isBlocked = storage.getAllKeys().some((k) => blocking.some((b) => k.startsWith(b)));
+      if (isBlocked) throw new Error('QuotaExceededError');
+      set(key, value);
+    });
+  }
+
+  test.each([
+    ['http.etag.v1.', true],
+    ['offline.cache.v1.', false],
+  ])('a write pushes out answers under %s', (start, keepsSavedContent) => {
+    storage.set('offline.cache.v1.saved', '{}');
+    fillWith(start);
+    expect(enqueue('a')).toEqual([true]);
+    expect(waiting()).toEqual(['a']);
+    expect(storage.contains('offline.cache.v1.saved')).toBe(keepsSavedContent);
+  });
+
+  test('a write that finds no room is not reported as kept', () => {
+    enqueue('a');
+    fillWith('the-users-own.');
+    expect(enqueue('b')).toEqual([false]);
+    expect(waiting()).toEqual(['a']);
+  });
+});

@@ -1,0 +1,154 @@
+import { kv } from '../kv';
+import {
+  isRetryableTransportError,
+  type FailedRequest,
+  type RequestDescriptor,
+} from '../requests/describeRequest';
+import { isOnline, onFlip } from './connectivity';
+import { setFirst } from './expendable';
+import { createListeners } from './listeners';
+
+export interface OfflineQueueEntry {
+  url: string;
+  method: string;
+  body?: unknown;
+  /** When it was queued; with the url it tells one entry from every other. */
+  at: number;
+}
+
+/** Sends one queued write as the signed-in user. */
+export type ReplayExecutor = (
+  entry: OfflineQueueEntry,
+) => Promise<{ data?: unknown; error?: FailedRequest }>;
+
+const QUEUE_KEY = 'offline.queue.v1';
+const MAX_ENTRIES = 500;
+const FIRST_RETRY_MS = 5_000;
+const MAX_RETRY_MS = 120_000;
+
+const QUEUEABLE_PATHS = [
+  '/quiz/save-attempts-batch',
+  '/quiz/brain/result',
+  '/quiz/games/progress',
+  '/revision-schedule/touch',
+  '/revision-schedule/complete',
+  '/study-progress/toggle',
+];
+
+let lastQueuedAt = 0;
+let running = false;
+let syncing = false;
+let executor: ReplayExecutor | undefined;
+let onSettled: ((handled: number) => void) | undefined;
+let retryTimer: ReturnType<typeof setTimeout> | undefined;
+let retryDelay = FIRST_RETRY_MS;
+
+const queueListeners = createListeners();
+
+function readQueue(): OfflineQueueEntry[] {
+  const stored = kv.getJSON<OfflineQueueEntry[]>(QUEUE_KEY);
+  return Array.isArray(stored) ? stored : [];
+}
+
+function storeQueue(queue: OfflineQueueEntry[]): boolean {
+  const isStored = setFirst(QUEUE_KEY, JSON.stringify(queue));
+  queueListeners.call();
+  return isStored;
+}
+
+const isSame = (a: OfflineQueueEntry | undefined, b: OfflineQueueEntry): boolean =>
+  a?.at === b.at && a.url === b.url;
+
+export const isQueueableWrite = ({ method, url }: RequestDescriptor): boolean =>
+  method !== 'GET' && QUEUEABLE_PATHS.some((path) => url.startsWith(path));
+
+export const getQueueLength = (): number => readQueue().length;
+/** True while a replay that had something to send is under way. */
+export const isSyncing = (): boolean => syncing;
+/** Called after every change of the queue, and when a replay begins and ends. */
+export const subscribeQueue = queueListeners.add;
+
+/** False when the phone's store has no room for the write: it is then lost unless sent again. */
+export function enqueueMutation({ url, method, body }: RequestDescriptor): boolean {
+  // Requests that fail together are queued in one millisecond.
+  lastQueuedAt = Math.max(Date.now(), lastQueuedAt + 1);
+  const entry: OfflineQueueEntry = { url, method, body, at: lastQueuedAt };
+  return storeQueue([...readQueue(), entry].slice(-MAX_ENTRIES));
+}
+
+export function clearQueue(): void {
+  kv.delete(QUEUE_KEY);
+  queueListeners.call();
+}
+
+export function registerReplayExecutor(execute: ReplayExecutor): void {
+  executor = execute;
+}
+
+/** The callback gets the number of entries that the run has dealt with. */
+export function registerOnReplaySettled(callback: (handled: number) => void): void {
+  onSettled = callback;
+}
+
+/** True when the service has dealt with the entry, be it by refusing it. */
+async function send(entry: OfflineQueueEntry, execute: ReplayExecutor): Promise<boolean> {
+  try {
+    const { error } = await execute(entry);
+    return !isRetryableTransportError(error);
+  } catch (error) {
+    console.error(error);
+    return false;
+  }
+}
+
+function scheduleRetry(): void {
+  retryTimer = setTimeout(() => {
+    retryTimer = undefined;
+    void replayQueue();
+  }, retryDelay);
+  retryDelay = Math.min(3 * retryDelay, MAX_RETRY_MS);
+}
+
+/** Sends the queue in order, one entry at a time, until it is empty or the service can't be reached. */
+export async function replayQueue(): Promise<void> {
+  if (running || !executor) return;
+  running = true;
+  let handled = 0;
+  try {
+    if (getQueueLength() > 0) {
+      syncing = true;
+      queueListeners.call();
+    }
+    while (isOnline()) {
+      const head = readQueue().at(0);
+      if (!head || !(await send(head, executor))) break;
+      handled += 1;
+      // Meanwhile the queue may have grown, lost its oldest entries or been wiped.
+      const queue = readQueue();
+      if (isSame(queue.at(0), head)) queue.shift();
+      if (!storeQueue(queue)) break;
+    }
+  } finally {
+    running = false;
+    syncing = false;
+    queueListeners.call();
+    const remaining = getQueueLength();
+    if (remaining === 0 || handled > 0) retryDelay = FIRST_RETRY_MS;
+    if (remaining > 0 && isOnline() && retryTimer === undefined) scheduleRetry();
+    try {
+      onSettled?.(handled);
+    } catch (error) {
+      console.error(error);
+    }
+  }
+}
+
+onFlip((online) => {
+  if (online) {
+    retryDelay = FIRST_RETRY_MS;
+    void replayQueue();
+  } else {
+    clearTimeout(retryTimer);
+    retryTimer = undefined;
+  }
+});

@@ -1,0 +1,60 @@
+import type { BaseQueryFn } from '@reduxjs/toolkit/query';
+import { createApi } from '@reduxjs/toolkit/query/react';
+import { baseQuery } from './baseQuery';
+import type { ApiError, ApiMeta, ApiRequest } from './types';
+
+export const TAG_TYPES = [
+  'User',
+  'Query',
+  'Stats',
+  'Categories',
+  'DailyUpdates',
+  'TestHistory',
+  'UserStats',
+  'Analytics',
+  'DailyProgress',
+  'StudyHighlights',
+  'StudyBookmarks',
+  'BlockBookmarks',
+  'BrainProgress',
+  'GameProgress',
+  'ArenaChallenge',
+  'Bookmarks',
+  'QuestionCounts',
+  'StudyProgress',
+  'Pins',
+  'SyllabusPlan',
+  'EbookLibrary',
+  'Notes',
+  'StickyNotes',
+  'Habits',
+  'FocusLogs',
+  'FocusCountdowns',
+  'AppUsage',
+  'Countdowns',
+  'SixMonthChallenge',
+  'DailyQuiz',
+  'DailyQuizPeriods',
+  'WeeklyTest',
+  'WeeklyTestProgress',
+  'TimetableBlocks',
+  'TimetableLogs',
+  'Todos',
+  'Notification',
+  'NotificationCount',
+  'DueReview',
+  'PowerCheck',
+  'RevisionSchedule',
+] as const;
+
+export type TagType = (typeof TAG_TYPES)[number];
+
+/** The one request client. Endpoint groups in src/api add their endpoints to it. */
+export const baseApi = createApi({
+  reducerPath: 'baseApi',
+  baseQuery: baseQuery as BaseQueryFn<ApiRequest, unknown, ApiError, object, ApiMeta>,
+  tagTypes: TAG_TYPES,
+  // By default a change would wait for every running read, which on a bad connection is for long.
+  invalidationBehavior: 'immediately',
+  endpoints: () => ({}),
+});

@@ -1,0 +1,50 @@
+/** A request in the form in which the offline layer keys, queues and replays it. */
+export interface RequestDescriptor {
+  url: string;
+  method: string;
+  body?: unknown;
+  params?: unknown;
+}
+
+export interface RequestRecord {
+  url?: string;
+  method?: string;
+  body?: unknown;
+  params?: unknown;
+}
+
+/** The part of a request error that tells what kind of failure it was. */
+export interface FailedRequest {
+  status?: number | string;
+  error?: string;
+  data?: unknown;
+}
+
+export function describeRequest(request: string | RequestRecord | undefined): RequestDescriptor {
+  if (typeof request === 'string') return { url: request, method: 'GET' };
+  return {
+    url: typeof request?.url === 'string' ? request.url : '',
+    method: (request?.method || 'GET').toUpperCase(),
+    body: request?.body,
+    params: request?.params,
+  };
+}
+
+type MaybeError = FailedRequest | null | undefined;
+
+/** No answer arrived: no network, an abort, or our own time-out. */
+export const isNetworkError = (error: MaybeError): boolean =>
+  error?.status === 'FETCH_ERROR' || error?.status === 'TIMEOUT_ERROR';
+
+export const isAbortError = (error: MaybeError): boolean =>
+  error?.status === 'FETCH_ERROR' && /abort/i.test(error.error ?? '');
+
+/** Something answered in the service's place. */
+export const isGatewayError = (error: MaybeError): boolean =>
+  error?.status === 502 || error?.status === 503 || error?.status === 504;
+
+export const isConnectivityError = (error: MaybeError): boolean =>
+  isGatewayError(error) || (isNetworkError(error) && !isAbortError(error));
+
+export const isRetryableTransportError = (error: MaybeError): boolean =>
+  isNetworkError(error) || isGatewayError(error);

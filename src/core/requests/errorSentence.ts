@@ -1,0 +1,86 @@
+import type { ConnectionState } from '../offline/connectivity';
+import { isConnectivityError, isGatewayError } from './describeRequest';
+import type { ApiError, ApiErrorBody } from './types';
+
+const EXPIRED = 'Your session has expired. Please log in again.';
+
+interface Failure {
+  status: ApiError['status'];
+  /** The service's own message, and the same in lower case. */
+  raw: string;
+  text: string;
+  signIn: boolean;
+}
+
+const says = (failure: Failure, ...phrases: string[]) =>
+  phrases.some((phrase) => failure.text.includes(phrase));
+
+/** The first rule that matches gives the sentence; the service's own words stand where it is a 400. */
+const RULES: [matches: (f: Failure) => boolean, fields: (f: Failure) => ApiErrorBody][] = [
+  [
+    (f) => f.signIn && says(f, 'invalid credentials'),
+    () => ({ message: 'Invalid email or password. Please try again.' }),
+  ],
+  [
+    (f) =>
+      says(
+        f,
+        'session has been invalidated',
+        'session invalidated by a new login',
+        'previous session invalidated',
+      ),
+    () => ({
+      message: 'Your account was signed in on another device. Please log in again.',
+      sessionInvalidated: true,
+    }),
+  ],
+  [
+    (f) => says(f, 'token missing', 'token expired', 'invalid token', 'session expired'),
+    () => ({ message: EXPIRED }),
+  ],
+  [
+    (f) => f.status === 401 && !f.signIn && !says(f, 'invalid credentials'),
+    () => ({ message: EXPIRED }),
+  ],
+  [
+    (f) => says(f, 'not authorized', 'unauthorized'),
+    () => ({ message: 'Please log in to continue.' }),
+  ],
+  [
+    (f) => says(f, 'forbidden') || f.status === 403,
+    () => ({ message: "You don't have permission to perform this action." }),
+  ],
+  [
+    (f) => says(f, 'not found') || f.status === 404,
+    () => ({ message: 'The requested resource was not found.' }),
+  ],
+  [(f) => f.status === 500, () => ({ message: 'Server error occurred. Please try again later.' })],
+  [
+    (f) => f.status === 400,
+    (f) => ({ message: f.raw || 'Invalid request. Please check your input and try again.' }),
+  ],
+];
+
+function offlineSentence(error: ApiError, connection: ConnectionState): string {
+  return isGatewayError(error) || connection === 'server-unreachable'
+    ? "Corvanta isn't responding right now, and this content isn't saved on your device yet. Please try again in a moment."
+    : "You're offline and this content isn't saved yet. Connect to the internet and try again.";
+}
+
+/** The error body that screens get: the service's own fields, and a ready sentence where a rule has one. */
+export function errorBody(error: ApiError, url: string, connection: ConnectionState): ApiErrorBody {
+  const body = error.data && typeof error.data === 'object' ? { ...error.data } : {};
+  if (isConnectivityError(error)) {
+    const message = offlineSentence(error, connection);
+    return { ...body, message, offline: true, userFriendly: true };
+  }
+  const raw = String(body.message ?? '');
+  const failure: Failure = {
+    status: error.status,
+    raw,
+    text: raw.toLowerCase(),
+    signIn: url.includes('/auth/login') || url.includes('/auth/register'),
+  };
+  const rule = RULES.find(([matches]) => matches(failure));
+  return rule ? { ...body, ...rule[1](failure), userFriendly: true } : body;
+}

@@ -1,0 +1,118 @@
+import { storage } from '../kv';
+import {
+  clearEtagCache,
+  etagCacheSize,
+  requestKey,
+  resolveConditionalResponse,
+  withConditionalRequest,
+} from './etagCache';
+import type { ApiRequest, ApiResult } from './types';
+
+const DAY = 24 * 60 * 60 * 1000;
+
+const answer = (status: number, data: unknown, etag?: string): ApiResult => ({
+  data,
+  meta: { response: { status, headers: new Headers(etag ? { ETag: etag } : {}) } as Response },
+});
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: new Date(2026, 4, 1) });
+  storage.clearAll();
+});
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
+test.each<[ApiRequest, string | null]>([
+  ['/quotes/today', 'GET /quotes/today'],
+  [
+    { url: '/quotes/today', params: { date: '2026-05-01' } },
+    'GET /quotes/today{"date":"2026-05-01"}',
+  ],
+  [
+    { url: '/q', method: 'get', params: { b: [1, null, undefined, 'x'], a: undefined, B: true } },
+    'GET /q{"B":true,"b":[1,null,,"x"]}',
+  ],
+  [{ url: '/q', params: {} }, 'GET /q{}'],
+  [{ url: '/q', method: 'POST' }, null],
+  ['', null],
+  ['/auth/me', null],
+  [{ url: '/auth/me', method: 'GET' }, null],
+])('the key of %j', (request, key) => {
+  expect(requestKey(request)).toBe(key);
+});
+
+test.each([['a list', [1, 2]] as const, ['an empty body', null] as const])(
+  'a 304 gives %s that came with the ETag',
+  (_, body) => {
+    const request = { url: '/notes', headers: { 'X-Own': '1' }, params: { page: 1 } };
+    expect(withConditionalRequest(request)).toBe(request);
+    const first = answer(200, body, 'W/"1"');
+    expect(resolveConditionalResponse(request, first).result).toBe(first);
+
+    const conditional = withConditionalRequest(request);
+    expect(conditional).toMatchObject({
+      ...request,
+      headers: { 'X-Own': '1', 'If-None-Match': 'W/"1"' },
+    });
+    const { validateStatus } = conditional as Exclude<ApiRequest, string>;
+    const accepted = [199, 200, 299, 300, 304, 401].filter((status) =>
+      validateStatus?.({ status } as Response, null),
+    );
+    expect(accepted).toEqual([200, 299, 304]);
+
+    const { result, retryUnconditionally } = resolveConditionalResponse(
+      conditional,
+      answer(304, null),
+    );
+    expect(result).toMatchObject({
+      data: body,
+      meta: { fromEtagCache: true, response: { status: 304 } },
+    });
+    expect(retryUnconditionally).toBe(false);
+  },
+);
+
+test.each<[string, ApiRequest, ApiResult]>([
+  ['the answer with the access token', '/auth/me', answer(200, { accessToken: 't' }, 'a')],
+  ['a write', { url: '/notes', method: 'POST' }, answer(200, {}, 'a')],
+  ['a 201', '/notes', answer(201, {}, 'a')],
+  ['an answer without an ETag', '/notes', answer(200, {})],
+  ['a failure', '/notes', { ...answer(200, undefined, 'a'), error: { status: 500 } } as ApiResult],
+])('%s is not kept', (_, request, result) => {
+  expect(resolveConditionalResponse(request, result)).toEqual({
+    result,
+    retryUnconditionally: false,
+  });
+  expect(storage.getAllKeys()).toEqual([]);
+  expect(withConditionalRequest(request)).toBe(request);
+});
+
+test('a 304 whose answer has gone in the meantime asks for the whole answer', () => {
+  resolveConditionalResponse('/notes', answer(200, [1], 'a'));
+  const conditional = withConditionalRequest('/notes');
+  clearEtagCache();
+  expect(resolveConditionalResponse(conditional, answer(304, null)).retryUnconditionally).toBe(
+    true,
+  );
+});
+
+test('an answer holds for seven days', () => {
+  resolveConditionalResponse('/notes', answer(200, [1], 'a'));
+  jest.setSystemTime(Date.now() + 7 * DAY);
+  expect(withConditionalRequest('/notes')).not.toBe('/notes');
+  jest.setSystemTime(Date.now() + 1);
+  expect(withConditionalRequest('/notes')).toBe('/notes');
+  expect(etagCacheSize()).toBe(0);
+});
+
+test('a full store costs the kept copy, not the answer', () => {
+  resolveConditionalResponse('/notes', answer(200, [1], 'a'));
+  jest.spyOn(storage, 'set').mockImplementation(() => {
+    throw new Error('QuotaExceededError');
+  });
+  const fresh = answer(200, [2], 'b');
+  expect(resolveConditionalResponse('/notes', fresh).result).toBe(fresh);
+  expect(withConditionalRequest('/notes')).toBe('/notes');
+});

@@ -1,0 +1,80 @@
+import { djb2 } from '../hash';
+import { ETAG_ENTRIES } from '../offline/expendable';
+import { describeRequest } from './describeRequest';
+import { createIndexedStore, createOwnership } from './indexedStore';
+import { stableText } from './stableText';
+import type { ApiRequest, ApiResult } from './types';
+
+interface EtagEntry {
+  etag: string;
+  data: unknown;
+  at: number;
+}
+
+const MAX_AGE_MS = 7 * 24 * 60 * 60 * 1000;
+
+const answers = createIndexedStore<number>({
+  entries: ETAG_ENTRIES,
+  index: 'http.etagIndex.v1',
+  limit: 60,
+  maxLength: 1_048_576,
+  rank: (at) => at,
+});
+const ownership = createOwnership(answers, 'http.etagOwner.v1');
+
+export const setEtagOwner = ownership.setOwner;
+export const clearEtagCache = ownership.clear;
+export const etagCacheSize = (): number => answers.rows().length;
+
+/** Null for what is never kept: writes, and the answer that carries the access token. */
+export function requestKey(request: ApiRequest): string | null {
+  const { url, method, params } = describeRequest(request);
+  if (!url || method !== 'GET' || url.includes('/auth/me')) return null;
+  return `GET ${url}${stableText(params, '', '')}`;
+}
+
+function lookUp(key: string): EtagEntry | null {
+  const id = djb2(key);
+  const entry = answers.read<EtagEntry>(id);
+  if (!entry?.etag) return null;
+  if (Date.now() - entry.at <= MAX_AGE_MS) return entry;
+  answers.remove([id]);
+  return null;
+}
+
+/** Asks the service to answer 304 when the kept answer still holds. */
+export function withConditionalRequest(request: ApiRequest): ApiRequest {
+  const key = requestKey(request);
+  const entry = key && lookUp(key);
+  if (!entry) return request;
+  const record = typeof request === 'string' ? { url: request } : request;
+  return {
+    ...record,
+    headers: { ...record.headers, 'If-None-Match': entry.etag },
+    validateStatus: ({ status }) => status === 304 || (status >= 200 && status <= 299),
+  };
+}
+
+/** Turns a 304 into the kept answer, and keeps a new answer that came with an ETag. */
+export function resolveConditionalResponse(
+  request: ApiRequest,
+  result: ApiResult,
+): { result: ApiResult; retryUnconditionally: boolean } {
+  const key = requestKey(request);
+  const response = result.meta?.response;
+  if (!key || result.error || !response) return { result, retryUnconditionally: false };
+
+  if (response.status === 304) {
+    const entry = lookUp(key);
+    if (!entry) return { result, retryUnconditionally: true };
+    const meta = { ...result.meta, fromEtagCache: true as const };
+    return { result: { data: entry.data, meta }, retryUnconditionally: false };
+  }
+
+  const etag = response.headers.get('etag');
+  if (response.status === 200 && etag && result.data !== undefined) {
+    const at = Date.now();
+    answers.put(djb2(key), { etag, data: result.data, at }, at);
+  }
+  return { result, retryUnconditionally: false };
+}

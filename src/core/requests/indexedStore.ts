@@ -1,0 +1,92 @@
+import { kv, storage, tryStore } from '../kv';
+import { dropEntries } from '../offline/expendable';
+
+interface StoreOptions<Row> {
+  /** How the keys of the entries begin. */
+  entries: string;
+  index: string;
+  limit: number;
+  /** The longest JSON text of an entry that is kept. */
+  maxLength?: number;
+  /** Beyond the limit, the row with the smallest rank goes first. */
+  rank: (row: Row) => number;
+}
+
+const trySet = (key: string, text: string): boolean =>
+  tryStore(() => {
+    storage.set(key, text);
+    return true;
+  }) ?? false;
+
+/**
+ * Answers kept on the phone, with an index of what is there. They can all be fetched again, so a
+ * full store costs an entry and never throws at the caller.
+ */
+export function createIndexedStore<Row>(options: StoreOptions<Row>) {
+  const { entries, index, limit, maxLength = Infinity, rank } = options;
+
+  /** What goes first comes first. */
+  const rows = (): [id: string, row: Row][] =>
+    Object.entries(tryStore(() => kv.getJSON<Record<string, Row>>(index)) ?? {}).sort(
+      ([, a], [, b]) => rank(a) - rank(b),
+    );
+  const setRows = (next: [id: string, row: Row][]): boolean =>
+    trySet(index, JSON.stringify(Object.fromEntries(next)));
+  const deleteEntry = (id: string) => tryStore(() => kv.delete(entries + id));
+
+  return {
+    rows,
+    setRows,
+    read: <Entry>(id: string): Entry | null => tryStore(() => kv.getJSON<Entry>(entries + id)),
+
+    put(id: string, entry: object, row: Row): void {
+      const text = tryStore(() => JSON.stringify(entry));
+      if (text === null || text.length > maxLength) return;
+      // In a browser the store refuses keys that hold a backslash: evicting others wouldn't help.
+      if (tryStore(() => storage.contains(entries + id)) === null) return;
+
+      const others = rows().filter(([other]) => other !== id);
+      const evict = (count: number) => {
+        for (const [old] of others.splice(0, Math.max(count, 0))) deleteEntry(old);
+      };
+      const write = () => trySet(entries + id, text) && setRows([...others, [id, row]]);
+
+      evict(others.length + 1 - limit);
+      if (write()) return;
+      evict(1);
+      if (write()) return;
+      // An earlier entry must not stay: it would pass for the answer that has just replaced it.
+      deleteEntry(id);
+      setRows(others);
+    },
+
+    remove(ids: string[]): void {
+      if (!ids.length) return;
+      ids.forEach(deleteEntry);
+      setRows(rows().filter(([id]) => !ids.includes(id)));
+    },
+
+    clear(): void {
+      dropEntries(entries);
+      kv.delete(index);
+    },
+  };
+}
+
+/** For answers that belong to one user: they are wiped when somebody else, or nobody, takes over. */
+export function createOwnership(store: { clear: () => void }, ownerKey: string) {
+  const clear = () => {
+    store.clear();
+    kv.delete(ownerKey);
+  };
+  return {
+    clear,
+    /** The empty text stands for nobody. */
+    setOwner(userId: string): void {
+      if (userId === (kv.getString(ownerKey) ?? '')) return;
+      clear();
+      // Without its owner's name, the store is only wiped once more at the next call.
+      if (userId) trySet(ownerKey, userId);
+    },
+  };
+}

@@ -1,0 +1,74 @@
+import { createIndexedStore, createOwnership } from './indexedStore';
+import { stableText } from './stableText';
+
+/** The last result of a query, shown at once at the next start. */
+export interface QuerySnapshot {
+  endpointName: string;
+  args?: unknown;
+  data: unknown;
+  at: number;
+}
+
+const MAX_AGE_MS = 7 * 24 * 60 * 60 * 1000;
+
+const SNAPSHOT_ENDPOINTS = new Set([
+  'getCategories',
+  'getSyllabusPlan',
+  'getStudyProgress',
+  'getPins',
+  'getStudyReport',
+  'getUserStats',
+  'getDailyTestProgress',
+  'getTotalQuestionCounts',
+  'getMemoryStats',
+  'getPacingInsights',
+  'getDetailedAnalytics',
+  'getDueRevisions',
+  'getExamCountdowns',
+  'getAppUsageSummary',
+  'getHabits',
+  'getTodos',
+  'getBlocks',
+]);
+
+const snapshots = createIndexedStore<{ at: number; endpointName: string }>({
+  entries: 'rtkq.snap.v1.',
+  index: 'rtkq.snapIndex.v1',
+  limit: 40,
+  maxLength: 524_288,
+  rank: (row) => row.at,
+});
+const ownership = createOwnership(snapshots, 'rtkq.snapOwner.v1');
+
+export const setSnapshotOwner = ownership.setOwner;
+export const clearQuerySnapshots = ownership.clear;
+
+export const isSnapshotEndpoint = (endpointName: string): boolean =>
+  SNAPSHOT_ENDPOINTS.has(endpointName);
+
+export function saveQuerySnapshot(endpointName: string, args: unknown, data: unknown): void {
+  if (!isSnapshotEndpoint(endpointName) || data === undefined) return;
+  const at = Date.now();
+  const key = `${endpointName}(${stableText(args, 'undefined', 'null')})`;
+  snapshots.put(key, { endpointName, args, data, at }, { at, endpointName });
+}
+
+/** Newest first. What is too old, unreadable or no longer kept is deleted on the way. */
+export function readQuerySnapshots(): QuerySnapshot[] {
+  const now = Date.now();
+  const found: QuerySnapshot[] = [];
+  const unusable: string[] = [];
+  for (const [key, { at }] of snapshots.rows()) {
+    const snapshot = now - at <= MAX_AGE_MS ? snapshots.read<QuerySnapshot>(key) : null;
+    if (snapshot && isSnapshotEndpoint(snapshot.endpointName)) found.push(snapshot);
+    else unusable.push(key);
+  }
+  snapshots.remove(unusable);
+  return found.sort((a, b) => b.at - a.at);
+}
+
+/** Everything kept stays valid for another seven days; the order in which it is evicted stays. */
+export function renewSnapshots(): void {
+  const at = Date.now();
+  snapshots.setRows(snapshots.rows().map(([key, row]) => [key, { ...row, at }]));
+}

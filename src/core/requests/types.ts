@@ -1,0 +1,34 @@
+import type { FetchArgs, FetchBaseQueryMeta } from '@reduxjs/toolkit/query';
+
+/** A bare path is a GET of that path. */
+export type ApiRequest = string | FetchArgs;
+
+/** What screens read of a failed request: `data.message` is a ready sentence. */
+export interface ApiErrorBody {
+  message?: string;
+  userFriendly?: true;
+  offline?: true;
+  sessionInvalidated?: true;
+  [field: string]: unknown;
+}
+
+export interface ApiError {
+  status: number | 'FETCH_ERROR' | 'TIMEOUT_ERROR' | 'PARSING_ERROR' | 'CUSTOM_ERROR';
+  /** The transport failure's text. */
+  error?: string;
+  data?: ApiErrorBody;
+}
+
+export interface ApiMeta extends Partial<FetchBaseQueryMeta> {
+  /** Who was signed in when the request left; the empty text for a guest. */
+  sentUnder?: string;
+  fromEtagCache?: true;
+  fromOfflineCache?: true;
+  cachedAt?: number;
+  queuedOffline?: true;
+  fromPublicCache?: true;
+}
+
+export type ApiResult =
+  | { data: unknown; error?: undefined; meta?: ApiMeta }
+  | { error: ApiError; data?: undefined; meta?: ApiMeta };

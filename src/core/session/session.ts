@@ -1,0 +1,14 @@
+import type { AuthState } from './authSlice';
+import { userId } from './authSlice';
+
+let readAuth: () => Pick<AuthState, 'user' | 'token'> = () => ({ user: null, token: null });
+
+/** The store hands itself over here, so that core code needn't import it. */
+export function attachSession(read: typeof readAuth): void {
+  readAuth = read;
+}
+
+export const heldUser = () => readAuth().user;
+export const heldToken = () => readAuth().token;
+/** The empty text when nobody is signed in. */
+export const heldUserId = () => userId(readAuth().user);

@@ -1,0 +1,261 @@
+import { AppState, type AppStateStatus } from 'react-native';
+import { localDateKey } from '../dates';
+import { kv, tryStore } from '../kv';
+import { isOnline, subscribeOnline } from '../offline/connectivity';
+import { createListeners } from '../offline/listeners';
+import { heldToken, heldUserId } from '../session/session';
+import { isAccepted, postTelemetry } from './postTelemetry';
+import { countTick, emptyBucket, isCurrent, type UsageBucket, type UsageCount } from './usageCount';
+import {
+  addToOutbox,
+  dropExpired,
+  noteFailedUpload,
+  outboxOf,
+  removeFromOutbox,
+  type UsageOutboxEntry,
+} from './usageOutbox';
+import { type AppUsageSummary, wholeNumber } from './usageText';
+
+// Measures how long a signed-in user has the app in front. Seconds are counted into a bucket
+// (usageCount.ts); closed buckets wait in the outbox (usageOutbox.ts) until the service has them.
+
+export const WEEK_START = 'mon';
+export const SUMMARY_REFRESH_MS = 300_000;
+
+const BUCKET_KEY = 'appUsage.pending.v1';
+const TICK_MS = 1_000;
+const STORE_EVERY_MS = 5_000;
+const UPLOAD_EVERY_MS = 60_000;
+const UPLOAD_PAUSE_MS = 30_000;
+const UPLOAD_SOON_MS = 2_000;
+const NEXT_BATCH_MS = 1_500;
+const PER_UPLOAD = 50;
+/** So much is worth an entry of its own. */
+const CLOSE_FROM_SECONDS = 5;
+/** Offline, one bucket goes on growing: the outbox has room for few entries. */
+const CLOSE_OFFLINE_FROM_SECONDS = 5 * 60 * 60;
+
+export interface UsageTrackerState {
+  /** Today. */
+  date: string;
+  counting: boolean;
+  /** Today's seconds that the service doesn't know yet. */
+  unsyncedSeconds: number;
+  queuedEntries: number;
+  /** Fresh totals, after an upload that brought some. */
+  summary?: AppUsageSummary;
+}
+
+interface FlushOptions {
+  /** Also upload a bucket that holds only a few seconds. */
+  force?: boolean;
+  /** Also right after the last upload. */
+  urgent?: boolean;
+}
+
+let storedAt = 0;
+let isUploading = false;
+let lastUploadAt = 0;
+let uploadTimer: ReturnType<typeof setTimeout> | undefined;
+/** Undoes what the start has set up; absent while stopped. */
+let stop: (() => void) | undefined;
+const listeners = createListeners<[state: UsageTrackerState]>();
+
+const currentUser = () => heldUserId() || null;
+const isSignedIn = () => Boolean(heldUserId() && heldToken());
+
+function readBucket(): UsageBucket {
+  const stored = tryStore(() => kv.getJSON<Partial<UsageBucket>>(BUCKET_KEY));
+  if (typeof stored?.date !== 'string') return emptyBucket(Date.now(), currentUser());
+  return {
+    date: stored.date,
+    seconds: wholeNumber(stored.seconds),
+    sessions: wholeNumber(stored.sessions),
+    userId: stored.userId ? String(stored.userId) : null,
+  };
+}
+
+let count: UsageCount = {
+  bucket: readBucket(),
+  isCounting: false,
+  lastTickAt: Date.now(),
+  lastCountingTickAt: 0,
+  pendingSessions: 0,
+};
+
+function storeBucket(now: number): void {
+  kv.setJSON(BUCKET_KEY, count.bucket);
+  storedAt = now;
+}
+
+/** Moves the bucket to the outbox when it is worth it, or no longer today's or this user's. */
+function closeBucket(force: boolean): void {
+  const now = Date.now();
+  const userId = currentUser();
+  const { bucket } = count;
+  if (!force && bucket.seconds < CLOSE_FROM_SECONDS && isCurrent(bucket, now, userId)) return;
+  addToOutbox(bucket, now);
+  count = { ...count, bucket: emptyBucket(now, userId) };
+  storeBucket(now);
+}
+
+function uploadIn(delayMs: number, options: FlushOptions): void {
+  if (!stop) return;
+  uploadTimer ??= setTimeout(() => {
+    uploadTimer = undefined;
+    void flushAppUsage(options);
+  }, delayMs);
+}
+
+function forgetUploadTimer(): void {
+  clearTimeout(uploadTimer);
+  uploadTimer = undefined;
+}
+
+function tick(): void {
+  const now = Date.now();
+  const userId = currentUser();
+  const before = count;
+  const isInUse = isSignedIn() && AppState.currentState === 'active';
+  count = countTick(before, { now, userId, isInUse });
+
+  const hasNewBucket =
+    count.bucket.date !== before.bucket.date || count.bucket.userId !== before.bucket.userId;
+  const hasStopped = before.isCounting && !isInUse;
+  if (hasNewBucket) addToOutbox(before.bucket, now);
+  if (hasNewBucket || hasStopped) uploadIn(UPLOAD_SOON_MS, { force: true });
+  if (hasNewBucket || hasStopped || (isInUse && now - storedAt >= STORE_EVERY_MS)) storeBucket(now);
+  listeners.call(getTrackerState());
+}
+
+function onAppState(appState: AppStateStatus): void {
+  if (appState === 'active') {
+    // The time away is never counted.
+    count = { ...count, lastTickAt: Date.now() };
+    tick();
+    return;
+  }
+  // The system may end the app at any time from here on.
+  closeBucket(true);
+  if (appState === 'background') void flushAppUsage({ force: true, urgent: true });
+}
+
+export function initAppUsageTracking(): void {
+  if (stop) return;
+  count = { ...count, bucket: readBucket(), lastTickAt: Date.now() };
+  closeBucket(true);
+
+  const appState = AppState.addEventListener('change', onAppState);
+  const forgetConnection = subscribeOnline((online) => {
+    if (online) void flushAppUsage({ force: true, urgent: true });
+  });
+  const ticks = setInterval(tick, TICK_MS);
+  const uploads = setInterval(() => void flushAppUsage(), UPLOAD_EVERY_MS);
+  stop = () => {
+    appState.remove();
+    forgetConnection();
+    clearInterval(ticks);
+    clearInterval(uploads);
+    forgetUploadTimer();
+  };
+  uploadIn(UPLOAD_SOON_MS, { force: true });
+  tick();
+}
+
+export function stopAppUsageTracking(): void {
+  stop?.();
+  stop = undefined;
+  count = { ...count, isCounting: false };
+}
+
+const send = (batch: UsageOutboxEntry[]) =>
+  postTelemetry('/app-usage/flush', {
+    today: localDateKey(),
+    weekStart: WEEK_START,
+    entries: batch.map(({ flushId, date, seconds, sessions, platform }) => ({
+      flushId,
+      date,
+      seconds,
+      sessions,
+      platform,
+    })),
+  });
+
+/** The service will never take such entries; a missing sign-in or a busy service passes. */
+const isRefusedForGood = (status: number): boolean =>
+  status >= 400 && status < 500 && status !== 401 && status !== 429;
+
+/** Uploads what has been counted; gives the service's fresh totals when it answers with some. */
+export async function flushAppUsage({
+  force = false,
+  urgent = false,
+}: FlushOptions = {}): Promise<AppUsageSummary | null> {
+  const now = Date.now();
+  if (!isSignedIn() || isUploading) return null;
+  if (!urgent && now - lastUploadAt < UPLOAD_PAUSE_MS) return null;
+  if (!isOnline()) {
+    if (count.bucket.seconds < CLOSE_OFFLINE_FROM_SECONDS) storeBucket(now);
+    else closeBucket(true);
+    return null;
+  }
+  closeBucket(force);
+  dropExpired(now);
+  const userId = heldUserId();
+  const batch = outboxOf(userId).slice(0, PER_UPLOAD);
+  if (!batch.length) return null;
+
+  isUploading = true;
+  lastUploadAt = now;
+  const answer = await send(batch);
+  isUploading = false;
+
+  if (!isAccepted(answer)) {
+    lastUploadAt = 0;
+    if (isRefusedForGood(answer.status)) removeFromOutbox(batch);
+    else noteFailedUpload(batch);
+    return null;
+  }
+  removeFromOutbox(batch);
+  if (outboxOf(currentUser()).length) {
+    forgetUploadTimer();
+    uploadIn(NEXT_BATCH_MS, { force: true, urgent: true });
+  }
+  // Whoever has signed in meanwhile must not see another user's totals.
+  const totals = (answer.body as { summary?: AppUsageSummary } | null)?.summary;
+  const summary = totals && heldUserId() === userId ? totals : null;
+  listeners.call({ ...getTrackerState(), ...(summary && { summary }) });
+  return summary;
+}
+
+function unsyncedOn(date: string, userId: string | null, queued: UsageOutboxEntry[]): number {
+  const { bucket } = count;
+  const isOpen = userId !== null && bucket.userId === userId && bucket.date === date;
+  return queued
+    .filter((entry) => entry.date === date)
+    .reduce((sum, entry) => sum + entry.seconds, isOpen ? bucket.seconds : 0);
+}
+
+/** The seconds of the current user on that day that the service doesn't know yet. */
+export function getUnsyncedSeconds(date: string = localDateKey()): number {
+  const userId = currentUser();
+  return unsyncedOn(date, userId, outboxOf(userId));
+}
+
+export function getTrackerState(): UsageTrackerState {
+  const date = localDateKey();
+  const userId = currentUser();
+  const queued = outboxOf(userId);
+  return {
+    date,
+    counting: count.isCounting,
+    unsyncedSeconds: unsyncedOn(date, userId, queued),
+    queuedEntries: queued.length,
+  };
+}
+
+/** Calls at once, then every second and after each upload. Returns the function that unsubscribes. */
+export function subscribeAppUsage(listener: (state: UsageTrackerState) => void): () => void {
+  const unsubscribe = listeners.add(listener);
+  listener(getTrackerState());
+  return unsubscribe;
+}

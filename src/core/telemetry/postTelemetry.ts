@@ -1,0 +1,45 @@
+import { API_URL } from '../config';
+import { heldToken } from '../session/session';
+
+export const PLATFORM = 'android';
+export const ANON_ID_KEY = 'analytics.anonId';
+
+/** A request that never ends would hold up every later upload of the run. */
+const TIMEOUT_MS = 60_000;
+
+export interface TelemetryAnswer {
+  /** 0 when no answer arrived. */
+  status: number;
+  /** The answer's JSON; null when it has none. */
+  body: unknown;
+}
+
+export const isAccepted = ({ status }: TelemetryAnswer): boolean => status >= 200 && status < 300;
+
+/**
+ * Sends past the request client: telemetry must neither wait behind the app's own requests nor
+ * change what they know of the connection. Never fails.
+ */
+export async function postTelemetry(path: string, record: object): Promise<TelemetryAnswer> {
+  const abort = new AbortController();
+  const timer = setTimeout(() => abort.abort(), TIMEOUT_MS);
+  const token = heldToken();
+  try {
+    const response = await fetch(`${API_URL}${path}`, {
+      method: 'POST',
+      headers: {
+        'Content-Type': 'application/json',
+        'X-App-Platform': PLATFORM,
+        ...(token ? { Authorization: `Bearer ${token}` } : {}),
+      },
+      credentials: 'include',
+      body: JSON.stringify(record),
+      signal: abort.signal,
+    });
+    return { status: response.status, body: await response.json().catch(() => null) };
+  } catch {
+    return { status: 0, body: null };
+  } finally {
+    clearTimeout(timer);
+  }
+}

@@ -1,0 +1,63 @@
+import { kv, tryStore } from '../kv';
+import { isOnline, subscribeOnline } from '../offline/connectivity';
+import { isAccepted, postTelemetry } from './postTelemetry';
+
+interface UploadQueueOptions<Item> {
+  key: string;
+  path: string;
+  /** How many items are kept at most; the oldest go. */
+  capacity: number;
+  perUpload: number;
+  delayMs: number;
+  /** The record that carries the items to the service. */
+  envelope: (items: Item[]) => object;
+}
+
+/**
+ * Items that wait on the phone, oldest first, until the service has taken them. Uploads run one at a
+ * time; what fails stays for the next trigger, which is also each return online.
+ */
+export function createUploadQueue<Item>(options: UploadQueueOptions<Item>) {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let isUploading = false;
+  /** How many items at the front are under way; those pushed out meanwhile count no more. */
+  let sentAtFront = 0;
+
+  function read(): Item[] {
+    const stored = tryStore(() => kv.getJSON<unknown>(options.key));
+    return Array.isArray(stored) ? (stored as Item[]) : [];
+  }
+
+  function write(items: Item[]): void {
+    const surplus = Math.max(0, items.length - options.capacity);
+    sentAtFront = Math.max(0, sentAtFront - surplus);
+    kv.setJSON(options.key, items.slice(surplus));
+  }
+
+  function uploadSoon(): void {
+    timer ??= setTimeout(() => {
+      timer = undefined;
+      void upload();
+    }, options.delayMs);
+  }
+
+  async function upload(): Promise<void> {
+    if (isUploading || !isOnline()) return;
+    const batch = read().slice(0, options.perUpload);
+    if (!batch.length) return;
+    isUploading = true;
+    sentAtFront = batch.length;
+    const answer = await postTelemetry(options.path, options.envelope(batch));
+    isUploading = false;
+    if (!isAccepted(answer)) return;
+    const left = read().slice(sentAtFront);
+    kv.setJSON(options.key, left);
+    if (left.length) uploadSoon();
+  }
+
+  subscribeOnline((online) => {
+    if (online) void upload();
+  });
+
+  return { read, write, upload, uploadSoon };
+}

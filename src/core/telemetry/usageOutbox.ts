@@ -1,0 +1,64 @@
+import { kv, tryStore } from '../kv';
+import { PLATFORM } from './postTelemetry';
+import type { UsageBucket } from './usageCount';
+
+const OUTBOX_KEY = 'appUsage.outbox.v1';
+const CAPACITY = 200;
+const MAX_AGE_MS = 55 * 24 * 60 * 60 * 1000;
+
+/** A closed bucket that waits for its upload. */
+export interface UsageOutboxEntry {
+  /** By it the service knows an entry that it has already counted. */
+  flushId: string;
+  date: string;
+  seconds: number;
+  sessions: number;
+  platform: string;
+  userId: string;
+  createdAt: number;
+  /** Failed uploads so far. */
+  attempts: number;
+}
+
+function read(): UsageOutboxEntry[] {
+  const stored = tryStore(() => kv.getJSON<unknown>(OUTBOX_KEY));
+  return Array.isArray(stored) ? (stored as UsageOutboxEntry[]) : [];
+}
+
+const write = (entries: UsageOutboxEntry[]) => kv.setJSON(OUTBOX_KEY, entries.slice(-CAPACITY));
+
+export const outboxOf = (userId: string | null): UsageOutboxEntry[] =>
+  userId ? read().filter((entry) => entry.userId === userId) : [];
+
+/** Without a second in it, or without a user, there is nothing to upload. */
+export function addToOutbox({ date, seconds, sessions, userId }: UsageBucket, now: number): void {
+  if (seconds <= 0 || !userId) return;
+  const flushId = `${now.toString(36)}-${Math.random().toString(36).slice(2, 12)}`;
+  const counted = { date, seconds, sessions, platform: PLATFORM, userId };
+  write([...read(), { flushId, ...counted, createdAt: now, attempts: 0 }]);
+}
+
+/** What the service wouldn't count any more. */
+export function dropExpired(now: number): void {
+  const entries = read();
+  const kept = entries.filter((entry) => (entry.createdAt || 0) > now - MAX_AGE_MS);
+  if (kept.length < entries.length) write(kept);
+}
+
+// By identifier: other entries may have come or gone while the batch was under way.
+const isIn = (batch: UsageOutboxEntry[]) => {
+  const ids = new Set(batch.map((entry) => entry.flushId));
+  return (entry: UsageOutboxEntry) => ids.has(entry.flushId);
+};
+
+export function removeFromOutbox(batch: UsageOutboxEntry[]): void {
+  const isSent = isIn(batch);
+  write(read().filter((entry) => !isSent(entry)));
+}
+
+export function noteFailedUpload(batch: UsageOutboxEntry[]): void {
+  const isSent = isIn(batch);
+  write(
+    read().map((entry) => (isSent(entry) ? { ...entry, attempts: entry.attempts + 1 } : entry)),
+  );
+}

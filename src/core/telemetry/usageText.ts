@@ -1,0 +1,70 @@
+interface UsageFigures {
+  seconds?: number;
+  sessions?: number;
+  days?: number;
+}
+
+/** The time in the app as the service has summed it up. */
+export interface AppUsageSummary {
+  /** The day (YYYY-MM-DD) that `totals.today` belongs to. */
+  today?: string;
+  totals?: Partial<Record<'today' | 'week' | 'month' | 'year' | 'allTime', UsageFigures>>;
+  activeDays?: number;
+  streakDays?: number;
+  dailyAverageSeconds?: number;
+  byPlatform?: Partial<Record<'web' | 'android' | 'ios', number>>;
+  trackingSince?: string | null;
+}
+
+export interface DayFloor {
+  date: string;
+  seconds: number;
+}
+
+const two = (n: number) => String(n).padStart(2, '0');
+
+/** Anything that is no number counts as 0. */
+export function wholeNumber(value: unknown): number {
+  const number = Math.floor(Number(value));
+  return Number.isFinite(number) && number > 0 ? number : 0;
+}
+
+function split(seconds: number) {
+  const whole = wholeNumber(seconds);
+  return { h: Math.floor(whole / 3600), m: Math.floor(whole / 60) % 60, s: whole % 60 };
+}
+
+/** 1h 02m, 2m 05s (compact: 2m) or 42s. */
+export function formatDuration(seconds: number, { compact = false } = {}): string {
+  const { h, m, s } = split(seconds);
+  if (h) return `${h}h ${two(m)}m`;
+  if (m) return compact ? `${m}m` : `${m}m ${two(s)}s`;
+  return `${s}s`;
+}
+
+/** 01:02:05; the hours go on past 24. */
+export function formatClock(seconds: number): string {
+  const { h, m, s } = split(seconds);
+  return [h, m, s].map(two).join(':');
+}
+
+export const isSummaryForDate = (
+  summary: AppUsageSummary | null | undefined,
+  date: string,
+): boolean => Boolean(summary?.today) && summary?.today === date;
+
+/** Yesterday's summary says nothing about today. */
+export const serverTodaySeconds = (
+  summary: AppUsageSummary | null | undefined,
+  date: string,
+): number => (isSummaryForDate(summary, date) ? (summary?.totals?.today?.seconds ?? 0) : 0);
+
+/** Keeps a day's shown time from going back while its seconds move from the phone to the service. */
+export const advanceFloor = (
+  previous: DayFloor | null | undefined,
+  date: string,
+  seconds: number,
+): DayFloor => ({
+  date,
+  seconds: previous?.date === date ? Math.max(previous.seconds, seconds) : seconds,
+});

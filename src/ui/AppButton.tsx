@@ -1,0 +1,71 @@
+import { ActivityIndicator, Text } from 'react-native';
+import { tapFeedback } from './haptics';
+import { AnimatedPressable, usePressScale } from './motion';
+import { gradientBg, useElevation, useThemeColors } from './theme';
+
+type Variant = 'primary' | 'outline' | 'ghost' | 'gradient';
+
+const looks: Record<
+  Variant,
+  { box: string; label: string; isFilled: boolean; shadow: 'none' | 'md' | 'accent' }
+> = {
+  primary: { box: 'bg-accent', label: 'text-white', isFilled: true, shadow: 'md' },
+  outline: { box: 'border border-accent', label: 'text-accent', isFilled: false, shadow: 'none' },
+  ghost: { box: '', label: 'text-accent', isFilled: false, shadow: 'none' },
+  gradient: { box: '', label: 'text-white', isFilled: true, shadow: 'accent' },
+};
+
+interface AppButtonProps {
+  title: string;
+  onPress?: () => void;
+  /** Shows a spinner beside the title; the button takes no press meanwhile. */
+  loading?: boolean;
+  disabled?: boolean;
+  variant?: Variant;
+  /** Overrides whether the variant casts a shadow. */
+  elevated?: boolean;
+}
+
+export function AppButton({
+  title,
+  onPress,
+  loading = false,
+  disabled = false,
+  variant = 'primary',
+  elevated,
+}: AppButtonProps) {
+  const colors = useThemeColors();
+  const shadows = useElevation();
+  const { style: scaleStyle, ...pressScale } = usePressScale();
+  const look = looks[variant];
+  const raised = variant === 'gradient' ? 'accent' : 'md';
+  const shadow = elevated === undefined ? look.shadow : elevated ? raised : 'none';
+  const isOff = disabled || loading;
+
+  return (
+    <AnimatedPressable
+      accessibilityRole="button"
+      accessibilityLabel={title}
+      aria-disabled={isOff}
+      aria-busy={loading}
+      disabled={isOff}
+      className={`min-h-12 flex-row items-center justify-center gap-2 rounded-2xl px-5 py-3 ${look.box}`}
+      style={[
+        shadows[shadow],
+        variant === 'gradient' && gradientBg(),
+        isOff && { opacity: 0.6 },
+        scaleStyle,
+      ]}
+      onPress={() => {
+        tapFeedback();
+        onPress?.();
+      }}
+      {...pressScale}
+    >
+      {loading && (
+        <ActivityIndicator size="small" color={look.isFilled ? '#ffffff' : colors.accent} />
+      )}
+      <Text className={`shrink text-center text-base font-bold ${look.label}`}>{title}</Text>
+    </AnimatedPressable>
+  );
+}

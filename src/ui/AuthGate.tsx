@@ -1,0 +1,61 @@
+import Feather from '@expo/vector-icons/Feather';
+import { useNavigation } from '@react-navigation/native';
+import type { ComponentType, ReactNode } from 'react';
+import { Text, View } from 'react-native';
+import { AppButton } from './AppButton';
+import { useThemeColors } from './theme';
+import { useHeldUser } from './useHeldUser';
+
+interface GateTexts {
+  title?: string;
+  message?: string;
+}
+
+const DEFAULT_MESSAGE =
+  'Please sign in to access this feature and keep your progress synced across devices.';
+
+/** Shows its children to a signed-in user, and the way to sign in to everybody else. */
+export function AuthGate({ children, ...texts }: GateTexts & { children?: ReactNode }) {
+  return useHeldUser() ? children : <SignInPanel {...texts} />;
+}
+
+function SignInPanel({ title = 'Sign in required', message }: GateTexts) {
+  const navigation = useNavigation();
+  const { accent } = useThemeColors();
+  return (
+    // Fills a screen, and keeps its own height inside a scrolling one.
+    <View className="grow items-center justify-center bg-bg p-6">
+      <View className="w-full max-w-80 items-center">
+        <View className="mb-5 size-18 items-center justify-center rounded-full bg-surface2">
+          <Feather name="lock" size={28} color={accent} />
+        </View>
+        <Text className="text-center text-xl/8 font-extrabold text-text-strong">{title}</Text>
+        <Text className="mt-2 text-center text-sm/6 text-muted">{message || DEFAULT_MESSAGE}</Text>
+        <View className="mt-7 w-full gap-3">
+          <AppButton title="Sign in" onPress={() => navigation.navigate('Login')} />
+          <AppButton
+            title="Create account"
+            variant="outline"
+            onPress={() => navigation.navigate('Register')}
+          />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+/** The screen behind the gate, for the route table. */
+export function withAuthGate<Props extends object>(
+  Screen: ComponentType<Props>,
+  texts: GateTexts = {},
+) {
+  function Gated(props: Props) {
+    return (
+      <AuthGate {...texts}>
+        <Screen {...props} />
+      </AuthGate>
+    );
+  }
+  Gated.displayName = `withAuthGate(${Screen.displayName || Screen.name || 'Screen'})`;
+  return Gated;
+}

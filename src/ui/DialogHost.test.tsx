@@ -1,0 +1,82 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Modal } from 'react-native';
+import { dialog } from '../core/dialog';
+import { DialogHost } from './DialogHost';
+
+const open = (show: () => void) => act(show);
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const tapBackdrop = () => fireEvent(screen.getByTestId('backdrop'), 'responderRelease');
+const systemBack = () => fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose');
+
+function deferred() {
+  let settle = { resolve: () => {}, reject: () => {} };
+  const promise = new Promise<void>((resolve, reject) => (settle = { resolve, reject }));
+  return { promise, ...settle };
+}
+
+beforeEach(() => {
+  dialog.close();
+  render(<DialogHost />);
+});
+
+test.each([
+  { way: 'the cancel button', cancel: () => press('Cancel'), dismissable: false, closes: true },
+  { way: 'the close icon', cancel: () => press('Close'), dismissable: true, closes: true },
+  { way: 'a tap beside the card', cancel: tapBackdrop, dismissable: true, closes: true },
+  { way: 'a tap beside the card', cancel: tapBackdrop, dismissable: false, closes: false },
+  { way: 'the system back', cancel: systemBack, dismissable: false, closes: true },
+])('$way, dismissable: $dismissable → closes: $closes', ({ cancel, dismissable, closes }) => {
+  const onCancel = jest.fn();
+  open(() => dialog.confirm({ title: 'Leave?', dismissable, onCancel }));
+  expect(screen.queryAllByRole('button', { name: 'Close' })).toHaveLength(dismissable ? 1 : 0);
+  cancel();
+  expect(onCancel).toHaveBeenCalledTimes(closes ? 1 : 0);
+  expect(screen.queryAllByText('Leave?')).toHaveLength(closes ? 0 : 1);
+});
+
+test('a new dialog replaces the current one for good', () => {
+  const onCancel = jest.fn();
+  open(() => dialog.confirm({ title: 'First', onCancel }));
+  open(() => dialog.alert('Second', ''));
+  expect(screen.queryByText('First')).toBeNull();
+  press('OK');
+  expect(screen.queryByRole('button')).toBeNull();
+  expect(onCancel).not.toHaveBeenCalled();
+});
+
+test('while its work runs a dialog takes no press, and the notice opened at the end stays', async () => {
+  const work = deferred();
+  const onConfirm = jest.fn(() => work.promise.then(() => dialog.success('Removed', '')));
+  const onCancel = jest.fn();
+  open(() => dialog.confirm({ title: 'Remove?', onConfirm, onCancel }));
+  press('Confirm');
+  press('Confirm');
+  press('Cancel');
+  tapBackdrop();
+  systemBack();
+  expect(screen.getByRole('button', { name: 'Confirm', busy: true, disabled: true })).toBeTruthy();
+  expect(screen.getByText('Remove?')).toBeTruthy();
+
+  await act(async () => work.resolve());
+  expect(screen.getByText('Removed')).toBeTruthy();
+  expect(onConfirm).toHaveBeenCalledTimes(1);
+  expect(onCancel).not.toHaveBeenCalled();
+  press('OK');
+  expect(screen.queryByText('Removed')).toBeNull();
+});
+
+test('a dialog whose work fails stays open for another try', async () => {
+  const failing = deferred();
+  const onConfirm = jest.fn<unknown, []>().mockReturnValueOnce(failing.promise);
+  onConfirm.mockImplementationOnce(() => {
+    throw new Error('also at once');
+  });
+  open(() => dialog.confirm({ title: 'Send?', onConfirm }));
+  press('Confirm');
+  await act(async () => failing.reject());
+  press('Confirm');
+  expect(screen.getByText('Send?')).toBeTruthy();
+  press('Confirm');
+  expect(onConfirm).toHaveBeenCalledTimes(3);
+  expect(screen.queryByText('Send?')).toBeNull();
+});

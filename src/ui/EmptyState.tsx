@@ -1,0 +1,40 @@
+import { Pressable, Text, View } from 'react-native';
+import type { IconComponent } from './icons';
+import { useThemeColors, withAlpha } from './theme';
+
+interface EmptyStateProps {
+  icon: IconComponent;
+  title: string;
+  message?: string;
+  /** The button shows only with both. */
+  actionLabel?: string;
+  onAction?: () => void;
+}
+
+export function EmptyState({ icon: Icon, title, message, actionLabel, onAction }: EmptyStateProps) {
+  const { accent } = useThemeColors();
+  return (
+    <View className="items-center px-8 py-12">
+      <View
+        className="mb-4 size-16 items-center justify-center rounded-2xl"
+        style={{ backgroundColor: withAlpha(accent, '1a') }}
+      >
+        <Icon size={28} color={accent} />
+      </View>
+      <Text className="text-center text-lg font-bold text-text-strong">{title}</Text>
+      {message ? (
+        <Text className="mt-1 max-w-80 text-center text-sm/6 text-muted">{message}</Text>
+      ) : null}
+      {actionLabel && onAction ? (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={actionLabel}
+          className="mt-5 min-h-11 justify-center rounded-full bg-accent px-6 py-2 active:bg-accent-hover"
+          onPress={onAction}
+        >
+          <Text className="text-center text-base font-bold text-white">{actionLabel}</Text>
+        </Pressable>
+      ) : null}
+    </View>
+  );
+}

@@ -1,0 +1,185 @@
+import Feather from '@expo/vector-icons/Feather';
+import type { ReactNode } from 'react';
+import { Modal, Pressable, ScrollView, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AppButton } from './AppButton';
+import { Backdrop } from './Backdrop';
+import type { IconComponent } from './icons';
+import { tints, useThemeColors } from './theme';
+
+export const FILTER_ACCENT = tints.indigo;
+
+interface FilterSheetProps {
+  visible: boolean;
+  /** Every way of closing calls it; nothing is applied by the sheet itself. */
+  onClose: () => void;
+  title?: string;
+  activeCount?: number;
+  onReset?: () => void;
+  ctaLabel?: string;
+  children?: ReactNode;
+}
+
+/** The frame of a filter panel. The screen owns the selection. */
+export function FilterSheet({
+  visible,
+  onClose,
+  title = 'Filter & sort',
+  activeCount = 0,
+  onReset,
+  ctaLabel,
+  children,
+}: FilterSheetProps) {
+  const insets = useSafeAreaInsets();
+  const { muted, text } = useThemeColors();
+  return (
+    <Modal
+      visible={visible}
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType="slide"
+      aria-label={title}
+      onRequestClose={onClose}
+    >
+      <View className="flex-1 justify-end">
+        <Backdrop className="bg-black/50" onPress={onClose} />
+        <View
+          className="max-h-[88%] rounded-t-3xl border-t border-border bg-surface1 dark:border-neutral-700"
+          style={{ paddingBottom: insets.bottom + 10 }}
+        >
+          <View className="mt-2.5 h-1 w-10 self-center rounded-full bg-neutral-300 dark:bg-neutral-700" />
+          <View className="flex-row items-center gap-2.5 px-5 pt-3 pb-4">
+            <Feather name="sliders" size={18} color={FILTER_ACCENT} />
+            <Text className="flex-1 text-lg/7 font-bold text-text-strong">{title}</Text>
+            {/* Reversed, so that a keyboard's first stop is the harmless one. */}
+            <View className="flex-row-reverse items-center gap-5">
+              <Pressable
+                accessibilityRole="button"
+                accessibilityLabel="Close filters"
+                hitSlop={10}
+                onPress={onClose}
+              >
+                <Feather name="x" size={22} color={text} />
+              </Pressable>
+              {activeCount > 0 && onReset && (
+                <Pressable
+                  accessibilityRole="button"
+                  accessibilityLabel="Reset all filters"
+                  hitSlop={10}
+                  className="flex-row items-center gap-1.5 active:opacity-60"
+                  onPress={onReset}
+                >
+                  <Feather name="rotate-ccw" size={14} color={muted} />
+                  <Text className="text-sm/6 font-semibold text-muted">Reset</Text>
+                </Pressable>
+              )}
+            </View>
+          </View>
+          <ScrollView
+            className="shrink"
+            contentContainerClassName="gap-6 px-5 pb-5"
+            showsVerticalScrollIndicator={false}
+          >
+            {children}
+          </ScrollView>
+          {ctaLabel ? (
+            <View className="border-t border-border px-5 pt-3">
+              <AppButton title={ctaLabel} elevated={false} onPress={onClose} />
+            </View>
+          ) : null}
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+interface FilterSectionProps {
+  title: string;
+  hint?: string;
+  /** Stands at the right end of the heading. */
+  action?: ReactNode;
+  children?: ReactNode;
+}
+
+export function FilterSection({ title, hint, action, children }: FilterSectionProps) {
+  return (
+    <View>
+      <View className="flex-row items-center justify-between gap-3">
+        <Text className="shrink text-xs/5 font-bold tracking-widest text-muted uppercase">
+          {title}
+        </Text>
+        {action}
+      </View>
+      {hint ? (
+        <Text className="mt-0.5 mb-3 text-xs/5 text-neutral-500 dark:text-neutral-400">{hint}</Text>
+      ) : (
+        <View className="h-2.5" />
+      )}
+      <View className="flex-row flex-wrap gap-2">{children}</View>
+    </View>
+  );
+}
+
+interface FilterChipProps {
+  label: string;
+  icon?: IconComponent;
+  count?: number;
+  active?: boolean;
+  tint?: string;
+  disabled?: boolean;
+  onPress?: () => void;
+  accessibilityLabel?: string;
+}
+
+export function FilterChip({
+  label,
+  icon: Icon,
+  count,
+  active = false,
+  tint = FILTER_ACCENT,
+  disabled = false,
+  onPress,
+  accessibilityLabel = label,
+}: FilterChipProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={accessibilityLabel}
+      aria-selected={active}
+      aria-disabled={disabled}
+      disabled={disabled}
+      className={`max-w-full shrink flex-row items-center gap-1.5 rounded-[20px] border px-3.5 py-2 ${
+        active
+          ? ''
+          : 'border-neutral-300 bg-neutral-100 dark:border-neutral-700 dark:bg-neutral-900'
+      } ${disabled ? 'opacity-45' : 'active:opacity-80'}`}
+      style={active && { backgroundColor: tint, borderColor: tint }}
+      onPress={onPress}
+    >
+      {Icon && <Icon size={14} color={active ? '#ffffff' : tint} />}
+      <Text
+        className={`shrink text-sm/6 font-semibold ${
+          active ? 'text-white' : 'text-neutral-700 dark:text-neutral-200'
+        }`}
+      >
+        {label}
+      </Text>
+      {count !== undefined && (
+        <View
+          className={`rounded-full px-1.5 ${
+            active ? 'bg-white/25' : 'bg-neutral-200 dark:bg-neutral-700'
+          }`}
+        >
+          <Text
+            className={`text-xs/5 font-bold ${
+              active ? 'text-white' : 'text-neutral-600 dark:text-neutral-200'
+            }`}
+          >
+            {count}
+          </Text>
+        </View>
+      )}
+    </Pressable>
+  );
+}

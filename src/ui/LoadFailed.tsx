@@ -1,0 +1,20 @@
+import { View } from 'react-native';
+import { EmptyState } from './EmptyState';
+import { featherIcon } from './icons';
+
+const AlertIcon = featherIcon('alert-circle');
+
+/** Stands where content would, when it couldn't be loaded: a failure must not look like emptiness. */
+export function LoadFailed({ message, onRetry }: { message: string; onRetry: () => void }) {
+  return (
+    <View role="alert" accessibilityLiveRegion="polite">
+      <EmptyState
+        icon={AlertIcon}
+        title="Couldn't load this"
+        message={message}
+        actionLabel="Try again"
+        onAction={onRetry}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,150 @@
+import Feather from '@expo/vector-icons/Feather';
+import { useEffect, useState } from 'react';
+import { Modal, Pressable, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import Svg, { Path } from 'react-native-svg';
+import { kv, tryStore } from '../core/kv';
+import { Backdrop } from './Backdrop';
+import type { IconComponent } from './icons';
+import { tints, withAlpha } from './theme';
+
+export interface TourStep {
+  icon?: IconComponent;
+  title: string;
+  body: string;
+}
+
+interface OnboardingTourProps {
+  steps: readonly TourStep[];
+  /** Where the phone remembers that the tour was seen: "onboarding-SCREEN-v1". */
+  storageKey: string;
+  /** Off while the tour would get in the way. */
+  enabled?: boolean;
+}
+
+// Drawn here: the icon font that has sparkles is twenty times the size of the one in use.
+const Sparkles: IconComponent = ({ size, color }) => (
+  <Svg width={size} height={size} viewBox="0 0 24 24" fill={color}>
+    <Path d="M10 4q1 7 8 8-7 1-8 8-1-7-8-8 7-1 8-8ZM19 2q.4 3 3 3.5-2.6.5-3 3.5-.4-3-3-3.5 2.6-.5 3-3.5ZM19 15q.4 3 3 3.5-2.6.5-3 3.5-.4-3-3-3.5 2.6-.5 3-3.5Z" />
+  </Svg>
+);
+
+/** A screen's first-run tour: shows until it was finished or skipped once on this phone. */
+export function OnboardingTour({ steps, storageKey, enabled = true }: OnboardingTourProps) {
+  const [visible, setVisible] = useState(false);
+  const [index, setIndex] = useState(0);
+  const insets = useSafeAreaInsets();
+
+  useEffect(() => {
+    if (!enabled || steps.length === 0 || kv.getString(storageKey) === '1') return;
+    const timer = setTimeout(() => setVisible(true), 500);
+    return () => clearTimeout(timer);
+  }, [enabled, steps.length, storageKey]);
+
+  const at = Math.min(index, steps.length - 1);
+  const step = steps[at];
+  if (!visible || !step) return null;
+
+  const isLast = at === steps.length - 1;
+  const finish = () => {
+    // A full store only means that the tour comes again.
+    tryStore(() => kv.set(storageKey, '1'));
+    setVisible(false);
+    setIndex(0);
+  };
+  const next = () => (isLast ? finish() : setIndex(at + 1));
+  const Icon = step.icon ?? Sparkles;
+
+  return (
+    <Modal
+      visible
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType="fade"
+      aria-label={step.title}
+      onRequestClose={finish}
+    >
+      <View className="flex-1 justify-end px-4" style={{ paddingBottom: insets.bottom + 18 }}>
+        <Backdrop className="bg-black/75" onPress={next} />
+        {/* Dark in both schemes: it stands on the dimmed screen. */}
+        <View className="rounded-3xl border border-neutral-700 bg-neutral-950 p-5">
+          <View className="flex-row gap-3.5" aria-live="polite">
+            <View
+              className="size-12 items-center justify-center rounded-2xl"
+              style={{ backgroundColor: withAlpha(tints.indigo, '26') }}
+            >
+              <Icon size={22} color={tints.indigo} />
+            </View>
+            <View className="flex-1">
+              <Text className="pr-8 text-lg/7 font-extrabold text-white">{step.title}</Text>
+              <Text className="mt-1 text-sm/6 text-neutral-300">{step.body}</Text>
+            </View>
+          </View>
+          <View
+            role="img"
+            aria-label={`Step ${at + 1} of ${steps.length}`}
+            className="mt-5 flex-row justify-center gap-1.5"
+          >
+            {steps.map((_, dot) => (
+              <View
+                key={dot}
+                className={`h-1.5 rounded-full ${dot === at ? 'w-5' : 'w-1.5'}`}
+                style={{
+                  backgroundColor:
+                    dot === at
+                      ? tints.indigo
+                      : dot < at
+                        ? withAlpha(tints.indigo, '80')
+                        : '#525252',
+                }}
+              />
+            ))}
+          </View>
+          {/* Reversed, so that "Next" comes first for a keyboard or a screen reader. */}
+          <View className="mt-5 flex-row-reverse flex-wrap items-center gap-2.5">
+            <Pressable
+              accessibilityRole="button"
+              accessibilityLabel={isLast ? 'Got it' : 'Next'}
+              className="min-h-11 flex-row items-center gap-1.5 rounded-xl px-5 py-2 active:opacity-80"
+              style={{ backgroundColor: tints.indigo }}
+              onPress={next}
+            >
+              <Text className="text-base font-bold text-white">{isLast ? 'Got it' : 'Next'}</Text>
+              {!isLast && <Feather name="arrow-right" size={16} color="#ffffff" />}
+            </Pressable>
+            {at > 0 && (
+              <Pressable
+                accessibilityRole="button"
+                accessibilityLabel="Back"
+                className="min-h-11 flex-row items-center gap-1.5 rounded-xl border border-neutral-600 px-4 py-2 active:opacity-60"
+                onPress={() => setIndex(at - 1)}
+              >
+                <Feather name="arrow-left" size={16} color="#e5e5e5" />
+                <Text className="text-base font-bold text-neutral-200">Back</Text>
+              </Pressable>
+            )}
+            <Pressable
+              accessibilityRole="button"
+              accessibilityLabel="Skip tour"
+              hitSlop={10}
+              className="mr-auto min-h-11 justify-center active:opacity-60"
+              onPress={finish}
+            >
+              <Text className="text-sm/6 font-semibold text-neutral-400">Skip tour</Text>
+            </Pressable>
+          </View>
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel="Close tour"
+            hitSlop={10}
+            className="absolute top-5 right-5"
+            onPress={finish}
+          >
+            <Feather name="x" size={22} color={tints.slate} />
+          </Pressable>
+        </View>
+      </View>
+    </Modal>
+  );
+}

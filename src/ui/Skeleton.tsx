@@ -1,0 +1,65 @@
+import { View, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native';
+import Animated from 'react-native-reanimated';
+
+// Declared, so the phone runs it without JavaScript, however many blocks a screen shows.
+const pulse = {
+  animationName: { from: { opacity: 0.45 }, to: { opacity: 1 } },
+  animationDuration: 650,
+  animationDirection: 'alternate',
+  animationIterationCount: 'infinite',
+  animationTimingFunction: 'ease-in-out',
+} as const;
+
+interface SkeletonProps {
+  width?: DimensionValue;
+  height?: DimensionValue;
+  radius?: number;
+  style?: StyleProp<ViewStyle>;
+  className?: string;
+}
+
+/** A pulsing block where content will stand. */
+export function Skeleton({ width, height = 14, radius = 8, style, className = '' }: SkeletonProps) {
+  return (
+    <Animated.View
+      className={`bg-neutral-300 dark:bg-neutral-800 ${className}`}
+      style={[{ width, height, borderRadius: radius }, pulse, style]}
+    />
+  );
+}
+
+const CARD = 'rounded-2xl border border-border bg-surface1 p-4';
+
+export function SkeletonRow() {
+  return (
+    <View className={`flex-row items-center gap-3 ${CARD}`}>
+      <Skeleton width={44} height={44} radius={12} />
+      <View className="flex-1 gap-2">
+        <Skeleton width="55%" />
+        <Skeleton width="80%" height={11} />
+      </View>
+    </View>
+  );
+}
+
+const LINE_WIDTHS = ['90%', '70%', '80%', '60%'] as const;
+
+export function SkeletonCard({ lines = 3 }: { lines?: number }) {
+  return (
+    <View className={`gap-3 ${CARD}`}>
+      {Array.from({ length: lines }, (_, line) => (
+        <Skeleton key={line} width={LINE_WIDTHS[line % LINE_WIDTHS.length]} height={13} />
+      ))}
+    </View>
+  );
+}
+
+export function SkeletonList({ rows = 6 }: { rows?: number }) {
+  return (
+    <View className="gap-3">
+      {Array.from({ length: rows }, (_, row) => (
+        <SkeletonRow key={row} />
+      ))}
+    </View>
+  );
+}

@@ -1,0 +1,66 @@
+import type { ReactNode } from 'react';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { tapFeedback } from './haptics';
+import { AnimatedPressable, usePressScale } from './motion';
+import { useElevation } from './theme';
+
+type Level = 'flat' | 'sm' | 'md' | 'lg';
+
+const shadowByLevel: Partial<Record<Level, 'none' | 'sm' | 'lg'>> = {
+  flat: 'none',
+  sm: 'sm',
+  lg: 'lg',
+};
+
+interface SurfaceCardProps {
+  children?: ReactNode;
+  level?: Level;
+  /** An accent-coloured shadow in place of the level's. */
+  glow?: boolean;
+  className?: string;
+  style?: StyleProp<ViewStyle>;
+  /** Makes the card a button: give it an `accessibilityLabel`. */
+  onPress?: () => void;
+  noRing?: boolean;
+  accessibilityLabel?: string;
+}
+
+export function SurfaceCard({
+  children,
+  level = 'md',
+  glow = false,
+  className = '',
+  style,
+  onPress,
+  noRing = false,
+  accessibilityLabel,
+}: SurfaceCardProps) {
+  const shadows = useElevation();
+  const { style: scaleStyle, ...pressScale } = usePressScale(0.98);
+  const ring = noRing ? '' : 'border border-black/5 dark:border-white/10';
+  const look = `overflow-hidden rounded-2xl bg-surface1 ${ring} ${className}`;
+  const shadow = shadows[glow ? 'accent' : (shadowByLevel[level] ?? 'md')];
+
+  if (!onPress) {
+    return (
+      <View className={look} style={[shadow, style]} accessibilityLabel={accessibilityLabel}>
+        {children}
+      </View>
+    );
+  }
+  return (
+    <AnimatedPressable
+      accessibilityRole="button"
+      accessibilityLabel={accessibilityLabel}
+      className={look}
+      style={[shadow, style, scaleStyle]}
+      onPress={() => {
+        tapFeedback();
+        onPress();
+      }}
+      {...pressScale}
+    >
+      {children}
+    </AnimatedPressable>
+  );
+}

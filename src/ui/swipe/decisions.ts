@@ -1,0 +1,40 @@
+/** These run where touches are recognised, so they use nothing but their arguments. */
+
+export type Step = -1 | 0 | 1;
+
+const MIN_X = 60;
+const AXIS_RATIO = 1.4;
+const EDGE_GUARD = 24;
+const ZONE_SPLIT = 0.5;
+
+export function resolveSectionSwipe(swipe: {
+  translationX: number;
+  translationY: number;
+  startX: number;
+  screenWidth: number;
+}): Step {
+  'worklet';
+  const { translationX, translationY, startX, screenWidth } = swipe;
+  const x = Math.abs(translationX);
+  if (x < MIN_X || x < Math.abs(translationY) * AXIS_RATIO) return 0;
+  // The edges belong to the system's own back gesture.
+  if (startX < EDGE_GUARD || (screenWidth > 0 && startX > screenWidth - EDGE_GUARD)) return 0;
+  return translationX < 0 ? 1 : -1;
+}
+
+/** The top half of the screen steps between its sections, the bottom half between the tabs. */
+export function resolveSwipeZone(start: {
+  startY: number;
+  screenHeight: number;
+}): 'top' | 'bottom' {
+  'worklet';
+  return start.screenHeight > 0 && start.startY < start.screenHeight * ZONE_SPLIT
+    ? 'top'
+    : 'bottom';
+}
+
+/** The neighbour in the list; none at either end. */
+export function stepSection<Entry>(list: readonly Entry[], current: Entry, step: Step) {
+  const index = list.indexOf(current);
+  return index < 0 ? undefined : list[index + step];
+}

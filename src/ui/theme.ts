@@ -1,0 +1,138 @@
+import { Platform, type ViewStyle } from 'react-native';
+import { useUniwind } from 'uniwind';
+import { kv } from '../core/kv';
+
+// Colours as values, for what no class reaches. src/global.css has the same ones as tokens.
+
+export interface ThemeColors {
+  bg: string;
+  text: string;
+  textStrong: string;
+  muted: string;
+  surface1: string;
+  surface2: string;
+  border: string;
+  accent: string;
+  accentHover: string;
+  success: string;
+  danger: string;
+}
+
+export const darkColors: ThemeColors = {
+  bg: '#000000',
+  text: '#e5e5e5',
+  textStrong: '#ffffff',
+  muted: '#737373',
+  surface1: '#0a0a0a',
+  surface2: '#111111',
+  border: '#1f1f1f',
+  accent: '#6366f1',
+  accentHover: '#818cf8',
+  success: '#4ade80',
+  danger: '#f87171',
+};
+
+export const lightColors: ThemeColors = {
+  bg: '#f3f4f6',
+  text: '#1f2937',
+  textStrong: '#111827',
+  muted: '#6b7280',
+  surface1: '#ffffff',
+  surface2: '#e5e7eb',
+  border: '#d1d5db',
+  accent: '#4f46e5',
+  accentHover: '#4338ca',
+  success: '#16a34a',
+  danger: '#dc2626',
+};
+
+const useIsDark = () => useUniwind().theme === 'dark';
+
+export const useThemeColors = (): ThemeColors => (useIsDark() ? darkColors : lightColors);
+
+/** Accents that are the same in both schemes. */
+export const tints = {
+  indigo: '#6366f1',
+  violet: '#a855f7',
+  blue: '#3b82f6',
+  rose: '#f43f5e',
+  emerald: '#10b981',
+  amber: '#f59e0b',
+  slate: '#9ca3af',
+} as const;
+
+/** `color` as #rrggbb, `alpha` as two hexadecimal digits ("1a" is a tenth). */
+export const withAlpha = (color: string, alpha: string): string => `${color}${alpha}`;
+
+export interface ElevationPreset {
+  shadowColor: string;
+  shadowOpacity: number;
+  shadowRadius: number;
+  shadowOffset: { width: number; height: number };
+  elevation: number;
+}
+
+type Elevations = Record<'none' | 'sm' | 'md' | 'lg' | 'accent', ElevationPreset>;
+
+const shadow = (
+  shadowColor: string,
+  shadowOpacity: number,
+  shadowRadius: number,
+  height: number,
+  depth: number,
+): ElevationPreset => ({
+  shadowColor,
+  shadowOpacity,
+  shadowRadius,
+  shadowOffset: { width: 0, height },
+  elevation: depth,
+});
+
+const none = shadow('#000000', 0, 0, 0, 0);
+
+/** The dark scheme's shadows; components take the current scheme's from `useElevation`. */
+export const elevation: Elevations = {
+  none,
+  sm: shadow('#000000', 0.5, 4, 1, 2),
+  md: shadow('#000000', 0.55, 14, 5, 4),
+  lg: shadow('#000000', 0.6, 26, 10, 10),
+  accent: shadow('#6366f1', 0.4, 22, 8, 8),
+};
+
+const lightElevation: Elevations = {
+  none,
+  sm: shadow('#0f172a', 0.08, 3, 1, 1),
+  md: shadow('#0f172a', 0.1, 12, 4, 3),
+  lg: shadow('#0f172a', 0.14, 24, 8, 8),
+  accent: shadow('#4f46e5', 0.28, 20, 6, 6),
+};
+
+export const useElevation = (): Elevations => (useIsDark() ? elevation : lightElevation);
+
+export const BRAND_GRADIENT = ['#4f46e5', '#9333ea'] as const;
+
+/** A style: a gradient of the first two colours over the first one, which shows if none is drawn. */
+export function gradientBg(
+  colors: readonly [string, string, ...string[]] = BRAND_GRADIENT,
+  angle = 90,
+): ViewStyle {
+  const [from, to] = colors;
+  const image = `linear-gradient(${angle}deg, ${from}, ${to})`;
+  return {
+    backgroundColor: from,
+    // The phone and the browser know the same notation under two names.
+    ...(Platform.OS === 'web'
+      ? { backgroundImage: image }
+      : { experimental_backgroundImage: image }),
+  };
+}
+
+const THEME_KEY = 'cv_theme';
+
+/** The scheme that the user chose; null leaves the system's. */
+export function getSavedTheme(): 'light' | 'dark' | null {
+  const saved = kv.getString(THEME_KEY);
+  return saved === 'light' || saved === 'dark' ? saved : null;
+}
+
+export const saveTheme = (theme: 'light' | 'dark'): void => kv.set(THEME_KEY, theme);
