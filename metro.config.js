@@ -1,7 +1,13 @@
 const { getDefaultConfig } = require('expo/metro-config');
 const { withUniwindConfig } = require('uniwind/metro');
 
-module.exports = withUniwindConfig(getDefaultConfig(__dirname), {
+const config = getDefaultConfig(__dirname);
+// A module runs when it is first used: at the start, on a slow phone, every one that needn't counts.
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: false, inlineRequires: true },
+});
+
+module.exports = withUniwindConfig(config, {
   cssEntryFile: './src/global.css',
   dtsFile: './src/uniwind-types.d.ts',
 });

@@ -29,7 +29,7 @@ export async function checkAndroidProject() {
   rmSync(copy, { recursive: true, force: true });
   mkdirSync(copy, { recursive: true });
   try {
-    for (const name of ['package.json', 'app.json', 'plugins', 'assets', 'index.ts']) {
+    for (const name of ['package.json', 'app.json', 'plugins', 'src/logo', 'index.ts']) {
       cpSync(join(root, name), join(copy, name), { recursive: true });
     }
     symlinkSync(join(root, 'node_modules'), join(copy, 'node_modules'));

@@ -6,14 +6,26 @@ import { startService } from '../service/start';
 import { root } from './run';
 import { buildWeb, webRoot } from './webBuild';
 
+const HELP = `npm run app -- [options]
+
+  --port NUMBER    where to listen (4000)
+  --data NAME      the sample data: ${Object.keys(dataSets).join(', ')} (demo)
+  --fault TEXT     makes the service fail on purpose; can be given several times:
+                     "/notifications=refuse"       breaks the connection
+                     "GET /auth/me=delay 3000"     answers late
+                     "*=503"                       fails everywhere
+                     "/auth/login=2x 400 Not now"  fails twice, with this sentence`;
+
 function readOptions() {
   const { values } = parseArgs({
     options: {
+      help: { type: 'boolean' },
       port: { type: 'string', default: '4000' },
       data: { type: 'string', default: 'demo' },
       fault: { type: 'string', multiple: true, default: [] },
     },
   });
+  if (values.help) return null;
   const names = Object.keys(dataSets);
   if (!names.includes(values.data)) throw new Error(`--data is one of: ${names.join(', ')}.`);
   const port = Number(values.port);
@@ -22,7 +34,9 @@ function readOptions() {
 }
 
 async function main() {
-  const { port, data, faults } = readOptions();
+  const options = readOptions();
+  if (!options) return console.log(HELP);
+  const { port, data, faults } = options;
   console.log('Building the browser version, when something changed…');
   await buildWeb();
 
@@ -42,7 +56,8 @@ async function main() {
   }
 }
 
-main().catch((error: unknown) => {
-  console.error(error instanceof Error ? error.message : error);
+main().catch((error: NodeJS.ErrnoException) => {
+  const isTaken = error.code === 'EADDRINUSE';
+  console.error(isTaken ? 'This port is taken. Choose another with --port.' : error.message);
   process.exitCode = 1;
 });

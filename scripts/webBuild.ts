@@ -20,7 +20,6 @@ const SOURCES = [
   'babel.config.js',
   'metro.config.js',
   'index.ts',
-  'assets',
   'public',
   'src',
 ];

@@ -35,7 +35,7 @@ export function createFaults() {
 
     if (fault.delayMs) await wait(fault.delayMs);
     if (fault.refuse) {
-      c.env.incoming.destroy();
+      c.env.outgoing.destroy();
       return RESPONSE_ALREADY_SENT;
     }
     if (!fault.status) return next();

@@ -1,6 +1,5 @@
 import { createMiddleware } from 'hono/factory';
 import { apiPath, type Env } from './http';
-import { isRecord } from './input';
 
 const KEPT = 5000;
 
@@ -39,7 +38,7 @@ export function createRequestLog() {
     if (entries.length > KEPT) entries.shift();
     entry.body = readable(await c.req.text());
     await next();
-    if (!c.env.incoming.destroyed) entry.status = c.res.status;
+    if (!c.env.outgoing.destroyed) entry.status = c.res.status;
     entry.userId = c.var.caller?.user.profile._id;
   });
   return { entries, middleware };
@@ -47,8 +46,7 @@ export function createRequestLog() {
 
 function readable(text: string): unknown {
   try {
-    const body: unknown = JSON.parse(text);
-    return isRecord(body) ? { ...body, password: undefined } : body;
+    return JSON.parse(text, (key, value: unknown) => (key === 'password' ? undefined : value));
   } catch {
     return text || undefined;
   }

@@ -211,7 +211,7 @@ it('fails as it is told, as often as it is told', async () => {
   const remove = service.faults.add({ path: '/health', status: 503, message: 'Closed' });
   const status = () => ask(service, '/quiz/daily/status');
   await expect(status()).rejects.toThrow();
-  await expect(status()).rejects.toThrow();
+  await expect(ask(service, '/quiz/save-attempts-batch', { body: {} })).rejects.toThrow();
   expect(await status()).toMatchObject({ status: 200 });
   expect(await ask(service, '/health')).toMatchObject({ status: 503, message: 'Closed' });
   remove();

@@ -46,9 +46,11 @@ export const authApi = baseApi.injectEndpoints({
       async queryFn(dataName, _api, _extra, request) {
         const { data, error, meta } = await request('/auth/categories');
         if (error) return { error, meta };
-        const tree = data as CategoryTree;
-        if (!dataName || !tree.dataName || tree.dataName === dataName) return { data: tree, meta };
-        const message = `Categories came back for "${tree.dataName}" but this session studies "${dataName}"`;
+        const answered = (data as CategoryTree | null)?.dataName;
+        if (!dataName || !answered || answered === dataName) {
+          return { data: data as CategoryTree, meta };
+        }
+        const message = `Categories came back for "${answered}" but this session studies "${dataName}"`;
         return { error: { status: 'CUSTOM_ERROR', error: message, data: { message } }, meta };
       },
       providesTags: (_answer, _error, dataName) => [

@@ -5,7 +5,7 @@ import {
   type InitialState,
   type Theme,
 } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { useUniwind } from 'uniwind';
@@ -56,7 +56,9 @@ function useIsStarting(): boolean {
 function useExamReset() {
   const dispatch = useDispatch();
   const dataName = examDataName(useHeldUser());
-  useEffect(() => {
+  // Before the queries on the screen subscribe again: after a sign-out the cache has just been
+  // reset, and whoever loses a subscription twice without a render in between never gets it back.
+  useLayoutEffect(() => {
     if (!syncActiveDataName(dataName)) return;
     dispatch(baseApi.util.resetApiState());
     clearContentCaches();

@@ -1,8 +1,8 @@
-import Feather from '@expo/vector-icons/Feather';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { ComponentType } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { withAuthGate } from '../ui/AuthGate';
+import { featherIcon, Sparkles } from '../ui/icons';
 import { SwipeSections, type BottomTab } from '../ui/swipe/SwipeSections';
 import { useThemeColors } from '../ui/theme';
 import type { MainTabParams } from './routes';
@@ -35,11 +35,6 @@ const Profile = swiped(
   withAuthGate(toCome('Analysis'), { title: 'Sign in to view your analysis' }),
 );
 
-const icon = (name: keyof typeof Feather.glyphMap) =>
-  function TabIcon({ color, size }: { color: string; size: number }) {
-    return <Feather name={name} color={color} size={size} />;
-  };
-
 const BAR_HEIGHT = 60;
 
 export function MainTabs() {
@@ -53,6 +48,8 @@ export function MainTabs() {
         tabBarActiveTintColor: colors.accent,
         tabBarInactiveTintColor: colors.muted,
         tabBarLabelStyle: { fontSize: 11 },
+        // Six larger names would neither fit side by side nor into the height.
+        tabBarAllowFontScaling: false,
         tabBarStyle: {
           height: BAR_HEIGHT + insets.bottom,
           paddingTop: 4,
@@ -61,16 +58,20 @@ export function MainTabs() {
         },
       }}
     >
-      <Tabs.Screen name="Home" component={Home} options={{ tabBarIcon: icon('home') }} />
-      <Tabs.Screen name="Feed" component={Feed} options={{ tabBarIcon: icon('zap') }} />
-      <Tabs.Screen name="Study" component={StudyTabs} options={{ tabBarIcon: icon('book-open') }} />
+      <Tabs.Screen name="Home" component={Home} options={{ tabBarIcon: featherIcon('home') }} />
+      <Tabs.Screen name="Feed" component={Feed} options={{ tabBarIcon: Sparkles }} />
+      <Tabs.Screen
+        name="Study"
+        component={StudyTabs}
+        options={{ tabBarIcon: featherIcon('book-open') }}
+      />
       <Tabs.Screen
         name="Quiz"
         component={Quiz}
         listeners={{ tabPress: badge.markSeen }}
         options={{
           title: 'Play',
-          tabBarIcon: icon('clock'),
+          tabBarIcon: featherIcon('clock'),
           tabBarBadge: badge.isShown ? '' : undefined,
           tabBarBadgeStyle: {
             backgroundColor: colors.danger,
@@ -84,12 +85,12 @@ export function MainTabs() {
       <Tabs.Screen
         name="Revision"
         component={Revision}
-        options={{ tabBarIcon: icon('bookmark') }}
+        options={{ tabBarIcon: featherIcon('bookmark') }}
       />
       <Tabs.Screen
         name="Profile"
         component={Profile}
-        options={{ title: 'Analysis', tabBarIcon: icon('user') }}
+        options={{ title: 'Analysis', tabBarIcon: featherIcon('user') }}
       />
     </Tabs.Navigator>
   );

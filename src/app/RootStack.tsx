@@ -1,5 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import type { ComponentProps } from 'react';
 import { View } from 'react-native';
+import { useBrowserBack } from '../core/navigation/browserBack';
 import { withAuthGate } from '../ui/AuthGate';
 import { MainTabs } from './MainTabs';
 import { routeTable } from './routeTable';
@@ -20,11 +22,22 @@ const screens = Object.entries(routeTable).map(([name, { screen, gate, modal }])
   />
 ));
 
+/** The tabs are there once, below everything else: whoever goes to them goes back to them. */
+const backToTabs: ComponentProps<typeof Stack.Navigator>['UNSTABLE_router'] = (original) => ({
+  getStateForAction(state, action, options) {
+    const target = action.type === 'NAVIGATE' ? (action.payload as { name?: string }) : undefined;
+    const taken =
+      target?.name === 'Tabs' ? { ...action, payload: { ...target, pop: true } } : action;
+    return original.getStateForAction(state, taken, options);
+  },
+});
+
 /** Every route. What floats above all screens is drawn behind the stack, in the same view. */
 export function RootStack() {
+  useBrowserBack();
   return (
     <View className="flex-1">
-      <Stack.Navigator screenOptions={{ headerShown: false }}>
+      <Stack.Navigator screenOptions={{ headerShown: false }} UNSTABLE_router={backToTabs}>
         <Stack.Screen name="Tabs" component={MainTabs} />
         {screens}
       </Stack.Navigator>

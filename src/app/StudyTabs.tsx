@@ -56,8 +56,8 @@ export function StudyTabs() {
       }}
     >
       <TopTabs.Screen name="Today" component={Today} />
-      <TopTabs.Screen name="Subject" component={Subject} />
-      <TopTabs.Screen name="Exam" component={Exam} />
+      <TopTabs.Screen name="Subject" component={Subject} initialParams={{ section: 'subject' }} />
+      <TopTabs.Screen name="Exam" component={Exam} initialParams={{ section: 'exam' }} />
       <TopTabs.Screen name="Ebooks" component={Ebooks} options={{ title: 'eBooks' }} />
     </TopTabs.Navigator>
   );

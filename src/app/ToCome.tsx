@@ -1,8 +1,8 @@
-import Feather from '@expo/vector-icons/Feather';
 import { useNavigation } from '@react-navigation/native';
 import type { ComponentType } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Icon } from '../ui/icons';
 import { useThemeColors } from '../ui/theme';
 
 /** The one stand-in for screens that are still to come; it says which. */
@@ -23,12 +23,12 @@ export function toCome(name: string): ComponentType {
             className="self-start p-3"
             onPress={() => navigation.goBack()}
           >
-            <Feather name="chevron-left" size={26} color={colors.accent} />
+            <Icon name="chevron-left" size={26} color={colors.accent} />
           </Pressable>
         )}
         <View className="flex-1 items-center justify-center px-8">
           <View className="mb-4 size-16 items-center justify-center rounded-2xl bg-surface2">
-            <Feather name="tool" size={28} color={colors.accent} />
+            <Icon name="tool" size={28} color={colors.accent} />
           </View>
           <Text
             accessibilityRole="header"

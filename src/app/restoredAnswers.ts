@@ -20,17 +20,25 @@ function insert(
   store.dispatch(action);
 }
 
+interface Definition {
+  forceRefetch?: (asked: { endpointState?: { requestId?: string } }) => boolean;
+}
+
+/** The first screen that uses a restored answer shows it and asks for it again. */
+function refetchRestored(definition: Definition) {
+  const ownRule = definition.forceRefetch;
+  definition.forceRefetch = (asked) =>
+    restoredIds.has(asked.endpointState?.requestId) || ownRule?.(asked) === true;
+}
+
 /** Loads the last run's answers, so that the first screens have something to show at once. */
 export function hydrateQuerySnapshots(store: AppStore): number {
   const definitions = Object.keys(baseApi.endpoints).filter(isSnapshotEndpoint);
   const snapshots = readQuerySnapshots().filter((one) => definitions.includes(one.endpointName));
   if (!snapshots.length) return 0;
 
-  // The first screen that uses a restored answer shows it and asks for it again.
-  const forceRefetch = ({ endpointState }: { endpointState?: { requestId?: string } }) =>
-    restoredIds.has(endpointState?.requestId);
   baseApi.enhanceEndpoints({
-    endpoints: Object.fromEntries(definitions.map((name) => [name, { forceRefetch }])),
+    endpoints: Object.fromEntries(definitions.map((name) => [name, refetchRestored])),
   });
   insert(
     store,

@@ -3,9 +3,9 @@ import { authApi } from '../api/authApi';
 import { notificationApi } from '../api/notificationApi';
 import { currentDialog, dialog } from '../core/dialog';
 import { kv, storage } from '../core/kv';
-import { getQueueLength } from '../core/offline/writeQueue';
+import { clearQueue, getQueueLength } from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
-import { logout, setCredentials, setUser } from '../core/session/authSlice';
+import { logout, setCredentials, setSelectedExam, setUser } from '../core/session/authSlice';
 import { createStore, type AppStore } from './store';
 
 const asha = { _id: 'a', name: 'Asha' };
@@ -29,6 +29,7 @@ const accountApi = baseApi.injectEndpoints({
     saveAnswers: build.mutation<{ queuedOffline?: true }, object>({
       query: (body) => ({ url: '/quiz/save-attempts-batch', method: 'POST', body }),
     }),
+    getStats: build.query<unknown, void>({ query: () => '/quiz/stats' }),
   }),
 });
 
@@ -46,10 +47,13 @@ beforeEach(() => {
 });
 
 afterEach(async () => {
+  clearQueue();
   store.dispatch(baseApi.util.resetApiState());
   // The store tells its subscribers in the next frame.
   await new Promise((resolve) => setTimeout(resolve, 20));
 });
+
+const nextTurn = () => new Promise((resolve) => setTimeout(resolve, 0));
 
 function later<T>() {
   let answer!: (value: T) => void;
@@ -82,6 +86,57 @@ test.each([
 
   expect(saved.data).toEqual({ success: true, queuedOffline: true });
   expect(getQueueLength()).toBe(1);
+});
+
+test('answers are kept when the phone calls a lost connection an "abort"', async () => {
+  service.answers['POST /quiz/save-attempts-batch'] = () => {
+    throw new Error('java.net.SocketException: Software caused connection abort');
+  };
+  await store.dispatch(accountApi.endpoints.saveAnswers.initiate({ attempts: [1] }));
+  expect(getQueueLength()).toBe(1);
+});
+
+test('a reset of the cache drops the reads on their way, but no answers', async () => {
+  const answer = later<object>();
+  const signals: Record<string, AbortSignal> = {};
+  const hang = ({ method, signal }: Request) => {
+    signals[method] = signal;
+    return answer.promise;
+  };
+  service.answers['POST /quiz/save-attempts-batch'] = hang;
+  service.answers['GET /quiz/stats'] = hang;
+  void store.dispatch(accountApi.endpoints.saveAnswers.initiate({ attempts: [1] }));
+  void store.dispatch(accountApi.endpoints.getStats.initiate());
+  await nextTurn();
+  store.dispatch(baseApi.util.resetApiState());
+  answer.answer({});
+  expect(signals.GET?.aborted).toBe(true);
+  expect(signals.POST?.aborted).toBe(false);
+});
+
+test('what was on its way under one exam is neither kept nor queued under the next', async () => {
+  const exam = { country: 'India', exam: 'State', language: 'English' };
+  store.dispatch(setUser({ ...asha, selectedExam: { ...exam, dataName: 'one' } }));
+  const answer = later<'unreachable'>();
+  service.answers['POST /quiz/save-attempts-batch'] = () => answer.promise;
+  service.answers['GET /quiz/stats'] = async () => {
+    await answer.promise;
+    return { body: { of: 'one' }, headers: { etag: '"1"' } };
+  };
+  const sent = [
+    store.dispatch(accountApi.endpoints.saveAnswers.initiate({ attempts: [1] })),
+    store.dispatch(accountApi.endpoints.getStats.initiate()),
+  ];
+  store.dispatch(setSelectedExam({ ...exam, dataName: 'two' }));
+  answer.answer('unreachable');
+  await Promise.all(sent);
+  expect(getQueueLength()).toBe(0);
+  expect(
+    storage
+      .getAllKeys()
+      .map((key) => storage.getString(key))
+      .join(),
+  ).not.toContain('"of"');
 });
 
 test('an answer that comes after a sign-out signs nobody in and leaves nothing behind', async () => {
@@ -139,6 +194,19 @@ test('a sign-out that never arrived is repeated before the service may name a us
   expect(service.count('POST /auth/logout')).toBe(3);
 });
 
+test('a sign-in waits for the answer to a sign-out, which would delete its cookie', async () => {
+  const signedOut = later<object>();
+  service.answers['POST /auth/logout'] = () => signedOut.promise;
+  service.answers['POST /auth/login'] = { body: { user: bilal, accessToken: 'b1' } };
+  void store.dispatch(accountApi.endpoints.signOut.initiate());
+  const signedIn = store.dispatch(accountApi.endpoints.signIn.initiate());
+  await nextTurn();
+  expect(service.lines()).toEqual(['POST /auth/logout']);
+  signedOut.answer({ body: { success: true } });
+  await signedIn;
+  expect(service.lines()).toEqual(['POST /auth/logout', 'POST /auth/login']);
+});
+
 test('whoever signs in next ends the wait for an old sign-out', async () => {
   service.answers['POST /auth/logout'] = 'unreachable';
   await store.dispatch(accountApi.endpoints.signOut.initiate());
@@ -149,7 +217,7 @@ test('whoever signs in next ends the wait for an old sign-out', async () => {
   expect(held().user).toMatchObject(bilal);
 });
 
-test("the next user gets neither the last one's cached answers nor their waiting writes", async () => {
+test('the next user gets nothing that was kept of the last one', async () => {
   service.answers['GET /notifications'] = { body: { success: true, data: [] } };
   service.answers['POST /quiz/save-attempts-batch'] = 'unreachable';
   await inbox(1);
@@ -157,11 +225,13 @@ test("the next user gets neither the last one's cached answers nor their waiting
   const cached = () => Object.keys(store.getState().baseApi.queries);
   expect(cached()).not.toEqual([]);
   await store.dispatch(accountApi.endpoints.saveAnswers.initiate({ attempts: [1] }));
+  kv.set('pl-quiz-sessions-v1', 'half a test');
 
   store.dispatch(setUser(bilal));
   expect(cached()).toEqual([]);
   expect(held().token).toBeNull();
   expect(getQueueLength()).toBe(0);
+  expect(kv.getString('pl-quiz-sessions-v1')).toBeNull();
 
   await inbox(1);
   store.dispatch(logout());
@@ -180,6 +250,35 @@ test('an account used elsewhere signs out with one notice, however many requests
   show.mockRestore();
   expect(opened).toEqual(['Signed out']);
   expect(held().user).toBeNull();
+});
+
+test('a session that was replaced while its token expired ends, too', async () => {
+  store.dispatch(setCredentials({ user: asha, token: 'old' }));
+  service.answers['GET /notifications'] = expired;
+  service.answers['POST /auth/refresh'] = {
+    status: 401,
+    body: { message: 'Your session has been invalidated by a new login' },
+  };
+  await inbox(1);
+  expect(held().user).toBeNull();
+});
+
+test('in a full store the next user still takes the place of the last', () => {
+  store.dispatch(setUser(asha));
+  kv.set('http.etag.v1.a', 'an answer that can be fetched again');
+  const set = storage.set.bind(storage);
+  const refuse = jest.spyOn(storage, 'set').mockImplementation((key, value) => {
+    if (storage.contains('http.etag.v1.a')) throw new Error('QuotaExceededError');
+    set(key, value);
+  });
+  store.dispatch(setUser(bilal));
+  refuse.mockRestore();
+  expect(createStore().getState().auth.user).toEqual(bilal);
+});
+
+test.each(['5', '[]', '{"name":"Asha"}', '{'])('%s in the storage signs nobody in', (text) => {
+  kv.set('cv_auth_user', text);
+  expect(createStore().getState().auth.user).toBeNull();
 });
 
 test('the access token and the answer that holds it never reach the phone’s storage', async () => {

@@ -1,11 +1,13 @@
 import { isAnyOf, type Middleware } from '@reduxjs/toolkit';
 import { AUTH_USER_KEY, purgeTenantScopedStorage } from '../core/examScope';
 import { kv, tryStore } from '../core/kv';
+import { setFirst } from '../core/offline/expendable';
 import { clearOfflineData } from '../core/offline/responseCache';
 import { baseApi } from '../core/requests/baseApi';
 import { clearEtagCache, setEtagOwner } from '../core/requests/etagCache';
 import { clearQuerySnapshots, setSnapshotOwner } from '../core/requests/querySnapshots';
 import {
+  bumpExamEpoch,
   clearUser,
   logout,
   setCredentials,
@@ -16,11 +18,22 @@ import {
   type AuthUser,
 } from '../core/session/authSlice';
 
-const changesUser = isAnyOf(setCredentials, setUser, setSelectedExam, logout, clearUser);
+// An exam switch clears the caches and, with them, whose they are.
+const concernsUser = isAnyOf(
+  setCredentials,
+  setUser,
+  setSelectedExam,
+  bumpExamEpoch,
+  logout,
+  clearUser,
+);
 const signsOut = isAnyOf(logout, clearUser);
 
 function persistUser(user: AuthUser | null) {
-  tryStore(() => (user ? kv.set(AUTH_USER_KEY, JSON.stringify(user)) : kv.delete(AUTH_USER_KEY)));
+  // The last user must not stay there because the store has no room for the next.
+  if (!user || !setFirst(AUTH_USER_KEY, JSON.stringify(user))) {
+    tryStore(() => kv.delete(AUTH_USER_KEY));
+  }
 }
 
 /** Everything that the phone keeps of one exam's content and of the user's part in it. */
@@ -35,24 +48,23 @@ export const sessionEffects: Middleware<object, { auth: AuthState }> =
   ({ getState, dispatch }) =>
   (next) =>
   (action) => {
-    if (!changesUser(action)) return next(action);
+    if (!concernsUser(action)) return next(action);
     const before = userId(getState().auth.user);
     const result = next(action);
     const { user } = getState().auth;
+    const hasGone = before !== '' && before !== userId(user);
     persistUser(user);
 
-    if (signsOut(action)) {
+    // Cached answers, waiting writes and saved sessions don't name their user: the next one must
+    // get none of them.
+    if (hasGone || signsOut(action)) {
       clearContentCaches();
       purgeTenantScopedStorage();
-    } else if (user || setCredentials.match(action)) {
+    }
+    if (user) {
       setSnapshotOwner(userId(user));
       setEtagOwner(userId(user));
     }
-
-    // Cached answers and waiting writes don't name their user: the next one must get neither.
-    if (before && before !== userId(user)) {
-      clearOfflineData();
-      dispatch(baseApi.util.resetApiState());
-    }
+    if (hasGone) dispatch(baseApi.util.resetApiState());
     return result;
   };

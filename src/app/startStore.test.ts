@@ -2,10 +2,13 @@ import { AppState, type AppStateStatus } from 'react-native';
 import { fakeService } from '../../jest/fakeService';
 import { authApi } from '../api/authApi';
 import { kv, storage } from '../core/kv';
+import { isOnline } from '../core/offline/connectivity';
 import { enqueueMutation, getQueueLength } from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
 import { saveQuerySnapshot, setSnapshotOwner } from '../core/requests/querySnapshots';
+import { bumpExamEpoch } from '../core/session/authSlice';
 import { hydrateQuerySnapshots } from './restoredAnswers';
+import { clearContentCaches } from './sessionEffects';
 import { startStore } from './startStore';
 import { createStore, type AppStore } from './store';
 
@@ -59,7 +62,9 @@ test('a start shows what the last run knew, keeps it through the replay, and ask
   expect(service.count('POST /study-progress/toggle')).toBe(1);
 });
 
-test('the first use of a restored answer asks again, the second does not', async () => {
+test('the first use of a restored answer asks again, the second only by its own rule', async () => {
+  let isOutdated = false;
+  authApi.enhanceEndpoints({ endpoints: { getCategories: { forceRefetch: () => isOutdated } } });
   const service = fakeService({ 'GET /auth/categories': { body: tree('New') } });
   store = createStore();
   expect(hydrateQuerySnapshots(store)).toBe(1);
@@ -67,6 +72,23 @@ test('the first use of a restored answer asks again, the second does not', async
   await use();
   expect((await use()).data).toEqual(tree('New'));
   expect(service.count('GET /auth/categories')).toBe(1);
+  isOutdated = true;
+  await use();
+  expect(service.count('GET /auth/categories')).toBe(2);
+  isOutdated = false;
+});
+
+test('what was kept since an exam switch is shown at the next start', async () => {
+  fakeService({});
+  store = createStore();
+  clearContentCaches();
+  store.dispatch(bumpExamEpoch());
+  saveQuerySnapshot('getCategories', DATA_NAME, tree('Since'));
+  store = createStore();
+  startStore(store);
+  const { data } = authApi.endpoints.getCategories.select(DATA_NAME)(store.getState());
+  expect(data).toEqual(tree('Since'));
+  await wait(50);
 });
 
 test('a return to the foreground refreshes shared content, at most every five minutes', async () => {
@@ -89,4 +111,26 @@ test('a return to the foreground refreshes shared content, at most every five mi
   expect(await returnAfter(10)).toBe(0);
   expect(await returnAfter(11)).toBe(1);
   clock.mockRestore();
+});
+
+test('a sign-out that the service never heard of is repeated with the first connection', async () => {
+  jest.useFakeTimers();
+  kv.delete('cv_auth_user');
+  kv.set('pl-logout-pending-v1', '1');
+  const service = fakeService({ 'POST /auth/logout': 'unreachable', 'GET /health': 'unreachable' });
+  store = createStore();
+  startStore(store);
+  void store.dispatch(authApi.endpoints.getCurrentUser.initiate());
+  await jest.advanceTimersByTimeAsync(2_000);
+  expect(isOnline()).toBe(false);
+
+  Object.assign(service.answers, {
+    'POST /auth/logout': {},
+    'GET /auth/categories': { body: tree('New') },
+  });
+  void store.dispatch(authApi.endpoints.getCategories.initiate(DATA_NAME));
+  await jest.advanceTimersByTimeAsync(100);
+  const asked = service.lines().filter((line) => /logout|me$/.test(line));
+  expect(asked).toEqual(['POST /auth/logout', 'POST /auth/logout', 'GET /auth/me']);
+  jest.useRealTimers();
 });

@@ -4,13 +4,13 @@ import { authApi } from '../api/authApi';
 import { afterPaint } from '../core/afterPaint';
 import { examDataName } from '../core/examScope';
 import { tryStore } from '../core/kv';
-import { initConnectivity } from '../core/offline/connectivity';
+import { initConnectivity, onFlip } from '../core/offline/connectivity';
 import {
   registerOnReplaySettled,
   registerReplayExecutor,
   replayQueue,
 } from '../core/offline/writeQueue';
-import type { TagType } from '../core/requests/baseApi';
+import { baseApi, type TagType } from '../core/requests/baseApi';
 import { setEtagOwner } from '../core/requests/etagCache';
 import { setSnapshotOwner } from '../core/requests/querySnapshots';
 import { baseQueryWithReauth } from '../core/requests/reauth';
@@ -64,9 +64,20 @@ function refreshOnReturn(store: AppStore) {
   let refreshedAt = Date.now();
   AppState.addEventListener('change', (state) => {
     const now = Date.now();
-    if (state !== 'active' || now - refreshedAt < FOREGROUND_PAUSE_MS) return;
+    if (state !== 'active' || Math.abs(now - refreshedAt) < FOREGROUND_PAUSE_MS) return;
     refreshedAt = now;
     refreshTags(store, FOREGROUND_TAGS);
+  });
+}
+
+/**
+ * Without a connection the service neither said who is signed in nor heard of a sign-out. Until it
+ * has, it may answer a guest as the last user.
+ */
+function askAgainOnReconnect(store: AppStore) {
+  onFlip((online) => {
+    const { isError } = authApi.endpoints.getCurrentUser.select()(store.getState());
+    if (online && isError) store.dispatch(baseApi.util.invalidateTags(['User']));
   });
 }
 
@@ -78,6 +89,7 @@ export function startStore(store: AppStore): void {
   );
   registerOnReplaySettled(() => refreshTags(store, PROGRESS_TAGS));
   refreshOnReturn(store);
+  askAgainOnReconnect(store);
   initConnectivity();
   void replayQueue();
 }

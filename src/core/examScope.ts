@@ -1,5 +1,6 @@
 import { DEFAULT_DATA_NAME } from './config';
 import { kv, tryStore } from './kv';
+import { setFirst } from './offline/expendable';
 
 /** The chosen exam. The service may add fields to a user's copy; they stay in the record. */
 export interface ExamContext {
@@ -54,12 +55,9 @@ export function readSessionDataName(): string {
   return chosen ? String(chosen) : DEFAULT_DATA_NAME;
 }
 
-/** Headers carry Latin-1 only, and exam names are also written in Devanagari. */
+/** Phones refuse a header with anything but ASCII, and exam names are also written in Devanagari. */
 const asciiJson = (text: string) =>
-  text.replace(
-    /[\u0080-\uffff]/g,
-    (unit) => '\\u' + unit.charCodeAt(0).toString(16).padStart(4, '0'),
-  );
+  text.replace(/[^\x20-\x7e]/g, (unit) => '\\u' + unit.charCodeAt(0).toString(16).padStart(4, '0'));
 
 /** The exam under which a request without a token is answered; empty when none was chosen. */
 export function readExamContextHeader(): string {
@@ -85,7 +83,8 @@ export function purgeTenantScopedStorage(): void {
 export function syncActiveDataName(dataName: string): boolean {
   const previous = readActiveDataName();
   if (!dataName || dataName === previous) return false;
-  tryStore(() => kv.set(ACTIVE_DATA_NAME_KEY, dataName));
+  // If it weren't stored, every start would take the same exam for a new one and wipe.
+  setFirst(ACTIVE_DATA_NAME_KEY, dataName);
   if (!previous) return false;
   purgeTenantScopedStorage();
   return true;

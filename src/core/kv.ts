@@ -23,7 +23,8 @@ export const kv = {
   /** A value that can't be written (a cycle, a full store) leaves the earlier one. */
   setJSON(key: string, value: unknown): void {
     try {
-      storage.set(key, JSON.stringify(value));
+      const text = JSON.stringify(value) as string | undefined;
+      if (text !== undefined) storage.set(key, text);
     } catch {
       // The store is full or the value has no JSON text: what is kept here can be fetched again.
     }

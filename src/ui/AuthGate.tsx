@@ -1,8 +1,8 @@
-import Feather from '@expo/vector-icons/Feather';
 import { useNavigation } from '@react-navigation/native';
 import type { ComponentType, ReactNode } from 'react';
-import { Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import { AppButton } from './AppButton';
+import { Icon } from './icons';
 import { useThemeColors } from './theme';
 import { useHeldUser } from './useHeldUser';
 
@@ -23,13 +23,18 @@ function SignInPanel({ title = 'Sign in required', message }: GateTexts) {
   const navigation = useNavigation();
   const { accent } = useThemeColors();
   return (
-    // Fills a screen, and keeps its own height inside a scrolling one.
-    <View className="grow items-center justify-center bg-bg p-6">
+    // Fills a screen, also a small one with large text, and keeps its own height in a scrolling one.
+    <ScrollView className="bg-bg" contentContainerClassName="grow items-center justify-center p-6">
       <View className="w-full max-w-80 items-center">
         <View className="mb-5 size-18 items-center justify-center rounded-full bg-surface2">
-          <Feather name="lock" size={28} color={accent} />
+          <Icon name="lock" size={28} color={accent} />
         </View>
-        <Text className="text-center text-xl/8 font-extrabold text-text-strong">{title}</Text>
+        <Text
+          accessibilityRole="header"
+          className="text-center text-xl/8 font-extrabold text-text-strong"
+        >
+          {title}
+        </Text>
         <Text className="mt-2 text-center text-sm/6 text-muted">{message || DEFAULT_MESSAGE}</Text>
         <View className="mt-7 w-full gap-3">
           <AppButton title="Sign in" onPress={() => navigation.navigate('Login')} />
@@ -40,7 +45,7 @@ function SignInPanel({ title = 'Sign in required', message }: GateTexts) {
           />
         </View>
       </View>
-    </View>
+    </ScrollView>
   );
 }
 

@@ -1,6 +1,5 @@
-import Feather from '@expo/vector-icons/Feather';
 import { BlurView } from 'expo-blur';
-import { useState, useSyncExternalStore, type ComponentProps } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 import {
   ActivityIndicator,
   Modal,
@@ -18,12 +17,10 @@ import {
   type OpenDialog,
 } from '../core/dialog';
 import { Backdrop } from './Backdrop';
+import { Icon, type IconName } from './icons';
 import { tints } from './theme';
 
-const looks: Record<
-  DialogVariant,
-  { icon: ComponentProps<typeof Feather>['name']; color: string; iconBackground: string }
-> = {
+const looks: Record<DialogVariant, { icon: IconName; color: string; iconBackground: string }> = {
   warning: {
     icon: 'alert-triangle',
     color: tints.amber,
@@ -132,7 +129,7 @@ function DialogCard({ options, busy, onCancel, onConfirm }: DialogCardProps) {
             className="size-14 items-center justify-center rounded-full"
             style={{ backgroundColor: look.iconBackground }}
           >
-            <Feather name={look.icon} size={28} color={look.color} />
+            <Icon name={look.icon} size={28} color={look.color} />
           </View>
           {title ? (
             <Text className="mt-4 text-center text-lg/7 font-bold text-text-strong">{title}</Text>
@@ -181,7 +178,7 @@ function DialogCard({ options, busy, onCancel, onConfirm }: DialogCardProps) {
             className="absolute top-4 right-4"
             onPress={onCancel}
           >
-            <Feather name="x" size={22} color={tints.slate} />
+            <Icon name="x" size={22} color={tints.slate} />
           </Pressable>
         )}
       </View>

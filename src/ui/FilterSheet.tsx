@@ -1,10 +1,9 @@
-import Feather from '@expo/vector-icons/Feather';
 import type { ReactNode } from 'react';
 import { Modal, Pressable, ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppButton } from './AppButton';
 import { Backdrop } from './Backdrop';
-import type { IconComponent } from './icons';
+import { Icon, type IconComponent } from './icons';
 import { tints, useThemeColors } from './theme';
 
 export const FILTER_ACCENT = tints.indigo;
@@ -50,7 +49,7 @@ export function FilterSheet({
         >
           <View className="mt-2.5 h-1 w-10 self-center rounded-full bg-neutral-300 dark:bg-neutral-700" />
           <View className="flex-row items-center gap-2.5 px-5 pt-3 pb-4">
-            <Feather name="sliders" size={18} color={FILTER_ACCENT} />
+            <Icon name="sliders" size={18} color={FILTER_ACCENT} />
             <Text className="flex-1 text-lg/7 font-bold text-text-strong">{title}</Text>
             {/* Reversed, so that a keyboard's first stop is the harmless one. */}
             <View className="flex-row-reverse items-center gap-5">
@@ -60,7 +59,7 @@ export function FilterSheet({
                 hitSlop={10}
                 onPress={onClose}
               >
-                <Feather name="x" size={22} color={text} />
+                <Icon name="x" size={22} color={text} />
               </Pressable>
               {activeCount > 0 && onReset && (
                 <Pressable
@@ -70,7 +69,7 @@ export function FilterSheet({
                   className="flex-row items-center gap-1.5 active:opacity-60"
                   onPress={onReset}
                 >
-                  <Feather name="rotate-ccw" size={14} color={muted} />
+                  <Icon name="rotate-ccw" size={14} color={muted} />
                   <Text className="text-sm/6 font-semibold text-muted">Reset</Text>
                 </Pressable>
               )}
@@ -134,7 +133,7 @@ interface FilterChipProps {
 
 export function FilterChip({
   label,
-  icon: Icon,
+  icon: ChipIcon,
   count,
   active = false,
   tint = FILTER_ACCENT,
@@ -157,7 +156,7 @@ export function FilterChip({
       style={active && { backgroundColor: tint, borderColor: tint }}
       onPress={onPress}
     >
-      {Icon && <Icon size={14} color={active ? '#ffffff' : tint} />}
+      {ChipIcon && <ChipIcon size={14} color={active ? '#ffffff' : tint} />}
       <Text
         className={`shrink text-sm/6 font-semibold ${
           active ? 'text-white' : 'text-neutral-700 dark:text-neutral-200'

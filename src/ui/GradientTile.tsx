@@ -30,7 +30,7 @@ export function GradientTile({
       className="items-center justify-center overflow-hidden"
       style={[{ width: size, height: size, borderRadius: radius }, style]}
     >
-      <Svg width={size} height={size} style={[StyleSheet.absoluteFill]}>
+      <Svg aria-hidden width={size} height={size} style={[StyleSheet.absoluteFill]}>
         <Defs>
           <LinearGradient id={gradientId} x1="0" y1="0" x2="1" y2={diagonal ? '1' : '0'}>
             <Stop offset="0" stopColor={colors[0]} />

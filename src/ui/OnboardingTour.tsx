@@ -1,11 +1,9 @@
-import Feather from '@expo/vector-icons/Feather';
 import { useEffect, useState } from 'react';
-import { Modal, Pressable, Text, View } from 'react-native';
+import { Modal, Pressable, ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import Svg, { Path } from 'react-native-svg';
 import { kv, tryStore } from '../core/kv';
 import { Backdrop } from './Backdrop';
-import type { IconComponent } from './icons';
+import { Icon, Sparkles, type IconComponent } from './icons';
 import { tints, withAlpha } from './theme';
 
 export interface TourStep {
@@ -21,13 +19,6 @@ interface OnboardingTourProps {
   /** Off while the tour would get in the way. */
   enabled?: boolean;
 }
-
-// Drawn here: the icon font that has sparkles is twenty times the size of the one in use.
-const Sparkles: IconComponent = ({ size, color }) => (
-  <Svg width={size} height={size} viewBox="0 0 24 24" fill={color}>
-    <Path d="M10 4q1 7 8 8-7 1-8 8-1-7-8-8 7-1 8-8ZM19 2q.4 3 3 3.5-2.6.5-3 3.5-.4-3-3-3.5 2.6-.5 3-3.5ZM19 15q.4 3 3 3.5-2.6.5-3 3.5-.4-3-3-3.5 2.6-.5 3-3.5Z" />
-  </Svg>
-);
 
 /** A screen's first-run tour: shows until it was finished or skipped once on this phone. */
 export function OnboardingTour({ steps, storageKey, enabled = true }: OnboardingTourProps) {
@@ -53,7 +44,7 @@ export function OnboardingTour({ steps, storageKey, enabled = true }: Onboarding
     setIndex(0);
   };
   const next = () => (isLast ? finish() : setIndex(at + 1));
-  const Icon = step.icon ?? Sparkles;
+  const StepIcon = step.icon ?? Sparkles;
 
   return (
     <Modal
@@ -65,22 +56,27 @@ export function OnboardingTour({ steps, storageKey, enabled = true }: Onboarding
       aria-label={step.title}
       onRequestClose={finish}
     >
-      <View className="flex-1 justify-end px-4" style={{ paddingBottom: insets.bottom + 18 }}>
+      <View
+        className="flex-1 justify-end px-4"
+        style={{ paddingTop: insets.top + 18, paddingBottom: insets.bottom + 18 }}
+      >
         <Backdrop className="bg-black/75" onPress={next} />
         {/* Dark in both schemes: it stands on the dimmed screen. */}
-        <View className="rounded-3xl border border-neutral-700 bg-neutral-950 p-5">
-          <View className="flex-row gap-3.5" aria-live="polite">
-            <View
-              className="size-12 items-center justify-center rounded-2xl"
-              style={{ backgroundColor: withAlpha(tints.indigo, '26') }}
-            >
-              <Icon size={22} color={tints.indigo} />
+        <View className="max-h-full rounded-3xl border border-neutral-700 bg-neutral-950 p-5">
+          <ScrollView className="shrink">
+            <View className="flex-row gap-3.5" aria-live="polite">
+              <View
+                className="size-12 items-center justify-center rounded-2xl"
+                style={{ backgroundColor: withAlpha(tints.indigo, '26') }}
+              >
+                <StepIcon size={22} color={tints.indigo} />
+              </View>
+              <View className="flex-1">
+                <Text className="pr-8 text-lg/7 font-extrabold text-white">{step.title}</Text>
+                <Text className="mt-1 text-sm/6 text-neutral-300">{step.body}</Text>
+              </View>
             </View>
-            <View className="flex-1">
-              <Text className="pr-8 text-lg/7 font-extrabold text-white">{step.title}</Text>
-              <Text className="mt-1 text-sm/6 text-neutral-300">{step.body}</Text>
-            </View>
-          </View>
+          </ScrollView>
           <View
             role="img"
             aria-label={`Step ${at + 1} of ${steps.length}`}
@@ -111,7 +107,7 @@ export function OnboardingTour({ steps, storageKey, enabled = true }: Onboarding
               onPress={next}
             >
               <Text className="text-base font-bold text-white">{isLast ? 'Got it' : 'Next'}</Text>
-              {!isLast && <Feather name="arrow-right" size={16} color="#ffffff" />}
+              {!isLast && <Icon name="arrow-right" size={16} color="#ffffff" />}
             </Pressable>
             {at > 0 && (
               <Pressable
@@ -120,7 +116,7 @@ export function OnboardingTour({ steps, storageKey, enabled = true }: Onboarding
                 className="min-h-11 flex-row items-center gap-1.5 rounded-xl border border-neutral-600 px-4 py-2 active:opacity-60"
                 onPress={() => setIndex(at - 1)}
               >
-                <Feather name="arrow-left" size={16} color="#e5e5e5" />
+                <Icon name="arrow-left" size={16} color="#e5e5e5" />
                 <Text className="text-base font-bold text-neutral-200">Back</Text>
               </Pressable>
             )}
@@ -141,7 +137,7 @@ export function OnboardingTour({ steps, storageKey, enabled = true }: Onboarding
             className="absolute top-5 right-5"
             onPress={finish}
           >
-            <Feather name="x" size={22} color={tints.slate} />
+            <Icon name="x" size={22} color={tints.slate} />
           </Pressable>
         </View>
       </View>

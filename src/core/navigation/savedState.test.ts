@@ -32,6 +32,15 @@ test('the sign-in routes go at every depth and the index stays inside the list',
   expect(sanitizeNavState(at('ForgotPassword', 'ResetPassword'))).toBeUndefined();
 });
 
+test('the tab that is open comes back, not the one that a screen had led to before', () => {
+  const tabs = { name: 'Tabs', params: { screen: 'Feed' } };
+  saveNavState({ index: 0, routes: [{ ...tabs, state: at('Home', 'Revision') }] }, 'a');
+  expect(readNavState('a')?.routes).toEqual([{ name: 'Tabs', state: at('Home', 'Revision') }]);
+  // Nothing is open below yet, so it still has to lead there.
+  saveNavState({ index: 0, routes: [tabs] }, 'a');
+  expect(readNavState('a')?.routes).toEqual([tabs]);
+});
+
 test('a place is given back to its owner only, for seven days', () => {
   saveNavState(at('Tabs', 'Todo'), 'a');
   jest.setSystemTime(1_800_000_000_000 + 7 * DAY - 1);

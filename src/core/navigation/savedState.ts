@@ -30,7 +30,8 @@ export function sanitizeNavState(state: NavState | null | undefined): NavState |
     .filter((route): route is NavRoute => !!route && !NEVER_RESTORED.includes(route.name))
     .map(({ state: nested, ...route }) => {
       const kept = sanitizeNavState(nested);
-      return kept ? { ...route, state: kept } : route;
+      // What once led to a screen below would lead there again, away from where the user went on to.
+      return kept ? { ...route, params: undefined, state: kept } : route;
     });
   if (!routes.length) return undefined;
   const last = routes.length - 1;

@@ -4,10 +4,10 @@ import { storage } from '../kv';
 export const ETAG_ENTRIES = 'http.etag.v1.';
 export const SAVED_ENTRIES = 'offline.cache.v1.';
 
+const keysFrom = (start: string) => storage.getAllKeys().filter((key) => key.startsWith(start));
+
 export function dropEntries(keyStart: string): void {
-  for (const key of storage.getAllKeys()) {
-    if (key.startsWith(keyStart)) storage.remove(key);
-  }
+  for (const key of keysFrom(keyStart)) storage.remove(key);
 }
 
 function trySet(key: string, text: string): boolean {
@@ -20,13 +20,13 @@ function trySet(key: string, text: string): boolean {
 }
 
 /**
- * Stores what must not be lost. In a full store, answers kept to save traffic make room first, the
- * content saved for reading offline only after them. False when it could not be stored at all.
+ * Stores what must not be lost. In a full store, answers kept to save traffic make room one by one,
+ * the content saved for reading offline only after them. False when it could not be stored at all.
  */
 export function setFirst(key: string, text: string): boolean {
   if (trySet(key, text)) return true;
-  return [ETAG_ENTRIES, SAVED_ENTRIES].some((entries) => {
-    dropEntries(entries);
+  return [...keysFrom(ETAG_ENTRIES), ...keysFrom(SAVED_ENTRIES)].some((expendable) => {
+    storage.remove(expendable);
     return trySet(key, text);
   });
 }

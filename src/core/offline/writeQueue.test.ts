@@ -89,6 +89,13 @@ test.each([
   logged.mockRestore();
 });
 
+test('a write that met one lost answer is sent soon, without a word from anybody', async () => {
+  enqueue('a');
+  await pass(5_000);
+  expect(sent()).toEqual(['a']);
+  expect(waiting()).toEqual([]);
+});
+
 test('retries grow rarer, stop while offline, and begin anew once back online', async () => {
   enqueue('a');
   const start = Date.now();
@@ -167,31 +174,37 @@ describe('while a write is on its way', () => {
 });
 
 describe('in a full store', () => {
-  /** Refuses texts while an entry that begins so is stored. */
-  function fillWith(...blocking: string[]) {
-    for (const start of blocking) storage.set(`${start}x`, '{}');
+  const room = 300;
+  const fill = (key: string, length: number) => storage.set(key, 'x'.repeat(length));
+
+  beforeEach(() => {
     const set = storage.set.bind(storage);
     jest.spyOn(storage, 'set').mockImplementation((key, value) => {
-      const isBlocked = storage.getAllKeys().some((k) => blocking.some((b) => k.startsWith(b)));
-      if (isBlocked) throw new Error('QuotaExceededError');
+      const others = storage.getAllKeys().filter((other) => other !== key);
+      const texts = [...others.map((other) => storage.getString(other)), value];
+      if (texts.join('').length > room) throw new Error('QuotaExceededError');
       set(key, value);
     });
-  }
+  });
 
-  test.each([
-    ['http.etag.v1.', true],
-    ['offline.cache.v1.', false],
-  ])('a write pushes out answers under %s', (start, keepsSavedContent) => {
-    storage.set('offline.cache.v1.saved', '{}');
-    fillWith(start);
+  test('writes push out stored answers, the saved content last and no more of it than they must', () => {
+    fill('offline.cache.v1.a', 100);
+    fill('offline.cache.v1.b', 100);
+    fill('http.etag.v1.a', 100);
     expect(enqueue('a')).toEqual([true]);
-    expect(waiting()).toEqual(['a']);
-    expect(storage.contains('offline.cache.v1.saved')).toBe(keepsSavedContent);
+    expect(storage.getAllKeys().sort()).toEqual([
+      'offline.cache.v1.a',
+      'offline.cache.v1.b',
+      'offline.queue.v1',
+    ]);
+    expect(enqueue('b')).toEqual([true]);
+    expect(storage.getAllKeys()).toHaveLength(2);
+    expect(waiting()).toEqual(['a', 'b']);
   });
 
   test('a write that finds no room is not reported as kept', () => {
     enqueue('a');
-    fillWith('the-users-own.');
+    fill('pl-notes', 200);
     expect(enqueue('b')).toEqual([false]);
     expect(waiting()).toEqual(['a']);
   });

@@ -73,10 +73,14 @@ export function enqueueMutation({ url, method, body }: RequestDescriptor): boole
   // Requests that fail together are queued in one millisecond.
   lastQueuedAt = Math.max(Date.now(), lastQueuedAt + 1);
   const entry: OfflineQueueEntry = { url, method, body, at: lastQueuedAt };
-  return storeQueue([...readQueue(), entry].slice(-MAX_ENTRIES));
+  const isStored = storeQueue([...readQueue(), entry].slice(-MAX_ENTRIES));
+  // One lost answer doesn't take the app offline, so no return online would send this.
+  if (!running) retryLater();
+  return isStored;
 }
 
 export function clearQueue(): void {
+  cancelRetry();
   kv.delete(QUEUE_KEY);
   queueListeners.call();
 }
@@ -101,7 +105,13 @@ async function send(entry: OfflineQueueEntry, execute: ReplayExecutor): Promise<
   }
 }
 
-function scheduleRetry(): void {
+function cancelRetry(): void {
+  clearTimeout(retryTimer);
+  retryTimer = undefined;
+}
+
+function retryLater(): void {
+  if (!isOnline() || retryTimer !== undefined || getQueueLength() === 0) return;
   retryTimer = setTimeout(() => {
     retryTimer = undefined;
     void replayQueue();
@@ -126,15 +136,15 @@ export async function replayQueue(): Promise<void> {
       // Meanwhile the queue may have grown, lost its oldest entries or been wiped.
       const queue = readQueue();
       if (isSame(queue.at(0), head)) queue.shift();
+      // Still stored, it would be sent again and again.
       if (!storeQueue(queue)) break;
     }
   } finally {
     running = false;
     syncing = false;
     queueListeners.call();
-    const remaining = getQueueLength();
-    if (remaining === 0 || handled > 0) retryDelay = FIRST_RETRY_MS;
-    if (remaining > 0 && isOnline() && retryTimer === undefined) scheduleRetry();
+    if (handled > 0 || getQueueLength() === 0) retryDelay = FIRST_RETRY_MS;
+    retryLater();
     try {
       onSettled?.(handled);
     } catch (error) {
@@ -148,7 +158,6 @@ onFlip((online) => {
     retryDelay = FIRST_RETRY_MS;
     void replayQueue();
   } else {
-    clearTimeout(retryTimer);
-    retryTimer = undefined;
+    cancelRetry();
   }
 });

@@ -15,42 +15,30 @@ import {
 } from '../offline/responseCache';
 import { enqueueMutation, isQueueableWrite } from '../offline/writeQueue';
 import { logout } from '../session/authSlice';
-import { pendingLogout } from '../session/pendingLogout';
 import { heldUserId } from '../session/session';
 import { describeRequest, isConnectivityError, type RequestDescriptor } from './describeRequest';
 import { errorBody } from './errorSentence';
 import { resolveConditionalResponse, withConditionalRequest } from './etagCache';
-import { adoptNewToken, baseQueryWithReauth, send } from './reauth';
+import { baseQueryWithReauth, unstoppable } from './reauth';
+import { sendInTurn } from './signOut';
 import type { ApiRequest, ApiResult } from './types';
 
 /** When one more "Signed out" notice would only repeat the last. */
 const ALERT_PAUSE_MS = 5_000;
 let lastSignedOutAlert = 0;
 
-const SIGN_IN_PATHS = ['/auth/login', '/auth/register', '/auth/google'];
-
-/** An earlier sign-out that the service never confirmed is sent again before it is asked who we are. */
-async function finishSignOut(api: BaseQueryApi, extraOptions: object): Promise<ApiResult | null> {
-  if (!pendingLogout.isSet()) return null;
-  const result = await send({ url: '/auth/logout', method: 'POST' }, api, extraOptions);
-  if (result.error && result.error.status !== 401) return result;
-  pendingLogout.clear();
-  return null;
-}
-
 async function sendConditionally(
   request: ApiRequest,
   api: BaseQueryApi,
   extraOptions: object,
-  sentUnder: string,
+  isCurrent: () => boolean,
 ): Promise<ApiResult> {
   const conditional = withConditionalRequest(request);
   const first = await baseQueryWithReauth(conditional, api, extraOptions);
-  if (heldUserId() !== sentUnder && first.meta?.response?.status !== 304) return first;
-  const { result, retryUnconditionally } = resolveConditionalResponse(conditional, first);
-  if (!retryUnconditionally) return result;
+  const answer = resolveConditionalResponse(conditional, first, isCurrent());
+  if (!answer.retryUnconditionally) return answer.result;
   const again = await baseQueryWithReauth(request, api, extraOptions);
-  return heldUserId() === sentUnder ? resolveConditionalResponse(request, again).result : again;
+  return resolveConditionalResponse(request, again, isCurrent()).result;
 }
 
 /** What the phone can do itself while the service can't be reached. */
@@ -65,7 +53,7 @@ function answerOffline(described: RequestDescriptor, dataName: string): ApiResul
 
 function showSignedOut(): void {
   const now = Date.now();
-  if (now - lastSignedOutAlert <= ALERT_PAUSE_MS) return;
+  if (Math.abs(now - lastSignedOutAlert) <= ALERT_PAUSE_MS) return;
   lastSignedOutAlert = now;
   dialog.alert(
     'Signed out',
@@ -86,34 +74,37 @@ export async function baseQuery(
 ): Promise<ApiResult> {
   const sentUnder = heldUserId();
   const described = describeRequest(request);
-  // Read before sending: after an exam switch a late answer still belongs to the exam it was asked for.
   const dataName = readSessionDataName();
   const isStillHeld = () => heldUserId() === sentUnder;
+  // What belongs to another exam is neither kept nor queued: both would count as the new one's.
+  const isCurrent = () => isStillHeld() && readSessionDataName() === dataName;
+  // A reset of the cache drops what is on its way. A write may carry the user's answers.
+  const context = api.type === 'mutation' ? unstoppable(api) : api;
 
-  if (described.url === '/auth/logout') pendingLogout.set();
-  const blocked = described.url === '/auth/me' ? await finishSignOut(api, extraOptions) : null;
-  const result = blocked ?? (await sendConditionally(request, api, extraOptions, sentUnder));
+  const result = await sendInTurn(
+    described.url,
+    () => sendConditionally(request, context, extraOptions, isCurrent),
+    context,
+    extraOptions,
+  );
 
   if (!result.error) {
     noteRequestSuccess();
-    if (described.url === '/auth/logout' || SIGN_IN_PATHS.includes(described.url)) {
-      pendingLogout.clear();
-    }
-    if (isStillHeld() && shouldPersistResponse(described)) {
+    if (isCurrent() && shouldPersistResponse(described)) {
       writeCache(cacheKeyFor(described, dataName), result.data);
     }
   } else if (isConnectivityError(result.error)) {
     noteRequestFailure();
-    const offline = isStillHeld() ? answerOffline(described, dataName) : null;
+    const offline = isCurrent() ? answerOffline(described, dataName) : null;
     if (offline) return { ...offline, meta: { ...offline.meta, sentUnder } } as ApiResult;
   }
 
-  if (isStillHeld()) adoptNewToken(result, api);
   const meta = { ...result.meta, sentUnder };
   if (!result.error) return { data: result.data, meta };
 
   const data = errorBody(result.error, described.url, getConnectionState());
-  if (data.sessionInvalidated && isStillHeld()) {
+  // The cookie of an ended session stays in the phone and says so at every start, also to a guest.
+  if (data.sessionInvalidated && sentUnder && isStillHeld()) {
     api.dispatch(logout());
     showSignedOut();
   }

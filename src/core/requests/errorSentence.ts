@@ -15,6 +15,18 @@ interface Failure {
 const says = (failure: Failure, ...phrases: string[]) =>
   phrases.some((phrase) => failure.text.includes(phrase));
 
+const SESSION_REPLACED = [
+  'session has been invalidated',
+  'session invalidated by a new login',
+  'previous session invalidated',
+];
+
+/** The account was signed in elsewhere, which ended this session. */
+export function isSessionReplaced({ data }: ApiError): boolean {
+  const text = String(data?.message ?? '').toLowerCase();
+  return SESSION_REPLACED.some((phrase) => text.includes(phrase));
+}
+
 /** The first rule that matches gives the sentence; the service's own words stand where it is a 400. */
 const RULES: [matches: (f: Failure) => boolean, fields: (f: Failure) => ApiErrorBody][] = [
   [
@@ -22,13 +34,7 @@ const RULES: [matches: (f: Failure) => boolean, fields: (f: Failure) => ApiError
     () => ({ message: 'Invalid email or password. Please try again.' }),
   ],
   [
-    (f) =>
-      says(
-        f,
-        'session has been invalidated',
-        'session invalidated by a new login',
-        'previous session invalidated',
-      ),
+    (f) => says(f, ...SESSION_REPLACED),
     () => ({
       message: 'Your account was signed in on another device. Please log in again.',
       sessionInvalidated: true,

@@ -55,10 +55,11 @@ export function withConditionalRequest(request: ApiRequest): ApiRequest {
   };
 }
 
-/** Turns a 304 into the kept answer, and keeps a new answer that came with an ETag. */
+/** Turns a 304 into the kept answer, and keeps a new answer that came with an ETag, if it may. */
 export function resolveConditionalResponse(
   request: ApiRequest,
   result: ApiResult,
+  mayKeep = true,
 ): { result: ApiResult; retryUnconditionally: boolean } {
   const key = requestKey(request);
   const response = result.meta?.response;
@@ -72,7 +73,7 @@ export function resolveConditionalResponse(
   }
 
   const etag = response.headers.get('etag');
-  if (response.status === 200 && etag && result.data !== undefined) {
+  if (mayKeep && response.status === 200 && etag && result.data !== undefined) {
     const at = Date.now();
     answers.put(djb2(key), { etag, data: result.data, at }, at);
   }

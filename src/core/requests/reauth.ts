@@ -1,11 +1,12 @@
-import type { BaseQueryApi } from '@reduxjs/toolkit/query';
+import type { BaseQueryApi, FetchBaseQueryError } from '@reduxjs/toolkit/query';
 import { fetchBaseQuery } from '@reduxjs/toolkit/query';
 import { API_URL } from '../config';
 import { readExamContextHeader } from '../examScope';
 import { setCredentials } from '../session/authSlice';
 import { heldToken, heldUser, heldUserId } from '../session/session';
-import { isConnectivityError } from './describeRequest';
-import type { ApiErrorBody, ApiRequest, ApiResult } from './types';
+import { describeRequest, isConnectivityError } from './describeRequest';
+import { isSessionReplaced } from './errorSentence';
+import type { ApiError, ApiErrorBody, ApiRequest, ApiResult } from './types';
 
 export const REQUEST_TIMEOUT_MS = 20_000;
 
@@ -23,38 +24,55 @@ const rawFetch = fetchBaseQuery({
   },
 });
 
+/** For what must go on when a reset of the cache, or its caller, drops the request that began it. */
+export const unstoppable = (api: BaseQueryApi): BaseQueryApi => ({
+  ...api,
+  signal: new AbortController().signal,
+});
+
+/** A token that the service hands out with an answer. */
+function adoptNewToken({ meta }: ApiResult, api: BaseQueryApi): void {
+  const token = meta?.response?.headers.get('x-new-access-token');
+  const user = heldUser();
+  if (token && user) api.dispatch(setCredentials({ user, token }));
+}
+
+const ABORTED: ApiError = { status: 'FETCH_ERROR', error: 'Aborted' };
+
+/** Makes a failure read alike on every platform. */
+function plainError(error: FetchBaseQueryError, { signal }: BaseQueryApi): ApiError {
+  // A phone also calls a lost connection an "abort": only the signal tells.
+  if (signal.aborted) return ABORTED;
+  if (typeof error.status === 'number') return error as ApiError;
+  // Gateways answer in HTML, and a bad connection cuts an answer short: neither is the service's word.
+  if (error.status === 'PARSING_ERROR' && error.originalStatus >= 400) {
+    return { status: error.originalStatus };
+  }
+  const status = error.status === 'TIMEOUT_ERROR' ? error.status : 'FETCH_ERROR';
+  return { status, error: 'No answer' };
+}
+
 /** One request with the app's headers, cookies and time-out. */
-export async function send(
+async function send(
   request: ApiRequest,
   api: BaseQueryApi,
   extraOptions: object,
 ): Promise<ApiResult> {
-  const result = await rawFetch(request, api, extraOptions);
-  if (result.error?.status !== 'PARSING_ERROR') return result as ApiResult;
-  // Gateways answer in HTML, and a bad connection cuts an answer short: neither is the service's word.
-  const { originalStatus, error } = result.error;
-  return originalStatus >= 400
-    ? { error: { status: originalStatus }, meta: result.meta }
-    : { error: { status: 'FETCH_ERROR', error }, meta: result.meta };
-}
-
-export const urlOf = (request: ApiRequest): string =>
-  typeof request === 'string' ? request : request.url;
-
-/** A token that the service hands out with an answer. */
-export function adoptNewToken(result: ApiResult, api: BaseQueryApi): void {
-  const token = result.meta?.response?.headers.get('x-new-access-token');
-  const user = heldUser();
-  if (token && user) api.dispatch(setCredentials({ user, token }));
+  // Dropped while it waited for a new token. A phone can't even begin a request that has ended.
+  if (api.signal.aborted) return { error: ABORTED };
+  const sentUnder = heldUserId();
+  const { data, error, meta } = await rawFetch(request, api, extraOptions);
+  const result = error ? { error: plainError(error, api), meta } : { data, meta };
+  if (heldUserId() === sentUnder) adoptNewToken(result, api);
+  return result;
 }
 
 const NEVER_REFRESHED = ['/auth/me', '/auth/refresh', '/auth/login', '/auth/register'];
 const TOKEN_FAULTS = ['Access token expired', 'token expired', 'token missing', 'Not authorized'];
 
 function asksForRefresh(request: ApiRequest, { error }: ApiResult): boolean {
-  if (error?.status !== 401 || NEVER_REFRESHED.some((path) => urlOf(request).includes(path))) {
-    return false;
-  }
+  const { url } = describeRequest(request);
+  if (error?.status !== 401 || NEVER_REFRESHED.some((path) => url.includes(path))) return false;
   const message = String(error.data?.message ?? '');
   return !heldToken() || TOKEN_FAULTS.some((fault) => message.includes(fault));
 }
@@ -65,9 +83,7 @@ let running: { userId: string; answer: Promise<ApiResult> } | null = null;
 function refreshToken(api: BaseQueryApi, extraOptions: object): Promise<ApiResult> {
   const userId = heldUserId();
   if (running?.userId === userId) return running.answer;
-  // With a signal of its own: the request that started it may be dropped, the others still wait.
-  const context = { ...api, signal: new AbortController().signal };
-  const answer = send({ url: '/auth/refresh', method: 'POST' }, context, extraOptions);
+  const answer = send({ url: '/auth/refresh', method: 'POST' }, unstoppable(api), extraOptions);
   const mine = { userId, answer };
   running = mine;
   return answer.finally(() => {
@@ -86,7 +102,6 @@ export async function baseQueryWithReauth(
   const first = await send(request, api, extraOptions);
   // From here on only for the user who asked: a write must never be repeated as somebody else's.
   if (heldUserId() !== sentUnder) return first;
-  adoptNewToken(first, api);
   if (!asksForRefresh(request, first)) return first;
 
   // The token may have been replaced while this request was on its way.
@@ -94,7 +109,9 @@ export async function baseQueryWithReauth(
     const refreshed = await refreshToken(api, extraOptions);
     if (heldUserId() !== sentUnder) return first;
     // Without an answer from the service nobody's session has ended: the request counts as offline.
-    if (refreshed.error && isConnectivityError(refreshed.error)) return refreshed;
+    // When it has ended by a sign-in elsewhere, the refresh alone may say so.
+    const { error } = refreshed;
+    if (error && (isConnectivityError(error) || isSessionReplaced(error))) return refreshed;
     const token = (refreshed.data as { data?: ApiErrorBody } | undefined)?.data?.accessToken;
     if (!token) return first;
     const user = heldUser();

@@ -24,6 +24,12 @@ export interface AuthState {
 export const userId = (user: AuthUser | null | undefined): string =>
   String(user?._id || user?.id || '');
 
+/** The phone may hold anything: a record that names nobody signs nobody in. */
+function storedUser(): AuthUser | null {
+  const stored = tryStore(() => kv.getJSON<AuthUser>(AUTH_USER_KEY));
+  return userId(stored) ? stored : null;
+}
+
 function mergeUser(held: AuthUser | null, incoming: AuthUser | null): AuthUser | null {
   if (!held || !incoming || !userId(held) || userId(held) !== userId(incoming)) return incoming;
   return { ...held, ...incoming, selectedExam: incoming.selectedExam || held.selectedExam };
@@ -37,7 +43,7 @@ const signedOut = (state: AuthState) => {
 const authSlice = createSlice({
   name: 'auth',
   initialState: (): AuthState => ({
-    user: tryStore(() => kv.getJSON<AuthUser>(AUTH_USER_KEY)),
+    user: storedUser(),
     token: null,
     examEpoch: 0,
   }),

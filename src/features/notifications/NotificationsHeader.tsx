@@ -1,6 +1,6 @@
-import Feather from '@expo/vector-icons/Feather';
 import { Pressable, Text, View } from 'react-native';
 import { GradientTile } from '../../ui/GradientTile';
+import { Icon } from '../../ui/icons';
 import { tints } from '../../ui/theme';
 
 interface NotificationsHeaderProps {
@@ -25,10 +25,10 @@ export function NotificationsHeader({
         hitSlop={8}
         onPress={onBack}
       >
-        <Feather name="chevron-left" size={26} color={tints.indigo} />
+        <Icon name="chevron-left" size={26} color={tints.indigo} />
       </Pressable>
       <GradientTile size={36} radius={11}>
-        <Feather name="bell" size={18} color="#ffffff" />
+        <Icon name="bell" size={18} color="#ffffff" />
       </GradientTile>
       <Text accessibilityRole="header" className="text-lg font-bold text-text-strong">
         Notifications
@@ -53,8 +53,8 @@ export function NotificationsHeader({
             onPress={onMarkAll}
           >
             <View className="flex-row">
-              <Feather name="check" size={14} color={tints.indigo} />
-              <Feather name="check" size={14} color={tints.indigo} className="-ml-2.5" />
+              <Icon name="check" size={14} color={tints.indigo} />
+              <Icon name="check" size={14} color={tints.indigo} className="-ml-2.5" />
             </View>
             <Text className="text-xs font-bold" style={{ color: tints.indigo }}>
               Mark all read

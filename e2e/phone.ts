@@ -1,0 +1,57 @@
+import type { Page } from '@playwright/test';
+import type { RootStackParams } from '../src/app/routes';
+
+const PREFIX = 'corvanta.app\\';
+/** An address of the app's origin where no app runs, which could write over what is put there. */
+const APP_CLOSED = '/api/health';
+
+async function closeApp(page: Page) {
+  if (!page.url().endsWith(APP_CLOSED)) await page.goto(APP_CLOSED);
+}
+
+/** Closes the app and changes what it keeps on the phone; null removes an entry. */
+export async function changeStorage(page: Page, values: Record<string, unknown>): Promise<void> {
+  await closeApp(page);
+  const entries = Object.entries(values).map(([name, value]) => ({
+    key: PREFIX + name,
+    text: typeof value === 'string' ? value : JSON.stringify(value),
+    isGone: value === null,
+  }));
+  await page.evaluate((all) => {
+    for (const { key, text, isGone } of all) {
+      if (isGone) localStorage.removeItem(key);
+      else localStorage.setItem(key, text);
+    }
+  }, entries);
+}
+
+/** Starts the app on a screen above the tabs, as if whoever is signed in had left it there. */
+export async function openRoute<Name extends Exclude<keyof RootStackParams, 'Tabs'>>(
+  page: Page,
+  name: Name,
+  params?: RootStackParams[Name],
+): Promise<void> {
+  await closeApp(page);
+  const held = await page.evaluate((key) => localStorage.getItem(key), `${PREFIX}cv_auth_user`);
+  const { _id: owner = '' } = JSON.parse(held ?? '{}') as { _id?: string };
+  const state = { routes: [{ name: 'Tabs' }, { name, params }] };
+  await changeStorage(page, { 'pl-nav-state-v1': { owner, savedAt: Date.now(), state } });
+  await page.goto('/');
+}
+
+/** Draws a finger over the middle of the upper or the lower half of the screen. */
+export async function swipe(page: Page, direction: 'left' | 'right', half: 'top' | 'bottom') {
+  const { width, height } = page.viewportSize()!;
+  const y = height * (half === 'top' ? 0.3 : 0.7);
+  const sign = direction === 'left' ? -1 : 1;
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', travel?: number) =>
+    finger.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: travel === undefined ? [] : [{ x: width / 2 + sign * travel, y }],
+    });
+  await touch('touchStart', 0);
+  for (const travel of [20, 40, 60, 80, 100]) await touch('touchMove', travel);
+  await touch('touchEnd');
+  await finger.detach();
+}

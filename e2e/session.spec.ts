@@ -1,0 +1,83 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../service/start';
+import { expect, shot, test } from './fixtures';
+import { changeStorage, openRoute } from './phone';
+
+const MINUTE = 60_000;
+
+const gate = (page: Page) => page.getByText('Sign in to view notifications');
+
+/** Signs in at the inbox's gate. What happens then, happens before the first screens send anything. */
+async function signInAtGate(
+  page: Page,
+  signIn: (page: Page) => Promise<void>,
+  happen: () => void = () => {},
+) {
+  await openRoute(page, 'Notifications');
+  await expect(gate(page)).toBeVisible();
+  await page.route('**/api/auth/me', async (route) => {
+    const response = await route.fetch();
+    happen();
+    await route.fulfill({ response });
+  });
+  await signIn(page);
+}
+
+const statuses = ({ requests }: Service, asked: string) =>
+  requests.filter(({ path }) => path === asked).map(({ status }) => status);
+
+test('requests that meet an expired token renew it once, and the inbox shows', async ({
+  page,
+  signIn,
+  service,
+}) => {
+  await signInAtGate(page, signIn, () => service.clock.advance(16 * MINUTE));
+  await expect(page.getByRole('button', { name: /Time for a Power Check/ })).toBeVisible();
+  await expect.poll(() => statuses(service, '/quiz/daily/status')).toEqual([401, 200]);
+  expect(statuses(service, '/notifications')).toEqual([401, 200]);
+  expect(statuses(service, '/auth/refresh')).toEqual([200]);
+});
+
+test('a sign-in on another phone signs this one out, and says so once', async ({
+  page,
+  signIn,
+  service,
+}) => {
+  await signInAtGate(page, signIn, () => {
+    for (const session of Object.values(service.state.sessions)) session.replaced = true;
+  });
+  const notice = page.getByRole('dialog', { name: 'Signed out' });
+  await expect(notice).toBeVisible();
+  await shot(page, 'signed-out');
+  await notice.getByRole('button', { name: 'Got it' }).click();
+  await expect(notice).toBeHidden();
+  await expect(gate(page)).toBeVisible();
+  // Both of the first requests were sent, and neither again.
+  expect(statuses(service, '/notifications')).toHaveLength(1);
+  expect(statuses(service, '/quiz/daily/status')).toHaveLength(1);
+
+  // The next start is a guest's, without another notice in the way.
+  await page.reload();
+  await page.getByRole('tab', { name: 'Revision' }).click();
+  await expect(page.getByText('Sign in to view your Revision Hub')).toBeVisible();
+});
+
+test('a sign-out that never reached the service is repeated, and nobody is signed in', async ({
+  page,
+  signIn,
+  service,
+}) => {
+  await signInAtGate(page, signIn);
+  await expect(page.getByRole('heading', { name: 'Notifications' })).toBeVisible();
+  await changeStorage(page, { cv_auth_user: null, 'pl-logout-pending-v1': '1' });
+  const mend = service.faults.add({ path: '/auth/logout', status: 503 });
+
+  await openRoute(page, 'Notifications');
+  await expect(gate(page)).toBeVisible();
+  expect(Object.keys(service.state.sessions)).toHaveLength(1);
+
+  mend();
+  await page.reload();
+  await expect(gate(page)).toBeVisible();
+  expect(Object.keys(service.state.sessions)).toHaveLength(0);
+});
