@@ -10,14 +10,14 @@ import { ActivityIndicator, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { useUniwind } from 'uniwind';
 import { useGetCurrentUserQuery } from '../api/authApi';
-import { examDataName, syncActiveDataName } from '../core/examScope';
+import { syncActiveDataName } from '../core/examScope';
 import { navigationRef } from '../core/navigation/navigationRef';
 import { readNavState, saveNavState, type NavState } from '../core/navigation/savedState';
 import { baseApi } from '../core/requests/baseApi';
 import { bumpExamEpoch, userId } from '../core/session/authSlice';
 import { setErrorRoute } from '../core/telemetry/errorReports';
 import { darkColors, lightColors, useThemeColors, type ThemeColors } from '../ui/theme';
-import { useHeldUser } from '../ui/useHeldUser';
+import { useDataName, useHeldUser } from '../ui/useHeldUser';
 import { RootStack } from './RootStack';
 import { clearContentCaches } from './sessionEffects';
 import type { AppState } from './store';
@@ -55,7 +55,7 @@ function useIsStarting(): boolean {
 /** Another exam is another set of content: nothing of the last one may stay on the screen. */
 function useExamReset() {
   const dispatch = useDispatch();
-  const dataName = examDataName(useHeldUser());
+  const dataName = useDataName();
   // Before the queries on the screen subscribe again: after a sign-out the cache has just been
   // reset, and whoever loses a subscription twice without a render in between never gets it back.
   useLayoutEffect(() => {
