@@ -39,3 +39,13 @@ export function tryStore<T>(action: () => T): T | null {
     return null;
   }
 }
+
+/** False when the store has no room, or refuses the key. */
+export function trySet(key: string, text: string): boolean {
+  try {
+    storage.set(key, text);
+    return true;
+  } catch {
+    return false;
+  }
+}

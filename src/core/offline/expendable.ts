@@ -1,4 +1,4 @@
-import { storage } from '../kv';
+import { storage, trySet } from '../kv';
 
 /** How the keys of the stored answers begin. They can be fetched again; a user's writes can't. */
 export const ETAG_ENTRIES = 'http.etag.v1.';
@@ -8,15 +8,6 @@ const keysFrom = (start: string) => storage.getAllKeys().filter((key) => key.sta
 
 export function dropEntries(keyStart: string): void {
   for (const key of keysFrom(keyStart)) storage.remove(key);
-}
-
-function trySet(key: string, text: string): boolean {
-  try {
-    storage.set(key, text);
-    return true;
-  } catch {
-    return false;
-  }
 }
 
 /**

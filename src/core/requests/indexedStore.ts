@@ -1,4 +1,4 @@
-import { kv, storage, tryStore } from '../kv';
+import { kv, storage, trySet, tryStore } from '../kv';
 import { dropEntries } from '../offline/expendable';
 
 interface StoreOptions<Row> {
@@ -11,12 +11,6 @@ interface StoreOptions<Row> {
   /** Beyond the limit, the row with the smallest rank goes first. */
   rank: (row: Row) => number;
 }
-
-const trySet = (key: string, text: string): boolean =>
-  tryStore(() => {
-    storage.set(key, text);
-    return true;
-  }) ?? false;
 
 /**
  * Answers kept on the phone, with an index of what is there. They can all be fetched again, so a

@@ -8,7 +8,7 @@ import { describeRequest, isConnectivityError } from './describeRequest';
 import { isSessionReplaced } from './errorSentence';
 import type { ApiError, ApiErrorBody, ApiRequest, ApiResult } from './types';
 
-export const REQUEST_TIMEOUT_MS = 20_000;
+const REQUEST_TIMEOUT_MS = 20_000;
 
 const rawFetch = fetchBaseQuery({
   baseUrl: API_URL,
