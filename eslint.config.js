@@ -28,4 +28,22 @@ module.exports = defineConfig([
       ],
     },
   },
+  {
+    files: ['src/**/*.ts', 'src/**/*.tsx'],
+    ignores: ['src/api/shapes/**', '**/*.test.*'],
+    rules: {
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          patterns: [
+            {
+              group: ['**/shapes/*'],
+              allowTypeImports: true,
+              message: 'Import types only: the schemas would weigh on the phone.',
+            },
+          ],
+        },
+      ],
+    },
+  },
 ]);

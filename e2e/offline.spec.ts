@@ -3,6 +3,9 @@ import type { Service } from '../service/start';
 import { expect, shot, test } from './fixtures';
 import { changeStorage, openRoute } from './phone';
 
+// Somebody who hasn't ticked anything yet.
+test.use({ data: 'inbox' });
+
 const SUBJECTS = ['Polity', 'History'];
 
 /** Leaves two subjects ticked off on the phone, which the service does not take yet. */
@@ -61,7 +64,7 @@ test('while the service is away the screen stays and says so; later all writes a
   await failure.getByRole('button', { name: 'OK' }).click();
   const banner = page.getByLabel("Can't reach Corvanta — showing saved content · 2 pending sync");
   await expect(banner).toBeVisible();
-  await expect(page.getByLabel('3 unread')).toBeVisible();
+  await expect(page.getByLabel('12 unread')).toBeVisible();
   await expect(page.getByRole('button', { name: /^Unread Your query/ })).toBeVisible();
   await shot(page, 'away');
 

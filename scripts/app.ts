@@ -41,7 +41,7 @@ async function main() {
   await buildWeb();
 
   const stateFile = join(root, '.data', `${data}.json`);
-  const service = await startService({ port, data, stateFile, webRoot });
+  const service = await startService({ port, data, stateFile, webRoot, print: console.log });
   faults.forEach((fault) => service.faults.add(fault));
 
   console.log(`\nCorvanta is at ${service.url}\n`);

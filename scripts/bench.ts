@@ -81,6 +81,39 @@ async function listFirstRequests(browser: Browser, service: Service) {
   await page.context().close();
 }
 
+/** The slowest answers of the service, for somebody with 50,000 answers to 5,000 questions. */
+async function timeService() {
+  const service = await startService({ data: 'load' });
+  try {
+    const body = JSON.stringify(service.accounts[0]);
+    const login = await fetch(`${service.url}/api/auth/login`, { method: 'POST', body });
+    const { accessToken, user } = (await login.json()) as {
+      accessToken: string;
+      user: { _id: string };
+    };
+    const headers = { authorization: `Bearer ${accessToken}` };
+    for (const [name, path] of [
+      ['Year report', '/report?period=year'],
+      ['Analytics', `/profile/analytics/${user._id}?include=hierarchical&level=subjects`],
+      ['Due review', '/quiz/due-review'],
+    ] as const) {
+      const times: number[] = [];
+      for (let load = 0; load <= LOADS; load++) {
+        const start = performance.now();
+        const answer = await fetch(`${service.url}/api${path}`, { headers });
+        await answer.text();
+        if (!answer.ok) throw new Error(`${path} answered ${answer.status}`);
+        // The first one only warms up the service.
+        if (load > 0) times.push(performance.now() - start);
+      }
+      const time = Math.max(...times);
+      console.log(`${name}: ${time.toFixed(0)} ms at most${time > 100 ? ', MORE THAN 100' : ''}`);
+    }
+  } finally {
+    await service.stop();
+  }
+}
+
 function printSize(name: string, folder: string) {
   const files = readdirSync(folder).map((file) => readFileSync(join(folder, file)));
   const kilobytes = (sizes: number[]) =>
@@ -90,6 +123,7 @@ function printSize(name: string, folder: string) {
 }
 
 async function main() {
+  await timeService();
   console.log('Building…');
   await buildWeb();
   const emptyRoot = await buildEmptyApp();

@@ -3,17 +3,74 @@ import { cors } from 'hono/cors';
 import { createMiddleware } from 'hono/factory';
 import type { Faults } from './faults';
 import { addAppUsage } from './groups/appUsage';
+import { addArena } from './groups/arena';
 import { addAuth } from './groups/auth';
+import { addBookmarks } from './groups/bookmarks';
+import { addBooks } from './groups/books';
+import { addBoxes } from './groups/boxes';
+import { addBrain } from './groups/brain';
+import { addChallengeRuns } from './groups/challengeRuns';
+import { addCountdowns } from './groups/countdowns';
+import { addDailyQuiz } from './groups/dailyQuiz';
+import { addEbooks } from './groups/ebooks';
+import { addFeed } from './groups/feed';
+import { addFocus } from './groups/focus';
+import { addHabits } from './groups/habits';
+import { addNotes } from './groups/notes';
 import { addNotifications } from './groups/notifications';
+import { addPins } from './groups/pins';
+import { addProfile } from './groups/profile';
 import { addQuiz } from './groups/quiz';
+import { addQuotes } from './groups/quotes';
+import { addReport } from './groups/report';
+import { addReview } from './groups/review';
+import { addRevisionSchedule } from './groups/revisionSchedule';
+import { addSearch } from './groups/search';
+import { addStickyNotes } from './groups/stickyNotes';
 import { addStudyProgress } from './groups/studyProgress';
+import { addSyllabusPlan } from './groups/syllabusPlan';
 import { addTelemetry } from './groups/telemetry';
+import { addTimetable } from './groups/timetable';
+import { addTodos } from './groups/todos';
+import { addWeeklyTest } from './groups/weeklyTest';
 import { apiPath, identify, type Backend, type Env } from './http';
 import { digest } from './ids';
 import { Refusal } from './refusal';
 import type { createRequestLog } from './requestLog';
 
-const GROUPS = [addAuth, addQuiz, addStudyProgress, addNotifications, addAppUsage, addTelemetry];
+const GROUPS = [
+  addAppUsage,
+  addArena,
+  addAuth,
+  addBookmarks,
+  addBooks,
+  addBoxes,
+  addBrain,
+  addChallengeRuns,
+  addCountdowns,
+  addDailyQuiz,
+  addEbooks,
+  addFeed,
+  addFocus,
+  addHabits,
+  addNotes,
+  addNotifications,
+  addPins,
+  addProfile,
+  addQuiz,
+  addQuotes,
+  addReport,
+  addReview,
+  addRevisionSchedule,
+  addSearch,
+  addStickyNotes,
+  addStudyProgress,
+  addSyllabusPlan,
+  addTelemetry,
+  addTimetable,
+  addTodos,
+  addWeeklyTest,
+];
 
 interface Parts {
   backend: Backend;

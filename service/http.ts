@@ -2,17 +2,21 @@ import type { HttpBindings } from '@hono/node-server';
 import type { Context, Hono } from 'hono';
 import { getCookie } from 'hono/cookie';
 import { createMiddleware } from 'hono/factory';
+import type { Bank } from './bank';
 import type { Clock } from './clock';
-import { DEFAULT_DATA_NAME, isExam } from './content/exams';
+import { DEFAULT_DATA_NAME, exams, isExam } from './content/exams';
 import { refuse } from './refusal';
 import { callerByCookie, callerByToken, issueToken, type Caller } from './sessions';
-import type { State, User } from './state';
+import { examRecords, type ExamRecords, type State, type User } from './state';
 
 /** What every endpoint group works on. */
 export interface Backend {
   state: State;
   clock: Clock;
+  /** An exam without content has an empty one. */
+  bankOf(dataName: string): Bank;
   oneSessionPerUser: boolean;
+  print(line: string): void;
 }
 
 export interface Env {
@@ -69,7 +73,8 @@ export const signedIn = createMiddleware<{ Variables: Env['Variables'] & { me: U
   },
 );
 
-type Asked = Pick<Context<Env>, 'req' | 'var'>;
+export type Asked = Pick<Context<Env>, 'req' | 'var'>;
+export type AskedByUser = Asked & { var: { me: User } };
 
 /** The content set under which a request is answered. */
 export function dataNameOf(c: Asked, asked?: unknown): string {
@@ -77,6 +82,48 @@ export function dataNameOf(c: Asked, asked?: unknown): string {
   const { caller } = c.var;
   const chosen = caller ? caller.user.profile.selectedExam?.dataName : guestExam(c);
   return chosen || DEFAULT_DATA_NAME;
+}
+
+/** The content under which a request is answered. */
+export const bankFor = (c: Asked, asked?: unknown): Bank =>
+  c.var.backend.bankOf(dataNameOf(c, asked));
+
+/** What the caller has done in that content; nothing is kept of guests. */
+export function recordsOf(c: Asked, asked?: unknown): ExamRecords | undefined {
+  const { caller } = c.var;
+  return caller && examRecords(caller.user, dataNameOf(c, asked));
+}
+
+/** The same for endpoints that need a sign-in. */
+export const ownRecords = (c: AskedByUser, asked?: unknown): ExamRecords =>
+  examRecords(c.var.me, dataNameOf(c, asked));
+
+/**
+ * The exam that has a question, card or subtopic. It isn't always the chosen one: a phone may send
+ * what was done in it after another phone has changed the exam.
+ */
+export function homeOf(c: AskedByUser, itemId: string) {
+  for (const { dataName } of exams) {
+    const bank = bankFor(c, dataName);
+    const items = [bank.questionById, bank.cardById, bank.unitById];
+    if (items.some((known) => known.has(itemId))) return { bank, records: ownRecords(c, dataName) };
+  }
+  return undefined;
+}
+
+export const nowOf = (c: Asked) => c.var.backend.clock.now();
+
+/** The present moment as text. */
+export const momentOf = (c: Asked) => new Date(nowOf(c)).toISOString();
+
+/**
+ * Minutes from the user's local time to UTC. Requests that don't say are answered by what the last one
+ * said.
+ */
+export function offsetOf({ var: { me } }: { var: { me: User } }, sent: unknown): number {
+  const minutes = Number(sent ?? NaN);
+  if (Number.isInteger(minutes) && Math.abs(minutes) <= 14 * 60) me.tzOffset = minutes;
+  return me.tzOffset;
 }
 
 export function guestExam(c: Pick<Asked, 'req'>): string | undefined {

@@ -1,16 +1,42 @@
-import type { Context } from 'hono';
+import type { HonoRequest } from 'hono';
+import { z } from 'zod';
 import { refuse } from './refusal';
 
-export type Fields = Record<string, unknown>;
+/** Whatever holds a request: the contexts of endpoints differ in type. */
+export interface Asking {
+  req: { query: HonoRequest['query']; text: HonoRequest['text'] };
+}
 
-export const isRecord = (value: unknown): value is Fields =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
+const UNREADABLE = 'This request could not be read.';
 
-/** The body of a request; an absent one counts as empty. */
-export async function readBody(c: Context): Promise<Fields> {
+/** The body in the given shape. A refusal shows the sentence of the first rule it breaks. */
+export async function readBody<Shape extends z.ZodType>(
+  c: Asking,
+  shape: Shape,
+): Promise<z.output<Shape>> {
   const text = await c.req.text();
-  const body = text ? parse(text) : {};
-  return isRecord(body) ? body : refuse(400, 'This request could not be read.');
+  return take(shape, text ? parse(text) : {});
+}
+
+/** The body of a question to the service, in which an empty field asks for nothing. */
+export const readAsked = async <Shape extends z.ZodType>(
+  c: Asking,
+  shape: Shape,
+): Promise<z.output<Shape>> =>
+  take(shape, withoutEmpty(await readBody(c, z.record(z.string(), z.unknown()))));
+
+/** The query in the given shape; the app may write an absent value as "null". */
+export const readQuery = <Shape extends z.ZodType>(c: Asking, shape: Shape): z.output<Shape> =>
+  take(shape, withoutEmpty(c.req.query()));
+
+const withoutEmpty = (fields: object) =>
+  Object.fromEntries(
+    Object.entries(fields).filter(([, value]) => !['', 'null', null].includes(value as string)),
+  );
+
+function take<Shape extends z.ZodType>(shape: Shape, value: unknown): z.output<Shape> {
+  const read = shape.safeParse(value, { error: () => UNREADABLE });
+  return read.success ? read.data : refuse(400, read.error.issues[0]?.message ?? UNREADABLE);
 }
 
 function parse(text: string): unknown {
@@ -21,26 +47,34 @@ function parse(text: string): unknown {
   }
 }
 
-export const textOf = (value: unknown) => (typeof value === 'string' ? value.trim() : '');
-
 /** A query value; the app may write an absent one as "null". */
-export function queryOf(c: Context, name: string): string | undefined {
+export function queryOf(c: Asking, name: string): string | undefined {
   const value = c.req.query(name);
   return value === 'null' || value === '' ? undefined : value;
 }
 
-/** A whole number of at least 1 from the query. */
-export function countOf(c: Context, name: string, absent: number): number {
+/** A list sent as one text, its items joined by commas. */
+export const queryList = (c: Asking, name: string) => splitList(queryOf(c, name));
+
+export const splitList = (text: string | undefined) =>
+  (text ?? '')
+    .split(',')
+    .map((item) => item.trim())
+    .filter(Boolean);
+
+/** A whole number of at least `least` from the query. */
+export function countOf(c: Asking, name: string, absent: number, least = 1): number {
   const value = Number(queryOf(c, name) ?? absent);
-  return Number.isInteger(value) && value >= 1 ? value : refuse(400, `Send a whole ${name}.`);
+  return Number.isInteger(value) && value >= least ? value : refuse(400, `Send a whole ${name}.`);
 }
 
-export const isCount = (value: unknown): value is number =>
-  typeof value === 'number' && Number.isInteger(value) && value >= 0;
-
-/** A calendar day as YYYY-MM-DD; the 31st of February is none. */
-export function isDay(value: unknown): value is string {
-  if (typeof value !== 'string' || !/^\d{4}-\d\d-\d\d$/.test(value)) return false;
-  const time = Date.parse(`${value}T00:00Z`);
-  return !Number.isNaN(time) && new Date(time).toISOString().startsWith(value);
+/** A query value that must be one of a few. */
+export function choiceOf<Choice extends string>(
+  c: Asking,
+  name: string,
+  choices: readonly Choice[],
+  absent: Choice,
+): Choice {
+  const value = queryOf(c, name) ?? absent;
+  return choices.find((choice) => choice === value) ?? refuse(400, `Unknown ${name}.`);
 }

@@ -1,54 +1,17 @@
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { startService, type Service, type ServiceOptions } from './start';
+import { ask, createServices, signIn } from '../jest/serviceClient';
+import type { Service } from './start';
 
 const MINUTE = 60_000;
-const running: Service[] = [];
-
-async function start(options?: ServiceOptions) {
-  const service = await startService(options);
-  running.push(service);
-  return service;
-}
-afterEach(async () => {
-  for (const service of running.splice(0)) await service.stop();
-});
-
-interface Sent {
-  method?: string;
-  body?: unknown;
-  token?: string;
-  cookie?: string;
-  headers?: Record<string, string>;
-}
-
-async function ask(service: Service, path: string, sent: Sent = {}) {
-  const { body, token, cookie } = sent;
-  const response = await fetch(`${service.url}/api${path}`, {
-    method: sent.method ?? (body ? 'POST' : 'GET'),
-    body: body ? JSON.stringify(body) : undefined,
-    headers: {
-      ...(token && { authorization: `Bearer ${token}` }),
-      ...(cookie && { cookie }),
-      ...sent.headers,
-    },
-  });
-  const text = await response.text();
-  const answer = text ? JSON.parse(text) : {};
-  return { status: response.status, headers: response.headers, ...answer };
-}
-
-async function signIn(service: Service, account = service.accounts[0]) {
-  const { accessToken, headers, user } = await ask(service, '/auth/login', { body: account });
-  const cookie = String(headers.get('set-cookie')).split(';')[0];
-  return { token: accessToken as string, cookie, user };
-}
+const { start, stopAll } = createServices();
+afterEach(stopAll);
 
 it('tells each failed sign-in apart and renews tokens by the cookie alone', async () => {
   const service = await start();
   const { token, cookie, user } = await signIn(service);
-  const inbox = (sent: Sent) => ask(service, '/notifications', sent);
+  const inbox = (sent: Parameters<typeof ask>[2]) => ask(service, '/notifications', sent);
 
   expect(await inbox({ token })).toMatchObject({ status: 200 });
   expect(await inbox({ cookie })).toMatchObject({
@@ -162,7 +125,7 @@ it('pages the inbox and keeps one user from the records of another', async () =>
 });
 
 it('keeps ticks per exam and takes back only the tick of the same level', async () => {
-  const service = await start();
+  const service = await start({ data: 'inbox' });
   const { token, user } = await signIn(service);
   const toggle = (place: object) =>
     ask(service, '/study-progress/toggle', { token, body: { mainTopic: 'Polity', ...place } });

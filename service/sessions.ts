@@ -1,14 +1,13 @@
+import { DAY_MS, MINUTE_MS } from './days';
 import { digest, newToken } from './ids';
 import { refuse } from './refusal';
 import type { State, User } from './state';
 
 const REPLACED = 'Your session has been invalidated by a new login';
 
-const MINUTE = 60_000;
-const DAY = 24 * 60 * MINUTE;
-const ACCESS_TOKEN_MS = 15 * MINUTE;
-const RENEW_BEFORE_END_MS = 5 * MINUTE;
-export const SESSION_SECONDS = 30 * 24 * 60 * 60;
+const ACCESS_TOKEN_MS = 15 * MINUTE_MS;
+const RENEW_BEFORE_END_MS = 5 * MINUTE_MS;
+export const SESSION_SECONDS = (30 * DAY_MS) / 1000;
 
 export interface Session {
   userId: string;
@@ -41,7 +40,7 @@ export function openSession(state: State, user: User, now: number, onlyOne: bool
 
 export function issueToken(session: Session, now: number): string {
   for (const [key, endsAt] of Object.entries(session.accessTokens)) {
-    if (endsAt < now - DAY) delete session.accessTokens[key];
+    if (endsAt < now - DAY_MS) delete session.accessTokens[key];
   }
   const token = newToken();
   session.accessTokens[digest(token)] = now + ACCESS_TOKEN_MS;

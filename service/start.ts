@@ -4,11 +4,14 @@ import type { AddressInfo } from 'node:net';
 import { createAdaptorServer } from '@hono/node-server';
 import type { Hono } from 'hono';
 import { createApp } from './api';
+import { createBank, emptyBank } from './bank';
 import { createClock } from './clock';
+import { library } from './content/library';
 import { dataSets, type DataName } from './data/sets';
 import { createFaults } from './faults';
 import type { Env } from './http';
 import { createRequestLog } from './requestLog';
+import { addSite } from './site';
 import { emptyState } from './state';
 import { createSaver, readState } from './stateFile';
 import { addWeb } from './web';
@@ -23,6 +26,8 @@ export interface ServiceOptions {
   webRoot?: string;
   /** A sign-in ends the user's other sessions. */
   oneSessionPerUser?: boolean;
+  /** Gets what would otherwise go out by mail. */
+  print?: (line: string) => void;
 }
 
 export type Service = Awaited<ReturnType<typeof startService>>;
@@ -33,22 +38,26 @@ export async function startService({
   stateFile,
   webRoot,
   oneSessionPerUser = false,
+  print = () => {},
 }: ServiceOptions = {}) {
   const clock = createClock();
-  const { accounts, fill } = dataSets[data];
+  const { accounts, fill, content = () => library } = dataSets[data];
+  const banks = new Map(content().map((each) => [each.exam.dataName, createBank(each)]));
+  const bankOf = (dataName: string) => banks.get(dataName) ?? emptyBank();
   const saved = stateFile ? readState(stateFile) : undefined;
   const state = saved ?? emptyState();
-  if (!saved) fill(state, clock.now());
+  if (!saved) fill(state, clock.now(), bankOf);
   const saver = stateFile ? createSaver(stateFile, state) : undefined;
 
   const faults = createFaults();
   const requests = createRequestLog();
   const app = createApp({
-    backend: { state, clock, oneSessionPerUser },
+    backend: { state, clock, bankOf, oneSessionPerUser, print },
     faults,
     requests,
     changed: () => saver?.changed(),
   });
+  addSite(app);
   if (webRoot) addWeb(app, webRoot);
 
   let server = await listen(app, port);

@@ -1,18 +1,20 @@
 import { civilServices } from '../content/exams';
-import { addDays } from '../days';
+import type { Bank, ExamContent } from '../bank';
+import { DAY_MS as DAY, HOUR_MS as HOUR, MINUTE_MS as MINUTE } from '../days';
 import { newId } from '../ids';
+import { releaseOf, weekAt } from '../rules/weekly';
 import { addUser, type NewUser, type State, type User } from '../state';
-import { addToUsage } from '../usage';
+import { addHistory } from './history';
+import { addLoad, loadContent } from './load';
 import { notices, type Notice } from './notices';
-
-const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
-const DAY = 24 * HOUR;
+import { addMarks, addTools } from './tools';
 
 /** The first account is the one to look around with. */
 interface DataSet {
   accounts: readonly [NewUser, ...NewUser[]];
-  fill(state: State, now: number): void;
+  /** The usual content when absent. */
+  content?: () => ExamContent[];
+  fill(state: State, now: number, bankOf: (dataName: string) => Bank): void;
 }
 
 const password = 'study-daily';
@@ -24,17 +26,21 @@ const asha: NewUser = {
 };
 const rohan: NewUser = { name: 'Rohan Patil', email: 'rohan@example.com', password };
 
-export type DataName = 'demo' | 'inbox' | 'empty';
+export type DataName = 'demo' | 'inbox' | 'empty' | 'load';
 
 export const dataSets: Record<DataName, DataSet> = {
   /** Three months of use, and a second user who has just begun. */
   demo: {
     accounts: [asha, rohan],
-    fill(state, now) {
+    fill(state, now, bankOf) {
       const user = addUser(state, asha);
-      const ages = [12 * MINUTE, 5 * HOUR, 20 * HOUR, 2 * DAY, 4 * DAY, 6 * DAY, 9 * DAY, 13 * DAY];
+      addHistory(user, civilServices.dataName, bankOf(civilServices.dataName), now);
+      addMarks(user, civilServices.dataName, bankOf(civilServices.dataName), now);
+      addTools(user, civilServices.dataName, bankOf(civilServices.dataName), now);
+      // The fifth tells of this week's test.
+      const opened = now - releaseOf(weekAt(now));
+      const ages = [12 * MINUTE, 5 * HOUR, 20 * HOUR, 2 * DAY, opened, 8 * DAY, 9 * DAY, 13 * DAY];
       ages.forEach((age, index) => notify(user, notices[index], now - age, index >= 3));
-      addMonthsOfUse(user, now);
       addUser(state, rohan);
     },
   },
@@ -58,25 +64,19 @@ export const dataSets: Record<DataName, DataSet> = {
       addUser(state, rohan);
     },
   },
+  /** Lists and histories longer than anybody's. */
+  load: {
+    accounts: [asha],
+    content: loadContent,
+    fill(state, now, bankOf) {
+      const { dataName } = civilServices;
+      addLoad(addUser(state, asha), dataName, bankOf(dataName), now);
+    },
+  },
 };
 
 function notify(user: User, notice: Notice | undefined, at: number, isRead: boolean) {
   if (!notice) return;
   const createdAt = new Date(at).toISOString();
   user.notifications.push({ _id: newId(), ...notice, isRead, createdAt });
-}
-
-function addMonthsOfUse(user: User, now: number) {
-  const today = new Date(now).toISOString().slice(0, 10);
-  const daysAgo = Array.from({ length: 90 }, (_, index) => index + 1);
-  const entries = daysAgo
-    .filter((ago) => ago % 11 !== 7)
-    .map((ago) => ({
-      flushId: newId(),
-      date: addDays(today, -ago),
-      seconds: 1500 + ((ago * 7919) % 4200),
-      sessions: 1 + (ago % 4),
-      platform: ago % 6 === 5 ? ('web' as const) : ('android' as const),
-    }));
-  addToUsage(user.usage, entries);
 }

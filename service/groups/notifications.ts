@@ -1,7 +1,13 @@
-import type { NotificationItem, PushTokenRegistration } from '../../src/api/notificationApi';
+import {
+  pushToken,
+  pushTokenRegistration,
+  type NotificationItem,
+  type PushTokenRegistration,
+} from '../../src/api/shapes/home';
 import { signedIn, type Api } from '../http';
-import { countOf, queryOf, readBody, textOf, type Fields } from '../input';
-import { refuse, refuseUnknown } from '../refusal';
+import { countOf, queryOf, readBody } from '../input';
+import { findItem } from '../items';
+import { pageOf } from '../paging';
 import type { State } from '../state';
 
 const unreadCount = (notifications: NotificationItem[]) =>
@@ -9,15 +15,14 @@ const unreadCount = (notifications: NotificationItem[]) =>
 
 export function addNotifications(api: Api) {
   api.get('/notifications', signedIn, (c) => {
-    const page = countOf(c, 'page', 1);
-    const limit = countOf(c, 'limit', 20);
     const all = c.var.me.notifications;
+    const isUnreadOnly = queryOf(c, 'unreadOnly') === 'true';
     const chosen = all
-      .filter(({ isRead }) => queryOf(c, 'unreadOnly') !== 'true' || !isRead)
+      .filter(({ isRead }) => !isUnreadOnly || !isRead)
       .sort((a, b) => b.createdAt.localeCompare(a.createdAt));
     return c.json({
       success: true,
-      data: chosen.slice((page - 1) * limit, page * limit),
+      data: pageOf(chosen, countOf(c, 'page', 1), countOf(c, 'limit', 20)),
       unreadCount: unreadCount(all),
       pagination: { total: chosen.length },
     });
@@ -33,36 +38,29 @@ export function addNotifications(api: Api) {
   });
 
   api.put('/notifications/:id/read', signedIn, (c) => {
-    const found = c.var.me.notifications.find(({ _id }) => _id === c.req.param('id'));
-    (found ?? refuseUnknown()).isRead = true;
+    findItem(c.var.me.notifications, c.req.param('id')).isRead = true;
     return c.json({ success: true });
   });
 
   api.post('/notifications/push-token', signedIn, async (c) => {
-    const device = readDevice(await readBody(c));
+    const device = await readBody(c, pushTokenRegistration);
     forgetToken(c.var.backend.state, device.token);
     c.var.me.pushTokens.push(device);
     return c.json({ success: true });
   });
 
   api.post('/notifications/push-token/guest', async (c) => {
-    const device = readDevice(await readBody(c));
+    const device = await readBody(c, pushTokenRegistration);
     forgetToken(c.var.backend.state, device.token);
     c.var.backend.state.guestPushTokens.push(device);
     return c.json({ success: true });
   });
 
   api.delete('/notifications/push-token', signedIn, async (c) => {
-    const { token } = await readBody(c);
+    const { token } = await readBody(c, pushToken);
     c.var.me.pushTokens = c.var.me.pushTokens.filter((device) => device.token !== token);
     return c.json({ success: true });
   });
-}
-
-function readDevice(body: Fields): PushTokenRegistration {
-  const token = textOf(body.token);
-  if (!token || body.platform !== 'android') refuse(400, 'Send the push token and its platform.');
-  return { token, platform: 'android', deviceName: textOf(body.deviceName) || undefined };
 }
 
 /** A phone gets the messages of whoever used it last. */

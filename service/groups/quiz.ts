@@ -1,75 +1,162 @@
-import { DAY_MS } from '../days';
-import { dataNameOf, signedIn, type Api } from '../http';
-import { isRecord, readBody, textOf, type Fields } from '../input';
-import { refuse } from '../refusal';
-import { examRecords } from '../state';
+import { z } from 'zod';
+import { count, text } from '../../src/api/shapes/common';
+import { questionFilter } from '../../src/api/shapes/quiz';
+import { bankFor, homeOf, nowOf, recordsOf, signedIn, type Api } from '../http';
+import { readAsked, readBody } from '../input';
+import { serve } from '../questions';
+import { seeded, shuffled } from '../random';
+import { addAnswer } from '../rules/answers';
+import { toggleBookmark } from '../rules/bookmarks';
+import type { ExamRecords } from '../state';
 
-/** An answer as it came, with the time of its arrival: the phone sends none. */
-export type Answer = Fields & { questionId: string; answeredAt: number };
+const subtopicAsked = z.object({
+  id: text.default(''),
+  filter: questionFilter.default('all'),
+  limit: count.optional(),
+  dataName: text.optional(),
+  paginate: z.boolean().default(false),
+  questionOffset: count.default(0),
+  pyqOnly: z.boolean().default(false),
+});
 
-export interface Bookmark {
-  questionId: string;
-  itemType: 'mcq' | 'flashcard';
-  bookmarkedAt: string;
-}
+const cardsAsked = z.object({
+  dataName: text.optional(),
+  scope: z.enum(['subject', 'exam', 'all']).optional(),
+  refs: z.array(z.object({ subTopicId: text })).default([]),
+  cardOffset: count.default(0),
+  limit: count.default(50),
+  shuffleSeed: z.number().optional(),
+  orderMode: z.enum(['sequential', 'random']).default('sequential'),
+  skipBookmarked: z.boolean().default(false),
+  onlyBookmarked: z.boolean().default(false),
+});
 
-/** Midnight in India of the day of the first daily quiz. */
-const FIRST_WINDOW = Date.parse('2026-01-01T00:00+05:30');
+// A refused batch is lost to the phone: one unusable item must not take the others along, nor one
+// unusable field an answer.
+const attemptsBatch = z.object({
+  attempts: z.array(z.unknown()).nullish(),
+  bookmarkOps: z.array(z.unknown()).nullish(),
+});
+const optionIndex = z.int().nullable().catch(null);
+const attempt = z.object({
+  questionId: text,
+  isCorrect: z.boolean(),
+  isGuess: z.boolean().catch(false),
+  isTimedOut: z.boolean().catch(false),
+  timeSpentMs: z.number().nonnegative().catch(0),
+  selectedAnswer: optionIndex,
+  correctAnswer: optionIndex,
+  source: text.catch('practice'),
+  dailyQuizPeriodIndex: count.optional().catch(undefined),
+  dailyQuizFilterCollectionName: text.catch(''),
+});
+const bookmarkOp = z.object({ questionId: text });
 
 export function addQuiz(api: Api) {
-  api.get('/quiz/daily/status', (c) => {
-    const serverTime = c.var.backend.clock.now();
-    const periodIndex = Math.floor((serverTime - FIRST_WINDOW) / DAY_MS);
-    const periodStart = FIRST_WINDOW + periodIndex * DAY_MS;
+  api.post('/quiz/questions', async (c) => {
+    const asked = await readAsked(c, subtopicAsked);
+    const records = recordsOf(c, asked.dataName);
+    const unit = bankFor(c, asked.dataName).unitById.get(asked.id);
+    const from = asked.paginate ? asked.questionOffset : 0;
+    const chosen = (unit?.questions ?? [])
+      .filter(({ question }) => !asked.pyqOnly || question._pyq)
+      .filter(({ question }) => isAsked(asked.filter, question._id, records))
+      .slice(from, asked.limit ? from + asked.limit : undefined);
     return c.json({
       success: true,
       data: {
-        enabled: true,
-        configured: true,
-        hasSelectedExamDb: true,
-        hasQuestionPool: false,
-        title: 'Daily Quiz',
-        questionCount: 20,
-        durationMinutes: 30,
-        intervalMinutes: 0,
-        intervalHours: 24,
-        periodIndex,
-        periodStart,
-        nextPeriodStart: periodStart + DAY_MS,
-        serverTime,
-        availableSubjects: [],
+        subTopicData: chosen.map((question) => serve(question, records)),
+        flashCards: unit?.cards ?? [],
+        mainTopic: unit?.place.mainTopic ?? '',
+        topic: unit?.place.topic ?? '',
+        subTopic: unit?.place.subTopic ?? '',
+        type: unit?.scope ?? '',
       },
     });
   });
 
+  api.post('/quiz/flash-cards-batch', async (c) => {
+    const asked = await readAsked(c, cardsAsked);
+    const bookmarks = recordsOf(c, asked.dataName)?.bookmarks ?? {};
+    const wanted = new Set(asked.refs.map(({ subTopicId }) => subTopicId));
+    const cards = bankFor(c, asked.dataName)
+      .units.filter((unit) => {
+        if (asked.scope) return asked.scope === 'all' || asked.scope === unit.scope;
+        return wanted.has(unit.place.subTopicId);
+      })
+      .flatMap((unit) => unit.cards)
+      .filter(({ _id }) => !(asked.skipBookmarked && _id in bookmarks))
+      .filter(({ _id }) => !asked.onlyBookmarked || _id in bookmarks);
+    const random = asked.shuffleSeed === undefined ? undefined : seeded(String(asked.shuffleSeed));
+    const ordered = asked.orderMode === 'random' ? shuffled(cards, random) : cards;
+    const { cardOffset, limit } = asked;
+    return c.json({
+      success: true,
+      data: { cards: ordered.slice(cardOffset, cardOffset + limit) },
+    });
+  });
+
   api.post('/quiz/save-attempts-batch', signedIn, async (c) => {
-    const body = await readBody(c);
-    const attempts = readItems(body.attempts);
-    const flips = readItems(body.bookmarkOps);
-    const now = c.var.backend.clock.now();
-    const records = examRecords(c.var.me, dataNameOf(c, body.dataName));
-    records.answers.push(...attempts.map((attempt) => ({ ...attempt, answeredAt: now })));
-    for (const { questionId, itemType } of flips) {
-      const others = records.bookmarks.filter((bookmark) => bookmark.questionId !== questionId);
-      if (others.length === records.bookmarks.length) {
-        others.push({
-          questionId,
-          itemType: itemType === 'flashcard' ? 'flashcard' : 'mcq',
-          bookmarkedAt: new Date(now).toISOString(),
-        });
-      }
-      records.bookmarks = others;
+    const batch = await readBody(c, attemptsBatch);
+    const at = nowOf(c);
+    for (const sent of usable(batch.attempts ?? [], attempt)) {
+      const {
+        isCorrect,
+        isGuess,
+        isTimedOut,
+        dailyQuizPeriodIndex: periodIndex,
+        dailyQuizFilterCollectionName: filter,
+        ...answer
+      } = sent;
+      const home = homeOf(c, answer.questionId);
+      if (!home?.bank.questionById.has(answer.questionId)) continue;
+      addAnswer(home.records, {
+        ...answer,
+        at,
+        isCorrect: isCorrect && !isTimedOut,
+        ...(isGuess && { isGuess }),
+        ...(isTimedOut && { isTimedOut }),
+        ...(periodIndex !== undefined && { daily: { periodIndex, filter } }),
+      });
+    }
+    for (const { questionId } of usable(batch.bookmarkOps ?? [], bookmarkOp)) {
+      const home = homeOf(c, questionId);
+      if (home) toggleBookmark(home.records, home.bank, questionId, at);
     }
     return c.json({ success: true });
   });
+
+  api.get('/quiz/question-counts', (c) => {
+    const totalOf = (wanted: string) =>
+      bankFor(c)
+        .units.filter((unit) => unit.scope === wanted)
+        .reduce((sum, unit) => sum + unit.questions.length, 0);
+    const [subject, exam] = [totalOf('subject'), totalOf('exam')];
+    return c.json({ success: true, data: { total: subject + exam, exam, subject } });
+  });
 }
 
-/** A refused batch is lost to the phone, so one unusable item must not take the others along. */
-function readItems(list: unknown): (Fields & { questionId: string })[] {
-  if (list === undefined) return [];
-  if (!Array.isArray(list)) refuse(400, 'These answers could not be read.');
-  return list
-    .filter(isRecord)
-    .map((item) => ({ ...item, questionId: textOf(item.questionId) }))
-    .filter(({ questionId }) => questionId !== '');
+function isAsked(
+  filter: z.infer<typeof questionFilter>,
+  questionId: string,
+  records: ExamRecords | undefined,
+): boolean {
+  const record = records?.questions[questionId];
+  switch (filter) {
+    case 'all':
+      return true;
+    case 'unsolved':
+      return !record;
+    case 'wrong':
+      return record?.last.isCorrect === false;
+    case 'correct':
+      return record?.last.isCorrect === true;
+  }
+}
+
+function usable<Shape extends z.ZodType>(items: unknown[], shape: Shape): z.output<Shape>[] {
+  return items.flatMap((item) => {
+    const read = shape.safeParse(item);
+    return read.success ? [read.data] : [];
+  });
 }

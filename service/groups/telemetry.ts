@@ -1,6 +1,6 @@
+import { z } from 'zod';
 import type { Api } from '../http';
 import { readBody } from '../input';
-import { refuse } from '../refusal';
 
 /** Nobody here reads events and error reports; tests find them in the log of requests. */
 export function addTelemetry(api: Api) {
@@ -9,8 +9,7 @@ export function addTelemetry(api: Api) {
     ['/client-errors', 'errors'],
   ] as const) {
     api.post(path, async (c) => {
-      const body = await readBody(c);
-      if (!Array.isArray(body[list])) refuse(400, `Send a list of ${list}.`);
+      await readBody(c, z.object({ [list]: z.array(z.unknown()) }));
       return c.json({ success: true });
     });
   }

@@ -1,57 +1,66 @@
 import { baseApi } from '../core/requests/baseApi';
-import type { AuthUser } from '../core/session/authSlice';
+import { path } from '../core/requests/path';
+import { otherExamError } from './otherExam';
+import { refetchOnMount } from './refetch';
+import type { AuthAnswers, CategoryTree, Feedback, Login, Registration } from './shapes/auth';
 
-export interface CurrentUserAnswer {
-  success: true;
-  user?: AuthUser;
-  /** Sent when the request had no valid token of its own. */
-  accessToken?: string;
-}
+type Signed = AuthAnswers['loginUser'];
+/** The user and the token stand at the top, or else under `data`. */
+type SignInAnswer = Signed & { data?: Omit<Signed, 'success'> };
 
-export interface CategorySubTopic {
-  subTopicTitle: string;
-  subTopicId?: string;
-  questionCount?: number;
-  pyqCount?: number;
-  pyqYears?: number[];
-}
+type Scopes = Partial<CategoryTree['categories']>;
+type SyllabusAnswer = Scopes & { dataName?: string; categories?: Scopes };
 
-/** A chapter of a subject, or a paper of an exam. Without subtopics it is itself the unit of study. */
-export interface CategoryTopic {
-  topicTitle: string;
-  subTopics?: CategorySubTopic[];
-  questionCount?: number;
-}
+const listOf = <Item>(value: Item[] | undefined) => (Array.isArray(value) ? value : []);
 
-export interface CategoryMain {
-  mainTopic: string;
-  topics?: CategoryTopic[];
-  questionCount?: number;
-}
-
-/** The syllabus of one content set. */
-export interface CategoryTree {
-  dataName?: string;
-  categories: { subject: CategoryMain[]; exam: CategoryMain[] };
+/** The two scopes stand under `categories`, or else at the top; either may be missing. */
+function syllabusOf(answer: SyllabusAnswer | null): CategoryTree {
+  const { subject, exam } = answer?.categories ?? answer ?? {};
+  return {
+    dataName: answer?.dataName,
+    categories: { subject: listOf(subject), exam: listOf(exam) },
+  };
 }
 
 export const authApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
-    getCurrentUser: build.query<CurrentUserAnswer, void>({
+    registerUser: build.mutation<SignInAnswer, Registration>({
+      query: (body) => ({ url: '/auth/register', method: 'POST', body }),
+      invalidatesTags: ['User'],
+    }),
+    loginUser: build.mutation<SignInAnswer, Login>({
+      query: (body) => ({ url: '/auth/login', method: 'POST', body }),
+      invalidatesTags: ['User'],
+    }),
+    getCurrentUser: build.query<AuthAnswers['getCurrentUser'], void>({
       query: () => '/auth/me',
       providesTags: ['User'],
+    }),
+    logoutUser: build.mutation<AuthAnswers['logoutUser'], void>({
+      query: () => ({ url: '/auth/logout', method: 'POST' }),
+      invalidatesTags: ['User'],
+    }),
+    refreshAccessToken: build.mutation<AuthAnswers['refreshAccessToken'], void>({
+      query: () => ({ url: '/auth/refresh', method: 'POST' }),
+      invalidatesTags: ['User'],
+    }),
+    /** Takes the ID token that the sign-in with Google gave. */
+    googleAuth: build.mutation<SignInAnswer, string | { credential: string }>({
+      query: (given) => ({
+        url: '/auth/google',
+        method: 'POST',
+        body: { credential: typeof given === 'string' ? given : given.credential },
+      }),
+      invalidatesTags: ['User'],
     }),
     /** The argument is the session's data name: it keys the entry and is not sent. */
     getCategories: build.query<CategoryTree, string>({
       async queryFn(dataName, _api, _extra, request) {
         const { data, error, meta } = await request('/auth/categories');
         if (error) return { error, meta };
-        const answered = (data as CategoryTree | null)?.dataName;
-        if (!dataName || !answered || answered === dataName) {
-          return { data: data as CategoryTree, meta };
-        }
-        const message = `Categories came back for "${answered}" but this session studies "${dataName}"`;
-        return { error: { status: 'CUSTOM_ERROR', error: message, data: { message } }, meta };
+        const tree = syllabusOf(data as SyllabusAnswer | null);
+        const failure = otherExamError('Categories', tree.dataName, dataName);
+        return failure ? { error: failure, meta } : { data: tree, meta };
       },
       providesTags: (_answer, _error, dataName) => [
         { type: 'Categories', id: dataName || 'default' },
@@ -59,7 +68,39 @@ export const authApi = baseApi.injectEndpoints({
       ],
       keepUnusedDataFor: 600,
     }),
+    submitFeedback: build.mutation<AuthAnswers['submitFeedback'], Feedback>({
+      query: (body) => ({ url: '/feedback', method: 'POST', body }),
+    }),
+    deleteAccount: build.mutation<AuthAnswers['deleteAccount'], void>({
+      query: () => ({ url: '/auth/account', method: 'DELETE', body: { confirm: 'DELETE' } }),
+      invalidatesTags: ['User'],
+    }),
+    forgotPassword: build.mutation<AuthAnswers['forgotPassword'], { email: string }>({
+      query: (body) => ({ url: '/auth/forgotpassword', method: 'POST', body }),
+    }),
+    resetPassword: build.mutation<
+      AuthAnswers['resetPassword'],
+      { resetToken: string; password: string }
+    >({
+      query: ({ resetToken, password }) => ({
+        url: path`/auth/passwordreset/${resetToken}`,
+        method: 'PUT',
+        body: { password },
+      }),
+    }),
   }),
 });
 
-export const { useGetCurrentUserQuery } = authApi;
+export const useGetCategoriesQuery = refetchOnMount(authApi.useGetCategoriesQuery, 300);
+
+export const {
+  useRegisterUserMutation,
+  useLoginUserMutation,
+  useGetCurrentUserQuery,
+  useLogoutUserMutation,
+  useGoogleAuthMutation,
+  useSubmitFeedbackMutation,
+  useDeleteAccountMutation,
+  useForgotPasswordMutation,
+  useResetPasswordMutation,
+} = authApi;

@@ -1,46 +1,16 @@
 import { baseApi } from '../core/requests/baseApi';
+import { path } from '../core/requests/path';
+import type { NotificationAnswers, PushTokenRegistration } from './shapes/home';
 
-export interface NotificationItem {
-  _id: string;
-  title: string;
-  message: string;
-  isRead: boolean;
-  createdAt: string;
-  /** A path of the service's web site. */
-  link?: string;
+interface InboxAsked {
+  page?: number;
+  limit?: number;
+  unreadOnly?: boolean;
 }
-
-export interface NotificationPage {
-  success: true;
-  data?: NotificationItem[];
-  unreadCount?: number;
-  pagination?: { total?: number };
-}
-
-export interface PushTokenRegistration {
-  token: string;
-  platform: 'android';
-  deviceName?: string;
-}
-
-interface Done {
-  success: true;
-}
-
-const READ_STATE = ['Notification', 'NotificationCount'] as const;
-
-const registration = ({ token, platform, deviceName }: PushTokenRegistration) => ({
-  token,
-  platform,
-  deviceName,
-});
 
 export const notificationApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
-    getMyNotifications: build.query<
-      NotificationPage,
-      { page?: number; limit?: number; unreadOnly?: boolean } | void
-    >({
+    getMyNotifications: build.query<NotificationAnswers['getMyNotifications'], InboxAsked | void>({
       query: (asked) => ({
         url: '/notifications',
         params: {
@@ -51,38 +21,35 @@ export const notificationApi = baseApi.injectEndpoints({
       }),
       providesTags: ['Notification'],
     }),
-    getUnreadCount: build.query<{ success: true; unreadCount?: number }, void>({
+    getUnreadCount: build.query<NotificationAnswers['getUnreadCount'], void>({
       query: () => '/notifications/unread-count',
       providesTags: ['NotificationCount'],
     }),
-    markAsRead: build.mutation<Done, string>({
-      query: (id) => ({ url: `/notifications/${encodeURIComponent(id)}/read`, method: 'PUT' }),
-      invalidatesTags: [...READ_STATE],
+    markAsRead: build.mutation<NotificationAnswers['markAsRead'], string>({
+      query: (id) => ({ url: path`/notifications/${id}/read`, method: 'PUT' }),
+      invalidatesTags: ['Notification', 'NotificationCount'],
     }),
-    markAllAsRead: build.mutation<Done, void>({
+    markAllAsRead: build.mutation<NotificationAnswers['markAllAsRead'], void>({
       query: () => ({ url: '/notifications/mark-all-read', method: 'PUT' }),
-      invalidatesTags: [...READ_STATE],
+      invalidatesTags: ['Notification', 'NotificationCount'],
     }),
-    registerPushToken: build.mutation<Done, PushTokenRegistration>({
-      query: (device) => ({
-        url: '/notifications/push-token',
-        method: 'POST',
-        body: registration(device),
-      }),
+    registerPushToken: build.mutation<
+      NotificationAnswers['registerPushToken'],
+      PushTokenRegistration
+    >({
+      query: (body) => ({ url: '/notifications/push-token', method: 'POST', body }),
     }),
-    registerGuestPushToken: build.mutation<Done, PushTokenRegistration>({
-      query: (device) => ({
-        url: '/notifications/push-token/guest',
-        method: 'POST',
-        body: registration(device),
-      }),
+    registerGuestPushToken: build.mutation<
+      NotificationAnswers['registerGuestPushToken'],
+      PushTokenRegistration
+    >({
+      query: (body) => ({ url: '/notifications/push-token/guest', method: 'POST', body }),
     }),
-    unregisterPushToken: build.mutation<Done, { token: string }>({
-      query: ({ token }) => ({
-        url: '/notifications/push-token',
-        method: 'DELETE',
-        body: { token },
-      }),
+    unregisterPushToken: build.mutation<
+      NotificationAnswers['unregisterPushToken'],
+      { token: string }
+    >({
+      query: (body) => ({ url: '/notifications/push-token', method: 'DELETE', body }),
     }),
   }),
 });

@@ -1,19 +1,351 @@
 import { baseApi } from '../core/requests/baseApi';
+import { path } from '../core/requests/path';
+import { setParams } from '../core/requests/query';
+import { refetchOnMount } from './refetch';
+import type {
+  ArenaProgressUpdate,
+  ArenaResult,
+  ArenaSession,
+  GameQuestionsAsked,
+  NewChallenge,
+} from './shapes/arena';
+import type { BrainResult } from './shapes/brain';
+import type {
+  AttemptsBatch,
+  DailyQuestionsAsked,
+  FlashCardsAsked,
+  QuizAnswers,
+  SubtopicAsked,
+} from './shapes/quiz';
+import type { WeeklyPaperAsked, WeeklySubmission } from './shapes/weekly';
 
-export interface DailyQuizStatus {
-  /** Grows by one with each daily window; absent when there is none. */
-  periodIndex?: number;
+interface Slice {
+  limit?: number;
+  offset?: number;
+}
+
+interface TopicsAsked {
+  mainTopic?: string;
+  topic?: string;
+}
+
+const numberOf = (value: number | string | null | undefined) =>
+  value === null || value === undefined ? undefined : Number(value);
+const filled = <Item>(list: Item[] | undefined) => (list?.length ? list : undefined);
+const oneOf = (value: string | undefined, known: string[]) =>
+  value && known.includes(value) ? value : undefined;
+
+export function flashCardsBody(asked: FlashCardsAsked) {
+  const scope = oneOf(asked.scope, ['subject', 'exam', 'all']);
+  return {
+    dataName: asked.dataName ?? undefined,
+    scope,
+    refs: scope ? undefined : filled(asked.refs),
+    cardOffset: numberOf(asked.cardOffset),
+    limit: numberOf(asked.limit),
+    shuffleSeed: numberOf(asked.shuffleSeed),
+    orderMode: oneOf(asked.orderMode, ['sequential', 'random']),
+    bookmarkOrder: filled(asked.bookmarkOrder),
+    skipBookmarked: asked.skipBookmarked ? true : undefined,
+    onlyBookmarked: asked.onlyBookmarked ? true : undefined,
+  };
+}
+
+export function gameQuestionsBody(asked: GameQuestionsAsked) {
+  const maxChars = Number(asked.maxChars);
+  return {
+    format: asked.format,
+    count: numberOf(asked.count),
+    difficulty: asked.difficulty || undefined,
+    maxChars: maxChars > 0 ? maxChars : undefined,
+    excludeFormats: filled(asked.excludeFormats),
+    collectionNames: filled(asked.collectionNames),
+    topics: filled(asked.topics),
+  };
 }
 
 export const quizApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
-    getDailyQuizStatus: build.query<{ success: true; data?: DailyQuizStatus }, void>({
+    getQuestionsById: build.query<QuizAnswers['getQuestionsById'], SubtopicAsked>({
+      query: (asked) => ({
+        url: '/quiz/questions',
+        method: 'POST',
+        body: {
+          collectionName: asked.collectionName,
+          id: asked.id,
+          userId: asked.userId,
+          limit: asked.limit,
+          filter: asked.filter,
+          dataName: asked.dataName,
+          paginate: asked.paginate,
+          questionOffset: asked.questionOffset,
+          pyqOnly: asked.pyqOnly ? true : undefined,
+        },
+      }),
+      serializeQueryArgs: ({ queryArgs: asked }) =>
+        [
+          asked.collectionName,
+          asked.id,
+          asked.userId || 'anonymous',
+          asked.filter || 'all',
+          ...(asked.pyqOnly ? ['pyq'] : []),
+          ...(asked.paginate === true ? [`p${asked.questionOffset || 0}`] : []),
+        ].join('-'),
+      // An answer without questions doesn't take a full deck away.
+      merge: (cached, answer) => (answer.data?.subTopicData ? answer : cached),
+    }),
+    getBatchFlashCards: build.mutation<QuizAnswers['getBatchFlashCards'], FlashCardsAsked | void>({
+      query: (asked) => ({
+        url: '/quiz/flash-cards-batch',
+        method: 'POST',
+        body: flashCardsBody(asked ?? {}),
+      }),
+    }),
+    saveAttemptsBatch: build.mutation<QuizAnswers['saveAttemptsBatch'], AttemptsBatch>({
+      query: ({ attempts, bookmarkOps }) => ({
+        url: '/quiz/save-attempts-batch',
+        method: 'POST',
+        body: { attempts, bookmarkOps },
+      }),
+      invalidatesTags: ['Bookmarks', 'DailyQuizPeriods', 'DueReview', 'PowerCheck'],
+    }),
+
+    getDailyQuizStatus: build.query<QuizAnswers['getDailyQuizStatus'], void>({
       query: () => ({ url: '/quiz/daily/status', cache: 'no-store' }),
       providesTags: ['DailyQuiz'],
       // Equal answers are new ones too: what counts down to the next window starts again from each.
       structuralSharing: false,
     }),
+    getDailyQuizQuestions: build.mutation<
+      QuizAnswers['getDailyQuizQuestions'],
+      DailyQuestionsAsked | void
+    >({
+      query: (asked) => ({ url: '/quiz/daily/questions', method: 'POST', body: asked ?? {} }),
+    }),
+    updateDailyQuizPlan: build.mutation<QuizAnswers['updateDailyQuizPlan'], object>({
+      query: (plan) => ({ url: '/quiz/daily/plan', method: 'PUT', body: plan }),
+      invalidatesTags: ['DailyQuiz', 'DailyQuizPeriods'],
+    }),
+    getDailyQuizPeriodHistory: build.query<
+      QuizAnswers['getDailyQuizPeriodHistory'],
+      (Slice & { filterCollectionName?: string }) | void
+    >({
+      query: (asked) => ({ url: '/quiz/daily/periods', params: { ...asked } }),
+      serializeQueryArgs: ({ queryArgs: asked }) =>
+        `dailyPeriods-${asked?.limit || ''}-${asked?.offset || ''}-${asked?.filterCollectionName || ''}`,
+      providesTags: ['DailyQuizPeriods'],
+    }),
+    getDailyQuizQuestionsForPeriod: build.mutation<
+      QuizAnswers['getDailyQuizQuestionsForPeriod'],
+      { periodIndex: number; dataName?: string; filterCollectionName?: string }
+    >({
+      query: (asked) => ({ url: '/quiz/daily/periods/questions', method: 'POST', body: asked }),
+    }),
+
+    getWeeklyTestStatus: build.query<QuizAnswers['getWeeklyTestStatus'], void>({
+      query: () => ({ url: '/quiz/weekly/status', cache: 'no-store' }),
+      providesTags: ['WeeklyTest'],
+      structuralSharing: false,
+    }),
+    getWeeklyTestQuestions: build.mutation<
+      QuizAnswers['getWeeklyTestQuestions'],
+      WeeklyPaperAsked | void
+    >({
+      query: (asked) => ({ url: '/quiz/weekly/questions', method: 'POST', body: asked ?? {} }),
+      invalidatesTags: ['WeeklyTest'],
+    }),
+    submitWeeklyTest: build.mutation<QuizAnswers['submitWeeklyTest'], WeeklySubmission>({
+      query: (paper) => ({ url: '/quiz/weekly/submit', method: 'POST', body: paper }),
+      invalidatesTags: [
+        'WeeklyTest',
+        'WeeklyTestProgress',
+        'TestHistory',
+        'UserStats',
+        'Analytics',
+      ],
+    }),
+    getWeeklyTestProgress: build.query<
+      QuizAnswers['getWeeklyTestProgress'],
+      { weeks?: number } | void
+    >({
+      query: (asked) => ({ url: '/quiz/weekly/progress', params: { ...asked } }),
+      providesTags: ['WeeklyTestProgress'],
+      keepUnusedDataFor: 120,
+    }),
+    getWeeklyTestHistory: build.query<QuizAnswers['getWeeklyTestHistory'], Slice | void>({
+      query: (asked) => ({ url: '/quiz/weekly/history', params: { ...asked } }),
+      serializeQueryArgs: ({ queryArgs: asked }) =>
+        `weeklyHistory-${asked?.limit || ''}-${asked?.offset || ''}`,
+      providesTags: ['WeeklyTestProgress'],
+    }),
+
+    getTotalQuestionCounts: build.query<QuizAnswers['getTotalQuestionCounts'], void>({
+      query: () => '/quiz/question-counts',
+      providesTags: ['QuestionCounts'],
+      keepUnusedDataFor: 300,
+    }),
+    getDueReviewQuestions: build.query<
+      QuizAnswers['getDueReviewQuestions'],
+      (TopicsAsked & { limit?: number; overdueDays?: number }) | void
+    >({
+      query: (asked) => ({
+        url: '/quiz/due-review',
+        params: {
+          limit: asked?.limit ?? 20,
+          ...setParams({
+            mainTopic: asked?.mainTopic,
+            topic: asked?.topic,
+            overdueDays: asked?.overdueDays,
+          }),
+        },
+      }),
+      providesTags: ['DueReview'],
+    }),
+    getPowerCheckQuestions: build.query<
+      QuizAnswers['getPowerCheckQuestions'],
+      (TopicsAsked & { limit?: number; days?: number | null }) | void
+    >({
+      query: (asked) => ({
+        url: '/quiz/power-check',
+        params: {
+          limit: asked?.limit ?? 20,
+          days: asked?.days ?? undefined,
+          ...setParams({ mainTopic: asked?.mainTopic, topic: asked?.topic }),
+        },
+      }),
+      providesTags: ['PowerCheck'],
+    }),
+    getWeakTopics: build.query<QuizAnswers['getWeakTopics'], { limit?: number } | void>({
+      query: (asked) => ({ url: '/quiz/weak-topics', params: { limit: asked?.limit ?? 8 } }),
+      providesTags: ['DueReview'],
+      keepUnusedDataFor: 120,
+    }),
+    getStrongTopics: build.query<
+      QuizAnswers['getStrongTopics'],
+      { limit?: number; days?: number | null } | void
+    >({
+      query: (asked) => ({
+        url: '/quiz/strong-topics',
+        params: { limit: asked?.limit ?? 8, days: asked?.days ?? undefined },
+      }),
+      providesTags: ['PowerCheck'],
+      keepUnusedDataFor: 120,
+    }),
+    getMemoryStats: build.query<QuizAnswers['getMemoryStats'], { days?: number | null } | void>({
+      query: (asked) => ({ url: '/quiz/memory-stats', params: { days: asked?.days ?? undefined } }),
+      providesTags: ['DueReview', 'PowerCheck'],
+      keepUnusedDataFor: 120,
+    }),
+
+    getGameScopes: build.query<QuizAnswers['getGameScopes'], void>({
+      query: () => '/quiz/games/scopes',
+      keepUnusedDataFor: 600,
+    }),
+    getGameQuestions: build.mutation<QuizAnswers['getGameQuestions'], GameQuestionsAsked | void>({
+      query: (asked) => ({
+        url: '/quiz/games/questions',
+        method: 'POST',
+        body: gameQuestionsBody(asked ?? {}),
+      }),
+    }),
+    getGameProgress: build.query<QuizAnswers['getGameProgress'], void>({
+      query: () => '/quiz/games/progress',
+      providesTags: ['GameProgress'],
+    }),
+    saveGameProgress: build.mutation<QuizAnswers['saveGameProgress'], ArenaProgressUpdate>({
+      query: (update) => ({ url: '/quiz/games/progress', method: 'POST', body: update }),
+      invalidatesTags: ['GameProgress'],
+    }),
+    saveGameSession: build.mutation<QuizAnswers['saveGameSession'], ArenaSession>({
+      query: (session) => ({ url: '/quiz/games/session', method: 'POST', body: session }),
+      invalidatesTags: ['GameProgress'],
+    }),
+    getGameSessions: build.query<QuizAnswers['getGameSessions'], Slice | void>({
+      query: (asked) => ({ url: '/quiz/games/sessions', params: { ...asked } }),
+      providesTags: ['GameProgress'],
+    }),
+    createChallenge: build.mutation<QuizAnswers['createChallenge'], NewChallenge>({
+      query: (challenge) => ({ url: '/quiz/games/challenge', method: 'POST', body: challenge }),
+      invalidatesTags: ['ArenaChallenge'],
+    }),
+    getChallenge: build.query<QuizAnswers['getChallenge'], string>({
+      query: (code) => path`/quiz/games/challenge/${code}`,
+      providesTags: (_answer, _error, code) => [{ type: 'ArenaChallenge', id: code }],
+      keepUnusedDataFor: 30,
+    }),
+    submitChallengeResult: build.mutation<
+      QuizAnswers['submitChallengeResult'],
+      ArenaResult & { code: string }
+    >({
+      query: ({ code, ...result }) => ({
+        url: path`/quiz/games/challenge/${code}/result`,
+        method: 'POST',
+        body: result,
+      }),
+      invalidatesTags: ['ArenaChallenge'],
+    }),
+    getMyChallenges: build.query<QuizAnswers['getMyChallenges'], Slice | void>({
+      query: (asked) => ({ url: '/quiz/games/challenges', params: { ...asked } }),
+      providesTags: ['ArenaChallenge'],
+    }),
+
+    getBrainProgress: build.query<QuizAnswers['getBrainProgress'], void>({
+      query: () => '/quiz/brain/progress',
+      providesTags: ['BrainProgress'],
+    }),
+    getBrainProfile: build.query<QuizAnswers['getBrainProfile'], void>({
+      query: () => '/quiz/brain/profile',
+      providesTags: ['BrainProgress'],
+    }),
+    saveBrainResult: build.mutation<QuizAnswers['saveBrainResult'], BrainResult>({
+      query: (result) => ({ url: '/quiz/brain/result', method: 'POST', body: result }),
+      invalidatesTags: ['BrainProgress'],
+    }),
   }),
 });
 
-export const { useGetDailyQuizStatusQuery } = quizApi;
+export const useGetTotalQuestionCountsQuery = refetchOnMount(
+  quizApi.useGetTotalQuestionCountsQuery,
+);
+export const useGetMemoryStatsQuery = refetchOnMount(quizApi.useGetMemoryStatsQuery);
+
+export const {
+  useGetQuestionsByIdQuery,
+  useLazyGetQuestionsByIdQuery,
+  useGetBatchFlashCardsMutation,
+  useSaveAttemptsBatchMutation,
+  useGetDailyQuizStatusQuery,
+  useGetDailyQuizQuestionsMutation,
+  useUpdateDailyQuizPlanMutation,
+  useGetDailyQuizPeriodHistoryQuery,
+  useLazyGetDailyQuizPeriodHistoryQuery,
+  useGetDailyQuizQuestionsForPeriodMutation,
+  useGetWeeklyTestStatusQuery,
+  useGetWeeklyTestQuestionsMutation,
+  useSubmitWeeklyTestMutation,
+  useGetWeeklyTestProgressQuery,
+  useGetWeeklyTestHistoryQuery,
+  useLazyGetTotalQuestionCountsQuery,
+  useGetDueReviewQuestionsQuery,
+  useLazyGetDueReviewQuestionsQuery,
+  useGetPowerCheckQuestionsQuery,
+  useLazyGetPowerCheckQuestionsQuery,
+  useGetWeakTopicsQuery,
+  useLazyGetWeakTopicsQuery,
+  useGetStrongTopicsQuery,
+  useLazyGetStrongTopicsQuery,
+  useGetGameScopesQuery,
+  useGetGameQuestionsMutation,
+  useGetGameProgressQuery,
+  useSaveGameProgressMutation,
+  useSaveGameSessionMutation,
+  useGetGameSessionsQuery,
+  useCreateChallengeMutation,
+  useGetChallengeQuery,
+  useLazyGetChallengeQuery,
+  useSubmitChallengeResultMutation,
+  useGetMyChallengesQuery,
+  useGetBrainProgressQuery,
+  useGetBrainProfileQuery,
+  useSaveBrainResultMutation,
+} = quizApi;

@@ -1,32 +1,8 @@
-import { request as sendHttp } from 'node:http';
-import { text } from 'node:stream/consumers';
 import { setTimeout as pause } from 'node:timers/promises';
+import { createPhoneFetch } from '../../jest/phoneFetch';
 import { startService, type Service } from '../../service/start';
 
 let service: Service;
-let cookie = '';
-
-/** The phone's way to the service, cookies included; the test environment has none of its own. */
-const phoneFetch: typeof fetch = async (input, init) => {
-  const request = new Request(input, init);
-  const { pathname, search } = new URL(request.url);
-  const body = await request.text();
-  return new Promise((resolve, reject) => {
-    const headers = { ...Object.fromEntries(request.headers), cookie };
-    const sent = sendHttp(`${service.url}${pathname}${search}`, {
-      method: request.method,
-      headers,
-    });
-    sent.on('error', () => reject(new TypeError('Network request failed')));
-    sent.on('response', async (answer) => {
-      cookie = answer.headers['set-cookie']?.[0]?.split(';')[0] ?? cookie;
-      const status = answer.statusCode ?? 0;
-      const received = await text(answer);
-      resolve(new Response(received || null, { status, headers: answer.headers as HeadersInit }));
-    });
-    sent.end(body);
-  });
-};
 
 type App = Awaited<ReturnType<typeof openApp>>;
 let app: App;
@@ -82,10 +58,10 @@ async function until(isSo: () => boolean) {
 
 beforeEach(async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
-  globalThis.fetch = phoneFetch;
-  service = await startService();
+  service = await startService({ data: 'inbox' });
+  globalThis.fetch = createPhoneFetch(service);
   const { email, password } = service.accounts[0];
-  await phoneFetch('http://phone/api/auth/login', {
+  await fetch('http://phone/api/auth/login', {
     method: 'POST',
     body: JSON.stringify({ email, password }),
   });

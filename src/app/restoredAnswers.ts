@@ -1,3 +1,4 @@
+import { amendRestored } from '../api/optimistic';
 import { baseApi, type TagType } from '../core/requests/baseApi';
 import {
   isSnapshotEndpoint,
@@ -44,6 +45,7 @@ export function hydrateQuerySnapshots(store: AppStore): number {
     store,
     snapshots.map(({ endpointName, args, data }) => ({ endpointName, arg: args, value: data })),
   );
+  amendRestored(store);
   renewSnapshots();
   return snapshots.length;
 }

@@ -1,7 +1,10 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
-import type { CategorySubTopic } from '../api/authApi';
-import type { EbookItem } from '../api/ebooks';
-import type { FlashCard, Question, QuizMeta, Scope } from '../api/questions';
+import type { CategorySubTopic } from '../api/shapes/auth';
+import type { Scope } from '../api/shapes/common';
+import type { EbookItem } from '../api/shapes/home';
+import type { FlashCard, Question, QuizMeta } from '../api/shapes/questions';
+import type { QuestionFilter } from '../api/shapes/quiz';
+import type { WeeklyVariant } from '../api/shapes/weekly';
 
 /** One subtopic of the syllabus, for screens that load its content themselves. */
 interface SubtopicParams {
@@ -18,7 +21,7 @@ interface SubtopicParams {
 interface DeckParams extends SubtopicParams {
   questions?: Question[];
   meta?: QuizMeta;
-  filter?: string;
+  filter?: QuestionFilter;
   pyqOnly?: boolean;
 }
 
@@ -30,7 +33,7 @@ export interface QuizRunnerParams extends DeckParams {
 }
 
 export interface WeeklyTestRef {
-  variant: string;
+  variant: WeeklyVariant;
   weekIndex?: number;
   title?: string;
   weekLabel?: string;

@@ -1,6 +1,7 @@
 import type { BaseQueryApi } from '@reduxjs/toolkit/query';
 import { AppState } from 'react-native';
 import { authApi } from '../api/authApi';
+import { studyProgressApi } from '../api/studyProgressApi';
 import { afterPaint } from '../core/afterPaint';
 import { examDataName } from '../core/examScope';
 import { tryStore } from '../core/kv';
@@ -87,7 +88,13 @@ export function startStore(store: AppStore): void {
   registerReplayExecutor(({ url, method, body }) =>
     baseQueryWithReauth({ url, method, body }, replayContext(store), {}),
   );
-  registerOnReplaySettled(() => refreshTags(store, PROGRESS_TAGS));
+  registerOnReplaySettled((handled) => {
+    refreshTags(store, PROGRESS_TAGS);
+    // The phone's own copy, used offline, must learn of the ticks even when no screen shows them.
+    const { getStudyProgress } = studyProgressApi.endpoints;
+    const options = { forceRefetch: true, subscribe: false };
+    if (handled) void store.dispatch(getStudyProgress.initiate(undefined, options));
+  });
   refreshOnReturn(store);
   askAgainOnReconnect(store);
   initConnectivity();

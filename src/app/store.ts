@@ -1,4 +1,5 @@
 import { combineReducers, configureStore, type Middleware } from '@reduxjs/toolkit';
+import { keepChanges } from '../api/optimistic';
 import { tryStore } from '../core/kv';
 import { baseApi } from '../core/requests/baseApi';
 import { isSnapshotEndpoint, saveQuerySnapshot } from '../core/requests/querySnapshots';
@@ -7,6 +8,21 @@ import { authReducer, userId } from '../core/session/authSlice';
 import { attachSession } from '../core/session/session';
 import { followCurrentUser } from './currentUser';
 import { sessionEffects } from './sessionEffects';
+
+// The groups whose answers are restored at the start: they must be known by then.
+import '../api/appUsageApi';
+import '../api/authApi';
+import '../api/countdownApi';
+import '../api/habitApi';
+import '../api/pinsApi';
+import '../api/profileApi';
+import '../api/quizApi';
+import '../api/reportApi';
+import '../api/revisionScheduleApi';
+import '../api/studyProgressApi';
+import '../api/syllabusPlanApi';
+import '../api/timetableApi';
+import '../api/todoApi';
 
 const reducer = combineReducers({
   [baseApi.reducerPath]: baseApi.reducer,
@@ -35,11 +51,14 @@ const snapshotWriter: Middleware<object, AppState> =
     const result = next(action);
     if (!isQueryAnswer(action) || !isSnapshotEndpoint(action.meta.arg.endpointName)) return result;
     const { requestId, arg, baseQueryMeta } = action.meta;
+    // Stored anew, an old answer would pass for a fresh one.
+    if (baseQueryMeta?.fromOfflineCache) return result;
     const { auth, baseApi: cache } = getState();
     const entry = cache.queries[arg.queryCacheKey];
     // An answer that comes after a change of user or exam is no longer in the cache, nor ours to keep.
     if (entry?.requestId === requestId && baseQueryMeta?.sentUnder === userId(auth.user)) {
-      tryStore(() => saveQuerySnapshot(arg.endpointName, arg.originalArgs, entry.data));
+      const { endpointName, originalArgs, queryCacheKey } = arg;
+      tryStore(() => saveQuerySnapshot(endpointName, originalArgs, entry.data, queryCacheKey));
     }
     return result;
   };
@@ -52,6 +71,7 @@ export function createStore() {
       defaults({ serializableCheck: false, immutableCheck: false }).concat(
         sessionEffects,
         followCurrentUser,
+        keepChanges,
         baseApi.middleware,
         snapshotWriter,
       ),

@@ -10,3 +10,6 @@ export function msUntilLocalMidnight(moment: Date = new Date()): number {
   const midnight = new Date(moment.getFullYear(), moment.getMonth(), moment.getDate() + 1);
   return Math.max(midnight.getTime() - moment.getTime(), 60_000);
 }
+
+/** By how many minutes local time is behind UTC: -330 in India. */
+export const tzOffset = (): number => new Date().getTimezoneOffset() || 0;

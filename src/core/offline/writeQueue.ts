@@ -63,6 +63,9 @@ export const isQueueableWrite = ({ method, url }: RequestDescriptor): boolean =>
   method !== 'GET' && QUEUEABLE_PATHS.some((path) => url.startsWith(path));
 
 export const getQueueLength = (): number => readQueue().length;
+/** The bodies of the writes that wait to be sent to a path, oldest first. */
+export const waitingFor = <Body>(path: string): Body[] =>
+  readQueue().flatMap(({ url, body }) => (url === path ? [body as Body] : []));
 /** True while a replay that had something to send is under way. */
 export const isSyncing = (): boolean => syncing;
 /** Called after every change of the queue, and when a replay begins and ends. */

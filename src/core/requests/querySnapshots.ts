@@ -46,10 +46,15 @@ export const clearQuerySnapshots = ownership.clear;
 export const isSnapshotEndpoint = (endpointName: string): boolean =>
   SNAPSHOT_ENDPOINTS.has(endpointName);
 
-export function saveQuerySnapshot(endpointName: string, args: unknown, data: unknown): void {
+/** Calls with different arguments can share a cached answer, as the pages of a list do: give its key. */
+export function saveQuerySnapshot(
+  endpointName: string,
+  args: unknown,
+  data: unknown,
+  key = `${endpointName}(${stableText(args, 'undefined', 'null')})`,
+): void {
   if (!isSnapshotEndpoint(endpointName) || data === undefined) return;
   const at = Date.now();
-  const key = `${endpointName}(${stableText(args, 'undefined', 'null')})`;
   snapshots.put(key, { endpointName, args, data, at }, { at, endpointName });
 }
 

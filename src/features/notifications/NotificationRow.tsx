@@ -1,5 +1,5 @@
 import { ActivityIndicator, Pressable, Text, View } from 'react-native';
-import type { NotificationItem } from '../../api/notificationApi';
+import type { NotificationItem } from '../../api/shapes/home';
 import { tints, useThemeColors, withAlpha } from '../../ui/theme';
 
 interface NotificationRowProps {

@@ -13,7 +13,7 @@ import {
 } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { fakeService } from '../../../jest/fakeService';
-import type { NotificationItem } from '../../api/notificationApi';
+import type { NotificationItem } from '../../api/shapes/home';
 import { createStore } from '../../app/store';
 import { currentDialog } from '../../core/dialog';
 import { storage } from '../../core/kv';

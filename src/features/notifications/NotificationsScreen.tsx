@@ -6,8 +6,8 @@ import {
   useGetMyNotificationsQuery,
   useMarkAllAsReadMutation,
   useMarkAsReadMutation,
-  type NotificationItem,
 } from '../../api/notificationApi';
+import type { NotificationItem } from '../../api/shapes/home';
 import { dialog } from '../../core/dialog';
 import { navigateTo } from '../../core/navigation/navigationRef';
 import { failureMessage } from '../../core/requests/failureMessage';

@@ -1,4 +1,4 @@
-import { mondayOf, streakUpTo } from './days';
+import { mondayOf, streakUpTo } from '../days';
 
 export const PLATFORMS = ['web', 'android', 'ios'] as const;
 type Platform = (typeof PLATFORMS)[number];

@@ -1,0 +1,81 @@
+import type { Bank, ExamContent } from '../bank';
+import type { SampleMain, SampleQuestion } from '../content/format';
+import { civilServices } from '../content/exams';
+import { DAY_MS, HOUR_MS } from '../days';
+import { newId } from '../ids';
+import { seeded, type Random } from '../random';
+import { addAnswer } from '../rules/answers';
+import { examRecords, type User } from '../state';
+
+// More than anybody has: 3,000 subtopics, 5,000 questions, 50,000 answers and 2,000 tasks.
+const SUBJECTS = 10;
+const CHAPTERS = 15;
+const SUBTOPICS = 20;
+const LONG_DECK = 500;
+const ANSWERS = 50_000;
+const TASKS = 2_000;
+
+export function loadContent(): ExamContent[] {
+  const random = seeded('load');
+  const subjects = times(SUBJECTS, (subject): SampleMain => ({
+    title: `Subject ${subject + 1}`,
+    topics: times(CHAPTERS, (chapter) => ({
+      title: `Chapter ${subject + 1}.${chapter + 1}`,
+      subTopics: times(SUBTOPICS, (index) => {
+        const title = `Section ${subject + 1}.${chapter + 1}.${index + 1}`;
+        const isFirst = subject + chapter + index === 0;
+        const length = isFirst ? LONG_DECK : 1 + (index % 2);
+        return { title, questions: times(length, (number) => sum(title, number + 1, random)) };
+      }),
+    })),
+  }));
+  return [{ exam: civilServices, subjects, papers: [] }];
+}
+
+const times = <Item>(length: number, make: (index: number) => Item) =>
+  Array.from({ length }, (_, index) => make(index));
+
+function sum(section: string, number: number, random: Random): SampleQuestion {
+  const [a, b] = [100 + Math.floor(random() * 900), 100 + Math.floor(random() * 900)];
+  const answers = [a + b, a + b + 10, a + b - 10, a + b + 100];
+  const first = Math.floor(random() * answers.length);
+  return {
+    question: `${section}, question ${number}: what is ${a} + ${b}?`,
+    options: [...answers.slice(first), ...answers.slice(0, first)].map(String),
+    answer: String(a + b),
+    explanation: `${a} + ${b} = ${a + b}.`,
+    difficulty: (['EASY', 'MEDIUM', 'HARD'] as const)[number % 3]!,
+    type: 'NUMERICAL',
+  };
+}
+
+export function addLoad(user: User, dataName: string, bank: Bank, now: number): void {
+  const random = seeded('load of answers');
+  const records = examRecords(user, dataName);
+  const questions = [...bank.questionById.values()];
+  const step = (365 * DAY_MS) / ANSWERS;
+  for (let index = 0; index < ANSWERS; index++) {
+    const { question } = questions[Math.floor(random() * questions.length)]!;
+    const isCorrect = random() < 0.7;
+    addAnswer(records, {
+      questionId: question._id,
+      at: now - (ANSWERS - index) * step,
+      isCorrect,
+      timeSpentMs: 5_000 + Math.floor(random() * 40_000),
+      selectedAnswer: isCorrect ? question.answerIndex : (question.answerIndex + 1) % 4,
+      correctAnswer: question.answerIndex,
+      source: 'practice',
+    });
+  }
+  user.todos = times(TASKS, (index) => ({
+    _id: newId(),
+    text: `Task ${index + 1}`,
+    exam: '',
+    priority: 'medium',
+    dueDate: null,
+    isCompleted: index % 2 === 1,
+    isPinned: false,
+    pinnedAt: null,
+    createdAt: new Date(now - index * HOUR_MS).toISOString(),
+  }));
+}

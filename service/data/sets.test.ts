@@ -1,0 +1,61 @@
+import { ask, createServices, signIn } from '../../jest/serviceClient';
+import { dayOf } from '../days';
+
+const { start, stopAll } = createServices();
+afterEach(async () => {
+  jest.restoreAllMocks();
+  await stopAll();
+});
+
+/** What may lie ahead of somebody. */
+const PLANNED = ['examDateTime', 'end', 'endAt', 'reminderAt', 'nextRevisionAt'];
+
+it.each([
+  ['ten past midnight', '2026-12-22T18:40:00Z'],
+  ['a Sunday morning at half past seven', '2027-02-28T02:01:00Z'],
+  ['an afternoon', '2026-09-16T09:00:00Z'],
+])(
+  'fills every list of the sample account and invents no future, seen on %s',
+  async (_, moment) => {
+    const now = Date.parse(moment);
+    jest.spyOn(Date, 'now').mockReturnValue(now);
+    const service = await start({ data: 'demo' });
+    const { token, user } = await signIn(service);
+    const get = (path: string) => ask(service, path, { token });
+    const today = dayOf(now, -330);
+
+    const records = service.state.users[user._id]!;
+    const ahead = [...JSON.stringify(records).matchAll(/"(\w+)":"(\d{4}-\d\d-\d\dT[^"]+)"/g)]
+      .filter(([, field, at]) => Date.parse(at!) > now && !PLANNED.includes(field!))
+      .map(([text]) => text);
+    expect(ahead).toEqual([]);
+    const [{ answers }] = Object.values(records.exams) as [(typeof records.exams)[string]];
+    expect(answers.filter(({ at }) => at > now)).toEqual([]);
+
+    const lists = {
+      due: (await get('/quiz/due-review')).data,
+      fading: (await get('/quiz/power-check')).data,
+      unsolved: (await get(`/profile/random-questions/${user._id}?questionType=undone`)).data
+        .questions,
+      chapters: (await get('/revision-schedule/due?tzOffset=-330')).data.due,
+      retained: (await get('/revision-schedule/due?tzOffset=-330')).data.retained,
+      questions: (await get('/bookmarks/questions')).data,
+      cards: (await get('/bookmarks/questions?itemType=flashcard')).data,
+      boxes: (await get('/block-bookmarks')).data,
+      archived: (await get('/sticky-notes?archived=true')).notes,
+      timeline: (await get(`/report?period=month&date=${today}&tzOffset=-330`)).data.timeline,
+      tasks: records.todos.filter(({ dueDate }) => dueDate === today),
+      planned: records.exams.cvn_content!.plan!.items.filter(
+        ({ plannedDate }) => plannedDate > today,
+      ),
+    };
+    const empty = Object.entries(lists).filter(([, list]) => list.length === 0);
+    expect(empty).toEqual([]);
+
+    const { streak } = (await get(`/report?period=day&date=${today}&tzOffset=-330`)).data;
+    const usage = await get(`/app-usage/summary?today=${today}`);
+    expect(streak.current).toBeGreaterThan(5);
+    expect(usage.streakDays).toBe(streak.current);
+    expect((await get('/quiz/weekly/progress')).data.totals.streak).toBeGreaterThan(5);
+  },
+);

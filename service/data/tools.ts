@@ -1,0 +1,396 @@
+import type { SavedBox } from '../../src/api/shapes/feed';
+import type { Bank, Unit } from '../bank';
+import { DAY_MS, HOUR_MS, addDays, dayOf, startOf, timeOf } from '../days';
+import { newId } from '../ids';
+import { percentOf } from '../paging';
+import { seeded, type Random } from '../random';
+import { addProgress } from '../rules/arena';
+import { toggleBookmark } from '../rules/bookmarks';
+import { previewOf } from '../rules/boxes';
+import { abandon, newRun } from '../rules/challengeRuns';
+import { addToUsage } from '../rules/usage';
+import { examRecords, type User } from '../state';
+
+/** Tasks of the last days, the newest first, with the days from today until they are due. */
+const TASKS: [text: string, priority: 'high' | 'medium' | 'low', due: number | null][] = [
+  ['Read the notes on fundamental rights once more', 'high', 0],
+  ['Solve last year’s paper against the clock', 'medium', 2],
+  ['Make flash cards for the rivers of Maharashtra', 'low', 5],
+  ['राज्यघटनेतील महत्त्वाची कलमे वहीत लिहून काढणे आणि त्यांची उजळणी करणे', 'high', 0],
+  ['Write one answer on cooperative federalism (150 words)', 'medium', -1],
+  ['Ask Meera for her notes on inflation', 'low', null],
+  ['Revise the mistakes in economy', 'high', -3],
+  ['आधुनिक भारत के समाज सुधारकों की सूची बनाना', 'medium', 1],
+  ['Print the admit card for the mock test', 'low', 9],
+  ['Thirty minutes of mental arithmetic', 'medium', 0],
+  ['Map work: passes of the Himalaya', 'medium', null],
+  ['Mock interview with the study group', 'low', 14],
+];
+const DONE_TASKS = 34;
+
+/** Lists, timers and notes of somebody who has used them for months. */
+export function addTools(user: User, dataName: string, bank: Bank, now: number): void {
+  const random = seeded(`tools of ${user.profile.email}`);
+  addTasks(user, bank, now);
+  addTimes(user, dataName, now, random);
+  addRoutine(user, now, random);
+  addNotes(user, now);
+
+  const iso = (at: number) => new Date(at).toISOString();
+  const today = dayOf(now, user.tzOffset);
+  user.countdowns = [
+    { name: 'State Services Prelims', days: 131 },
+    { name: 'राज्यसेवा मुख्य परीक्षा', days: 260 },
+    { name: 'Mock test of the study circle', days: 12 },
+  ].map(({ name, days }) => ({
+    _id: newId(),
+    name,
+    examDateTime: iso(startOf(addDays(today, days), user.tzOffset) + 10 * HOUR_MS),
+  }));
+  user.focusCountdowns = [
+    { label: 'Finish the first reading', start: now - 24 * DAY_MS, end: now + 25 * DAY_MS },
+    { label: '', start: now - 9 * DAY_MS, end: now - 2 * DAY_MS },
+  ].map(({ label, start, end }) => ({ _id: newId(), label, start: iso(start), end: iso(end) }));
+
+  const { tzOffset } = user;
+  const first = newRun(
+    { months: 3, goal: 'Finish the syllabus once' },
+    now - 110 * DAY_MS,
+    tzOffset,
+  );
+  abandon(first, now - 80 * DAY_MS);
+  const commitments = {
+    will: ['Ten questions before breakfast', 'One chapter a day'],
+    wont: ['Phone at the desk'],
+  };
+  user.challengeRuns.push(
+    first,
+    newRun({ months: 6, goal: 'Clear the Prelims', commitments }, now - 78 * DAY_MS, tzOffset),
+  );
+  addGames(user, now, random);
+}
+
+function addTasks(user: User, bank: Bank, now: number): void {
+  const today = dayOf(now, user.tzOffset);
+  const chapters = bank.units.slice(0, DONE_TASKS).reverse();
+  const tasks = [
+    ...TASKS.map(([text, priority, due]) => ({ text, priority, due, isCompleted: false })),
+    ...chapters.map(({ place }, index) => ({
+      text: `Revise: ${place.subTopic}`,
+      priority: (['medium', 'high', 'low'] as const)[index % 3]!,
+      due: index % 5 === 4 ? null : -6 - index,
+      isCompleted: index !== 3,
+    })),
+  ];
+  user.todos = tasks.map(({ due, ...task }, index) => {
+    const createdAt = new Date(now - HOUR_MS - index * DAY_MS).toISOString();
+    const isPinned = index === 1 || index === 6;
+    return {
+      _id: newId(),
+      ...task,
+      exam: user.profile.selectedExam?.exam ?? '',
+      dueDate: due === null ? null : addDays(today, due),
+      isPinned,
+      pinnedAt: isPinned ? createdAt : null,
+      createdAt,
+    };
+  });
+}
+
+/** Time in the app and at the desk, on the days on which questions were answered. */
+function addTimes(user: User, dataName: string, now: number, random: Random): void {
+  const today = dayOf(now, user.tzOffset);
+  const answered = new Map<string, number>();
+  for (const { at } of examRecords(user, dataName).answers) {
+    const date = dayOf(at, user.tzOffset);
+    answered.set(date, (answered.get(date) ?? 0) + 1);
+  }
+  for (const [date, count] of answered) {
+    const isToday = date === today;
+    const reading = isToday ? 600 : 900 + Math.floor(random() * 2400);
+    const seconds = reading + 75 * count;
+    const platform = random() < 0.2 ? 'web' : 'android';
+    const sessions = isToday ? 1 : 1 + Math.floor(random() * 4);
+    addToUsage(user.usage, [{ flushId: newId(), date, seconds, sessions, platform }]);
+
+    const hour = isToday ? 7 : 21;
+    user.focusLogs.push({
+      date,
+      // Books on the desk count here, too.
+      seconds: isToday ? 1500 : seconds + Math.floor(random() * 3600),
+      sessions: isToday ? 1 : 1 + Math.floor(random() * 3),
+      activeSince: null,
+      stoppedAt: new Date(startOf(date, user.tzOffset) + hour * HOUR_MS).toISOString(),
+    });
+  }
+}
+
+const WORKDAYS = ['mon', 'tue', 'wed', 'thu', 'fri'] as const;
+const ALL_DAYS = [...WORKDAYS, 'sat', 'sun'] as const;
+
+/** Habits and the timetable, and how well they were kept. */
+function addRoutine(user: User, now: number, random: Random): void {
+  const today = dayOf(now, user.tzOffset);
+  const lastDays = (count: number) =>
+    Array.from({ length: count }, (_, index) => addDays(today, index - count));
+
+  user.habits = (
+    [
+      ['Ten questions before breakfast', 'good', 0.9],
+      ['वर्तमानपत्र वाचणे', 'good', 0.6],
+      ['Phone in bed', 'bad', 0.4],
+      ['Revise before sleeping', 'good', 0.7],
+    ] as const
+  ).map(([title, habitType, often], index) => ({
+    _id: newId(),
+    title,
+    habitType,
+    createdAt: new Date(now - (70 - 9 * index) * DAY_MS).toISOString(),
+    completedDates: lastDays(70 - 9 * index).filter(() => random() < often),
+  }));
+
+  user.timeBlocks = (
+    [
+      ['Morning walk', '05:45', '06:15', 'rose', 'health', ALL_DAYS],
+      ['Practice and revision', '06:30', '08:00', 'blue', 'study', ALL_DAYS],
+      ['Office', '10:00', '17:30', 'orange', 'work', WORKDAYS],
+      ['Weekly test', '16:00', '17:00', 'purple', 'study', ['sun']],
+      ['Reading', '20:00', '21:30', 'emerald', 'study', [...WORKDAYS, 'sat']],
+    ] as const
+  ).map(([title, startTime, endTime, color, category, days]) => ({
+    _id: newId(),
+    title,
+    startTime,
+    endTime,
+    color,
+    category,
+    days: [...days],
+    isActive: true,
+  }));
+  user.timeBlockLogs = lastDays(30).flatMap((date) => {
+    const weekday = ALL_DAYS.at(new Date(timeOf(date)).getUTCDay() - 1)!;
+    return user.timeBlocks
+      .filter(({ days }) => days.includes(weekday) && random() < 0.8)
+      .map(({ _id: blockId, category }) => {
+        const isTimed = category === 'study';
+        return {
+          blockId,
+          date,
+          isCompleted: true,
+          status: isTimed ? ('completed' as const) : ('not_started' as const),
+          actualDuration: isTimed ? 2400 + Math.floor(random() * 1200) : 0,
+          lastStartTime: null,
+        };
+      });
+  });
+}
+
+function addNotes(user: User, now: number): void {
+  const at = (daysAgo: number) => new Date(now - daysAgo * DAY_MS).toISOString();
+  const note = (name: string, body: string, age: number) => ({
+    _id: newId(),
+    type: 'note' as const,
+    name,
+    body,
+    createdAt: at(age),
+    updatedAt: at(age / 2),
+  });
+  const folder = (name: string, children: User['notes'], age: number) => ({
+    _id: newId(),
+    type: 'folder' as const,
+    name,
+    children,
+    createdAt: at(age),
+    updatedAt: at(age),
+  });
+  user.notes = [
+    folder(
+      'Polity',
+      [
+        note('Writs', '<p>Habeas corpus, mandamus, <b>certiorari</b>, prohibition.</p>', 40),
+        folder('Amendments', [note('42nd', '<p>1976: the “mini constitution”.</p>', 30)], 35),
+      ],
+      60,
+    ),
+    folder('महाराष्ट्राचा इतिहास', [note('शिवाजी महाराज', '<p>राज्याभिषेक: १६७४, रायगड.</p>', 12)], 20),
+    note('Things to ask in class', '<ul><li>Money Bill or Finance Bill?</li></ul>', 5),
+  ];
+  const sticky = (age: number, note: Partial<User['stickyNotes'][number]>) => ({
+    _id: newId(),
+    title: '',
+    body: '',
+    color: 'yellow' as const,
+    tags: [],
+    checklist: [],
+    reminderAt: null,
+    isPinned: false,
+    isArchived: false,
+    isCollapsed: false,
+    updatedAt: at(age),
+    ...note,
+  });
+  user.stickyNotes = [
+    sticky(1, {
+      title: 'Writs',
+      body: 'Habeas corpus · mandamus · prohibition · certiorari · quo warranto',
+      tags: ['polity', 'articles'],
+      isPinned: true,
+      x: 16,
+      y: 20,
+    }),
+    sticky(2, {
+      title: 'उजळणी',
+      body: 'रोज सकाळी दहा प्रश्न. रविवारी फक्त चुका.',
+      color: 'pink',
+      reminderAt: at(-0.8),
+      x: 46,
+      y: 190,
+    }),
+    sticky(3, {
+      title: 'To buy',
+      color: 'green',
+      checklist: [
+        { _id: newId(), text: 'Atlas', done: true },
+        { _id: newId(), text: 'Graph paper', done: false },
+      ],
+      x: 76,
+      y: 360,
+    }),
+    sticky(6, {
+      body: 'Repo rate: what banks pay the Reserve Bank. Reverse repo: what it pays them.',
+      color: 'blue',
+      tags: ['economy'],
+    }),
+    sticky(21, {
+      title: 'Form filled in',
+      body: 'Fee paid, photograph accepted.',
+      color: 'orange',
+      isArchived: true,
+    }),
+  ];
+}
+
+const LEVELS = [
+  ['calc', 'sprint'],
+  ['scan', 'odd'],
+  ['span', 'digits'],
+  ['logic', 'series'],
+  ['analytic', 'direction'],
+  ['grid', 'recall'],
+  ['calc', 'times'],
+  ['pairs', 'match'],
+  ['switch', 'stroop'],
+] as const;
+const LEVELS_PLAYED = 63;
+
+function addGames(user: User, now: number, random: Random): void {
+  const cleared = new Map<string, number>();
+  for (let index = 0; index < LEVELS_PLAYED; index++) {
+    const [engineId, modeId] = LEVELS[index % LEVELS.length]!;
+    const level = 1 + (cleared.get(modeId) ?? 0);
+    // Three mistakes end a level.
+    const mistakes = Math.floor(3.2 * random());
+    const isCleared = mistakes < 3;
+    const [target, parSeconds] = [5, 55];
+    const solved = isCleared ? target : 2;
+    const elapsedSeconds = 35 + Math.floor(30 * random());
+    const isFast = elapsedSeconds <= parSeconds;
+    const ahead = Math.max(0, parSeconds - elapsedSeconds);
+    user.brainResults.push({
+      engineId,
+      modeId,
+      cleared: isCleared,
+      level,
+      stars: isCleared ? (mistakes === 0 && isFast ? 3 : mistakes < 2 ? 2 : 1) : 0,
+      score: isCleared ? 100 * solved + 50 * (3 - mistakes) + 5 * ahead : 20 * solved,
+      solved,
+      target,
+      mistakes,
+      elapsedSeconds,
+      parSeconds,
+      accuracy: percentOf(solved, solved + mistakes),
+      playedAt: new Date(now - (LEVELS_PLAYED - index) * 0.7 * DAY_MS).toISOString(),
+    });
+    if (isCleared) cleared.set(modeId, level);
+  }
+  addProgress(user.arena, {
+    bests: { 'run:ladder': 1450, 'game:pairup': 860, 'game:timeline': 740 },
+    dailyDone: dayOf(now - DAY_MS, user.tzOffset),
+  });
+}
+
+/** What was marked, saved and pinned in one exam's content. */
+export function addMarks(user: User, dataName: string, bank: Bank, now: number): void {
+  const records = examRecords(user, dataName);
+  const at = (daysAgo: number) => new Date(now - daysAgo * DAY_MS).toISOString();
+  const read = bank.units.filter(({ material }) => material);
+  const colors = ['yellow', 'green', 'blue', 'pink', 'orange', 'purple'] as const;
+
+  read.slice(0, 12).forEach(({ place, material }, index) => {
+    const { studyMaterial } = material!;
+    const sentences = studyMaterial.split(/(?<=\.)\s+/).slice(1);
+    const text = sentences.find(({ length }) => length > 40) ?? studyMaterial;
+    const startOffset = studyMaterial.indexOf(text);
+    records.highlights.push({
+      ...place,
+      _id: newId(),
+      text,
+      startOffset,
+      endOffset: startOffset + text.length,
+      color: colors[index % colors.length]!,
+      note: index % 3 ? '' : 'Asked often',
+      createdAt: at(3 * index + 1),
+    });
+  });
+
+  const save = ({ place, scope }: Unit, box: Pick<SavedBox, 'kind' | 'blockIndex' | 'snapshot'>) =>
+    records.boxes.push({
+      ...place,
+      ...box,
+      _id: newId(),
+      contentType: scope,
+      blockType: String(box.snapshot?.type ?? box.kind.toUpperCase()),
+      preview: previewOf(box.snapshot),
+    });
+  read.slice(0, 5).forEach((unit) => {
+    const { blocks, examTraps } = unit.material!;
+    const blockIndex = blocks.findIndex(({ type }) => type === 'TABLE' || type === 'TIMELINE');
+    const block = blocks[blockIndex];
+    if (block) save(unit, { kind: 'block', blockIndex, snapshot: block });
+    const [text] = examTraps;
+    if (!text) return;
+    const snapshot = { kind: 'trap', title: unit.place.subTopic, text };
+    save(unit, { kind: 'trap', blockIndex: 0, snapshot });
+  });
+  records.studyBookmarks = read.slice(0, 2).map(({ place }) => place.subTopicId);
+
+  const bookmarked = [
+    ...Object.keys(records.questions).filter((_, index) => index % 8 === 0),
+    ...[...bank.cardById.keys()].filter((_, index) => index % 20 === 0),
+  ];
+  bookmarked.forEach((id, index) => {
+    toggleBookmark(records, bank, id, now - (1 + index) * DAY_MS);
+    const bookmark = records.bookmarks[id];
+    if (bookmark && index % 6 === 0) bookmark.note = 'Look this up once more';
+  });
+
+  records.pins = (['subject', 'exam'] as const).flatMap((section, index) =>
+    bank.categories[section].slice(0, 2 - index).map(({ mainTopic }) => ({
+      section,
+      itemKey: `subject|${mainTopic}||`,
+      label: mainTopic,
+      createdAt: at(10 + index),
+    })),
+  );
+  const asked = read[0];
+  if (asked) {
+    records.materialQueries.push({
+      _id: newId(),
+      subTopicId: asked.place.subTopicId,
+      query: 'Who chaired the Constituent Assembly before Rajendra Prasad?',
+      status: 'resolved',
+      createdAt: at(9),
+      adminNotes: 'Sachchidananda Sinha, as temporary chairman, in December 1946.',
+    });
+  }
+}

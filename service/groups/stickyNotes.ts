@@ -1,0 +1,106 @@
+import { stickyNoteChange } from '../../src/api/shapes/notes';
+import { momentOf, signedIn, type Api } from '../http';
+import { newId } from '../ids';
+import { queryOf, readBody, type Asking } from '../input';
+import { findItem, withoutItem } from '../items';
+import { refuse } from '../refusal';
+import type { User } from '../state';
+
+const MAX_PINNED = 4;
+
+type Note = User['stickyNotes'][number];
+
+const pinnedOf = (notes: Note[]) => notes.filter(({ isPinned }) => isPinned).length;
+
+export function addStickyNotes(api: Api) {
+  api.get('/sticky-notes', signedIn, (c) => {
+    const all = c.var.me.stickyNotes;
+    const [color, tag] = [queryOf(c, 'color'), queryOf(c, 'tag')];
+    const search = queryOf(c, 'search')?.trim().toLowerCase() ?? '';
+    const isArchive = queryOf(c, 'archived') === 'true';
+    const isPinnedOnly = queryOf(c, 'pinned') === 'true';
+    const notes = all
+      .filter(
+        (note) =>
+          note.isArchived === isArchive &&
+          (!isPinnedOnly || note.isPinned) &&
+          (!color || note.color === color) &&
+          (!tag || note.tags.includes(tag)) &&
+          textsOf(note).some((text) => text.toLowerCase().includes(search)),
+      )
+      .sort(
+        (a, b) => Number(b.isPinned) - Number(a.isPinned) || b.updatedAt.localeCompare(a.updatedAt),
+      )
+      .map(({ updatedAt: _, ...note }) => note);
+    return c.json({
+      success: true,
+      notes,
+      tags: [...new Set(all.flatMap(({ tags }) => tags))].sort(),
+      pinnedCount: pinnedOf(all),
+      maxPinned: MAX_PINNED,
+      total: notes.length,
+    });
+  });
+
+  api.post('/sticky-notes', signedIn, async (c) => {
+    const sent = await readChange(c);
+    const note: Note = {
+      title: '',
+      body: '',
+      color: 'yellow',
+      tags: [],
+      checklist: [],
+      reminderAt: null,
+      isPinned: false,
+      isArchived: false,
+      isCollapsed: false,
+      ...sent,
+      _id: newId(),
+      updatedAt: momentOf(c),
+    };
+    checkPins([...c.var.me.stickyNotes, note]);
+    c.var.me.stickyNotes.push(note);
+    return c.json({ success: true });
+  });
+
+  api.put('/sticky-notes/:id', signedIn, async (c) => {
+    const change = await readChange(c);
+    const { me } = c.var;
+    const note = findItem(me.stickyNotes, c.req.param('id'));
+    const changed = { ...note, ...change, updatedAt: momentOf(c) };
+    if (changed.isArchived) {
+      if (change.isPinned) refuse(400, 'Restore this note before you pin it.');
+      changed.isPinned = false;
+    }
+    const notes = me.stickyNotes.map((other) => (other === note ? changed : other));
+    if (!note.isPinned) checkPins(notes);
+    me.stickyNotes = notes;
+    return c.json({ success: true });
+  });
+
+  api.delete('/sticky-notes/:id', signedIn, (c) => {
+    c.var.me.stickyNotes = withoutItem(c.var.me.stickyNotes, c.req.param('id'));
+    return c.json({ success: true });
+  });
+}
+
+async function readChange(c: Asking) {
+  const { checklist, ...change } = await readBody(c, stickyNoteChange);
+  return {
+    ...change,
+    ...(checklist && { checklist: checklist.map((item) => ({ _id: newId(), ...item })) }),
+  };
+}
+
+const textsOf = ({ title, body, tags, checklist }: Note) => [
+  title,
+  body,
+  ...tags,
+  ...checklist.map(({ text }) => text),
+];
+
+function checkPins(notes: Note[]) {
+  if (pinnedOf(notes) > MAX_PINNED) {
+    refuse(400, `You can float up to ${MAX_PINNED} notes at a time.`);
+  }
+}

@@ -1,0 +1,36 @@
+import type { BankQuestion, ServedQuestion } from './bank';
+import type { ExamRecords } from './state';
+
+/** A question of one subtopic's list, with what the user has done with it. */
+export function serve({ question }: BankQuestion, records?: ExamRecords): ServedQuestion {
+  if (!records) return question;
+  const record = records.questions[question._id];
+  return {
+    ...question,
+    _userStatus: {
+      isSolved: record !== undefined,
+      isCorrect: record?.last.isCorrect ?? false,
+      isBookmarked: question._id in records.bookmarks,
+      attemptCount: record?.answers ?? 0,
+      correctCount: record?.right ?? 0,
+      wrongCount: record?.wrong ?? 0,
+    },
+  };
+}
+
+/** A question of a mixed list names its own place. */
+export function servePlaced(entry: BankQuestion, records?: ExamRecords) {
+  const { place, scope } = entry.unit;
+  return {
+    ...serve(entry, records),
+    _subTopicId: place.subTopicId,
+    _collectionName: place.collectionName,
+    _mainTopic: place.mainTopic,
+    _topic: place.topic,
+    _subTopic: place.subTopic,
+    _type: scope,
+  };
+}
+
+/** The same place for lists that hold it beside the question. */
+export const metaOf = ({ unit }: BankQuestion) => ({ ...unit.place, type: unit.scope });

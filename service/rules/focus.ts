@@ -1,0 +1,57 @@
+import { addDays, startOf } from '../days';
+import type { User } from '../state';
+
+type FocusDay = User['focusLogs'][number];
+
+const iso = (at: number) => new Date(at).toISOString();
+
+/** Whole seconds of a running timer; none when the clock was set back. */
+export const secondsSince = (start: string, now: number) =>
+  Math.max(0, Math.floor((now - Date.parse(start)) / 1000));
+
+/** Ends the running stretch of a day, at the latest at its midnight. */
+function close(log: FocusDay, at: number): void {
+  if (!log.activeSince) return;
+  log.seconds += secondsSince(log.activeSince, at);
+  log.activeSince = null;
+  log.stoppedAt = iso(at);
+}
+
+/** A phone knows only today's timer, so one left running is closed at the midnight that ends its day. */
+export function closeOlderDays({ focusLogs, tzOffset }: User, now: number): void {
+  for (const log of focusLogs) {
+    const midnight = startOf(addDays(log.date, 1), tzOffset);
+    if (!log.activeSince || midnight > now) continue;
+    close(log, midnight);
+    // Midnight itself is the next day's.
+    log.stoppedAt = iso(midnight - 1);
+  }
+}
+
+export function focusDay({ focusLogs }: User, date: string): FocusDay {
+  const known = focusLogs.find((log) => log.date === date);
+  if (known) return known;
+  const log = { date, seconds: 0, sessions: 0, activeSince: null };
+  focusLogs.push(log);
+  return log;
+}
+
+export function start(log: FocusDay, now: number): void {
+  if (log.activeSince) return;
+  log.activeSince = iso(now);
+  log.sessions += 1;
+}
+
+export const stop = close;
+
+/** A running timer goes on from the new time. */
+export function setTime(log: FocusDay, seconds: number, now: number): void {
+  log.seconds = seconds;
+  if (log.activeSince) log.activeSince = iso(now);
+  else log.stoppedAt = iso(now);
+}
+
+export function reset(log: FocusDay): void {
+  Object.assign(log, { seconds: 0, sessions: 0, activeSince: null });
+  delete log.stoppedAt;
+}

@@ -1,0 +1,70 @@
+import type { DailyProgressRow } from '../../src/api/shapes/profile';
+import type { Bank } from '../bank';
+import { DAY_MS, addDays, dayOf } from '../days';
+import { percentOf } from '../paging';
+import type { ExamRecords } from '../state';
+import type { Answer } from './answers';
+
+/** One row for each of the last days in UTC, the oldest first. */
+export function dailyProgress(records: ExamRecords, now: number, days: number): DailyProgressRow[] {
+  const first = addDays(dayOf(now), 1 - days);
+  const rows = Array.from({ length: days }, (_, index) => ({
+    date: addDays(first, index),
+    totalQuestions: 0,
+    newQuestions: 0,
+    totalCorrect: 0,
+    totalWrong: 0,
+    totalUnattempted: 0,
+  }));
+  const firstDay = Math.floor(now / DAY_MS) - days + 1;
+  const rowAt = (at: number) => rows[Math.floor(at / DAY_MS) - firstDay];
+
+  for (const { at, isCorrect } of records.answers) {
+    const row = rowAt(at);
+    if (!row) continue;
+    row.totalQuestions += 1;
+    row[isCorrect ? 'totalCorrect' : 'totalWrong'] += 1;
+  }
+  for (const { firstAt } of Object.values(records.questions)) {
+    const row = rowAt(firstAt);
+    if (row) row.newQuestions += 1;
+  }
+  for (const { createdAt, unattemptedCount } of records.tests) {
+    const row = rowAt(Date.parse(createdAt));
+    if (row) row.totalUnattempted += unattemptedCount;
+  }
+  return rows;
+}
+
+/** How long answers take, the slowest subject first. A time-out says nothing about it. */
+export function pacing(bank: Bank, { answers }: ExamRecords) {
+  const timed = answers.filter(({ timeSpentMs, isTimedOut }) => timeSpentMs > 0 && !isTimedOut);
+  if (!timed.length) return { topics: [] };
+  const overall = paceOf(timed);
+  const subjects = new Map<string, Answer[]>();
+  for (const answer of timed) {
+    const mainTopic = bank.questionById.get(answer.questionId)?.unit.place.mainTopic;
+    if (!mainTopic) continue;
+    const own = subjects.get(mainTopic);
+    if (own) own.push(answer);
+    else subjects.set(mainTopic, [answer]);
+  }
+  const topics = [...subjects].map(([mainTopic, own]) => {
+    const pace = paceOf(own);
+    const right = own.filter(({ isCorrect }) => isCorrect).length;
+    return {
+      mainTopic,
+      ...pace,
+      deltaMs: pace.avgMs - overall.avgMs,
+      correctPct: percentOf(right, own.length),
+    };
+  });
+  return { overall, topics: topics.sort((a, b) => b.avgMs - a.avgMs) };
+}
+
+const paceOf = (answers: Answer[]) => ({
+  avgMs: Math.round(
+    answers.reduce((sum, { timeSpentMs }) => sum + timeSpentMs, 0) / answers.length,
+  ),
+  questions: answers.length,
+});

@@ -1,0 +1,97 @@
+import type { WeeklySubmission, WeeklyVariant } from '../../src/api/shapes/weekly';
+import type { Bank, BankQuestion } from '../bank';
+import { DAY_MS } from '../days';
+import { percentOf } from '../paging';
+import { seeded, shuffled } from '../random';
+import type { ExamRecords, WeeklyPaperRecord } from '../state';
+
+const WEEK_MS = 7 * DAY_MS;
+/** A Sunday at 11:00 in India. */
+const FIRST_RELEASE = Date.parse('2026-01-04T11:00+05:30');
+const PAPER_SIZE = 100;
+const COST_OF_A_MISTAKE = 0.25;
+
+export const variants: readonly WeeklyVariant[] = ['easy', 'hard', 'fresh'];
+
+export const weekAt = (now: number) => Math.floor((now - FIRST_RELEASE) / WEEK_MS);
+
+export const releaseOf = (weekIndex: number) => FIRST_RELEASE + weekIndex * WEEK_MS;
+
+/** Like "20 Dec 2026". */
+export const weekLabel = (weekIndex: number) =>
+  new Date(releaseOf(weekIndex)).toLocaleDateString('en-GB', {
+    day: 'numeric',
+    month: 'short',
+    year: 'numeric',
+    timeZone: 'Asia/Kolkata',
+  });
+
+export const paperKey = (weekIndex: number, variant: WeeklyVariant) => `${weekIndex}:${variant}`;
+
+/** Easy papers hold what was answered right, hard ones what was answered wrong. */
+export function poolOf(bank: Bank, records: ExamRecords, variant: WeeklyVariant): BankQuestion[] {
+  return [...bank.questionById.values()].filter(({ question }) => {
+    const record = records.questions[question._id];
+    if (variant === 'fresh') return !record;
+    return record?.last.isCorrect === (variant === 'easy');
+  });
+}
+
+export const sizeOf = (bank: Bank) => Math.min(PAPER_SIZE, bank.questionById.size);
+
+/** Draws a paper; what its own pool lacks comes from questions that were never solved. */
+export function drawPaper(
+  bank: Bank,
+  records: ExamRecords,
+  variant: WeeklyVariant,
+  seed: string,
+  now: number,
+): WeeklyPaperRecord {
+  const random = seeded(seed);
+  const requested = sizeOf(bank);
+  const primary = shuffled(poolOf(bank, records, variant), random).slice(0, requested);
+  const fallback = variant === 'fresh' ? [] : shuffled(poolOf(bank, records, 'fresh'), random);
+  const questions = [...primary, ...fallback.slice(0, requested - primary.length)];
+  return {
+    openedAt: new Date(now).toISOString(),
+    questionIds: questions.map(({ question }) => question._id),
+    fromPrimary: primary.length,
+  };
+}
+
+/** Marks a paper by the service's own key; what the phone made of it doesn't count. */
+export function markPaper(bank: Bank, paper: WeeklyPaperRecord, submitted: WeeklySubmission) {
+  const given = new Map(submitted.questionResults.map((result) => [result.questionId, result]));
+  return paper.questionIds.map((questionId) => {
+    const correctAnswer = bank.questionById.get(questionId)?.question.answerIndex ?? -1;
+    const { selectedAnswer = null, timeSpent = 0 } = given.get(questionId) ?? {};
+    return {
+      questionId,
+      selectedAnswer,
+      correctAnswer,
+      isCorrect: selectedAnswer !== null && selectedAnswer === correctAnswer,
+      isUnattempted: selectedAnswer === null,
+      timeSpent,
+    };
+  });
+}
+
+export type SubmittedPaper = NonNullable<WeeklyPaperRecord['submission']>;
+
+export function resultOf({ questionResults, totalTimeMs }: SubmittedPaper) {
+  const totalQuestions = questionResults.length;
+  const correctCount = questionResults.filter(({ isCorrect }) => isCorrect).length;
+  const wrongCount = questionResults.filter(
+    ({ isCorrect, isUnattempted }) => !isCorrect && !isUnattempted,
+  ).length;
+  return {
+    accuracy: percentOf(correctCount, totalQuestions),
+    correctCount,
+    wrongCount,
+    totalQuestions,
+    score: correctCount - COST_OF_A_MISTAKE * wrongCount,
+    maxScore: totalQuestions,
+    // The phone's clock may have been set back during the test.
+    totalTimeMs: Math.max(0, totalTimeMs),
+  };
+}

@@ -1,0 +1,102 @@
+import { baseApi } from '../core/requests/baseApi';
+import { setParams } from '../core/requests/query';
+import type { BookmarkAnswers, BookmarkItemType, BookmarkNote } from './shapes/bookmarks';
+import type { BookmarkOp } from './shapes/quiz';
+
+interface BookmarkFilters {
+  userId: string;
+  type?: string;
+  mainTopic?: string;
+  topic?: string;
+  subTopic?: string;
+}
+
+interface BookmarkedAsked extends BookmarkFilters {
+  page?: number | string;
+  limit?: number | string;
+  itemType?: BookmarkItemType;
+  /** What became of the user's last answer. */
+  status?: string;
+  sortBy?: string;
+  order?: 'asc' | 'desc';
+}
+
+interface RandomBookmarkedAsked extends BookmarkFilters {
+  limit?: number | string;
+  status?: string;
+  /** Identifiers joined by commas. */
+  excludeIds?: string;
+}
+
+export const bookmarkApi = baseApi.injectEndpoints({
+  endpoints: (build) => ({
+    toggleBookmark: build.mutation<BookmarkAnswers['toggleBookmark'], BookmarkOp>({
+      query: (flip) => ({ url: '/bookmarks/toggle', method: 'POST', body: flip }),
+      invalidatesTags: ['Bookmarks'],
+    }),
+    getBookmarks: build.query<
+      BookmarkAnswers['getBookmarks'],
+      BookmarkFilters & { distinct?: 'true' }
+    >({
+      query: ({ userId, distinct, mainTopic, topic, subTopic, type }) => ({
+        url: '/bookmarks/list',
+        params: { userId, distinct, ...setParams({ mainTopic, topic, subTopic, type }) },
+      }),
+      providesTags: ['Bookmarks'],
+    }),
+    getBookmarkedQuestions: build.query<BookmarkAnswers['getBookmarkedQuestions'], BookmarkedAsked>(
+      {
+        query: (asked) => ({
+          url: '/bookmarks/questions',
+          params: {
+            userId: asked.userId,
+            page: asked.page ?? 1,
+            limit: asked.limit ?? 20,
+            itemType: asked.itemType ?? 'mcq',
+            type: asked.type,
+            mainTopic: asked.mainTopic,
+            topic: asked.topic,
+            subTopic: asked.subTopic,
+            status: asked.status,
+            sortBy: asked.sortBy ?? 'createdAt',
+            order: asked.order ?? 'desc',
+          },
+        }),
+        providesTags: ['Bookmarks'],
+      },
+    ),
+    updateBookmarkNote: build.mutation<BookmarkAnswers['updateBookmarkNote'], BookmarkNote>({
+      query: (note) => ({ url: '/bookmarks/note', method: 'PATCH', body: note }),
+    }),
+    getRandomBookmarkedQuestions: build.query<
+      BookmarkAnswers['getRandomBookmarkedQuestions'],
+      RandomBookmarkedAsked
+    >({
+      query: (asked) => ({
+        url: '/bookmarks/random',
+        params: {
+          userId: asked.userId,
+          limit: asked.limit ?? 50,
+          type: asked.type,
+          mainTopic: asked.mainTopic,
+          topic: asked.topic,
+          subTopic: asked.subTopic,
+          status: asked.status,
+          excludeIds: asked.excludeIds,
+        },
+      }),
+      providesTags: ['Bookmarks'],
+      keepUnusedDataFor: 0,
+    }),
+  }),
+});
+
+export const {
+  useToggleBookmarkMutation,
+  useUpdateBookmarkNoteMutation,
+  useGetBookmarksQuery,
+  useLazyGetBookmarksQuery,
+  useGetBookmarkedQuestionsQuery,
+  useLazyGetBookmarkedQuestionsQuery,
+  useLazyGetRandomBookmarkedQuestionsQuery,
+} = bookmarkApi;

@@ -1,0 +1,138 @@
+import { baseApi } from '../core/requests/baseApi';
+import { path } from '../core/requests/path';
+import type {
+  BookAnswers,
+  HighlightChange,
+  NewHighlight,
+  NewMaterialQuery,
+  StudyBookmark,
+  StudyMaterialAsked,
+} from './shapes/books';
+
+interface OfSubTopic {
+  subTopicId: string;
+}
+
+export interface HighlightsAsked {
+  color?: string;
+  mainTopic?: string;
+  topic?: string;
+  page?: number | string;
+  limit?: number | string;
+  order?: 'asc' | 'desc';
+}
+
+type BookmarksAsked = Pick<HighlightsAsked, 'mainTopic' | 'topic' | 'page' | 'limit'>;
+
+const taggedApi = baseApi.enhanceEndpoints({ addTagTypes: ['MyStudyMaterialQueries'] });
+
+export const booksApi = taggedApi.injectEndpoints({
+  endpoints: (build) => ({
+    getStudyMaterial: build.query<BookAnswers['getStudyMaterial'], StudyMaterialAsked>({
+      query: ({ collectionName, subTopicId, dataName, mainTopic, topic, subTopic }) => ({
+        url: '/books/study-material',
+        params: {
+          collectionName: collectionName || '',
+          subTopicId,
+          dataName: dataName || undefined,
+          mainTopic: mainTopic || undefined,
+          topic: topic ?? undefined,
+          subTopic: subTopic ?? undefined,
+        },
+      }),
+      keepUnusedDataFor: 300,
+    }),
+    createStudyMaterialQuery: build.mutation<
+      BookAnswers['createStudyMaterialQuery'],
+      NewMaterialQuery
+    >({
+      query: (body) => ({ url: '/books/study-material/query', method: 'POST', body }),
+      invalidatesTags: ['MyStudyMaterialQueries'],
+    }),
+    getMyStudyMaterialQueries: build.query<BookAnswers['getMyStudyMaterialQueries'], OfSubTopic>({
+      query: ({ subTopicId }) => ({
+        url: '/books/study-material/my-queries',
+        params: { subTopicId },
+      }),
+      providesTags: ['MyStudyMaterialQueries'],
+    }),
+    createHighlight: build.mutation<BookAnswers['createHighlight'], NewHighlight>({
+      query: (body) => ({ url: '/books/highlights', method: 'POST', body }),
+      invalidatesTags: ['StudyHighlights'],
+    }),
+    getHighlights: build.query<BookAnswers['getHighlights'], OfSubTopic>({
+      query: ({ subTopicId }) => ({ url: '/books/highlights', params: { subTopicId } }),
+      providesTags: ['StudyHighlights'],
+    }),
+    getAllHighlights: build.query<BookAnswers['getAllHighlights'], HighlightsAsked | void>({
+      query: (asked) => ({
+        url: '/books/highlights/all',
+        params: {
+          color: asked?.color || undefined,
+          mainTopic: asked?.mainTopic || undefined,
+          topic: asked?.topic || undefined,
+          page: asked?.page ?? 1,
+          limit: asked?.limit ?? 50,
+          order: asked?.order ?? 'desc',
+        },
+      }),
+      providesTags: ['StudyHighlights'],
+    }),
+    updateHighlight: build.mutation<
+      BookAnswers['updateHighlight'],
+      HighlightChange & { highlightId: string }
+    >({
+      query: ({ highlightId, ...body }) => ({
+        url: path`/books/highlights/${highlightId}`,
+        method: 'PUT',
+        body,
+      }),
+      invalidatesTags: ['StudyHighlights'],
+    }),
+    deleteHighlight: build.mutation<BookAnswers['deleteHighlight'], string>({
+      query: (id) => ({ url: path`/books/highlights/${id}`, method: 'DELETE' }),
+      invalidatesTags: ['StudyHighlights'],
+    }),
+    deleteAllHighlights: build.mutation<BookAnswers['deleteAllHighlights'], object>({
+      query: (body) => ({ url: '/books/highlights', method: 'DELETE', body }),
+      invalidatesTags: ['StudyHighlights'],
+    }),
+    toggleStudyBookmark: build.mutation<BookAnswers['toggleStudyBookmark'], StudyBookmark>({
+      query: (body) => ({ url: '/books/bookmarks/toggle', method: 'POST', body }),
+      invalidatesTags: ['StudyBookmarks'],
+    }),
+    getStudyBookmarks: build.query<BookAnswers['getStudyBookmarks'], BookmarksAsked | void>({
+      query: (asked) => ({
+        url: '/books/bookmarks',
+        params: {
+          mainTopic: asked?.mainTopic || undefined,
+          topic: asked?.topic || undefined,
+          page: asked?.page ?? 1,
+          limit: asked?.limit ?? 50,
+        },
+      }),
+      providesTags: ['StudyBookmarks'],
+    }),
+    getStudyBookmarkStatus: build.query<BookAnswers['getStudyBookmarkStatus'], OfSubTopic>({
+      query: ({ subTopicId }) => ({ url: '/books/bookmarks/status', params: { subTopicId } }),
+      providesTags: ['StudyBookmarks'],
+    }),
+  }),
+});
+
+export const {
+  useGetStudyMaterialQuery,
+  useLazyGetStudyMaterialQuery,
+  useCreateStudyMaterialQueryMutation,
+  useGetMyStudyMaterialQueriesQuery,
+  useCreateHighlightMutation,
+  useGetHighlightsQuery,
+  useGetAllHighlightsQuery,
+  useLazyGetAllHighlightsQuery,
+  useUpdateHighlightMutation,
+  useDeleteHighlightMutation,
+  useDeleteAllHighlightsMutation,
+  useToggleStudyBookmarkMutation,
+  useGetStudyBookmarksQuery,
+  useGetStudyBookmarkStatusQuery,
+} = booksApi;

@@ -1,0 +1,15 @@
+import { baseApi } from '../core/requests/baseApi';
+import { setParams } from '../core/requests/query';
+import type { EbookAnswers } from './shapes/home';
+
+export const ebookLibraryApi = baseApi.injectEndpoints({
+  endpoints: (build) => ({
+    getEbookLibrary: build.query<EbookAnswers['getEbookLibrary'], { dataName?: string } | void>({
+      query: (asked) => ({ url: '/ebooks', params: setParams({ dataName: asked?.dataName }) }),
+      providesTags: ['EbookLibrary'],
+      keepUnusedDataFor: 300,
+    }),
+  }),
+});
+
+export const { useGetEbookLibraryQuery } = ebookLibraryApi;

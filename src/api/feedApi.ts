@@ -1,0 +1,37 @@
+import { baseApi } from '../core/requests/baseApi';
+import { otherExamError } from './otherExam';
+import type { FeedAnswers, FeedAsked, FeedSubject, SeenReport } from './shapes/feed';
+
+export const feedApi = baseApi.injectEndpoints({
+  endpoints: (build) => ({
+    /** Deals new cards at every call, so nothing is kept. */
+    getFeedPage: build.mutation<FeedAnswers['getFeedPage'], FeedAsked | void>({
+      query: (asked) => ({ url: '/feed', method: 'POST', body: asked ?? {} }),
+    }),
+    /** The argument is the session's data name: it keys the entry and is not sent. */
+    getFeedSubjects: build.query<FeedSubject[], string>({
+      async queryFn(dataName, _api, _extra, request) {
+        const { data, error, meta } = await request('/feed/subjects');
+        const answer = data as FeedAnswers['getFeedSubjects'] | undefined;
+        const failure = error ?? otherExamError('Feed subjects', answer?.dataName, dataName);
+        if (failure) return { error: failure, meta };
+        return { data: Array.isArray(answer?.data) ? answer.data : [], meta };
+      },
+      keepUnusedDataFor: 1_800,
+    }),
+    recordFeedSeen: build.mutation<FeedAnswers['recordFeedSeen'], SeenReport[]>({
+      query: (items) => ({ url: '/feed/seen', method: 'POST', body: { items } }),
+    }),
+    getFeedStats: build.query<FeedAnswers['getFeedStats'], void>({
+      query: () => '/feed/stats',
+      keepUnusedDataFor: 30,
+    }),
+  }),
+});
+
+export const {
+  useGetFeedPageMutation,
+  useGetFeedSubjectsQuery,
+  useRecordFeedSeenMutation,
+  useGetFeedStatsQuery,
+} = feedApi;

@@ -1,0 +1,71 @@
+import { baseApi } from '../core/requests/baseApi';
+import { path } from '../core/requests/path';
+import { setParams } from '../core/requests/query';
+import type { DaysAsked, FocusAnswers, FocusTime, NewFocusCountdown } from './shapes/organisers';
+
+type FocusDay = Pick<FocusTime, 'date'>;
+
+export const focusApi = baseApi.injectEndpoints({
+  endpoints: (build) => ({
+    getFocusLogs: build.query<FocusAnswers['getFocusLogs'], DaysAsked | void>({
+      query: (asked) => ({
+        url: '/focus',
+        params: setParams({ from: asked?.from, to: asked?.to }),
+      }),
+      providesTags: ['FocusLogs'],
+    }),
+    startFocus: build.mutation<FocusAnswers['startFocus'], FocusDay>({
+      query: (body) => ({ url: '/focus/start', method: 'POST', body }),
+      invalidatesTags: ['FocusLogs'],
+    }),
+    stopFocus: build.mutation<FocusAnswers['stopFocus'], FocusDay>({
+      query: (body) => ({ url: '/focus/stop', method: 'POST', body }),
+      invalidatesTags: ['FocusLogs'],
+    }),
+    /** Sent every few seconds, so it has no list asked again. */
+    heartbeatFocus: build.mutation<FocusAnswers['heartbeatFocus'], FocusDay>({
+      query: (body) => ({ url: '/focus/heartbeat', method: 'POST', body }),
+    }),
+    setFocus: build.mutation<FocusAnswers['setFocus'], FocusTime>({
+      query: (body) => ({ url: '/focus/set', method: 'POST', body }),
+      invalidatesTags: ['FocusLogs'],
+    }),
+    resetFocus: build.mutation<FocusAnswers['resetFocus'], FocusDay>({
+      query: (body) => ({ url: '/focus/reset', method: 'POST', body }),
+      invalidatesTags: ['FocusLogs'],
+    }),
+    getCountdowns: build.query<FocusAnswers['getCountdowns'], void>({
+      query: () => '/focus/countdowns',
+      providesTags: ['FocusCountdowns'],
+    }),
+    createCountdown: build.mutation<FocusAnswers['createCountdown'], NewFocusCountdown>({
+      query: (body) => ({ url: '/focus/countdowns', method: 'POST', body }),
+      invalidatesTags: ['FocusCountdowns'],
+    }),
+    updateCountdown: build.mutation<
+      FocusAnswers['updateCountdown'],
+      NewFocusCountdown & { id: string }
+    >({
+      query: ({ id, ...body }) => ({ url: path`/focus/countdowns/${id}`, method: 'PUT', body }),
+      invalidatesTags: ['FocusCountdowns'],
+    }),
+    deleteCountdown: build.mutation<FocusAnswers['deleteCountdown'], string>({
+      query: (id) => ({ url: path`/focus/countdowns/${id}`, method: 'DELETE' }),
+      invalidatesTags: ['FocusCountdowns'],
+    }),
+  }),
+});
+
+export const {
+  useGetFocusLogsQuery,
+  useLazyGetFocusLogsQuery,
+  useStartFocusMutation,
+  useStopFocusMutation,
+  useHeartbeatFocusMutation,
+  useSetFocusMutation,
+  useResetFocusMutation,
+  useGetCountdownsQuery,
+  useCreateCountdownMutation,
+  useUpdateCountdownMutation,
+  useDeleteCountdownMutation,
+} = focusApi;

@@ -1,0 +1,83 @@
+import { baseApi } from '../core/requests/baseApi';
+import { path } from '../core/requests/path';
+import { showAtOnce } from './optimistic';
+import { refetchOnMount } from './refetch';
+import type { HabitAnswers, NewHabit } from './shapes/organisers';
+
+type HabitList = HabitAnswers['getHabits'];
+
+const habitOf = ({ habits }: HabitList, id: string) => habits?.find(({ _id }) => _id === id);
+
+// An answer settles only what its own call changed: answers to other changes can overtake it.
+export const habitApi = baseApi.injectEndpoints({
+  endpoints: (build) => ({
+    getHabits: build.query<HabitList, void>({
+      query: () => '/habits',
+      providesTags: ['Habits'],
+    }),
+    createHabit: build.mutation<HabitAnswers['createHabit'], NewHabit>({
+      query: (body) => ({ url: '/habits', method: 'POST', body }),
+      invalidatesTags: ['Habits'],
+      async onQueryStarted(_habit, call) {
+        await showAtOnce(call, habitApi.endpoints.getHabits, undefined, (list, created) => {
+          if (!list.habits || !created?._id || habitOf(list, created._id)) return;
+          list.habits.unshift(created);
+          list.total = (list.total ?? 0) + 1;
+        });
+      },
+    }),
+    updateHabit: build.mutation<HabitAnswers['updateHabit'], NewHabit & { id: string }>({
+      query: ({ id, ...body }) => ({ url: path`/habits/${id}`, method: 'PUT', body }),
+      async onQueryStarted({ id, ...change }, call) {
+        await showAtOnce(call, habitApi.endpoints.getHabits, undefined, (list, answer) => {
+          const { title, habitType } = answer?._id ? answer : change;
+          const habit = habitOf(list, id);
+          if (habit) Object.assign(habit, { title, habitType });
+        });
+      },
+    }),
+    deleteHabit: build.mutation<HabitAnswers['deleteHabit'], string>({
+      query: (id) => ({ url: path`/habits/${id}`, method: 'DELETE' }),
+      async onQueryStarted(id, call) {
+        await showAtOnce(call, habitApi.endpoints.getHabits, undefined, (list) => {
+          if (!habitOf(list, id)) return;
+          list.habits = list.habits?.filter(({ _id }) => _id !== id);
+          list.total = Math.max(0, (list.total || 1) - 1);
+        });
+      },
+    }),
+    toggleHabitDate: build.mutation<
+      HabitAnswers['toggleHabitDate'],
+      { id: string; /** A local day key. */ date: string }
+    >({
+      query: ({ id, date }) => ({
+        url: path`/habits/${id}/toggle`,
+        method: 'PATCH',
+        body: { date },
+      }),
+      async onQueryStarted({ id, date }, call) {
+        let isDone: boolean | undefined;
+        await showAtOnce(call, habitApi.endpoints.getHabits, undefined, (list, answer) => {
+          const habit = habitOf(list, id);
+          if (!habit) return;
+          const days = new Set(habit.completedDates);
+          isDone = answer?._id
+            ? new Set(answer.completedDates).has(date)
+            : (isDone ?? !days.has(date));
+          if (isDone) days.add(date);
+          else days.delete(date);
+          habit.completedDates = [...days].sort();
+        });
+      },
+    }),
+  }),
+});
+
+export const useGetHabitsQuery = refetchOnMount(habitApi.useGetHabitsQuery);
+export const {
+  useLazyGetHabitsQuery,
+  useCreateHabitMutation,
+  useUpdateHabitMutation,
+  useDeleteHabitMutation,
+  useToggleHabitDateMutation,
+} = habitApi;

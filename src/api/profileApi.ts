@@ -1,0 +1,249 @@
+import { baseApi } from '../core/requests/baseApi';
+import { path } from '../core/requests/path';
+import { publicCachedQueryFn } from '../core/requests/publicCache';
+import { setParams } from '../core/requests/query';
+import { setSelectedExam } from '../core/session/authSlice';
+import { heldUserId } from '../core/session/session';
+import { refetchOnMount } from './refetch';
+import type {
+  ExamChoice,
+  ProfileAnswers,
+  QuestionFilters,
+  RandomQuestionsAsked,
+  TestEntry,
+} from './shapes/profile';
+
+interface Paged {
+  page?: number;
+  limit?: number;
+  sortBy?: string;
+  order?: 'asc' | 'desc';
+}
+
+interface HistoryAsked extends Paged {
+  userId: string;
+  mainTopic?: string;
+  topic?: string;
+  subTopicId?: string;
+}
+
+export interface AnalyticsAsked {
+  userId: string;
+  include?: 'hierarchical' | 'performers';
+  limit?: number;
+  offset?: number;
+  section?: 'mainTopics' | 'topics' | 'subtopics';
+  mainTopic?: string;
+  type?: string;
+  level?: 'subjects' | 'topics' | 'subtopics';
+  parentId?: string;
+  sortBy?: 'accuracy' | 'solved';
+  order?: 'asc' | 'desc';
+}
+
+/** Lists are texts joined by commas. */
+export interface CustomTestAsked {
+  userId: string;
+  subjects?: string;
+  limit?: number;
+  distribution: 'equal' | 'perSubject';
+  /** One for each subject, in their order. */
+  counts?: string;
+}
+
+const EXAMS_KEPT_MS = 3 * 60 * 60 * 1000;
+
+const filtersOf = (asked: QuestionFilters) => ({
+  minTimeSpentSec: asked.minTimeSpentSec,
+  minAttempts: asked.minAttempts,
+  maxAttempts: asked.maxAttempts,
+  difficulties: asked.difficulties,
+  questionFormats: asked.questionFormats,
+  pyq: asked.pyq,
+});
+
+const drawOf = (asked: RandomQuestionsAsked) => ({
+  filterMainTopic: asked.filterMainTopic,
+  filterMainTopics: asked.filterMainTopics,
+  filterTopic: asked.filterTopic,
+  notPracticedDays: asked.notPracticedDays,
+  ...filtersOf(asked),
+});
+
+export const profileApi = baseApi.injectEndpoints({
+  endpoints: (build) => ({
+    getUserHistory: build.query<ProfileAnswers['getUserHistory'], HistoryAsked>({
+      query: (asked) => ({
+        url: '/profile/history',
+        params: {
+          userId: asked.userId,
+          mainTopic: asked.mainTopic,
+          topic: asked.topic,
+          subTopicId: asked.subTopicId,
+          page: asked.page ?? 1,
+          limit: asked.limit ?? 20,
+          sortBy: asked.sortBy ?? 'attemptedAt',
+          order: asked.order ?? 'desc',
+        },
+      }),
+    }),
+    getUserStats: build.query<ProfileAnswers['getUserStats'], string>({
+      query: (userId) => path`/profile/stats/${userId}`,
+      providesTags: (_answer, _error, userId) => [{ type: 'UserStats', id: userId }],
+    }),
+    getDetailedAnalytics: build.query<ProfileAnswers['getDetailedAnalytics'], AnalyticsAsked>({
+      query: (asked) => ({
+        url: path`/profile/analytics/${asked.userId}`,
+        params: setParams({
+          include: asked.include,
+          limit: asked.limit,
+          offset: asked.offset,
+          section: asked.section,
+          mainTopic: asked.mainTopic,
+          type: asked.type,
+          level: asked.level,
+          parentId: asked.parentId,
+          sortBy: asked.sortBy,
+          order: asked.order,
+        }),
+      }),
+      providesTags: (_answer, _error, { userId }) => [{ type: 'Analytics', id: userId }],
+    }),
+
+    getRandomQuestions: build.query<ProfileAnswers['getRandomQuestions'], RandomQuestionsAsked>({
+      query: (asked) => ({
+        url: path`/profile/random-questions/${asked.userId}`,
+        params: { questionType: asked.questionType, limit: asked.limit, ...drawOf(asked) },
+      }),
+      keepUnusedDataFor: 0,
+    }),
+    getRandomQuestionCounts: build.query<
+      ProfileAnswers['getRandomQuestionCounts'],
+      QuestionFilters & { userId: string }
+    >({
+      query: (asked) => ({
+        url: path`/profile/random-question-counts/${asked.userId}`,
+        params: {
+          ...setParams({
+            notPracticedDays: asked.notPracticedDays,
+            filterMainTopics: asked.filterMainTopics,
+            ...filtersOf(asked),
+          }),
+        },
+      }),
+      keepUnusedDataFor: 30,
+    }),
+    /** Deals another set at each call: `excludeIds` are those already shown. */
+    postRandomQuestions: build.mutation<
+      ProfileAnswers['postRandomQuestions'],
+      RandomQuestionsAsked & { excludeIds?: string[]; dataName?: string }
+    >({
+      query: (asked) => ({
+        url: path`/profile/random-questions/${asked.userId}`,
+        method: 'POST',
+        body: {
+          questionType: asked.questionType,
+          limit: asked.limit ?? 50,
+          excludeIds: asked.excludeIds,
+          ...drawOf(asked),
+          dataName: asked.dataName,
+        },
+      }),
+    }),
+    getCustomTestQuestions: build.query<ProfileAnswers['getCustomTestQuestions'], CustomTestAsked>({
+      query: ({ userId, subjects, limit, distribution, counts }) => ({
+        url: path`/profile/custom-test/${userId}`,
+        params: { subjects, limit, distribution, counts },
+      }),
+      keepUnusedDataFor: 0,
+    }),
+
+    saveTestHistory: build.mutation<ProfileAnswers['saveTestHistory'], TestEntry>({
+      query: (test) => ({ url: '/profile/test-history', method: 'POST', body: test }),
+      invalidatesTags: (_answer, _error, { userId: id }) => [
+        { type: 'TestHistory', id },
+        { type: 'UserStats', id },
+        { type: 'Analytics', id },
+        { type: 'DailyProgress', id },
+      ],
+    }),
+    getTestHistory: build.query<
+      ProfileAnswers['getTestHistory'],
+      HistoryAsked & { /** The content type, such as "subject". */ type?: string }
+    >({
+      query: ({ userId, page, limit, sortBy, order, subTopicId, mainTopic, topic, type }) => ({
+        url: path`/profile/test-history/${userId}`,
+        params: {
+          page: page ?? 1,
+          limit: limit ?? 20,
+          sortBy: sortBy ?? 'createdAt',
+          order: order ?? 'desc',
+          ...setParams({ subTopicId, mainTopic, topic, type }),
+        },
+      }),
+      providesTags: (_answer, _error, { userId }) => [{ type: 'TestHistory', id: userId }],
+      keepUnusedDataFor: 30,
+    }),
+    getDailyTestProgress: build.query<
+      ProfileAnswers['getDailyTestProgress'],
+      { userId: string; days?: number }
+    >({
+      query: ({ userId, days }) => ({
+        url: path`/profile/daily-progress/${userId}`,
+        params: { days: days ?? 30 },
+      }),
+      providesTags: (_answer, _error, { userId }) => [{ type: 'DailyProgress', id: userId }],
+    }),
+    getPacingInsights: build.query<ProfileAnswers['getPacingInsights'], void>({
+      query: () => '/profile/pacing',
+      keepUnusedDataFor: 120,
+    }),
+
+    getAvailableExams: build.query<ProfileAnswers['getAvailableExams'], void>({
+      queryFn: publicCachedQueryFn({
+        cacheKey: 'exams',
+        ttlMs: EXAMS_KEPT_MS,
+        request: '/profile/exams',
+      }),
+      keepUnusedDataFor: 300,
+    }),
+    updateExamContext: build.mutation<ProfileAnswers['updateExamContext'], ExamChoice>({
+      query: (exam) => ({ url: '/auth/update-context', method: 'PUT', body: exam }),
+      invalidatesTags: [
+        'User',
+        'Categories',
+        'DailyUpdates',
+        'UserStats',
+        'TestHistory',
+        'Analytics',
+        'DailyProgress',
+        'QuestionCounts',
+      ],
+      async onQueryStarted(_exam, { dispatch, queryFulfilled }) {
+        const call = await queryFulfilled.catch(() => null);
+        const exam = call?.data.user?.selectedExam;
+        // Somebody else may have signed in meanwhile.
+        if (exam && call.meta?.sentUnder === heldUserId()) dispatch(setSelectedExam(exam));
+      },
+    }),
+  }),
+});
+
+export const useGetUserStatsQuery = refetchOnMount(profileApi.useGetUserStatsQuery);
+export const useGetDetailedAnalyticsQuery = refetchOnMount(profileApi.useGetDetailedAnalyticsQuery);
+export const useGetDailyTestProgressQuery = refetchOnMount(profileApi.useGetDailyTestProgressQuery);
+export const useGetPacingInsightsQuery = refetchOnMount(profileApi.useGetPacingInsightsQuery);
+
+export const {
+  useGetUserHistoryQuery,
+  useLazyGetUserHistoryQuery,
+  useLazyGetDetailedAnalyticsQuery,
+  useLazyGetRandomQuestionsQuery,
+  useGetRandomQuestionCountsQuery,
+  usePostRandomQuestionsMutation,
+  useLazyGetCustomTestQuestionsQuery,
+  useSaveTestHistoryMutation,
+  useGetTestHistoryQuery,
+  useGetAvailableExamsQuery,
+  useUpdateExamContextMutation,
+} = profileApi;

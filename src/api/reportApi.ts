@@ -1,0 +1,17 @@
+import { baseApi } from '../core/requests/baseApi';
+import { refetchOnMount } from './refetch';
+import type { ReportAnswers, ReportAsked } from './shapes/study';
+
+export const reportApi = baseApi.injectEndpoints({
+  endpoints: (build) => ({
+    getStudyReport: build.query<ReportAnswers['getStudyReport'], ReportAsked>({
+      query: ({ period = 'day', date, tzOffset }) => ({
+        url: '/report',
+        params: { period, date, tzOffset },
+      }),
+      providesTags: ['DailyProgress'],
+    }),
+  }),
+});
+
+export const useGetStudyReportQuery = refetchOnMount(reportApi.useGetStudyReportQuery);

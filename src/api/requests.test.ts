@@ -1,0 +1,92 @@
+import { openStore } from '../../jest/openStore';
+import { localDateKey } from '../core/dates';
+import { appUsageApi } from './appUsageApi';
+import { blockBookmarkApi } from './blockBookmarkApi';
+import { booksApi } from './booksApi';
+import { ebookLibraryApi } from './ebookLibraryApi';
+import { feedApi } from './feedApi';
+import { focusApi } from './focusApi';
+import { notesApi } from './notesApi';
+import { notificationApi } from './notificationApi';
+import { quoteApi } from './quoteApi';
+import { searchApi } from './searchApi';
+import { stickyNotesApi } from './stickyNotesApi';
+
+const { getStudyMaterial, getAllHighlights } = booksApi.endpoints;
+const { getFeedSubjects } = feedApi.endpoints;
+const { getQuoteOfTheDay } = quoteApi.endpoints;
+
+let app: ReturnType<typeof openStore>;
+let addresses: string[];
+
+const ask = (request: unknown) =>
+  app.store.dispatch(request as ReturnType<typeof getFeedSubjects.initiate>);
+
+beforeEach(() => {
+  addresses = [];
+  app = openStore({});
+  const { fetch } = globalThis;
+  globalThis.fetch = (request) => {
+    addresses.push((request as Request).url.replace(/^.*\/api/, ''));
+    return fetch(request);
+  };
+});
+
+afterEach(() => app.close());
+
+const today = localDateKey();
+
+test.each([
+  [
+    getStudyMaterial.initiate({ subTopicId: 's', mainTopic: '', topic: '', subTopic: null }),
+    '/books/study-material?collectionName=&subTopicId=s&topic=',
+  ],
+  [getAllHighlights.initiate(), '/books/highlights/all?page=1&limit=50&order=desc'],
+  [
+    blockBookmarkApi.endpoints.getBlockBookmarks.initiate({ limit: 40 }),
+    '/block-bookmarks?limit=40&skip=0',
+  ],
+  [focusApi.endpoints.getFocusLogs.initiate(), '/focus'],
+  [
+    stickyNotesApi.endpoints.getStickyNotes.initiate({ search: '', archived: 'true' }),
+    '/sticky-notes?archived=true',
+  ],
+  [ebookLibraryApi.endpoints.getEbookLibrary.initiate({ dataName: '' }), '/ebooks'],
+  [searchApi.endpoints.globalSearch.initiate({ q: 'R & D' }), '/search?q=R+%26+D&limit=8'],
+  [notesApi.endpoints.getNote.initiate('a/b'), '/notes/a%2Fb'],
+  [
+    notificationApi.endpoints.getMyNotifications.initiate({ unreadOnly: true }),
+    '/notifications?page=1&limit=20&unreadOnly=true',
+  ],
+  [
+    appUsageApi.endpoints.getAppUsageHistory.initiate(),
+    `/app-usage/history?today=${today}&weekStart=mon&granularity=day`,
+  ],
+])('what is asked for without all of its values: %#', async (request, address) => {
+  await ask(request);
+  expect(addresses).toEqual([address]);
+});
+
+test.each([
+  ['of another exam', { dataName: 'two', data: [] }, undefined],
+  ['that name no exam', { data: [{ name: 'Polity' }] }, [{ name: 'Polity' }]],
+  ['that are no list', { dataName: 'one', data: null }, []],
+])('feed subjects %s', async (_, body, subjects) => {
+  app.service.answers['GET /feed/subjects'] = { body };
+  const { data, error } = await ask(getFeedSubjects.initiate('one'));
+  expect(data).toEqual(subjects);
+  if (!subjects) {
+    const message = 'Feed subjects came back for "two" but this session studies "one"';
+    expect(error).toMatchObject({ data: { message } });
+  }
+});
+
+test('the quote of a day is fetched once, however often the app starts', async () => {
+  const quote = { body: { success: true, data: { text: 'Begin.' } } };
+  app.service.answers['GET /quotes/today'] = quote;
+  for (const day of [undefined, today, '2026-05-01']) {
+    const { data } = await ask(getQuoteOfTheDay.initiate(day));
+    expect(data).toEqual(quote.body);
+  }
+  expect(addresses).toEqual([`/quotes/today?date=${today}`, '/quotes/today?date=2026-05-01']);
+});

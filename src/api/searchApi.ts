@@ -1,0 +1,14 @@
+import { baseApi } from '../core/requests/baseApi';
+import type { SearchAnswers } from './shapes/notes';
+
+export const searchApi = baseApi.injectEndpoints({
+  endpoints: (build) => ({
+    /** Finds topics of the syllabus and the user's own notes. */
+    globalSearch: build.query<SearchAnswers['globalSearch'], { q: string; limit?: number }>({
+      query: ({ q, limit = 8 }) => ({ url: '/search', params: { q, limit } }),
+      keepUnusedDataFor: 30,
+    }),
+  }),
+});
+
+export const { useGlobalSearchQuery, useLazyGlobalSearchQuery } = searchApi;

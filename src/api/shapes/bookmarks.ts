@@ -1,0 +1,68 @@
+import { z } from 'zod';
+import {
+  answered,
+  count,
+  counts,
+  done,
+  enveloped,
+  id,
+  iso,
+  place,
+  scope,
+  text,
+  texts,
+  type Answers,
+} from './common';
+import { flashCard, question } from './questions';
+
+const itemType = z.enum(['mcq', 'flashcard']);
+export type BookmarkItemType = z.infer<typeof itemType>;
+
+const bookmarkEntry = z.strictObject({
+  _id: id,
+  questionId: id,
+  question: z.union([question, flashCard]),
+  meta: z.strictObject({ ...place, type: scope, itemType }),
+  note: text,
+  bookmarkedAt: iso,
+});
+export type BookmarkEntry = z.infer<typeof bookmarkEntry>;
+
+const titles = z.array(text);
+
+export const bookmarkAnswers = {
+  toggleBookmark: done,
+  getBookmarks: answered({
+    filters: z.strictObject({
+      types: titles,
+      mainTopics: titles,
+      topics: titles,
+      subTopics: titles,
+    }),
+  }),
+  getBookmarkedQuestions: answered({
+    data: z.array(bookmarkEntry),
+    ...counts('total', 'totalPages', 'limit'),
+    resolvedTotal: count.optional(),
+  }),
+  updateBookmarkNote: done,
+  getRandomBookmarkedQuestions: answered({ data: z.array(bookmarkEntry) }),
+};
+export type BookmarkAnswers = Answers<typeof bookmarkAnswers>;
+
+export const bookmarkNote = z.object({ ...texts('userId', 'questionId', 'note'), itemType });
+export type BookmarkNote = z.infer<typeof bookmarkNote>;
+
+/** A doubt or a reported problem about one question. */
+export const questionQuery = z.object({
+  ...texts('questionId', 'questionText', 'dataName'),
+  ...place,
+  query: text.trim().min(1, 'Please describe your query.'),
+});
+export type QuestionQuery = z.infer<typeof questionQuery>;
+
+export const queryAnswers = {
+  createQuery: done,
+  getMyQueries: enveloped(z.array(z.unknown())),
+};
+export type QueryAnswers = Answers<typeof queryAnswers>;

@@ -1,0 +1,110 @@
+import { z } from 'zod';
+import { count, counts, flags, id, place, scope, text, texts } from './common';
+
+export const difficulty = z.enum(['EASY', 'MEDIUM', 'HARD']);
+export type Difficulty = z.infer<typeof difficulty>;
+
+export const questionFormat = z.enum([
+  'FILL_BLANK',
+  'DIRECT_FACT',
+  'STATEMENT',
+  'MATCH',
+  'CHRONOLOGY',
+  'ODD_ONE_OUT',
+  'ASSERTION_REASON',
+  'NUMERICAL',
+]);
+export type QuestionFormat = z.infer<typeof questionFormat>;
+
+/** What the signed-in user has done with a question. */
+const userStatus = z.strictObject({
+  ...flags('isSolved', 'isCorrect', 'isBookmarked'),
+  ...counts('attemptCount', 'correctCount', 'wrongCount'),
+});
+
+export const question = z.strictObject({
+  _id: id,
+  question: text,
+  options: z.array(text).min(2),
+  answerIndex: count,
+  explanation: text,
+  difficulty,
+  type: questionFormat,
+  exam: text,
+  /** The past paper it was asked in. */
+  _pyq: z.strictObject({ exam: text, year: count }).optional(),
+  _userStatus: userStatus.optional(),
+});
+
+/** On questions of mixed lists, where each one must name its own place. */
+const ownPlace = {
+  _subTopicId: id,
+  ...texts('_collectionName', '_mainTopic', '_topic', '_subTopic'),
+  _type: scope,
+};
+export const placedQuestion = question.extend(ownPlace);
+
+type SentQuestion = z.infer<typeof question>;
+
+/**
+ * A question as it may arrive: other content words its options, answer and difficulty differently.
+ * Screens read those through the practice readers, which know every form.
+ */
+export interface Question extends Partial<
+  Omit<SentQuestion, 'answerIndex' | 'difficulty' | 'type'>
+> {
+  _id: string;
+  answerIndex?: number | string | null;
+  /** A position from 1, or the option's text. */
+  answer?: number | string | null;
+  correctAnswer?: number | string | null;
+  option1?: string;
+  option2?: string;
+  option3?: string;
+  option4?: string;
+  difficulty?: string;
+  type?: string;
+  _exam?: string;
+  _subTopicId?: string;
+  _collectionName?: string;
+  _mainTopic?: string;
+  _topic?: string;
+  _subTopic?: string;
+  _type?: QuizMeta['type'];
+}
+
+export const flashCard = z.strictObject({
+  _id: id,
+  concept: text,
+  detail: text,
+  /** The back of some cards whose `detail` is empty. */
+  answer: text.optional(),
+  difficulty: difficulty.optional(),
+  exam: text.optional(),
+  category: text.optional(),
+});
+
+/** Where a flash card belongs; on cards of mixed decks, put there by the screen that opens one. */
+export interface FlashMeta {
+  subTopicId: string;
+  collectionName: string;
+  mainTopic: string;
+  topicTitle: string;
+  subTopicTitle: string;
+  type: string;
+}
+export type FlashCard = z.infer<typeof flashCard> & { _flashMeta?: FlashMeta };
+
+/** The place of one question beside it, where the question itself carries none. */
+export const questionMeta = z.strictObject({ ...place, type: scope });
+
+/** Where in the syllabus a deck of questions belongs. */
+export interface QuizMeta {
+  mainTopic: string;
+  topic: string;
+  subTopic: string;
+  /** 24 hexadecimal digits for one real subtopic; other decks carry a label of their own. */
+  subTopicId: string;
+  collectionName: string;
+  type: 'subject' | 'exam' | 'daily' | '';
+}

@@ -1,0 +1,59 @@
+import { baseApi } from '../core/requests/baseApi';
+import { path } from '../core/requests/path';
+import { setParams } from '../core/requests/query';
+import { showAtOnce } from './optimistic';
+import type { StickyNoteAnswers, StickyNoteChange, StickyNotesAsked } from './shapes/notes';
+
+export const stickyNotesApi = baseApi.injectEndpoints({
+  endpoints: (build) => ({
+    getStickyNotes: build.query<StickyNoteAnswers['getStickyNotes'], StickyNotesAsked | void>({
+      query: (asked) => ({
+        url: '/sticky-notes',
+        params: setParams({
+          search: asked?.search,
+          color: asked?.color,
+          tag: asked?.tag,
+          archived: asked?.archived,
+          pinned: asked?.pinned,
+        }),
+      }),
+      providesTags: ['StickyNotes'],
+    }),
+    createStickyNote: build.mutation<StickyNoteAnswers['createStickyNote'], StickyNoteChange>({
+      query: (body) => ({ url: '/sticky-notes', method: 'POST', body }),
+      invalidatesTags: ['StickyNotes'],
+    }),
+    /** Shows the change at once in every list that holds the note. */
+    updateStickyNote: build.mutation<
+      StickyNoteAnswers['updateStickyNote'],
+      StickyNoteChange & { id: string }
+    >({
+      query: ({ id, ...body }) => ({ url: path`/sticky-notes/${id}`, method: 'PUT', body }),
+      invalidatesTags: ['StickyNotes'],
+      async onQueryStarted({ id, ...change }, call) {
+        const { getStickyNotes } = stickyNotesApi.endpoints;
+        const asked = stickyNotesApi.util.selectCachedArgsForQuery(
+          call.getState(),
+          'getStickyNotes',
+        );
+        const show = (arg: StickyNotesAsked | void) =>
+          showAtOnce(call, getStickyNotes, arg, ({ notes }) => {
+            const note = notes?.find(({ _id }) => _id === id);
+            if (note) Object.assign(note, change);
+          });
+        await Promise.all(asked.map(show));
+      },
+    }),
+    deleteStickyNote: build.mutation<StickyNoteAnswers['deleteStickyNote'], string>({
+      query: (id) => ({ url: path`/sticky-notes/${id}`, method: 'DELETE' }),
+      invalidatesTags: ['StickyNotes'],
+    }),
+  }),
+});
+
+export const {
+  useGetStickyNotesQuery,
+  useCreateStickyNoteMutation,
+  useUpdateStickyNoteMutation,
+  useDeleteStickyNoteMutation,
+} = stickyNotesApi;

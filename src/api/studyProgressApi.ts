@@ -1,0 +1,104 @@
+import { original } from '@reduxjs/toolkit';
+import { readSessionDataName } from '../core/examScope';
+import { cacheKeyFor, readCache, writeCache } from '../core/offline/responseCache';
+import { waitingFor } from '../core/offline/writeQueue';
+import { baseApi } from '../core/requests/baseApi';
+import { saveQuerySnapshot } from '../core/requests/querySnapshots';
+import { amendAnswers, showAtOnce } from './optimistic';
+import { refetchOnMount } from './refetch';
+import type { StudyMark, StudyProgressAnswers, StudyProgressItem } from './shapes/study';
+
+const LIST = '/study-progress';
+const TOGGLE = '/study-progress/toggle';
+
+type StudyProgress = StudyProgressAnswers['getStudyProgress'];
+type Ticks = readonly StudyProgressItem[];
+
+const hasSameTitles = (a: StudyMark, b: StudyMark) =>
+  a.mainTopic === b.mainTopic &&
+  (a.topic ?? null) === (b.topic ?? null) &&
+  (a.subTopic ?? null) === (b.subTopic ?? null);
+
+const positionOf = (ticks: Ticks, mark: StudyMark) =>
+  ticks.findIndex((tick) => tick.level === mark.level && hasSameTitles(tick, mark));
+
+function withTick(ticks: Ticks, mark: StudyMark, isOn: boolean): Ticks {
+  const at = positionOf(ticks, mark);
+  if (at >= 0 === isOn) return ticks;
+  const { level, mainTopic, topic = null, subTopic = null } = mark;
+  return isOn
+    ? [...ticks, { level, mainTopic, topic, subTopic }]
+    : ticks.filter((_tick, index) => index !== at);
+}
+
+const flipped = (ticks: Ticks, mark: StudyMark) =>
+  withTick(ticks, mark, positionOf(ticks, mark) < 0);
+
+/** Works on the plain list: as drafts, thousands of ticks would take longer than a tap may. */
+function change(cached: StudyProgress, next: (ticks: Ticks) => Ticks) {
+  if (!Array.isArray(cached.data)) return;
+  const ticks = original(cached.data) as Ticks;
+  const changed = next(ticks);
+  if (changed !== ticks) cached.data = changed as StudyProgressItem[];
+}
+
+/**
+ * What the phone has stored of the list must learn of a tick that the service has taken: shown
+ * without it, at the next start or offline, the user would tick again and so take it back.
+ */
+function storeTick(mark: StudyMark, isOn: boolean) {
+  // Waiting flips are laid over the stored list, and once they are sent a new one is fetched.
+  if (waitingFor(TOGGLE).length) return;
+  const key = cacheKeyFor({ url: LIST, method: 'GET' }, readSessionDataName());
+  const stored = readCache<StudyProgress>(key)?.data;
+  if (!Array.isArray(stored?.data)) return;
+  const learned = { ...stored, data: withTick(stored.data, mark, isOn) };
+  writeCache(key, learned);
+  saveQuerySnapshot('getStudyProgress', undefined, learned);
+}
+
+export const studyProgressApi = baseApi.injectEndpoints({
+  endpoints: (build) => ({
+    getStudyProgress: build.query<StudyProgress, void>({
+      query: () => LIST,
+      providesTags: ['StudyProgress'],
+      keepUnusedDataFor: 120,
+    }),
+    /** Says which item, not whether it is on: the service flips the tick. */
+    toggleStudyProgress: build.mutation<StudyProgressAnswers['toggleStudyProgress'], StudyMark>({
+      query: (mark) => ({ url: TOGGLE, method: 'POST', body: mark }),
+      async onQueryStarted(mark, call) {
+        if (!mark.mainTopic) return;
+        const { getStudyProgress } = studyProgressApi.endpoints;
+        let isOn: boolean | undefined;
+        const answer = await showAtOnce(call, getStudyProgress, undefined, (cached) =>
+          change(cached, (ticks) => {
+            isOn ??= positionOf(ticks, mark) < 0;
+            return withTick(ticks, mark, isOn);
+          }),
+        );
+        if (answer && isOn !== undefined) storeTick(mark, isOn);
+      },
+    }),
+    /** Never takes a tick away. */
+    markStudyProgress: build.mutation<StudyProgressAnswers['markStudyProgress'], StudyMark>({
+      query: (mark) => ({ url: '/study-progress/mark', method: 'POST', body: mark }),
+      async onQueryStarted(mark, call) {
+        const { getStudyProgress } = studyProgressApi.endpoints;
+        const answer = await showAtOnce(call, getStudyProgress, undefined, (cached) =>
+          change(cached, (ticks) =>
+            ticks.some((tick) => hasSameTitles(tick, mark)) ? ticks : withTick(ticks, mark, true),
+          ),
+        );
+        if (answer) storeTick(mark, true);
+      },
+    }),
+  }),
+});
+
+amendAnswers(studyProgressApi.endpoints.getStudyProgress, (cached) =>
+  change(cached, (ticks) => waitingFor<StudyMark>(TOGGLE).reduce(flipped, ticks)),
+);
+
+export const useGetStudyProgressQuery = refetchOnMount(studyProgressApi.useGetStudyProgressQuery);
+export const { useToggleStudyProgressMutation, useMarkStudyProgressMutation } = studyProgressApi;
