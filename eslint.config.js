@@ -15,10 +15,14 @@ module.exports = defineConfig([
   },
   {
     files: ['**/*.ts', '**/*.tsx'],
+    // The sample content imports nothing of ours, and takes long to read.
+    settings: { 'import/ignore': ['node_modules', 'service/content/\\w+/'] },
     languageOptions: { parserOptions: { projectService: true } },
     rules: {
       'react-hooks/exhaustive-deps': 'error',
       'import/no-cycle': 'error',
+      // The type check finds this, and much faster.
+      'import/namespace': 'off',
       '@typescript-eslint/no-unnecessary-condition': 'error',
       '@typescript-eslint/no-floating-promises': 'error',
       '@typescript-eslint/no-unused-vars': 'error',
