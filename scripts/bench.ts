@@ -2,6 +2,7 @@ import { readFileSync, readdirSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { chromium, type Browser, type Page } from '@playwright/test';
+import { ask, signIn } from '../jest/serviceClient';
 import { phone } from '../playwright.config';
 import { startService, type Service } from '../service/start';
 import { checkAndroidBundle } from './androidChecks';
@@ -85,13 +86,7 @@ async function listFirstRequests(browser: Browser, service: Service) {
 async function timeService() {
   const service = await startService({ data: 'load' });
   try {
-    const body = JSON.stringify(service.accounts[0]);
-    const login = await fetch(`${service.url}/api/auth/login`, { method: 'POST', body });
-    const { accessToken, user } = (await login.json()) as {
-      accessToken: string;
-      user: { _id: string };
-    };
-    const headers = { authorization: `Bearer ${accessToken}` };
+    const { token, user } = await signIn(service);
     for (const [name, path] of [
       ['Year report', '/report?period=year'],
       ['Analytics', `/profile/analytics/${user._id}?include=hierarchical&level=subjects`],
@@ -100,9 +95,8 @@ async function timeService() {
       const times: number[] = [];
       for (let load = 0; load <= LOADS; load++) {
         const start = performance.now();
-        const answer = await fetch(`${service.url}/api${path}`, { headers });
-        await answer.text();
-        if (!answer.ok) throw new Error(`${path} answered ${answer.status}`);
+        const { status } = await ask(service, path, { token });
+        if (status !== 200) throw new Error(`${path} answered ${status}`);
         // The first one only warms up the service.
         if (load > 0) times.push(performance.now() - start);
       }

@@ -2,10 +2,11 @@ import { createHash } from 'node:crypto';
 import type { z } from 'zod';
 import type { authAnswers } from '../src/api/shapes/auth';
 import type { studyMaterial } from '../src/api/shapes/books';
-import type { Scope } from '../src/api/shapes/common';
+import { scope as scopes, type Scope } from '../src/api/shapes/common';
 import type { FlashCard, question } from '../src/api/shapes/questions';
 import type { ExamContext } from '../src/core/examScope';
 import type { SampleMain, SampleSubTopic } from './content/format';
+import { sumOf } from './figures';
 
 export interface Place {
   subTopicId: string;
@@ -60,6 +61,10 @@ export const emptyBank = (): Bank => ({
   categories: { subject: [], exam: [] },
 });
 
+/** The syllabus, subjects first. */
+export const mainsOf = ({ categories }: Bank) =>
+  scopes.options.flatMap((scope) => categories[scope].map((main) => ({ ...main, scope })));
+
 /** The same text has the same identifier at every start, so saved answers find their question. */
 export const idOf = (...parts: string[]) =>
   createHash('sha256').update(parts.join('\n')).digest('hex').slice(0, 24);
@@ -79,11 +84,11 @@ export function createBank({ exam, subjects, papers }: ExamContent): Bank {
         );
         return {
           topicTitle: topic.title,
-          questionCount: units.reduce((sum, unit) => sum + unit.questions.length, 0),
+          questionCount: sumOf(units, (unit) => unit.questions.length),
           subTopics: units.map(listUnit),
         };
       });
-      const questionCount = listed.reduce((sum, topic) => sum + topic.questionCount, 0);
+      const questionCount = sumOf(listed, (topic) => topic.questionCount);
       return { mainTopic: title, questionCount, topics: listed };
     });
   }

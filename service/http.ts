@@ -5,6 +5,7 @@ import { createMiddleware } from 'hono/factory';
 import type { Bank } from './bank';
 import type { Clock } from './clock';
 import { DEFAULT_DATA_NAME, exams, isExam } from './content/exams';
+import { iso } from './days';
 import { refuse } from './refusal';
 import { callerByCookie, callerByToken, issueToken, type Caller } from './sessions';
 import { examRecords, type ExamRecords, type State, type User } from './state';
@@ -114,7 +115,7 @@ export function homeOf(c: AskedByUser, itemId: string) {
 export const nowOf = (c: Asked) => c.var.backend.clock.now();
 
 /** The present moment as text. */
-export const momentOf = (c: Asked) => new Date(nowOf(c)).toISOString();
+export const momentOf = (c: Asked) => iso(nowOf(c));
 
 /**
  * Minutes from the user's local time to UTC. Requests that don't say are answered by what the last one

@@ -1,6 +1,10 @@
 import type { BankQuestion, ServedQuestion } from './bank';
 import type { ExamRecords } from './state';
 
+/** Whether a question comes from a past paper, or doesn't, as wanted; either will do when nothing is. */
+export const isFrom = (wanted: 'pyq' | 'practice' | undefined, { _pyq }: ServedQuestion) =>
+  !wanted || (wanted === 'pyq') === (_pyq !== undefined);
+
 /** A question of one subtopic's list, with what the user has done with it. */
 export function serve({ question }: BankQuestion, records?: ExamRecords): ServedQuestion {
   if (!records) return question;
@@ -33,4 +37,7 @@ export function servePlaced(entry: BankQuestion, records?: ExamRecords) {
 }
 
 /** The same place for lists that hold it beside the question. */
-export const metaOf = ({ unit }: BankQuestion) => ({ ...unit.place, type: unit.scope });
+export const metaOf = ({ unit }: Pick<BankQuestion, 'unit'>) => ({
+  ...unit.place,
+  type: unit.scope,
+});

@@ -47,9 +47,9 @@ export function issueToken(session: Session, now: number): string {
   return token;
 }
 
-export function endSession(state: State, ended: Session): void {
+export function endSessions(state: State, isEnded: (session: Session) => boolean): void {
   for (const [key, session] of Object.entries(state.sessions)) {
-    if (session === ended) delete state.sessions[key];
+    if (isEnded(session)) delete state.sessions[key];
   }
 }
 

@@ -24,6 +24,7 @@ import type {
 } from '../src/api/shapes/study';
 import type { WeeklySubmission } from '../src/api/shapes/weekly';
 import type { AuthUser } from '../src/core/session/authSlice';
+import { INDIA } from './days';
 import { newId } from './ids';
 import { hashPassword } from './passwords';
 import type { AnswerBook } from './rules/answers';
@@ -127,8 +128,6 @@ export const emptyState = (): State => ({
   challenges: {},
   feedback: [],
 });
-
-const INDIA = -330;
 
 const emptyRecords = (): Omit<User, 'profile' | 'password'> => ({
   tzOffset: INDIA,

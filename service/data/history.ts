@@ -1,14 +1,12 @@
 import type { Bank, BankQuestion, Unit } from '../bank';
-import { DAY_MS, HOUR_MS, addDays, dayOf, startOf, timeOf } from '../days';
-import { newId } from '../ids';
-import { roundTo } from '../paging';
+import { DAY_MS, HOUR_MS, addDays, dayOf, iso, startOf, timeOf } from '../days';
 import { seeded, shuffled, type Random } from '../random';
 import { addAnswer, isDue, type Answer } from '../rules/answers';
 import { addProgress } from '../rules/arena';
 import { dailyQuestions, windowAt } from '../rules/daily';
 import { complete, schedule, touch } from '../rules/ladder';
+import { savedPaper, savedTest } from '../rules/savedTests';
 import { drawPaper, markPaper, paperKey, weekAt } from '../rules/weekly';
-import { asTest } from '../rules/weeklyTests';
 import { examRecords, type ExamRecords, type User } from '../state';
 
 /** Long enough for what was once known to fade. */
@@ -158,35 +156,17 @@ function takeTest(learner: Learner, clock: StudyClock) {
   const questionResults = unit.questions.map((question) =>
     resultOf(answer(learner, question, clock(), { source: 'test' })),
   );
-  const totalQuestions = questionResults.length;
-  const correctCount = questionResults.filter(({ isCorrect }) => isCorrect).length;
-  const wrongCount = totalQuestions - correctCount;
-  const score = correctCount - 0.25 * wrongCount;
-  const testEndTime = clock();
-  records.tests.push({
-    _id: newId(),
-    createdAt: new Date(testEndTime).toISOString(),
-    userId: user.profile._id,
-    ...unit.place,
-    type: unit.scope,
-    exam: user.profile.selectedExam?.exam ?? '',
-    isPyq: false,
-    isRandom: false,
-    referrer: 'mobile',
-    totalQuestions,
-    correctCount,
-    wrongCount,
-    unattemptedCount: 0,
-    totalTimeMs: testEndTime - testStartTime,
-    accuracy: roundTo((100 * correctCount) / totalQuestions, 2),
-    percentageScore: roundTo((100 * score) / totalQuestions, 2),
-    score,
-    maxScore: totalQuestions,
-    testStartTime,
-    testEndTime,
-    questionResults,
-  });
+  const about = { ...unit.place, type: unit.scope, referrer: 'mobile' };
+  const taken = { ...timesOf(testStartTime, clock()), questionResults };
+  records.tests.push(savedTest(user.profile, about, taken));
 }
+
+const timesOf = (testStartTime: number, testEndTime: number) => ({
+  testStartTime,
+  testEndTime,
+  totalTimeMs: testEndTime - testStartTime,
+  submittedAt: iso(testEndTime),
+});
 
 function takePapers(learner: Learner, week: number, start: number) {
   const { bank, records, user, random } = learner;
@@ -203,16 +183,11 @@ function takePapers(learner: Learner, week: number, start: number) {
       .map((id) =>
         resultOf(answer(learner, bank.questionById.get(id)!, clock(), { source: 'test' })),
       );
-    const testEndTime = clock();
-    const totalTimeMs = testEndTime - testStartTime;
-    const sent = { variant, weekIndex: week, totalTimeMs, testStartTime, testEndTime };
-    paper.submission = {
-      ...sent,
-      questionResults: markPaper(bank, paper, { ...sent, questionResults }),
-      submittedAt: new Date(testEndTime).toISOString(),
-    };
+    const times = timesOf(testStartTime, clock());
+    const sent = { ...times, variant, weekIndex: week, questionResults };
+    paper.submission = { ...sent, questionResults: markPaper(bank, paper, sent) };
     records.weeklyPapers[key] = paper;
-    records.tests.push(asTest(paper.submission, user.profile));
+    records.tests.push(savedPaper(user.profile, paper.submission));
   }
 }
 
@@ -241,7 +216,7 @@ function playSurvival(learner: Learner, clock: StudyClock) {
     label: 'Survival Quiz',
     exam: user.profile.selectedExam?.exam ?? '',
     outcome: 'lost',
-    endedAt: new Date(clock()).toISOString(),
+    endedAt: iso(clock()),
     score,
     bestStreak,
     skippedCount: 0,
@@ -266,8 +241,7 @@ function chapterFor({ bank, records }: Learner, date: string, ago: number): Unit
 function readChapter({ records, user }: Learner, { place }: Unit, now: number) {
   const { mainTopic, topic, subTopic } = place;
   touch(records, place, { enrollOnly: false, now, tzOffset: user.tzOffset });
-  const createdAt = new Date(now).toISOString();
-  records.ticks.push({ level: 'subtopic', mainTopic, topic, subTopic, createdAt });
+  records.ticks.push({ level: 'subtopic', mainTopic, topic, subTopic, createdAt: iso(now) });
 }
 
 function reviseChapters({ records, user, random }: Learner, clock: StudyClock) {

@@ -1,7 +1,7 @@
 import type { Bank, ExamContent } from '../bank';
 import type { SampleMain, SampleQuestion } from '../content/format';
 import { civilServices } from '../content/exams';
-import { DAY_MS, HOUR_MS } from '../days';
+import { DAY_MS, HOUR_MS, iso } from '../days';
 import { newId } from '../ids';
 import { seeded, type Random } from '../random';
 import { addAnswer } from '../rules/answers';
@@ -76,6 +76,6 @@ export function addLoad(user: User, dataName: string, bank: Bank, now: number): 
     isCompleted: index % 2 === 1,
     isPinned: false,
     pinnedAt: null,
-    createdAt: new Date(now - index * HOUR_MS).toISOString(),
+    createdAt: iso(now - index * HOUR_MS),
   }));
 }

@@ -1,13 +1,14 @@
 import { civilServices } from '../content/exams';
 import type { Bank, ExamContent } from '../bank';
-import { DAY_MS as DAY, HOUR_MS as HOUR, MINUTE_MS as MINUTE } from '../days';
+import { DAY_MS as DAY, HOUR_MS as HOUR, MINUTE_MS as MINUTE, iso } from '../days';
 import { newId } from '../ids';
 import { releaseOf, weekAt } from '../rules/weekly';
 import { addUser, type NewUser, type State, type User } from '../state';
 import { addHistory } from './history';
 import { addLoad, loadContent } from './load';
+import { addMarks } from './marks';
 import { notices, type Notice } from './notices';
-import { addMarks, addTools } from './tools';
+import { addTools } from './tools';
 
 /** The first account is the one to look around with. */
 interface DataSet {
@@ -29,14 +30,16 @@ const rohan: NewUser = { name: 'Rohan Patil', email: 'rohan@example.com', passwo
 export type DataName = 'demo' | 'inbox' | 'empty' | 'load';
 
 export const dataSets: Record<DataName, DataSet> = {
-  /** Three months of use, and a second user who has just begun. */
+  /** Half a year of use, and a second user who has just begun. */
   demo: {
     accounts: [asha, rohan],
     fill(state, now, bankOf) {
       const user = addUser(state, asha);
-      addHistory(user, civilServices.dataName, bankOf(civilServices.dataName), now);
-      addMarks(user, civilServices.dataName, bankOf(civilServices.dataName), now);
-      addTools(user, civilServices.dataName, bankOf(civilServices.dataName), now);
+      const { dataName } = civilServices;
+      const bank = bankOf(dataName);
+      addHistory(user, dataName, bank, now);
+      addMarks(user, dataName, bank, now);
+      addTools(user, dataName, bank, now);
       // The fifth tells of this week's test.
       const opened = now - releaseOf(weekAt(now));
       const ages = [12 * MINUTE, 5 * HOUR, 20 * HOUR, 2 * DAY, opened, 8 * DAY, 9 * DAY, 13 * DAY];
@@ -77,6 +80,5 @@ export const dataSets: Record<DataName, DataSet> = {
 
 function notify(user: User, notice: Notice | undefined, at: number, isRead: boolean) {
   if (!notice) return;
-  const createdAt = new Date(at).toISOString();
-  user.notifications.push({ _id: newId(), ...notice, isRead, createdAt });
+  user.notifications.push({ _id: newId(), ...notice, isRead, createdAt: iso(at) });
 }

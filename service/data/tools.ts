@@ -1,13 +1,11 @@
-import type { SavedBox } from '../../src/api/shapes/feed';
-import type { Bank, Unit } from '../bank';
-import { DAY_MS, HOUR_MS, addDays, dayOf, startOf, timeOf } from '../days';
+import type { Bank } from '../bank';
+import { DAY_MS, HOUR_MS, addDays, dayOf, iso, startOf, timeOf } from '../days';
 import { newId } from '../ids';
-import { percentOf } from '../paging';
+import { percentOf } from '../figures';
 import { seeded, type Random } from '../random';
 import { addProgress } from '../rules/arena';
-import { toggleBookmark } from '../rules/bookmarks';
-import { previewOf } from '../rules/boxes';
 import { abandon, newRun } from '../rules/challengeRuns';
+import { newStickyNote, type StickyNoteRecord } from '../rules/stickyNotes';
 import { addToUsage } from '../rules/usage';
 import { examRecords, type User } from '../state';
 
@@ -35,38 +33,7 @@ export function addTools(user: User, dataName: string, bank: Bank, now: number):
   addTimes(user, dataName, now, random);
   addRoutine(user, now, random);
   addNotes(user, now);
-
-  const iso = (at: number) => new Date(at).toISOString();
-  const today = dayOf(now, user.tzOffset);
-  user.countdowns = [
-    { name: 'State Services Prelims', days: 131 },
-    { name: 'राज्यसेवा मुख्य परीक्षा', days: 260 },
-    { name: 'Mock test of the study circle', days: 12 },
-  ].map(({ name, days }) => ({
-    _id: newId(),
-    name,
-    examDateTime: iso(startOf(addDays(today, days), user.tzOffset) + 10 * HOUR_MS),
-  }));
-  user.focusCountdowns = [
-    { label: 'Finish the first reading', start: now - 24 * DAY_MS, end: now + 25 * DAY_MS },
-    { label: '', start: now - 9 * DAY_MS, end: now - 2 * DAY_MS },
-  ].map(({ label, start, end }) => ({ _id: newId(), label, start: iso(start), end: iso(end) }));
-
-  const { tzOffset } = user;
-  const first = newRun(
-    { months: 3, goal: 'Finish the syllabus once' },
-    now - 110 * DAY_MS,
-    tzOffset,
-  );
-  abandon(first, now - 80 * DAY_MS);
-  const commitments = {
-    will: ['Ten questions before breakfast', 'One chapter a day'],
-    wont: ['Phone at the desk'],
-  };
-  user.challengeRuns.push(
-    first,
-    newRun({ months: 6, goal: 'Clear the Prelims', commitments }, now - 78 * DAY_MS, tzOffset),
-  );
+  addPlans(user, now);
   addGames(user, now, random);
 }
 
@@ -83,7 +50,7 @@ function addTasks(user: User, bank: Bank, now: number): void {
     })),
   ];
   user.todos = tasks.map(({ due, ...task }, index) => {
-    const createdAt = new Date(now - HOUR_MS - index * DAY_MS).toISOString();
+    const createdAt = iso(now - HOUR_MS - index * DAY_MS);
     const isPinned = index === 1 || index === 6;
     return {
       _id: newId(),
@@ -120,9 +87,43 @@ function addTimes(user: User, dataName: string, now: number, random: Random): vo
       seconds: isToday ? 1500 : seconds + Math.floor(random() * 3600),
       sessions: isToday ? 1 : 1 + Math.floor(random() * 3),
       activeSince: null,
-      stoppedAt: new Date(startOf(date, user.tzOffset) + hour * HOUR_MS).toISOString(),
+      stoppedAt: iso(startOf(date, user.tzOffset) + hour * HOUR_MS),
     });
   }
+}
+
+/** What is counted down to, and the long challenge. */
+function addPlans(user: User, now: number): void {
+  const { tzOffset } = user;
+  const today = dayOf(now, tzOffset);
+  user.countdowns = [
+    { name: 'State Services Prelims', days: 131 },
+    { name: 'राज्यसेवा मुख्य परीक्षा', days: 260 },
+    { name: 'Mock test of the study circle', days: 12 },
+  ].map(({ name, days }) => ({
+    _id: newId(),
+    name,
+    examDateTime: iso(startOf(addDays(today, days), tzOffset) + 10 * HOUR_MS),
+  }));
+  user.focusCountdowns = [
+    { label: 'Finish the first reading', start: now - 24 * DAY_MS, end: now + 25 * DAY_MS },
+    { label: '', start: now - 9 * DAY_MS, end: now - 2 * DAY_MS },
+  ].map(({ label, start, end }) => ({ _id: newId(), label, start: iso(start), end: iso(end) }));
+
+  const first = newRun(
+    { months: 3, goal: 'Finish the syllabus once' },
+    now - 110 * DAY_MS,
+    tzOffset,
+  );
+  abandon(first, now - 80 * DAY_MS);
+  const commitments = {
+    will: ['Ten questions before breakfast', 'One chapter a day'],
+    wont: ['Phone at the desk'],
+  };
+  user.challengeRuns.push(
+    first,
+    newRun({ months: 6, goal: 'Clear the Prelims', commitments }, now - 78 * DAY_MS, tzOffset),
+  );
 }
 
 const WORKDAYS = ['mon', 'tue', 'wed', 'thu', 'fri'] as const;
@@ -145,7 +146,7 @@ function addRoutine(user: User, now: number, random: Random): void {
     _id: newId(),
     title,
     habitType,
-    createdAt: new Date(now - (70 - 9 * index) * DAY_MS).toISOString(),
+    createdAt: iso(now - (70 - 9 * index) * DAY_MS),
     completedDates: lastDays(70 - 9 * index).filter(() => random() < often),
   }));
 
@@ -186,7 +187,7 @@ function addRoutine(user: User, now: number, random: Random): void {
 }
 
 function addNotes(user: User, now: number): void {
-  const at = (daysAgo: number) => new Date(now - daysAgo * DAY_MS).toISOString();
+  const at = (daysAgo: number) => iso(now - daysAgo * DAY_MS);
   const note = (name: string, body: string, age: number) => ({
     _id: newId(),
     type: 'note' as const,
@@ -215,20 +216,7 @@ function addNotes(user: User, now: number): void {
     folder('महाराष्ट्राचा इतिहास', [note('शिवाजी महाराज', '<p>राज्याभिषेक: १६७४, रायगड.</p>', 12)], 20),
     note('Things to ask in class', '<ul><li>Money Bill or Finance Bill?</li></ul>', 5),
   ];
-  const sticky = (age: number, note: Partial<User['stickyNotes'][number]>) => ({
-    _id: newId(),
-    title: '',
-    body: '',
-    color: 'yellow' as const,
-    tags: [],
-    checklist: [],
-    reminderAt: null,
-    isPinned: false,
-    isArchived: false,
-    isCollapsed: false,
-    updatedAt: at(age),
-    ...note,
-  });
+  const sticky = (age: number, note: Partial<StickyNoteRecord>) => newStickyNote(note, at(age));
   user.stickyNotes = [
     sticky(1, {
       title: 'Writs',
@@ -309,7 +297,7 @@ function addGames(user: User, now: number, random: Random): void {
       elapsedSeconds,
       parSeconds,
       accuracy: percentOf(solved, solved + mistakes),
-      playedAt: new Date(now - (LEVELS_PLAYED - index) * 0.7 * DAY_MS).toISOString(),
+      playedAt: iso(now - (LEVELS_PLAYED - index) * 0.7 * DAY_MS),
     });
     if (isCleared) cleared.set(modeId, level);
   }
@@ -317,80 +305,4 @@ function addGames(user: User, now: number, random: Random): void {
     bests: { 'run:ladder': 1450, 'game:pairup': 860, 'game:timeline': 740 },
     dailyDone: dayOf(now - DAY_MS, user.tzOffset),
   });
-}
-
-/** What was marked, saved and pinned in one exam's content. */
-export function addMarks(user: User, dataName: string, bank: Bank, now: number): void {
-  const records = examRecords(user, dataName);
-  const at = (daysAgo: number) => new Date(now - daysAgo * DAY_MS).toISOString();
-  const read = bank.units.filter(({ material }) => material);
-  const colors = ['yellow', 'green', 'blue', 'pink', 'orange', 'purple'] as const;
-
-  read.slice(0, 12).forEach(({ place, material }, index) => {
-    const { studyMaterial } = material!;
-    const sentences = studyMaterial.split(/(?<=\.)\s+/).slice(1);
-    const text = sentences.find(({ length }) => length > 40) ?? studyMaterial;
-    const startOffset = studyMaterial.indexOf(text);
-    records.highlights.push({
-      ...place,
-      _id: newId(),
-      text,
-      startOffset,
-      endOffset: startOffset + text.length,
-      color: colors[index % colors.length]!,
-      note: index % 3 ? '' : 'Asked often',
-      createdAt: at(3 * index + 1),
-    });
-  });
-
-  const save = ({ place, scope }: Unit, box: Pick<SavedBox, 'kind' | 'blockIndex' | 'snapshot'>) =>
-    records.boxes.push({
-      ...place,
-      ...box,
-      _id: newId(),
-      contentType: scope,
-      blockType: String(box.snapshot?.type ?? box.kind.toUpperCase()),
-      preview: previewOf(box.snapshot),
-    });
-  read.slice(0, 5).forEach((unit) => {
-    const { blocks, examTraps } = unit.material!;
-    const blockIndex = blocks.findIndex(({ type }) => type === 'TABLE' || type === 'TIMELINE');
-    const block = blocks[blockIndex];
-    if (block) save(unit, { kind: 'block', blockIndex, snapshot: block });
-    const [text] = examTraps;
-    if (!text) return;
-    const snapshot = { kind: 'trap', title: unit.place.subTopic, text };
-    save(unit, { kind: 'trap', blockIndex: 0, snapshot });
-  });
-  records.studyBookmarks = read.slice(0, 2).map(({ place }) => place.subTopicId);
-
-  const bookmarked = [
-    ...Object.keys(records.questions).filter((_, index) => index % 8 === 0),
-    ...[...bank.cardById.keys()].filter((_, index) => index % 20 === 0),
-  ];
-  bookmarked.forEach((id, index) => {
-    toggleBookmark(records, bank, id, now - (1 + index) * DAY_MS);
-    const bookmark = records.bookmarks[id];
-    if (bookmark && index % 6 === 0) bookmark.note = 'Look this up once more';
-  });
-
-  records.pins = (['subject', 'exam'] as const).flatMap((section, index) =>
-    bank.categories[section].slice(0, 2 - index).map(({ mainTopic }) => ({
-      section,
-      itemKey: `subject|${mainTopic}||`,
-      label: mainTopic,
-      createdAt: at(10 + index),
-    })),
-  );
-  const asked = read[0];
-  if (asked) {
-    records.materialQueries.push({
-      _id: newId(),
-      subTopicId: asked.place.subTopicId,
-      query: 'Who chaired the Constituent Assembly before Rajendra Prasad?',
-      status: 'resolved',
-      createdAt: at(9),
-      adminNotes: 'Sachchidananda Sinha, as temporary chairman, in December 1946.',
-    });
-  }
 }

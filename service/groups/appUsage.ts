@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { count, day, text } from '../../src/api/shapes/common';
 import { dayOf } from '../days';
 import { nowOf, signedIn, type Api, type AskedByUser } from '../http';
-import { choiceOf, readBody, readQuery, type Asking } from '../input';
+import { choiceOf, readBody, readQuery } from '../input';
 import { PLATFORMS, addToUsage, summarizeUsage } from '../rules/usage';
 import { usageHistory } from '../rules/usageHistory';
 
@@ -26,7 +26,7 @@ const flush = z.object({
 const range = z.object({ today: day, from: day, to: day }).partial();
 
 /** The phone's own day: there it may already be tomorrow. */
-function rangeOf(c: AskedByUser & Asking) {
+function rangeOf(c: AskedByUser) {
   const { today = dayOf(nowOf(c), c.var.me.tzOffset), ...rest } = readQuery(c, range);
   return { today, ...rest };
 }

@@ -10,10 +10,11 @@ import { difficulty, questionFormat } from '../../src/api/shapes/questions';
 import { bankFor, dataNameOf, momentOf, nowOf, ownRecords, recordsOf, signedIn } from '../http';
 import type { Api } from '../http';
 import { readAsked, readBody } from '../input';
+import { allows } from '../items';
 import { servePlaced } from '../questions';
 import { shuffled } from '../random';
 import { refuse, refuseUnknown } from '../refusal';
-import { addProgress, canPlay, newCode, winnerOf } from '../rules/arena';
+import { addProgress, canPlay, isComplete, newCode, winnerOf } from '../rules/arena';
 import type { ArenaChallenge, State } from '../state';
 
 const questionsAsked = z.object({
@@ -43,7 +44,6 @@ export function addArena(api: Api) {
 
   api.post('/quiz/games/questions', signedIn, async (c) => {
     const asked = await readAsked(c, questionsAsked);
-    const allows = (list: string[], value: string) => !list.length || list.includes(value);
     const fitting = [...bankFor(c).questionById.values()].filter(
       ({ question, unit }) =>
         (!asked.format || question.type === asked.format) &&
@@ -113,7 +113,7 @@ export function addArena(api: Api) {
       success: true,
       challenge: {
         ...shown,
-        status: challenge.results.length < 2 ? 'open' : 'complete',
+        status: isComplete(challenge) ? 'complete' : 'open',
         winnerId: winnerOf(challenge),
       },
       questions: questions.map((question) => servePlaced(question, records)),

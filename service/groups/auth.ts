@@ -14,7 +14,7 @@ import { refuse } from '../refusal';
 import {
   SESSION_SECONDS,
   callerByCookie,
-  endSession,
+  endSessions,
   issueToken,
   openSession,
   refuseCookie,
@@ -91,9 +91,8 @@ export function addAuth(api: Api) {
 
   api.post('/auth/logout', (c) => {
     const { state } = c.var.backend;
-    for (const caller of [c.var.caller, callerByCookie(state, cookieOf(c), nowOf(c))]) {
-      if (caller) endSession(state, caller.session);
-    }
+    const callers = [c.var.caller, callerByCookie(state, cookieOf(c), nowOf(c))];
+    endSessions(state, (session) => callers.some((caller) => caller?.session === session));
     deleteCookie(c, 'sid', COOKIE);
     return c.json({ success: true });
   });
@@ -124,17 +123,17 @@ export function addAuth(api: Api) {
     checkPassword(password);
     delete state.passwordResets[key];
     user.password = hashPassword(password);
-    endSessionsOf(c, user);
+    endSessions(state, ({ userId }) => userId === reset.userId);
     return c.json({ success: true });
   });
 
   api.delete('/auth/account', signedIn, async (c) => {
     const { confirm } = await readBody(c, z.object({ confirm: text.default('') }));
     if (confirm !== 'DELETE') refuse(400, 'Type DELETE to confirm.');
-    const { me, backend } = c.var;
-    const { users, challenges } = backend.state;
-    const { _id } = me.profile;
-    endSessionsOf(c, me);
+    const { state } = c.var.backend;
+    const { users, challenges } = state;
+    const { _id } = c.var.me.profile;
+    endSessions(state, ({ userId }) => userId === _id);
     delete users[_id];
     // These hold the player's name and result.
     for (const { code, results } of Object.values(challenges)) {
@@ -151,11 +150,4 @@ export function addAuth(api: Api) {
     c.var.backend.state.feedback.push({ ...(await readBody(c, feedback)), at: momentOf(c) });
     return c.json({ success: true });
   });
-}
-
-function endSessionsOf(c: Pick<Context<Env>, 'var'>, user: User) {
-  const { sessions } = c.var.backend.state;
-  for (const [key, session] of Object.entries(sessions)) {
-    if (session.userId === user.profile._id) delete sessions[key];
-  }
 }

@@ -12,16 +12,16 @@ import {
   type AskedByUser,
 } from '../http';
 import { newId } from '../ids';
-import { choiceOf, countOf, queryList, queryOf, readBody, type Asking } from '../input';
-import { pageOf, pagesOf } from '../paging';
-import { serve } from '../questions';
+import { choiceOf, commaList, countOf, fieldFilter, queryOf, readBody, readQuery } from '../input';
+import { pageOf, pagesOf } from '../items';
+import { metaOf, serve } from '../questions';
 import { shuffled } from '../random';
 import { refuse, refuseUnknown } from '../refusal';
+import { statusOf } from '../rules/answers';
 import { toggleBookmark } from '../rules/bookmarks';
 import type { Bookmark } from '../state';
 
 const MAX_LIMIT = 1000;
-const PLACE_FIELDS = ['mainTopic', 'topic', 'subTopic'] as const;
 
 interface Saved {
   id: string;
@@ -30,25 +30,20 @@ interface Saved {
 }
 
 /** The bookmarks of a kind that fit the place and status asked for, the newest first. */
-function savedItems(c: AskedByUser & Asking, itemType: BookmarkItemType) {
+function savedItems(c: AskedByUser, itemType: BookmarkItemType) {
   const bank = bankFor(c);
   const { bookmarks, questions } = ownRecords(c);
-  const place = PLACE_FIELDS.map((field) => [field, queryOf(c, field)] as const);
+  const isThere = fieldFilter(c, 'mainTopic', 'topic', 'subTopic');
   const [type, status] = [queryOf(c, 'type'), queryOf(c, 'status')];
   return Object.entries(bookmarks)
     .flatMap(([id, bookmark]): Saved[] => {
       const unit = bank.questionById.get(id)?.unit ?? bank.cardById.get(id)?.unit;
       return unit && bookmark.itemType === itemType ? [{ id, bookmark, unit }] : [];
     })
-    .filter(({ unit }) => place.every(([field, value]) => !value || unit.place[field] === value))
+    .filter(({ unit }) => isThere(unit.place))
     .filter(({ unit }) => !type || unit.scope === type)
-    .filter(({ id }) => !status || statusOf(questions[id]?.last.isCorrect) === status)
+    .filter(({ id }) => !status || statusOf(questions[id]) === status)
     .sort((a, b) => b.bookmark.bookmarkedAt.localeCompare(a.bookmark.bookmarkedAt));
-}
-
-function statusOf(isCorrect: boolean | undefined) {
-  if (isCorrect === undefined) return 'unsolved';
-  return isCorrect ? 'correct' : 'wrong';
 }
 
 function serveSaved(c: AskedByUser, { id, bookmark, unit }: Saved) {
@@ -58,7 +53,7 @@ function serveSaved(c: AskedByUser, { id, bookmark, unit }: Saved) {
     _id: id,
     questionId: id,
     question: question ? serve(question, ownRecords(c)) : bank.cardById.get(id)?.card,
-    meta: { ...unit.place, type: unit.scope, itemType: bookmark.itemType },
+    meta: { ...metaOf({ unit }), itemType: bookmark.itemType },
     note: bookmark.note,
     bookmarkedAt: bookmark.bookmarkedAt,
   };
@@ -100,8 +95,8 @@ export function addBookmarks(api: Api) {
   });
 
   api.get('/bookmarks/random', signedIn, (c) => {
-    const excluded = new Set(queryList(c, 'excludeIds'));
-    const saved = savedItems(c, 'mcq').filter(({ id }) => !excluded.has(id));
+    const { excludeIds } = readQuery(c, z.object({ excludeIds: commaList }));
+    const saved = savedItems(c, 'mcq').filter(({ id }) => !excludeIds.includes(id));
     const dealt = shuffled(saved).slice(0, countOf(c, 'limit', 50));
     return c.json({ success: true, data: dealt.map((item) => serveSaved(c, item)) });
   });

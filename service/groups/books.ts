@@ -8,24 +8,18 @@ import {
 } from '../../src/api/shapes/books';
 import { bankFor, momentOf, ownRecords, signedIn, type Api, type Asked } from '../http';
 import { newId } from '../ids';
-import { choiceOf, countOf, queryOf, readBody, type Asking } from '../input';
-import { findItem, withoutItem } from '../items';
-import { pageOf, pagesOf } from '../paging';
+import { byAge, countOf, fieldFilter, queryOf, readBody } from '../input';
+import { findItem, pageOf, pagesOf, toggled, withoutItem } from '../items';
 
 const MAX_LIMIT = 1000;
 
 /** Readers that know only the titles, or some of them, send no real identifier. */
-function findUnit(c: Asked & Asking) {
+function findUnit(c: Asked) {
   const { units, unitById } = bankFor(c, queryOf(c, 'dataName'));
-  const [mainTopic, topic] = [queryOf(c, 'mainTopic'), queryOf(c, 'topic')];
+  const isThere = fieldFilter(c, 'mainTopic', 'topic');
   return (
     unitById.get(queryOf(c, 'subTopicId') ?? '') ??
-    units.find(
-      ({ place }) =>
-        place.subTopic === queryOf(c, 'subTopic') &&
-        (!topic || place.topic === topic) &&
-        (!mainTopic || place.mainTopic === mainTopic),
-    )
+    units.find(({ place }) => place.subTopic === queryOf(c, 'subTopic') && isThere(place))
   );
 }
 
@@ -67,13 +61,9 @@ export function addBooks(api: Api) {
 
   api.get('/books/highlights/all', signedIn, (c) => {
     const limit = Math.min(countOf(c, 'limit', 50), MAX_LIMIT);
-    const filters = (['color', 'mainTopic', 'topic'] as const).map(
-      (field) => [field, queryOf(c, field)] as const,
-    );
-    const direction = choiceOf(c, 'order', ['asc', 'desc'], 'desc') === 'asc' ? 1 : -1;
     const chosen = ownRecords(c)
-      .highlights.filter((one) => filters.every(([field, value]) => !value || one[field] === value))
-      .sort((a, b) => direction * a.createdAt.localeCompare(b.createdAt));
+      .highlights.filter(fieldFilter(c, 'color', 'mainTopic', 'topic'))
+      .sort(byAge(c));
     return c.json({
       success: true,
       data: pageOf(chosen, countOf(c, 'page', 1), limit),
@@ -105,9 +95,7 @@ export function addBooks(api: Api) {
   api.post('/books/bookmarks/toggle', signedIn, async (c) => {
     const { subTopicId } = await readBody(c, studyBookmark);
     const records = ownRecords(c);
-    const others = records.studyBookmarks.filter((id) => id !== subTopicId);
-    if (others.length === records.studyBookmarks.length) others.push(subTopicId);
-    records.studyBookmarks = others;
+    records.studyBookmarks = toggled(records.studyBookmarks, subTopicId);
     return c.json({ success: true });
   });
 

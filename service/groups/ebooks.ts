@@ -1,19 +1,21 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import type { ExamContext } from '../../src/core/examScope';
 import { booksOf, type Book } from '../content/ebooks';
 import { exams } from '../content/exams';
 import { addDays, dayOf } from '../days';
-import { dataNameOf, nowOf, type Api, type Asked } from '../http';
+import { bankFor, dataNameOf, nowOf, type Api, type Asked } from '../http';
 import { queryOf } from '../input';
 import { printBook, type PrintedBook } from '../printBook';
 import { refuse, refuseUnknown } from '../refusal';
 
 const viewer = readFileSync(join(__dirname, '..', 'ebookViewer.html'), 'utf8');
 
+const booksFor = (c: Asked, chosen: ExamContext[]) =>
+  chosen.flatMap((exam) => booksOf(exam, bankFor(c, exam.dataName)));
+
 function findBook(c: Asked): Book {
-  const { bankOf } = c.var.backend;
-  const books = exams.flatMap((exam) => booksOf(exam, bankOf(exam.dataName)));
-  const book = books.find(({ _id }) => _id === c.req.param('id')) ?? refuseUnknown();
+  const book = booksFor(c, exams).find(({ _id }) => _id === c.req.param('id')) ?? refuseUnknown();
   return book.isLost ? refuse(410, 'This book cannot be opened.') : book;
 }
 
@@ -26,17 +28,16 @@ export function addEbooks(api: Api) {
   };
 
   api.get('/ebooks', async (c) => {
-    const dataName = dataNameOf(c, queryOf(c, 'dataName'));
+    const asked = dataNameOf(c, queryOf(c, 'dataName'));
     const today = dayOf(nowOf(c));
     const items = [];
-    for (const exam of exams.filter((each) => each.dataName === dataName)) {
-      for (const book of booksOf(exam, c.var.backend.bankOf(dataName))) {
-        const { _id, kind, title, subtitle, age } = book;
-        const { pdf, pages } = await print(book);
-        const createdAt = `${addDays(today, -age)}T06:00:00.000Z`;
-        const size = { pages: pages.length, sizeBytes: pdf.length };
-        items.push({ _id, kind, title, subtitle, ...size, createdAt });
-      }
+    const chosen = exams.filter(({ dataName }) => dataName === asked);
+    for (const book of booksFor(c, chosen)) {
+      const { _id, kind, title, subtitle, age } = book;
+      const { pdf, pages } = await print(book);
+      const createdAt = `${addDays(today, -age)}T06:00:00.000Z`;
+      const size = { pages: pages.length, sizeBytes: pdf.length };
+      items.push({ _id, kind, title, subtitle, ...size, createdAt });
     }
     return c.json({ success: true, data: { items } });
   });

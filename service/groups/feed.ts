@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import { feedAsked, seenReport } from '../../src/api/shapes/feed';
+import { mainsOf } from '../bank';
 import { bankFor, dataNameOf, nowOf, ownRecords, recordsOf, signedIn, type Api } from '../http';
 import { readAsked, readBody } from '../input';
 import { feedPage } from '../rules/feed';
@@ -12,15 +13,12 @@ export function addFeed(api: Api) {
   });
 
   api.get('/feed/subjects', (c) => {
-    const { categories } = bankFor(c);
-    const data = (['subject', 'exam'] as const).flatMap((type) =>
-      categories[type].map(({ mainTopic, questionCount }) => ({
-        collectionName: mainTopic,
-        name: mainTopic,
-        type,
-        questionCount,
-      })),
-    );
+    const data = mainsOf(bankFor(c)).map(({ scope, mainTopic, questionCount }) => ({
+      collectionName: mainTopic,
+      name: mainTopic,
+      type: scope,
+      questionCount,
+    }));
     return c.json({ success: true, dataName: dataNameOf(c), data });
   });
 

@@ -5,8 +5,8 @@ import {
 } from '../../src/api/shapes/organisers';
 import { nowOf, signedIn, type Api } from '../http';
 import { newId } from '../ids';
-import { readBody } from '../input';
-import { dayFilter, findItem, withoutItem } from '../items';
+import { dayFilter, readBody } from '../input';
+import { findItem, withoutItem } from '../items';
 import { closeOlderDays, focusDay, reset, setTime, start, stop } from '../rules/focus';
 
 export function addFocus(api: Api) {

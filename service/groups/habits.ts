@@ -2,7 +2,7 @@ import { focusDay as dayAsked, newHabit } from '../../src/api/shapes/organisers'
 import { momentOf, signedIn, type Api } from '../http';
 import { newId } from '../ids';
 import { readBody } from '../input';
-import { findItem, withoutItem } from '../items';
+import { findItem, toggled, withoutItem } from '../items';
 
 export function addHabits(api: Api) {
   api.get('/habits', signedIn, (c) => {
@@ -30,9 +30,7 @@ export function addHabits(api: Api) {
   api.patch('/habits/:id/toggle', signedIn, async (c) => {
     const { date } = await readBody(c, dayAsked);
     const habit = findItem(c.var.me.habits, c.req.param('id'));
-    const others = habit.completedDates.filter((day) => day !== date);
-    if (others.length === habit.completedDates.length) others.push(date);
-    habit.completedDates = others.sort();
+    habit.completedDates = toggled(habit.completedDates, date).sort();
     return c.json(habit);
   });
 }

@@ -10,24 +10,25 @@ interface Found {
   siblings: NoteNode[];
 }
 
-export function* walkNotes(siblings: NoteNode[]): Generator<Found> {
+function* walk(siblings: NoteNode[]): Generator<Found> {
   for (const node of siblings) {
     yield { node, siblings };
-    yield* walkNotes(node.children ?? []);
+    yield* walk(node.children ?? []);
   }
 }
 
+/** All notes and folders, at whatever depth. */
+export const notesIn = (tree: NoteNode[]) => [...walk(tree)].map(({ node }) => node);
+
 const find = (tree: NoteNode[], id: string): Found | undefined =>
-  [...walkNotes(tree)].find(({ node }) => node._id === id);
+  [...walk(tree)].find(({ node }) => node._id === id);
 
 export function addNotes(api: Api) {
   api.get('/notes/tree', signedIn, (c) => c.json({ success: true, tree: c.var.me.notes }));
 
   api.get('/notes/search', signedIn, (c) => {
     const asked = queryOf(c, 'q')?.toLowerCase() ?? '';
-    const notes = [...walkNotes(c.var.me.notes)]
-      .map(({ node }) => node)
-      .filter(({ name }) => name.toLowerCase().includes(asked));
+    const notes = notesIn(c.var.me.notes).filter(({ name }) => name.toLowerCase().includes(asked));
     return c.json({ success: true, notes });
   });
 

@@ -6,8 +6,7 @@ import {
 } from '../../src/api/shapes/home';
 import { signedIn, type Api } from '../http';
 import { countOf, queryOf, readBody } from '../input';
-import { findItem } from '../items';
-import { pageOf } from '../paging';
+import { findItem, pageOf } from '../items';
 import type { State } from '../state';
 
 const unreadCount = (notifications: NotificationItem[]) =>

@@ -3,6 +3,7 @@ import { examChoice, testEntry } from '../../src/api/shapes/profile';
 import type { BankQuestion } from '../bank';
 import { exams } from '../content/exams';
 import { DAY_MS } from '../days';
+import { roundTo } from '../figures';
 import {
   bankFor,
   momentOf,
@@ -13,8 +14,17 @@ import {
   type AskedByUser,
 } from '../http';
 import { newId } from '../ids';
-import { choiceOf, countOf, queryOf, readAsked, readBody, readQuery } from '../input';
-import { pageOf, roundTo } from '../paging';
+import {
+  byAge,
+  choiceOf,
+  countOf,
+  fieldFilter,
+  queryOf,
+  readAsked,
+  readBody,
+  readQuery,
+} from '../input';
+import { pageOf } from '../items';
 import { servePlaced } from '../questions';
 import { refuse } from '../refusal';
 import { analyticsRows, itemsOf, performerRows, type Level } from '../rules/analytics';
@@ -54,6 +64,49 @@ function dealRandom(
   return questionSet(chosen, records);
 }
 
+/** One level of the syllabus, below the parent that the query names. */
+function hierarchyOf(c: AskedByUser) {
+  const bank = bankFor(c);
+  const level = choiceOf(c, 'level', ['subjects', 'topics', 'subtopics'], 'subjects');
+  const parent = queryOf(c, 'parentId');
+  const items = itemsOf(bank, level).filter(
+    ({ mainTopic, topic }) =>
+      level === 'subjects' || same(level === 'topics' ? mainTopic : topic, parent),
+  );
+  const rows = analyticsRows(bank, ownRecords(c), items, nowOf(c));
+  const lists = {
+    subjects: { hierarchicalData: rows },
+    topics: { hierarchicalTopics: rows },
+    subtopics: { hierarchicalSubtopics: rows },
+  };
+  return lists[level];
+}
+
+/** The best or the weakest of every level, or of the one that the query names. */
+function performersOf(c: AskedByUser) {
+  const sortBy = choiceOf(c, 'sortBy', ['accuracy', 'solved'], 'solved');
+  const order = choiceOf(c, 'order', ['asc', 'desc'], 'desc');
+  const offset = countOf(c, 'offset', 0, 0);
+  const limit = countOf(c, 'limit', 20);
+  const section = queryOf(c, 'section');
+  const listed = (name: string, level: Level) => {
+    if (section && section !== name) return { rows: [], hasMore: false };
+    const rows = performerRows(ownRecords(c), itemsOf(bankFor(c), level), sortBy, order);
+    return { rows: rows.slice(offset, offset + limit), hasMore: rows.length > offset + limit };
+  };
+  const mainTopics = listed('mainTopics', 'subjects');
+  const topics = listed('topics', 'topics');
+  const subtopics = listed('subtopics', 'subtopics');
+  return {
+    mainTopics: mainTopics.rows,
+    topics: topics.rows,
+    subtopics: subtopics.rows,
+    hasMoreMainTopics: mainTopics.hasMore,
+    hasMoreTopics: topics.hasMore,
+    hasMoreSubtopics: subtopics.hasMore,
+  };
+}
+
 const receivedTest = testEntry.extend({
   /** Negative when the phone's clock was set back meanwhile. */
   totalTimeMs: z.number().transform((time) => Math.max(0, Math.round(time))),
@@ -82,46 +135,9 @@ export function addProfile(api: Api) {
   });
 
   api.get('/profile/analytics/:userId', signedIn, (c) => {
-    const bank = bankFor(c);
-    const records = ownRecords(c);
-    if (queryOf(c, 'include') === 'performers') {
-      const sortBy = choiceOf(c, 'sortBy', ['accuracy', 'solved'], 'solved');
-      const order = choiceOf(c, 'order', ['asc', 'desc'], 'desc');
-      const offset = countOf(c, 'offset', 0, 0);
-      const limit = countOf(c, 'limit', 20);
-      const section = queryOf(c, 'section');
-      const listed = (name: string, level: Level) => {
-        if (section && section !== name) return { rows: [], hasMore: false };
-        const rows = performerRows(records, itemsOf(bank, level), sortBy, order);
-        return { rows: rows.slice(offset, offset + limit), hasMore: rows.length > offset + limit };
-      };
-      const mainTopics = listed('mainTopics', 'subjects');
-      const topics = listed('topics', 'topics');
-      const subtopics = listed('subtopics', 'subtopics');
-      const allPerformers = {
-        mainTopics: mainTopics.rows,
-        topics: topics.rows,
-        subtopics: subtopics.rows,
-        hasMoreMainTopics: mainTopics.hasMore,
-        hasMoreTopics: topics.hasMore,
-        hasMoreSubtopics: subtopics.hasMore,
-      };
-      return c.json({ success: true, analytics: { allPerformers } });
-    }
-
-    const level = choiceOf(c, 'level', ['subjects', 'topics', 'subtopics'], 'subjects');
-    const parent = queryOf(c, 'parentId');
-    const items = itemsOf(bank, level).filter(
-      ({ mainTopic, topic }) =>
-        level === 'subjects' || same(level === 'topics' ? mainTopic : topic, parent),
-    );
-    const rows = analyticsRows(bank, records, items, nowOf(c));
-    const lists = {
-      subjects: { hierarchicalData: rows },
-      topics: { hierarchicalTopics: rows },
-      subtopics: { hierarchicalSubtopics: rows },
-    };
-    return c.json({ success: true, analytics: lists[level] });
+    const isOfPerformers = queryOf(c, 'include') === 'performers';
+    const analytics = isOfPerformers ? { allPerformers: performersOf(c) } : hierarchyOf(c);
+    return c.json({ success: true, analytics });
   });
 
   api.get('/profile/random-questions/:userId', signedIn, (c) =>
@@ -162,13 +178,9 @@ export function addProfile(api: Api) {
   });
 
   api.get('/profile/test-history/:userId', signedIn, (c) => {
-    const direction = choiceOf(c, 'order', ['asc', 'desc'], 'desc') === 'asc' ? 1 : -1;
-    const filters = (['subTopicId', 'mainTopic', 'topic', 'type'] as const).map(
-      (field) => [field, queryOf(c, field)] as const,
-    );
     const tests = ownRecords(c)
-      .tests.filter((test) => filters.every(([field, value]) => !value || test[field] === value))
-      .sort((a, b) => direction * a.createdAt.localeCompare(b.createdAt));
+      .tests.filter(fieldFilter(c, 'subTopicId', 'mainTopic', 'topic', 'type'))
+      .sort(byAge(c));
     const data = pageOf(tests, countOf(c, 'page', 1), countOf(c, 'limit', 20));
     return c.json({ success: true, data });
   });

@@ -1,13 +1,13 @@
 import { z } from 'zod';
 import { count, text } from '../../src/api/shapes/common';
 import { questionFilter } from '../../src/api/shapes/quiz';
+import { sumOf } from '../figures';
 import { bankFor, homeOf, nowOf, recordsOf, signedIn, type Api } from '../http';
 import { readAsked, readBody } from '../input';
 import { serve } from '../questions';
 import { seeded, shuffled } from '../random';
-import { addAnswer } from '../rules/answers';
+import { addAnswer, statusOf } from '../rules/answers';
 import { toggleBookmark } from '../rules/bookmarks';
-import type { ExamRecords } from '../state';
 
 const subtopicAsked = z.object({
   id: text.default(''),
@@ -56,11 +56,13 @@ export function addQuiz(api: Api) {
   api.post('/quiz/questions', async (c) => {
     const asked = await readAsked(c, subtopicAsked);
     const records = recordsOf(c, asked.dataName);
+    const isAsked = (questionId: string) =>
+      asked.filter === 'all' || asked.filter === statusOf(records?.questions[questionId]);
     const unit = bankFor(c, asked.dataName).unitById.get(asked.id);
     const from = asked.paginate ? asked.questionOffset : 0;
     const chosen = (unit?.questions ?? [])
       .filter(({ question }) => !asked.pyqOnly || question._pyq)
-      .filter(({ question }) => isAsked(asked.filter, question._id, records))
+      .filter(({ question }) => isAsked(question._id))
       .slice(from, asked.limit ? from + asked.limit : undefined);
     return c.json({
       success: true,
@@ -127,31 +129,11 @@ export function addQuiz(api: Api) {
   });
 
   api.get('/quiz/question-counts', (c) => {
-    const totalOf = (wanted: string) =>
-      bankFor(c)
-        .units.filter((unit) => unit.scope === wanted)
-        .reduce((sum, unit) => sum + unit.questions.length, 0);
-    const [subject, exam] = [totalOf('subject'), totalOf('exam')];
+    const { categories } = bankFor(c);
+    const subject = sumOf(categories.subject, ({ questionCount }) => questionCount);
+    const exam = sumOf(categories.exam, ({ questionCount }) => questionCount);
     return c.json({ success: true, data: { total: subject + exam, exam, subject } });
   });
-}
-
-function isAsked(
-  filter: z.infer<typeof questionFilter>,
-  questionId: string,
-  records: ExamRecords | undefined,
-): boolean {
-  const record = records?.questions[questionId];
-  switch (filter) {
-    case 'all':
-      return true;
-    case 'unsolved':
-      return !record;
-    case 'wrong':
-      return record?.last.isCorrect === false;
-    case 'correct':
-      return record?.last.isCorrect === true;
-  }
 }
 
 function usable<Shape extends z.ZodType>(items: unknown[], shape: Shape): z.output<Shape>[] {

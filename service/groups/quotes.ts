@@ -4,11 +4,10 @@ import { rajyaseva } from '../content/exams';
 import { marathiQuotes } from '../content/marathiQuotes';
 import { quotes } from '../content/quotes';
 import { marathiUpdates, updates } from '../content/updates';
-import { DAY_MS, addDays, dayOf, timeOf } from '../days';
+import { INDIA, addDays, dayNumber, dayOf, timeOf } from '../days';
 import { dataNameOf, nowOf, type Api, type Asked } from '../http';
 import { readQuery } from '../input';
 
-const INDIA = -330;
 const UPDATE_DAYS = 14;
 const UPDATES_A_DAY = 3;
 
@@ -24,7 +23,7 @@ const written = (date: string) =>
 
 /** The same item for the same day, another one the next day. */
 const ofDay = <Item>(items: Item[], date: string): Item =>
-  items.at((timeOf(date) / DAY_MS) % items.length)!;
+  items.at(dayNumber(timeOf(date)) % items.length)!;
 
 /** What Home shows anew each day. */
 export function addQuotes(api: Api) {
@@ -42,7 +41,7 @@ export function addQuotes(api: Api) {
     const data = Array.from({ length }, (_, ago) => {
       const date = addDays(today, -ago);
       const titles = Array.from({ length: UPDATES_A_DAY }, (__, index) => {
-        const place = (timeOf(date) / DAY_MS) * UPDATES_A_DAY + index;
+        const place = dayNumber(timeOf(date)) * UPDATES_A_DAY + index;
         return { title: items[place % items.length]! };
       });
       return { date: written(date), updates: titles };

@@ -18,7 +18,6 @@ export function addReport(api: Api) {
       records: ownRecords(c),
       period,
       date,
-      tzOffset,
       now,
     });
     return c.json({ success: true, data });

@@ -1,6 +1,14 @@
-import { DAY_MS } from '../days';
-import { bankFor, nowOf, ownRecords, signedIn, type Api, type Asked } from '../http';
-import { countOf, queryOf, type Asking } from '../input';
+import { DAY_MS, iso } from '../days';
+import {
+  bankFor,
+  nowOf,
+  ownRecords,
+  signedIn,
+  type Api,
+  type Asked,
+  type AskedByUser,
+} from '../http';
+import { countOf, fieldFilter } from '../input';
 import { metaOf, serve } from '../questions';
 import { isDue, isFresh, isKnown } from '../rules/answers';
 import {
@@ -10,11 +18,15 @@ import {
   weakChapters,
   type Practised,
 } from '../rules/chapters';
-import type { User } from '../state';
 
 const KNOWN_FOR_DAYS = 90;
 
-const practisedBy = (c: Asked & { var: { me: User } }) => practisedIn(bankFor(c), ownRecords(c));
+const practisedBy = (c: AskedByUser) => practisedIn(bankFor(c), ownRecords(c));
+
+function chapterFilter(c: Asked) {
+  const isThere = fieldFilter(c, 'mainTopic', 'topic');
+  return ({ entry }: Practised) => isThere(entry.unit.place);
+}
 
 export function addReview(api: Api) {
   api.get('/quiz/due-review', signedIn, (c) => {
@@ -24,7 +36,7 @@ export function addReview(api: Api) {
     const due = practised.filter(({ record }) => isDue(record, now));
     const chosen = due
       .filter(({ record }) => record.review!.nextReviewAt <= now - overdueMs)
-      .filter(inChapter(c))
+      .filter(chapterFilter(c))
       .sort((a, b) => a.record.review!.nextReviewAt - b.record.review!.nextReviewAt)
       .slice(0, countOf(c, 'limit', 20));
     const records = ownRecords(c);
@@ -34,7 +46,7 @@ export function addReview(api: Api) {
         question: serve(entry, records),
         meta: metaOf(entry),
         srs: {
-          nextReviewAt: new Date(record.review!.nextReviewAt).toISOString(),
+          nextReviewAt: iso(record.review!.nextReviewAt),
           wrongCount: record.wrong,
           srsConsecutiveCorrect: record.review!.run,
         },
@@ -59,7 +71,7 @@ export function addReview(api: Api) {
     const known = practisedBy(c).filter(({ record }) => isKnown(record));
     const fading = known.filter(({ record }) => !isFresh(record, now, days));
     const chosen = fading
-      .filter(inChapter(c))
+      .filter(chapterFilter(c))
       .sort((a, b) => a.record.last.at - b.record.last.at)
       .slice(0, countOf(c, 'limit', 20));
     const records = ownRecords(c);
@@ -71,7 +83,7 @@ export function addReview(api: Api) {
         power: {
           mastered: record.masteredAt !== undefined,
           correctCount: record.right,
-          lastAttemptedAt: new Date(record.last.at).toISOString(),
+          lastAttemptedAt: iso(record.last.at),
         },
       })),
       stats: {
@@ -121,11 +133,4 @@ export function addReview(api: Api) {
       stats: { solved: learning + solid + fading, solid, fading, learning, mastered, days },
     });
   });
-}
-
-function inChapter(c: Asking) {
-  const [mainTopic, topic] = [queryOf(c, 'mainTopic'), queryOf(c, 'topic')];
-  return ({ entry }: Practised) =>
-    (!mainTopic || entry.unit.place.mainTopic === mainTopic) &&
-    (!topic || entry.unit.place.topic === topic);
 }

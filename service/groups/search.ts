@@ -1,8 +1,8 @@
 import type { SearchAnswers } from '../../src/api/shapes/notes';
-import type { Bank } from '../bank';
+import { mainsOf, type Bank } from '../bank';
 import { bankFor, signedIn, type Api } from '../http';
 import { countOf, queryOf } from '../input';
-import { walkNotes } from './notes';
+import { notesIn } from './notes';
 
 type TopicHit = NonNullable<NonNullable<SearchAnswers['globalSearch']['data']>['topics']>[number];
 
@@ -12,8 +12,7 @@ export function addSearch(api: Api) {
     const limit = countOf(c, 'limit', 8);
     const holds = (text: string) => asked !== '' && text.toLowerCase().includes(asked);
     const topics = titlesOf(bankFor(c)).filter(({ label }) => holds(label));
-    const notes = [...walkNotes(c.var.me.notes)]
-      .map(({ node }) => node)
+    const notes = notesIn(c.var.me.notes)
       .filter(({ name, body = '' }) => holds(name) || holds(body.replace(/<[^>]*>/g, ' ')))
       .map(({ _id, name, type }) => ({ _id, name, type }));
     return c.json({
@@ -28,35 +27,33 @@ export function addSearch(api: Api) {
 }
 
 /** Every title of the syllabus, the largest parts first. */
-function titlesOf({ categories }: Bank): TopicHit[] {
-  const mains = (['subject', 'exam'] as const).flatMap((sectionType) =>
-    categories[sectionType].map((main) => ({ ...main, sectionType })),
-  );
-  const topics = mains.flatMap(({ topics, mainTopic, sectionType }) =>
-    topics.map((topic) => ({ ...topic, mainTopic, sectionType })),
+function titlesOf(bank: Bank): TopicHit[] {
+  const mains = mainsOf(bank);
+  const topics = mains.flatMap(({ topics, mainTopic, scope }) =>
+    topics.map((topic) => ({ ...topic, mainTopic, scope })),
   );
   return [
-    ...mains.map(({ mainTopic, sectionType, questionCount }) => ({
+    ...mains.map(({ mainTopic, scope, questionCount }) => ({
       type: 'mainTopic' as const,
-      sectionType,
+      sectionType: scope,
       label: mainTopic,
       breadcrumb: '',
       mainTopic,
       questionCount,
     })),
-    ...topics.map(({ topicTitle: topic, mainTopic, sectionType, questionCount }) => ({
+    ...topics.map(({ topicTitle: topic, mainTopic, scope, questionCount }) => ({
       type: 'topic' as const,
-      sectionType,
+      sectionType: scope,
       label: topic,
       breadcrumb: mainTopic,
       mainTopic,
       topic,
       questionCount,
     })),
-    ...topics.flatMap(({ topicTitle: topic, mainTopic, sectionType, subTopics }) =>
+    ...topics.flatMap(({ topicTitle: topic, mainTopic, scope, subTopics }) =>
       subTopics.map(({ subTopicTitle: subTopic, questionCount }) => ({
         type: 'subtopic' as const,
-        sectionType,
+        sectionType: scope,
         label: subTopic,
         breadcrumb: `${mainTopic} › ${topic}`,
         mainTopic,

@@ -1,16 +1,14 @@
 import { stickyNoteChange } from '../../src/api/shapes/notes';
-import { momentOf, signedIn, type Api } from '../http';
+import { momentOf, signedIn, type Api, type Asked } from '../http';
 import { newId } from '../ids';
-import { queryOf, readBody, type Asking } from '../input';
+import { queryOf, readBody } from '../input';
 import { findItem, withoutItem } from '../items';
 import { refuse } from '../refusal';
-import type { User } from '../state';
+import { newStickyNote, type StickyNoteRecord } from '../rules/stickyNotes';
 
 const MAX_PINNED = 4;
 
-type Note = User['stickyNotes'][number];
-
-const pinnedOf = (notes: Note[]) => notes.filter(({ isPinned }) => isPinned).length;
+const pinnedOf = (notes: StickyNoteRecord[]) => notes.filter(({ isPinned }) => isPinned).length;
 
 export function addStickyNotes(api: Api) {
   api.get('/sticky-notes', signedIn, (c) => {
@@ -43,21 +41,7 @@ export function addStickyNotes(api: Api) {
   });
 
   api.post('/sticky-notes', signedIn, async (c) => {
-    const sent = await readChange(c);
-    const note: Note = {
-      title: '',
-      body: '',
-      color: 'yellow',
-      tags: [],
-      checklist: [],
-      reminderAt: null,
-      isPinned: false,
-      isArchived: false,
-      isCollapsed: false,
-      ...sent,
-      _id: newId(),
-      updatedAt: momentOf(c),
-    };
+    const note = newStickyNote(await readChange(c), momentOf(c));
     checkPins([...c.var.me.stickyNotes, note]);
     c.var.me.stickyNotes.push(note);
     return c.json({ success: true });
@@ -84,7 +68,7 @@ export function addStickyNotes(api: Api) {
   });
 }
 
-async function readChange(c: Asking) {
+async function readChange(c: Asked) {
   const { checklist, ...change } = await readBody(c, stickyNoteChange);
   return {
     ...change,
@@ -92,14 +76,14 @@ async function readChange(c: Asking) {
   };
 }
 
-const textsOf = ({ title, body, tags, checklist }: Note) => [
+const textsOf = ({ title, body, tags, checklist }: StickyNoteRecord) => [
   title,
   body,
   ...tags,
   ...checklist.map(({ text }) => text),
 ];
 
-function checkPins(notes: Note[]) {
+function checkPins(notes: StickyNoteRecord[]) {
   if (pinnedOf(notes) > MAX_PINNED) {
     refuse(400, `You can float up to ${MAX_PINNED} notes at a time.`);
   }

@@ -1,26 +1,23 @@
 import { studyMark, type StudyMark } from '../../src/api/shapes/study';
 import { momentOf, ownRecords, signedIn, type Api } from '../http';
 import { readBody } from '../input';
+import { toggled } from '../items';
 import { refuse } from '../refusal';
 
 export function addStudyProgress(api: Api) {
   api.get('/study-progress', signedIn, (c) => c.json({ success: true, data: ownRecords(c).ticks }));
 
   api.post('/study-progress/toggle', signedIn, async (c) => {
-    const place = titlesOf(await readBody(c, studyMark));
+    const tick = { ...titlesOf(await readBody(c, studyMark)), createdAt: momentOf(c) };
     const records = ownRecords(c);
-    const others = records.ticks.filter((tick) => !isSamePlace(tick, place));
-    if (others.length === records.ticks.length) others.push({ ...place, createdAt: momentOf(c) });
-    records.ticks = others;
+    records.ticks = toggled(records.ticks, tick, (other) => isSamePlace(other, tick));
     return c.json({ success: true });
   });
 
   api.post('/study-progress/mark', signedIn, async (c) => {
-    const place = titlesOf(await readBody(c, studyMark));
+    const tick = { ...titlesOf(await readBody(c, studyMark)), createdAt: momentOf(c) };
     const { ticks } = ownRecords(c);
-    if (!ticks.some((tick) => isSamePlace(tick, place))) {
-      ticks.push({ ...place, createdAt: momentOf(c) });
-    }
+    if (!ticks.some((other) => isSamePlace(other, tick))) ticks.push(tick);
     return c.json({ success: true });
   });
 }

@@ -2,8 +2,8 @@ import { blockDay, newTimeBlock, timerAction } from '../../src/api/shapes/organi
 import type { BlockDay, TimeBlockLog } from '../../src/api/shapes/organisers';
 import { momentOf, nowOf, signedIn, type Api } from '../http';
 import { newId } from '../ids';
-import { readBody } from '../input';
-import { dayFilter, findItem, withoutItem } from '../items';
+import { dayFilter, readBody } from '../input';
+import { findItem, withoutItem } from '../items';
 import { refuse } from '../refusal';
 import { secondsSince } from '../rules/focus';
 import type { User } from '../state';
@@ -17,9 +17,7 @@ export function addTimetable(api: Api) {
     return c.json(block);
   });
 
-  api.get('/timetable/logs', signedIn, (c) => {
-    return c.json(c.var.me.timeBlockLogs.filter(dayFilter(c)));
-  });
+  api.get('/timetable/logs', signedIn, (c) => c.json(c.var.me.timeBlockLogs.filter(dayFilter(c))));
 
   api.post('/timetable/logs/toggle', signedIn, async (c) => {
     const log = logOf(c.var.me, await readBody(c, blockDay));

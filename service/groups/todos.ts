@@ -2,8 +2,7 @@ import { newTodo, todoChange } from '../../src/api/shapes/organisers';
 import { momentOf, signedIn, type Api } from '../http';
 import { newId } from '../ids';
 import { choiceOf, countOf, queryOf, readBody } from '../input';
-import { findItem, withoutItem } from '../items';
-import { pageOf, pagesOf } from '../paging';
+import { findItem, pageOf, pagesOf, withoutItem } from '../items';
 
 export function addTodos(api: Api) {
   api.get('/todos', signedIn, (c) => {

@@ -1,9 +1,11 @@
 import { weeklyPaperAsked, weeklySubmission } from '../../src/api/shapes/weekly';
 import type { WeeklyPaper, WeeklyVariant } from '../../src/api/shapes/weekly';
+import { iso } from '../days';
 import { bankFor, nowOf, ownRecords, recordsOf, signedIn, type Api } from '../http';
 import { countOf, readBody } from '../input';
 import { servePlaced } from '../questions';
 import { refuse } from '../refusal';
+import { savedPaper } from '../rules/savedTests';
 import {
   drawPaper,
   markPaper,
@@ -17,7 +19,6 @@ import {
   weekLabel,
 } from '../rules/weekly';
 import { weeklyProgress } from '../rules/weeklyProgress';
-import { asTest } from '../rules/weeklyTests';
 import type { WeeklyPaperRecord } from '../state';
 
 export function addWeeklyTest(api: Api) {
@@ -37,8 +38,8 @@ export function addWeeklyTest(api: Api) {
         enabled: true,
         isDevCycle: false,
         weekLabel: weekLabel(week),
-        nextReleaseAt: new Date(releaseOf(week + 1)).toISOString(),
-        serverTime: new Date(now).toISOString(),
+        nextReleaseAt: iso(releaseOf(week + 1)),
+        serverTime: iso(now),
         releaseDayOfWeek: 0,
         releaseTime: '11:00 AM',
         timezone: 'Asia/Kolkata',
@@ -101,9 +102,8 @@ export function addWeeklyTest(api: Api) {
     const questionResults = markPaper(bankFor(c), paper, sent);
     const notAttempted = questionResults.every(({ isUnattempted }) => isUnattempted);
     if (!notAttempted) {
-      const submittedAt = new Date(now).toISOString();
-      paper.submission = { ...sent, questionResults, submittedAt };
-      records.tests.push(asTest(paper.submission, c.var.me.profile));
+      paper.submission = { ...sent, questionResults, submittedAt: iso(now) };
+      records.tests.push(savedPaper(c.var.me.profile, paper.submission));
     }
     return c.json({ success: true, data: { notAttempted } });
   });

@@ -4,13 +4,14 @@ import type {
   SavedTest,
 } from '../../src/api/shapes/profile';
 import type { Scope } from '../../src/api/shapes/common';
-import type { Bank, Unit } from '../bank';
-import { percentOf } from '../paging';
+import { mainsOf, type Bank, type Unit } from '../bank';
+import { iso } from '../days';
+import { meanOf, percentOf, sumOf } from '../figures';
 import type { ExamRecords } from '../state';
 import { isDue } from './answers';
 
 /** A subject, a topic or a subtopic, with all the subtopics it holds. */
-export interface SyllabusItem {
+interface SyllabusItem {
   scope: Scope;
   mainTopic: string;
   topic?: string;
@@ -20,31 +21,25 @@ export interface SyllabusItem {
 
 export type Level = 'subjects' | 'topics' | 'subtopics';
 
-export function itemsOf(bank: Bank, level: Level): SyllabusItem[] {
-  return (['subject', 'exam'] as const).flatMap((scope) =>
-    bank.categories[scope].flatMap(({ mainTopic, topics }): SyllabusItem[] => {
-      const own = bank.units.filter(
-        (unit) => unit.scope === scope && unit.place.mainTopic === mainTopic,
-      );
-      if (level === 'subjects') return [{ scope, mainTopic, units: own }];
-      if (level === 'subtopics') {
-        return own.map((unit) => ({
-          scope,
-          mainTopic,
-          topic: unit.place.topic,
-          unit,
-          units: [unit],
+export const itemsOf = (bank: Bank, level: Level): SyllabusItem[] =>
+  mainsOf(bank).flatMap(({ scope, mainTopic, topics }): SyllabusItem[] => {
+    const main = { scope, mainTopic };
+    const units = bank.units.filter(
+      (unit) => unit.scope === scope && unit.place.mainTopic === mainTopic,
+    );
+    switch (level) {
+      case 'subjects':
+        return [{ ...main, units }];
+      case 'topics':
+        return topics.map(({ topicTitle: topic }) => ({
+          ...main,
+          topic,
+          units: units.filter(({ place }) => place.topic === topic),
         }));
-      }
-      return topics.map(({ topicTitle: topic }) => ({
-        scope,
-        mainTopic,
-        topic,
-        units: own.filter((unit) => unit.place.topic === topic),
-      }));
-    }),
-  );
-}
+      case 'subtopics':
+        return units.map((unit) => ({ ...main, topic: unit.place.topic, unit, units: [unit] }));
+    }
+  });
 
 interface Tally {
   totalQuestions: number;
@@ -110,7 +105,7 @@ export function analyticsRows(
       unattempted: sums.totalQuestions - sums.attempted,
       accuracy: percentOf(sums.correct, sums.attempted),
       tested: tests.length,
-      ...(nextReviewAt < Infinity && { nextReviewAt: new Date(nextReviewAt).toISOString() }),
+      ...(nextReviewAt < Infinity && { nextReviewAt: iso(nextReviewAt) }),
       ...(last && {
         lastTest: {
           totalQuestions: last.totalQuestions,
@@ -138,27 +133,21 @@ function summarizeTests({ units, ...item }: SyllabusItem, testsOf: TestsOf) {
     .sort((a, b) => b.createdAt.localeCompare(a.createdAt));
   const latest = last[0];
   if (!latest) return undefined;
-  const sumOf = (field: 'correctCount' | 'unattemptedCount' | 'totalQuestions') =>
-    last.reduce((sum, test) => sum + test[field], 0);
   const isComplete = (test: SavedTest) => 2 * test.unattemptedCount <= test.totalQuestions;
-  const scores = last.filter(isComplete).map(({ percentageScore }) => percentageScore);
-  const [correct, unattempted, questions] = [
-    sumOf('correctCount'),
-    sumOf('unattemptedCount'),
-    sumOf('totalQuestions'),
-  ];
+  const complete = last.filter(isComplete);
+  const correct = sumOf(last, ({ correctCount }) => correctCount);
+  const unattempted = sumOf(last, ({ unattemptedCount }) => unattemptedCount);
+  const questions = sumOf(last, ({ totalQuestions }) => totalQuestions);
   return {
     chapters: units.length,
     tested: last.length,
     latestScore: latest.percentageScore,
-    incomplete: last.length - scores.length,
+    incomplete: last.length - complete.length,
     correct,
     wrong: questions - correct - unattempted,
     unattempted,
     questions,
-    avgScore: scores.length
-      ? Math.round(scores.reduce((sum, score) => sum + score, 0) / scores.length)
-      : null,
+    avgScore: complete.length ? meanOf(complete, (test) => test.percentageScore) : null,
     latestAt: latest.createdAt,
     latestComplete: isComplete(latest),
   };

@@ -75,6 +75,12 @@ export function addAnswer(book: AnswerBook, answer: Answer): void {
   }
 }
 
+/** What the last answer says of a question. */
+export function statusOf(record: QuestionRecord | undefined) {
+  if (!record) return 'unsolved';
+  return record.last.isCorrect ? 'correct' : 'wrong';
+}
+
 export const isDue = ({ review }: QuestionRecord, now: number) =>
   review !== undefined && review.nextReviewAt <= now;
 

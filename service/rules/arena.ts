@@ -20,10 +20,12 @@ export function newCode(isTaken: (code: string) => boolean): string {
   }
 }
 
-export const canPlay = ({ results, createdAt }: ArenaChallenge, userId: string, now: number) =>
-  results.length < PLAYERS &&
-  results.every((result) => result.userId !== userId) &&
-  now < Date.parse(createdAt) + OPEN_MS;
+export const isComplete = ({ results }: ArenaChallenge) => results.length === PLAYERS;
+
+export const canPlay = (challenge: ArenaChallenge, userId: string, now: number) =>
+  !isComplete(challenge) &&
+  challenge.results.every((result) => result.userId !== userId) &&
+  now < Date.parse(challenge.createdAt) + OPEN_MS;
 
 /** By score, then right answers, then time; null while one is missing and at a draw. */
 export function winnerOf({ results: [first, second] }: ArenaChallenge): string | null {

@@ -1,4 +1,5 @@
 import type { Bank } from '../bank';
+import { iso } from '../days';
 import type { ExamRecords } from '../state';
 
 /** One bookmark a question or flash card. False, and nothing done, when the exam has no such item. */
@@ -13,7 +14,7 @@ export function toggleBookmark(
   if (itemId in bookmarks) delete bookmarks[itemId];
   else {
     const itemType = isQuestion ? 'mcq' : 'flashcard';
-    bookmarks[itemId] = { itemType, note: '', bookmarkedAt: new Date(at).toISOString() };
+    bookmarks[itemId] = { itemType, note: '', bookmarkedAt: iso(at) };
   }
   return true;
 }

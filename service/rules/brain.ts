@@ -1,5 +1,5 @@
 import type { BrainMode } from '../../src/api/shapes/brain';
-import { percentOf } from '../paging';
+import { percentOf, sumOf } from '../figures';
 import type { User } from '../state';
 
 const SKILLS = [
@@ -31,8 +31,8 @@ export function brainProgress(results: Results): Record<string, BrainMode> {
 export function brainProfile(results: Results) {
   const skills = SKILLS.map(({ engineId, ...skill }) => {
     const own = results.filter((result) => result.engineId === engineId);
-    const solved = own.reduce((sum, result) => sum + result.solved, 0);
-    const mistakes = own.reduce((sum, result) => sum + result.mistakes, 0);
+    const solved = sumOf(own, (result) => result.solved);
+    const mistakes = sumOf(own, (result) => result.mistakes);
     return {
       ...skill,
       ...totalsOf(own),
@@ -59,11 +59,11 @@ export function brainProfile(results: Results) {
 
 function totalsOf(results: Results) {
   const levels = Object.values(brainProgress(results)).flatMap(({ stars }) => Object.values(stars));
-  const seconds = results.reduce((sum, { elapsedSeconds }) => sum + elapsedSeconds, 0);
+  const seconds = sumOf(results, ({ elapsedSeconds }) => elapsedSeconds);
   return {
     sessions: results.length,
     levelsCleared: levels.length,
-    stars: levels.reduce((sum, stars) => sum + stars, 0),
+    stars: sumOf(levels, (stars) => stars),
     minutes: Math.floor(seconds / 60),
   };
 }

@@ -1,7 +1,7 @@
 import type { ReportPeriod } from '../../src/api/shapes/study';
-import { HOUR_MS, addDays, mondayOf, startOf, timeOf } from '../days';
+import { HOUR_MS, addDays, addMonths, mondayOf, startOf } from '../days';
 
-export interface Bucket {
+interface Bucket {
   /** The hour of a day, else a day or a month. */
   key: number | string;
   start: number;
@@ -17,12 +17,6 @@ export interface Period {
   buckets: Bucket[];
 }
 
-const monthsLater = (firstOfMonth: string, count: number) => {
-  const date = new Date(timeOf(firstOfMonth));
-  date.setUTCMonth(date.getUTCMonth() + count);
-  return date.toISOString().slice(0, 10);
-};
-
 /** The period that contains the day, or the one so many before it. */
 export function periodOf(period: ReportPeriod, date: string, tzOffset: number, before = 0): Period {
   const [firstDay, endDay] = {
@@ -32,12 +26,12 @@ export function periodOf(period: ReportPeriod, date: string, tzOffset: number, b
       return [monday, addDays(monday, 7)] as const;
     },
     month: () => {
-      const first = monthsLater(`${date.slice(0, 7)}-01`, -before);
-      return [first, monthsLater(first, 1)] as const;
+      const first = addMonths(`${date.slice(0, 7)}-01`, -before);
+      return [first, addMonths(first, 1)] as const;
     },
     year: () => {
-      const first = monthsLater(`${date.slice(0, 4)}-01-01`, -12 * before);
-      return [first, monthsLater(first, 12)] as const;
+      const first = addMonths(`${date.slice(0, 4)}-01-01`, -12 * before);
+      return [first, addMonths(first, 12)] as const;
     },
   }[period]();
   const start = startOf(firstDay, tzOffset);
@@ -49,7 +43,7 @@ export function periodOf(period: ReportPeriod, date: string, tzOffset: number, b
       buckets.push({ key: hour, start: start + hour * HOUR_MS });
   } else {
     const isYear = period === 'year';
-    const next = (day: string) => (isYear ? monthsLater(day, 1) : addDays(day, 1));
+    const next = (day: string) => (isYear ? addMonths(day, 1) : addDays(day, 1));
     for (let day = firstDay; day < endDay; day = next(day)) {
       buckets.push({ key: isYear ? day.slice(0, 7) : day, start: startOf(day, tzOffset) });
     }

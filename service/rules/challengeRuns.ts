@@ -1,5 +1,5 @@
 import type { ChallengeRun, NewChallengeRun } from '../../src/api/shapes/challenge';
-import { DAY_MS, MINUTE_MS } from '../days';
+import { DAY_MS, MINUTE_MS, addMonths, dayOf, iso, timeOf } from '../days';
 import { newId } from '../ids';
 import { refuse } from '../refusal';
 
@@ -8,8 +8,6 @@ export const DEFAULT_MONTHS = 6;
 export const HISTORY_LIMIT = 20;
 const MIN_DAYS = 7;
 const MAX_DAYS = 730;
-
-const iso = (at: number) => new Date(at).toISOString();
 
 export const activeRun = (runs: ChallengeRun[]) => runs.find(({ status }) => status === 'active');
 
@@ -39,14 +37,10 @@ export function newRun(asked: NewChallengeRun, now: number, tzOffset: number): C
   return { ...run, endAt: iso(monthsLater(now, durationMonths, tzOffset)), durationMonths };
 }
 
-/** By the user's own calendar. The 31st becomes the last day of a shorter month. */
+/** At the same time of day, by the user's own calendar. */
 function monthsLater(now: number, months: number, tzOffset: number): number {
-  const date = new Date(now - tzOffset * MINUTE_MS);
-  const day = date.getUTCDate();
-  date.setUTCDate(1);
-  date.setUTCMonth(date.getUTCMonth() + months);
-  const lastDay = new Date(Date.UTC(date.getUTCFullYear(), date.getUTCMonth() + 1, 0)).getUTCDate();
-  return date.setUTCDate(Math.min(day, lastDay)) + tzOffset * MINUTE_MS;
+  const today = dayOf(now, tzOffset);
+  return now + timeOf(addMonths(today, months)) - timeOf(today);
 }
 
 export function abandon(run: ChallengeRun, now: number): void {

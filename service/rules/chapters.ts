@@ -1,4 +1,5 @@
-import type { Bank, BankQuestion } from '../bank';
+import type { Bank, BankQuestion, Place } from '../bank';
+import { groupBy } from '../items';
 import { isDue, type AnswerBook, type QuestionRecord } from './answers';
 
 export interface Practised {
@@ -28,14 +29,13 @@ export const weakChapters = (practised: Practised[], now: number) =>
 export const countItems = (items: Practised[], isCounted: (record: QuestionRecord) => boolean) =>
   items.filter(({ record }) => isCounted(record)).length;
 
+export const chapterKey = ({ mainTopic, topic }: Pick<Place, 'mainTopic' | 'topic'>) =>
+  `${mainTopic}|${topic}`;
+
 export function byChapter(practised: Practised[]) {
-  const chapters = new Map<string, { mainTopic: string; topic: string; items: Practised[] }>();
-  for (const item of practised) {
-    const { mainTopic, topic } = item.entry.unit.place;
-    const key = `${mainTopic}|${topic}`;
-    const chapter = chapters.get(key) ?? { mainTopic, topic, items: [] };
-    chapter.items.push(item);
-    chapters.set(key, chapter);
-  }
-  return [...chapters.values()];
+  const chapters = groupBy(practised, ({ entry }) => chapterKey(entry.unit.place));
+  return [...chapters.values()].map((items) => {
+    const { mainTopic, topic } = items[0]!.entry.unit.place;
+    return { mainTopic, topic, items };
+  });
 }

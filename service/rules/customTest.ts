@@ -1,17 +1,17 @@
 import { z } from 'zod';
 import type { Bank, BankQuestion } from '../bank';
+import { commaList } from '../input';
 import { shuffled } from '../random';
 import type { ExamRecords } from '../state';
-import { list } from './randomQuestions';
 
 export const customTestAsked = z.object({
   /** All subjects when empty. */
-  subjects: list,
+  subjects: commaList,
   distribution: z.enum(['equal', 'perSubject']).default('equal'),
   /** For an equal share of each subject. */
   limit: z.coerce.number().int().positive().default(50),
   /** Else how many of each, in their order. */
-  counts: list.pipe(z.array(z.coerce.number<string>().nonnegative())),
+  counts: commaList.pipe(z.array(z.coerce.number<string>().nonnegative())),
 });
 
 /** Only questions that the user never solved. */

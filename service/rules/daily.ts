@@ -32,7 +32,7 @@ export function dailyQuestions(
   return shuffled(poolOf(bank, filter), random).slice(0, QUESTIONS_A_DAY);
 }
 
-export interface DailyPractice {
+interface DailyPractice {
   periodIndex: number;
   filter: string;
   /** Of each question only the first answer counts: the quiz lets people try again. */

@@ -1,11 +1,13 @@
-import type { FeedAsked, FeedItem, FeedItemType } from '../../src/api/shapes/feed';
+import type { FeedAsked, FeedItem } from '../../src/api/shapes/feed';
 import type { StudyBlock } from '../../src/api/shapes/blocks';
 import type { Bank, BankQuestion, Unit } from '../bank';
+import { allows } from '../items';
+import { isFrom } from '../questions';
 import { shuffled } from '../random';
 import type { ExamRecords } from '../state';
 import { isDue } from './answers';
 import { boxId } from './boxes';
-import { practisedIn, weakChapters } from './chapters';
+import { chapterKey, practisedIn, weakChapters } from './chapters';
 
 const EXCERPT_LENGTH = 280;
 const WEAK_CHAPTERS = 8;
@@ -15,7 +17,10 @@ const TYPES = ['mcq', 'flashcard', 'topic', 'block', 'aid'] as const;
 /** Too little for a card of its own. */
 const NO_CARD = new Set<StudyBlock['type']>(['HEADING', 'PARAGRAPH', 'LIST', 'QUESTION']);
 
-type Card = Pick<FeedItem, 'key' | 'type' | 'payload' | 'difficulty'> & { boxId?: string };
+type Card = Pick<FeedItem, 'key' | 'type' | 'payload' | 'difficulty'> & {
+  /** Under which it can be saved; questions and flash cards are bookmarked instead. */
+  box?: string;
+};
 
 /** A card that may be dealt, and why. */
 interface Candidate {
@@ -36,16 +41,16 @@ export function feedPage(
     (records ? weakChapters(practisedIn(bank, records), now) : [])
       .filter(({ mistakes, mastered }) => mistakes > mastered)
       .slice(0, WEAK_CHAPTERS)
-      .map(({ mainTopic, topic }) => `${mainTopic}|${topic}`),
+      .map(chapterKey),
   );
   const boxes = new Set(records?.boxes.map(boxId));
 
   const candidates = bank.units
-    .filter(({ place }) => !subjects.length || subjects.includes(place.collectionName))
+    .filter(({ place }) => allows(subjects, place.collectionName))
     .flatMap((unit) => {
-      const isWeak = weak.has(`${unit.place.mainTopic}|${unit.place.topic}`);
+      const isWeak = weak.has(chapterKey(unit.place));
       return cardsOf(unit, pyq)
-        .filter(({ type }) => !types.length || types.includes(type))
+        .filter(({ type }) => allows(types, type))
         .filter(({ key }) => !excluded.has(key))
         .map((card) => toCandidate(unit, card, isWeak));
     });
@@ -59,7 +64,7 @@ export function feedPage(
     return { card, unit, reason, recycled };
   }
 
-  function toItem({ card: { boxId: box, ...card }, unit, reason, recycled }: Candidate) {
+  function toItem({ card: { box, ...card }, unit, reason, recycled }: Candidate) {
     return {
       ...unit.place,
       ...card,
@@ -96,19 +101,25 @@ function cardsOf(unit: Unit, pyq: FeedAsked['pyq']): Card[] {
   const { subTopicId } = unit.place;
   const { material } = unit;
   const difficulty = material?.difficulty as FeedItem['difficulty'] | undefined;
-  const ofMaterial = (type: FeedItemType, kind: string, index: number, payload: unknown): Card => {
-    const prefix = type === 'aid' ? `aid:${kind}` : type;
+  const ofMaterial = (
+    type: 'topic' | 'block' | 'aid',
+    kind: string,
+    blockIndex: number,
+    payload: unknown,
+  ): Card => {
+    const box = boxId({ kind, subTopicId, blockIndex });
+    const keys = { topic: `topic:${subTopicId}`, block: box, aid: `aid:${box}` };
     return {
-      key: type === 'topic' ? `topic:${subTopicId}` : `${prefix}:${subTopicId}:${index}`,
+      key: keys[type],
       type,
       difficulty: difficulty ?? '',
       payload: payload as Card['payload'],
-      boxId: `${kind}:${subTopicId}:${index}`,
+      box,
     };
   };
 
   const questions = unit.questions
-    .filter(({ question }) => !pyq || (pyq === 'pyq') === (question._pyq !== undefined))
+    .filter(({ question }) => isFrom(pyq, question))
     .map(questionCard);
   const cards = unit.cards.map(({ _id, concept, detail, category = '' }): Card => ({
     key: `flashcard:${_id}`,

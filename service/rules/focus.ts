@@ -1,16 +1,14 @@
-import { addDays, startOf } from '../days';
+import { addDays, iso, startOf } from '../days';
 import type { User } from '../state';
 
 type FocusDay = User['focusLogs'][number];
-
-const iso = (at: number) => new Date(at).toISOString();
 
 /** Whole seconds of a running timer; none when the clock was set back. */
 export const secondsSince = (start: string, now: number) =>
   Math.max(0, Math.floor((now - Date.parse(start)) / 1000));
 
-/** Ends the running stretch of a day, at the latest at its midnight. */
-function close(log: FocusDay, at: number): void {
+/** Ends the running stretch of a day. */
+export function stop(log: FocusDay, at: number): void {
   if (!log.activeSince) return;
   log.seconds += secondsSince(log.activeSince, at);
   log.activeSince = null;
@@ -22,7 +20,7 @@ export function closeOlderDays({ focusLogs, tzOffset }: User, now: number): void
   for (const log of focusLogs) {
     const midnight = startOf(addDays(log.date, 1), tzOffset);
     if (!log.activeSince || midnight > now) continue;
-    close(log, midnight);
+    stop(log, midnight);
     // Midnight itself is the next day's.
     log.stoppedAt = iso(midnight - 1);
   }
@@ -41,8 +39,6 @@ export function start(log: FocusDay, now: number): void {
   log.activeSince = iso(now);
   log.sessions += 1;
 }
-
-export const stop = close;
 
 /** A running timer goes on from the new time. */
 export function setTime(log: FocusDay, seconds: number, now: number): void {

@@ -1,6 +1,6 @@
 import type { RecallQuality, RevisionEntry } from '../../src/api/shapes/study';
 import type { Place } from '../bank';
-import { DAY_MS, addDays, dayOf, streakUpTo } from '../days';
+import { DAY_MS, addDays, dayOf, dayStreak, iso } from '../days';
 import type { ExamRecords } from '../state';
 
 /** Days to wait before each of the five revisions. */
@@ -10,7 +10,7 @@ const LAST_STAGE = LADDER.length - 1;
 /** How the wait changes with what was remembered. */
 const PACE = { hard: 0.5, good: 1, easy: 1.5 };
 
-const after = (now: number, days: number) => new Date(now + days * DAY_MS).toISOString();
+const after = (now: number, days: number) => iso(now + days * DAY_MS);
 
 const isRetained = ({ completedAt }: RevisionEntry) => completedAt !== null;
 
@@ -24,7 +24,7 @@ export function touch(
   { enrollOnly, now, tzOffset }: { enrollOnly: boolean; now: number; tzOffset: number },
 ): void {
   const { subTopicId } = place;
-  if (!enrollOnly) records.studied.push({ subTopicId, at: new Date(now).toISOString() });
+  if (!enrollOnly) records.studied.push({ subTopicId, at: iso(now) });
   const entry = records.revisions.find((known) => known.subTopicId === subTopicId);
   if (!entry) {
     const nextRevisionAt = after(now, LADDER[0]);
@@ -44,18 +44,18 @@ export function complete(
   quality: RecallQuality,
   now: number,
 ): void {
+  const at = iso(now);
   if (quality === 'forgot') {
     entry.stage = Math.max(0, entry.stage - 1);
     entry.nextRevisionAt = after(now, 1);
     entry.completedAt = null;
   } else if (entry.stage === LAST_STAGE) {
-    entry.completedAt = new Date(now).toISOString();
+    entry.completedAt = at;
   } else {
     entry.stage += 1;
     const days = LADDER[entry.stage] ?? 1;
     entry.nextRevisionAt = after(now, Math.ceil(days * PACE[quality]));
   }
-  const at = new Date(now).toISOString();
   // The entry stays at the last stage, but the fifth revision is done.
   const stage = isRetained(entry) ? LADDER.length : entry.stage;
   records.revisionsDone.push({ subTopicId: entry.subTopicId, at, quality, stage });
@@ -86,8 +86,8 @@ export function schedule({ revisions, revisionsDone }: ExamRecords, now: number,
       stageCounts: LADDER.map((_, stage) => active.filter((entry) => entry.stage === stage).length),
     },
     streak: {
-      current: streakUpTo(today, isActive),
-      longest: Math.max(0, ...lastDays.map((day) => streakUpTo(day, isActive))),
+      current: dayStreak(today, isActive),
+      longest: Math.max(0, ...lastDays.map((day) => dayStreak(day, isActive))),
       active: isActive(today),
     },
   };

@@ -1,7 +1,8 @@
 import type { DailyProgressRow } from '../../src/api/shapes/profile';
 import type { Bank } from '../bank';
-import { DAY_MS, addDays, dayOf } from '../days';
-import { percentOf } from '../paging';
+import { addDays, dayNumber, dayOf } from '../days';
+import { meanOf, percentOf } from '../figures';
+import { groupBy } from '../items';
 import type { ExamRecords } from '../state';
 import type { Answer } from './answers';
 
@@ -16,8 +17,8 @@ export function dailyProgress(records: ExamRecords, now: number, days: number): 
     totalWrong: 0,
     totalUnattempted: 0,
   }));
-  const firstDay = Math.floor(now / DAY_MS) - days + 1;
-  const rowAt = (at: number) => rows[Math.floor(at / DAY_MS) - firstDay];
+  const firstDay = dayNumber(now) + 1 - days;
+  const rowAt = (at: number) => rows[dayNumber(at) - firstDay];
 
   for (const { at, isCorrect } of records.answers) {
     const row = rowAt(at);
@@ -41,14 +42,10 @@ export function pacing(bank: Bank, { answers }: ExamRecords) {
   const timed = answers.filter(({ timeSpentMs, isTimedOut }) => timeSpentMs > 0 && !isTimedOut);
   if (!timed.length) return { topics: [] };
   const overall = paceOf(timed);
-  const subjects = new Map<string, Answer[]>();
-  for (const answer of timed) {
-    const mainTopic = bank.questionById.get(answer.questionId)?.unit.place.mainTopic;
-    if (!mainTopic) continue;
-    const own = subjects.get(mainTopic);
-    if (own) own.push(answer);
-    else subjects.set(mainTopic, [answer]);
-  }
+  const subjects = groupBy(
+    timed,
+    ({ questionId }) => bank.questionById.get(questionId)?.unit.place.mainTopic,
+  );
   const topics = [...subjects].map(([mainTopic, own]) => {
     const pace = paceOf(own);
     const right = own.filter(({ isCorrect }) => isCorrect).length;
@@ -63,8 +60,6 @@ export function pacing(bank: Bank, { answers }: ExamRecords) {
 }
 
 const paceOf = (answers: Answer[]) => ({
-  avgMs: Math.round(
-    answers.reduce((sum, { timeSpentMs }) => sum + timeSpentMs, 0) / answers.length,
-  ),
+  avgMs: meanOf(answers, ({ timeSpentMs }) => timeSpentMs),
   questions: answers.length,
 });

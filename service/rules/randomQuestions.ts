@@ -1,31 +1,32 @@
 import { z } from 'zod';
 import { text } from '../../src/api/shapes/common';
 import { questionStatus } from '../../src/api/shapes/profile';
+import { pyqFilter } from '../../src/api/shapes/questions';
 import type { Bank, BankQuestion } from '../bank';
 import { DAY_MS, HOUR_MS } from '../days';
-import { splitList } from '../input';
+import { commaList } from '../input';
+import { allows } from '../items';
+import { isFrom } from '../questions';
 import { shuffled } from '../random';
 import type { ExamRecords } from '../state';
-import type { QuestionRecord } from './answers';
+import { statusOf, type QuestionRecord } from './answers';
 
 /** A question needs some rest before it counts as weak: right after a mistake it is only fresh. */
 const REST_MS = 12 * HOUR_MS;
 
 const amount = z.coerce.number().nonnegative().default(0);
-/** Joined by commas. */
-export const list = text.optional().transform(splitList);
 
 export const questionFilters = z.object({
   filterMainTopic: text.optional(),
-  filterMainTopics: list,
+  filterMainTopics: commaList,
   filterTopic: text.optional(),
   notPracticedDays: amount,
   minTimeSpentSec: amount,
   minAttempts: amount,
   maxAttempts: amount,
-  difficulties: list,
-  questionFormats: list,
-  pyq: z.enum(['pyq', 'practice']).optional(),
+  difficulties: commaList,
+  questionFormats: commaList,
+  pyq: pyqFilter.optional(),
 });
 export const randomAsked = questionFilters.extend({
   questionType: questionStatus,
@@ -34,10 +35,10 @@ export const randomAsked = questionFilters.extend({
   dataName: text.optional(),
 });
 
-export type QuestionFilters = z.output<typeof questionFilters>;
-export type QuestionStatus = z.infer<typeof questionStatus>;
+type QuestionFilters = z.output<typeof questionFilters>;
+type QuestionStatus = z.infer<typeof questionStatus>;
 
-export interface Pool {
+interface Pool {
   bank: Bank;
   records: ExamRecords;
   now: number;
@@ -65,28 +66,19 @@ export const graduatedThisWeek = ({ records, now }: Pool) =>
   ).length;
 
 function hasStatus(status: QuestionStatus, record: QuestionRecord | undefined, now: number) {
-  switch (status) {
-    case 'undone':
-      return !record;
-    case 'correct':
-      return record?.last.isCorrect === true;
-    case 'wrong':
-      return record?.last.isCorrect === false;
-    case 'weak':
-      return record?.review !== undefined && record.last.at < now - REST_MS;
-  }
+  if (status === 'weak') return record?.review !== undefined && record.last.at < now - REST_MS;
+  return statusOf(record) === (status === 'undone' ? 'unsolved' : status);
 }
 
 function isAsked({ question, unit }: BankQuestion, filters: QuestionFilters): boolean {
   const { mainTopic, topic } = unit.place;
-  const allows = (list: string[], value: string) => !list.length || list.includes(value);
   return (
     (!filters.filterMainTopic || mainTopic === filters.filterMainTopic) &&
     (!filters.filterTopic || topic === filters.filterTopic) &&
     allows(filters.filterMainTopics, mainTopic) &&
     allows(filters.difficulties, question.difficulty) &&
     allows(filters.questionFormats, question.type) &&
-    (!filters.pyq || (filters.pyq === 'pyq') === (question._pyq !== undefined))
+    isFrom(filters.pyq, question)
   );
 }
 

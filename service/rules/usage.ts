@@ -1,4 +1,5 @@
-import { mondayOf, streakUpTo } from '../days';
+import { dayStreak, mondayOf } from '../days';
+import { sumOf } from '../figures';
 
 export const PLATFORMS = ['web', 'android', 'ios'] as const;
 type Platform = (typeof PLATFORMS)[number];
@@ -56,7 +57,7 @@ export function summarizeUsage({ days }: Usage, today: string) {
       allTime,
     },
     activeDays: active.length,
-    streakDays: streakUpTo(today, isActive),
+    streakDays: dayStreak(today, isActive),
     dailyAverageSeconds: active.length ? Math.round(allTime.seconds / active.length) : 0,
     byPlatform: {
       web: secondsOn('web'),
@@ -80,6 +81,6 @@ export function summarizeUsage({ days }: Usage, today: string) {
     return total;
   }
   function secondsOn(platform: Platform) {
-    return Object.values(days).reduce((sum, day) => sum + day.byPlatform[platform], 0);
+    return sumOf(Object.values(days), ({ byPlatform }) => byPlatform[platform]);
   }
 }

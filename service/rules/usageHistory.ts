@@ -1,5 +1,6 @@
 import type { UsageHistoryAsked } from '../../src/api/shapes/home';
 import { addDays, mondayOf } from '../days';
+import { sumOf } from '../figures';
 import type { Usage } from './usage';
 
 type Granularity = NonNullable<UsageHistoryAsked['granularity']>;
@@ -26,9 +27,8 @@ export function usageHistory(
   let end = to;
   while (end >= from && buckets.length < length) {
     const first = firstDayOf[granularity](end);
-    const seconds = Object.entries(days)
-      .filter(([date]) => date >= first && date <= end)
-      .reduce((sum, [, day]) => sum + day.seconds, 0);
+    const within = Object.entries(days).filter(([date]) => date >= first && date <= end);
+    const seconds = sumOf(within, ([, day]) => day.seconds);
     const key = granularity === 'month' ? first.slice(0, 7) : first;
     buckets.unshift({ key, seconds, from: first, to: end });
     end = addDays(first, -1);

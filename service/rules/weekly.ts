@@ -1,9 +1,10 @@
 import type { WeeklySubmission, WeeklyVariant } from '../../src/api/shapes/weekly';
-import type { Bank, BankQuestion } from '../bank';
-import { DAY_MS } from '../days';
-import { percentOf } from '../paging';
+import type { Bank } from '../bank';
+import { DAY_MS, iso } from '../days';
+import { percentOf } from '../figures';
 import { seeded, shuffled } from '../random';
 import type { ExamRecords, WeeklyPaperRecord } from '../state';
+import { statusOf } from './answers';
 
 const WEEK_MS = 7 * DAY_MS;
 /** A Sunday at 11:00 in India. */
@@ -11,7 +12,10 @@ const FIRST_RELEASE = Date.parse('2026-01-04T11:00+05:30');
 const PAPER_SIZE = 100;
 const COST_OF_A_MISTAKE = 0.25;
 
-export const variants: readonly WeeklyVariant[] = ['easy', 'hard', 'fresh'];
+/** What each paper asks for, by how its questions were last answered. */
+const POOLS = { easy: 'correct', hard: 'wrong', fresh: 'unsolved' } as const;
+
+export const variants = Object.keys(POOLS) as WeeklyVariant[];
 
 export const weekAt = (now: number) => Math.floor((now - FIRST_RELEASE) / WEEK_MS);
 
@@ -28,14 +32,10 @@ export const weekLabel = (weekIndex: number) =>
 
 export const paperKey = (weekIndex: number, variant: WeeklyVariant) => `${weekIndex}:${variant}`;
 
-/** Easy papers hold what was answered right, hard ones what was answered wrong. */
-export function poolOf(bank: Bank, records: ExamRecords, variant: WeeklyVariant): BankQuestion[] {
-  return [...bank.questionById.values()].filter(({ question }) => {
-    const record = records.questions[question._id];
-    if (variant === 'fresh') return !record;
-    return record?.last.isCorrect === (variant === 'easy');
-  });
-}
+export const poolOf = (bank: Bank, { questions }: ExamRecords, variant: WeeklyVariant) =>
+  [...bank.questionById.values()].filter(
+    ({ question }) => statusOf(questions[question._id]) === POOLS[variant],
+  );
 
 export const sizeOf = (bank: Bank) => Math.min(PAPER_SIZE, bank.questionById.size);
 
@@ -53,7 +53,7 @@ export function drawPaper(
   const fallback = variant === 'fresh' ? [] : shuffled(poolOf(bank, records, 'fresh'), random);
   const questions = [...primary, ...fallback.slice(0, requested - primary.length)];
   return {
-    openedAt: new Date(now).toISOString(),
+    openedAt: iso(now),
     questionIds: questions.map(({ question }) => question._id),
     fromPrimary: primary.length,
   };
@@ -78,7 +78,10 @@ export function markPaper(bank: Bank, paper: WeeklyPaperRecord, submitted: Weekl
 
 export type SubmittedPaper = NonNullable<WeeklyPaperRecord['submission']>;
 
-export function resultOf({ questionResults, totalTimeMs }: SubmittedPaper) {
+export function resultOf({
+  questionResults,
+  totalTimeMs,
+}: Pick<SubmittedPaper, 'questionResults' | 'totalTimeMs'>) {
   const totalQuestions = questionResults.length;
   const correctCount = questionResults.filter(({ isCorrect }) => isCorrect).length;
   const wrongCount = questionResults.filter(

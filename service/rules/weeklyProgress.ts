@@ -1,11 +1,10 @@
 import type { WeeklyVariant } from '../../src/api/shapes/weekly';
 import type { Bank } from '../bank';
-import { percentOf } from '../paging';
+import { streakUpTo } from '../days';
+import { meanOf, percentOf, sumOf } from '../figures';
+import { groupBy } from '../items';
 import type { ExamRecords } from '../state';
 import { resultOf, variants, weekLabel, type SubmittedPaper } from './weekly';
-
-const sumOf = (papers: Result[], field: 'correctCount' | 'totalQuestions' | 'totalTimeMs') =>
-  papers.reduce((sum, paper) => sum + paper[field], 0);
 
 type Result = ReturnType<typeof resultOf> & { paper: SubmittedPaper };
 
@@ -18,6 +17,8 @@ export function weeklyProgress(bank: Bank, records: ExamRecords, thisWeek: numbe
   const first = thisWeek - weeks + 1;
   const shown = submitted.filter(({ paper }) => paper.weekIndex >= first);
   const weeksTaken = new Set(submitted.map(({ paper }) => paper.weekIndex));
+  const totalCorrect = sumOf(shown, ({ correctCount }) => correctCount);
+  const totalQuestions = sumOf(shown, (result) => result.totalQuestions);
 
   return {
     weeks,
@@ -38,11 +39,11 @@ export function weeklyProgress(bank: Bank, records: ExamRecords, thisWeek: numbe
     totals: {
       testsCompleted: shown.length,
       weeksParticipated: new Set(shown.map(({ paper }) => paper.weekIndex)).size,
-      overallAccuracy: percentOf(sumOf(shown, 'correctCount'), sumOf(shown, 'totalQuestions')),
-      totalCorrect: sumOf(shown, 'correctCount'),
-      totalQuestions: sumOf(shown, 'totalQuestions'),
-      streak: streakOf(weeksTaken, thisWeek),
-      totalTimeMs: sumOf(shown, 'totalTimeMs'),
+      overallAccuracy: percentOf(totalCorrect, totalQuestions),
+      totalCorrect,
+      totalQuestions,
+      streak: streakUpTo(thisWeek, (week) => weeksTaken.has(week)),
+      totalTimeMs: sumOf(shown, ({ totalTimeMs }) => totalTimeMs),
     },
   };
 }
@@ -51,11 +52,10 @@ function describeVariant(results: Result[], variant: WeeklyVariant) {
   const accuracies = results
     .filter(({ paper }) => paper.variant === variant)
     .map(({ accuracy }) => accuracy);
-  const total = accuracies.reduce((sum, accuracy) => sum + accuracy, 0);
   const last = accuracies.at(-1) ?? 0;
   return {
     attempts: accuracies.length,
-    avgAccuracy: Math.round(total / Math.max(1, accuracies.length)),
+    avgAccuracy: meanOf(accuracies, (accuracy) => accuracy),
     bestAccuracy: Math.max(0, ...accuracies),
     lastAccuracy: last,
     trend: last - (accuracies.at(-2) ?? last),
@@ -64,24 +64,14 @@ function describeVariant(results: Result[], variant: WeeklyVariant) {
 
 /** The best first. */
 function subjectsOf(bank: Bank, results: Result[]) {
-  const subjects = new Map<string, boolean[]>();
-  for (const { questionId, isCorrect } of results.flatMap(({ paper }) => paper.questionResults)) {
-    const mainTopic = bank.questionById.get(questionId)?.unit.place.mainTopic;
-    if (!mainTopic) continue;
-    subjects.set(mainTopic, [...(subjects.get(mainTopic) ?? []), isCorrect]);
-  }
+  const subjects = groupBy(
+    results.flatMap(({ paper }) => paper.questionResults),
+    ({ questionId }) => bank.questionById.get(questionId)?.unit.place.mainTopic,
+  );
   return [...subjects]
-    .map(([mainTopic, marks]) => ({
+    .map(([mainTopic, own]) => ({
       mainTopic,
-      accuracy: percentOf(marks.filter(Boolean).length, marks.length),
+      accuracy: percentOf(own.filter(({ isCorrect }) => isCorrect).length, own.length),
     }))
     .sort((a, b) => b.accuracy - a.accuracy);
-}
-
-/** Weeks in a row with a paper, up to this week or the last. */
-function streakOf(taken: Set<number>, thisWeek: number): number {
-  let week = taken.has(thisWeek) ? thisWeek : thisWeek - 1;
-  let count = 0;
-  for (; taken.has(week); week -= 1) count += 1;
-  return count;
 }

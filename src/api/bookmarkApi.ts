@@ -38,29 +38,24 @@ export const bookmarkApi = baseApi.injectEndpoints({
       BookmarkAnswers['getBookmarks'],
       BookmarkFilters & { distinct?: 'true' }
     >({
-      query: ({ userId, distinct, mainTopic, topic, subTopic, type }) => ({
+      query: ({ userId, distinct, ...filters }) => ({
         url: '/bookmarks/list',
-        params: { userId, distinct, ...setParams({ mainTopic, topic, subTopic, type }) },
+        params: { userId, distinct, ...setParams(filters) },
       }),
       providesTags: ['Bookmarks'],
     }),
     getBookmarkedQuestions: build.query<BookmarkAnswers['getBookmarkedQuestions'], BookmarkedAsked>(
       {
-        query: (asked) => ({
+        query: ({
+          page = 1,
+          limit = 20,
+          itemType = 'mcq',
+          sortBy = 'createdAt',
+          order = 'desc',
+          ...asked
+        }) => ({
           url: '/bookmarks/questions',
-          params: {
-            userId: asked.userId,
-            page: asked.page ?? 1,
-            limit: asked.limit ?? 20,
-            itemType: asked.itemType ?? 'mcq',
-            type: asked.type,
-            mainTopic: asked.mainTopic,
-            topic: asked.topic,
-            subTopic: asked.subTopic,
-            status: asked.status,
-            sortBy: asked.sortBy ?? 'createdAt',
-            order: asked.order ?? 'desc',
-          },
+          params: { ...asked, page, limit, itemType, sortBy, order },
         }),
         providesTags: ['Bookmarks'],
       },
@@ -72,18 +67,9 @@ export const bookmarkApi = baseApi.injectEndpoints({
       BookmarkAnswers['getRandomBookmarkedQuestions'],
       RandomBookmarkedAsked
     >({
-      query: (asked) => ({
+      query: ({ limit = 50, ...asked }) => ({
         url: '/bookmarks/random',
-        params: {
-          userId: asked.userId,
-          limit: asked.limit ?? 50,
-          type: asked.type,
-          mainTopic: asked.mainTopic,
-          topic: asked.topic,
-          subTopic: asked.subTopic,
-          status: asked.status,
-          excludeIds: asked.excludeIds,
-        },
+        params: { ...asked, limit },
       }),
       providesTags: ['Bookmarks'],
       keepUnusedDataFor: 0,

@@ -13,7 +13,7 @@ interface OfSubTopic {
   subTopicId: string;
 }
 
-export interface HighlightsAsked {
+interface HighlightsAsked {
   color?: string;
   mainTopic?: string;
   topic?: string;
@@ -24,9 +24,7 @@ export interface HighlightsAsked {
 
 type BookmarksAsked = Pick<HighlightsAsked, 'mainTopic' | 'topic' | 'page' | 'limit'>;
 
-const taggedApi = baseApi.enhanceEndpoints({ addTagTypes: ['MyStudyMaterialQueries'] });
-
-export const booksApi = taggedApi.injectEndpoints({
+export const booksApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getStudyMaterial: build.query<BookAnswers['getStudyMaterial'], StudyMaterialAsked>({
       query: ({ collectionName, subTopicId, dataName, mainTopic, topic, subTopic }) => ({

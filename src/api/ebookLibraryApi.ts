@@ -5,7 +5,7 @@ import type { EbookAnswers } from './shapes/home';
 export const ebookLibraryApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getEbookLibrary: build.query<EbookAnswers['getEbookLibrary'], { dataName?: string } | void>({
-      query: (asked) => ({ url: '/ebooks', params: setParams({ dataName: asked?.dataName }) }),
+      query: (asked) => ({ url: '/ebooks', params: setParams(asked) }),
       providesTags: ['EbookLibrary'],
       keepUnusedDataFor: 300,
     }),

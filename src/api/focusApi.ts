@@ -8,10 +8,7 @@ type FocusDay = Pick<FocusTime, 'date'>;
 export const focusApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getFocusLogs: build.query<FocusAnswers['getFocusLogs'], DaysAsked | void>({
-      query: (asked) => ({
-        url: '/focus',
-        params: setParams({ from: asked?.from, to: asked?.to }),
-      }),
+      query: (asked) => ({ url: '/focus', params: setParams(asked) }),
       providesTags: ['FocusLogs'],
     }),
     startFocus: build.mutation<FocusAnswers['startFocus'], FocusDay>({

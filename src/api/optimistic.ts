@@ -6,7 +6,7 @@ import {
   type UnknownAction,
 } from '@reduxjs/toolkit';
 import type { ApiEndpointQuery, QueryDefinition } from '@reduxjs/toolkit/query';
-import { baseApi } from '../core/requests/baseApi';
+import { baseApi, isQueryAnswer, type CacheState } from '../core/requests/baseApi';
 
 type Query = ApiEndpointQuery<QueryDefinition<any, any, any, any>, any>;
 type Recipe = (cached: any) => void;
@@ -25,19 +25,14 @@ interface Call<Answer> extends Store {
 interface Shown {
   /** As the service gave it. */
   base: unknown;
-  /** In the order in which they were made. */
-  changes: Change[];
+  /** In the order in which they were made. All are kept until no call is open. */
+  changes: Recipe[];
+  openCalls: number;
 }
 
-interface Change {
-  recipe: Recipe;
-  isSettled?: true;
-}
-
-const shown = new Map<string, Shown>();
+/** Another map after each reset: the cache then holds another user's or exam's answers. */
+let shown = new Map<string, Shown>();
 const amendments = new Map<string, Recipe>();
-/** Raised by each reset: the cache then holds another user's or exam's answers. */
-let era = 0;
 
 const keyOf = (endpointName: string, arg: unknown) => endpointName + JSON.stringify(arg);
 
@@ -50,7 +45,7 @@ function show(store: Store, endpointName: string, arg: unknown) {
   const entry = shown.get(keyOf(endpointName, arg));
   if (!entry) return;
   const data = entry.changes.reduce(
-    (before, { recipe }) => createNextState(before, recipe),
+    (before, change) => createNextState(before, change),
     entry.base,
   );
   write(store, endpointName, arg, () => data);
@@ -68,40 +63,36 @@ export async function showAtOnce<Q extends Query, Answer>(
   arg: Q['Types']['QueryArg'],
   recipe: (cached: Draft<Q['Types']['ResultType']>, answer?: Answer) => void,
 ): Promise<Answer | undefined> {
+  const lists = shown;
   const key = keyOf(query.name, arg);
-  const begunIn = era;
+  const { data } = query.select(arg)(call.getState() as never);
+  const entry: Shown = lists.get(key) ?? { base: data, changes: [], openCalls: 0 };
+  lists.set(key, entry);
+
   let answer: Answer | undefined;
-  const change: Change = { recipe: (cached) => recipe(cached, answer) };
-  const base: unknown = query.select(arg)(call.getState() as never).data;
-  const entry = shown.get(key) ?? { base, changes: [] };
+  const change: Recipe = (cached) => recipe(cached, answer);
   // A list that comes only after the call may know of it: a toggle would decide wrongly there.
-  if (base) {
-    shown.set(key, entry);
-    entry.changes.push(change);
-    show(call, query.name, arg);
-  }
-  try {
-    answer = (await call.queryFulfilled).data;
-    show(call, query.name, arg);
-    // A read that is under way may have left the service before the change.
+  if (data) entry.changes.push(change);
+  entry.openCalls += 1;
+  show(call, query.name, arg);
+
+  answer = await call.queryFulfilled.then(
+    (fulfilled) => fulfilled.data,
+    () => undefined,
+  );
+  if (!answer) entry.changes = entry.changes.filter((other) => other !== change);
+  show(call, query.name, arg);
+  // A read that is under way may have left the service before the change.
+  if (answer) {
     await call.dispatch(baseApi.util.getRunningQueryThunk(query.name as never, arg as never));
-  } catch {
-    // Taken back below.
   }
-  if (answer) change.isSettled = true;
-  else {
-    entry.changes = entry.changes.filter((other) => other !== change);
-    show(call, query.name, arg);
-  }
-  // One that was answered before an earlier one stays above it.
-  while (entry.changes[0]?.isSettled) {
-    entry.base = createNextState(entry.base, entry.changes.shift()!.recipe);
-  }
-  if (!entry.changes.length && shown.get(key) === entry) shown.delete(key);
-  return begunIn === era ? answer : undefined;
+
+  entry.openCalls -= 1;
+  if (!entry.openCalls) lists.delete(key);
+  return lists === shown ? answer : undefined;
 }
 
-/** Changes every answer of a query without argument as it arrives, and the one restored at the start. */
+/** Changes every answer of a query as it arrives, and those restored at the start. */
 export function amendAnswers<Q extends Query>(
   query: Q,
   recipe: (cached: Draft<Q['Types']['ResultType']>) => void,
@@ -109,31 +100,23 @@ export function amendAnswers<Q extends Query>(
   amendments.set(query.name, recipe);
 }
 
-export function amendRestored(store: Store): void {
-  for (const [endpointName, recipe] of amendments) write(store, endpointName, undefined, recipe);
-}
-
-interface QueryAnswer {
-  type: string;
-  meta: { arg: { endpointName: string; originalArgs: unknown; queryCacheKey: string } };
+/** The answer of a query, changed as `amendAnswers` says. */
+export function amended(endpointName: string, answer: unknown): unknown {
+  const amend = amendments.get(endpointName);
+  return amend ? createNextState(answer, amend) : answer;
 }
 
 /** An answer may have left the service before a change that is already shown: it gets it, too. */
-export const keepChanges: Middleware = (store) => (next) => (action) => {
+export const keepChanges: Middleware<object, CacheState> = (store) => (next) => (action) => {
   const result = next(action);
-  if (baseApi.util.resetApiState.match(action)) {
-    era += 1;
-    shown.clear();
-  }
-  const { type, meta } = action as QueryAnswer;
-  if (type !== `${baseApi.reducerPath}/executeQuery/fulfilled`) return result;
-  const { endpointName, originalArgs, queryCacheKey } = meta.arg;
+  if (baseApi.util.resetApiState.match(action)) shown = new Map();
+  if (!isQueryAnswer(action)) return result;
+  const { endpointName, originalArgs, queryCacheKey } = action.meta.arg;
   const amend = amendments.get(endpointName);
   if (amend) write(store, endpointName, originalArgs, amend);
   const entry = shown.get(keyOf(endpointName, originalArgs));
   if (entry) {
-    const { queries } = store.getState()[baseApi.reducerPath] as ReturnType<typeof baseApi.reducer>;
-    entry.base = queries[queryCacheKey]?.data;
+    entry.base = store.getState().baseApi.queries[queryCacheKey]?.data;
     show(store, endpointName, originalArgs);
   }
   return result;

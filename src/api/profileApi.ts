@@ -13,21 +13,18 @@ import type {
   TestEntry,
 } from './shapes/profile';
 
-interface Paged {
+interface HistoryAsked {
+  userId: string;
+  mainTopic?: string;
+  topic?: string;
+  subTopicId?: string;
   page?: number;
   limit?: number;
   sortBy?: string;
   order?: 'asc' | 'desc';
 }
 
-interface HistoryAsked extends Paged {
-  userId: string;
-  mainTopic?: string;
-  topic?: string;
-  subTopicId?: string;
-}
-
-export interface AnalyticsAsked {
+interface AnalyticsAsked {
   userId: string;
   include?: 'hierarchical' | 'performers';
   limit?: number;
@@ -42,7 +39,7 @@ export interface AnalyticsAsked {
 }
 
 /** Lists are texts joined by commas. */
-export interface CustomTestAsked {
+interface CustomTestAsked {
   userId: string;
   subjects?: string;
   limit?: number;
@@ -53,38 +50,12 @@ export interface CustomTestAsked {
 
 const EXAMS_KEPT_MS = 3 * 60 * 60 * 1000;
 
-const filtersOf = (asked: QuestionFilters) => ({
-  minTimeSpentSec: asked.minTimeSpentSec,
-  minAttempts: asked.minAttempts,
-  maxAttempts: asked.maxAttempts,
-  difficulties: asked.difficulties,
-  questionFormats: asked.questionFormats,
-  pyq: asked.pyq,
-});
-
-const drawOf = (asked: RandomQuestionsAsked) => ({
-  filterMainTopic: asked.filterMainTopic,
-  filterMainTopics: asked.filterMainTopics,
-  filterTopic: asked.filterTopic,
-  notPracticedDays: asked.notPracticedDays,
-  ...filtersOf(asked),
-});
-
 export const profileApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getUserHistory: build.query<ProfileAnswers['getUserHistory'], HistoryAsked>({
-      query: (asked) => ({
+      query: ({ page = 1, limit = 20, sortBy = 'attemptedAt', order = 'desc', ...asked }) => ({
         url: '/profile/history',
-        params: {
-          userId: asked.userId,
-          mainTopic: asked.mainTopic,
-          topic: asked.topic,
-          subTopicId: asked.subTopicId,
-          page: asked.page ?? 1,
-          limit: asked.limit ?? 20,
-          sortBy: asked.sortBy ?? 'attemptedAt',
-          order: asked.order ?? 'desc',
-        },
+        params: { ...asked, page, limit, sortBy, order },
       }),
     }),
     getUserStats: build.query<ProfileAnswers['getUserStats'], string>({
@@ -92,28 +63,17 @@ export const profileApi = baseApi.injectEndpoints({
       providesTags: (_answer, _error, userId) => [{ type: 'UserStats', id: userId }],
     }),
     getDetailedAnalytics: build.query<ProfileAnswers['getDetailedAnalytics'], AnalyticsAsked>({
-      query: (asked) => ({
-        url: path`/profile/analytics/${asked.userId}`,
-        params: setParams({
-          include: asked.include,
-          limit: asked.limit,
-          offset: asked.offset,
-          section: asked.section,
-          mainTopic: asked.mainTopic,
-          type: asked.type,
-          level: asked.level,
-          parentId: asked.parentId,
-          sortBy: asked.sortBy,
-          order: asked.order,
-        }),
+      query: ({ userId, ...asked }) => ({
+        url: path`/profile/analytics/${userId}`,
+        params: setParams(asked),
       }),
       providesTags: (_answer, _error, { userId }) => [{ type: 'Analytics', id: userId }],
     }),
 
     getRandomQuestions: build.query<ProfileAnswers['getRandomQuestions'], RandomQuestionsAsked>({
-      query: (asked) => ({
-        url: path`/profile/random-questions/${asked.userId}`,
-        params: { questionType: asked.questionType, limit: asked.limit, ...drawOf(asked) },
+      query: ({ userId, ...params }) => ({
+        url: path`/profile/random-questions/${userId}`,
+        params,
       }),
       keepUnusedDataFor: 0,
     }),
@@ -121,15 +81,9 @@ export const profileApi = baseApi.injectEndpoints({
       ProfileAnswers['getRandomQuestionCounts'],
       QuestionFilters & { userId: string }
     >({
-      query: (asked) => ({
-        url: path`/profile/random-question-counts/${asked.userId}`,
-        params: {
-          ...setParams({
-            notPracticedDays: asked.notPracticedDays,
-            filterMainTopics: asked.filterMainTopics,
-            ...filtersOf(asked),
-          }),
-        },
+      query: ({ userId, ...filters }) => ({
+        url: path`/profile/random-question-counts/${userId}`,
+        params: setParams(filters),
       }),
       keepUnusedDataFor: 30,
     }),
@@ -138,23 +92,14 @@ export const profileApi = baseApi.injectEndpoints({
       ProfileAnswers['postRandomQuestions'],
       RandomQuestionsAsked & { excludeIds?: string[]; dataName?: string }
     >({
-      query: (asked) => ({
-        url: path`/profile/random-questions/${asked.userId}`,
+      query: ({ userId, limit = 50, ...asked }) => ({
+        url: path`/profile/random-questions/${userId}`,
         method: 'POST',
-        body: {
-          questionType: asked.questionType,
-          limit: asked.limit ?? 50,
-          excludeIds: asked.excludeIds,
-          ...drawOf(asked),
-          dataName: asked.dataName,
-        },
+        body: { ...asked, limit },
       }),
     }),
     getCustomTestQuestions: build.query<ProfileAnswers['getCustomTestQuestions'], CustomTestAsked>({
-      query: ({ userId, subjects, limit, distribution, counts }) => ({
-        url: path`/profile/custom-test/${userId}`,
-        params: { subjects, limit, distribution, counts },
-      }),
+      query: ({ userId, ...params }) => ({ url: path`/profile/custom-test/${userId}`, params }),
       keepUnusedDataFor: 0,
     }),
 
@@ -171,15 +116,16 @@ export const profileApi = baseApi.injectEndpoints({
       ProfileAnswers['getTestHistory'],
       HistoryAsked & { /** The content type, such as "subject". */ type?: string }
     >({
-      query: ({ userId, page, limit, sortBy, order, subTopicId, mainTopic, topic, type }) => ({
+      query: ({
+        userId,
+        page = 1,
+        limit = 20,
+        sortBy = 'createdAt',
+        order = 'desc',
+        ...filters
+      }) => ({
         url: path`/profile/test-history/${userId}`,
-        params: {
-          page: page ?? 1,
-          limit: limit ?? 20,
-          sortBy: sortBy ?? 'createdAt',
-          order: order ?? 'desc',
-          ...setParams({ subTopicId, mainTopic, topic, type }),
-        },
+        params: { page, limit, sortBy, order, ...setParams(filters) },
       }),
       providesTags: (_answer, _error, { userId }) => [{ type: 'TestHistory', id: userId }],
       keepUnusedDataFor: 30,

@@ -7,16 +7,7 @@ import type { StickyNoteAnswers, StickyNoteChange, StickyNotesAsked } from './sh
 export const stickyNotesApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getStickyNotes: build.query<StickyNoteAnswers['getStickyNotes'], StickyNotesAsked | void>({
-      query: (asked) => ({
-        url: '/sticky-notes',
-        params: setParams({
-          search: asked?.search,
-          color: asked?.color,
-          tag: asked?.tag,
-          archived: asked?.archived,
-          pinned: asked?.pinned,
-        }),
-      }),
+      query: (asked) => ({ url: '/sticky-notes', params: setParams(asked) }),
       providesTags: ['StickyNotes'],
     }),
     createStickyNote: build.mutation<StickyNoteAnswers['createStickyNote'], StickyNoteChange>({

@@ -1,5 +1,6 @@
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
+import { setParams } from '../core/requests/query';
 import { refetchOnMount } from './refetch';
 import type {
   BlockDay,
@@ -31,10 +32,7 @@ export const timetableApi = baseApi.injectEndpoints({
       invalidatesTags: ['TimetableBlocks', 'TimetableLogs'],
     }),
     getLogs: build.query<TimetableAnswers['getLogs'], DaysAsked | void>({
-      query: (asked) => ({
-        url: '/timetable/logs',
-        params: { from: asked?.from || undefined, to: asked?.to || undefined },
-      }),
+      query: (asked) => ({ url: '/timetable/logs', params: setParams(asked) }),
       providesTags: ['TimetableLogs'],
     }),
     toggleLog: build.mutation<TimetableAnswers['toggleLog'], BlockDay>({

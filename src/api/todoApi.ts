@@ -1,5 +1,7 @@
 import type { BaseQueryApi } from '@reduxjs/toolkit/query';
-import { baseApi } from '../core/requests/baseApi';
+import type { TypedUseQuerySubscriptionOptions } from '@reduxjs/toolkit/query/react';
+import { useEffect } from 'react';
+import { baseApi, type CacheState } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { refetchOnMount } from './refetch';
 import type { NewTodo, TodoAnswers, TodoChange, TodosAsked } from './shapes/organisers';
@@ -22,7 +24,7 @@ const requestPage = (asked: TodosAsked | void, page: number) => ({
 
 /** The pages to read for a call, and the list to which they are appended, if any. */
 function planRead(asked: TodosAsked | void, api: BaseQueryApi) {
-  const { baseApi: cache } = api.getState() as { baseApi: ReturnType<typeof baseApi.reducer> };
+  const { baseApi: cache } = api.getState() as CacheState;
   const entry = cache.queries[api.queryCacheKey ?? ''];
   const shown = entry?.data as TodoList | undefined;
   const shownPage = shown?.page ?? 0;
@@ -82,27 +84,23 @@ export const todoApi = baseApi.injectEndpoints({
   }),
 });
 
-const { getTodos } = todoApi.endpoints;
-const ask = getTodos.initiate;
+const useFreshTodosQuery = refetchOnMount(todoApi.useGetTodosQuery);
 
-/** True when the list ends before the asked page though there is one. */
-const lacksPage = (asked: TodosAsked | void, list: TodoList | undefined) =>
-  (list?.page ?? 0) < Math.min(pageOf(asked), list?.pages ?? 0);
+/** Asks again for a page that was asked for during a read: it only got what that read brought. */
+export function useGetTodosQuery(
+  asked: TodosAsked | void,
+  options?: TypedUseQuerySubscriptionOptions,
+) {
+  const list = useFreshTodosQuery(asked, options);
+  const { currentData, isFetching, isError, refetch } = list;
+  const { page = 0, pages = 0 } = currentData ?? {};
+  const lacksPage = !isFetching && !isError && page < Math.min(pageOf(asked), pages);
+  useEffect(() => {
+    if (lacksPage) void refetch();
+  }, [lacksPage, refetch]);
+  return list;
+}
 
-// A page asked for while the list is being read only gets what that read brings.
-getTodos.initiate = (asked, options) => (dispatch) => {
-  const asking = dispatch(ask(asked, options));
-  const catchUp = async () => {
-    let result = await asking;
-    while (asking.isSubscribed() && !result.isError && lacksPage(asked, result.data)) {
-      result = await asking.refetch();
-    }
-  };
-  void catchUp();
-  return asking;
-};
-
-export const useGetTodosQuery = refetchOnMount(todoApi.useGetTodosQuery);
 export const {
   useLazyGetTodosQuery,
   useCreateTodoMutation,

@@ -1,5 +1,6 @@
 import type { Middleware } from '@reduxjs/toolkit';
 import { authApi } from '../api/authApi';
+import type { CacheState } from '../core/requests/baseApi';
 import type { ApiMeta } from '../core/requests/types';
 import {
   clearUser,
@@ -8,9 +9,6 @@ import {
   userId,
   type AuthState,
 } from '../core/session/authSlice';
-import { baseApi } from '../core/requests/baseApi';
-
-type State = { auth: AuthState; baseApi: ReturnType<typeof baseApi.reducer> };
 
 const { getCurrentUser } = authApi.endpoints;
 
@@ -18,7 +16,7 @@ const { getCurrentUser } = authApi.endpoints;
  * Signs in or out what the service says of the current user. Each answer is taken once, as it
  * arrives, and only while the user it was asked under is still the one held.
  */
-export const followCurrentUser: Middleware<object, State> =
+export const followCurrentUser: Middleware<object, CacheState & { auth: AuthState }> =
   ({ getState, dispatch }) =>
   (next) =>
   (action) => {

@@ -1,4 +1,4 @@
-import { amendRestored } from '../api/optimistic';
+import { amended } from '../api/optimistic';
 import { baseApi, type TagType } from '../core/requests/baseApi';
 import {
   isSnapshotEndpoint,
@@ -6,6 +6,21 @@ import {
   renewSnapshots,
 } from '../core/requests/querySnapshots';
 import type { AppStore } from './store';
+
+// The groups whose answers are restored at the start: they must be known by then.
+import '../api/appUsageApi';
+import '../api/authApi';
+import '../api/countdownApi';
+import '../api/habitApi';
+import '../api/pinsApi';
+import '../api/profileApi';
+import '../api/quizApi';
+import '../api/reportApi';
+import '../api/revisionScheduleApi';
+import '../api/studyProgressApi';
+import '../api/syllabusPlanApi';
+import '../api/timetableApi';
+import '../api/todoApi';
 
 type Entries = Parameters<typeof baseApi.util.upsertQueryEntries>[0];
 
@@ -43,9 +58,12 @@ export function hydrateQuerySnapshots(store: AppStore): number {
   });
   insert(
     store,
-    snapshots.map(({ endpointName, args, data }) => ({ endpointName, arg: args, value: data })),
+    snapshots.map(({ endpointName, args, data }) => ({
+      endpointName,
+      arg: args,
+      value: amended(endpointName, data),
+    })),
   );
-  amendRestored(store);
   renewSnapshots();
   return snapshots.length;
 }

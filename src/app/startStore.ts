@@ -36,6 +36,9 @@ const PROGRESS_TAGS: TagType[] = [
 const FOREGROUND_TAGS: TagType[] = ['Categories', 'DailyUpdates', 'QuestionCounts'];
 const FOREGROUND_PAUSE_MS = 300_000;
 
+/** For a read that no screen has asked for. */
+const UNSEEN = { forceRefetch: true, subscribe: false };
+
 function restoreAnswers(store: AppStore) {
   const { user } = store.getState().auth;
   setSnapshotOwner(userId(user));
@@ -43,8 +46,7 @@ function restoreAnswers(store: AppStore) {
   if (!user || !hydrateQuerySnapshots(store)) return;
   afterPaint(() => {
     const dataName = examDataName(store.getState().auth.user);
-    const options = { forceRefetch: true, subscribe: false };
-    void store.dispatch(authApi.endpoints.getCategories.initiate(dataName, options));
+    void store.dispatch(authApi.endpoints.getCategories.initiate(dataName, UNSEEN));
   });
 }
 
@@ -92,8 +94,7 @@ export function startStore(store: AppStore): void {
     refreshTags(store, PROGRESS_TAGS);
     // The phone's own copy, used offline, must learn of the ticks even when no screen shows them.
     const { getStudyProgress } = studyProgressApi.endpoints;
-    const options = { forceRefetch: true, subscribe: false };
-    if (handled) void store.dispatch(getStudyProgress.initiate(undefined, options));
+    if (handled) void store.dispatch(getStudyProgress.initiate(undefined, UNSEEN));
   });
   refreshOnReturn(store);
   askAgainOnReconnect(store);

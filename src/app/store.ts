@@ -1,28 +1,12 @@
 import { combineReducers, configureStore, type Middleware } from '@reduxjs/toolkit';
 import { keepChanges } from '../api/optimistic';
 import { tryStore } from '../core/kv';
-import { baseApi } from '../core/requests/baseApi';
+import { baseApi, isQueryAnswer } from '../core/requests/baseApi';
 import { isSnapshotEndpoint, saveQuerySnapshot } from '../core/requests/querySnapshots';
-import type { ApiMeta } from '../core/requests/types';
 import { authReducer, userId } from '../core/session/authSlice';
 import { attachSession } from '../core/session/session';
 import { followCurrentUser } from './currentUser';
 import { sessionEffects } from './sessionEffects';
-
-// The groups whose answers are restored at the start: they must be known by then.
-import '../api/appUsageApi';
-import '../api/authApi';
-import '../api/countdownApi';
-import '../api/habitApi';
-import '../api/pinsApi';
-import '../api/profileApi';
-import '../api/quizApi';
-import '../api/reportApi';
-import '../api/revisionScheduleApi';
-import '../api/studyProgressApi';
-import '../api/syllabusPlanApi';
-import '../api/timetableApi';
-import '../api/todoApi';
 
 const reducer = combineReducers({
   [baseApi.reducerPath]: baseApi.reducer,
@@ -30,18 +14,6 @@ const reducer = combineReducers({
 });
 
 export type AppState = ReturnType<typeof reducer>;
-
-interface QueryAnswer {
-  type: string;
-  meta: {
-    requestId: string;
-    arg: { endpointName: string; originalArgs: unknown; queryCacheKey: string };
-    baseQueryMeta?: ApiMeta;
-  };
-}
-
-const isQueryAnswer = (action: unknown): action is QueryAnswer =>
-  (action as QueryAnswer).type === `${baseApi.reducerPath}/executeQuery/fulfilled`;
 
 /** Keeps the answers that the first screens show, for the next start. */
 const snapshotWriter: Middleware<object, AppState> =

@@ -1,8 +1,6 @@
 import { z } from 'zod';
 import { answered, count, counts, day, done, flags, id, iso, text, texts } from './common';
-import { placedQuestion, questionFormat } from './questions';
-
-const optionIndex = z.int().nullable();
+import { optionIndex, placedQuestion, questionFormat } from './questions';
 
 const outcome = z.enum(['finished', 'won', 'lost', 'timeup', 'walked', 'quit']);
 

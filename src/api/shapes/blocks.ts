@@ -13,7 +13,6 @@ const treeNode = z.strictObject({
     return z.array(treeNode).optional();
   },
 });
-export type TreeNode = z.infer<typeof treeNode>;
 
 const block = <Type extends string, Fields extends z.ZodRawShape>(type: Type, fields: Fields) =>
   z.strictObject({ type: z.literal(type), ...fields });

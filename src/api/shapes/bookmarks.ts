@@ -8,25 +8,23 @@ import {
   id,
   iso,
   place,
-  scope,
   text,
   texts,
   type Answers,
 } from './common';
-import { flashCard, question } from './questions';
+import { flashCard, question, questionMeta } from './questions';
 
-const itemType = z.enum(['mcq', 'flashcard']);
+export const itemType = z.enum(['mcq', 'flashcard']);
 export type BookmarkItemType = z.infer<typeof itemType>;
 
 const bookmarkEntry = z.strictObject({
   _id: id,
   questionId: id,
   question: z.union([question, flashCard]),
-  meta: z.strictObject({ ...place, type: scope, itemType }),
+  meta: questionMeta.extend({ itemType }),
   note: text,
   bookmarkedAt: iso,
 });
-export type BookmarkEntry = z.infer<typeof bookmarkEntry>;
 
 const titles = z.array(text);
 

@@ -59,7 +59,6 @@ const materialQuery = z.strictObject({
 export type MaterialQuery = z.infer<typeof materialQuery>;
 
 export const highlightColor = z.enum(['yellow', 'green', 'blue', 'pink', 'orange', 'purple']);
-export type HighlightColor = z.infer<typeof highlightColor>;
 
 export const newHighlight = z.object({
   ...place,

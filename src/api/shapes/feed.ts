@@ -14,7 +14,7 @@ import {
   texts,
   type Answers,
 } from './common';
-import { difficulty, questionFormat } from './questions';
+import { difficulty, pyqFilter, questionFormat } from './questions';
 
 const reason = z.enum(['due', 'weak', 'fresh', 'discover']);
 
@@ -48,7 +48,7 @@ const feedAid = z.discriminatedUnion('kind', [
   }),
 ]);
 
-export const feedItem = z.discriminatedUnion('type', [
+const feedItem = z.discriminatedUnion('type', [
   card(
     'mcq',
     z.strictObject({
@@ -92,7 +92,7 @@ export const feedAsked = z.object({
   subjects: z.array(text).optional(),
   /** Keys of cards already dealt. */
   exclude: z.array(text).optional(),
-  pyq: z.enum(['pyq', 'practice']).optional(),
+  pyq: pyqFilter.optional(),
 });
 export type FeedAsked = z.infer<typeof feedAsked>;
 

@@ -97,7 +97,7 @@ export type NotificationAnswers = Answers<typeof notificationAnswers>;
 
 const usage = z.strictObject(counts('seconds', 'sessions', 'days'));
 
-export const usageSummary = answered({
+const usageSummary = answered({
   today: day,
   totals: z.strictObject({ today: usage, week: usage, month: usage, year: usage, allTime: usage }),
   ...counts('activeDays', 'streakDays', 'dailyAverageSeconds'),

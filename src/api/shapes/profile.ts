@@ -18,7 +18,7 @@ import {
   texts,
   type Answers,
 } from './common';
-import { placedQuestion } from './questions';
+import { placedQuestion, type pyqFilter } from './questions';
 import { questionResult } from './weekly';
 
 /** A finished test. Its answers travel in the attempts batch. */
@@ -42,20 +42,21 @@ export type TestEntry = z.infer<typeof testEntry>;
 const savedTest = z.strictObject({ ...testEntry.shape, _id: id, createdAt: iso });
 export type SavedTest = z.infer<typeof savedTest>;
 
-const optionalPlace = {
+/** A subject, one of its topics or one of their subtopics. */
+const analysedPlace = {
+  type: scope,
   mainTopic: text,
   collectionName: text,
+  topic: text.optional(),
+  subTopic: text.optional(),
   subTopicId: id.optional(),
 };
 
 const analyticsRow = z.strictObject({
-  type: scope,
+  ...analysedPlace,
   subject: text.optional(),
+  /** Some topics have their title in `topic` instead. */
   topicName: text.optional(),
-  /** What some topics have in place of `topicName`. */
-  topic: text.optional(),
-  subTopic: text.optional(),
-  ...optionalPlace,
   ...counts('totalQuestions', 'attempted', 'correct', 'wrong', 'unattempted', 'accuracy'),
   /** Right at the first attempt without a guess, and still right. */
   clean: count,
@@ -82,10 +83,7 @@ const analyticsRow = z.strictObject({
 export type HierarchicalAnalyticsRow = z.infer<typeof analyticsRow>;
 
 const performerRow = z.strictObject({
-  type: scope,
-  topic: text.optional(),
-  subTopic: text.optional(),
-  ...optionalPlace,
+  ...analysedPlace,
   ...counts('accuracy', 'totalAttempted', 'totalCorrect', 'totalQuestions', 'unattempted'),
 });
 export type PerformerRow = z.infer<typeof performerRow>;
@@ -163,7 +161,7 @@ export interface QuestionFilters {
   maxAttempts?: number;
   difficulties?: string;
   questionFormats?: string;
-  pyq?: 'pyq' | 'practice';
+  pyq?: z.infer<typeof pyqFilter>;
 }
 
 export interface RandomQuestionsAsked extends QuestionFilters {

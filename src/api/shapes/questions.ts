@@ -16,6 +16,12 @@ export const questionFormat = z.enum([
 ]);
 export type QuestionFormat = z.infer<typeof questionFormat>;
 
+/** Questions of past papers only, or all others. */
+export const pyqFilter = z.enum(['pyq', 'practice']);
+
+/** The position of an option; null when none was chosen. */
+export const optionIndex = z.int().nullable();
+
 /** What the signed-in user has done with a question. */
 const userStatus = z.strictObject({
   ...flags('isSolved', 'isCorrect', 'isBookmarked'),
@@ -98,6 +104,8 @@ export type FlashCard = z.infer<typeof flashCard> & { _flashMeta?: FlashMeta };
 /** The place of one question beside it, where the question itself carries none. */
 export const questionMeta = z.strictObject({ ...place, type: scope });
 
+export const deckType = z.enum(['subject', 'exam', 'daily', '']);
+
 /** Where in the syllabus a deck of questions belongs. */
 export interface QuizMeta {
   mainTopic: string;
@@ -106,5 +114,5 @@ export interface QuizMeta {
   /** 24 hexadecimal digits for one real subtopic; other decks carry a label of their own. */
   subTopicId: string;
   collectionName: string;
-  type: 'subject' | 'exam' | 'daily' | '';
+  type: z.infer<typeof deckType>;
 }

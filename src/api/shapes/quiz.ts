@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import { arenaAnswers } from './arena';
+import { itemType } from './bookmarks';
 import { brainAnswers } from './brain';
 import {
   answered,
@@ -16,17 +17,22 @@ import {
   texts,
   type Answers,
 } from './common';
-import { flashCard, placedQuestion, question, questionMeta } from './questions';
+import {
+  deckType,
+  flashCard,
+  optionIndex,
+  placedQuestion,
+  question,
+  questionMeta,
+} from './questions';
 import { weeklyAnswers } from './weekly';
-
-const optionIndex = z.int().nullable();
 
 /** One answer of the user. It carries no time: it counts from its arrival. */
 export const attempt = z.object({
   userId: text,
   questionId: text,
   ...place,
-  type: z.enum(['subject', 'exam', 'daily', '']),
+  type: deckType,
   ...texts('exam', 'difficulty', 'questionFormat'),
   isSolved: z.boolean(),
   isCorrect: z.boolean(),
@@ -62,7 +68,7 @@ export const bookmarkOp = z.object({
   questionId: text,
   ...place,
   type: text.optional(),
-  itemType: z.enum(['mcq', 'flashcard']),
+  itemType,
   exam: text.optional(),
   isPyq: z.boolean().optional(),
 });

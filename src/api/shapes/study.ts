@@ -16,9 +16,7 @@ import {
 
 // Progress through the syllabus: ticks, the plan, the ladder of revisions and the report.
 
-export const studyLevel = z.enum(['subject', 'topic', 'subtopic']);
-
-const nullableTitles = { topic: text.nullable(), subTopic: text.nullable() };
+const studyLevel = z.enum(['subject', 'topic', 'subtopic']);
 
 /** The titles that a level doesn't use are null or absent. */
 export const studyMark = z.object({
@@ -32,7 +30,8 @@ export type StudyMark = z.infer<typeof studyMark>;
 const studyProgressItem = z.strictObject({
   level: studyLevel,
   mainTopic: text,
-  ...nullableTitles,
+  topic: text.nullable(),
+  subTopic: text.nullable(),
   createdAt: iso,
 });
 
@@ -58,7 +57,6 @@ const planItem = z.object({
   weight: z.number().min(1).max(5),
   plannedDate: day,
 });
-export type SyllabusPlanItem = z.infer<typeof planItem>;
 
 export const syllabusPlan = z.object({
   scope: z.enum(['subject', 'exam', 'both']),
@@ -123,7 +121,7 @@ const revisionSchedule = enveloped(
   }),
 );
 
-export const recallQuality = z.enum(['forgot', 'hard', 'good', 'easy']);
+const recallQuality = z.enum(['forgot', 'hard', 'good', 'easy']);
 export type RecallQuality = z.infer<typeof recallQuality>;
 
 /** Puts a subtopic on the ladder, or notes that it was studied again. */

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { answered, count, counts, enveloped, flags, iso, ms, numbers, text, texts } from './common';
-import { placedQuestion } from './questions';
+import { optionIndex, placedQuestion } from './questions';
 
 /** What was answered right, what was answered wrong, and what was never solved. */
 export const weeklyVariant = z.enum(['easy', 'hard', 'fresh']);
@@ -65,7 +65,7 @@ const weeklyProgress = z.strictObject({
 /** One question of a finished test. */
 export const questionResult = z.object({
   questionId: text,
-  selectedAnswer: z.int().nullable(),
+  selectedAnswer: optionIndex,
   correctAnswer: z.int(),
   ...flags('isCorrect', 'isUnattempted'),
   /** Milliseconds. */

@@ -45,6 +45,8 @@ export const TAG_TYPES = [
   'DueReview',
   'PowerCheck',
   'RevisionSchedule',
+  'MyQueries',
+  'MyStudyMaterialQueries',
 ] as const;
 
 export type TagType = (typeof TAG_TYPES)[number];
@@ -58,3 +60,18 @@ export const baseApi = createApi({
   invalidationBehavior: 'immediately',
   endpoints: () => ({}),
 });
+
+export type CacheState = { baseApi: ReturnType<typeof baseApi.reducer> };
+
+interface QueryAnswer {
+  type: string;
+  meta: {
+    requestId: string;
+    arg: { endpointName: string; originalArgs: unknown; queryCacheKey: string };
+    baseQueryMeta?: ApiMeta;
+  };
+}
+
+/** True for the action that brings the answer of a query, whichever it is. */
+export const isQueryAnswer = (action: unknown): action is QueryAnswer =>
+  (action as QueryAnswer).type === `${baseApi.reducerPath}/executeQuery/fulfilled`;

@@ -1,7 +1,7 @@
 import type { SavedTest } from '../../src/api/shapes/profile';
 import type { WeeklyVariant } from '../../src/api/shapes/weekly';
+import { roundTo } from '../figures';
 import { newId } from '../ids';
-import { roundTo } from '../paging';
 import type { User } from '../state';
 import { resultOf, weekLabel, type SubmittedPaper } from './weekly';
 
@@ -12,27 +12,27 @@ const PAPER_NAMES: Record<WeeklyVariant, string> = {
   fresh: 'New Ground',
 };
 
-/** The results page compares a paper with the last one of its kind, which it finds among the tests. */
-export function asTest(
-  paper: SubmittedPaper,
+type About = Pick<
+  SavedTest,
+  'subTopicId' | 'collectionName' | 'mainTopic' | 'topic' | 'subTopic' | 'type' | 'referrer'
+>;
+
+/** A finished test with its marks, as the list of tests holds it. */
+export function savedTest(
   { _id: userId, selectedExam }: User['profile'],
+  about: About,
+  taken: Omit<SubmittedPaper, 'variant' | 'weekIndex'>,
 ): SavedTest {
   const { score, maxScore, totalQuestions, correctCount, wrongCount, totalTimeMs } =
-    resultOf(paper);
+    resultOf(taken);
   return {
+    ...about,
     _id: newId(),
-    createdAt: paper.submittedAt,
+    createdAt: taken.submittedAt,
     userId,
-    subTopicId: `weekly-${paper.variant}`,
-    collectionName: 'Weekly Test',
-    mainTopic: 'Weekly Test',
-    topic: PAPER_NAMES[paper.variant],
-    subTopic: weekLabel(paper.weekIndex),
-    type: 'subject',
     exam: selectedExam?.exam ?? '',
     isPyq: false,
     isRandom: false,
-    referrer: 'weekly',
     totalQuestions,
     correctCount,
     wrongCount,
@@ -42,8 +42,24 @@ export function asTest(
     percentageScore: roundTo((100 * score) / maxScore, 2),
     score,
     maxScore,
-    testStartTime: paper.testStartTime,
-    testEndTime: paper.testEndTime,
-    questionResults: paper.questionResults,
+    testStartTime: taken.testStartTime,
+    testEndTime: taken.testEndTime,
+    questionResults: taken.questionResults,
   };
 }
+
+/** The results page compares a paper with the last one of its kind, which it finds among the tests. */
+export const savedPaper = (profile: User['profile'], paper: SubmittedPaper) =>
+  savedTest(
+    profile,
+    {
+      subTopicId: `weekly-${paper.variant}`,
+      collectionName: 'Weekly Test',
+      mainTopic: 'Weekly Test',
+      topic: PAPER_NAMES[paper.variant],
+      subTopic: weekLabel(paper.weekIndex),
+      type: 'subject',
+      referrer: 'weekly',
+    },
+    paper,
+  );

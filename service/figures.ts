@@ -1,0 +1,15 @@
+export const sumOf = <Item>(items: readonly Item[], valueOf: (item: Item) => number) =>
+  items.reduce((sum, item) => sum + valueOf(item), 0);
+
+/** The rounded average; 0 of nothing. */
+export const meanOf = <Item>(items: readonly Item[], valueOf: (item: Item) => number) =>
+  items.length ? Math.round(sumOf(items, valueOf) / items.length) : 0;
+
+/** Whole percent, halves up; 0 of nothing. */
+export const percentOf = (part: number, whole: number) =>
+  whole ? Math.floor((100 * part) / whole + 0.5) : 0;
+
+export const roundTo = (value: number, decimals: number) =>
+  Number(
+    (Math.round((value + Number.EPSILON) * 10 ** decimals) / 10 ** decimals).toFixed(decimals),
+  );
