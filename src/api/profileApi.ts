@@ -83,7 +83,7 @@ export const profileApi = baseApi.injectEndpoints({
     >({
       query: ({ userId, ...filters }) => ({
         url: path`/profile/random-question-counts/${userId}`,
-        params: setParams(filters),
+        params: { ...setParams(filters) },
       }),
       keepUnusedDataFor: 30,
     }),

@@ -8,6 +8,7 @@ import { feedApi } from './feedApi';
 import { focusApi } from './focusApi';
 import { notesApi } from './notesApi';
 import { notificationApi } from './notificationApi';
+import { profileApi } from './profileApi';
 import { quoteApi } from './quoteApi';
 import { searchApi } from './searchApi';
 import { stickyNotesApi } from './stickyNotesApi';
@@ -52,6 +53,10 @@ test.each([
     '/sticky-notes?archived=true',
   ],
   [ebookLibraryApi.endpoints.getEbookLibrary.initiate({ dataName: '' }), '/ebooks'],
+  [
+    profileApi.endpoints.getRandomQuestionCounts.initiate({ userId: 'a' }),
+    '/profile/random-question-counts/a?',
+  ],
   [searchApi.endpoints.globalSearch.initiate({ q: 'R & D' }), '/search?q=R+%26+D&limit=8'],
   [notesApi.endpoints.getNote.initiate('a/b'), '/notes/a%2Fb'],
   [
