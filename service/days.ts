@@ -7,6 +7,16 @@ export const INDIA = -330;
 
 export const iso = (at: number) => new Date(at).toISOString();
 
+/** The date in India in words, like "20 Dec 2026". */
+export const dateInWords = (at: number, parts: Intl.DateTimeFormatOptions = {}) =>
+  new Date(at).toLocaleDateString('en-GB', {
+    day: 'numeric',
+    month: 'short',
+    year: 'numeric',
+    timeZone: 'Asia/Kolkata',
+    ...parts,
+  });
+
 /** The start of a day in UTC. */
 export const timeOf = (day: string) => Date.parse(`${day}T00:00Z`);
 

@@ -77,7 +77,7 @@ export const signedIn = createMiddleware<{ Variables: Env['Variables'] & { me: U
 export type Asked = Pick<Context<Env>, 'req' | 'var'>;
 export type AskedByUser = Asked & { var: { me: User } };
 
-/** The content set under which a request is answered. */
+/** The exam under which a request is answered. */
 export function dataNameOf(c: Asked, asked?: unknown): string {
   if (isExam(asked)) return asked;
   const { caller } = c.var;
@@ -85,11 +85,11 @@ export function dataNameOf(c: Asked, asked?: unknown): string {
   return chosen || DEFAULT_DATA_NAME;
 }
 
-/** The content under which a request is answered. */
+/** Its content. */
 export const bankFor = (c: Asked, asked?: unknown): Bank =>
   c.var.backend.bankOf(dataNameOf(c, asked));
 
-/** What the caller has done in that content; nothing is kept of guests. */
+/** What the caller has done in that exam; nothing is kept of guests. */
 export function recordsOf(c: Asked, asked?: unknown): ExamRecords | undefined {
   const { caller } = c.var;
   return caller && examRecords(caller.user, dataNameOf(c, asked));

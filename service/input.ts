@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import type { Asked } from './http';
+import { newestFirst, type Dated } from './items';
 import { refuse } from './refusal';
 
 const UNREADABLE = 'This request could not be read.';
@@ -20,14 +21,15 @@ export const readAsked = async <Shape extends z.ZodType>(
 ): Promise<z.output<Shape>> =>
   take(shape, withoutEmpty(await readBody(c, z.record(z.string(), z.unknown()))));
 
-/** The query in the given shape; the app may write an absent value as "null". */
+/** The query in the given shape. */
 export const readQuery = <Shape extends z.ZodType>(c: Asked, shape: Shape): z.output<Shape> =>
   take(shape, withoutEmpty(c.req.query()));
 
+/** The app may write an absent value as "null". */
+const isAbsent = (value: unknown) => value === '' || value === 'null' || value === null;
+
 const withoutEmpty = (fields: object) =>
-  Object.fromEntries(
-    Object.entries(fields).filter(([, value]) => !['', 'null', null].includes(value as string)),
-  );
+  Object.fromEntries(Object.entries(fields).filter(([, value]) => !isAbsent(value)));
 
 function take<Shape extends z.ZodType>(shape: Shape, value: unknown): z.output<Shape> {
   const read = shape.safeParse(value, { error: () => UNREADABLE });
@@ -42,10 +44,9 @@ function parse(text: string): unknown {
   }
 }
 
-/** A query value; the app may write an absent one as "null". */
 export function queryOf(c: Asked, name: string): string | undefined {
   const value = c.req.query(name);
-  return value === 'null' || value === '' ? undefined : value;
+  return isAbsent(value) ? undefined : value;
 }
 
 /** A list sent as one text, its items joined by commas. */
@@ -91,7 +92,6 @@ export function dayFilter(c: Asked): (record: { date: string }) => boolean {
 
 /** Sorts by age, the newest first unless the query asks for the oldest. */
 export function byAge(c: Asked) {
-  const direction = choiceOf(c, 'order', ['asc', 'desc'], 'desc') === 'asc' ? 1 : -1;
-  return (a: { createdAt: string }, b: { createdAt: string }) =>
-    direction * a.createdAt.localeCompare(b.createdAt);
+  const direction = choiceOf(c, 'order', ['asc', 'desc'], 'desc') === 'asc' ? -1 : 1;
+  return (a: Dated, b: Dated) => direction * newestFirst(a, b);
 }

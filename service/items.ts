@@ -12,6 +12,12 @@ export function withoutItem<Item extends Identified>(items: Item[], id: string):
   return items.filter((item) => item !== removed);
 }
 
+export interface Dated {
+  createdAt: string;
+}
+
+export const newestFirst = (a: Dated, b: Dated) => b.createdAt.localeCompare(a.createdAt);
+
 /** One page of a list, pages counted from 1; a page beyond the last is empty. */
 export const pageOf = <Item>(items: Item[], page: number, limit: number) =>
   items.slice((page - 1) * limit, page * limit);

@@ -6,7 +6,7 @@ import {
 } from '../../src/api/shapes/home';
 import { signedIn, type Api } from '../http';
 import { countOf, queryOf, readBody } from '../input';
-import { findItem, pageOf } from '../items';
+import { findItem, newestFirst, pageOf } from '../items';
 import type { State } from '../state';
 
 const unreadCount = (notifications: NotificationItem[]) =>
@@ -16,9 +16,7 @@ export function addNotifications(api: Api) {
   api.get('/notifications', signedIn, (c) => {
     const all = c.var.me.notifications;
     const isUnreadOnly = queryOf(c, 'unreadOnly') === 'true';
-    const chosen = all
-      .filter(({ isRead }) => !isUnreadOnly || !isRead)
-      .sort((a, b) => b.createdAt.localeCompare(a.createdAt));
+    const chosen = all.filter(({ isRead }) => !isUnreadOnly || !isRead).sort(newestFirst);
     return c.json({
       success: true,
       data: pageOf(chosen, countOf(c, 'page', 1), countOf(c, 'limit', 20)),

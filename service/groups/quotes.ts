@@ -4,7 +4,7 @@ import { rajyaseva } from '../content/exams';
 import { marathiQuotes } from '../content/marathiQuotes';
 import { quotes } from '../content/quotes';
 import { marathiUpdates, updates } from '../content/updates';
-import { INDIA, addDays, dayNumber, dayOf, timeOf } from '../days';
+import { INDIA, addDays, dateInWords, dayNumber, dayOf, timeOf } from '../days';
 import { dataNameOf, nowOf, type Api, type Asked } from '../http';
 import { readQuery } from '../input';
 
@@ -13,13 +13,7 @@ const UPDATES_A_DAY = 3;
 
 const isMarathi = (c: Asked) => dataNameOf(c) === rajyaseva.dataName;
 
-const written = (date: string) =>
-  new Date(timeOf(date)).toLocaleDateString('en-GB', {
-    day: 'numeric',
-    month: 'long',
-    year: 'numeric',
-    timeZone: 'UTC',
-  });
+const written = (date: string) => dateInWords(timeOf(date), { month: 'long' });
 
 /** The same item for the same day, another one the next day. */
 const ofDay = <Item>(items: Item[], date: string): Item =>

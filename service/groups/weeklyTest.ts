@@ -75,10 +75,9 @@ export function addWeeklyTest(api: Api) {
       success: true,
       data: {
         completed,
-        questions: questionIds.flatMap((id) => {
-          const entry = bank.questionById.get(id);
-          return entry ? [servePlaced(entry, records)] : [];
-        }),
+        questions: questionIds
+          .flatMap((id) => bank.questionById.get(id) ?? [])
+          .map((question) => servePlaced(question, records)),
         test: {
           weekIndex: week,
           weekLabel: weekLabel(week),

@@ -7,6 +7,7 @@ import type { Scope } from '../../src/api/shapes/common';
 import { mainsOf, type Bank, type Unit } from '../bank';
 import { iso } from '../days';
 import { meanOf, percentOf, sumOf } from '../figures';
+import { newestFirst } from '../items';
 import type { ExamRecords } from '../state';
 import { isDue } from './answers';
 
@@ -71,7 +72,7 @@ type TestsOf = (item: SyllabusItem) => SavedTest[];
 
 function createTestFinder(bank: Bank, { tests }: ExamRecords): TestsOf {
   const byUnits = [...tests]
-    .sort((a, b) => b.createdAt.localeCompare(a.createdAt))
+    .sort(newestFirst)
     .map((test) => ({
       test,
       units: new Set(
@@ -130,7 +131,7 @@ function titlesOf({ scope, mainTopic, topic, unit }: SyllabusItem) {
 function summarizeTests({ units, ...item }: SyllabusItem, testsOf: TestsOf) {
   const last = units
     .flatMap((unit) => testsOf({ ...item, unit, units: [unit] })[0] ?? [])
-    .sort((a, b) => b.createdAt.localeCompare(a.createdAt));
+    .sort(newestFirst);
   const latest = last[0];
   if (!latest) return undefined;
   const isComplete = (test: SavedTest) => 2 * test.unattemptedCount <= test.totalQuestions;

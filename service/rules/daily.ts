@@ -1,5 +1,6 @@
 import type { Bank, BankQuestion } from '../bank';
 import { DAY_MS } from '../days';
+import { countRight } from '../figures';
 import { seeded, shuffled } from '../random';
 import type { Answer } from './answers';
 
@@ -53,5 +54,4 @@ export function dailyPractice(answers: Answer[]): DailyPractice[] {
   return [...practised.values()];
 }
 
-export const rightIn = ({ first }: DailyPractice) =>
-  [...first.values()].filter(({ isCorrect }) => isCorrect).length;
+export const rightIn = ({ first }: DailyPractice) => countRight([...first.values()]);

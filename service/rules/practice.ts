@@ -1,7 +1,7 @@
 import type { DailyProgressRow } from '../../src/api/shapes/profile';
 import type { Bank } from '../bank';
 import { addDays, dayNumber, dayOf } from '../days';
-import { meanOf, percentOf } from '../figures';
+import { countRight, meanOf, percentOf } from '../figures';
 import { groupBy } from '../items';
 import type { ExamRecords } from '../state';
 import type { Answer } from './answers';
@@ -48,12 +48,11 @@ export function pacing(bank: Bank, { answers }: ExamRecords) {
   );
   const topics = [...subjects].map(([mainTopic, own]) => {
     const pace = paceOf(own);
-    const right = own.filter(({ isCorrect }) => isCorrect).length;
     return {
       mainTopic,
       ...pace,
       deltaMs: pace.avgMs - overall.avgMs,
-      correctPct: percentOf(right, own.length),
+      correctPct: percentOf(countRight(own), own.length),
     };
   });
   return { overall, topics: topics.sort((a, b) => b.avgMs - a.avgMs) };

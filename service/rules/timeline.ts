@@ -1,6 +1,7 @@
 import type { ReportEvent } from '../../src/api/shapes/study';
 import type { Bank } from '../bank';
-import { iso } from '../days';
+import { dateInWords, iso } from '../days';
+import { countRight } from '../figures';
 import type { Activity } from './activity';
 import { dailyPractice, rightIn, startOfWindow } from './daily';
 
@@ -23,11 +24,7 @@ export function timelineOf(bank: Bank, activity: Activity): ReportEvent[] {
     ...dailyPractice(activity.answers).map((quiz) => ({
       kind: 'quiz' as const,
       at: iso(Math.max(...[...quiz.first.values()].map(({ at }) => at))),
-      title: `Daily Quiz, ${new Date(startOfWindow(quiz.periodIndex)).toLocaleDateString('en-GB', {
-        day: 'numeric',
-        month: 'short',
-        timeZone: 'Asia/Kolkata',
-      })}`,
+      title: `Daily Quiz, ${dateInWords(startOfWindow(quiz.periodIndex), { year: undefined })}`,
       subtitle: quiz.filter,
       stats: { correct: rightIn(quiz), attempted: quiz.first.size },
     })),
@@ -37,7 +34,7 @@ export function timelineOf(bank: Bank, activity: Activity): ReportEvent[] {
       title: label,
       subtitle: exam,
       stats: {
-        correct: questionResults.filter(({ isCorrect }) => isCorrect).length,
+        correct: countRight(questionResults),
         attempted: questionResults.length,
         score,
       },

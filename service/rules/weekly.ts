@@ -1,7 +1,7 @@
 import type { WeeklySubmission, WeeklyVariant } from '../../src/api/shapes/weekly';
 import type { Bank } from '../bank';
-import { DAY_MS, iso } from '../days';
-import { percentOf } from '../figures';
+import { DAY_MS, dateInWords, iso } from '../days';
+import { countRight, percentOf } from '../figures';
 import { seeded, shuffled } from '../random';
 import type { ExamRecords, WeeklyPaperRecord } from '../state';
 import { statusOf } from './answers';
@@ -21,14 +21,7 @@ export const weekAt = (now: number) => Math.floor((now - FIRST_RELEASE) / WEEK_M
 
 export const releaseOf = (weekIndex: number) => FIRST_RELEASE + weekIndex * WEEK_MS;
 
-/** Like "20 Dec 2026". */
-export const weekLabel = (weekIndex: number) =>
-  new Date(releaseOf(weekIndex)).toLocaleDateString('en-GB', {
-    day: 'numeric',
-    month: 'short',
-    year: 'numeric',
-    timeZone: 'Asia/Kolkata',
-  });
+export const weekLabel = (weekIndex: number) => dateInWords(releaseOf(weekIndex));
 
 export const paperKey = (weekIndex: number, variant: WeeklyVariant) => `${weekIndex}:${variant}`;
 
@@ -83,7 +76,7 @@ export function resultOf({
   totalTimeMs,
 }: Pick<SubmittedPaper, 'questionResults' | 'totalTimeMs'>) {
   const totalQuestions = questionResults.length;
-  const correctCount = questionResults.filter(({ isCorrect }) => isCorrect).length;
+  const correctCount = countRight(questionResults);
   const wrongCount = questionResults.filter(
     ({ isCorrect, isUnattempted }) => !isCorrect && !isUnattempted,
   ).length;

@@ -1,7 +1,7 @@
 import type { WeeklyVariant } from '../../src/api/shapes/weekly';
 import type { Bank } from '../bank';
 import { streakUpTo } from '../days';
-import { meanOf, percentOf, sumOf } from '../figures';
+import { countRight, meanOf, percentOf, sumOf } from '../figures';
 import { groupBy } from '../items';
 import type { ExamRecords } from '../state';
 import { resultOf, variants, weekLabel, type SubmittedPaper } from './weekly';
@@ -71,7 +71,7 @@ function subjectsOf(bank: Bank, results: Result[]) {
   return [...subjects]
     .map(([mainTopic, own]) => ({
       mainTopic,
-      accuracy: percentOf(own.filter(({ isCorrect }) => isCorrect).length, own.length),
+      accuracy: percentOf(countRight(own), own.length),
     }))
     .sort((a, b) => b.accuracy - a.accuracy);
 }
