@@ -2,5 +2,5 @@ import { buildWeb } from '../scripts/webBuild';
 
 // Playwright takes a set-up file's default export.
 export default async function build() {
-  await buildWeb();
+  await Promise.all([buildWeb(), buildWeb('gallery')]);
 }

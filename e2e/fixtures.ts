@@ -9,6 +9,8 @@ interface Account {
 }
 
 interface Fixtures {
+  /** What the service serves at its root: the app, unless told otherwise. */
+  site: string;
   /** The named set of data that the journey begins with: `test.use({ data: 'inbox' })`. */
   data: DataName;
   /** A service of the journey's own, which also serves the app: `page.goto('/')`. */
@@ -20,8 +22,10 @@ interface Fixtures {
 export const test = base.extend<Fixtures>({
   data: ['demo', { option: true }],
 
-  service: async ({ data }, provide) => {
-    const service = await startService({ data, webRoot });
+  site: [webRoot, { option: true }],
+
+  service: async ({ data, site }, provide) => {
+    const service = await startService({ data, webRoot: site });
     await provide(service);
     await service.stop();
   },

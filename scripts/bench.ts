@@ -1,4 +1,4 @@
-import { readFileSync, readdirSync, rmSync } from 'node:fs';
+import { readFileSync, readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { chromium, type Browser, type Page } from '@playwright/test';
@@ -7,23 +7,11 @@ import { phone } from '../playwright.config';
 import { startService, type Service } from '../service/start';
 import { checkAndroidBundle } from './androidChecks';
 import { findChromium } from './chromium.mjs';
-import { root, run } from './run';
-import { buildWeb, webRoot } from './webBuild';
+import { root } from './run';
+import { buildWeb, sideRoot, webRoot } from './webBuild';
 
 const LOADS = 9;
 const SLOWED = 4;
-
-/** The same stack showing one text: its start is the least that the app's can take. */
-async function buildEmptyApp(): Promise<string> {
-  const output = join(root, 'dist', 'empty-web');
-  const cwd = join(root, 'scripts', 'bench', 'empty-app');
-  const result = await run('expo', ['export', '--platform', 'web', '--output-dir', output], {
-    cwd,
-  });
-  rmSync(join(cwd, '.expo'), { recursive: true, force: true });
-  if (!result.ok) throw new Error(result.output);
-  return output;
-}
 
 async function openPage(browser: Browser): Promise<Page> {
   // A context of its own each time: nothing is cached yet, as after an installation.
@@ -120,12 +108,13 @@ async function main() {
   await timeService();
   console.log('Building…');
   await buildWeb();
-  const emptyRoot = await buildEmptyApp();
+  // The same stack showing one text: its start is the least that the app's can take.
+  await buildWeb('empty-app');
   const android = await checkAndroidBundle();
   if (!android.ok) throw new Error(android.output);
 
   const app = await startService({ webRoot });
-  const empty = await startService({ webRoot: emptyRoot });
+  const empty = await startService({ webRoot: sideRoot('empty-app') });
   const browser = await chromium.launch({ executablePath: findChromium() });
   try {
     await compareFirstScreens(browser, app, empty);

@@ -21,7 +21,7 @@ const tests: Step[] = [
 
 async function checkBrowserBuild() {
   try {
-    await buildWeb();
+    await Promise.all([buildWeb(), buildWeb('gallery')]);
     return { ok: true, output: '' };
   } catch (error) {
     return { ok: false, output: String(error) };

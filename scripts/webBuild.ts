@@ -11,8 +11,13 @@ import {
 import { join } from 'node:path';
 import { root, run } from './run';
 
-export const webRoot = join(root, 'dist', 'web');
-const hashFile = join(root, 'dist', 'web.hash');
+const outputOf = (name: string) => join(root, 'dist', name);
+
+/** The app, ready to be served. */
+export const webRoot = outputOf('web');
+/** A small project that shows parts of the app, and has a folder of that name beside this file. */
+export type SideProject = 'gallery' | 'empty-app';
+export const sideRoot = (project: SideProject) => outputOf(project);
 
 const SOURCES = [
   'package-lock.json',
@@ -26,30 +31,34 @@ const SOURCES = [
 const NOT_BUNDLED = /\.test\.tsx?$|uniwind-types\.d\.ts$/;
 
 /** Builds the browser version unless the last build came from the same sources. */
-export async function buildWeb(): Promise<{ built: boolean }> {
-  const hash = hashSources();
-  if (existsSync(join(webRoot, 'index.html')) && readHash() === hash) return { built: false };
+export async function buildWeb(project?: SideProject): Promise<{ built: boolean }> {
+  const name = project ?? 'web';
+  const cwd = project ? join(root, 'scripts', project) : root;
+  const output = outputOf(name);
+  const hashFile = `${output}.hash`;
+  const hash = hashSources(project ? [...SOURCES, join('scripts', project)] : SOURCES);
+  const lastHash = existsSync(hashFile) ? readFileSync(hashFile, 'utf8') : '';
+  if (existsSync(join(output, 'index.html')) && lastHash === hash) return { built: false };
 
   // Built aside and then moved, so that a running service never serves half a build.
-  const aside = join(root, 'dist', `web-${process.pid}`);
+  const aside = `${output}-${process.pid}`;
   try {
     const args = ['export', '--platform', 'web', '--output-dir', aside];
-    const { ok, output } = await run('expo', args);
-    if (!ok) throw new Error(`The browser build failed.\n${output}`);
-    rmSync(webRoot, { recursive: true, force: true });
-    renameSync(aside, webRoot);
+    const result = await run('expo', args, { cwd });
+    if (!result.ok) throw new Error(`The browser build failed.\n${result.output}`);
+    rmSync(output, { recursive: true, force: true });
+    renameSync(aside, output);
     writeFileSync(hashFile, hash);
   } finally {
     rmSync(aside, { recursive: true, force: true });
+    if (project) rmSync(join(cwd, '.expo'), { recursive: true, force: true });
   }
   return { built: true };
 }
 
-const readHash = () => (existsSync(hashFile) ? readFileSync(hashFile, 'utf8') : '');
-
-function hashSources(): string {
+function hashSources(sources: string[]): string {
   const hash = createHash('sha256');
-  for (const source of SOURCES) addToHash(source);
+  for (const source of sources) addToHash(source);
   for (const [name, value] of Object.entries(process.env).sort()) {
     if (name.startsWith('EXPO_PUBLIC_')) hash.update(`${name}=${value}\0`);
   }

@@ -40,18 +40,23 @@ export const TENANT_SCOPED_KEYS = [
 ] as const;
 
 const storedUser = () => tryStore(() => kv.getJSON<WithExam>(AUTH_USER_KEY));
-const guestDataName = () =>
-  tryStore(() => kv.getJSON<Partial<ExamContext>>(GUEST_EXAM_KEY))?.dataName;
+/** The exam that a guest has chosen on this phone. */
+export const guestExamContext = () =>
+  tryStore(() => kv.getJSON<Partial<ExamContext>>(GUEST_EXAM_KEY));
+
+/** The chosen exam as stored on the phone; a signed-in user without one falls back on the guest's. */
+export const currentExamContext = (): Partial<ExamContext> | null =>
+  storedUser()?.selectedExam ?? guestExamContext();
 
 /** The content set that screens show: a signed-in user without an exam never gets the guest's. */
 export function examDataName(user: WithExam | null | undefined): string {
-  const chosen = user ? user.selectedExam?.dataName : guestDataName();
+  const chosen = user ? user.selectedExam?.dataName : guestExamContext()?.dataName;
   return chosen ? String(chosen) : DEFAULT_DATA_NAME;
 }
 
 /** The content set of requests, read from storage alone. */
 export function readSessionDataName(): string {
-  const chosen = storedUser()?.selectedExam?.dataName || guestDataName();
+  const chosen = storedUser()?.selectedExam?.dataName || guestExamContext()?.dataName;
   return chosen ? String(chosen) : DEFAULT_DATA_NAME;
 }
 

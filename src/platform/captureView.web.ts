@@ -1,14 +1,50 @@
 import type { CaptureView } from './types';
 
+/**
+ * The browser itself draws a copy of the element, as a picture inside a picture: so the file has
+ * all that the page has. Such a copy may load nothing, so what it needs is put into it.
+ */
 export const captureView: CaptureView = async (view, { width, height }) => {
   const element = view.current as unknown as HTMLElement | null;
   if (!element) throw new Error('The view to capture is not mounted');
+  const drawn = element.getBoundingClientRect();
+  const copy = element.cloneNode(true) as HTMLElement;
+  await Promise.all([...copy.querySelectorAll<HTMLElement>('img, [style*="url("]')].map(embed));
+  const style = document.createElement('style');
+  style.textContent = [...document.styleSheets]
+    .flatMap(({ cssRules }) => [...cssRules])
+    .map(({ cssText }) => cssText)
+    .join('\n');
+  copy.prepend(style);
+
+  const picture = new Image();
+  picture.src = `data:image/svg+xml,${encodeURIComponent(
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${drawn.width} ${drawn.height}">` +
+      `<foreignObject width="100%" height="100%">${new XMLSerializer().serializeToString(copy)}</foreignObject></svg>`,
+  )}`;
+  await picture.decode();
+
   const canvas = document.createElement('canvas');
   canvas.width = width;
   canvas.height = height;
-  const { default: html2canvas } = await import('html2canvas');
-  // Drawn at the scale of the picture; enlarged afterwards, its text would be soft.
-  const scale = width / element.getBoundingClientRect().width;
-  await html2canvas(element, { canvas, scale, useCORS: true, logging: false });
+  canvas.getContext('2d')?.drawImage(picture, 0, 0, width, height);
   return canvas.toDataURL('image/png');
 };
+
+/** The toolkit shows a picture as the background of a box; the element itself is hidden. */
+async function embed(element: HTMLElement) {
+  const [, address] = /url\("(.+?)"\)/.exec(element.style.backgroundImage) ?? [];
+  if (address) element.style.backgroundImage = `url("${await dataAddress(address)}")`;
+  else if (element instanceof HTMLImageElement) element.remove();
+}
+
+async function dataAddress(address: string): Promise<string> {
+  if (address.startsWith('data:')) return address;
+  const content = await (await fetch(address)).blob();
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(reader.result as string);
+    reader.onerror = () => reject(new Error('A picture could not be read'));
+    reader.readAsDataURL(content);
+  });
+}

@@ -9,6 +9,7 @@ export const print: Print = {
 
   async toPdf(html) {
     const { printToFileAsync } = await import('expo-print');
-    return (await printToFileAsync({ html, ...A4 })).uri;
+    // Paper doesn't follow the text size that the phone is set to.
+    return (await printToFileAsync({ html, ...A4, textZoom: 100 })).uri;
   },
 };

@@ -1,5 +1,5 @@
-import type { RefObject } from 'react';
-import type { View } from 'react-native';
+import type { ReactNode, RefObject } from 'react';
+import type { TextStyle, View } from 'react-native';
 
 // The facilities of the phone that a browser lacks or does otherwise. Each has one file for the
 // phone and one (.web) for the browser, both of the type given here. `isAvailable` answers at once:
@@ -89,6 +89,17 @@ export type CaptureView = (
   view: RefObject<View | null>,
   size: { width: number; height: number },
 ) => Promise<string>;
+
+/**
+ * A text that fills its parent's width in at most `lines` lines: set smaller until it fits, at the
+ * least at `minScale` of its size, and then cut with an ellipsis. The line height stays.
+ */
+export type FitText = (props: {
+  children: string;
+  lines: number;
+  minScale: number;
+  style: TextStyle & { fontSize: number };
+}) => ReactNode;
 
 /** Without a share sheet, a browser downloads the file or copies the text. */
 export type ShareOutcome = 'shared' | 'dismissed' | 'downloaded' | 'copied';

@@ -1,9 +1,7 @@
-import { useState, type ReactNode } from 'react';
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
+import type { ReactNode } from 'react';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { GradientFill } from './GradientFill';
 import { tints } from './theme';
-
-let tileCount = 0;
 
 interface GradientTileProps {
   children?: ReactNode;
@@ -23,22 +21,20 @@ export function GradientTile({
   diagonal = true,
   style,
 }: GradientTileProps) {
-  // In a browser gradients are found by an id that the whole page shares.
-  const [gradientId] = useState(() => `gt${++tileCount}`);
   return (
     <View
       className="items-center justify-center overflow-hidden"
       style={[{ width: size, height: size, borderRadius: radius }, style]}
     >
-      <Svg aria-hidden width={size} height={size} style={[StyleSheet.absoluteFill]}>
-        <Defs>
-          <LinearGradient id={gradientId} x1="0" y1="0" x2="1" y2={diagonal ? '1' : '0'}>
-            <Stop offset="0" stopColor={colors[0]} />
-            <Stop offset="1" stopColor={colors[1]} />
-          </LinearGradient>
-        </Defs>
-        <Rect width={size} height={size} rx={radius} fill={`url(#${gradientId})`} />
-      </Svg>
+      <GradientFill
+        width={size}
+        height={size}
+        stops={[
+          [colors[0], 0],
+          [colors[1], 1],
+        ]}
+        end={diagonal ? [1, 1] : [1, 0]}
+      />
       {children}
     </View>
   );

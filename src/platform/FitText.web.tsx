@@ -1,0 +1,31 @@
+import { useLayoutEffect, useRef } from 'react';
+import { Text } from 'react-native';
+import type { FitText as FitTextType } from './types';
+
+const STEP = 0.02;
+
+const overflows = (element: HTMLElement) =>
+  element.scrollWidth > element.clientWidth ||
+  // Tall letters alone reach a little beyond the last line.
+  element.scrollHeight - element.clientHeight > parseFloat(element.style.fontSize) / 2;
+
+export const FitText: FitTextType = ({ children, lines, minScale, style }) => {
+  const text = useRef<Text>(null);
+  const { fontSize } = style;
+
+  useLayoutEffect(() => {
+    const element = text.current as unknown as HTMLElement;
+    let scale = 1;
+    element.style.fontSize = `${fontSize}px`;
+    while (scale > minScale && overflows(element)) {
+      scale = Math.max(scale - STEP, minScale);
+      element.style.fontSize = `${fontSize * scale}px`;
+    }
+  });
+
+  return (
+    <Text ref={text} numberOfLines={lines} style={[style, { alignSelf: 'stretch' }]}>
+      {children}
+    </Text>
+  );
+};

@@ -1,0 +1,33 @@
+/** As much text as is readable on one share image. */
+export const STUDY_NOTE_SHARE_PAGE_CHARS = 1300;
+
+/** The best place for a cut comes first. "।" ends a sentence in Devanagari. */
+const BREAKS = ['\n\n', '\n', '। ', '. ', ' '];
+/** An earlier break would leave too much of the page empty. */
+const LEAST_FILLED = 0.35;
+
+/** Cuts a long text into pages at natural breaks. */
+export function splitStudyNoteTextForSharePages(
+  text: string | null | undefined,
+  limit = STUDY_NOTE_SHARE_PAGE_CHARS,
+): string[] {
+  const pages: string[] = [];
+  let rest = String(text ?? '').trim();
+  while (rest.length > limit) {
+    const end = pageEnd(rest, limit);
+    pages.push(rest.slice(0, end).trim());
+    rest = rest.slice(end).trim();
+  }
+  if (rest) pages.push(rest);
+  return pages;
+}
+
+function pageEnd(text: string, limit: number): number {
+  for (const mark of BREAKS) {
+    const start = text.lastIndexOf(mark, limit);
+    if (start > limit * LEAST_FILLED) return start + mark.length;
+  }
+  // An emoji takes two units; its halves would show as two broken boxes.
+  const cutsCharacter = (text.codePointAt(limit - 1) ?? 0) > 0xffff;
+  return cutsCharacter ? limit - 1 : limit;
+}

@@ -1,0 +1,84 @@
+import type { StudyBlock } from '../../api/shapes/blocks';
+import type { BoxKind, FeedItem, SavedBox } from '../../api/shapes/feed';
+import { listOf, trimmedText } from '../fields';
+import { aidToShareBlock, isShareableBlock } from './studyBlockShare';
+
+type Fields = Record<string, unknown>;
+
+/** The block as which a card of the feed is shared; null when it can't be. */
+export function feedItemToShareBlock(item: FeedItem | null | undefined): StudyBlock | null {
+  if (!item) return null;
+  const payload: Fields = { ...item.payload };
+  switch (item.type) {
+    case 'block':
+      return isShareableBlock(payload.block) ? payload.block : null;
+    case 'aid':
+      return aidBlock(payload.kind, payload);
+    case 'flashcard':
+      return flashCardBlock(payload);
+    case 'mcq':
+      return questionBlock(payload);
+    case 'topic':
+      return chapterBlock(payload, trimmedText(payload.title) || trimmedText(item.subTopic));
+    default:
+      return null;
+  }
+}
+
+/** The block as which a saved box is drawn; null when only its preview can be shown. */
+export function savedSnapshotToBlock(
+  kind: BoxKind,
+  snapshot: SavedBox['snapshot'] | undefined,
+): StudyBlock | null {
+  if (!snapshot) return null;
+  // Boxes saved in the feed hold the card's payload, all others a block.
+  if (snapshot.type) return snapshot as StudyBlock;
+  if (kind === 'topic') return chapterBlock(snapshot, trimmedText(snapshot.title));
+  return aidBlock(kind, snapshot);
+}
+
+function aidBlock(kind: unknown, aid: Fields): StudyBlock | null {
+  switch (kind) {
+    case 'mnemonic':
+      return aidToShareBlock('mnemonic', { ...aid, for: aid.title });
+    case 'trap':
+      return aidToShareBlock('trap', aid.text);
+    case 'comparison':
+      return aidToShareBlock('table', aid);
+    default:
+      return null;
+  }
+}
+
+function flashCardBlock({ concept, detail, category }: Fields): StudyBlock | null {
+  const term = trimmedText(concept);
+  if (!term) return null;
+  return {
+    type: 'DEFINITION',
+    shareLabel: 'Flash card',
+    term,
+    meaning: trimmedText(detail),
+    note: trimmedText(category),
+  };
+}
+
+function questionBlock({ answerIndex, ...card }: Fields): StudyBlock | null {
+  const question = trimmedText(card.question);
+  if (!question) return null;
+  const options = listOf(card.options).map(trimmedText);
+  return {
+    type: 'QUESTION',
+    shareLabel: 'Question',
+    question,
+    options,
+    answerIndex: typeof answerIndex === 'number' && answerIndex in options ? answerIndex : null,
+    explanation: trimmedText(card.explanation),
+  };
+}
+
+function chapterBlock({ summary, teaser }: Fields, title: string): StudyBlock | null {
+  const points = listOf(summary).map(trimmedText).filter(Boolean);
+  if (points.length) return { type: 'SUMMARY', shareLabel: 'Chapter', title, points };
+  const text = trimmedText(teaser);
+  return text ? { type: 'FACT', shareLabel: 'Chapter', tone: 'INFO', title, text } : null;
+}

@@ -1,0 +1,173 @@
+import type { StudyBlock } from '../../api/shapes/blocks';
+import type { ComparisonTable, Mnemonic } from '../../api/shapes/books';
+import { listOf, trimmedText } from '../fields';
+import { splitStudyNoteTextForSharePages } from './noteSplitter';
+
+type ShareableBlock = Exclude<StudyBlock, { type: 'HEADING' | 'PARAGRAPH' | 'IMAGE' }>;
+type ShareableType = ShareableBlock['type'];
+
+/** One page of a block: the whole block, but with a part of its content. */
+export type SharePage = StudyBlock & Required<Pick<StudyBlock, '_page' | '_pages'>>;
+
+const WORDING: Record<ShareableType, { label: string; hook: string | null }> = {
+  LIST: { label: 'Key points', hook: 'Save these points — they repeat every year!' },
+  TABLE: { label: 'Table', hook: 'Save this table — one mark straight from it!' },
+  DEFINITION: { label: 'Definition', hook: "Know this term? Most aspirants don't!" },
+  FORMULA: { label: 'Formula', hook: 'Save this formula before your next test!' },
+  EXAMPLE: { label: 'Example', hook: 'Solve it this way — worked example inside!' },
+  FACT: { label: 'Remember this', hook: 'Most aspirants get this wrong — read it twice!' },
+  SUMMARY: { label: 'Summary', hook: 'Revise the whole topic in 30 seconds!' },
+  MINDMAP: { label: 'Mind map', hook: 'The whole topic in one map — save it!' },
+  TREE: { label: 'Classification', hook: "Save this classification — it's exam gold!" },
+  FLOWCHART: { label: 'Process', hook: 'Learn the order — questions come from it!' },
+  TIMELINE: { label: 'Timeline', hook: 'Can you recall these dates without looking?' },
+  CHART: { label: 'Chart', hook: 'The numbers that show up in the exam!' },
+  DIAGRAM: { label: 'Diagram', hook: 'Label every part — save this diagram!' },
+  QUESTION: { label: 'Check yourself', hook: null },
+};
+
+export const AID_HOOKS = {
+  mnemonic: 'Never forget it again — learn this trick!',
+  trap: "This trap has failed thousands — don't be next!",
+  table: 'Save this comparison — it decides one mark!',
+};
+export type AidKind = keyof typeof AID_HOOKS;
+
+export const SHAREABLE_BLOCK_TYPES: ReadonlySet<string> = new Set(Object.keys(WORDING));
+
+const wordingOf = ({ type }: StudyBlock) =>
+  SHAREABLE_BLOCK_TYPES.has(type) ? WORDING[type as ShareableType] : null;
+
+/** The text of the block's badge. */
+export const blockShareLabel = (block: StudyBlock): string =>
+  block.shareLabel || (wordingOf(block)?.label ?? 'Study note');
+
+export const blockShareHook = (block: StudyBlock): string | null => wordingOf(block)?.hook ?? null;
+
+export function isShareableBlock(value: unknown): value is ShareableBlock {
+  const block = value as ShareableBlock | null | undefined;
+  if (!block || !SHAREABLE_BLOCK_TYPES.has(block.type)) return false;
+  return block.type !== 'TABLE' || hasColumns(block.headers, block.rows);
+}
+
+const hasColumns = (headers: unknown, rows: unknown) =>
+  listOf(headers).length > 0 || listOf(rows).some((row) => !Array.isArray(row) || row.length > 0);
+
+// In UTF-16 units, as are all lengths here.
+const PAGE_OF_ITEMS = 780;
+const PAGE_OF_TEXT = 620;
+const PAGE_OF_EXAMPLE = 992;
+
+/** The length of all text in a value, however deep. */
+function textSize(value: unknown): number {
+  if (value === null || value === undefined) return 0;
+  if (typeof value !== 'object') return String(value).length;
+  return Object.values(value).reduce<number>((size, part) => size + textSize(part), 0);
+}
+
+export function itemsPerSharePage(items: unknown[] | null | undefined, most: number): number {
+  if (!items?.length) return most;
+  const average = Math.max(1, textSize(items) / items.length);
+  return Math.max(2, Math.min(most, Math.round(PAGE_OF_ITEMS / average)));
+}
+
+/** Cuts a block so that each page is readable on one share image; none for one never shared. */
+export function splitBlockForShare(block: StudyBlock | null | undefined): SharePage[] {
+  if (!isShareableBlock(block)) return [];
+  const pages = cutBlock(block);
+  return pages.map((page, index) => ({ ...page, _page: index + 1, _pages: pages.length }));
+}
+
+function cutBlock(block: ShareableBlock): StudyBlock[] {
+  switch (block.type) {
+    case 'LIST':
+      return cutList(block, 'items', 9);
+    case 'SUMMARY':
+      return cutList(block, 'points', 9);
+    case 'TIMELINE':
+      return cutList(block, 'events', 9);
+    case 'FLOWCHART':
+      return cutList(block, 'steps', 6);
+    case 'TREE':
+      return cutList(block, 'nodes', 5);
+    case 'MINDMAP':
+      return cutList(block, 'branches', 4);
+    case 'TABLE':
+      return cutList(block, 'rows', 8);
+    case 'DIAGRAM': {
+      const { image, ...withoutImage } = block;
+      return cutList(withoutImage, 'parts', 7);
+    }
+    case 'FACT':
+      return cutText(block, 'text');
+    case 'DEFINITION':
+      return cutText(block, 'meaning');
+    case 'EXAMPLE': {
+      const { text, solution } = block;
+      const isLong = textSize(text) + textSize(solution) > PAGE_OF_EXAMPLE;
+      if (!isLong || !trimmedText(text) || !trimmedText(solution)) return [block];
+      return [
+        { ...block, solution: '' },
+        { ...block, text: '' },
+      ];
+    }
+    case 'FORMULA':
+    case 'CHART':
+    case 'QUESTION':
+      return [block];
+  }
+}
+
+function cutList<Block extends StudyBlock>(block: Block, field: keyof Block, most: number) {
+  const items = listOf(block[field]);
+  const perPage = itemsPerSharePage(items, most);
+  if (items.length <= perPage) return [block];
+  const pages: Block[] = [];
+  for (let start = 0; start < items.length; start += perPage) {
+    pages.push({ ...block, [field]: items.slice(start, start + perPage) });
+  }
+  return pages;
+}
+
+function cutText<Block extends StudyBlock>(block: Block, field: keyof Block): Block[] {
+  const text = trimmedText(block[field]);
+  if (text.length <= PAGE_OF_TEXT) return [block];
+  return splitStudyNoteTextForSharePages(text, PAGE_OF_TEXT).map((piece) => ({
+    ...block,
+    [field]: piece,
+  }));
+}
+
+/** A study aid as a block; null when there is nothing in it. */
+export function aidToShareBlock(kind: AidKind, aid: unknown): StudyBlock | null {
+  if (aid === null || aid === undefined) return null;
+  switch (kind) {
+    case 'mnemonic': {
+      const { for: purpose, device, explanation } = aid as Mnemonic;
+      const term = trimmedText(device);
+      if (!term) return null;
+      return {
+        type: 'DEFINITION',
+        shareLabel: 'Mnemonic',
+        term,
+        meaning: trimmedText(explanation),
+        note: trimmedText(purpose),
+      };
+    }
+    case 'trap': {
+      const text = trimmedText(aid);
+      if (!text) return null;
+      return { type: 'FACT', shareLabel: 'Exam trap', tone: 'WARNING', title: 'Exam trap', text };
+    }
+    case 'table': {
+      const table = aid as ComparisonTable;
+      const headers = listOf(table.headers);
+      const rows = listOf(table.rows);
+      if (!headers.length && !rows.length) return null;
+      const title = trimmedText(table.title);
+      return { type: 'TABLE', shareLabel: 'Comparison', title, headers, rows };
+    }
+    default:
+      return null;
+  }
+}

@@ -1,0 +1,34 @@
+import type { Ref } from 'react';
+import { Image, type View } from 'react-native';
+import { CARD_W, SHARE_BODY_H, px } from '../geometry';
+import type { LanguageKey } from '../language';
+import { ShareCardFrame } from '../ShareCardFrame';
+
+interface BlockShareFrameProps {
+  ref?: Ref<View>;
+  /** The page as the reader has drawn it: the data address of a PNG, 1080 by 1350. */
+  body: string;
+  hook?: string | null;
+  hookKey?: string;
+  lang: LanguageKey;
+}
+
+export const BlockShareFrame = ({ ref, body, hook, hookKey, lang }: BlockShareFrameProps) => (
+  <ShareCardFrame
+    ref={ref}
+    lang={lang}
+    variant="note"
+    hook={hook ?? undefined}
+    hookKey={hookKey}
+    padding={{ x: 0, top: 0, bottom: 0 }}
+  >
+    {!!body && (
+      <Image
+        source={{ uri: body }}
+        resizeMode="cover"
+        fadeDuration={0}
+        style={{ width: CARD_W, height: px(SHARE_BODY_H) }}
+      />
+    )}
+  </ShareCardFrame>
+);

@@ -1,0 +1,76 @@
+import type { Ref } from 'react';
+import type { View } from 'react-native';
+import type { LanguageKey } from '../language';
+import { Box, CardText, Logo } from '../parts';
+import { ShareCardFrame } from '../ShareCardFrame';
+import { LINE_HEIGHT, dailyUpdateShareLayout, updateTitle, type Update } from './dailyUpdateLayout';
+
+interface DailyUpdatesShareCardProps {
+  ref?: Ref<View>;
+  /** The day as the service words it. */
+  date: string;
+  updates: readonly Update[];
+  lang: LanguageKey;
+}
+
+export function DailyUpdatesShareCard({ ref, date, updates, lang }: DailyUpdatesShareCardProps) {
+  const { items, extra, fontPx, gapPx } = dailyUpdateShareLayout(updates);
+  return (
+    <ShareCardFrame ref={ref} lang={lang} hookKey={date} padding={{ x: 50, top: 50, bottom: 35 }}>
+      <Box
+        style={{
+          flexDirection: 'row',
+          alignItems: 'center',
+          justifyContent: 'center',
+          gap: 35,
+          marginBottom: 25,
+        }}
+      >
+        <Logo size={110} />
+        <CardText style={{ color: '#ffffff', fontWeight: '900', fontSize: 76 }}>
+          Daily Updates
+        </CardText>
+      </Box>
+      <CardText
+        style={{
+          marginBottom: 25,
+          color: '#ffffff',
+          fontWeight: '700',
+          fontSize: 46,
+          textAlign: 'center',
+        }}
+      >
+        {date}
+      </CardText>
+      <Box style={{ flex: 1, overflow: 'hidden', paddingLeft: 35 }}>
+        {items.map((update, place) => (
+          <CardText
+            key={place}
+            style={{
+              marginBottom: gapPx,
+              color: '#ffffff',
+              fontWeight: '500',
+              fontSize: fontPx,
+              lineHeight: fontPx * LINE_HEIGHT,
+            }}
+          >
+            {`• ${updateTitle(update)}`}
+          </CardText>
+        ))}
+        {extra > 0 && (
+          <CardText
+            style={{
+              marginTop: 12,
+              color: '#888888',
+              fontWeight: '600',
+              fontStyle: 'italic',
+              fontSize: Math.round(fontPx * 0.9),
+            }}
+          >
+            {`+ ${extra} more updates...`}
+          </CardText>
+        )}
+      </Box>
+    </ShareCardFrame>
+  );
+}

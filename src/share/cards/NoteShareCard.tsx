@@ -1,0 +1,246 @@
+import type { Ref } from 'react';
+import type { View, ViewStyle } from 'react-native';
+import { GradientFill } from '../../ui/GradientFill';
+import { SHARE_W, px } from '../geometry';
+import type { LanguageKey } from '../language';
+import { Box, CardText, Logo } from '../parts';
+import { ShareCardFrame } from '../ShareCardFrame';
+
+const ACCENTS = {
+  indigo: {
+    bar: '#6366f1',
+    barMiddle: '#a855f7',
+    label: '#c7d2fe',
+    breadcrumb: '#a5b4fc',
+    border: 'rgba(99,102,241,0.35)',
+    fill: 'rgba(15,15,25,0.65)',
+  },
+  green: {
+    bar: '#22c55e',
+    barMiddle: '#16a34a',
+    label: '#86efac',
+    breadcrumb: '#86efac',
+    border: 'rgba(34,197,94,0.35)',
+    fill: 'rgba(10,28,18,0.55)',
+  },
+};
+
+/** The first size whose text is longer than its limit; the last one has none. */
+const sizeFor = (text: string, sizes: readonly (readonly [longerThan: number, size: number])[]) =>
+  sizes.find(([longerThan]) => text.length > longerThan)?.[1] as number;
+
+const TITLE = [
+  [110, 56],
+  [-1, 70],
+] as const;
+const META = [
+  [140, 26],
+  [-1, 32],
+] as const;
+const BREADCRUMB = [
+  [140, 22],
+  [85, 26],
+  [-1, 30],
+] as const;
+const BODY = [
+  [520, 26],
+  [300, 32],
+  [160, 38],
+  [-1, 44],
+] as const;
+const ANSWER = [
+  [520, 22],
+  [300, 28],
+  [160, 34],
+  [-1, 40],
+] as const;
+
+const INSET = 48;
+const BAR_H = 4;
+
+export interface NoteShareCardProps {
+  ref?: Ref<View>;
+  title: string;
+  metaLeft: string;
+  breadcrumb: string;
+  label: string;
+  body: string;
+  answerLabel?: string;
+  answer?: string;
+  accent?: keyof typeof ACCENTS;
+  lang: LanguageKey;
+}
+
+export function NoteShareCard({
+  ref,
+  title,
+  metaLeft,
+  breadcrumb,
+  label,
+  body,
+  answerLabel,
+  answer = '',
+  accent = 'indigo',
+  lang,
+}: NoteShareCardProps) {
+  const colors = ACCENTS[accent];
+  const hasAnswer = answer.trim() !== '';
+  const titleSize = sizeFor(breadcrumb, TITLE);
+  const breadcrumbSize = sizeFor(breadcrumb, BREADCRUMB);
+  return (
+    <ShareCardFrame
+      ref={ref}
+      lang={lang}
+      variant="note"
+      hookKey={`${metaLeft}:${body.slice(0, 40)}`}
+      padding={{ x: INSET, top: 44, bottom: 40 }}
+    >
+      <Box
+        style={{
+          height: BAR_H,
+          marginBottom: 28,
+          borderRadius: 4,
+          overflow: 'hidden',
+          opacity: 0.95,
+        }}
+      >
+        <GradientFill
+          width={px(SHARE_W - 2 * INSET)}
+          height={px(BAR_H)}
+          stops={[
+            [colors.bar, 0],
+            [colors.barMiddle, 0.5],
+            [colors.bar, 1],
+          ]}
+          end={[1, 0]}
+        />
+      </Box>
+      <Box
+        style={{
+          flexDirection: 'row',
+          alignItems: 'center',
+          justifyContent: 'center',
+          gap: 28,
+          marginBottom: 26,
+        }}
+      >
+        <Logo size={100} />
+        <CardText
+          lines={2}
+          style={{
+            flexShrink: 1,
+            color: '#ffffff',
+            fontWeight: '900',
+            fontSize: titleSize,
+            lineHeight: titleSize * 1.1,
+          }}
+        >
+          {title}
+        </CardText>
+      </Box>
+      <Box
+        style={{
+          flexDirection: 'row',
+          alignItems: 'flex-start',
+          justifyContent: 'space-between',
+          gap: 16,
+          marginBottom: 22,
+          paddingBottom: 16,
+          borderBottomWidth: 2,
+          borderBottomColor: 'rgba(255,255,255,0.12)',
+        }}
+      >
+        <CardText
+          style={{
+            flexShrink: 1,
+            color: '#9ca3af',
+            fontWeight: '700',
+            fontSize: sizeFor(breadcrumb, META),
+          }}
+        >
+          {metaLeft}
+        </CardText>
+        <CardText
+          lines={3}
+          style={{
+            maxWidth: '64%',
+            color: colors.breadcrumb,
+            fontWeight: '600',
+            fontSize: breadcrumbSize,
+            lineHeight: breadcrumbSize * 1.38,
+            textAlign: 'right',
+          }}
+        >
+          {breadcrumb}
+        </CardText>
+      </Box>
+      <Panel
+        style={{
+          ...(hasAnswer ? { flexShrink: 1 } : { flex: 1 }),
+          marginBottom: hasAnswer ? 18 : 22,
+          borderColor: colors.border,
+          backgroundColor: colors.fill,
+        }}
+        label={label}
+        labelColor={colors.label}
+        text={body}
+        textColor="#f8fafc"
+        fontSize={sizeFor(body, BODY)}
+      />
+      {hasAnswer && (
+        <Panel
+          style={{
+            flex: 1,
+            // However long the text above it, an answer that was asked for shows.
+            minHeight: 240,
+            marginBottom: 22,
+            borderColor: 'rgba(16,185,129,0.35)',
+            backgroundColor: 'rgba(6,26,20,0.55)',
+          }}
+          label={answerLabel || 'Answer'}
+          labelColor="#6ee7b7"
+          text={answer}
+          textColor="#e5e7eb"
+          fontSize={sizeFor(answer, ANSWER)}
+        />
+      )}
+    </ShareCardFrame>
+  );
+}
+
+interface PanelProps {
+  style: ViewStyle;
+  label: string;
+  labelColor: string;
+  text: string;
+  textColor: string;
+  fontSize: number;
+}
+
+const Panel = ({ style, label, labelColor, text, textColor, fontSize }: PanelProps) => (
+  <Box
+    style={{
+      paddingHorizontal: 30,
+      paddingVertical: 28,
+      borderRadius: 16,
+      borderWidth: 2,
+      overflow: 'hidden',
+      ...style,
+    }}
+  >
+    <CardText
+      style={{
+        marginBottom: 16,
+        color: labelColor,
+        fontWeight: '800',
+        fontSize: 26,
+        letterSpacing: 1.5,
+      }}
+    >
+      {label.toUpperCase()}
+    </CardText>
+    <CardText style={{ color: textColor, fontWeight: '500', fontSize, lineHeight: fontSize * 1.5 }}>
+      {text}
+    </CardText>
+  </Box>
+);

@@ -1,0 +1,31 @@
+const MOST_HIGHLIGHTS = 4;
+
+/** The day in English, whatever the card's language; empty unless the value is YYYY-MM-DD. */
+export function formatReleaseDate(value: unknown): string {
+  const text = String(value ?? '').trim();
+  if (!/^\d{4}-\d{2}-\d{2}$/.test(text)) return '';
+  const day = new Date(`${text}T00:00:00Z`);
+  // Some engines take 30 February for 2 March.
+  const exists = !Number.isNaN(day.getTime()) && day.toISOString().startsWith(text);
+  if (!exists) return text;
+  return day.toLocaleDateString('en-GB', {
+    day: 'numeric',
+    month: 'long',
+    year: 'numeric',
+    timeZone: 'UTC',
+  });
+}
+
+/** What is known of the download, in one line. */
+export function downloadDetails(sizeMB: unknown, releasedAt: unknown, releasedWord: string) {
+  const size = Number(sizeMB);
+  const day = formatReleaseDate(releasedAt);
+  return [size > 0 && `${size} MB`, day && `${releasedWord} ${day}`].filter(Boolean).join('  ·  ');
+}
+
+export function shownHighlights(given: unknown, otherwise: readonly string[]): readonly string[] {
+  const lines = (Array.isArray(given) ? given : [])
+    .map((line: unknown) => String(line ?? '').trim())
+    .filter(Boolean);
+  return (lines.length > 0 ? lines : otherwise).slice(0, MOST_HIGHLIGHTS);
+}

@@ -1,0 +1,23 @@
+// Content comes from a service and from stored snapshots: a field can hold anything.
+
+export function listOf<Entry>(value: Entry[] | null | undefined): Entry[];
+export function listOf(value: unknown): unknown[];
+export function listOf(value: unknown) {
+  return Array.isArray(value) ? value : [];
+}
+
+export const recordsOf = <Entry extends object>(value: Entry[] | null | undefined) =>
+  listOf(value).filter((entry: unknown) => typeof entry === 'object' && entry !== null);
+
+/** Only what is a text already. */
+export const trimmedText = (value: unknown) => (typeof value === 'string' ? value.trim() : '');
+
+/** A value as it is read: a list by its entries, nothing for a missing value or a record. */
+export function textOf(value: unknown): string {
+  if (Array.isArray(value)) return joined(value, ', ');
+  return value === undefined || typeof value === 'object' ? '' : String(value);
+}
+
+/** The values that say something, in one line. */
+export const joined = (values: readonly unknown[], separator: string) =>
+  values.map(textOf).filter(Boolean).join(separator);

@@ -1,0 +1,13 @@
+// A share image is laid out a third as large as its file. All sizes here are pixels of the file.
+
+export const SHARE_W = 1080;
+export const HOOK_H = 72;
+export const TOP_CTA_H = 70;
+export const SHARE_BODY_H = 1350;
+export const FOOTER_H = 286;
+export const SHARE_TOTAL_H = HOOK_H + TOP_CTA_H + SHARE_BODY_H + FOOTER_H;
+
+/** Pixels of the file to layout units. */
+export const px = (pixels: number): number => pixels * 0.3333333333333333;
+
+export const CARD_W = px(SHARE_W);

@@ -1,0 +1,24 @@
+import { guestExamContext } from '../core/examScope';
+import type { AuthUser } from '../core/session/authSlice';
+
+/** The language of what is shared, which is that of the exam; "default" is English. */
+export type LanguageKey = 'default' | 'marathi' | 'hindi';
+
+const KEYS: Record<string, LanguageKey> = {
+  marathi: 'marathi',
+  mr: 'marathi',
+  'mr-in': 'marathi',
+  hindi: 'hindi',
+  hi: 'hindi',
+  'hi-in': 'hindi',
+};
+
+export const normalizeLanguageKey = (value: unknown): LanguageKey =>
+  KEYS[
+    String(value ?? '')
+      .trim()
+      .toLowerCase()
+  ] ?? 'default';
+
+export const resolveExamLanguage = (user: AuthUser | null): LanguageKey =>
+  normalizeLanguageKey((user?.selectedExam ?? guestExamContext())?.language);

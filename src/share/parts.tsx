@@ -1,0 +1,139 @@
+import type { ReactNode } from 'react';
+import { Image, Text, View, type TextStyle, type ViewStyle } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import logo from '../logo/logo.png';
+import { FitText } from '../platform/FitText';
+import { hasDevanagari } from './devanagari';
+import { px } from './geometry';
+
+// What share cards are made of. Their sizes are given in pixels of the image.
+
+const NO_LENGTHS = new Set(['flex', 'flexGrow', 'flexShrink', 'opacity']);
+
+/** The style in layout units. */
+const scaled = <Style extends ViewStyle>(style: Style): Style =>
+  Object.fromEntries(
+    Object.entries(style).map(([name, value]) => [
+      name,
+      typeof value === 'number' && !NO_LENGTHS.has(name) ? px(value) : value,
+    ]),
+  ) as Style;
+
+export const Box = ({ style, children }: { style: ViewStyle; children?: ReactNode }) => (
+  <View style={scaled(style)}>{children}</View>
+);
+
+interface CardTextProps {
+  children: string;
+  style: TextStyle & { fontSize: number };
+  /** What is longer ends in an ellipsis. */
+  lines?: number;
+  /** The part of its size down to which the text is set smaller before it is cut. */
+  shrinkTo?: number;
+}
+
+export function CardText({ children, style, lines, shrinkTo }: CardTextProps) {
+  const { letterSpacing, ...others } = style;
+  // A text of so many lines is cut at its edge, and Devanagari reaches below a line of set height.
+  const below = lines && style.lineHeight ? style.fontSize * 0.15 : 0;
+  const shown = scaled({
+    paddingBottom: below,
+    marginBottom: -below,
+    ...(letterSpacing && !hasDevanagari(children) ? style : others),
+  });
+  if (lines && shrinkTo) {
+    return (
+      // Another text starts at its full size again.
+      <FitText key={children} lines={lines} minScale={shrinkTo} style={shown}>
+        {children}
+      </FitText>
+    );
+  }
+  return (
+    // The image is the same for all, whatever text size this phone is set to.
+    <Text allowFontScaling={false} numberOfLines={lines} style={shown}>
+      {children}
+    </Text>
+  );
+}
+
+const ICONS = {
+  phone: 'M7 2h10a2 2 0 0 1 2 2v16a2 2 0 0 1-2 2H7a2 2 0 0 1-2-2V4a2 2 0 0 1 2-2ZM11 18h2',
+  download: 'M12 3v12M7 10l5 5 5-5M4 17v2a2 2 0 0 0 2 2h12a2 2 0 0 0 2-2v-2',
+  check: 'M4 12.5l5.5 5.5L20 6.5',
+};
+
+interface CardIconProps {
+  name: keyof typeof ICONS;
+  size: number;
+  color: string;
+  strokeWidth?: number;
+}
+
+export const CardIcon = ({ name, size, color, strokeWidth = 2 }: CardIconProps) => (
+  <Svg width={px(size)} height={px(size)} viewBox="0 0 24 24">
+    <Path
+      d={ICONS[name]}
+      fill="none"
+      stroke={color}
+      strokeWidth={strokeWidth}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    />
+  </Svg>
+);
+
+export const Logo = ({ size }: { size: number }) => (
+  <Image
+    source={logo}
+    resizeMode="contain"
+    fadeDuration={0}
+    style={{ width: px(size), height: px(size) }}
+  />
+);
+
+/** A panel of frosted glass over the body, its content stacked in the middle. */
+export const panel: ViewStyle = {
+  position: 'absolute',
+  left: 80,
+  width: 920,
+  alignItems: 'center',
+  borderRadius: 56,
+  borderWidth: 2,
+  borderColor: 'rgba(255,255,255,0.3)',
+  backgroundColor: 'rgba(255,255,255,0.09)',
+};
+
+export const wordmark = {
+  color: 'rgba(255,255,255,0.5)',
+  fontWeight: '700',
+  fontSize: 24,
+  letterSpacing: 6,
+} as const;
+
+interface PillProps {
+  children: string;
+  height: number;
+  marginTop?: number;
+  fill: string;
+  color: string;
+  fontSize: number;
+}
+
+export const Pill = ({ children, height, marginTop = 22, fill, color, fontSize }: PillProps) => (
+  <Box
+    style={{
+      marginTop,
+      height,
+      maxWidth: '100%',
+      justifyContent: 'center',
+      paddingHorizontal: 26,
+      borderRadius: height / 2,
+      backgroundColor: fill,
+    }}
+  >
+    <CardText lines={1} style={{ color, fontWeight: '700', fontSize, textAlign: 'center' }}>
+      {children}
+    </CardText>
+  </Box>
+);

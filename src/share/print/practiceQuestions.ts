@@ -1,0 +1,84 @@
+import type { Question } from '../../api/shapes/questions';
+import { joined, listOf, recordsOf, textOf, trimmedText } from '../fields';
+import { ACCENT, INK, sectionTitle, TYPE } from './houseStyle';
+import { esc, escLines, optionLetter } from './markup';
+
+type Answered = Pick<Question, 'options' | 'answerIndex' | 'answer'>;
+
+/** The position of the right option, or -1. */
+export function resolveAnswerIndex({ options: given, answerIndex, answer }: Answered): number {
+  const options = listOf(given).map((option) => textOf(option).trim());
+  const isPosition = (position: number) => position in options;
+
+  const index = numberIn(answerIndex);
+  if (isPosition(index)) return index;
+
+  // Options can be numbers themselves: of 2, 4, 6, 8 the answer "4" is the second.
+  const name = trimmedText(answer);
+  const named = name ? options.indexOf(name) : -1;
+  if (named >= 0) return named;
+
+  const counted = numberIn(answer) - 1;
+  return isPosition(counted) ? counted : -1;
+}
+
+const numberIn = (value: unknown) =>
+  typeof value === 'number' || trimmedText(value) ? Number(value) : NaN;
+
+export function practiceQuestionsToPrintHtml(
+  questions: Question[] | undefined,
+  title?: string,
+): string {
+  const printed = recordsOf(questions).filter(
+    ({ question, options }) => textOf(question) && listOf(options).length,
+  );
+  if (!printed.length) return '';
+
+  const pastCount = printed.filter(({ _pyq }) => _pyq).length;
+  const areAllPast = pastCount === printed.length;
+  const name = title ?? (areAllPast ? 'Previous Year Questions' : 'Practice Questions');
+  const plural = pastCount === 1 ? '' : 's';
+  const pastNote =
+    pastCount && !areAllPast
+      ? ` Includes ${pastCount} previous-year question${plural}, tagged with the paper they came from.`
+      : '';
+  return `
+<section style="break-before:page">${sectionTitle(`${name} (${printed.length})`, ACCENT.question)}
+<p style="margin:0 0 4px;font-size:${TYPE.micro}px;color:${INK.faint}">Answers and explanations follow each question.${pastNote}</p>
+${printed.map(questionBlock).join('')}
+</section>`;
+}
+
+function questionBlock(question: Question, index: number): string {
+  const { ink } = ACCENT.question;
+  const options = listOf(question.options).map(
+    (option, at) => `
+    <li><b style="color:${ink}">${optionLetter(at)}.</b> ${escLines(option)}</li>`,
+  );
+  return `
+<article style="padding:10px 0;border-bottom:1px solid ${INK.rule};break-inside:avoid">
+  <p style="margin:0 0 5px;font-size:${TYPE.bodyTight}px;font-weight:700;line-height:1.5"><span style="font-weight:800;color:${ink}">${index + 1}.</span> ${escLines(question.question)}${paperTag(question._pyq)}</p>
+  <ul style="margin:0;padding:0 0 0 18px;list-style:none;font-size:${TYPE.bodyTight}px;line-height:1.5">${options.join('')}
+  </ul>${answerLine(question)}${explanationLine(question.explanation)}
+</article>`;
+}
+
+function paperTag(source: Question['_pyq']): string {
+  if (!source) return '';
+  const paper = joined([source.exam, source.year], ' ') || 'Previous year';
+  const { ink } = ACCENT.question;
+  return ` <span style="padding:0 4px;border:1px solid ${ink};border-radius:3px;font-size:${TYPE.micro}px;font-weight:700;white-space:nowrap;color:${ink}">${esc(paper)}</span>`;
+}
+
+function answerLine(question: Question): string {
+  const index = resolveAnswerIndex(question);
+  if (index < 0) return '';
+  const { ink, tint } = ACCENT.answer;
+  return `
+  <p style="margin:6px 0 0;padding:4px 8px;border-left:3px solid ${ink};background:${tint};font-size:${TYPE.small}px;font-weight:700;color:${ink}">Answer: ${optionLetter(index)} — ${escLines(question.options?.[index])}</p>`;
+}
+
+const explanationLine = (explanation: unknown) =>
+  textOf(explanation) &&
+  `
+  <p style="margin:6px 0 0;padding:0 0 0 9px;border-left:2px solid ${INK.rule};font-size:${TYPE.small}px;line-height:1.55;color:${INK.soft}"><b style="color:${INK.text}">Explanation:</b> ${escLines(explanation)}</p>`;

@@ -1,0 +1,66 @@
+import type { ComparisonTable, Mnemonic, StudyMaterial } from '../../api/shapes/books';
+import { listOf, recordsOf, textOf } from '../fields';
+import {
+  ACCENT,
+  INK,
+  letterSpacing,
+  panel,
+  sectionHeading,
+  sectionTitle,
+  TYPE,
+  type Accent,
+} from './houseStyle';
+import { element, esc, escLines } from './markup';
+import { table } from './table';
+
+type StudyAids = Pick<StudyMaterial, 'mnemonics' | 'examTraps' | 'comparisonTables'>;
+
+export function studyAidsToPrintHtml(
+  { mnemonics, examTraps, comparisonTables }: StudyAids,
+  title = 'Study Aids',
+): string {
+  const panels = recordsOf(mnemonics).map(mnemonicPanel).join('');
+  const traps = listOf(examTraps).map(escLines).filter(Boolean);
+  const tables = recordsOf(comparisonTables).map(comparison).filter(Boolean);
+  const aids =
+    part('Mnemonics', ACCENT.mnemonic, listOf(mnemonics).length, panels) +
+    part('Exam Traps', ACCENT.trap, traps.length, traps.map(trapRow).join('')) +
+    part('Comparisons', ACCENT.table, tables.length, tables.join(''));
+  return aids && sectionTitle(title, ACCENT.brand) + aids;
+}
+
+const part = (name: string, accent: Accent, count: number, html: string) =>
+  html && sectionHeading(name, accent, { count }) + html;
+
+function mnemonicPanel({ for: purpose, device, explanation }: Mnemonic): string {
+  const line = (text: unknown, look: string) => element('p', `margin:0;${look}`, escLines(text));
+  const lines =
+    line(
+      purpose,
+      `font-size:${TYPE.micro}px;font-weight:700;text-transform:uppercase;${letterSpacing(textOf(purpose), 0.6)}color:${ACCENT.mnemonic.ink}`,
+    ) +
+    line(device, `font-size:${TYPE.h3}px;font-weight:800;line-height:1.5;color:${INK.text}`) +
+    line(explanation, `font-size:${TYPE.small}px;line-height:1.55;color:${INK.soft}`);
+  return lines && panel(lines, ACCENT.mnemonic);
+}
+
+const trapRow = (trap: string, index: number) => `
+<div style="display:flex;gap:8px;margin:0 0 5px;padding:6px 10px;border-left:3px solid ${ACCENT.trap.ink};background:${ACCENT.trap.tint};line-height:1.55;break-inside:avoid">
+  <b style="font-size:${TYPE.small}px;font-weight:800;color:${ACCENT.trap.ink}">${index + 1}.</b>
+  <span style="min-width:0;font-size:${TYPE.bodyTight}px;color:${INK.text}">${trap}</span>
+</div>`;
+
+function comparison({ title, headers, rows }: ComparisonTable): string {
+  const caption = element(
+    'p',
+    `margin:0 0 4px;font-size:${TYPE.bodyTight}px;font-weight:700;color:${ACCENT.table.ink};break-after:avoid`,
+    esc(title),
+  );
+  const grid = table(
+    listOf(headers),
+    // A plain text is a row of one cell.
+    listOf(rows).map((row: unknown) => (Array.isArray(row) ? row : [row])),
+    ACCENT.table,
+  );
+  return grid && caption + grid;
+}

@@ -1,0 +1,110 @@
+import type { StudyMaterial } from '../../api/shapes/books';
+import type { Question } from '../../api/shapes/questions';
+import { joined, listOf, textOf } from '../fields';
+import { flashCardsToPrintHtml } from './flashCards';
+import { colophon, INK, masthead, TYPE } from './houseStyle';
+import { element, esc } from './markup';
+import { practiceQuestionsToPrintHtml } from './practiceQuestions';
+import { studyAidsToPrintHtml } from './studyAids';
+import { studyBlocksToPrintHtml } from './studyBlocks';
+
+type Part = 'notes' | 'blocks' | 'aids' | 'flash' | 'questions';
+
+interface TopicContent {
+  material: StudyMaterial;
+  questions?: Question[];
+  /** Only `false` leaves a part out. */
+  include?: Partial<Record<Part, boolean>>;
+}
+
+export interface TopicDocument {
+  html: string;
+  title: string;
+  /** What the document holds, in its order. */
+  sections: string[];
+}
+
+const PAGE_STYLE = `
+@page { size: A4; margin: 14mm }
+html { -webkit-print-color-adjust: exact; print-color-adjust: exact }
+body {
+  margin: 0;
+  background: #fff;
+  color: ${INK.text};
+  font: ${TYPE.body}px/1.5 "Noto Sans Devanagari", "Mangal", "Nirmala UI", Arial, sans-serif;
+  overflow-wrap: break-word;
+}
+img { max-width: 100% }
+p, li { orphans: 2; widows: 2 }
+h1, h2, h3 { break-after: avoid; break-inside: avoid }
+thead { display: table-header-group; break-inside: avoid }
+tr { break-inside: avoid }
+`;
+
+/** One subtopic's study material as a page of HTML, ready to be printed on A4 paper. */
+export function buildTopicDocument({
+  material,
+  questions = [],
+  include = {},
+}: TopicContent): TopicDocument {
+  const title = textOf(material.subTopic) || 'Study Material';
+  const sections = [
+    { part: 'notes', name: 'notes', html: notesToPrintHtml(material.studyMaterial) },
+    { part: 'blocks', name: 'visual notes', html: studyBlocksToPrintHtml(material.blocks) },
+    { part: 'aids', name: 'study aids', html: studyAidsToPrintHtml(material) },
+    { part: 'flash', name: 'flash cards', html: flashCardsToPrintHtml(material.flashCards) },
+    {
+      part: 'questions',
+      name: 'practice questions',
+      html: practiceQuestionsToPrintHtml(questions),
+    },
+  ] as const;
+  const held = sections.filter(({ part, html }) => include[part] !== false && html);
+
+  const head = masthead({
+    title,
+    subtitle: joined([material.mainTopic, material.topic], '  ›  '),
+    meta: metaLine(material, listOf(questions).length),
+  });
+  const html = `<!DOCTYPE html>
+<html>
+<head>
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<title>${esc(title)}</title>
+<style>${PAGE_STYLE}</style>
+</head>
+<body>${head}${held.map((section) => section.html).join('')}${colophon()}
+</body>
+</html>`;
+  return { html, title, sections: held.map(({ name }) => name) };
+}
+
+function metaLine(
+  { subject, difficulty, estimatedReadMinutes }: StudyMaterial,
+  questionCount: number,
+): string {
+  const readTime = estimatedReadMinutes ? `~${estimatedReadMinutes} min read` : '';
+  const plural = questionCount === 1 ? '' : 's';
+  const practice = questionCount ? `${questionCount} practice question${plural}` : '';
+  return joined([subject, difficulty, readTime, practice], '  ·  ');
+}
+
+const RULE = `
+<hr style="margin:12px 0 11px;border:0;border-top:1px solid ${INK.rule}">`;
+/** A line of such characters only stands for a rule. */
+const RULE_LINE = /^\s*[-–—_*=#]{3,}\s*$/m;
+
+export const notesToPrintHtml = (text: string | undefined): string =>
+  textOf(text)
+    .replace(/\r/g, '')
+    .split(/\n{2,}/)
+    .map((lines) => lines.split(RULE_LINE).map(noteParagraph).join(RULE))
+    .join('');
+
+const noteParagraph = (lines: string) =>
+  element(
+    'p',
+    `margin:0 0 9px;font-size:${TYPE.body}px;line-height:1.75;text-align:justify;color:${INK.text}`,
+    esc(lines.trim()).replace(/\n/g, '<br>'),
+  );
