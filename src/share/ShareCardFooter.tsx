@@ -2,7 +2,7 @@ import type { ViewStyle } from 'react-native';
 import { GradientFill } from '../ui/GradientFill';
 import { BRAND_URL, footerStrings } from './brand';
 import { CARD_W, FOOTER_H, px } from './geometry';
-import { Box, CardIcon, CardText } from './parts';
+import { Box, CardIcon, CardText, PhoneTile } from './parts';
 
 const APP_BAR_H = 126;
 const BRAND_BAND_H = FOOTER_H - APP_BAR_H;
@@ -71,19 +71,7 @@ export function ShareCardFooter({ lang }: { lang?: string }) {
           borderTopColor: 'rgba(255,255,255,0.08)',
         }}
       >
-        <Box
-          style={{
-            ...centred,
-            width: 68.04,
-            height: 68.04,
-            borderRadius: 18.9,
-            backgroundColor: 'rgba(16,185,129,0.16)',
-            borderWidth: 3,
-            borderColor: 'rgba(52,211,153,0.55)',
-          }}
-        >
-          <CardIcon name="phone" size={37.8} color="#34d399" />
-        </Box>
+        <PhoneTile size={68.04} radius={18.9} icon={37.8} />
         <Box style={{ flex: 1 }}>
           <CardText
             lines={1}

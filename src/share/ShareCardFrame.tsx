@@ -5,7 +5,7 @@ import { GradientFill, type Glow } from '../ui/GradientFill';
 import { BRAND_URL, footerStrings } from './brand';
 import { pickHook } from './examHooks';
 import { CARD_W, HOOK_H, SHARE_BODY_H, SHARE_TOTAL_H, SHARE_W, TOP_CTA_H, px } from './geometry';
-import { Box, CardIcon, CardText } from './parts';
+import { Box, CardText, PhoneTile } from './parts';
 import { ShareCardFooter } from './ShareCardFooter';
 
 const HOOK_STOPS = [
@@ -166,20 +166,7 @@ const CallToAction = ({ lang }: { lang?: string }) => (
       borderBottomColor: 'rgba(52,211,153,0.55)',
     }}
   >
-    <Box
-      style={{
-        alignItems: 'center',
-        justifyContent: 'center',
-        width: 43.4,
-        height: 43.4,
-        borderRadius: 11.9,
-        backgroundColor: 'rgba(16,185,129,0.16)',
-        borderWidth: 3,
-        borderColor: 'rgba(52,211,153,0.55)',
-      }}
-    >
-      <CardIcon name="phone" size={23.8} color="#34d399" />
-    </Box>
+    <PhoneTile size={43.4} radius={11.9} icon={23.8} />
     <Box style={{ flex: 1 }}>
       <CardText
         lines={1}

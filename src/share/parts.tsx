@@ -83,6 +83,31 @@ export const CardIcon = ({ name, size, color, strokeWidth = 2 }: CardIconProps) 
   </Svg>
 );
 
+export const PhoneTile = ({
+  size,
+  radius,
+  icon,
+}: {
+  size: number;
+  radius: number;
+  icon: number;
+}) => (
+  <Box
+    style={{
+      alignItems: 'center',
+      justifyContent: 'center',
+      width: size,
+      height: size,
+      borderRadius: radius,
+      backgroundColor: 'rgba(16,185,129,0.16)',
+      borderWidth: 3,
+      borderColor: 'rgba(52,211,153,0.55)',
+    }}
+  >
+    <CardIcon name="phone" size={icon} color="#34d399" />
+  </Box>
+);
+
 export const Logo = ({ size }: { size: number }) => (
   <Image
     source={logo}
