@@ -1,6 +1,6 @@
+import buildForJourneys from '../e2e/build';
 import { checkAndroidBundle, checkAndroidProject } from './androidChecks';
 import { run, seconds } from './run';
-import { buildWeb } from './webBuild';
 
 type Step = [name: string, check: () => Promise<{ ok: boolean; output: string }>];
 
@@ -21,7 +21,7 @@ const tests: Step[] = [
 
 async function checkBrowserBuild() {
   try {
-    await Promise.all([buildWeb(), buildWeb('gallery')]);
+    await buildForJourneys();
     return { ok: true, output: '' };
   } catch (error) {
     return { ok: false, output: String(error) };

@@ -16,7 +16,7 @@ const outputOf = (name: string) => join(root, 'dist', name);
 /** The app, ready to be served. */
 export const webRoot = outputOf('web');
 /** A small project that shows parts of the app, and has a folder of that name beside this file. */
-export type SideProject = 'gallery' | 'empty-app';
+type SideProject = 'gallery' | 'empty-app';
 export const sideRoot = (project: SideProject) => outputOf(project);
 
 const SOURCES = [
@@ -31,14 +31,14 @@ const SOURCES = [
 const NOT_BUNDLED = /\.test\.tsx?$|uniwind-types\.d\.ts$/;
 
 /** Builds the browser version unless the last build came from the same sources. */
-export async function buildWeb(project?: SideProject): Promise<{ built: boolean }> {
+export async function buildWeb(project?: SideProject): Promise<void> {
   const name = project ?? 'web';
   const cwd = project ? join(root, 'scripts', project) : root;
   const output = outputOf(name);
   const hashFile = `${output}.hash`;
   const hash = hashSources(project ? [...SOURCES, join('scripts', project)] : SOURCES);
   const lastHash = existsSync(hashFile) ? readFileSync(hashFile, 'utf8') : '';
-  if (existsSync(join(output, 'index.html')) && lastHash === hash) return { built: false };
+  if (existsSync(join(output, 'index.html')) && lastHash === hash) return;
 
   // Built aside and then moved, so that a running service never serves half a build.
   const aside = `${output}-${process.pid}`;
@@ -53,7 +53,6 @@ export async function buildWeb(project?: SideProject): Promise<{ built: boolean 
     rmSync(aside, { recursive: true, force: true });
     if (project) rmSync(join(cwd, '.expo'), { recursive: true, force: true });
   }
-  return { built: true };
 }
 
 function hashSources(sources: string[]): string {

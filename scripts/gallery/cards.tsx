@@ -1,10 +1,10 @@
+import type { ReactElement } from 'react';
 import { BlockShareFrame } from '../../src/share/cards/BlockShareFrame';
 import { DailyUpdatesShareCard } from '../../src/share/cards/DailyUpdatesShareCard';
 import { NoteShareCard } from '../../src/share/cards/NoteShareCard';
 import { QuoteShareCard } from '../../src/share/cards/QuoteShareCard';
 import { VersionShareCard } from '../../src/share/cards/VersionShareCard';
 import type { LanguageKey } from '../../src/share/language';
-import type { ShareCard } from '../../src/share/useCardShare';
 
 const SENTENCES: Record<LanguageKey, string[]> = {
   default: [
@@ -39,7 +39,7 @@ const PLACES: Record<LanguageKey, string[]> = {
   hindi: ['भारतीय राजव्यवस्था', 'संविधान', 'मौलिक अधिकार'],
 };
 
-function cardsFor(lang: LanguageKey, sentences: number): Record<string, ShareCard> {
+function cardsFor(lang: LanguageKey, sentences: number): Record<string, ReactElement> {
   const lines = Array.from(
     { length: sentences },
     (_, line) => SENTENCES[lang][line % SENTENCES[lang].length] as string,
@@ -107,7 +107,7 @@ const page =
     '<svg xmlns="http://www.w3.org/2000/svg" width="1080" height="1350"><rect width="1080" height="1350" fill="#12122a"/><rect x="20" y="20" width="1040" height="1310" fill="none" stroke="#34d399" stroke-width="8"/><text x="90" y="700" font-size="90" fill="#fff">A page of a study block</text></svg>',
   );
 
-export const cards: Record<string, ShareCard> = {
+export const cards: Record<string, ReactElement> = {
   'block english': <BlockShareFrame body={page} lang="default" hookKey="a" />,
 };
 for (const lang of ['default', 'marathi', 'hindi'] as const) {

@@ -1,3 +1,4 @@
+import { listOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { otherExamError } from './otherExam';
@@ -10,8 +11,6 @@ type SignInAnswer = Signed & { data?: Omit<Signed, 'success'> };
 
 type Scopes = Partial<CategoryTree['categories']>;
 type SyllabusAnswer = Scopes & { dataName?: string; categories?: Scopes };
-
-const listOf = <Item>(value: Item[] | undefined) => (Array.isArray(value) ? value : []);
 
 /** The two scopes stand under `categories`, or else at the top; either may be missing. */
 function syllabusOf(answer: SyllabusAnswer | null): CategoryTree {

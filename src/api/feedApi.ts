@@ -1,3 +1,4 @@
+import { listOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { otherExamError } from './otherExam';
 import type { FeedAnswers, FeedAsked, FeedSubject, SeenReport } from './shapes/feed';
@@ -15,7 +16,7 @@ export const feedApi = baseApi.injectEndpoints({
         const answer = data as FeedAnswers['getFeedSubjects'] | undefined;
         const failure = error ?? otherExamError('Feed subjects', answer?.dataName, dataName);
         if (failure) return { error: failure, meta };
-        return { data: Array.isArray(answer?.data) ? answer.data : [], meta };
+        return { data: listOf(answer?.data), meta };
       },
       keepUnusedDataFor: 1_800,
     }),

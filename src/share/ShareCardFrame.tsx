@@ -1,10 +1,9 @@
-import { useMemo, type ReactNode, type Ref } from 'react';
-import { PixelRatio, View } from 'react-native';
+import { useMemo, type ReactNode } from 'react';
 import type { ExamContext } from '../core/examScope';
-import { GradientFill, type Glow } from '../ui/GradientFill';
+import { GradientFill, type GradientLook } from '../ui/GradientFill';
 import { BRAND_URL, footerStrings } from './brand';
 import { pickHook } from './examHooks';
-import { CARD_W, HOOK_H, SHARE_BODY_H, SHARE_TOTAL_H, SHARE_W, TOP_CTA_H, px } from './geometry';
+import { CARD_W, HOOK_H, SHARE_BODY_H, TOP_CTA_H, px } from './geometry';
 import { Box, CardText, PhoneTile } from './parts';
 import { ShareCardFooter } from './ShareCardFooter';
 
@@ -13,14 +12,6 @@ const HOOK_STOPS = [
   ['#7c3aed', 0.5],
   ['#db2777', 1],
 ] as const;
-
-export type ShareCardVariant = 'glass' | 'warm' | 'vivid' | 'note';
-
-interface Tone {
-  stops: readonly (readonly [color: string, offset: number])[];
-  end: readonly [x: number, y: number];
-  glows: Glow[];
-}
 
 const SHARE_BG_STOPS = [
   ['#0f1120', 0],
@@ -44,7 +35,7 @@ const VIVID_BG_STOPS = [
   ['#1a0a2e', 1],
 ] as const;
 
-const glass: Tone = {
+const glass: GradientLook = {
   stops: SHARE_BG_STOPS,
   end: [0.6, 1],
   glows: [
@@ -53,12 +44,9 @@ const glass: Tone = {
   ],
 };
 
-const TONES: Record<ShareCardVariant, Tone> = {
+const TONES = {
   glass,
-  note: {
-    ...glass,
-    stops: NOTE_BG_STOPS,
-  },
+  note: { ...glass, stops: NOTE_BG_STOPS },
   warm: {
     stops: WARM_BG_STOPS,
     end: [0.6, 1],
@@ -77,14 +65,13 @@ const TONES: Record<ShareCardVariant, Tone> = {
       { cx: 17, cy: 76, r: 35, color: '#3b82f6', opacity: 0.4 },
     ],
   },
-};
+} satisfies Record<string, GradientLook>;
 
-export interface ShareCardFrameProps {
-  ref?: Ref<View>;
+interface ShareCardFrameProps {
   lang?: string;
   /** The exam that the hook names; else the one chosen on this phone. */
   exam?: ExamContext | string;
-  variant?: ShareCardVariant;
+  variant?: keyof typeof TONES;
   /** The teaser at the top; without it one is picked by `hookKey`, or any. */
   hook?: string;
   hookKey?: string;
@@ -95,7 +82,6 @@ export interface ShareCardFrameProps {
 
 /** The frame of every share image: teaser, call to action, the card's own body, footer. */
 export function ShareCardFrame({
-  ref,
   lang,
   exam,
   variant = 'glass',
@@ -106,50 +92,34 @@ export function ShareCardFrame({
 }: ShareCardFrameProps) {
   // A hook picked at random must stay the same from render to render.
   const line = useMemo(() => hook || pickHook(exam, hookKey), [hook, exam, hookKey]);
-  const tone = TONES[variant];
-  // As many pixels of this screen as the file has: a smaller picture would be enlarged, and soft.
-  const width = SHARE_W / PixelRatio.get();
-  const height = SHARE_TOTAL_H / PixelRatio.get();
   return (
-    <View
-      ref={ref}
-      collapsable={false}
-      // Dark itself: the bands' edges fall between the pixels of the screen.
-      style={{ width, height, backgroundColor: '#0b0b14' }}
-    >
-      <View
+    // Dark itself: the bands' edges fall between the pixels of the screen.
+    <Box style={{ backgroundColor: '#0b0b14' }}>
+      <Box style={{ height: HOOK_H, justifyContent: 'center', paddingHorizontal: 30 }}>
+        <GradientFill width={CARD_W} height={px(HOOK_H)} stops={HOOK_STOPS} />
+        <CardText
+          lines={1}
+          shrinkTo={0.6}
+          style={{ color: '#ffffff', fontWeight: '700', fontSize: 36, textAlign: 'center' }}
+        >
+          {line}
+        </CardText>
+      </Box>
+      <CallToAction lang={lang} />
+      <Box
         style={{
-          width: CARD_W,
-          transformOrigin: 'top left',
-          transform: [{ scale: width / CARD_W }],
+          height: SHARE_BODY_H,
+          overflow: 'hidden',
+          paddingHorizontal: padding.x,
+          paddingTop: padding.top,
+          paddingBottom: padding.bottom,
         }}
       >
-        <Box style={{ height: HOOK_H, justifyContent: 'center', paddingHorizontal: 30 }}>
-          <GradientFill width={CARD_W} height={px(HOOK_H)} stops={HOOK_STOPS} />
-          <CardText
-            lines={1}
-            shrinkTo={0.6}
-            style={{ color: '#ffffff', fontWeight: '700', fontSize: 36, textAlign: 'center' }}
-          >
-            {line}
-          </CardText>
-        </Box>
-        <CallToAction lang={lang} />
-        <Box
-          style={{
-            height: SHARE_BODY_H,
-            overflow: 'hidden',
-            paddingHorizontal: padding.x,
-            paddingTop: padding.top,
-            paddingBottom: padding.bottom,
-          }}
-        >
-          <GradientFill width={CARD_W} height={px(SHARE_BODY_H)} {...tone} />
-          {children}
-        </Box>
-        <ShareCardFooter lang={lang} />
-      </View>
-    </View>
+        <GradientFill width={CARD_W} height={px(SHARE_BODY_H)} {...TONES[variant]} />
+        {children}
+      </Box>
+      <ShareCardFooter lang={lang} />
+    </Box>
   );
 }
 

@@ -45,7 +45,7 @@ export function resolveExamLabel(given?: Exam): string | null {
 }
 
 /** The ten teasers, of which one heads each share image. They are English in every language. */
-export function hooksFor(label: string | null): string[] {
+function hooksFor(label: string | null): string[] {
   return [
     '🔥 Did you know this?',
     `⚡ 90% of ${label ? `${label} aspirants` : 'students'} get this wrong!`,

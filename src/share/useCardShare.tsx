@@ -1,16 +1,16 @@
-import { cloneElement, useRef, useState, type ReactElement, type Ref } from 'react';
-import { View } from 'react-native';
+import { useRef, useState, type ReactElement } from 'react';
+import { PixelRatio, View } from 'react-native';
 import { afterPaint } from '../core/afterPaint';
+import { captureView } from '../platform/captureView';
 import { shareSheet } from '../platform/shareSheet';
-import { captureShareCard } from './captureShareCard';
+import { CARD_W, SHARE_TOTAL_H, SHARE_W } from './geometry';
 
 export interface SharedCard {
   /** The title of the share sheet. */
   title: string;
   /** The card, once its turn has come: a card of several may have to wait for its content. */
-  draw: () => ShareCard | Promise<ShareCard>;
+  draw: () => ReactElement | Promise<ReactElement>;
 }
-export type ShareCard = ReactElement<{ ref?: Ref<View> }>;
 
 /** "busy" is a second tap while the first one's share runs. */
 export type CardShareOutcome = 'shared' | 'unavailable' | 'failed' | 'busy';
@@ -31,7 +31,7 @@ export function useCardShare(settleMs = 150): CardShare {
   const view = useRef<View>(null);
   const running = useRef(false);
   const [isSharing, setIsSharing] = useState(false);
-  const [card, setCard] = useState<ShareCard | null>(null);
+  const [card, setCard] = useState<ReactElement | null>(null);
 
   async function share(cards: SharedCard[], onCaptured?: () => void): Promise<CardShareOutcome> {
     if (running.current) return 'busy';
@@ -43,7 +43,7 @@ export function useCardShare(settleMs = 150): CardShare {
         setCard(await draw());
         // A slow phone may take as long to draw the card at all.
         await new Promise((resolve) => afterPaint(() => setTimeout(resolve, settleMs)));
-        const uri = await captureShareCard(view);
+        const uri = await captureView(view, { width: SHARE_W, height: SHARE_TOTAL_H });
         onCaptured?.();
         await shareSheet.shareFile(uri, { mimeType: 'image/png', title });
       }
@@ -57,6 +57,9 @@ export function useCardShare(settleMs = 150): CardShare {
     }
   }
 
+  // As many pixels of this screen as the file has: a smaller picture would be enlarged, and soft.
+  const width = SHARE_W / PixelRatio.get();
+  const height = SHARE_TOTAL_H / PixelRatio.get();
   const stage = card && (
     <View
       pointerEvents="none"
@@ -64,7 +67,17 @@ export function useCardShare(settleMs = 150): CardShare {
       importantForAccessibility="no-hide-descendants"
       style={{ position: 'absolute', top: -10_000, left: 0 }}
     >
-      {cloneElement(card, { ref: view })}
+      <View ref={view} collapsable={false} style={{ width, height }}>
+        <View
+          style={{
+            width: CARD_W,
+            transformOrigin: 'top left',
+            transform: [{ scale: width / CARD_W }],
+          }}
+        >
+          {card}
+        </View>
+      </View>
     </View>
   );
   return { share, isSharing, stage };

@@ -1,11 +1,9 @@
-import { useState } from 'react';
+import { useId } from 'react';
 import { StyleSheet } from 'react-native';
 import Svg, { Defs, LinearGradient, RadialGradient, Rect, Stop } from 'react-native-svg';
 
-let fillCount = 0;
-
 /** A soft light over the gradient: an ellipse with the proportions of the whole, all in percent. */
-export interface Glow {
+interface Glow {
   cx: number;
   cy: number;
   r: number;
@@ -13,14 +11,17 @@ export interface Glow {
   opacity: number;
 }
 
-interface GradientFillProps {
-  width: number;
-  height: number;
+export interface GradientLook {
   /** Each colour with its place on the way, from 0 to 1. */
   stops: readonly (readonly [color: string, offset: number])[];
   /** Where the last colour is reached, in fractions of width and height; the first is top left. */
   end?: readonly [x: number, y: number];
   glows?: readonly Glow[];
+}
+
+interface GradientFillProps extends GradientLook {
+  width: number;
+  height: number;
 }
 
 /** The background of the view it stands in, drawn behind what follows it. */
@@ -32,7 +33,7 @@ export function GradientFill({
   glows = [],
 }: GradientFillProps) {
   // In a browser gradients are found by an id that the whole page shares.
-  const [id] = useState(() => `fill${++fillCount}`);
+  const id = useId();
   return (
     <Svg aria-hidden width={width} height={height} style={[StyleSheet.absoluteFill]}>
       <Defs>

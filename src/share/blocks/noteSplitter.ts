@@ -1,5 +1,5 @@
 /** As much text as is readable on one share image. */
-export const STUDY_NOTE_SHARE_PAGE_CHARS = 1300;
+const STUDY_NOTE_SHARE_PAGE_CHARS = 1300;
 
 /** The best place for a cut comes first. "।" ends a sentence in Devanagari. */
 const BREAKS = ['\n\n', '\n', '। ', '. ', ' '];

@@ -1,6 +1,6 @@
 import type { StudyBlock } from '../../api/shapes/blocks';
 import type { BoxKind, FeedItem, SavedBox } from '../../api/shapes/feed';
-import { listOf, trimmedText } from '../fields';
+import { listOf, trimmedText } from '../../core/fields';
 import { aidToShareBlock, isShareableBlock } from './studyBlockShare';
 
 type Fields = Record<string, unknown>;

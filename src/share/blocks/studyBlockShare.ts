@@ -1,6 +1,6 @@
 import type { StudyBlock } from '../../api/shapes/blocks';
 import type { ComparisonTable, Mnemonic } from '../../api/shapes/books';
-import { listOf, trimmedText } from '../fields';
+import { listOf, trimmedText } from '../../core/fields';
 import { splitStudyNoteTextForSharePages } from './noteSplitter';
 
 type ShareableBlock = Exclude<StudyBlock, { type: 'HEADING' | 'PARAGRAPH' | 'IMAGE' }>;

@@ -1,11 +1,9 @@
-import type { Ref } from 'react';
-import { Image, type View } from 'react-native';
+import { Image } from 'react-native';
 import { CARD_W, SHARE_BODY_H, px } from '../geometry';
 import type { LanguageKey } from '../language';
 import { ShareCardFrame } from '../ShareCardFrame';
 
 interface BlockShareFrameProps {
-  ref?: Ref<View>;
   /** The page as the reader has drawn it: the data address of a PNG, 1080 by 1350. */
   body: string;
   hook?: string | null;
@@ -13,9 +11,8 @@ interface BlockShareFrameProps {
   lang: LanguageKey;
 }
 
-export const BlockShareFrame = ({ ref, body, hook, hookKey, lang }: BlockShareFrameProps) => (
+export const BlockShareFrame = ({ body, hook, hookKey, lang }: BlockShareFrameProps) => (
   <ShareCardFrame
-    ref={ref}
     lang={lang}
     variant="note"
     hook={hook ?? undefined}

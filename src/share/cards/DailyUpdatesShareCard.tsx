@@ -1,22 +1,19 @@
-import type { Ref } from 'react';
-import type { View } from 'react-native';
 import type { LanguageKey } from '../language';
 import { Box, CardText, Logo } from '../parts';
 import { ShareCardFrame } from '../ShareCardFrame';
-import { LINE_HEIGHT, dailyUpdateShareLayout, updateTitle, type Update } from './dailyUpdateLayout';
+import { dailyUpdateShareLayout, updateTitle, type Update } from './dailyUpdateLayout';
 
 interface DailyUpdatesShareCardProps {
-  ref?: Ref<View>;
   /** The day as the service words it. */
   date: string;
   updates: readonly Update[];
   lang: LanguageKey;
 }
 
-export function DailyUpdatesShareCard({ ref, date, updates, lang }: DailyUpdatesShareCardProps) {
-  const { items, extra, fontPx, gapPx } = dailyUpdateShareLayout(updates);
+export function DailyUpdatesShareCard({ date, updates, lang }: DailyUpdatesShareCardProps) {
+  const { items, extra, fontPx, lineHeightPx, gapPx } = dailyUpdateShareLayout(updates);
   return (
-    <ShareCardFrame ref={ref} lang={lang} hookKey={date} padding={{ x: 50, top: 50, bottom: 35 }}>
+    <ShareCardFrame lang={lang} hookKey={date} padding={{ x: 50, top: 50, bottom: 35 }}>
       <Box
         style={{
           flexDirection: 'row',
@@ -51,7 +48,7 @@ export function DailyUpdatesShareCard({ ref, date, updates, lang }: DailyUpdates
               color: '#ffffff',
               fontWeight: '500',
               fontSize: fontPx,
-              lineHeight: fontPx * LINE_HEIGHT,
+              lineHeight: lineHeightPx,
             }}
           >
             {`• ${updateTitle(update)}`}

@@ -1,10 +1,10 @@
-import type { Ref } from 'react';
-import type { View, ViewStyle } from 'react-native';
+import type { ViewStyle } from 'react-native';
 import { GradientFill } from '../../ui/GradientFill';
 import { SHARE_W, px } from '../geometry';
 import type { LanguageKey } from '../language';
 import { Box, CardText, Logo } from '../parts';
 import { ShareCardFrame } from '../ShareCardFrame';
+import { fontSizeFor, type FontSizes } from './fontSize';
 
 const ACCENTS = {
   indigo: {
@@ -25,41 +25,36 @@ const ACCENTS = {
   },
 };
 
-/** The first size whose text is longer than its limit; the last one has none. */
-const sizeFor = (text: string, sizes: readonly (readonly [longerThan: number, size: number])[]) =>
-  sizes.find(([longerThan]) => text.length > longerThan)?.[1] as number;
-
-const TITLE = [
-  [110, 56],
-  [-1, 70],
-] as const;
-const META = [
+const TITLE: FontSizes = [
+  [110, 70],
+  [Infinity, 56],
+];
+const META: FontSizes = [
+  [140, 32],
+  [Infinity, 26],
+];
+const BREADCRUMB: FontSizes = [
+  [85, 30],
   [140, 26],
-  [-1, 32],
-] as const;
-const BREADCRUMB = [
-  [140, 22],
-  [85, 26],
-  [-1, 30],
-] as const;
-const BODY = [
-  [520, 26],
-  [300, 32],
-  [160, 38],
-  [-1, 44],
-] as const;
-const ANSWER = [
-  [520, 22],
-  [300, 28],
-  [160, 34],
-  [-1, 40],
-] as const;
+  [Infinity, 22],
+];
+const BODY: FontSizes = [
+  [160, 44],
+  [300, 38],
+  [520, 32],
+  [Infinity, 26],
+];
+const ANSWER: FontSizes = [
+  [160, 40],
+  [300, 34],
+  [520, 28],
+  [Infinity, 22],
+];
 
 const INSET = 48;
 const BAR_H = 4;
 
-export interface NoteShareCardProps {
-  ref?: Ref<View>;
+interface NoteShareCardProps {
   title: string;
   metaLeft: string;
   breadcrumb: string;
@@ -72,7 +67,6 @@ export interface NoteShareCardProps {
 }
 
 export function NoteShareCard({
-  ref,
   title,
   metaLeft,
   breadcrumb,
@@ -85,11 +79,10 @@ export function NoteShareCard({
 }: NoteShareCardProps) {
   const colors = ACCENTS[accent];
   const hasAnswer = answer.trim() !== '';
-  const titleSize = sizeFor(breadcrumb, TITLE);
-  const breadcrumbSize = sizeFor(breadcrumb, BREADCRUMB);
+  const titleSize = fontSizeFor(breadcrumb.length, TITLE);
+  const breadcrumbSize = fontSizeFor(breadcrumb.length, BREADCRUMB);
   return (
     <ShareCardFrame
-      ref={ref}
       lang={lang}
       variant="note"
       hookKey={`${metaLeft}:${body.slice(0, 40)}`}
@@ -155,7 +148,7 @@ export function NoteShareCard({
             flexShrink: 1,
             color: '#9ca3af',
             fontWeight: '700',
-            fontSize: sizeFor(breadcrumb, META),
+            fontSize: fontSizeFor(breadcrumb.length, META),
           }}
         >
           {metaLeft}
@@ -185,7 +178,7 @@ export function NoteShareCard({
         labelColor={colors.label}
         text={body}
         textColor="#f8fafc"
-        fontSize={sizeFor(body, BODY)}
+        fontSize={fontSizeFor(body.length, BODY)}
       />
       {hasAnswer && (
         <Panel
@@ -201,7 +194,7 @@ export function NoteShareCard({
           labelColor="#6ee7b7"
           text={answer}
           textColor="#e5e7eb"
-          fontSize={sizeFor(answer, ANSWER)}
+          fontSize={fontSizeFor(answer.length, ANSWER)}
         />
       )}
     </ShareCardFrame>

@@ -1,11 +1,9 @@
-import type { Ref } from 'react';
-import type { View } from 'react-native';
 import type { LanguageKey } from '../language';
 import { Box, CardText, Pill, panel, wordmark } from '../parts';
 import { ShareCardFrame } from '../ShareCardFrame';
 import { QUOTE_BLOCK_H, quoteShareTypography } from './quoteTypography';
 
-export const QUOTE_SHARE_HOOK = 'Save this — read it before you study!';
+const QUOTE_SHARE_HOOK = 'Save this — read it before you study!';
 
 const LABELS: Record<LanguageKey, string> = {
   default: 'QUOTE OF THE DAY',
@@ -14,7 +12,6 @@ const LABELS: Record<LanguageKey, string> = {
 };
 
 interface QuoteShareCardProps {
-  ref?: Ref<View>;
   text?: string;
   author?: string;
   tag?: string;
@@ -23,12 +20,11 @@ interface QuoteShareCardProps {
   lang: LanguageKey;
 }
 
-export function QuoteShareCard({ ref, text, author, tag, displayDate, lang }: QuoteShareCardProps) {
+export function QuoteShareCard({ text, author, tag, displayDate, lang }: QuoteShareCardProps) {
   const quote = (text ?? '').trim();
   const { fontPx, lineHeightPx, maxLines } = quoteShareTypography(quote);
   return (
     <ShareCardFrame
-      ref={ref}
       lang={lang}
       variant="warm"
       hook={QUOTE_SHARE_HOOK}

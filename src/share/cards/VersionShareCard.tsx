@@ -1,12 +1,11 @@
-import type { Ref } from 'react';
-import type { View, ViewStyle } from 'react-native';
+import type { ViewStyle } from 'react-native';
 import { APP_MARATHI, BRAND_URL } from '../brand';
 import type { LanguageKey } from '../language';
 import { Box, CardIcon, CardText, Pill, panel, wordmark } from '../parts';
 import { ShareCardFrame } from '../ShareCardFrame';
 import { downloadDetails, shownHighlights } from './versionDetails';
 
-export const VERSION_SHARE_HOOK = 'New update is live — get it FREE!';
+const VERSION_SHARE_HOOK = 'New update is live — get it FREE!';
 
 const TEXTS = {
   default: {
@@ -50,7 +49,6 @@ const TEXTS = {
 const row: ViewStyle = { flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch' };
 
 interface VersionShareCardProps {
-  ref?: Ref<View>;
   versionName?: string;
   sizeMB?: number | string | null;
   /** YYYY-MM-DD */
@@ -61,7 +59,6 @@ interface VersionShareCardProps {
 }
 
 export function VersionShareCard({
-  ref,
   versionName,
   sizeMB,
   releasedAt,
@@ -71,12 +68,7 @@ export function VersionShareCard({
   const texts = TEXTS[lang];
   const details = downloadDetails(sizeMB, releasedAt, texts.released);
   return (
-    <ShareCardFrame
-      ref={ref}
-      lang={lang}
-      hook={VERSION_SHARE_HOOK}
-      padding={{ x: 0, top: 0, bottom: 0 }}
-    >
+    <ShareCardFrame lang={lang} hook={VERSION_SHARE_HOOK} padding={{ x: 0, top: 0, bottom: 0 }}>
       <Box style={{ ...panel, top: 180, height: 990, paddingTop: 44, paddingHorizontal: 60 }}>
         <CardText style={wordmark}>CORVANTA</CardText>
         <Pill height={50} fill="rgba(24,193,138,0.92)" color="#04120c" fontSize={26}>

@@ -1,3 +1,5 @@
+import { fontSizeFor, type FontSizes } from './fontSize';
+
 // Which updates fit on a day's card is worked out before it is drawn, from estimated line breaks.
 
 const MOST = 10;
@@ -8,7 +10,15 @@ const GAP = 16;
 const ABOVE_CLOSING_LINE = 12;
 /** Of the font size. */
 const GLYPH_WIDTH = 0.5;
-export const LINE_HEIGHT = 1.4;
+const LINE_HEIGHT = 1.4;
+
+/** By the length of all titles together. */
+const SIZES: FontSizes = [
+  [300, 40],
+  [600, 36],
+  [900, 32],
+  [Infinity, 28],
+];
 
 export interface Update {
   title?: string | null;
@@ -16,32 +26,26 @@ export interface Update {
 
 export const updateTitle = (update: Update): string => update.title || 'Update';
 
-export function dailyUpdateFontPx(total: number): number {
-  if (total > 900) return 28;
-  if (total > 600) return 32;
-  return total > 300 ? 36 : 40;
-}
-
 /** All sizes in pixels of the image. `extra` updates don't fit: a closing line counts them. */
-export function dailyUpdateShareLayout<Item extends Update>(
-  updates: readonly (Item | null | undefined)[] | null | undefined,
+export function dailyUpdateShareLayout(
+  updates: readonly (Update | null | undefined)[] | null | undefined,
 ) {
   const all = (updates ?? []).filter((update) => !!update);
   const candidates = all.slice(0, MOST);
   const total = candidates.reduce((sum, { title }) => sum + (title ?? '').length, 0);
-  const fontPx = dailyUpdateFontPx(total);
-  const lineHeight = fontPx * LINE_HEIGHT;
+  const fontPx = fontSizeFor(total, SIZES);
+  const lineHeightPx = fontPx * LINE_HEIGHT;
   const lineLength = Math.floor(LIST_WIDTH / (fontPx * GLYPH_WIDTH));
 
-  const items: Item[] = [];
+  const items: Update[] = [];
   let used = 0;
   for (const update of candidates) {
-    const height = Math.ceil(updateTitle(update).length / lineLength) * lineHeight + GAP;
+    const height = Math.ceil(updateTitle(update).length / lineLength) * lineHeightPx + GAP;
     const isLast = items.length + 1 === all.length;
-    const reserve = isLast ? 0 : lineHeight + ABOVE_CLOSING_LINE;
+    const reserve = isLast ? 0 : lineHeightPx + ABOVE_CLOSING_LINE;
     if (items.length > 0 && used + height + reserve > BUDGET) break;
     items.push(update);
     used += height;
   }
-  return { items, extra: all.length - items.length, fontPx, gapPx: GAP };
+  return { items, extra: all.length - items.length, fontPx, lineHeightPx, gapPx: GAP };
 }

@@ -1,7 +1,9 @@
+import { fontSizeFor, type FontSizes } from './fontSize';
+
 /** The height kept for the quote, in pixels of the image. */
 export const QUOTE_BLOCK_H = 470;
 
-const SIZES: [longest: number, fontPx: number][] = [
+const SIZES: FontSizes = [
   [60, 82],
   [100, 72],
   [150, 62],
@@ -10,10 +12,9 @@ const SIZES: [longest: number, fontPx: number][] = [
   [Infinity, 40],
 ];
 
-/** The shorter a quote, the larger it is set. */
 export function quoteShareTypography(text: string | null | undefined) {
   const { length } = (text ?? '').trim();
-  const fontPx = SIZES.find(([longest]) => length <= longest)?.[1] as number;
+  const fontPx = fontSizeFor(length, SIZES);
   const lineHeightPx = Math.round(fontPx * 1.34);
   const maxLines = Math.max(2, Math.floor(QUOTE_BLOCK_H / lineHeightPx));
   return { fontPx, lineHeightPx, maxLines };

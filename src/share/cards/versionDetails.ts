@@ -1,7 +1,9 @@
+import { listOf, textOf } from '../../core/fields';
+
 const MOST_HIGHLIGHTS = 4;
 
 /** The day in English, whatever the card's language; empty unless the value is YYYY-MM-DD. */
-export function formatReleaseDate(value: unknown): string {
+function formatReleaseDate(value: unknown): string {
   const text = String(value ?? '').trim();
   if (!/^\d{4}-\d{2}-\d{2}$/.test(text)) return '';
   const day = new Date(`${text}T00:00:00Z`);
@@ -24,8 +26,8 @@ export function downloadDetails(sizeMB: unknown, releasedAt: unknown, releasedWo
 }
 
 export function shownHighlights(given: unknown, otherwise: readonly string[]): readonly string[] {
-  const lines = (Array.isArray(given) ? given : [])
-    .map((line: unknown) => String(line ?? '').trim())
+  const lines = listOf(given)
+    .map((line) => textOf(line).trim())
     .filter(Boolean);
   return (lines.length > 0 ? lines : otherwise).slice(0, MOST_HIGHLIGHTS);
 }

@@ -1,6 +1,6 @@
-import { recordsOf, textOf } from '../fields';
+import { recordsOf, textOf } from '../../core/fields';
 import { ACCENT, INK, sectionHeading, TYPE } from './houseStyle';
-import { esc, escLines } from './markup';
+import { escLines } from './markup';
 
 // Cards name their sides differently; the first name with a text holds.
 const FRONT = ['concept', 'term', 'front', 'question'] as const;
@@ -10,10 +10,7 @@ type SideName = (typeof FRONT | typeof BACK)[number];
 type PrintedCard = Partial<Record<SideName, string>>;
 
 /** Laid out for testing oneself: cover the right column. */
-export function flashCardsToPrintHtml(
-  cards: PrintedCard[] | undefined,
-  title = 'Flash Cards',
-): string {
+export function flashCardsToPrintHtml(cards: PrintedCard[] | undefined): string {
   const sides = recordsOf(cards)
     .map((card) => ({ front: sideOf(card, FRONT), back: sideOf(card, BACK) }))
     .filter(({ front, back }) => front || back);
@@ -29,7 +26,7 @@ export function flashCardsToPrintHtml(
     <td style="${cell};color:${INK.soft}">${escLines(back)}</td>
   </tr>`,
   );
-  return `${sectionHeading(esc(title), ACCENT.flash, { count: sides.length })}
+  return `${sectionHeading('Flash Cards', sides.length, ACCENT.flash)}
 <p style="margin:0 0 6px;font-size:${TYPE.micro}px;color:${INK.faint};break-after:avoid">Cover the right column to test yourself.</p>
 <table style="width:100%;table-layout:fixed;border-collapse:collapse;font-size:${TYPE.bodyTight}px;line-height:1.5">${rows.join('')}
 </table>`;

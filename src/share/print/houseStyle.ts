@@ -1,5 +1,4 @@
 import { SITE_HOST, SITE_URL, SOCIAL_URLS, SUPPORT_EMAIL } from '../../core/config';
-import { hasDevanagari } from '../devanagari';
 import { element, esc } from './markup';
 
 // Fragments carry their look in inline styles, so that each can be read and moved on its own.
@@ -26,25 +25,6 @@ export const ACCENT = {
 /** In pixels. */
 export const TYPE = { body: 12.5, bodyTight: 12, small: 11, micro: 9, h2: 15, h3: 13.5 };
 
-export const BRAND = {
-  name: 'Corvanta',
-  url: SITE_URL,
-  urlLabel: SITE_HOST,
-  email: SUPPORT_EMAIL,
-  links: [
-    ['YouTube', SOCIAL_URLS.youtube],
-    ['Instagram', SOCIAL_URLS.instagram],
-    ['Telegram', SOCIAL_URLS.telegram],
-    ['X', SOCIAL_URLS.x],
-    ['Facebook', SOCIAL_URLS.facebook],
-    ['Threads', SOCIAL_URLS.threads],
-    ['WhatsApp', SOCIAL_URLS.whatsapp],
-  ],
-} as const;
-
-export const letterSpacing = (text: string, pixels: number) =>
-  hasDevanagari(text) ? '' : `letter-spacing:${pixels}px;`;
-
 /** The subtitle and the meta line can be empty. */
 export function masthead({
   title,
@@ -62,45 +42,40 @@ export function masthead({
 </header>`;
 }
 
+const SOCIALS = [
+  ['YouTube', SOCIAL_URLS.youtube],
+  ['Instagram', SOCIAL_URLS.instagram],
+  ['Telegram', SOCIAL_URLS.telegram],
+  ['X', SOCIAL_URLS.x],
+  ['Facebook', SOCIAL_URLS.facebook],
+  ['Threads', SOCIAL_URLS.threads],
+  ['WhatsApp', SOCIAL_URLS.whatsapp],
+] as const;
+
 export function colophon(): string {
   const link = (label: string, url: string, color: string) =>
     `<a href="${esc(url)}" style="color:${color};text-decoration:none">${esc(label)}</a>`;
-  const socials = BRAND.links.map(([label, url]) => link(label, url, INK.faint)).join(' · ');
+  const socials = SOCIALS.map(([label, url]) => link(label, url, INK.faint)).join(' · ');
   const line = `margin:4px 0 0;font-size:${TYPE.micro}px`;
   return `
 <footer style="margin:22px 0 0;padding:10px 0 0;border-top:2px solid ${ACCENT.brand.ink};text-align:center;break-inside:avoid">
-  <p style="margin:0;font-size:${TYPE.bodyTight}px;font-weight:800;color:${ACCENT.brand.ink}">${esc(BRAND.name)}</p>
-  <p style="${line}">${link(BRAND.urlLabel, BRAND.url, INK.soft)}</p>
+  <p style="margin:0;font-size:${TYPE.bodyTight}px;font-weight:800;color:${ACCENT.brand.ink}">Corvanta</p>
+  <p style="${line}">${link(SITE_HOST, SITE_URL, INK.soft)}</p>
   <p style="${line};color:${INK.faint}">${socials}</p>
-  <p style="${line};color:${INK.faint}">${esc(BRAND.email)}</p>
+  <p style="${line};color:${INK.faint}">${esc(SUPPORT_EMAIL)}</p>
 </footer>`;
 }
 
-/** The title of a whole section, over a short bar. Takes plain text. */
+/** The title of a whole section, over a short bar. */
 export const sectionTitle = (text: string, accent: Accent) => `
 <h2 style="margin:22px 0 10px;font-size:${TYPE.h2}px;font-weight:800;color:${INK.text}">${esc(text)}
   <span style="display:block;width:40px;height:3px;margin:4px 0 0;background:${accent.ink}"></span>
 </h2>`;
 
-/** Takes fixed or escaped text. */
-export function sectionHeading(
-  text: string,
-  accent: Accent = ACCENT.brand,
-  { count = 0, level = 1 }: { count?: number; level?: number } = {},
-): string {
-  const shown = count ? `${text} (${count})` : text;
-  const look =
-    level === 2
-      ? `margin:12px 0 4px;font-size:${TYPE.small}px;font-weight:700;text-transform:uppercase;${letterSpacing(text, 0.8)}`
-      : `margin:16px 0 8px;padding:0 0 3px;border-bottom:2px solid ${accent.ink};font-size:${TYPE.h3}px;font-weight:800;${letterSpacing(text, 0.4)}`;
-  return `
-<p style="${look}color:${accent.ink};break-after:avoid">${shown}</p>`;
-}
+/** The name of one kind of entries, and how many there are. */
+export const sectionHeading = (name: string, count: number, { ink }: Accent) => `
+<p style="margin:16px 0 8px;padding:0 0 3px;border-bottom:2px solid ${ink};font-size:${TYPE.h3}px;font-weight:800;letter-spacing:0.4px;color:${ink};break-after:avoid">${esc(name)} (${count})</p>`;
 
 /** Takes HTML. */
-export const panel = (
-  html: string,
-  accent: Accent = ACCENT.brand,
-  { tint = true }: { tint?: boolean | null } = {},
-) => `
-<div style="margin:0 0 8px;padding:7px 10px;border-left:3px solid ${accent.ink};border-radius:0 4px 4px 0;${tint ? `background:${accent.tint};` : ''}break-inside:avoid">${html}</div>`;
+export const panel = (html: string, { ink, tint }: Accent) => `
+<div style="margin:0 0 8px;padding:7px 10px;border-left:3px solid ${ink};border-radius:0 4px 4px 0;background:${tint};break-inside:avoid">${html}</div>`;

@@ -1,4 +1,4 @@
-import { textOf } from '../fields';
+import { textOf } from '../../core/fields';
 
 /** A value as text that can't become markup, between tags and in a double-quoted attribute. */
 export const esc = (value: unknown) =>

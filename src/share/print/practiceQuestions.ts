@@ -1,5 +1,5 @@
 import type { Question } from '../../api/shapes/questions';
-import { joined, listOf, recordsOf, textOf, trimmedText } from '../fields';
+import { joined, listOf, recordsOf, textOf, trimmedText } from '../../core/fields';
 import { ACCENT, INK, sectionTitle, TYPE } from './houseStyle';
 import { esc, escLines, optionLetter } from './markup';
 
@@ -25,10 +25,7 @@ export function resolveAnswerIndex({ options: given, answerIndex, answer }: Answ
 const numberIn = (value: unknown) =>
   typeof value === 'number' || trimmedText(value) ? Number(value) : NaN;
 
-export function practiceQuestionsToPrintHtml(
-  questions: Question[] | undefined,
-  title?: string,
-): string {
+export function practiceQuestionsToPrintHtml(questions: Question[] | undefined): string {
   const printed = recordsOf(questions).filter(
     ({ question, options }) => textOf(question) && listOf(options).length,
   );
@@ -36,7 +33,7 @@ export function practiceQuestionsToPrintHtml(
 
   const pastCount = printed.filter(({ _pyq }) => _pyq).length;
   const areAllPast = pastCount === printed.length;
-  const name = title ?? (areAllPast ? 'Previous Year Questions' : 'Practice Questions');
+  const name = areAllPast ? 'Previous Year Questions' : 'Practice Questions';
   const plural = pastCount === 1 ? '' : 's';
   const pastNote =
     pastCount && !areAllPast

@@ -1,43 +1,37 @@
 import type { ComparisonTable, Mnemonic, StudyMaterial } from '../../api/shapes/books';
-import { listOf, recordsOf, textOf } from '../fields';
-import {
-  ACCENT,
-  INK,
-  letterSpacing,
-  panel,
-  sectionHeading,
-  sectionTitle,
-  TYPE,
-  type Accent,
-} from './houseStyle';
+import { listOf, recordsOf, textOf } from '../../core/fields';
+import { hasDevanagari } from '../devanagari';
+import { ACCENT, INK, panel, sectionHeading, sectionTitle, TYPE, type Accent } from './houseStyle';
 import { element, esc, escLines } from './markup';
 import { table } from './table';
 
 type StudyAids = Pick<StudyMaterial, 'mnemonics' | 'examTraps' | 'comparisonTables'>;
 
-export function studyAidsToPrintHtml(
-  { mnemonics, examTraps, comparisonTables }: StudyAids,
-  title = 'Study Aids',
-): string {
+export function studyAidsToPrintHtml({
+  mnemonics,
+  examTraps,
+  comparisonTables,
+}: StudyAids): string {
   const panels = recordsOf(mnemonics).map(mnemonicPanel).join('');
   const traps = listOf(examTraps).map(escLines).filter(Boolean);
   const tables = recordsOf(comparisonTables).map(comparison).filter(Boolean);
   const aids =
-    part('Mnemonics', ACCENT.mnemonic, listOf(mnemonics).length, panels) +
-    part('Exam Traps', ACCENT.trap, traps.length, traps.map(trapRow).join('')) +
-    part('Comparisons', ACCENT.table, tables.length, tables.join(''));
-  return aids && sectionTitle(title, ACCENT.brand) + aids;
+    part('Mnemonics', listOf(mnemonics).length, ACCENT.mnemonic, panels) +
+    part('Exam Traps', traps.length, ACCENT.trap, traps.map(trapRow).join('')) +
+    part('Comparisons', tables.length, ACCENT.table, tables.join(''));
+  return aids && sectionTitle('Study Aids', ACCENT.brand) + aids;
 }
 
-const part = (name: string, accent: Accent, count: number, html: string) =>
-  html && sectionHeading(name, accent, { count }) + html;
+const part = (name: string, count: number, accent: Accent, html: string) =>
+  html && sectionHeading(name, count, accent) + html;
 
 function mnemonicPanel({ for: purpose, device, explanation }: Mnemonic): string {
   const line = (text: unknown, look: string) => element('p', `margin:0;${look}`, escLines(text));
+  const spacing = hasDevanagari(textOf(purpose)) ? '' : 'letter-spacing:0.6px;';
   const lines =
     line(
       purpose,
-      `font-size:${TYPE.micro}px;font-weight:700;text-transform:uppercase;${letterSpacing(textOf(purpose), 0.6)}color:${ACCENT.mnemonic.ink}`,
+      `font-size:${TYPE.micro}px;font-weight:700;text-transform:uppercase;${spacing}color:${ACCENT.mnemonic.ink}`,
     ) +
     line(device, `font-size:${TYPE.h3}px;font-weight:800;line-height:1.5;color:${INK.text}`) +
     line(explanation, `font-size:${TYPE.small}px;line-height:1.55;color:${INK.soft}`);

@@ -1,6 +1,6 @@
 import type { StudyBlock } from '../../api/shapes/blocks';
 import { PROD_WEB_ORIGIN } from '../../core/config';
-import { joined, listOf, recordsOf, textOf } from '../fields';
+import { joined, listOf, recordsOf, textOf } from '../../core/fields';
 import { ACCENT, INK, panel, sectionTitle, TYPE } from './houseStyle';
 import { element, esc, escLines, optionLetter } from './markup';
 import { table } from './table';
@@ -134,12 +134,9 @@ const PRINTERS: { [Type in Kind]: (block: BlockOf<Type>) => string } = {
     ),
 };
 
-export function studyBlocksToPrintHtml(
-  blocks: StudyBlock[] | undefined,
-  title = 'Visual Notes',
-): string {
+export function studyBlocksToPrintHtml(blocks: StudyBlock[] | undefined): string {
   const printed = recordsOf(blocks).map(printBlock).join('');
-  return printed && sectionTitle(title, ACCENT.blocks) + printed;
+  return printed && sectionTitle('Visual Notes', ACCENT.blocks) + printed;
 }
 
 function printBlock(block: StudyBlock): string {

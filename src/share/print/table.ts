@@ -1,4 +1,4 @@
-import { textOf } from '../fields';
+import { textOf } from '../../core/fields';
 import { ACCENT, INK, TYPE, type Accent } from './houseStyle';
 import { esc } from './markup';
 

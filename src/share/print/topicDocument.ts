@@ -1,6 +1,6 @@
 import type { StudyMaterial } from '../../api/shapes/books';
 import type { Question } from '../../api/shapes/questions';
-import { joined, listOf, textOf } from '../fields';
+import { joined, listOf, textOf } from '../../core/fields';
 import { flashCardsToPrintHtml } from './flashCards';
 import { colophon, INK, masthead, TYPE } from './houseStyle';
 import { element, esc } from './markup';
@@ -17,7 +17,7 @@ interface TopicContent {
   include?: Partial<Record<Part, boolean>>;
 }
 
-export interface TopicDocument {
+interface TopicDocument {
   html: string;
   title: string;
   /** What the document holds, in its order. */
