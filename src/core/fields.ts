@@ -1,4 +1,4 @@
-// Content comes from a service and from stored snapshots: a field can hold anything.
+// What comes from a service or from the phone's store can hold anything.
 
 export function listOf<Entry>(value: Entry[] | null | undefined): Entry[];
 export function listOf(value: unknown): unknown[];

@@ -1,6 +1,7 @@
 import type { ViewStyle } from 'react-native';
+import { BRAND_URL } from '../core/config';
 import { GradientFill } from '../ui/GradientFill';
-import { BRAND_URL, footerStrings } from './brand';
+import { footerStrings } from './brand';
 import { CARD_W, FOOTER_H, px } from './geometry';
 import { Box, CardIcon, CardText, PhoneTile } from './parts';
 

@@ -1,7 +1,8 @@
 import { useMemo, type ReactNode } from 'react';
+import { BRAND_URL } from '../core/config';
 import type { ExamContext } from '../core/examScope';
 import { GradientFill, type GradientLook } from '../ui/GradientFill';
-import { BRAND_URL, footerStrings } from './brand';
+import { footerStrings } from './brand';
 import { pickHook } from './examHooks';
 import { CARD_W, HOOK_H, SHARE_BODY_H, TOP_CTA_H, px } from './geometry';
 import { Box, CardText, PhoneTile } from './parts';
@@ -73,7 +74,7 @@ interface ShareCardFrameProps {
   exam?: ExamContext | string;
   variant?: keyof typeof TONES;
   /** The teaser at the top; without it one is picked by `hookKey`, or any. */
-  hook?: string;
+  hook?: string | null;
   hookKey?: string;
   /** The body's inner space, in pixels of the image. */
   padding?: { x: number; top: number; bottom: number };

@@ -1,9 +1,5 @@
-import { SITE_HOST, SITE_URL, SOCIAL_HANDLE } from '../core/config';
+import { BRAND_HANDLE, BRAND_SITE_URL, BRAND_URL } from '../core/config';
 import { normalizeLanguageKey, type LanguageKey } from './language';
-
-export const BRAND_URL = SITE_HOST;
-export const BRAND_SITE_URL = SITE_URL;
-export const BRAND_HANDLE = SOCIAL_HANDLE;
 
 // The Marathi word for app needs a zero-width joiner between its first two letters.
 export const APP_MARATHI = 'अ\u200dॅप';

@@ -1,3 +1,4 @@
+import { listOf } from '../fields';
 import { kv } from '../kv';
 import {
   isRetryableTransportError,
@@ -45,10 +46,7 @@ let retryDelay = FIRST_RETRY_MS;
 
 const queueListeners = createListeners();
 
-function readQueue(): OfflineQueueEntry[] {
-  const stored = kv.getJSON<OfflineQueueEntry[]>(QUEUE_KEY);
-  return Array.isArray(stored) ? stored : [];
-}
+const readQueue = () => listOf(kv.getJSON<OfflineQueueEntry[]>(QUEUE_KEY));
 
 function storeQueue(queue: OfflineQueueEntry[]): boolean {
   const isStored = setFirst(QUEUE_KEY, JSON.stringify(queue));

@@ -1,3 +1,4 @@
+import { listOf } from '../fields';
 import { kv, tryStore } from '../kv';
 import { isOnline, subscribeOnline } from '../offline/connectivity';
 import { isAccepted, postTelemetry } from './postTelemetry';
@@ -23,10 +24,7 @@ export function createUploadQueue<Item>(options: UploadQueueOptions<Item>) {
   /** How many items at the front are under way; those pushed out meanwhile count no more. */
   let sentAtFront = 0;
 
-  function read(): Item[] {
-    const stored = tryStore(() => kv.getJSON<unknown>(options.key));
-    return Array.isArray(stored) ? (stored as Item[]) : [];
-  }
+  const read = () => listOf(tryStore(() => kv.getJSON<Item[]>(options.key)));
 
   function write(items: Item[]): void {
     const surplus = Math.max(0, items.length - options.capacity);

@@ -1,3 +1,4 @@
+import { listOf } from '../fields';
 import { kv, tryStore } from '../kv';
 import { PLATFORM } from './postTelemetry';
 import type { UsageBucket } from './usageCount';
@@ -20,10 +21,7 @@ export interface UsageOutboxEntry {
   attempts: number;
 }
 
-function read(): UsageOutboxEntry[] {
-  const stored = tryStore(() => kv.getJSON<unknown>(OUTBOX_KEY));
-  return Array.isArray(stored) ? (stored as UsageOutboxEntry[]) : [];
-}
+const read = () => listOf(tryStore(() => kv.getJSON<UsageOutboxEntry[]>(OUTBOX_KEY)));
 
 const write = (entries: UsageOutboxEntry[]) => kv.setJSON(OUTBOX_KEY, entries.slice(-CAPACITY));
 

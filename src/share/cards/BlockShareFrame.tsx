@@ -15,7 +15,7 @@ export const BlockShareFrame = ({ body, hook, hookKey, lang }: BlockShareFramePr
   <ShareCardFrame
     lang={lang}
     variant="note"
-    hook={hook ?? undefined}
+    hook={hook}
     hookKey={hookKey}
     padding={{ x: 0, top: 0, bottom: 0 }}
   >

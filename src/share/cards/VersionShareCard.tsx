@@ -1,5 +1,6 @@
 import type { ViewStyle } from 'react-native';
-import { APP_MARATHI, BRAND_URL } from '../brand';
+import { BRAND_URL } from '../../core/config';
+import { APP_MARATHI } from '../brand';
 import type { LanguageKey } from '../language';
 import { Box, CardIcon, CardText, Pill, panel, wordmark } from '../parts';
 import { ShareCardFrame } from '../ShareCardFrame';

@@ -1,4 +1,4 @@
-import { SITE_HOST, SITE_URL, SOCIAL_URLS, SUPPORT_EMAIL } from '../../core/config';
+import { BRAND_URL, BRAND_SITE_URL, SOCIAL_URLS, SUPPORT_EMAIL } from '../../core/config';
 import { element, esc } from './markup';
 
 // Fragments carry their look in inline styles, so that each can be read and moved on its own.
@@ -60,7 +60,7 @@ export function colophon(): string {
   return `
 <footer style="margin:22px 0 0;padding:10px 0 0;border-top:2px solid ${ACCENT.brand.ink};text-align:center;break-inside:avoid">
   <p style="margin:0;font-size:${TYPE.bodyTight}px;font-weight:800;color:${ACCENT.brand.ink}">Corvanta</p>
-  <p style="${line}">${link(SITE_HOST, SITE_URL, INK.soft)}</p>
+  <p style="${line}">${link(BRAND_URL, BRAND_SITE_URL, INK.soft)}</p>
   <p style="${line};color:${INK.faint}">${socials}</p>
   <p style="${line};color:${INK.faint}">${esc(SUPPORT_EMAIL)}</p>
 </footer>`;
