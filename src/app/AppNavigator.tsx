@@ -10,16 +10,15 @@ import { ActivityIndicator, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { useUniwind } from 'uniwind';
 import { useGetCurrentUserQuery } from '../api/authApi';
+import { resetContent } from '../core/contentReset';
 import { syncActiveDataName } from '../core/examScope';
 import { navigationRef } from '../core/navigation/navigationRef';
 import { readNavState, saveNavState, type NavState } from '../core/navigation/savedState';
-import { baseApi } from '../core/requests/baseApi';
-import { bumpExamEpoch, userId } from '../core/session/authSlice';
+import { userId } from '../core/session/authSlice';
 import { setErrorRoute } from '../core/telemetry/errorReports';
 import { darkColors, lightColors, useThemeColors, type ThemeColors } from '../ui/theme';
 import { useDataName, useHeldUser } from '../ui/useHeldUser';
 import { RootStack } from './RootStack';
-import { clearContentCaches } from './sessionEffects';
 import type { AppState } from './store';
 
 const themed = (base: Theme, colors: ThemeColors): Theme => ({
@@ -52,17 +51,14 @@ function useIsStarting(): boolean {
   return isStarting;
 }
 
-/** Another exam is another set of content: nothing of the last one may stay on the screen. */
+/** Follows the exam of whoever signs in or out, and a choice made on another phone. */
 function useExamReset() {
   const dispatch = useDispatch();
   const dataName = useDataName();
   // Before the queries on the screen subscribe again: after a sign-out the cache has just been
   // reset, and whoever loses a subscription twice without a render in between never gets it back.
   useLayoutEffect(() => {
-    if (!syncActiveDataName(dataName)) return;
-    dispatch(baseApi.util.resetApiState());
-    clearContentCaches();
-    dispatch(bumpExamEpoch());
+    if (syncActiveDataName(dataName)) resetContent(dispatch);
   }, [dataName, dispatch]);
 }
 

@@ -1,6 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { ComponentType } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { HomeScreen } from '../features/home/HomeScreen';
 import { withAuthGate } from '../ui/AuthGate';
 import { featherIcon, Sparkles } from '../ui/icons';
 import { SwipeSections, type BottomTab } from '../ui/swipe/SwipeSections';
@@ -23,7 +24,7 @@ function swiped(tab: BottomTab, Screen: ComponentType): ComponentType {
   };
 }
 
-const Home = swiped('Home', toCome('Home'));
+const Home = swiped('Home', HomeScreen);
 const Feed = swiped('Feed', toCome('Feed'));
 const Quiz = swiped('Quiz', toCome('Play'));
 const Revision = swiped(

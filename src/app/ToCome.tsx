@@ -1,7 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ComponentType } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { BackButton } from '../ui/BackButton';
 import { Icon } from '../ui/icons';
 import { useThemeColors } from '../ui/theme';
 
@@ -16,15 +17,9 @@ export function toCome(name: string): ComponentType {
     return (
       <View className="flex-1 bg-bg" style={{ paddingTop: insets.top + 8 }}>
         {!isTab && navigation.canGoBack() && (
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel="Go back"
-            hitSlop={8}
-            className="self-start p-3"
-            onPress={() => navigation.goBack()}
-          >
-            <Icon name="chevron-left" size={26} color={colors.accent} />
-          </Pressable>
+          <View className="self-start p-3">
+            <BackButton />
+          </View>
         )}
         <View className="flex-1 items-center justify-center px-8">
           <View className="mb-4 size-16 items-center justify-center rounded-2xl bg-surface2">

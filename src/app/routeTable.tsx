@@ -1,5 +1,14 @@
 import type { ComponentType } from 'react';
+import { AboutScreen } from '../features/info/AboutScreen';
+import { ContactScreen } from '../features/info/ContactScreen';
+import { GuideScreen } from '../features/info/GuideScreen';
+import { PrivacyScreen } from '../features/info/PrivacyScreen';
+import { TermsScreen } from '../features/info/TermsScreen';
 import { NotificationsScreen } from '../features/notifications/NotificationsScreen';
+import { ForgotPasswordScreen } from '../features/signIn/ForgotPasswordScreen';
+import { LoginScreen } from '../features/signIn/LoginScreen';
+import { RegisterScreen } from '../features/signIn/RegisterScreen';
+import { ResetPasswordScreen } from '../features/signIn/ResetPasswordScreen';
 import type { RootStackParams } from './routes';
 import { toCome } from './ToCome';
 
@@ -59,13 +68,13 @@ export const routeTable: Record<Exclude<keyof RootStackParams, 'Tabs'>, Route> =
   Timetable: { screen: toCome('Timetable'), gate: 'Sign in to use your Timetable' },
   Search: { screen: toCome('Search'), gate: 'Sign in to search' },
   Notifications: { screen: NotificationsScreen, gate: 'Sign in to view notifications' },
-  Login: { screen: toCome('Sign in'), modal: true },
-  Register: { screen: toCome('Create account'), modal: true },
-  ForgotPassword: { screen: toCome('Forgot password'), modal: true },
-  ResetPassword: { screen: toCome('New password'), modal: true },
-  Guide: { screen: toCome('Guide') },
-  About: { screen: toCome('About') },
-  Contact: { screen: toCome('Contact') },
-  Terms: { screen: toCome('Terms') },
-  Privacy: { screen: toCome('Privacy') },
+  Login: { screen: LoginScreen, modal: true },
+  Register: { screen: RegisterScreen, modal: true },
+  ForgotPassword: { screen: ForgotPasswordScreen, modal: true },
+  ResetPassword: { screen: ResetPasswordScreen, modal: true },
+  Guide: { screen: GuideScreen },
+  About: { screen: AboutScreen },
+  Contact: { screen: ContactScreen },
+  Terms: { screen: TermsScreen },
+  Privacy: { screen: PrivacyScreen },
 };

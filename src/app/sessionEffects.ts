@@ -1,11 +1,11 @@
 import { isAnyOf, type Middleware } from '@reduxjs/toolkit';
+import { clearContentCaches } from '../core/contentReset';
 import { AUTH_USER_KEY, purgeTenantScopedStorage } from '../core/examScope';
 import { kv, tryStore } from '../core/kv';
 import { setFirst } from '../core/offline/expendable';
-import { clearOfflineData } from '../core/offline/responseCache';
 import { baseApi } from '../core/requests/baseApi';
-import { clearEtagCache, setEtagOwner } from '../core/requests/etagCache';
-import { clearQuerySnapshots, setSnapshotOwner } from '../core/requests/querySnapshots';
+import { setEtagOwner } from '../core/requests/etagCache';
+import { setSnapshotOwner } from '../core/requests/querySnapshots';
 import {
   bumpExamEpoch,
   clearUser,
@@ -34,13 +34,6 @@ function persistUser(user: AuthUser | null) {
   if (!user || !setFirst(AUTH_USER_KEY, JSON.stringify(user))) {
     tryStore(() => kv.delete(AUTH_USER_KEY));
   }
-}
-
-/** Everything that the phone keeps of one exam's content and of the user's part in it. */
-export function clearContentCaches() {
-  clearOfflineData();
-  clearQuerySnapshots();
-  clearEtagCache();
 }
 
 /** What a change of the signed-in user does to the phone's storage and caches, in the same step. */

@@ -8,7 +8,7 @@ import { baseApi } from '../core/requests/baseApi';
 import { saveQuerySnapshot, setSnapshotOwner } from '../core/requests/querySnapshots';
 import { bumpExamEpoch } from '../core/session/authSlice';
 import { hydrateQuerySnapshots } from './restoredAnswers';
-import { clearContentCaches } from './sessionEffects';
+import { clearContentCaches } from '../core/contentReset';
 import { startStore } from './startStore';
 import { createStore, type AppStore } from './store';
 

@@ -11,6 +11,13 @@ export const PROD_WEB_ORIGIN = API_ORIGIN;
 export const BRAND_URL = process.env.EXPO_PUBLIC_SITE_HOST ?? 'www.corvanta.example';
 export const BRAND_SITE_URL = `https://${BRAND_URL}`;
 export const SUPPORT_EMAIL = process.env.EXPO_PUBLIC_SUPPORT_EMAIL ?? 'support@corvanta.example';
+/** Opens a chat with support. */
+export const SUPPORT_CHAT_URL =
+  process.env.EXPO_PUBLIC_SUPPORT_CHAT_URL ?? `${BRAND_SITE_URL}/support-chat`;
+/** In the international form, grouped with blanks as people read it. */
+export const HELPLINE = process.env.EXPO_PUBLIC_HELPLINE ?? '+91 00000 00000';
+export const ACCOUNT_DELETION_URL =
+  process.env.EXPO_PUBLIC_ACCOUNT_DELETION_URL ?? `${BRAND_SITE_URL}/delete-account`;
 export const BRAND_HANDLE = process.env.EXPO_PUBLIC_SOCIAL_HANDLE ?? '@corvanta';
 export const SOCIAL_URLS = {
   youtube: process.env.EXPO_PUBLIC_YOUTUBE_URL ?? `${BRAND_SITE_URL}/youtube`,
@@ -20,6 +27,15 @@ export const SOCIAL_URLS = {
   x: process.env.EXPO_PUBLIC_X_URL ?? `${BRAND_SITE_URL}/x`,
   facebook: process.env.EXPO_PUBLIC_FACEBOOK_URL ?? `${BRAND_SITE_URL}/facebook`,
   threads: process.env.EXPO_PUBLIC_THREADS_URL ?? `${BRAND_SITE_URL}/threads`,
+};
+
+/** Where the government itself publishes what candidates must know. */
+export const OFFICIAL_SITES = {
+  mpsc: process.env.EXPO_PUBLIC_MPSC_URL ?? 'https://mpsc.gov.in',
+  state: process.env.EXPO_PUBLIC_STATE_URL ?? 'https://www.maharashtra.gov.in',
+  police: process.env.EXPO_PUBLIC_POLICE_URL ?? 'https://www.mahapolice.gov.in',
+  revenue: process.env.EXPO_PUBLIC_REVENUE_URL ?? 'https://mahabhumi.gov.in',
+  upsc: process.env.EXPO_PUBLIC_UPSC_URL ?? 'https://upsc.gov.in',
 };
 
 /** The content set when neither the user nor the guest has chosen an exam. */

@@ -48,11 +48,13 @@ export const guestExamContext = () =>
 export const currentExamContext = (): Partial<ExamContext> | null =>
   storedUser()?.selectedExam ?? guestExamContext();
 
-/** The content set that screens show: a signed-in user without an exam never gets the guest's. */
-export function examDataName(user: WithExam | null | undefined): string {
-  const chosen = user ? user.selectedExam?.dataName : guestExamContext()?.dataName;
-  return chosen ? String(chosen) : DEFAULT_DATA_NAME;
-}
+/** The exam that screens show as chosen: a signed-in user without one never gets the guest's. */
+export const chosenExam = (user: WithExam | null | undefined): Partial<ExamContext> | null =>
+  user ? (user.selectedExam ?? null) : guestExamContext();
+
+/** The content set that screens show. */
+export const examDataName = (user: WithExam | null | undefined): string =>
+  String(chosenExam(user)?.dataName || DEFAULT_DATA_NAME);
 
 /** The content set of requests, read from storage alone. */
 export function readSessionDataName(): string {

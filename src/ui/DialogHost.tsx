@@ -1,14 +1,5 @@
-import { BlurView } from 'expo-blur';
 import { useState, useSyncExternalStore } from 'react';
-import {
-  ActivityIndicator,
-  Modal,
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  Text,
-  View,
-} from 'react-native';
+import { ActivityIndicator, Pressable, ScrollView, Text, View } from 'react-native';
 import {
   currentDialog,
   dialog,
@@ -16,8 +7,8 @@ import {
   type DialogVariant,
   type OpenDialog,
 } from '../core/dialog';
-import { Backdrop } from './Backdrop';
 import { Icon, type IconName } from './icons';
+import { ModalCard } from './ModalCard';
 import { tints } from './theme';
 
 const looks: Record<DialogVariant, { icon: IconName; color: string; iconBackground: string }> = {
@@ -79,14 +70,13 @@ export function DialogHost() {
   };
 
   return (
-    <Modal
+    <ModalCard
       visible={current !== null}
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      animationType="fade"
-      aria-label={shown?.title}
-      onRequestClose={cancel}
+      title={shown?.title}
+      blur={30}
+      className="max-h-full max-w-90"
+      onClose={cancel}
+      onTapBeside={() => (current?.dismissable ?? true) && cancel()}
     >
       {shown && (
         <DialogCard
@@ -96,7 +86,7 @@ export function DialogHost() {
           onConfirm={() => void confirm()}
         />
       )}
-    </Modal>
+    </ModalCard>
   );
 }
 
@@ -119,69 +109,62 @@ function DialogCard({ options, busy, onCancel, onConfirm }: DialogCardProps) {
   } = options;
   const look = looks[variant];
   return (
-    <View className="flex-1 items-center justify-center px-6 py-12">
-      {/* Android draws no blur here, only a tint: the veil does the work. */}
-      <BlurView intensity={30} tint="dark" style={StyleSheet.absoluteFill} />
-      <Backdrop className="bg-black/40" onPress={() => dismissable && onCancel()} />
-      <View className="max-h-full w-full max-w-90 rounded-3xl border border-border bg-surface1 dark:border-neutral-700">
-        <ScrollView className="shrink" contentContainerClassName="items-center px-6 pt-7 pb-5">
-          <View
-            className="size-14 items-center justify-center rounded-full"
-            style={{ backgroundColor: look.iconBackground }}
-          >
-            <Icon name={look.icon} size={28} color={look.color} />
-          </View>
-          {title ? (
-            <Text className="mt-4 text-center text-lg/7 font-bold text-text-strong">{title}</Text>
-          ) : null}
-          {message ? (
-            <Text className="mt-2 text-center text-base/6 text-text">{message}</Text>
-          ) : null}
-        </ScrollView>
-        <View className="flex-row justify-center gap-3 border-t border-border p-4">
-          {!singleAction && (
-            <Pressable
-              accessibilityRole="button"
-              accessibilityLabel={cancelLabel}
-              aria-disabled={busy}
-              disabled={busy}
-              className={`min-h-12 flex-1 items-center justify-center rounded-xl bg-neutral-200 px-3 py-2 dark:bg-neutral-800 ${busy ? 'opacity-50' : 'active:opacity-80'}`}
-              onPress={onCancel}
-            >
-              <Text className="text-center text-base font-bold text-text">{cancelLabel}</Text>
-            </Pressable>
-          )}
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel={confirmLabel}
-            aria-disabled={busy}
-            aria-busy={busy}
-            disabled={busy}
-            className={`min-h-12 flex-1 items-center justify-center rounded-xl px-3 py-2 ${busy ? 'opacity-70' : 'active:opacity-80'} ${singleAction ? 'max-w-55' : ''}`}
-            style={{ backgroundColor: look.color }}
-            onPress={onConfirm}
-          >
-            {busy ? (
-              <ActivityIndicator size="small" color="#ffffff" />
-            ) : (
-              <Text className="text-center text-base font-bold text-white" style={labelShadow}>
-                {confirmLabel}
-              </Text>
-            )}
-          </Pressable>
+    <>
+      <ScrollView className="shrink" contentContainerClassName="items-center px-6 pt-7 pb-5">
+        <View
+          className="size-14 items-center justify-center rounded-full"
+          style={{ backgroundColor: look.iconBackground }}
+        >
+          <Icon name={look.icon} size={28} color={look.color} />
         </View>
-        {dismissable && (
+        {title ? (
+          <Text className="mt-4 text-center text-lg/7 font-bold text-text-strong">{title}</Text>
+        ) : null}
+        {message ? <Text className="mt-2 text-center text-base/6 text-text">{message}</Text> : null}
+      </ScrollView>
+      <View className="flex-row justify-center gap-3 border-t border-border p-4">
+        {!singleAction && (
           <Pressable
             accessibilityRole="button"
-            accessibilityLabel="Close"
-            hitSlop={10}
-            className="absolute top-4 right-4"
+            accessibilityLabel={cancelLabel}
+            aria-disabled={busy}
+            disabled={busy}
+            className={`min-h-12 flex-1 items-center justify-center rounded-xl bg-neutral-200 px-3 py-2 dark:bg-neutral-800 ${busy ? 'opacity-50' : 'active:opacity-80'}`}
             onPress={onCancel}
           >
-            <Icon name="x" size={22} color={tints.slate} />
+            <Text className="text-center text-base font-bold text-text">{cancelLabel}</Text>
           </Pressable>
         )}
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={confirmLabel}
+          aria-disabled={busy}
+          aria-busy={busy}
+          disabled={busy}
+          className={`min-h-12 flex-1 items-center justify-center rounded-xl px-3 py-2 ${busy ? 'opacity-70' : 'active:opacity-80'} ${singleAction ? 'max-w-55' : ''}`}
+          style={{ backgroundColor: look.color }}
+          onPress={onConfirm}
+        >
+          {busy ? (
+            <ActivityIndicator size="small" color="#ffffff" />
+          ) : (
+            <Text className="text-center text-base font-bold text-white" style={labelShadow}>
+              {confirmLabel}
+            </Text>
+          )}
+        </Pressable>
       </View>
-    </View>
+      {dismissable && (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="Close"
+          hitSlop={10}
+          className="absolute top-4 right-4"
+          onPress={onCancel}
+        >
+          <Icon name="x" size={22} color={tints.slate} />
+        </Pressable>
+      )}
+    </>
   );
 }

@@ -131,13 +131,13 @@ describe('while a write is on its way', () => {
     expect(queue.isSyncing()).toBe(true);
   }
 
-  test('later writes join the run, and a second run sends nothing twice', async () => {
+  test('later writes join the run, and whoever asks for a second one waits for it', async () => {
     enqueue('a');
     startReplay();
     enqueue('b');
-    await queue.replayQueue();
+    const second = queue.replayQueue();
     answer(DONE);
-    await replay;
+    await second;
     expect(sent()).toEqual(['a', 'b']);
     expect(waiting()).toEqual([]);
   });

@@ -37,7 +37,7 @@ const QUEUEABLE_PATHS = [
 ];
 
 let lastQueuedAt = 0;
-let running = false;
+let running: Promise<void> | undefined;
 let syncing = false;
 let executor: ReplayExecutor | undefined;
 let onSettled: ((handled: number) => void) | undefined;
@@ -120,10 +120,20 @@ function retryLater(): void {
   retryDelay = Math.min(3 * retryDelay, MAX_RETRY_MS);
 }
 
-/** Sends the queue in order, one entry at a time, until it is empty or the service can't be reached. */
-export async function replayQueue(): Promise<void> {
-  if (running || !executor) return;
-  running = true;
+/**
+ * Sends the queue in order, one entry at a time, until it is empty or the service can't be reached.
+ * Whoever asks while it is being sent waits for that run.
+ */
+export function replayQueue(): Promise<void> {
+  if (!executor) return Promise.resolve();
+  running ??= sendAll(executor).finally(() => {
+    running = undefined;
+    retryLater();
+  });
+  return running;
+}
+
+async function sendAll(execute: ReplayExecutor): Promise<void> {
   let handled = 0;
   try {
     if (getQueueLength() > 0) {
@@ -132,7 +142,7 @@ export async function replayQueue(): Promise<void> {
     }
     while (isOnline()) {
       const head = readQueue().at(0);
-      if (!head || !(await send(head, executor))) break;
+      if (!head || !(await send(head, execute))) break;
       handled += 1;
       // Meanwhile the queue may have grown, lost its oldest entries or been wiped.
       const queue = readQueue();
@@ -141,11 +151,9 @@ export async function replayQueue(): Promise<void> {
       if (!storeQueue(queue)) break;
     }
   } finally {
-    running = false;
     syncing = false;
     queueListeners.call();
     if (handled > 0 || getQueueLength() === 0) retryDelay = FIRST_RETRY_MS;
-    retryLater();
     try {
       onSettled?.(handled);
     } catch (error) {

@@ -1,4 +1,5 @@
 import { Pressable, Text, View } from 'react-native';
+import { BackButton } from '../../ui/BackButton';
 import { GradientTile } from '../../ui/GradientTile';
 import { Icon } from '../../ui/icons';
 import { tints } from '../../ui/theme';
@@ -7,26 +8,17 @@ interface NotificationsHeaderProps {
   unreadCount: number;
   isMarkingAll: boolean;
   onMarkAll: () => void;
-  onBack: () => void;
 }
 
 export function NotificationsHeader({
   unreadCount,
   isMarkingAll,
   onMarkAll,
-  onBack,
 }: NotificationsHeaderProps) {
   return (
     // With large system text the button goes to a second line.
     <View className="flex-row flex-wrap items-center gap-x-1.5 gap-y-1 px-3 pb-3">
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="Go back"
-        hitSlop={8}
-        onPress={onBack}
-      >
-        <Icon name="chevron-left" size={26} color={tints.indigo} />
-      </Pressable>
+      <BackButton />
       <GradientTile size={36} radius={11}>
         <Icon name="bell" size={18} color="#ffffff" />
       </GradientTile>

@@ -77,7 +77,6 @@ export function NotificationsScreen() {
         unreadCount={data?.unreadCount ?? 0}
         isMarkingAll={markingAll.isLoading}
         onMarkAll={() => void markAll()}
-        onBack={() => navigation.goBack()}
       />
       {!data && !isError ? (
         <View className="flex-1 items-center justify-center gap-3">

@@ -1,0 +1,5 @@
+import { View } from 'react-native';
+
+export function GovDisclaimer({ compact = false }: { compact?: boolean }) {
+  return <View accessibilityHint={String(compact)} />;
+}

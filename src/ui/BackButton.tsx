@@ -1,0 +1,20 @@
+import { useNavigation } from '@react-navigation/native';
+import { Pressable } from 'react-native';
+import { Icon } from './icons';
+import { tints } from './theme';
+
+/** Leads back to the screen before this one. */
+export function BackButton() {
+  const navigation = useNavigation();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel="Go back"
+      hitSlop={8}
+      className="active:opacity-60"
+      onPress={() => navigation.goBack()}
+    >
+      <Icon name="chevron-left" size={24} color={tints.indigo} />
+    </Pressable>
+  );
+}

@@ -1,0 +1,52 @@
+import { BlurView } from 'expo-blur';
+import type { ReactNode } from 'react';
+import { Modal, StyleSheet, View } from 'react-native';
+import { Backdrop } from './Backdrop';
+
+interface ModalCardProps {
+  visible: boolean;
+  /** What screen readers call the layer. */
+  title?: string;
+  /** The system's back action. */
+  onClose: () => void;
+  /** A tap beside the card: the same as `onClose` unless told otherwise. */
+  onTapBeside?: () => void;
+  blur?: number;
+  /** The card's widest and highest. */
+  className?: string;
+  children?: ReactNode;
+}
+
+/** A card over the dimmed screen. */
+export function ModalCard({
+  visible,
+  title,
+  onClose,
+  onTapBeside = onClose,
+  blur = 40,
+  className = 'max-w-115 max-h-[82%]',
+  children,
+}: ModalCardProps) {
+  return (
+    <Modal
+      visible={visible}
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType="fade"
+      aria-label={title}
+      onRequestClose={onClose}
+    >
+      <View className="flex-1 items-center justify-center px-4 py-12">
+        {/* Android draws no blur here, only a tint: the veil does the work. */}
+        <BlurView intensity={blur} tint="dark" style={StyleSheet.absoluteFill} />
+        <Backdrop className="bg-black/40" onPress={onTapBeside} />
+        <View
+          className={`w-full rounded-3xl border border-border bg-surface1 dark:border-neutral-700 ${className}`}
+        >
+          {children}
+        </View>
+      </View>
+    </Modal>
+  );
+}
