@@ -13,7 +13,7 @@ test('45 notifications, 12 of them unread, are read page by page, opened and mar
   const rows = page.getByRole('button', { name: /(Just now|ago|\d{4})$/ });
   const more = page.getByRole('button', { name: 'Load more' });
 
-  await expect(page.getByLabel('12 unread')).toHaveText('12');
+  await expect(page.getByLabel('12 unread', { exact: true })).toHaveText('12');
   await expect(rows).toHaveCount(20);
   for (const [index, age] of ['Just now', '59m ago', '5h ago', '23h ago'].entries()) {
     await expect(rows.nth(index)).toContainText(age);
@@ -38,10 +38,10 @@ test('45 notifications, 12 of them unread, are read page by page, opened and mar
   await page.getByRole('button', { name: 'Unread Time for a Power Check' }).click();
   await expect(page.getByRole('heading', { name: 'Power Check' })).toBeVisible();
   await page.getByRole('button', { name: 'Go back' }).click();
-  await expect(page.getByLabel('11 unread')).toHaveText('11');
+  await expect(page.getByLabel('11 unread', { exact: true })).toHaveText('11');
 
   await page.getByRole('button', { name: 'Mark all read' }).click();
-  await expect(page.getByLabel(/unread/)).toBeHidden();
+  await expect(page.getByLabel(/^\d+ unread$/)).toBeHidden();
   await expect(page.getByRole('button', { name: 'Mark all read' })).toBeHidden();
   await expect(rows.first()).toBeVisible();
   expect(user!.notifications.filter(({ isRead }) => !isRead)).toEqual([]);

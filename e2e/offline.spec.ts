@@ -64,7 +64,7 @@ test('while the service is away the screen stays and says so; later all writes a
   await failure.getByRole('button', { name: 'OK' }).click();
   const banner = page.getByLabel("Can't reach Corvanta — showing saved content · 2 pending sync");
   await expect(banner).toBeVisible();
-  await expect(page.getByLabel('12 unread')).toBeVisible();
+  await expect(page.getByLabel('12 unread', { exact: true })).toBeVisible();
   await expect(page.getByRole('button', { name: /^Unread Your query/ })).toBeVisible();
   await shot(page, 'away');
 

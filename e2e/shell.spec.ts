@@ -1,7 +1,7 @@
 import { expect, shot, test } from './fixtures';
 import { changeStorage, openRoute, swipe } from './phone';
 
-const OPEN_TABS = { Home: 'Home', Feed: 'Feed', Study: 'Subjects', Play: 'Play' };
+const OPEN_TABS = { Home: 'Corvanta', Feed: 'Feed', Study: 'Subjects', Play: 'Play' };
 const GATED_TABS = {
   Revision: 'Sign in to view your Revision Hub',
   Analysis: 'Sign in to view your analysis',
@@ -17,7 +17,7 @@ test('a guest walks through the tabs and meets the gates, in both colour schemes
     await page.emulateMedia({ colorScheme });
     for (const [name, title] of Object.entries(OPEN_TABS)) {
       await tab(name).click();
-      const heading = page.getByRole('heading', { name: title });
+      const heading = page.getByRole('heading', { name: title }).first();
       await expect(heading).toHaveCSS('color', STRONG_TEXT[colorScheme]);
     }
     for (const [name, title] of Object.entries(GATED_TABS)) {
@@ -26,7 +26,7 @@ test('a guest walks through the tabs and meets the gates, in both colour schemes
     }
     await shot(page, `gate-${colorScheme}`);
     await page.getByRole('button', { name: 'Sign in' }).click();
-    await expect(page.getByRole('heading', { name: 'Sign in' })).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Welcome Back' })).toBeVisible();
     await page.getByRole('button', { name: 'Go back' }).click();
     await expect(page.getByText(GATED_TABS.Analysis)).toBeVisible();
   }
@@ -76,5 +76,5 @@ test('the app opens where it was left, unless that screen failed', async ({
   await expect(page.getByRole('heading', { name: 'Something went wrong' })).toBeVisible();
   await shot(page, 'failed');
   await page.reload();
-  await expect(page.getByRole('heading', { name: 'Home' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Corvanta' }).first()).toBeVisible();
 });

@@ -64,6 +64,25 @@ it('ends the other sessions of a user when only one is allowed', async () => {
   expect(await ask(service, '/auth/me', { cookie: second.cookie })).toMatchObject({ status: 200 });
 });
 
+it('sets a new password once, by the token that was mailed, and ends every session', async () => {
+  const mails: string[] = [];
+  const service = await start({ print: (line) => mails.push(line) });
+  const { email } = service.accounts[0];
+  const { cookie } = await signIn(service);
+  await ask(service, '/auth/forgotpassword', { body: { email } });
+  const token = mails[0]!.split(' ').at(-1);
+
+  const password = 'second-wind';
+  const reset = () =>
+    ask(service, `/auth/passwordreset/${token}`, { method: 'PUT', body: { password } });
+  expect(await reset()).toMatchObject({ status: 200 });
+  expect(await reset()).toMatchObject({ status: 400 });
+  expect(await ask(service, '/auth/me', { cookie })).toMatchObject({ status: 401 });
+  expect(await ask(service, '/auth/login', { body: { email, password } })).toMatchObject({
+    status: 200,
+  });
+});
+
 it('registers under the exam that the guest had chosen, and only once', async () => {
   const service = await start({ data: 'empty' });
   const guest = '{"exam":"\\u0930\\u093e\\u091c","dataName":"cvn_rajyaseva"}';

@@ -39,25 +39,19 @@ test('the user studies another exam once the service says so', async () => {
   expect(dataName()).toBe('old');
 });
 
-test('a saved test refreshes the figures of its user, a new exam those of everyone', async () => {
+test('a saved test refreshes the figures of its user alone', async () => {
   const { store, service } = phone;
   Object.assign(service.answers, {
     [STATS_A]: { body: {} },
     [STATS_B]: { body: {} },
     'POST /profile/test-history': { body: {} },
-    [UPDATE]: { body: {} },
   });
   for (const user of ['a', 'b']) {
     await store.dispatch(profileApi.endpoints.getUserStats.initiate(user));
   }
-  const asked = async (change: PromiseLike<unknown>) => {
-    service.sent.length = 0;
-    await change;
-    await new Promise((resolve) => setTimeout(resolve, 20));
-    return service.lines().filter((line) => line.includes('/stats/'));
-  };
   const { saveTestHistory } = profileApi.endpoints;
   const test = { userId: 'a' } as Parameters<typeof saveTestHistory.initiate>[0];
-  expect(await asked(store.dispatch(saveTestHistory.initiate(test)))).toEqual([STATS_A]);
-  expect(await asked(choose())).toEqual([STATS_A, STATS_B]);
+  await store.dispatch(saveTestHistory.initiate(test));
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect([service.count(STATS_A), service.count(STATS_B)]).toEqual([2, 1]);
 });

@@ -153,18 +153,9 @@ export const profileApi = baseApi.injectEndpoints({
       }),
       keepUnusedDataFor: 300,
     }),
+    /** Invalidates nothing: another exam resets the whole cache, and screens would ask twice. */
     updateExamContext: build.mutation<ProfileAnswers['updateExamContext'], ExamChoice>({
       query: (exam) => ({ url: '/auth/update-context', method: 'PUT', body: exam }),
-      invalidatesTags: [
-        'User',
-        'Categories',
-        'DailyUpdates',
-        'UserStats',
-        'TestHistory',
-        'Analytics',
-        'DailyProgress',
-        'QuestionCounts',
-      ],
       async onQueryStarted(_exam, { dispatch, queryFulfilled }) {
         const call = await queryFulfilled.catch(() => null);
         const exam = call?.data.user?.selectedExam;

@@ -4,8 +4,15 @@ import type { FitText as FitTextType } from './types';
 
 const STEP = 0.02;
 
+/** By parts of a point: half of one already brings the ellipsis. */
+function isTooWide(element: HTMLElement) {
+  const letters = document.createRange();
+  letters.selectNodeContents(element);
+  return letters.getBoundingClientRect().width > element.getBoundingClientRect().width;
+}
+
 const overflows = (element: HTMLElement) =>
-  element.scrollWidth > element.clientWidth ||
+  isTooWide(element) ||
   // Tall letters alone reach a little beyond the last line.
   element.scrollHeight - element.clientHeight > parseFloat(element.style.fontSize) / 2;
 

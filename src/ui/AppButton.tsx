@@ -17,6 +17,8 @@ const looks: Record<
 
 interface AppButtonProps {
   title: string;
+  /** What screen readers say, where the title has signs that aren't words. */
+  accessibilityLabel?: string;
   onPress?: () => void;
   /** Shows a spinner beside the title; the button takes no press meanwhile. */
   loading?: boolean;
@@ -28,6 +30,7 @@ interface AppButtonProps {
 
 export function AppButton({
   title,
+  accessibilityLabel = title,
   onPress,
   loading = false,
   disabled = false,
@@ -45,7 +48,7 @@ export function AppButton({
   return (
     <AnimatedPressable
       accessibilityRole="button"
-      accessibilityLabel={title}
+      accessibilityLabel={accessibilityLabel}
       aria-disabled={isOff}
       aria-busy={loading}
       disabled={isOff}

@@ -4,6 +4,10 @@ import Svg, { Path } from 'react-native-svg';
 
 export type IconName = ComponentProps<typeof Feather>['name'];
 
+// Asked for before the first screen is drawn: an icon whose font is missing is drawn empty, without
+// any width, and then a second time.
+Feather.loadFont().catch(() => {});
+
 /** Screen readers pass it over: the text beside it or the button around it says what it means. */
 export function Icon(props: ComponentProps<typeof Feather>) {
   return <Feather aria-hidden {...props} />;
@@ -17,17 +21,53 @@ export const featherIcon = (name: IconName): IconComponent =>
     return <Icon name={name} size={size} color={color} />;
   };
 
-// Drawn here: the icon font that has sparkles is twenty times the size of the one in use.
-export const Sparkles: IconComponent = ({ size, color }) => (
-  <Svg
-    aria-hidden
-    width={size}
-    height={size}
-    viewBox="0 0 24 24"
-    stroke={color}
-    strokeLinejoin="round"
-  >
-    <Path d="M10 4q1 7 8 8-7 1-8 8-1-7-8-8 7-1 8-8Z" fill="none" strokeWidth={2} />
-    <Path d="M19 2.5v5M16.5 5h5M19 16.5v5M16.5 19h5" strokeLinecap="round" strokeWidth={2} />
-  </Svg>
+interface DrawnIconProps {
+  /** In a box of 24 by 24. */
+  path: string;
+  size: number;
+  color: string;
+  /** A shape; lines otherwise. */
+  isFilled?: boolean;
+}
+
+const line = {
+  fill: 'none',
+  strokeWidth: 2,
+  strokeLinecap: 'round',
+  strokeLinejoin: 'round',
+} as const;
+
+/** For what the icon font in use lacks. */
+export function DrawnIcon({ path, size, color, isFilled }: DrawnIconProps) {
+  return (
+    <Svg aria-hidden width={size} height={size} viewBox="0 0 24 24">
+      <Path d={path} {...(isFilled ? { fill: color } : { ...line, stroke: color })} />
+    </Svg>
+  );
+}
+
+const drawnIcon = (path: string): IconComponent =>
+  function PathIcon(look) {
+    return <DrawnIcon {...look} path={path} />;
+  };
+
+export const Sparkles = drawnIcon(
+  'M10 4q1 7 8 8-7 1-8 8-1-7-8-8 7-1 8-8ZM19 2.5v5M16.5 5h5M19 16.5v5M16.5 19h5',
+);
+export const GraduationCap = drawnIcon(
+  'M12 4.5 1.5 9.5l10.5 5 10.5-5ZM6 12v5c3 2.7 9 2.7 12 0v-5M22.5 9.5v6',
+);
+export const LightBulb = drawnIcon(
+  'M9 17.5c0-2-3.5-3.6-3.5-8a6.5 6.5 0 0 1 13 0c0 4.4-3.5 6-3.5 8ZM10 21.5h4',
+);
+export const History = drawnIcon('M3 4v5h5M3.5 9a9 9 0 1 1-.5 3M12 7.5V12l3 2');
+export const Hourglass = drawnIcon(
+  'M5 2.5h14M5 21.5h14M7 2.5V6c0 3 5 4 5 6s-5 3-5 6v3.5M17 2.5V6c0 3-5 4-5 6s5 3 5 6v3.5',
+);
+export const Stopwatch = drawnIcon('M9.5 2h5M12 9.5v4M12 21.5a8 8 0 1 0 0-16 8 8 0 0 0 0 16Z');
+export const StickyNote = drawnIcon(
+  'M5 3h14a2 2 0 0 1 2 2v9l-7 7H5a2 2 0 0 1-2-2V5a2 2 0 0 1 2-2ZM14 21v-5a2 2 0 0 1 2-2h5',
+);
+export const CalendarClock = drawnIcon(
+  'M21 9V6a2 2 0 0 0-2-2H5a2 2 0 0 0-2 2v13a2 2 0 0 0 2 2h5M16 2v4M8 2v4M3 10h7M17.5 22a5 5 0 1 0 0-10 5 5 0 0 0 0 10ZM17.5 14.5V17l1.5 1',
 );

@@ -206,6 +206,8 @@ export async function flushAppUsage({
 
   isUploading = true;
   lastUploadAt = now;
+  // From here on, totals that the service is asked for may contain this batch.
+  listeners.call(getTrackerState());
   const answer = await send(batch);
   isUploading = false;
 

@@ -1,6 +1,39 @@
-import { Pressable } from 'react-native';
+import { Pressable, Text } from 'react-native';
+import { chosenExam } from '../../core/examScope';
+import { joined } from '../../core/fields';
 import type { AuthUser } from '../../core/session/authSlice';
+import { featherIcon, GraduationCap, Icon } from '../../ui/icons';
+import { useThemeColors, withAlpha } from '../../ui/theme';
 
-export function ExamPill({ user, onPress }: { user: AuthUser | null; onPress: () => void }) {
-  return <Pressable accessibilityLabel={user?.name} onPress={onPress} />;
+const TargetIcon = featherIcon('target');
+
+interface ExamPillProps {
+  user: AuthUser | null;
+  onPress: () => void;
+  /** Places the chip in its surroundings. */
+  className?: string;
+}
+
+/** Names the exam being studied. */
+export function ExamPill({ user, onPress, className = '' }: ExamPillProps) {
+  const { accent } = useThemeColors();
+  const chosen = chosenExam(user);
+  const label = chosen?.exam && joined([chosen.exam, chosen.language], ' | ');
+  const LeadingIcon = label ? TargetIcon : GraduationCap;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label ? 'Change exam' : 'Select exam'}
+      hitSlop={6}
+      className={`max-w-full flex-row items-center gap-2 self-start rounded-full border px-3.5 py-1.5 active:opacity-70 ${className}`}
+      style={{ borderColor: withAlpha(accent, '4d'), backgroundColor: withAlpha(accent, '1a') }}
+      onPress={onPress}
+    >
+      <LeadingIcon size={16} color={accent} />
+      <Text numberOfLines={1} className="shrink text-sm/6 font-bold text-accent">
+        {label || 'Select Exam'}
+      </Text>
+      <Icon name="chevron-down" size={16} color={accent} />
+    </Pressable>
+  );
 }

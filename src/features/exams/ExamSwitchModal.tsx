@@ -1,5 +1,76 @@
-import { Modal } from 'react-native';
+import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import { useState } from 'react';
+import { ActivityIndicator, Text, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { useGetAvailableExamsQuery, useUpdateExamContextMutation } from '../../api/profileApi';
+import type { ExamChoice } from '../../api/shapes/profile';
+import { chosenExam } from '../../core/examScope';
+import { failureMessage } from '../../core/requests/failureMessage';
+import { userId } from '../../core/session/authSlice';
+import { LoadFailed } from '../../ui/LoadFailed';
+import { ModalCard } from '../../ui/ModalCard';
+import { tints } from '../../ui/theme';
+import { useHeldUser } from '../../ui/useHeldUser';
+import { examEntries, isSameExam } from './examList';
+import { ExamPicker } from './ExamPicker';
+import { switchExam } from './switchExam';
 
-export function ExamSwitchModal({ visible, onClose }: { visible: boolean; onClose: () => void }) {
-  return <Modal visible={visible} onRequestClose={onClose} />;
+interface ExamSwitchModalProps {
+  visible: boolean;
+  onClose: () => void;
+}
+
+/** Where the user chooses the exam whose content the whole app shows. */
+export function ExamSwitchModal({ visible, onClose }: ExamSwitchModalProps) {
+  const dispatch = useDispatch<ThunkDispatch<unknown, unknown, UnknownAction>>();
+  const user = useHeldUser();
+  const chosen = chosenExam(user);
+  const { data, error, isFetching, refetch } = useGetAvailableExamsQuery(undefined, {
+    skip: !visible,
+  });
+  const [updateExamContext] = useUpdateExamContextMutation();
+  // Also while answers are sent, and when the modal is closed and opened again meanwhile.
+  const [isSwitching, setSwitching] = useState(false);
+
+  const exams = Array.isArray(data?.data) ? examEntries(data.data) : undefined;
+
+  async function confirm({ country, exam, language, dataName }: ExamChoice) {
+    const choice = { country, exam, language, dataName };
+    if (isSameExam(chosen, choice)) return onClose();
+    setSwitching(true);
+    await switchExam({ exam: choice, dispatch, save: updateExamContext, onSaved: onClose });
+    setSwitching(false);
+  }
+
+  return (
+    <ModalCard
+      visible={visible}
+      title="Select your exam"
+      className="max-h-[90%] max-w-115"
+      onClose={onClose}
+    >
+      <ExamPicker
+        // Another list or another user's exam begins with a fresh search and selection.
+        key={JSON.stringify([userId(user), chosen?.dataName, exams])}
+        exams={exams}
+        chosen={chosen}
+        placeholder={
+          isFetching ? (
+            <View className="items-center gap-3 py-10">
+              <ActivityIndicator size="large" color={tints.indigo} />
+              <Text className="text-sm text-muted">Loading exams…</Text>
+            </View>
+          ) : (
+            // It brings the space of a whole screen.
+            <View className="-mx-4 -my-10">
+              <LoadFailed message={failureMessage(error)} onRetry={() => void refetch()} />
+            </View>
+          )
+        }
+        isSwitching={isSwitching}
+        onConfirm={(exam) => void confirm(exam)}
+        onClose={onClose}
+      />
+    </ModalCard>
+  );
 }

@@ -1,5 +1,129 @@
-import { View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { RefreshControl, ScrollView, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useGetUnreadCountQuery } from '../../api/notificationApi';
+import { useGetDueReviewQuestionsQuery, useGetTotalQuestionCountsQuery } from '../../api/quizApi';
+import { navigateTo } from '../../core/navigation/navigationRef';
+import { syncReminder } from '../../core/notifications/reminders';
+import { useTrackOnMount } from '../../core/telemetry/analytics';
+import { DOCK_CLEARANCE } from '../../overlays/dockClearance';
+import { AboveKeyboard } from '../../ui/AboveKeyboard';
+import { useThemeColors } from '../../ui/theme';
+import { useHeldUser } from '../../ui/useHeldUser';
+import { AppUsageCard } from '../appUsage/AppUsageCard';
+import { ExamPill } from '../exams/ExamPill';
+import { ExamSwitchModal } from '../exams/ExamSwitchModal';
+import { SyllabusTracker } from '../syllabus/SyllabusTracker';
+import { AppVersionCard } from './AppVersionCard';
+import { GuestCard } from './GuestCard';
+import { HomeFooter } from './HomeFooter';
+import { HomeHeader } from './HomeHeader';
+import { HomeInfoSection } from './HomeInfoSection';
+import { HomeTiles } from './HomeTiles';
+import { InTurn } from './InTurn';
+import { QuestionCounts } from './QuestionCounts';
+import { QuoteOfTheDayCard } from './QuoteOfTheDayCard';
+import { SocialLinksRow } from './SocialLinksRow';
+import { otherGroups, practiceGroup } from './tileGroups';
+
+const UNREAD_POLL_MS = 60_000;
+
+/** Keeps the daily reminder in step with what the service says is due. */
+function useReminderSync(isSignedIn: boolean) {
+  const { currentData } = useGetDueReviewQuestionsQuery({ limit: 1 }, { skip: !isSignedIn });
+  const stats = currentData?.stats;
+  useEffect(() => {
+    if (stats) void syncReminder(stats.dueNow ?? 0, stats.upcoming ?? 0);
+  }, [stats]);
+}
 
 export function HomeScreen() {
-  return <View />;
+  'use memo'; // Each answer would otherwise draw every widget again.
+  const user = useHeldUser();
+  const isSignedIn = user !== null;
+  const insets = useSafeAreaInsets();
+  const { accent } = useThemeColors();
+  // Undefined until it is first opened: few starts need the picker.
+  const [isSwitching, setSwitching] = useState<boolean>();
+  const [isRefreshing, setRefreshing] = useState(false);
+
+  const counts = useGetTotalQuestionCountsQuery();
+  // `data` would still be the last user's after a sign-out and until the next one's answer.
+  const { currentData: inbox, refetch: refetchInbox } = useGetUnreadCountQuery(undefined, {
+    skip: !isSignedIn,
+    pollingInterval: UNREAD_POLL_MS,
+  });
+  useReminderSync(isSignedIn);
+  useTrackOnMount('app_open');
+
+  const language = user?.selectedExam?.language ?? 'english';
+
+  async function refresh() {
+    setRefreshing(true);
+    await Promise.all([counts.refetch(), isSignedIn && refetchInbox()]);
+    setRefreshing(false);
+  }
+
+  return (
+    <AboveKeyboard>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerClassName="gap-3 px-4"
+        contentContainerStyle={{
+          paddingTop: insets.top + 12,
+          paddingBottom: insets.bottom + DOCK_CLEARANCE,
+        }}
+        refreshControl={
+          <RefreshControl
+            refreshing={isRefreshing}
+            progressViewOffset={insets.top}
+            onRefresh={() => void refresh()}
+            colors={[accent]}
+            tintColor={accent}
+          />
+        }
+      >
+        <HomeHeader unreadCount={isSignedIn ? (inbox?.unreadCount ?? 0) : undefined} />
+        <InTurn>
+          {[
+            () => (
+              <>
+                <View className="gap-3 border-b border-border pb-3">
+                  <ExamPill user={user} onPress={() => setSwitching(true)} />
+                  <AppVersionCard />
+                  {isSignedIn ? (
+                    <AppUsageCard onPress={() => navigateTo('AppUsage')} />
+                  ) : (
+                    <GuestCard />
+                  )}
+                  <SocialLinksRow />
+                </View>
+                <QuoteOfTheDayCard />
+                <HomeTiles {...practiceGroup} />
+              </>
+            ),
+            ...otherGroups.map(
+              (group) =>
+                function drawGroup() {
+                  return <HomeTiles {...group} />;
+                },
+            ),
+            () => (
+              <QuestionCounts
+                counts={counts.data?.data ?? counts.data}
+                isLoading={counts.isLoading}
+                language={language}
+              />
+            ),
+            () => <SyllabusTracker language={language} />,
+            () => <HomeInfoSection />,
+            () => <HomeFooter />,
+          ]}
+        </InTurn>
+      </ScrollView>
+      {isSwitching !== undefined && (
+        <ExamSwitchModal visible={isSwitching} onClose={() => setSwitching(false)} />
+      )}
+    </AboveKeyboard>
+  );
 }

@@ -1,5 +1,202 @@
-import { View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, Pressable, Text, View } from 'react-native';
+import { useGetQuoteOfTheDayQuery } from '../../api/quoteApi';
+import type { QuoteOfTheDay } from '../../api/shapes/home';
+import { track } from '../../core/telemetry/analytics';
+import { useToday } from '../../core/useToday';
+import { clipboard } from '../../platform/clipboard';
+import { shareSheet } from '../../platform/shareSheet';
+import { QuoteShareCard } from '../../share/cards/QuoteShareCard';
+import { keepFullStops } from '../../share/devanagari';
+import { resolveExamLanguage } from '../../share/language';
+import { useCardShare } from '../../share/useCardShare';
+import { tapFeedback } from '../../ui/haptics';
+import { DrawnIcon, Icon, type IconComponent, type IconName } from '../../ui/icons';
+import { IconTile } from '../../ui/IconTile';
+import { Skeleton } from '../../ui/Skeleton';
+import { SurfaceCard } from '../../ui/SurfaceCard';
+import { tints, useThemeColors, withAlpha } from '../../ui/theme';
+import { useHeldUser } from '../../ui/useHeldUser';
+
+const COPIED_MS = 2000;
+
+const shareText = ({ text = '', author = '' }: QuoteOfTheDay) =>
+  `"${text}"\n— ${author}\n\nvia Corvanta`;
 
 export function QuoteOfTheDayCard() {
-  return <View />;
+  const { data, isLoading, isError } = useGetQuoteOfTheDayQuery(useToday());
+  if (isLoading) return <QuoteSkeleton />;
+  const quote = data?.data;
+  return isError || !quote?.text ? null : <QuoteCard quote={quote} />;
 }
+
+function QuoteCard({ quote }: { quote: QuoteOfTheDay }) {
+  const user = useHeldUser();
+  const { muted } = useThemeColors();
+  const { share, isSharing, stage } = useCardShare();
+  const [copiedAt, setCopiedAt] = useState(0);
+  const { text = '', author = '', tag, displayDate } = quote;
+
+  useEffect(() => {
+    if (!copiedAt) return;
+    const timer = setTimeout(() => setCopiedAt(0), COPIED_MS);
+    return () => clearTimeout(timer);
+  }, [copiedAt]);
+
+  // Whoever closes the share sheet, or has a phone that refuses, sees that nothing was sent.
+  const sendText = () => shareSheet.shareText(shareText(quote)).catch(() => {});
+
+  async function copy() {
+    if (!clipboard.isAvailable()) return sendText();
+    try {
+      await clipboard.write(shareText(quote));
+      setCopiedAt(Date.now());
+    } catch {
+      // The button goes on saying "Copy".
+    }
+  }
+
+  const shareImage = () =>
+    share(
+      [
+        {
+          title: 'Share quote of the day',
+          draw: () => <QuoteShareCard {...quote} lang={resolveExamLanguage(user)} />,
+        },
+      ],
+      () => track('quote_share', { format: 'image', from: 'home' }),
+    );
+
+  return (
+    <View>
+      <SurfaceCard className="gap-2.5 px-5 py-3.5">
+        <View
+          className="absolute inset-0"
+          style={{ pointerEvents: 'none', backgroundColor: withAlpha(tints.amber, '14') }}
+        >
+          <View className="absolute -top-4 -right-3 opacity-10">
+            <QuoteMark size={92} color={tints.amber} />
+          </View>
+        </View>
+
+        <View className="flex-row flex-wrap items-center gap-2">
+          <IconTile icon={QuoteMark} tint={tints.amber} alpha="26" size={32} radius={10} />
+          <View className="grow">
+            <Text className="text-xs/4 font-bold tracking-wide text-muted uppercase">
+              Quote of the day
+            </Text>
+            {!!displayDate && (
+              <View className="flex-row items-center gap-1.5">
+                <Icon name="calendar" size={12} color={muted} />
+                <Text className="shrink text-xs/4 text-muted">{displayDate}</Text>
+              </View>
+            )}
+          </View>
+          {!!tag && (
+            <View
+              className="rounded-full px-2.5 py-1"
+              style={{ backgroundColor: withAlpha(tints.amber, '26') }}
+            >
+              <Text className={`text-xs font-semibold ${AMBER_TEXT}`}>{tag}</Text>
+            </View>
+          )}
+        </View>
+        <Text className="text-[17px]/[26px] font-semibold text-text-strong">
+          {`“${keepFullStops(text)}”`}
+        </Text>
+
+        {/* A name too long to stand beside the buttons gets a line of its own. */}
+        <View className="flex-row flex-wrap items-center gap-2">
+          <Text className={`grow text-sm font-bold ${AMBER_TEXT}`}>{`— ${author}`}</Text>
+          <View className="ml-auto flex-row gap-2">
+            <QuoteAction
+              name="Copy quote"
+              label={copiedAt ? 'Copied' : 'Copy'}
+              icon={copiedAt ? 'check' : 'copy'}
+              color={copiedAt ? tints.emerald : muted}
+              onPress={copy}
+            />
+            <QuoteAction
+              name="Share quote as image"
+              label="Image"
+              icon="image"
+              color={tints.amber}
+              isBusy={isSharing}
+              onPress={shareImage}
+            />
+            <QuoteAction
+              name="Share quote as text"
+              label="Share"
+              icon="share-2"
+              color={muted}
+              onPress={sendText}
+            />
+          </View>
+        </View>
+      </SurfaceCard>
+      {stage}
+    </View>
+  );
+}
+
+// The tint itself is too pale to be read on white.
+const AMBER_TEXT = 'text-amber-700 dark:text-amber-500';
+
+interface QuoteActionProps {
+  /** For people who hear the screen. */
+  name: string;
+  label: string;
+  icon: IconName;
+  color: string;
+  isBusy?: boolean;
+  onPress: () => Promise<unknown>;
+}
+
+function QuoteAction({ name, label, icon, color, isBusy = false, onPress }: QuoteActionProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={name}
+      aria-busy={isBusy}
+      aria-disabled={isBusy}
+      disabled={isBusy}
+      hitSlop={6}
+      className={`min-w-[38px] items-center gap-1 py-0.5 ${isBusy ? 'opacity-60' : 'active:opacity-60'}`}
+      onPress={() => {
+        tapFeedback();
+        void onPress();
+      }}
+    >
+      <View className="h-5 justify-center">
+        {isBusy ? (
+          <ActivityIndicator size={18} color={color} />
+        ) : (
+          <Icon name={icon} size={18} color={color} />
+        )}
+      </View>
+      <Text className="text-[11px] font-semibold text-muted">{label}</Text>
+    </Pressable>
+  );
+}
+
+/** As high as the card with a quote of three lines, so that what is below stays where it is. */
+function QuoteSkeleton() {
+  return (
+    <SurfaceCard className="h-[203px] justify-between p-5">
+      <Skeleton width={120} height={10} radius={4} />
+      <View className="gap-3">
+        <Skeleton width="100%" height={14} radius={4} />
+        <Skeleton width="80%" height={14} radius={4} />
+      </View>
+      <Skeleton width={110} height={10} radius={4} />
+    </SurfaceCard>
+  );
+}
+
+const QuoteMark: IconComponent = (look) => (
+  <DrawnIcon
+    {...look}
+    isFilled
+    path="M10 5.5C5.5 6.5 3 9.5 3 14a4 4 0 1 0 4-4c.3-1.3 1.3-2.3 3-2.8ZM21 5.5c-4.5 1-7 4-7 8.5a4 4 0 1 0 4-4c.3-1.3 1.3-2.3 3-2.8Z"
+  />
+);

@@ -1,5 +1,56 @@
-import { View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { GradientTile } from '../../ui/GradientTile';
+import { Icon } from '../../ui/icons';
+import { IconTile } from '../../ui/IconTile';
+import { FEATURE_HIGHLIGHTS } from './featureHighlights';
+import { GuideSection } from './GuideSection';
+import { GUIDE_SECTIONS } from './guideSections';
+import { InfoHeader } from './InfoHeader';
 
 export function GuideScreen() {
-  return <View />;
+  const insets = useSafeAreaInsets();
+  return (
+    <View className="flex-1 bg-bg">
+      <InfoHeader>
+        <GradientTile size={38} radius={11}>
+          <Icon name="book-open" size={18} color="#ffffff" />
+        </GradientTile>
+        <View className="flex-1">
+          <Text accessibilityRole="header" className="text-lg/6 font-extrabold text-text">
+            Guide
+          </Text>
+          <Text className="text-xs text-muted">How to use Corvanta</Text>
+        </View>
+      </InfoHeader>
+      <ScrollView
+        contentContainerClassName="w-full max-w-160 gap-3 self-center p-4"
+        contentContainerStyle={{ paddingBottom: insets.bottom + 32 }}
+      >
+        <View className="gap-2">
+          {FEATURE_HIGHLIGHTS.map(({ icon, tint, title, desc }) => (
+            <View
+              key={title}
+              className="flex-row gap-3 rounded-2xl border border-border bg-surface1 p-3.5"
+            >
+              <IconTile icon={icon} tint={tint} />
+              <View className="flex-1 gap-0.5">
+                <Text className="text-sm font-bold text-text-strong">{title}</Text>
+                <Text className="text-xs/5 text-muted">{desc}</Text>
+              </View>
+            </View>
+          ))}
+        </View>
+        <Text
+          accessibilityRole="header"
+          className="mt-2 text-xs font-bold tracking-wider text-muted uppercase"
+        >
+          How to use each feature
+        </Text>
+        {GUIDE_SECTIONS.map((section) => (
+          <GuideSection key={section.title} section={section} />
+        ))}
+      </ScrollView>
+    </View>
+  );
 }

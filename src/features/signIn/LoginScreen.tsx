@@ -1,5 +1,65 @@
+import { useNavigation } from '@react-navigation/native';
 import { View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { useLoginUserMutation } from '../../api/authApi';
+import { dialog } from '../../core/dialog';
+import { AppButton } from '../../ui/AppButton';
+import { EmailEntry, PasswordEntry } from './entries';
+import { OtherWays } from './OtherWays';
+import { NO_USER, reasonOf, takeOver } from './signInAnswer';
+import { SignInFrame } from './SignInFrame';
+import { TextLink } from './TextLink';
+import { useCloseOnSignIn } from './useCloseOnSignIn';
+import { useForm } from './useForm';
+import { validateLoginForm } from './validation';
 
 export function LoginScreen() {
-  return <View />;
+  const navigation = useNavigation();
+  const dispatch = useDispatch();
+  const [login, { isLoading }] = useLoginUserMutation();
+  const { values, field, check, formError, setFormError } = useForm(
+    { email: '', password: '' },
+    ({ email, password }) => validateLoginForm(email, password),
+  );
+  useCloseOnSignIn();
+
+  async function submit() {
+    if (isLoading || !check()) return;
+    try {
+      const { email, password } = values;
+      const answer = await login({ email: email.trim(), password }).unwrap();
+      if (!takeOver(answer, dispatch)) throw new Error(NO_USER);
+    } catch (error) {
+      const reason = reasonOf(error, 'Invalid email or password.');
+      setFormError(reason);
+      dialog.error('Login failed', reason);
+    }
+  }
+
+  return (
+    <SignInFrame title="Welcome Back" subtitle="Sign in to continue learning" error={formError}>
+      <EmailEntry {...field('email')} />
+      <PasswordEntry
+        autoComplete="current-password"
+        onSubmitEditing={() => void submit()}
+        {...field('password')}
+      />
+      <View className="self-end">
+        <TextLink title="Forgot password?" onPress={() => navigation.navigate('ForgotPassword')} />
+      </View>
+      <AppButton
+        title="Sign In"
+        variant="gradient"
+        loading={isLoading}
+        onPress={() => void submit()}
+      />
+      <OtherWays
+        googleLabel="Continue with Google"
+        onGoogleError={setFormError}
+        question="Don't have an account?"
+        link="Create one"
+        onLink={() => navigation.navigate('Register', undefined, { pop: true })}
+      />
+    </SignInFrame>
+  );
 }

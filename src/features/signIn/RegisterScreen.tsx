@@ -1,5 +1,71 @@
-import { View } from 'react-native';
+import { useNavigation } from '@react-navigation/native';
+import { useDispatch } from 'react-redux';
+import { useRegisterUserMutation } from '../../api/authApi';
+import { dialog } from '../../core/dialog';
+import { AppButton } from '../../ui/AppButton';
+import { EmailEntry, NameEntry, PasswordEntry } from './entries';
+import { OtherWays } from './OtherWays';
+import { reasonOf, takeOver } from './signInAnswer';
+import { SignInFrame } from './SignInFrame';
+import { useCloseOnSignIn } from './useCloseOnSignIn';
+import { useForm } from './useForm';
+import { validateRegisterForm } from './validation';
 
 export function RegisterScreen() {
-  return <View />;
+  const navigation = useNavigation();
+  const dispatch = useDispatch();
+  const [register, { isLoading }] = useRegisterUserMutation();
+  const { values, field, check, formError, setFormError } = useForm(
+    { name: '', email: '', password: '', confirm: '' },
+    ({ name, email, password, confirm }) => validateRegisterForm(name, email, password, confirm),
+  );
+  useCloseOnSignIn();
+
+  const openLogin = () => navigation.navigate('Login', undefined, { pop: true });
+
+  async function submit() {
+    if (isLoading || !check()) return;
+    try {
+      const { name, email, password } = values;
+      const answer = await register({
+        name: name.trim(),
+        email: email.trim(),
+        password,
+      }).unwrap();
+      if (takeOver(answer, dispatch)) return;
+      dialog.success('Account created', 'Please sign in.');
+      openLogin();
+    } catch (error) {
+      const reason = reasonOf(error, 'Registration failed.');
+      setFormError(reason);
+      dialog.error('Registration failed', reason);
+    }
+  }
+
+  return (
+    <SignInFrame title="Create Account" subtitle="Start practicing today" error={formError}>
+      <NameEntry {...field('name')} />
+      <EmailEntry {...field('email')} />
+      <PasswordEntry autoComplete="new-password" {...field('password')} />
+      <PasswordEntry
+        label="Confirm password"
+        autoComplete="new-password"
+        onSubmitEditing={() => void submit()}
+        {...field('confirm')}
+      />
+      <AppButton
+        title="Create Account"
+        variant="gradient"
+        loading={isLoading}
+        onPress={() => void submit()}
+      />
+      <OtherWays
+        googleLabel="Sign up with Google"
+        onGoogleError={setFormError}
+        question="Have an account?"
+        link="Sign in"
+        onLink={openLogin}
+      />
+    </SignInFrame>
+  );
 }

@@ -1,3 +1,4 @@
+import { keepFullStops } from '../devanagari';
 import type { LanguageKey } from '../language';
 import { Box, CardText, Pill, panel, wordmark } from '../parts';
 import { ShareCardFrame } from '../ShareCardFrame';
@@ -79,7 +80,7 @@ export function QuoteShareCard({ text, author, tag, displayDate, lang }: QuoteSh
               textAlign: 'center',
             }}
           >
-            {`“${quote}”`}
+            {`“${keepFullStops(quote)}”`}
           </CardText>
         </Box>
         {!!author && (

@@ -1,0 +1,123 @@
+import type { Page } from '@playwright/test';
+import { civilServices, rajyaseva } from '../service/content/exams';
+import { marathiQuotes } from '../service/content/marathiQuotes';
+import { quotes } from '../service/content/quotes';
+import { marathiUpdates, updates } from '../service/content/updates';
+import { expect, shot, test } from './fixtures';
+
+/** By what Home shows whose content it is. */
+const CONTENTS = {
+  'English exam': [`${civilServices.exam} | English`],
+  'English syllabus': ['Indian Polity'],
+  'English quote': quotes.map(({ text }) => text),
+  'English updates': updates,
+  'Marathi exam': [`${rajyaseva.exam} | Marathi`],
+  'Marathi syllabus': ['भारतीय राज्यव्यवस्था'],
+  'Marathi quote': marathiQuotes.map(({ text }) => text),
+  'Marathi updates': marathiUpdates,
+};
+
+const partsOf = (language: string) =>
+  ['exam', 'syllabus', 'quote', 'updates'].map((part) => `${language} ${part}`);
+
+async function contentsOf(page: Page) {
+  const shown = (await page.locator('body').innerText()).replaceAll('\u00a0', ' ');
+  return Object.entries(CONTENTS)
+    .filter(([, texts]) => texts.some((text) => shown.includes(text)))
+    .map(([name]) => name);
+}
+
+const expectHomeIn = (page: Page, language: string) =>
+  expect.poll(() => contentsOf(page)).toEqual(partsOf(language));
+
+/** The picture itself is drawn off the screen. */
+async function expectMarathiShare(page: Page) {
+  const card = page.getByText('नवीन व्हर्जन उपलब्ध').waitFor({ state: 'attached' });
+  await page.getByRole('button', { name: 'Share the app version as an image' }).click();
+  await card;
+}
+
+const pill = (page: Page) => page.getByRole('button', { name: /^(Select|Change) exam$/ });
+const confirm = (page: Page) => page.getByRole('button', { name: 'Confirm selection' });
+const changed = (page: Page) => page.getByRole('dialog', { name: 'Exam changed' });
+
+async function choose(page: Page, exam: RegExp) {
+  await pill(page).click();
+  await page.getByRole('radio', { name: exam }).click();
+  await confirm(page).click();
+}
+
+test('a guest finds another exam, and nothing of the old one is left on Home', async ({ page }) => {
+  await page.goto('/');
+  const total = page.getByText('Total Questions').locator('..');
+  // Nobody has chosen an exam yet.
+  await expect.poll(() => contentsOf(page)).toEqual(partsOf('English').slice(1));
+  await expect(total).toContainText(/\d/);
+  const before = await total.innerText();
+
+  await expect(pill(page)).toContainText('Select Exam');
+  await pill(page).click();
+  const search = page.getByPlaceholder('Search exam, language or country…');
+  await search.fill(' zzz');
+  await expect(page.getByText('No exams match “ zzz”.')).toBeVisible();
+  await shot(page, 'no-match');
+  await search.fill('MARATHI ');
+  await expect(page.getByRole('radio')).toHaveCount(1);
+  await page.getByRole('radio', { name: /राज्यसेवा परीक्षा/ }).click();
+  await shot(page, 'selected');
+  await confirm(page).click();
+  await expect(changed(page)).toContainText('Now studying: राज्यसेवा परीक्षा (Marathi).');
+  await changed(page).getByRole('button', { name: 'OK' }).click();
+
+  await expectHomeIn(page, 'Marathi');
+  await expect(total).toContainText(/\d/);
+  expect(await total.innerText()).not.toBe(before);
+  await expectMarathiShare(page);
+  await shot(page, 'home');
+
+  // The same choice again changes nothing.
+  await pill(page).click();
+  await expect(page.getByRole('radio', { name: /राज्यसेवा परीक्षा/ })).toBeChecked();
+  await confirm(page).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+
+  await page.reload();
+  await expect(pill(page)).toContainText('राज्यसेवा परीक्षा | Marathi');
+});
+
+test('a tick that waits for the service counts for the exam it was made in, and Home then loads once', async ({
+  page,
+  signIn,
+  service,
+}) => {
+  await signIn(page, service.accounts[1]);
+  const tick = page.getByRole('checkbox', { name: /Indian Polity/ });
+  const mend = service.faults.add({ path: '/study-progress/toggle', refuse: true });
+  await tick.click();
+  await expect(tick).toBeChecked();
+
+  await choose(page, /राज्यसेवा परीक्षा/);
+  const refused = page.getByRole('dialog', { name: 'Could not switch' });
+  await expect(refused).toContainText("Your last answers haven't been sent yet.");
+  await shot(page, 'refused');
+  await refused.getByRole('button', { name: 'OK' }).click();
+
+  mend();
+  await confirm(page).click();
+  await changed(page).getByRole('button', { name: 'OK' }).click();
+  await expectHomeIn(page, 'Marathi');
+  await expect(page.getByText('एकूण प्रश्न').locator('..')).toContainText(/\d/);
+  await expectMarathiShare(page);
+
+  await choose(page, /State Civil Services/);
+  await changed(page).getByRole('button', { name: 'OK' }).click();
+  await expectHomeIn(page, 'English');
+  await expect(tick).toBeChecked();
+  const sentSince = () => {
+    const lines = service.requests.map(({ method, path }) => `${method} ${path}`);
+    return lines.slice(lines.lastIndexOf('PUT /auth/update-context'));
+  };
+  await expect.poll(sentSince).toContain('GET /updates');
+  const sent = sentSince();
+  expect(sent.filter((line, index) => sent.indexOf(line) !== index)).toEqual([]);
+});

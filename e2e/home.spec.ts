@@ -1,0 +1,120 @@
+import type { Page } from '@playwright/test';
+import { expect, shot, test } from './fixtures';
+
+/** What each tile opens, by its route; in order. */
+const TILES = {
+  'Daily Quiz': 'Quiz',
+  'Flash Study': 'FlashStudy',
+  'Mixed Practice': 'QuizRunner',
+  'Custom Test': 'CustomTest',
+  Mistakes: 'Mistakes',
+  'Power Check': 'PowerCheck',
+  'By Status': 'PracticeByStatus',
+  'Study Plan': 'StudyPlan',
+  'Revision Schedule': 'RevisionSchedule',
+  Questions: 'QuestionHistory',
+  eBooks: 'Ebooks',
+  'Flash Notes': 'FlashNotes',
+  'Study Notes': 'StudyNotes',
+  'My Notes': 'MyNotes',
+  'Sticky Notes': 'StickyNotes',
+  'Syllabus Planner': 'SyllabusPlanner',
+  'To-Do': 'Todo',
+  'Habit Tracker': 'HabitTracker',
+  Timetable: 'Timetable',
+  'Focus Timer': 'Focus',
+  Search: 'Search',
+  Countdown: 'Countdown',
+  'App Usage': 'AppUsage',
+};
+
+interface SavedState {
+  index: number;
+  routes: { name: string; state?: SavedState }[];
+}
+
+/** The screen in front, as the app keeps it for its next start. */
+const currentRoute = (page: Page) =>
+  page.evaluate(() => {
+    const record = localStorage.getItem('corvanta.app\\pl-nav-state-v1');
+    let state = record ? (JSON.parse(record) as { state?: SavedState }).state : undefined;
+    let name = '';
+    while (state) {
+      const route = state.routes[state.index]!;
+      name = route.name;
+      state = route.state;
+    }
+    return name;
+  });
+
+for (const who of ['a guest', 'a signed-in user']) {
+  test(`every tile leads ${who} somewhere`, async ({ page, signIn }) => {
+    const isGuest = who === 'a guest';
+    if (isGuest) await page.goto('/');
+    else await signIn(page);
+    const home = page.getByRole('tab', { name: 'Home' });
+    for (const [label, route] of Object.entries(TILES)) {
+      await page.getByRole('button', { name: label, exact: true }).click();
+      if (isGuest && label === 'Mixed Practice') {
+        await expect(page.getByText('Welcome Back')).toBeVisible();
+      } else {
+        await expect.poll(() => currentRoute(page), label).toBe(route);
+      }
+      if (await home.isVisible()) await home.click();
+      else await page.goBack();
+      await expect(home).toBeVisible();
+    }
+  });
+}
+
+/** How far what is in view has moved, without the user's doing: 1 is the whole screen by its height. */
+const layoutShift = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<number>((resolve) => {
+        new PerformanceObserver((list) => {
+          const shifts = list.getEntries() as (PerformanceEntry & { value: number })[];
+          resolve(shifts.reduce((sum, { value }) => sum + value, 0));
+        }).observe({ type: 'layout-shift', buffered: true });
+        // Without any shift the observer says nothing.
+        setTimeout(() => resolve(0), 500);
+      }),
+  );
+
+test('what is known from last time shows before the service answers, and stays in its place', async ({
+  page,
+  signIn,
+}) => {
+  await signIn(page);
+  const usage = page.getByRole('button', { name: /^Time on app today/ });
+  const total = page.getByText('Total Questions').locator('..');
+  const quote = page.getByText(/^“.+”$/);
+  await expect(total).toContainText(/\d/);
+  await expect(usage).toContainText(/Week\s*\d/);
+  const known = [await total.innerText(), await quote.innerText()] as const;
+
+  const phone = await page.context().newCDPSession(page);
+  await phone.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => (answer = resolve));
+  const answered: string[] = [];
+  await page.route('**/api/**', async (route) => {
+    await isAnswered;
+    answered.push(route.request().url());
+    await route.continue();
+  });
+  await page.reload();
+  await expect(usage).toContainText(/Week\s*\d/);
+  await expect(quote).toHaveText(known[1]);
+  await expect(total).toHaveText(known[0], { useInnerText: true });
+  expect(answered).toEqual([]);
+  await shot(page, 'known');
+
+  answer();
+  await expect(page.getByRole('button', { name: /^Notifications, \d+ unread$/ })).toBeVisible();
+  await expect(usage).toContainText('Counting');
+  await shot(page, 'fresh');
+  // What people come for is on the first screen.
+  await expect(page.getByRole('button', { name: 'Daily Quiz' })).toBeInViewport({ ratio: 0.6 });
+  expect(await layoutShift(page)).toBeLessThan(0.02);
+});

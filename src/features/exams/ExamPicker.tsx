@@ -1,0 +1,190 @@
+import { useState, type ReactNode } from 'react';
+import { ActivityIndicator, FlatList, Keyboard, Pressable, Text, View } from 'react-native';
+import type { ExamContext } from '../../core/examScope';
+import { featherIcon, Icon } from '../../ui/icons';
+import { IconTile } from '../../ui/IconTile';
+import { SearchField } from '../../ui/SearchField';
+import { tints, useThemeColors, withAlpha } from '../../ui/theme';
+import { isSameExam, preselectedExam, searchExams, type ExamEntry } from './examList';
+
+const BookIcon = featherIcon('book-open');
+
+interface ExamPickerProps {
+  /** Absent until the service has named them. */
+  exams?: ExamEntry[];
+  chosen: Partial<ExamContext> | null;
+  /** Stands in place of the list until then. */
+  placeholder: ReactNode;
+  isSwitching: boolean;
+  onConfirm: (exam: ExamEntry) => void;
+  onClose: () => void;
+}
+
+/** The exams on offer, to search and choose from. */
+export function ExamPicker({
+  exams,
+  chosen,
+  placeholder,
+  isSwitching,
+  onConfirm,
+  onClose,
+}: ExamPickerProps) {
+  const [text, setText] = useState('');
+  const [selected, setSelected] = useState(() => preselectedExam(exams ?? [], chosen));
+  const [fullHeight, setFullHeight] = useState<number>();
+
+  function select(exam: ExamEntry) {
+    setSelected(exam);
+    // On a small phone the keyboard covers the confirm button.
+    Keyboard.dismiss();
+  }
+
+  return (
+    <>
+      <Heading onClose={onClose} />
+      {/* All but the title and the button scrolls: with large text there is room for little else. */}
+      <FlatList
+        // The card keeps its height while a search shortens the list, so that nothing moves away
+        // from the finger.
+        style={text !== '' && { flexBasis: fullHeight }}
+        onLayout={({ nativeEvent }) => {
+          if (text === '') setFullHeight(nativeEvent.layout.height);
+        }}
+        contentContainerClassName="gap-2 px-4 pb-4"
+        data={searchExams(exams ?? [], text)}
+        keyExtractor={(exam) => exam.id}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        ListHeaderComponent={
+          <View className="gap-3 pb-1">
+            <Text className="text-xs/5 text-muted">
+              Switches the content database — questions, plans and stats all follow your choice.
+            </Text>
+            <SearchField
+              placeholder="Search exam, language or country…"
+              text={text}
+              // The list begins with a fresh search when it comes.
+              editable={exams !== undefined}
+              onChange={setText}
+            />
+          </View>
+        }
+        renderItem={({ item }) => (
+          <ExamRow exam={item} isSelected={isSameExam(selected, item)} onSelect={select} />
+        )}
+        ListEmptyComponent={
+          exams ? (
+            <Text className="py-8 text-center text-sm/6 text-muted">No exams match “{text}”.</Text>
+          ) : (
+            <>{placeholder}</>
+          )
+        }
+      />
+      <View className="gap-2.5 border-t border-border p-4">
+        <ConfirmButton
+          isSwitching={isSwitching}
+          onPress={selected && (() => onConfirm(selected))}
+        />
+        <View className="flex-row items-center justify-center gap-1.5">
+          <Icon name="alert-triangle" size={13} color={tints.amber} />
+          <Text className="shrink text-xs/5 text-muted">This switches your content database.</Text>
+        </View>
+      </View>
+    </>
+  );
+}
+
+function Heading({ onClose }: { onClose: () => void }) {
+  const { muted } = useThemeColors();
+  return (
+    <View className="flex-row items-start gap-3 px-4 pt-5 pb-1">
+      <View className="flex-1">
+        <Text className="text-xs/5 font-bold tracking-widest text-accent uppercase">
+          Change Exam
+        </Text>
+        <Text accessibilityRole="header" className="text-xl/7 font-bold text-text-strong">
+          Select your exam
+        </Text>
+      </View>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="Close"
+        hitSlop={12}
+        className="active:opacity-60"
+        onPress={onClose}
+      >
+        <Icon name="x" size={22} color={muted} />
+      </Pressable>
+    </View>
+  );
+}
+
+interface ExamRowProps {
+  exam: ExamEntry;
+  isSelected: boolean;
+  onSelect: (exam: ExamEntry) => void;
+}
+
+function ExamRow({ exam, isSelected, onSelect }: ExamRowProps) {
+  const { accent, border } = useThemeColors();
+  return (
+    <Pressable
+      accessibilityRole="radio"
+      aria-checked={isSelected}
+      className="flex-row items-center gap-2.5 rounded-2xl border p-2.5 active:opacity-70"
+      style={
+        isSelected
+          ? { borderColor: accent, backgroundColor: withAlpha(accent, '1a') }
+          : { borderColor: border }
+      }
+      onPress={() => onSelect(exam)}
+    >
+      <IconTile icon={BookIcon} tint={accent} size={36} />
+      <View className="flex-1">
+        {/* A long name is cut, never its language: exams may differ in nothing else. */}
+        <View className="flex-row gap-1.5">
+          <Text numberOfLines={1} className="shrink text-sm/6 font-bold text-text-strong">
+            {exam.exam}
+          </Text>
+          <Text numberOfLines={1} className="shrink-0 text-sm/6 text-muted">
+            ({exam.language})
+          </Text>
+        </View>
+        <Text numberOfLines={1} className="text-xs/5 text-muted">
+          {exam.country}
+        </Text>
+      </View>
+      {isSelected && <Icon name="check" size={20} color={accent} />}
+    </Pressable>
+  );
+}
+
+interface ConfirmButtonProps {
+  isSwitching: boolean;
+  /** Absent while no exam is selected. */
+  onPress?: () => void;
+}
+
+function ConfirmButton({ isSwitching, onPress }: ConfirmButtonProps) {
+  const { accent } = useThemeColors();
+  const isOff = isSwitching || !onPress;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel="Confirm selection"
+      aria-disabled={isOff}
+      aria-busy={isSwitching}
+      disabled={isOff}
+      className={`min-h-12 items-center justify-center rounded-2xl px-4 py-3 ${isOff ? 'border border-border bg-surface2' : 'bg-accent active:bg-accent-hover'}`}
+      onPress={onPress}
+    >
+      {isSwitching ? (
+        <ActivityIndicator size="small" color={accent} />
+      ) : (
+        <Text className={`text-base font-bold ${onPress ? 'text-white' : 'text-muted'}`}>
+          Confirm selection
+        </Text>
+      )}
+    </Pressable>
+  );
+}

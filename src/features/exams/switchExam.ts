@@ -1,0 +1,72 @@
+import type { SerializedError, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import type { ExamChoice } from '../../api/shapes/profile';
+import { resetContent } from '../../core/contentReset';
+import { dialog } from '../../core/dialog';
+import {
+  GUEST_EXAM_KEY,
+  purgeTenantScopedStorage,
+  readActiveDataName,
+  syncActiveDataName,
+} from '../../core/examScope';
+import { kv, tryStore } from '../../core/kv';
+import { getQueueLength, replayQueue } from '../../core/offline/writeQueue';
+import { baseApi } from '../../core/requests/baseApi';
+import { failureMessage } from '../../core/requests/failureMessage';
+import type { ApiError } from '../../core/requests/types';
+import { heldUserId } from '../../core/session/session';
+
+const NOT_SAVED = 'Failed to update exam. Please try again.';
+const ANSWERS_WAIT = "Your last answers haven't been sent yet. Please try again in a moment.";
+
+export interface ExamSwitch {
+  exam: ExamChoice;
+  dispatch: ThunkDispatch<unknown, unknown, UnknownAction>;
+  /** Tells the service what a signed-in user has chosen. */
+  save: (exam: ExamChoice) => PromiseLike<{ error?: ApiError | SerializedError }>;
+  /** The choice is saved; what follows rebuilds every screen. */
+  onSaved: () => void;
+}
+
+/** Answers count for the exam under which they reach the service, so they go before the switch. */
+async function sendWaitingAnswers(dispatch: ExamSwitch['dispatch']): Promise<boolean> {
+  // One that is still on its way and fails after the switch could no longer be queued.
+  await Promise.all(dispatch(baseApi.util.getRunningMutationsThunk()));
+  if (getQueueLength() > 0) await replayQueue();
+  return getQueueLength() === 0;
+}
+
+function saveForGuest(exam: ExamChoice): boolean {
+  kv.setJSON(GUEST_EXAM_KEY, exam);
+  // A full store keeps the earlier choice and says nothing.
+  return tryStore(() => kv.getString(GUEST_EXAM_KEY)) === JSON.stringify(exam);
+}
+
+/** Saves the choice and drops all that the phone holds of the last exam; a failure changes nothing. */
+export async function switchExam({ exam, dispatch, save, onSaved }: ExamSwitch): Promise<void> {
+  const fail = (message: string) => dialog.error('Could not switch', message);
+  const owner = heldUserId();
+  const isStillHeld = () => heldUserId() === owner;
+  const activeBefore = readActiveDataName();
+
+  if (owner) {
+    const isSent = await sendWaitingAnswers(dispatch);
+    // Whoever has signed in meanwhile chose nothing.
+    if (!isStillHeld()) return;
+    if (!isSent) return fail(ANSWERS_WAIT);
+    const { error } = await save(exam);
+    if (!isStillHeld()) return;
+    if (error) return fail(failureMessage(error, NOT_SAVED));
+  } else if (!saveForGuest(exam)) {
+    return fail(NOT_SAVED);
+  }
+
+  onSaved();
+  // The navigator follows the user's data name and may have reset everything by now.
+  const isReset = activeBefore !== exam.dataName && readActiveDataName() === exam.dataName;
+  if (!isReset) {
+    purgeTenantScopedStorage();
+    syncActiveDataName(exam.dataName);
+    resetContent(dispatch);
+  }
+  dialog.success('Exam changed', `Now studying: ${exam.exam} (${exam.language}).`);
+}

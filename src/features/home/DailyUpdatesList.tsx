@@ -1,0 +1,137 @@
+import { ActivityIndicator, Pressable, ScrollView, Text, View } from 'react-native';
+import type { DailyUpdateDay } from '../../api/shapes/home';
+import { useGetDailyUpdatesQuery } from '../../api/updatesApi';
+import { joined, recordsOf, textOf } from '../../core/fields';
+import { failureMessage } from '../../core/requests/failureMessage';
+import { DailyUpdatesShareCard } from '../../share/cards/DailyUpdatesShareCard';
+import { updateTitle } from '../../share/cards/dailyUpdateLayout';
+import { resolveExamLanguage } from '../../share/language';
+import { useCardShare } from '../../share/useCardShare';
+import { Icon } from '../../ui/icons';
+import { LoadFailed } from '../../ui/LoadFailed';
+import { tints, useThemeColors } from '../../ui/theme';
+import { useHeldUser } from '../../ui/useHeldUser';
+
+const BOX = 'rounded-2xl border border-border bg-surface1';
+
+export function DailyUpdatesList() {
+  return (
+    <View className="gap-3">
+      <Text
+        accessibilityRole="header"
+        className="text-xs font-bold tracking-wide text-muted uppercase"
+      >
+        Daily Updates
+      </Text>
+      <Days />
+    </View>
+  );
+}
+
+function Days() {
+  const user = useHeldUser();
+  const { muted } = useThemeColors();
+  const { share, isSharing, stage } = useCardShare();
+  const { data, error, isError, refetch } = useGetDailyUpdatesQuery();
+
+  if (!data) {
+    return isError ? (
+      <View className={BOX}>
+        <LoadFailed message={failureMessage(error)} onRetry={() => void refetch()} />
+      </View>
+    ) : (
+      <ActivityIndicator className="my-6" color={tints.indigo} />
+    );
+  }
+
+  const days = recordsOf(data.data);
+  if (days.length === 0) {
+    return (
+      <View className={`items-center gap-3 px-4 py-8 ${BOX}`}>
+        <Icon name="bell" size={24} color={muted} />
+        <Text className="text-center text-sm text-muted">No updates yet. Check back soon!</Text>
+      </View>
+    );
+  }
+
+  const shareDay = ({ date, updates }: DailyUpdateDay) =>
+    share([
+      {
+        title: 'Share update',
+        draw: () => (
+          <DailyUpdatesShareCard
+            date={textOf(date)}
+            updates={recordsOf(updates)}
+            lang={resolveExamLanguage(user)}
+          />
+        ),
+      },
+    ]);
+
+  return (
+    <View>
+      {/* Inside Home's own scroll view: without `nestedScrollEnabled` Android moves only that one. */}
+      <ScrollView
+        nestedScrollEnabled
+        persistentScrollbar
+        className={`max-h-[460px] ${BOX}`}
+        contentContainerClassName="gap-3 p-3"
+      >
+        {days.map((day, place) => (
+          <DayCard
+            key={day.date || place}
+            day={day}
+            isSharing={isSharing}
+            onShare={() => void shareDay(day)}
+          />
+        ))}
+      </ScrollView>
+      {stage}
+    </View>
+  );
+}
+
+interface DayCardProps {
+  day: DailyUpdateDay;
+  /** Any day's share: there is one at a time. */
+  isSharing: boolean;
+  onShare: () => void;
+}
+
+function DayCard({ day, isSharing, onShare }: DayCardProps) {
+  const { accent } = useThemeColors();
+  const updates = recordsOf(day.updates);
+  return (
+    <View className="rounded-xl border border-border">
+      <View className="flex-row flex-wrap items-center gap-2 border-b border-border p-2.5">
+        <Text className="grow text-[15px] font-semibold text-accent">{day.date}</Text>
+        <View className="ml-auto flex-row items-center gap-2">
+          <Text className="rounded-full bg-surface2 px-1.5 py-0.5 text-xs text-text">
+            {`${updates.length} ${updates.length === 1 ? 'Update' : 'Updates'}`}
+          </Text>
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={joined(['Share', day.date], ' ')}
+            aria-busy={isSharing}
+            aria-disabled={isSharing}
+            disabled={isSharing}
+            hitSlop={8}
+            className={`min-h-8 min-w-12 flex-row items-center justify-end gap-1 ${isSharing ? 'opacity-50' : 'active:opacity-60'}`}
+            onPress={onShare}
+          >
+            <Icon name="share-2" size={14} color={accent} />
+            <Text className="text-xs font-semibold text-accent">{isSharing ? '…' : 'Share'}</Text>
+          </Pressable>
+        </View>
+      </View>
+      <View className="gap-2 p-2.5">
+        {updates.map((update, place) => (
+          <View key={place} className="flex-row gap-2.5 rounded-lg border border-border p-2.5">
+            <View className="mt-2 size-1.5 rounded-full bg-accent" />
+            <Text className="flex-1 text-sm/[22px] text-text">{updateTitle(update)}</Text>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,26 @@
+import { Text, View } from 'react-native';
+import { navigateTo } from '../../core/navigation/navigationRef';
+import { AppButton } from '../../ui/AppButton';
+import { SurfaceCard } from '../../ui/SurfaceCard';
+
+/** What the app offers without an account, and the way to one. */
+export function GuestCard() {
+  return (
+    <SurfaceCard className="gap-1.5 p-4">
+      <Text accessibilityRole="header" className="text-lg/6 font-bold text-text-strong">
+        Free MCQ practice for MPSC, UPSC & more
+      </Text>
+      <Text className="text-sm/5 text-muted">
+        Daily quizzes, flashcards, mock tests and smart revision — start without an account.
+      </Text>
+      <View className="mt-1.5 flex-row flex-wrap items-center gap-1">
+        <AppButton
+          title="Start a free quiz →"
+          accessibilityLabel="Start a free quiz"
+          onPress={() => navigateTo('Tabs', { screen: 'Quiz' })}
+        />
+        <AppButton title="Sign in" variant="ghost" onPress={() => navigateTo('Login')} />
+      </View>
+    </SurfaceCard>
+  );
+}

@@ -1,0 +1,52 @@
+import { useNavigation } from '@react-navigation/native';
+import { Pressable, Text, View } from 'react-native';
+import { tapFeedback } from '../../ui/haptics';
+import { Icon } from '../../ui/icons';
+import { IconTile } from '../../ui/IconTile';
+import { FEATURE_HIGHLIGHTS } from '../info/featureHighlights';
+
+const MISSION =
+  'Corvanta helps every serious aspirant move forward with confidence, through quality questions, in-depth analysis and personalised progress tracking in one place.';
+
+export function MissionContent() {
+  const navigation = useNavigation();
+  return (
+    <View className="gap-3">
+      <View className="flex-row items-center gap-3">
+        <View className="size-11 items-center justify-center rounded-xl bg-accent/10">
+          <Text className="text-lg font-black text-accent">CV</Text>
+        </View>
+        <View className="flex-1">
+          <Text className="text-base font-bold text-text-strong">Corvanta</Text>
+          <Text className="text-xs text-muted">All-in-one exam preparation platform.</Text>
+        </View>
+      </View>
+
+      {FEATURE_HIGHLIGHTS.map(({ icon, tint, title, desc }) => (
+        <View key={title} className="flex-row gap-3 rounded-xl border border-border p-3">
+          <IconTile icon={icon} tint={tint} size={32} radius={8} />
+          <View className="flex-1">
+            <Text className="text-[13px] font-semibold text-text-strong">{title}</Text>
+            <Text className="mt-0.5 text-xs/[18px] text-muted">{desc}</Text>
+          </View>
+        </View>
+      ))}
+
+      <View className="rounded-xl bg-accent/10 p-3">
+        <Text className="text-center text-sm/6 text-accent italic">{`"${MISSION}"`}</Text>
+      </View>
+
+      <Pressable
+        accessibilityRole="button"
+        className="min-h-12 flex-row items-center justify-center gap-2 rounded-xl bg-accent px-4 py-2 active:bg-accent-hover"
+        onPress={() => {
+          tapFeedback();
+          navigation.navigate('Guide');
+        }}
+      >
+        <Icon name="book-open" size={16} color="#ffffff" />
+        <Text className="shrink text-sm font-bold text-white">Read the full guide</Text>
+      </Pressable>
+    </View>
+  );
+}

@@ -1,0 +1,88 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { openStore } from '../../../jest/openStore';
+import { clipboard } from '../../platform/clipboard';
+import { shareSheet } from '../../platform/shareSheet';
+import { QuoteOfTheDayCard } from './QuoteOfTheDayCard';
+
+const QUOTE = 'GET /quotes/today';
+const TEXT = '"केल्याने होत आहे रे ।"\n— समर्थ रामदास\n\nvia Corvanta';
+
+const canCopy = jest.spyOn(clipboard, 'isAvailable');
+const write = jest.spyOn(clipboard, 'write');
+const shareText = jest.spyOn(shareSheet, 'shareText');
+
+let app: ReturnType<typeof openStore>;
+
+beforeEach(() => {
+  canCopy.mockReturnValue(true);
+  write.mockReset().mockResolvedValue();
+  shareText.mockReset().mockResolvedValue('shared');
+});
+afterEach(async () => {
+  jest.useRealTimers();
+  await app.close();
+});
+
+function openCard(answer: Parameters<typeof openStore>[0][string]) {
+  app = openStore({ [QUOTE]: answer });
+  render(
+    <Provider store={app.store}>
+      <QuoteOfTheDayCard />
+    </Provider>,
+  );
+}
+
+const answerOf = (quote: object) => ({ body: { success: true, data: quote } });
+const quote = { text: 'केल्याने होत आहे रे ।', author: 'समर्थ रामदास' };
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+
+test('"Copied" stands for two seconds after a copy that succeeded', async () => {
+  openCard(answerOf(quote));
+  await screen.findByText('“केल्याने होत आहे रे ।”');
+  write.mockRejectedValueOnce(new Error('not allowed'));
+  press('Copy quote');
+  await act(async () => {});
+  expect(screen.getByText('Copy')).toBeTruthy();
+
+  jest.useFakeTimers();
+  press('Copy quote');
+  await act(async () => {});
+  expect(write).toHaveBeenLastCalledWith(TEXT);
+  act(() => jest.advanceTimersByTime(1999));
+  expect(screen.getByText('Copied')).toBeTruthy();
+  act(() => jest.advanceTimersByTime(1));
+  expect(screen.getByText('Copy')).toBeTruthy();
+  expect(shareText).not.toHaveBeenCalled();
+});
+
+test('without a clipboard, Copy opens the share sheet as Share does', async () => {
+  canCopy.mockReturnValue(false);
+  openCard(answerOf(quote));
+  await screen.findByText('— समर्थ रामदास');
+  press('Copy quote');
+  shareText.mockRejectedValueOnce(new Error('no sheet'));
+  press('Share quote as text');
+  await act(async () => {});
+  expect(shareText.mock.calls).toEqual([[TEXT], [TEXT]]);
+  expect(write).not.toHaveBeenCalled();
+  expect(screen.getByText('Copy')).toBeTruthy();
+});
+
+test.each([
+  ['a failed request', { status: 500 }],
+  ['a quote without text', answerOf({ author: 'Seneca' })],
+])('%s leaves no card behind', async (_, answer) => {
+  openCard(answer);
+  expect(screen.toJSON()).not.toBeNull();
+  await waitFor(() => expect(screen.toJSON()).toBeNull());
+});
+
+test("after midnight the new day's quote is shown", async () => {
+  jest.useFakeTimers({ now: new Date(2025, 4, 6, 23, 59, 50) });
+  openCard(({ url }: Request) => answerOf({ text: new URL(url).searchParams.get('date') }));
+  await screen.findByText('“2025-05-06”');
+  await act(() => jest.advanceTimersByTimeAsync(31_000));
+  expect(await screen.findByText('“2025-05-07”')).toBeTruthy();
+});

@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { useSubmitFeedbackMutation } from '../../api/authApi';
+import { failureMessage } from '../../core/requests/failureMessage';
+import type { AuthUser } from '../../core/session/authSlice';
+import { AppButton } from '../../ui/AppButton';
+import { Icon } from '../../ui/icons';
+import { TextField } from '../../ui/TextField';
+import { useThemeColors } from '../../ui/theme';
+import { useHeldUser } from '../../ui/useHeldUser';
+
+const EMPTY = { name: '', email: '', message: '' };
+
+export function ContactForm() {
+  const user = useHeldUser();
+  const [form, setForm] = useState(EMPTY);
+  const [filledFor, setFilledFor] = useState<AuthUser | null>(null);
+  const [complaint, setComplaint] = useState('');
+  const [submit, sending] = useSubmitFeedbackMutation();
+
+  // Whoever signs out keeps what the fields hold.
+  if (user !== filledFor) {
+    setFilledFor(user);
+    if (user) setForm({ ...form, name: user.name ?? '', email: user.email ?? '' });
+  }
+
+  const change = (field: keyof typeof EMPTY) => (text: string) =>
+    setForm((held) => ({ ...held, [field]: text }));
+
+  async function send() {
+    const missing =
+      !user && !(form.name && form.email)
+        ? 'Please provide your name and email'
+        : form.message
+          ? ''
+          : 'Please enter a message';
+    setComplaint(missing);
+    if (missing) return;
+    const { error } = await submit(form);
+    if (error) return;
+    setForm((held) => {
+      // Typed while this message was on its way: it hasn't been sent.
+      if (held.message !== form.message) return held;
+      return user ? { ...held, message: '' } : EMPTY;
+    });
+  }
+
+  const problem =
+    complaint ||
+    (sending.isError && failureMessage(sending.error, 'Failed to send message. Please try again.'));
+
+  return (
+    <View className="gap-4 rounded-2xl border border-border bg-surface1 p-4">
+      <Text accessibilityRole="header" className="text-base font-bold text-text-strong">
+        Send us a message
+      </Text>
+      <TextField
+        label="Name"
+        placeholder="Your Name"
+        autoComplete="name"
+        autoCapitalize="words"
+        editable={!user}
+        value={form.name}
+        onChangeText={change('name')}
+      />
+      <TextField
+        label="Email"
+        placeholder="name@example.com"
+        inputMode="email"
+        autoComplete="email"
+        autoCapitalize="none"
+        autoCorrect={false}
+        editable={!user}
+        value={form.email}
+        onChangeText={change('email')}
+      />
+      <TextField
+        label="Message"
+        placeholder="How can we help?"
+        multiline
+        numberOfLines={4}
+        value={form.message}
+        onChangeText={change('message')}
+      />
+      {sending.isSuccess && (
+        <Note icon="check-circle" text="Message sent successfully! We'll get back to you soon." />
+      )}
+      {problem && <Note isProblem icon="alert-circle" text={problem} />}
+      <AppButton
+        title={sending.isLoading ? 'Sending...' : 'Send Message'}
+        loading={sending.isLoading}
+        onPress={() => void send()}
+      />
+    </View>
+  );
+}
+
+interface NoteProps {
+  icon: 'check-circle' | 'alert-circle';
+  text: string;
+  isProblem?: boolean;
+}
+
+function Note({ icon, text, isProblem = false }: NoteProps) {
+  const { success, danger } = useThemeColors();
+  return (
+    <View role="alert" accessibilityLiveRegion="polite" className="flex-row gap-2">
+      <Icon name={icon} size={16} color={isProblem ? danger : success} className="mt-0.5" />
+      <Text className={`flex-1 text-sm ${isProblem ? 'text-danger' : 'text-success'}`}>{text}</Text>
+    </View>
+  );
+}

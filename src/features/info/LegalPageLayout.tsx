@@ -1,0 +1,56 @@
+import type { ReactNode } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AboveKeyboard } from '../../ui/AboveKeyboard';
+import { tints } from '../../ui/theme';
+import { InfoHeader } from './InfoHeader';
+
+export function LegalPageLayout({ title, children }: { title: string; children: ReactNode }) {
+  const insets = useSafeAreaInsets();
+  return (
+    <AboveKeyboard>
+      <InfoHeader>
+        <Text accessibilityRole="header" className="flex-1 text-lg font-extrabold text-accent">
+          {title}
+        </Text>
+      </InfoHeader>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerClassName="w-full max-w-160 self-center p-5"
+        contentContainerStyle={{ paddingBottom: insets.bottom + 40 }}
+      >
+        {children}
+      </ScrollView>
+    </AboveKeyboard>
+  );
+}
+
+export function Section({ heading, children }: { heading: string; children: ReactNode }) {
+  return (
+    <View className="mb-5 gap-2">
+      <Text accessibilityRole="header" className="text-base font-semibold text-text-strong">
+        {heading}
+      </Text>
+      {children}
+    </View>
+  );
+}
+
+export function P({ children }: { children: ReactNode }) {
+  return <Text className="text-sm/6 text-muted">{children}</Text>;
+}
+
+export function Bullets({ items }: { items: readonly string[] }) {
+  return (
+    <View className="gap-2">
+      {items.map((item) => (
+        <View key={item} className="flex-row gap-2">
+          <Text aria-hidden className="text-sm/6" style={{ color: tints.indigo }}>
+            •
+          </Text>
+          <Text className="flex-1 text-sm/6 text-muted">{item}</Text>
+        </View>
+      ))}
+    </View>
+  );
+}

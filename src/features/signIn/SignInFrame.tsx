@@ -1,0 +1,67 @@
+import type { ReactNode } from 'react';
+import { Image, ScrollView, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import logo from '../../logo/logo.png';
+import { AboveKeyboard } from '../../ui/AboveKeyboard';
+import { BackButton } from '../../ui/BackButton';
+import { SurfaceCard } from '../../ui/SurfaceCard';
+import { gradientBg } from '../../ui/theme';
+
+interface SignInFrameProps {
+  /** Without a title the card begins with its contents. */
+  title?: string;
+  subtitle?: string;
+  error?: string;
+  children: ReactNode;
+}
+
+/** What the sign-in screens have in common: one card on a quiet background. */
+export function SignInFrame({ title, subtitle, error, children }: SignInFrameProps) {
+  const insets = useSafeAreaInsets();
+  return (
+    <AboveKeyboard>
+      <View className="absolute -top-24 -left-24 size-64 rounded-full bg-indigo-500/10" />
+      <View className="absolute -right-24 -bottom-24 size-64 rounded-full bg-purple-500/10" />
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerClassName="grow px-5"
+        contentContainerStyle={{ paddingTop: insets.top + 24, paddingBottom: insets.bottom + 32 }}
+      >
+        <View className="mb-4 self-start">
+          <BackButton />
+        </View>
+        <View className="w-full max-w-110 grow justify-center self-center">
+          <SurfaceCard level="lg">
+            <View className="h-1" style={gradientBg()} />
+            <View className="gap-3 p-5">
+              {title && (
+                <View className="mb-1 flex-row items-center gap-3">
+                  <Image source={logo} aria-hidden className="size-11 rounded-xl" />
+                  <View className="flex-1">
+                    <Text
+                      accessibilityRole="header"
+                      className="text-xl font-extrabold text-text-strong"
+                    >
+                      {title}
+                    </Text>
+                    <Text className="text-sm text-muted">{subtitle}</Text>
+                  </View>
+                </View>
+              )}
+              {error ? (
+                <View
+                  role="alert"
+                  accessibilityLiveRegion="polite"
+                  className="rounded-xl border border-rose-500/40 bg-rose-500/10 px-3.5 py-2.5"
+                >
+                  <Text className="text-sm text-rose-600 dark:text-rose-400">{error}</Text>
+                </View>
+              ) : null}
+              {children}
+            </View>
+          </SurfaceCard>
+        </View>
+      </ScrollView>
+    </AboveKeyboard>
+  );
+}

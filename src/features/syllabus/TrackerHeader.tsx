@@ -1,0 +1,50 @@
+import { Text, View } from 'react-native';
+import { FitText } from '../../platform/FitText';
+import { featherIcon } from '../../ui/icons';
+import { IconTile } from '../../ui/IconTile';
+import { tints, useThemeColors } from '../../ui/theme';
+import { percentOf } from './progress';
+import { ProgressBar } from './ProgressBar';
+import type { TrackerTexts } from './trackerTexts';
+
+const ChecklistIcon = featherIcon('check-square');
+
+interface TrackerHeaderProps {
+  texts: TrackerTexts;
+  /** Null when there are no figures to show. */
+  progress: { ticked: number; total: number } | null;
+}
+
+export function TrackerHeader({ texts, progress }: TrackerHeaderProps) {
+  'use memo'; // Fitting the text measures the page.
+  const { muted } = useThemeColors();
+  const percent = progress && percentOf(progress.ticked, progress.total);
+  return (
+    <View className="gap-2">
+      <View className="flex-row items-center gap-3">
+        <IconTile icon={ChecklistIcon} tint={tints.indigo} />
+        <Text accessibilityRole="header" className="flex-1 text-lg/7 font-bold text-text-strong">
+          {texts.title}
+        </Text>
+        {progress && (
+          <View className="items-end">
+            <Text className="text-lg/6 font-bold text-text-strong">{`${percent}%`}</Text>
+            <Text className="text-xs text-muted">{`${progress.ticked}/${progress.total}`}</Text>
+          </View>
+        )}
+      </View>
+      <FitText
+        lines={1}
+        minScale={0.8}
+        style={{ fontSize: 12, lineHeight: 20, fontWeight: '400', color: muted }}
+      >
+        {texts.subtitle}
+      </FitText>
+      {percent !== null && (
+        <View className="flex-row">
+          <ProgressBar percent={percent} height={6} />
+        </View>
+      )}
+    </View>
+  );
+}

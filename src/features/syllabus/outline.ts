@@ -1,0 +1,75 @@
+import type { CategoryMain, CategorySubTopic } from '../../api/shapes/auth';
+import type { Scope } from '../../api/shapes/common';
+import type { StudyMark } from '../../api/shapes/study';
+import { recordsOf, textOf } from '../../core/fields';
+import { studyProgressKey, type StudyProgressKey } from './studyProgressKey';
+
+// The syllabus with everything worked out once that each redraw asks of thousands of entries.
+
+export interface Entry {
+  /** Its place in the tree: two neighbours may have the same title. */
+  id: string;
+  title: string;
+  /** For the search. */
+  lowerTitle: string;
+  mark: StudyMark;
+  key: StudyProgressKey;
+  /** What progress is counted in: the subtopics at or below it, and chapters that have none. */
+  units: StudyProgressKey[];
+}
+
+export interface SubTopicEntry extends Entry {
+  /** Counted from 1, among all subtopics of the chapter. */
+  position: number;
+  subTopic: CategorySubTopic;
+}
+
+export interface TopicEntry extends Entry {
+  /** Names it among the rows that are open. */
+  rowId: string;
+  children: SubTopicEntry[];
+}
+
+export interface SubjectEntry extends Entry {
+  rowId: string;
+  children: TopicEntry[];
+}
+
+export const unitsOf = (entries: Entry[]): StudyProgressKey[] =>
+  entries.flatMap((entry) => entry.units);
+
+function entryOf(id: string, mark: StudyMark, children: Entry[] = []): Entry {
+  const title = textOf(mark.subTopic ?? mark.topic ?? mark.mainTopic);
+  const key = studyProgressKey(mark);
+  const isUnit = mark.level !== 'subject' && !children.length;
+  const units = isUnit ? [key] : unitsOf(children);
+  return { id, title, lowerTitle: title.toLowerCase(), mark, key, units };
+}
+
+export const outlineOf = (scope: Scope, subjects: CategoryMain[]): SubjectEntry[] =>
+  recordsOf(subjects).map(({ mainTopic, topics }, subjectIndex) => {
+    const chapters = recordsOf(topics).map(({ topicTitle: topic, subTopics }, index) => {
+      const id = `${subjectIndex}.${index}`;
+      const children = recordsOf(subTopics).map((subTopic, position): SubTopicEntry => {
+        const title = subTopic.subTopicTitle;
+        const mark: StudyMark = { level: 'subtopic', mainTopic, topic, subTopic: title };
+        return { ...entryOf(`${id}.${position}`, mark), position: position + 1, subTopic };
+      });
+      const mark: StudyMark = { level: 'topic', mainTopic, topic, subTopic: null };
+      return {
+        ...entryOf(id, mark, children),
+        rowId: `${scope}|t|${mainTopic}|${topic}`,
+        children,
+      };
+    });
+    const mark: StudyMark = { level: 'subject', mainTopic, topic: null, subTopic: null };
+    const entry = entryOf(`${subjectIndex}`, mark, chapters);
+    return { ...entry, rowId: `${scope}|s|${mainTopic}`, children: chapters };
+  });
+
+/** The ids of all rows that can be opened. */
+export const rowIdsOf = (subjects: SubjectEntry[]): string[] =>
+  subjects.flatMap(({ rowId, children }) => [
+    rowId,
+    ...children.filter((chapter) => chapter.children.length).map((chapter) => chapter.rowId),
+  ]);

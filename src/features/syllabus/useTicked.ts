@@ -1,0 +1,19 @@
+import { useGetStudyProgressQuery } from '../../api/studyProgressApi';
+import { recordsOf } from '../../core/fields';
+import { userId } from '../../core/session/authSlice';
+import { useHeldUser } from '../../ui/useHeldUser';
+import type { Ticked } from './progress';
+import { studyProgressKey } from './studyProgressKey';
+import { useRetry } from './useRetry';
+
+/** What the user has ticked, a guest nothing; null until it has been loaded once. */
+export function useTicked(): Ticked | null {
+  'use memo'; // There can be thousands.
+  const isGuest = !userId(useHeldUser());
+  const query = useGetStudyProgressQuery(undefined, { skip: isGuest });
+  useRetry(query);
+  // Never `data`, which is that of the last user until the new one's has come.
+  const { currentData } = query;
+  if (!isGuest && !currentData) return null;
+  return new Set(recordsOf(currentData?.data).map(studyProgressKey));
+}

@@ -1,0 +1,35 @@
+import { useEffect, useState, type ReactNode } from 'react';
+import { Keyboard, View } from 'react-native';
+
+/**
+ * Fills a screen down to the keyboard, so that a scrolling list inside brings the field being typed
+ * into above it. React Native's own view for this leaves a gap when the keyboard has closed.
+ */
+export function AboveKeyboard({ children }: { children: ReactNode }) {
+  const [height, setHeight] = useState(0);
+  // It may still be open from the screen below, and then nothing more is told about it.
+  const [keyboardTop, setKeyboardTop] = useState(() =>
+    Keyboard.isVisible() ? (Keyboard.metrics()?.screenY ?? null) : null,
+  );
+
+  useEffect(() => {
+    const listeners = [
+      Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) =>
+        setKeyboardTop(endCoordinates.screenY),
+      ),
+      Keyboard.addListener('keyboardDidHide', () => setKeyboardTop(null)),
+    ];
+    return () => listeners.forEach((listener) => listener.remove());
+  }, []);
+
+  return (
+    <View
+      className="flex-1 overflow-hidden bg-bg"
+      // Nothing is covered where the system itself has made the window smaller.
+      style={{ paddingBottom: keyboardTop === null ? 0 : Math.max(0, height - keyboardTop) }}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+    >
+      {children}
+    </View>
+  );
+}

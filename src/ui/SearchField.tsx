@@ -1,0 +1,42 @@
+import { Pressable, TextInput, View } from 'react-native';
+import { Icon } from './icons';
+import { useThemeColors } from './theme';
+
+interface SearchFieldProps {
+  placeholder: string;
+  text: string;
+  editable?: boolean;
+  onChange: (text: string) => void;
+}
+
+/** Looks for something as the user types. */
+export function SearchField({ placeholder, text, editable, onChange }: SearchFieldProps) {
+  const { muted } = useThemeColors();
+  return (
+    <View className="min-h-11 flex-row items-center gap-2 rounded-xl border border-border bg-bg pl-3 web:outline-accent web:focus-within:outline-2">
+      <Icon name="search" size={16} color={muted} />
+      <TextInput
+        accessibilityLabel={placeholder}
+        placeholder={placeholder}
+        placeholderTextColor={muted}
+        autoCorrect={false}
+        autoCapitalize="none"
+        returnKeyType="search"
+        className="min-h-11 min-w-0 flex-1 py-0 text-sm text-text web:outline-none"
+        editable={editable}
+        value={text}
+        onChangeText={onChange}
+      />
+      {text !== '' && (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="Clear search"
+          className="size-11 items-center justify-center active:opacity-60"
+          onPress={() => onChange('')}
+        >
+          <Icon name="x" size={16} color={muted} />
+        </Pressable>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,71 @@
+import { useState, type ComponentProps, type ReactNode } from 'react';
+import { Pressable, Text, TextInput, View } from 'react-native';
+import { Icon } from './icons';
+import { tints, useThemeColors } from './theme';
+
+export interface TextFieldProps extends ComponentProps<typeof TextInput> {
+  label?: string;
+  /** The empty text keeps a line free, so that nothing moves when an error comes. */
+  error?: string;
+  valid?: boolean;
+  leftIcon?: ReactNode;
+}
+
+const borders = {
+  error: 'border-rose-500',
+  valid: 'border-emerald-500/60',
+  neutral: 'border-border',
+};
+
+/** A text input with its label and its error. A hidden entry can be shown. */
+export function TextField({
+  label,
+  error,
+  valid = false,
+  leftIcon,
+  secureTextEntry = false,
+  ...input
+}: TextFieldProps) {
+  const [isHidden, setHidden] = useState(true);
+  const { accent } = useThemeColors();
+  const border = borders[error ? 'error' : valid ? 'valid' : 'neutral'];
+  const isLocked = input.editable === false;
+
+  return (
+    <View className="gap-1">
+      {label && <Text className="text-xs font-semibold text-muted uppercase">{label}</Text>}
+      <View
+        className={`flex-row items-center gap-2.5 rounded-xl border bg-bg px-3.5 web:outline-accent web:focus-within:outline-2 ${border} ${isLocked ? 'opacity-50' : ''}`}
+      >
+        {leftIcon}
+        <TextInput
+          accessibilityLabel={label}
+          placeholderTextColor={tints.slate}
+          secureTextEntry={secureTextEntry && isHidden}
+          textAlignVertical={input.multiline ? 'top' : 'center'}
+          className={`min-w-0 flex-1 text-base text-text web:resize-none web:outline-none ${input.multiline ? 'h-30 py-3' : 'min-h-12'}`}
+          {...input}
+        />
+        {secureTextEntry && (
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={isHidden ? 'Show password' : 'Hide password'}
+            hitSlop={10}
+            onPress={() => setHidden(!isHidden)}
+          >
+            <Icon
+              name={isHidden ? 'eye-off' : 'eye'}
+              size={18}
+              color={isHidden ? tints.slate : accent}
+            />
+          </Pressable>
+        )}
+      </View>
+      {error !== undefined && (
+        <Text aria-live="polite" className="min-h-4 pl-1 text-xs text-rose-600 dark:text-rose-400">
+          {error}
+        </Text>
+      )}
+    </View>
+  );
+}
