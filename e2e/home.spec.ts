@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, shot, test } from './fixtures';
+import { currentRoute } from './phone';
 
 /** What each tile opens, by its route; in order. */
 const TILES = {
@@ -27,25 +28,6 @@ const TILES = {
   Countdown: 'Countdown',
   'App Usage': 'AppUsage',
 };
-
-interface SavedState {
-  index: number;
-  routes: { name: string; state?: SavedState }[];
-}
-
-/** The screen in front, as the app keeps it for its next start. */
-const currentRoute = (page: Page) =>
-  page.evaluate(() => {
-    const record = localStorage.getItem('corvanta.app\\pl-nav-state-v1');
-    let state = record ? (JSON.parse(record) as { state?: SavedState }).state : undefined;
-    let name = '';
-    while (state) {
-      const route = state.routes[state.index]!;
-      name = route.name;
-      state = route.state;
-    }
-    return name;
-  });
 
 for (const who of ['a guest', 'a signed-in user']) {
   test(`every tile leads ${who} somewhere`, async ({ page, signIn }) => {

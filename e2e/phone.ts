@@ -9,6 +9,9 @@ async function closeApp(page: Page) {
   if (!page.url().endsWith(APP_CLOSED)) await page.goto(APP_CLOSED);
 }
 
+const readStorage = (page: Page, name: string) =>
+  page.evaluate((key) => localStorage.getItem(key), PREFIX + name);
+
 /** Closes the app and changes what it keeps on the phone; null removes an entry. */
 export async function changeStorage(page: Page, values: Record<string, unknown>): Promise<void> {
   await closeApp(page);
@@ -32,11 +35,29 @@ export async function openRoute<Name extends Exclude<keyof RootStackParams, 'Tab
   params?: RootStackParams[Name],
 ): Promise<void> {
   await closeApp(page);
-  const held = await page.evaluate((key) => localStorage.getItem(key), `${PREFIX}cv_auth_user`);
+  const held = await readStorage(page, 'cv_auth_user');
   const { _id: owner = '' } = JSON.parse(held ?? '{}') as { _id?: string };
   const state = { routes: [{ name: 'Tabs' }, { name, params }] };
   await changeStorage(page, { 'pl-nav-state-v1': { owner, savedAt: Date.now(), state } });
   await page.goto('/');
+}
+
+interface SavedState {
+  index: number;
+  routes: { name: string; state?: SavedState }[];
+}
+
+/** The screen in front, as the app keeps it for its next start. */
+export async function currentRoute(page: Page): Promise<string> {
+  const record = await readStorage(page, 'pl-nav-state-v1');
+  let state = (JSON.parse(record ?? '{}') as { state?: SavedState }).state;
+  let name = '';
+  while (state) {
+    const route: SavedState['routes'][number] = state.routes[state.index]!;
+    name = route.name;
+    state = route.state;
+  }
+  return name;
 }
 
 /** Draws a finger over the middle of the upper or the lower half of the screen. */

@@ -182,5 +182,4 @@ export const {
   useSaveTestHistoryMutation,
   useGetTestHistoryQuery,
   useGetAvailableExamsQuery,
-  useUpdateExamContextMutation,
 } = profileApi;

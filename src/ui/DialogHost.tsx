@@ -38,11 +38,6 @@ export function DialogHost() {
   // The closed dialog stays drawn while the layer fades out.
   const [shown, setShown] = useState(current);
   if (current && current !== shown) setShown(current);
-  // Browsers stack modals in the order in which they were mounted, so each opening mounts this one
-  // anew: it stands above whatever modal is open by then.
-  const isOpen = current !== null;
-  const [layer, setLayer] = useState({ isOpen, count: 0 });
-  if (layer.isOpen !== isOpen) setLayer({ isOpen, count: layer.count + (isOpen ? 1 : 0) });
   // Belongs to the host: a dialog that replaces a busy one waits for the same promise.
   const [busy, setBusy] = useState(false);
 
@@ -76,8 +71,7 @@ export function DialogHost() {
 
   return (
     <ModalCard
-      key={layer.count}
-      visible={isOpen}
+      visible={current !== null}
       title={shown?.title}
       blur={30}
       className="max-h-full max-w-90"

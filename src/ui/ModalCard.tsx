@@ -1,5 +1,5 @@
 import { BlurView } from 'expo-blur';
-import type { ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 import { Backdrop } from './Backdrop';
 
@@ -27,8 +27,14 @@ export function ModalCard({
   className = 'max-w-115 max-h-[82%]',
   children,
 }: ModalCardProps) {
+  // Browsers stack modals in the order in which they were mounted, so each opening mounts this one
+  // anew: it stands above whatever modal is open by then.
+  const [layer, setLayer] = useState({ visible, count: 0 });
+  if (layer.visible !== visible) setLayer({ visible, count: layer.count + (visible ? 1 : 0) });
+
   return (
     <Modal
+      key={layer.count}
       visible={visible}
       transparent
       statusBarTranslucent

@@ -5,7 +5,6 @@ import { DrawnIcon, featherIcon, Icon } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, useThemeColors } from '../../ui/theme';
-import { countingState } from './countingState';
 import { useAppUsage } from './useAppUsage';
 
 const ClockIcon = featherIcon('clock');
@@ -76,16 +75,23 @@ function useLasting(value: boolean, ms: number): boolean {
   return isLasting;
 }
 
+const AMBER = { tint: tints.amber, textClass: 'text-amber-700 dark:text-amber-500' };
+const EMERALD = { tint: tints.emerald, textClass: 'text-emerald-700 dark:text-emerald-500' };
+
+/** What becomes of the time that passes now. */
 function State({ isCounting, isWaiting }: { isCounting: boolean; isWaiting: boolean }) {
-  const { text, tint, textClass, icon } = countingState(isCounting, isWaiting);
+  // The tint itself is too pale for text on white.
+  const { tint, textClass } = isCounting && !isWaiting ? EMERALD : AMBER;
   return (
     <View className="flex-row items-center gap-1">
-      {icon ? (
-        <Icon name={icon} size={10} color={tint} />
+      {isWaiting ? (
+        <Icon name="cloud-off" size={10} color={tint} />
       ) : (
         <View className="size-1.5 rounded-full" style={{ backgroundColor: tint }} />
       )}
-      <Text className={`text-[10px]/4 font-semibold ${textClass}`}>{text}</Text>
+      <Text className={`text-[10px]/4 font-semibold ${textClass}`}>
+        {isWaiting ? 'Saving when online' : isCounting ? 'Counting' : 'Paused'}
+      </Text>
     </View>
   );
 }

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { AppState } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { appUsageApi, useGetAppUsageSummaryQuery } from '../../api/appUsageApi';
+import { onForeground } from '../../core/onForeground';
 import { userId } from '../../core/session/authSlice';
 import {
   getTrackerState,
@@ -70,11 +70,7 @@ export function useAppUsage(): AppUsageView {
   }, [id, dispatch]);
 
   useEffect(() => {
-    if (!id) return;
-    const appState = AppState.addEventListener('change', (state) => {
-      if (state === 'active') void refetch();
-    });
-    return () => appState.remove();
+    if (id) return onForeground(() => void refetch());
   }, [id, refetch]);
 
   const isOfToday = isSummaryForDate(summary, tracker.date);

@@ -1,22 +1,23 @@
 import { useState, type ReactNode } from 'react';
 import { ActivityIndicator, FlatList, Keyboard, Pressable, Text, View } from 'react-native';
+import type { ExamChoice } from '../../api/shapes/profile';
 import type { ExamContext } from '../../core/examScope';
 import { featherIcon, Icon } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
 import { SearchField } from '../../ui/SearchField';
 import { tints, useThemeColors, withAlpha } from '../../ui/theme';
-import { isSameExam, preselectedExam, searchExams, type ExamEntry } from './examList';
+import { isSameExam, preselectedExam, searchExams } from './examList';
 
 const BookIcon = featherIcon('book-open');
 
 interface ExamPickerProps {
   /** Absent until the service has named them. */
-  exams?: ExamEntry[];
+  exams?: ExamChoice[];
   chosen: Partial<ExamContext> | null;
   /** Stands in place of the list until then. */
   placeholder: ReactNode;
   isSwitching: boolean;
-  onConfirm: (exam: ExamEntry) => void;
+  onConfirm: (exam: ExamChoice) => void;
   onClose: () => void;
 }
 
@@ -33,7 +34,7 @@ export function ExamPicker({
   const [selected, setSelected] = useState(() => preselectedExam(exams ?? [], chosen));
   const [fullHeight, setFullHeight] = useState<number>();
 
-  function select(exam: ExamEntry) {
+  function select(exam: ExamChoice) {
     setSelected(exam);
     // On a small phone the keyboard covers the confirm button.
     Keyboard.dismiss();
@@ -52,7 +53,7 @@ export function ExamPicker({
         }}
         contentContainerClassName="gap-2 px-4 pb-4"
         data={searchExams(exams ?? [], text)}
-        keyExtractor={(exam) => exam.id}
+        keyExtractor={({ country, exam, language }) => [country, exam, language].join('__')}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
         ListHeaderComponent={
@@ -120,9 +121,9 @@ function Heading({ onClose }: { onClose: () => void }) {
 }
 
 interface ExamRowProps {
-  exam: ExamEntry;
+  exam: ExamChoice;
   isSelected: boolean;
-  onSelect: (exam: ExamEntry) => void;
+  onSelect: (exam: ExamChoice) => void;
 }
 
 function ExamRow({ exam, isSelected, onSelect }: ExamRowProps) {

@@ -2,7 +2,7 @@ import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { useState } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { useGetAvailableExamsQuery, useUpdateExamContextMutation } from '../../api/profileApi';
+import { useGetAvailableExamsQuery } from '../../api/profileApi';
 import type { ExamChoice } from '../../api/shapes/profile';
 import { chosenExam } from '../../core/examScope';
 import { failureMessage } from '../../core/requests/failureMessage';
@@ -11,7 +11,7 @@ import { LoadFailed } from '../../ui/LoadFailed';
 import { ModalCard } from '../../ui/ModalCard';
 import { tints } from '../../ui/theme';
 import { useHeldUser } from '../../ui/useHeldUser';
-import { examEntries, isSameExam } from './examList';
+import { isSameExam, offeredExams } from './examList';
 import { ExamPicker } from './ExamPicker';
 import { switchExam } from './switchExam';
 
@@ -28,17 +28,15 @@ export function ExamSwitchModal({ visible, onClose }: ExamSwitchModalProps) {
   const { data, error, isFetching, refetch } = useGetAvailableExamsQuery(undefined, {
     skip: !visible,
   });
-  const [updateExamContext] = useUpdateExamContextMutation();
   // Also while answers are sent, and when the modal is closed and opened again meanwhile.
   const [isSwitching, setSwitching] = useState(false);
 
-  const exams = Array.isArray(data?.data) ? examEntries(data.data) : undefined;
+  const exams = Array.isArray(data?.data) ? offeredExams(data.data) : undefined;
 
-  async function confirm({ country, exam, language, dataName }: ExamChoice) {
-    const choice = { country, exam, language, dataName };
-    if (isSameExam(chosen, choice)) return onClose();
+  async function confirm(exam: ExamChoice) {
+    if (isSameExam(chosen, exam)) return onClose();
     setSwitching(true);
-    await switchExam({ exam: choice, dispatch, save: updateExamContext, onSaved: onClose });
+    await switchExam({ exam, dispatch, onSaved: onClose });
     setSwitching(false);
   }
 

@@ -1,11 +1,11 @@
-import { examEntries, preselectedExam, searchExams } from './examList';
+import { offeredExams, preselectedExam, searchExams } from './examList';
 
 const offered = [
   { country: 'India', exam: 'State Services', language: 'English', dataName: 'state' },
   { country: 'India', exam: 'राज्यसेवा परीक्षा', language: 'Marathi', dataName: 'state' },
   { country: 'Nepal', exam: 'Forest Service', language: 'Hindi', dataName: 'van_seva' },
 ];
-const exams = examEntries(offered);
+const exams = offeredExams(offered);
 const names = (found: typeof exams) => found.map(({ exam }) => exam);
 
 test.each([
@@ -23,7 +23,7 @@ test('the first exam of the chosen content set is selected beforehand', () => {
   expect(preselectedExam(exams, offered[1]!)).toBe(exams[0]);
   expect(preselectedExam(exams, { dataName: 'gone' })).toBeUndefined();
   expect(preselectedExam(exams, null)).toBeUndefined();
-  expect(preselectedExam(examEntries([{ ...offered[0]!, dataName: '' }]), { dataName: '' })).toBe(
+  expect(preselectedExam(offeredExams([{ ...offered[0]!, dataName: '' }]), { dataName: '' })).toBe(
     undefined,
   );
 });

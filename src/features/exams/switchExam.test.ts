@@ -1,5 +1,4 @@
 import { openStore } from '../../../jest/openStore';
-import { profileApi } from '../../api/profileApi';
 import { studyProgressApi } from '../../api/studyProgressApi';
 import { startStore } from '../../app/startStore';
 import { DEFAULT_DATA_NAME } from '../../core/config';
@@ -66,12 +65,7 @@ function begin(who: 'a guest' | 'a user', exam: typeof english | null) {
 }
 
 const switchTo = (exam: typeof english) =>
-  switchExam({
-    exam,
-    dispatch: phone.store.dispatch,
-    save: (choice) => phone.store.dispatch(profileApi.endpoints.updateExamContext.initiate(choice)),
-    onSaved,
-  });
+  switchExam({ exam, dispatch: phone.store.dispatch, onSaved });
 
 const tick = (mainTopic: string) =>
   phone.store.dispatch(

@@ -1,4 +1,5 @@
-import type { SerializedError, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import { profileApi } from '../../api/profileApi';
 import type { ExamChoice } from '../../api/shapes/profile';
 import { resetContent } from '../../core/contentReset';
 import { dialog } from '../../core/dialog';
@@ -12,17 +13,14 @@ import { kv, tryStore } from '../../core/kv';
 import { getQueueLength, replayQueue } from '../../core/offline/writeQueue';
 import { baseApi } from '../../core/requests/baseApi';
 import { failureMessage } from '../../core/requests/failureMessage';
-import type { ApiError } from '../../core/requests/types';
 import { heldUserId } from '../../core/session/session';
 
 const NOT_SAVED = 'Failed to update exam. Please try again.';
 const ANSWERS_WAIT = "Your last answers haven't been sent yet. Please try again in a moment.";
 
-export interface ExamSwitch {
+interface ExamSwitch {
   exam: ExamChoice;
   dispatch: ThunkDispatch<unknown, unknown, UnknownAction>;
-  /** Tells the service what a signed-in user has chosen. */
-  save: (exam: ExamChoice) => PromiseLike<{ error?: ApiError | SerializedError }>;
   /** The choice is saved; what follows rebuilds every screen. */
   onSaved: () => void;
 }
@@ -42,7 +40,7 @@ function saveForGuest(exam: ExamChoice): boolean {
 }
 
 /** Saves the choice and drops all that the phone holds of the last exam; a failure changes nothing. */
-export async function switchExam({ exam, dispatch, save, onSaved }: ExamSwitch): Promise<void> {
+export async function switchExam({ exam, dispatch, onSaved }: ExamSwitch): Promise<void> {
   const fail = (message: string) => dialog.error('Could not switch', message);
   const owner = heldUserId();
   const isStillHeld = () => heldUserId() === owner;
@@ -53,7 +51,7 @@ export async function switchExam({ exam, dispatch, save, onSaved }: ExamSwitch):
     // Whoever has signed in meanwhile chose nothing.
     if (!isStillHeld()) return;
     if (!isSent) return fail(ANSWERS_WAIT);
-    const { error } = await save(exam);
+    const { error } = await dispatch(profileApi.endpoints.updateExamContext.initiate(exam));
     if (!isStillHeld()) return;
     if (error) return fail(failureMessage(error, NOT_SAVED));
   } else if (!saveForGuest(exam)) {

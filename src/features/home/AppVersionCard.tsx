@@ -1,13 +1,7 @@
 import { useEffect, useState } from 'react';
-import {
-  ActivityIndicator,
-  AppState,
-  Pressable,
-  Text,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import { ActivityIndicator, Pressable, Text, useWindowDimensions, View } from 'react-native';
 import { APP_VERSION_NAME, PROD_WEB_ORIGIN } from '../../core/config';
+import { onForeground } from '../../core/onForeground';
 import { track } from '../../core/telemetry/analytics';
 import { openLink } from '../../platform/openLink';
 import { VersionShareCard } from '../../share/cards/VersionShareCard';
@@ -52,12 +46,7 @@ function useVersionCheck() {
     return () => request.abort();
   }, [check.number]);
 
-  useEffect(() => {
-    const appState = AppState.addEventListener('change', (state) => {
-      if (state === 'active') setCheck(checkAgain);
-    });
-    return () => appState.remove();
-  }, []);
+  useEffect(() => onForeground(() => setCheck(checkAgain)), []);
 
   return { check, repeat: () => setCheck(checkAgain) };
 }

@@ -6,8 +6,8 @@ import { Icon } from '../../ui/icons';
 import { openExternalLink } from '../../ui/openExternalLink';
 import { useThemeColors } from '../../ui/theme';
 import { GovDisclaimer } from '../info/GovDisclaimer';
-import { SocialButton } from './CircleButton';
 import { SOCIAL_ITEMS } from './socialItems';
+import { SocialButton } from './SocialLinksRow';
 
 function FooterHeading({ children }: { children: string }) {
   return (

@@ -1,10 +1,52 @@
 import { Text, View } from 'react-native';
+import Animated from 'react-native-reanimated';
 import { navigateTo } from '../../core/navigation/navigationRef';
-import { HomeTile, TILE_WIDTH } from './HomeTile';
+import { FitText } from '../../platform/FitText';
+import { IconTile } from '../../ui/IconTile';
+import { useEnter } from '../../ui/motion';
+import { SurfaceCard } from '../../ui/SurfaceCard';
+import { useThemeColors } from '../../ui/theme';
 import { useFlashStudy, useMixedPractice } from './launchers';
 import type { Launcher, Tile, TileGroup } from './tileGroups';
 
-type TileProps = Omit<Tile, 'opens'> & { tint: string; big?: boolean; index: number };
+const TILE_WIDTH = 'w-[31%]';
+
+interface TileProps extends Omit<Tile, 'opens'>, Pick<TileGroup, 'tint' | 'big'> {
+  /** The position within the group: tiles rise into place one by one. */
+  index: number;
+}
+
+function HomeTile({ label, icon, tint, big, index, onPress }: TileProps & { onPress: () => void }) {
+  const entering = useEnter(index);
+  const { text } = useThemeColors();
+  return (
+    <Animated.View className={TILE_WIDTH} entering={entering}>
+      <SurfaceCard
+        level="sm"
+        className="items-center gap-2 px-1 py-3"
+        accessibilityLabel={label}
+        onPress={onPress}
+      >
+        <IconTile icon={icon} tint={tint} size={big ? 48 : 40} iconSize={big ? 22 : 18} />
+        <View className="h-4 self-stretch">
+          <FitText
+            lines={1}
+            minScale={0.75}
+            style={{
+              fontSize: big ? 12 : 11,
+              lineHeight: 16,
+              fontWeight: '600',
+              textAlign: 'center',
+              color: text,
+            }}
+          >
+            {label}
+          </FitText>
+        </View>
+      </SurfaceCard>
+    </Animated.View>
+  );
+}
 
 function FlashStudyTile(props: TileProps) {
   const start = useFlashStudy();

@@ -11,6 +11,11 @@ import { useHeldUser } from '../../ui/useHeldUser';
 
 const EMPTY = { name: '', email: '', message: '' };
 
+function missingIn({ name, email, message }: typeof EMPTY, isGuest: boolean): string {
+  if (isGuest && !(name && email)) return 'Please provide your name and email';
+  return message ? '' : 'Please enter a message';
+}
+
 export function ContactForm() {
   const user = useHeldUser();
   const [form, setForm] = useState(EMPTY);
@@ -28,12 +33,7 @@ export function ContactForm() {
     setForm((held) => ({ ...held, [field]: text }));
 
   async function send() {
-    const missing =
-      !user && !(form.name && form.email)
-        ? 'Please provide your name and email'
-        : form.message
-          ? ''
-          : 'Please enter a message';
+    const missing = missingIn(form, !user);
     setComplaint(missing);
     if (missing) return;
     const { error } = await submit(form);
@@ -82,10 +82,8 @@ export function ContactForm() {
         value={form.message}
         onChangeText={change('message')}
       />
-      {sending.isSuccess && (
-        <Note icon="check-circle" text="Message sent successfully! We'll get back to you soon." />
-      )}
-      {problem && <Note isProblem icon="alert-circle" text={problem} />}
+      {sending.isSuccess && <Note text="Message sent successfully! We'll get back to you soon." />}
+      {problem && <Note isProblem text={problem} />}
       <AppButton
         title={sending.isLoading ? 'Sending...' : 'Send Message'}
         loading={sending.isLoading}
@@ -95,17 +93,16 @@ export function ContactForm() {
   );
 }
 
-interface NoteProps {
-  icon: 'check-circle' | 'alert-circle';
-  text: string;
-  isProblem?: boolean;
-}
-
-function Note({ icon, text, isProblem = false }: NoteProps) {
+function Note({ text, isProblem = false }: { text: string; isProblem?: boolean }) {
   const { success, danger } = useThemeColors();
   return (
     <View role="alert" accessibilityLiveRegion="polite" className="flex-row gap-2">
-      <Icon name={icon} size={16} color={isProblem ? danger : success} className="mt-0.5" />
+      <Icon
+        name={isProblem ? 'alert-circle' : 'check-circle'}
+        size={16}
+        color={isProblem ? danger : success}
+        className="mt-0.5"
+      />
       <Text className={`flex-1 text-sm ${isProblem ? 'text-danger' : 'text-success'}`}>{text}</Text>
     </View>
   );

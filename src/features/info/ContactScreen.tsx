@@ -1,11 +1,11 @@
-import { View } from 'react-native';
+import { Pressable, Text, View } from 'react-native';
 import { HELPLINE, SUPPORT_CHAT_URL, SUPPORT_EMAIL } from '../../core/config';
 import { openLink } from '../../platform/openLink';
-import { featherIcon } from '../../ui/icons';
+import { featherIcon, type IconComponent } from '../../ui/icons';
+import { IconTile } from '../../ui/IconTile';
 import { tints } from '../../ui/theme';
 import { ContactForm } from './ContactForm';
 import { LegalPageLayout, P } from './LegalPageLayout';
-import { SupportChannelRow } from './SupportChannelRow';
 
 const CHANNELS = [
   {
@@ -45,5 +45,31 @@ export function ContactScreen() {
       </View>
       <ContactForm />
     </LegalPageLayout>
+  );
+}
+
+interface SupportChannelRowProps {
+  icon: IconComponent;
+  tint: string;
+  title: string;
+  value: string;
+  action: () => void;
+}
+
+function SupportChannelRow({ icon, tint, title, value, action }: SupportChannelRowProps) {
+  return (
+    <Pressable
+      accessibilityRole="link"
+      className="flex-row items-center gap-3 rounded-2xl border border-border bg-surface1 p-3.5 active:opacity-60"
+      onPress={action}
+    >
+      <IconTile icon={icon} tint={tint} size={44} radius={22} />
+      <View className="flex-1">
+        <Text className="text-sm font-bold text-text-strong">{title}</Text>
+        <Text className="text-sm font-semibold" style={{ color: tint }}>
+          {value}
+        </Text>
+      </View>
+    </Pressable>
   );
 }

@@ -1,6 +1,6 @@
 import { featherIcon, LightBulb, type IconComponent } from '../../ui/icons';
 
-export interface FeatureHighlight {
+interface FeatureHighlight {
   icon: IconComponent;
   tint: string;
   title: string;

@@ -4,10 +4,8 @@ import { View } from 'react-native';
 import { useForgotPasswordMutation } from '../../api/authApi';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { AppButton } from '../../ui/AppButton';
-import { Done } from './Done';
-import { EmailEntry } from './entries';
-import { SignInFrame } from './SignInFrame';
-import { TextLink } from './TextLink';
+import { EmailField } from './fields';
+import { SignInFrame, SuccessPanel, TextLink } from './SignInFrame';
 import { isEmail } from './validation';
 
 export function ForgotPasswordScreen() {
@@ -32,10 +30,13 @@ export function ForgotPasswordScreen() {
       error={formError}
     >
       {isSuccess ? (
-        <Done title="Reset link sent!" message="Please check your email inbox and spam folder." />
+        <SuccessPanel
+          title="Reset link sent!"
+          message="Please check your email inbox and spam folder."
+        />
       ) : (
         <>
-          <EmailEntry
+          <EmailField
             value={email}
             isRefused={formError !== ''}
             onChangeText={(text) => {

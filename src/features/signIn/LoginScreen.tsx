@@ -4,11 +4,10 @@ import { useDispatch } from 'react-redux';
 import { useLoginUserMutation } from '../../api/authApi';
 import { dialog } from '../../core/dialog';
 import { AppButton } from '../../ui/AppButton';
-import { EmailEntry, PasswordEntry } from './entries';
-import { OtherWays } from './OtherWays';
+import { EmailField, PasswordField } from './fields';
+import { GoogleSignInButton } from './GoogleSignInButton';
 import { NO_USER, reasonOf, takeOver } from './signInAnswer';
-import { SignInFrame } from './SignInFrame';
-import { TextLink } from './TextLink';
+import { OtherFormLink, SignInFrame, TextLink } from './SignInFrame';
 import { useCloseOnSignIn } from './useCloseOnSignIn';
 import { useForm } from './useForm';
 import { validateLoginForm } from './validation';
@@ -38,8 +37,8 @@ export function LoginScreen() {
 
   return (
     <SignInFrame title="Welcome Back" subtitle="Sign in to continue learning" error={formError}>
-      <EmailEntry {...field('email')} />
-      <PasswordEntry
+      <EmailField {...field('email')} />
+      <PasswordField
         autoComplete="current-password"
         onSubmitEditing={() => void submit()}
         {...field('password')}
@@ -53,12 +52,11 @@ export function LoginScreen() {
         loading={isLoading}
         onPress={() => void submit()}
       />
-      <OtherWays
-        googleLabel="Continue with Google"
-        onGoogleError={setFormError}
+      <GoogleSignInButton label="Continue with Google" onError={setFormError} />
+      <OtherFormLink
         question="Don't have an account?"
-        link="Create one"
-        onLink={() => navigation.navigate('Register', undefined, { pop: true })}
+        title="Create one"
+        onPress={() => navigation.navigate('Register', undefined, { pop: true })}
       />
     </SignInFrame>
   );

@@ -3,10 +3,10 @@ import { useDispatch } from 'react-redux';
 import { useRegisterUserMutation } from '../../api/authApi';
 import { dialog } from '../../core/dialog';
 import { AppButton } from '../../ui/AppButton';
-import { EmailEntry, NameEntry, PasswordEntry } from './entries';
-import { OtherWays } from './OtherWays';
+import { EmailField, NameField, PasswordField } from './fields';
+import { GoogleSignInButton } from './GoogleSignInButton';
 import { reasonOf, takeOver } from './signInAnswer';
-import { SignInFrame } from './SignInFrame';
+import { OtherFormLink, SignInFrame } from './SignInFrame';
 import { useCloseOnSignIn } from './useCloseOnSignIn';
 import { useForm } from './useForm';
 import { validateRegisterForm } from './validation';
@@ -44,10 +44,10 @@ export function RegisterScreen() {
 
   return (
     <SignInFrame title="Create Account" subtitle="Start practicing today" error={formError}>
-      <NameEntry {...field('name')} />
-      <EmailEntry {...field('email')} />
-      <PasswordEntry autoComplete="new-password" {...field('password')} />
-      <PasswordEntry
+      <NameField {...field('name')} />
+      <EmailField {...field('email')} />
+      <PasswordField autoComplete="new-password" {...field('password')} />
+      <PasswordField
         label="Confirm password"
         autoComplete="new-password"
         onSubmitEditing={() => void submit()}
@@ -59,13 +59,8 @@ export function RegisterScreen() {
         loading={isLoading}
         onPress={() => void submit()}
       />
-      <OtherWays
-        googleLabel="Sign up with Google"
-        onGoogleError={setFormError}
-        question="Have an account?"
-        link="Sign in"
-        onLink={openLogin}
-      />
+      <GoogleSignInButton label="Sign up with Google" onError={setFormError} />
+      <OtherFormLink question="Have an account?" title="Sign in" onPress={openLogin} />
     </SignInFrame>
   );
 }

@@ -3,9 +3,8 @@ import { useEffect, useState } from 'react';
 import { useResetPasswordMutation } from '../../api/authApi';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { AppButton } from '../../ui/AppButton';
-import { Done } from './Done';
-import { PasswordEntry } from './entries';
-import { SignInFrame } from './SignInFrame';
+import { PasswordField } from './fields';
+import { SignInFrame, SuccessPanel } from './SignInFrame';
 import { newPasswordError } from './validation';
 
 const LOGIN_DELAY_MS = 2_500;
@@ -28,7 +27,7 @@ export function ResetPasswordScreen() {
     if (error) setFormError(failureMessage(error, 'Invalid or expired token.'));
   }
 
-  const entry = (value: string, setValue: (text: string) => void) => ({
+  const field = (value: string, setValue: (text: string) => void) => ({
     value,
     isRefused: formError !== '',
     autoComplete: 'password-new' as const,
@@ -40,11 +39,11 @@ export function ResetPasswordScreen() {
 
   return (
     <SignInFrame title="Reset Password" subtitle="Enter your new password below" error={formError}>
-      <PasswordEntry label="New Password" {...entry(password, setPassword)} />
-      <PasswordEntry
+      <PasswordField label="New Password" {...field(password, setPassword)} />
+      <PasswordField
         label="Confirm Password"
         onSubmitEditing={() => void submit()}
-        {...entry(confirm, setConfirm)}
+        {...field(confirm, setConfirm)}
       />
       <AppButton
         title="Update Password"
@@ -68,7 +67,10 @@ function PasswordIsReset() {
 
   return (
     <SignInFrame>
-      <Done title="Password Reset!" message="Your password has been successfully updated." />
+      <SuccessPanel
+        title="Password Reset!"
+        message="Your password has been successfully updated."
+      />
       <AppButton
         title="Login Now"
         variant="gradient"

@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
-import { Image, ScrollView, Text, View } from 'react-native';
+import { Image, Pressable, ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import logo from '../../logo/logo.png';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { BackButton } from '../../ui/BackButton';
+import { Icon, type IconName } from '../../ui/icons';
 import { SurfaceCard } from '../../ui/SurfaceCard';
-import { gradientBg } from '../../ui/theme';
+import { gradientBg, tints, useThemeColors } from '../../ui/theme';
 
 interface SignInFrameProps {
   /** Without a title the card begins with its contents. */
@@ -63,5 +64,58 @@ export function SignInFrame({ title, subtitle, error, children }: SignInFramePro
         </View>
       </ScrollView>
     </AboveKeyboard>
+  );
+}
+
+/** Takes the place of a form that has done its work. */
+export function SuccessPanel({ title, message }: { title: string; message: string }) {
+  return (
+    <View role="status" className="items-center gap-1 py-4">
+      <View className="mb-3 size-16 items-center justify-center rounded-full bg-emerald-500/15">
+        <Icon name="check" size={32} color={tints.emerald} />
+      </View>
+      <Text accessibilityRole="header" className="text-center text-lg font-bold text-text-strong">
+        {title}
+      </Text>
+      <Text className="text-center text-sm/6 text-muted">{message}</Text>
+    </View>
+  );
+}
+
+interface TextLinkProps {
+  title: string;
+  icon?: IconName;
+  onPress: () => void;
+}
+
+export function TextLink({ title, icon, onPress }: TextLinkProps) {
+  const { accent } = useThemeColors();
+  return (
+    <Pressable
+      accessibilityRole="link"
+      accessibilityLabel={title}
+      hitSlop={10}
+      className="flex-row items-center gap-1.5 active:opacity-60"
+      onPress={onPress}
+    >
+      {icon && <Icon name={icon} size={16} color={accent} />}
+      <Text className="text-sm font-semibold text-accent">{title}</Text>
+    </Pressable>
+  );
+}
+
+interface OtherFormLinkProps {
+  question: string;
+  title: string;
+  onPress: () => void;
+}
+
+/** The way from one form to the other. */
+export function OtherFormLink({ question, title, onPress }: OtherFormLinkProps) {
+  return (
+    <View className="mt-1 flex-row flex-wrap items-center justify-center gap-x-1.5 gap-y-1">
+      <Text className="text-sm text-muted">{question}</Text>
+      <TextLink title={title} onPress={onPress} />
+    </View>
   );
 }

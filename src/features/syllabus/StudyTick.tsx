@@ -1,28 +1,28 @@
 import { Pressable, View } from 'react-native';
 import { Icon } from '../../ui/icons';
 import { tints } from '../../ui/theme';
+import type { Entry } from './outline';
 import type { TickState } from './progress';
 
-interface StudyTickProps {
-  title: string;
-  state: TickState;
-  size: number;
-  isDisabled: boolean;
-  onPress: () => void;
+export interface TickProps {
+  entry: Entry;
+  tick: TickState;
+  canTick: boolean;
+  onTick: (entry: Entry) => void;
 }
 
-export function StudyTick({ title, state, size, isDisabled, onPress }: StudyTickProps) {
+export function StudyTick({ entry, tick, canTick, size, onTick }: TickProps & { size: number }) {
   'use memo'; // There can be hundreds, and one tap draws all rows again.
-  const color = state === true ? tints.emerald : state ? tints.indigo : tints.slate;
+  const color = tick === true ? tints.emerald : tick ? tints.indigo : tints.slate;
   return (
     <Pressable
       accessibilityRole="checkbox"
-      accessibilityLabel={title}
-      aria-checked={state}
-      aria-disabled={isDisabled}
-      disabled={isDisabled}
+      accessibilityLabel={entry.title}
+      aria-checked={tick}
+      aria-disabled={!canTick}
+      disabled={!canTick}
       className="min-h-11 min-w-11 items-center justify-center self-stretch active:opacity-60 disabled:opacity-50"
-      onPress={onPress}
+      onPress={() => onTick(entry)}
     >
       <View
         className="items-center justify-center rounded-full border-2"
@@ -30,11 +30,11 @@ export function StudyTick({ title, state, size, isDisabled, onPress }: StudyTick
           width: size,
           height: size,
           borderColor: color,
-          backgroundColor: state === true ? color : undefined,
+          backgroundColor: tick === true ? color : undefined,
         }}
       >
-        {state === true && <Icon name="check" size={size - 6} color="#ffffff" />}
-        {state === 'mixed' && (
+        {tick === true && <Icon name="check" size={size - 6} color="#ffffff" />}
+        {tick === 'mixed' && (
           <View
             className="rounded-full"
             style={{ width: size - 10, height: size - 10, backgroundColor: color }}

@@ -2,19 +2,16 @@ import { Pressable, Text, View } from 'react-native';
 import { Icon } from '../../ui/icons';
 import { useThemeColors } from '../../ui/theme';
 import type { Entry, SubjectEntry, SubTopicEntry, TopicEntry } from './outline';
-import { percentOf, type TickState } from './progress';
+import { percentOf } from './progress';
 import { ProgressBar } from './ProgressBar';
-import { StudyTick } from './StudyTick';
+import { StudyTick, type TickProps } from './StudyTick';
 
 // Each is drawn again with every tap on the card: "use memo" makes that nearly free.
 
-interface RowProps<Row extends Entry> {
+interface RowProps<Row extends Entry> extends TickProps {
   entry: Row;
-  tick: TickState;
-  canTick: boolean;
   /** Closes the frame around a subject's rows. */
   isLast: boolean;
-  onTick: (entry: Entry) => void;
 }
 
 interface FoldingRowProps<Row extends Entry> extends RowProps<Row> {
@@ -49,13 +46,7 @@ export function SubjectRow({
     <View
       className={`mt-2 flex-row items-center rounded-t-xl border border-border bg-bg ${isLast ? 'rounded-b-xl' : ''}`}
     >
-      <StudyTick
-        title={title}
-        state={tick}
-        size={18}
-        isDisabled={!canTick}
-        onPress={() => onTick(entry)}
-      />
+      <StudyTick entry={entry} tick={tick} canTick={canTick} size={18} onTick={onTick} />
       <Pressable
         accessibilityRole="button"
         aria-expanded={isOpen}
@@ -97,13 +88,7 @@ export function TopicRow({
   const canOpen = children.length > 0;
   return (
     <View className={`flex-row items-center pl-1 ${frame(isLast)}`}>
-      <StudyTick
-        title={title}
-        state={tick}
-        size={17}
-        isDisabled={!canTick}
-        onPress={() => onTick(entry)}
-      />
+      <StudyTick entry={entry} tick={tick} canTick={canTick} size={17} onTick={onTick} />
       <Pressable
         accessibilityRole={canOpen ? 'button' : undefined}
         aria-expanded={canOpen ? isOpen : undefined}
@@ -149,13 +134,7 @@ export function SubTopicRow({
   const { title, position } = entry;
   return (
     <View className={`flex-row items-center pl-6 ${frame(isLast)}`}>
-      <StudyTick
-        title={title}
-        state={tick}
-        size={16}
-        isDisabled={!canTick}
-        onPress={() => onTick(entry)}
-      />
+      <StudyTick entry={entry} tick={tick} canTick={canTick} size={16} onTick={onTick} />
       <Pressable
         accessibilityRole="button"
         className="min-h-11 flex-1 flex-row items-center gap-2 py-2 pr-3 active:opacity-60"

@@ -78,7 +78,8 @@ test('ticks, figures, filter and search follow each other', async () => {
   press(/^Ancient/);
   fireEvent.press(box('Vedas'));
   expect(await screen.findByText('50%')).toBeTruthy();
-  expect(box('Vedas')).toBeChecked();
+  // The list may follow the figures a moment later.
+  await waitFor(() => expect(box('Vedas')).toBeChecked());
   expect(box('Ancient')).not.toBeChecked();
   await waitFor(() => expect(ticks).toHaveLength(2));
 

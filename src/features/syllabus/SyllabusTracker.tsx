@@ -1,4 +1,4 @@
-import { useDeferredValue, useEffect, useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { Text } from 'react-native';
 import { useGetCategoriesQuery } from '../../api/authApi';
 import type { CategoryTree } from '../../api/shapes/auth';
@@ -8,7 +8,6 @@ import { userId } from '../../core/session/authSlice';
 import { SearchField } from '../../ui/SearchField';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { useDataName, useHeldUser } from '../../ui/useHeldUser';
-import { openTab } from './listRows';
 import {
   outlineOf,
   rowIdsOf,
@@ -22,7 +21,7 @@ import { StudyModePicker } from './StudyModePicker';
 import { SyllabusList } from './SyllabusList';
 import { FilterRow, ScopeTabs } from './TrackerControls';
 import { TrackerHeader } from './TrackerHeader';
-import { storeTab, useTrackerSettings, type TrackerSettings } from './trackerSettings';
+import { useTrackerSettings, type TrackerSettings } from './trackerSettings';
 import { trackerTexts } from './trackerTexts';
 import { useRetry } from './useRetry';
 import { useTicked } from './useTicked';
@@ -31,35 +30,14 @@ const NO_TICKS: Ticked = new Set();
 
 /** The syllabus of the chosen exam as a checklist. Without a syllabus it shows nothing. */
 export function SyllabusTracker({ language = 'english' }: { language?: string }) {
-  const user = useHeldUser();
   const syllabus = useGetCategoriesQuery(useDataName());
   useRetry(syllabus);
-  // Never `data`, which is that of the last exam until the new one's has come.
-  const tree = syllabus.currentData;
+  // Not in the card, which would ask only once the syllabus has come.
   const ticked = useTicked();
-  const [settings, setSettings] = useTrackerSettings(user?.selectedExam?.dataName || 'default');
-
-  const { dataName } = settings;
-  const hasSubjects = Boolean(tree?.categories.subject.length);
-  const hasExams = Boolean(tree?.categories.exam.length);
-  const tab = openTab(settings.tab, hasSubjects, hasExams);
-  useEffect(() => {
-    if (hasSubjects || hasExams) storeTab(dataName, tab);
-  }, [dataName, tab, hasSubjects, hasExams]);
-
-  if (!tree || !(hasSubjects || hasExams)) return null;
-  return (
-    <TrackerCard
-      language={language}
-      categories={tree.categories}
-      tab={tab}
-      hasTabs={hasSubjects && hasExams}
-      isGuest={!userId(user)}
-      ticked={ticked}
-      settings={settings}
-      setSettings={setSettings}
-    />
-  );
+  // Never `data`, which is that of the last exam until the new one's has come.
+  const categories = syllabus.currentData?.categories;
+  if (!categories?.subject.length && !categories?.exam.length) return null;
+  return <TrackerCard language={language} categories={categories} ticked={ticked} />;
 }
 
 /**
@@ -75,36 +53,25 @@ function useOutline(tab: Scope, categories: CategoryTree['categories']) {
 interface TrackerCardProps {
   language: string;
   categories: CategoryTree['categories'];
-  tab: Scope;
-  hasTabs: boolean;
-  isGuest: boolean;
   /** Null until it is known. */
   ticked: Ticked | null;
-  settings: TrackerSettings;
-  setSettings: (change: (held: TrackerSettings) => TrackerSettings) => void;
 }
 
-function TrackerCard({
-  language,
-  categories,
-  tab,
-  hasTabs,
-  isGuest,
-  ticked,
-  settings,
-  setSettings,
-}: TrackerCardProps) {
+function TrackerCard({ language, categories, ticked }: TrackerCardProps) {
   'use memo'; // A syllabus can have thousands of entries.
+  const user = useHeldUser();
+  const isGuest = !userId(user);
   const texts = trackerTexts(language);
   const [search, setSearch] = useState('');
   const [picked, setPicked] = useState<{ topic: TopicEntry; subTopic: SubTopicEntry }>();
   const [toggle] = useToggleStudyProgressMutation();
 
+  const settings = useTrackerSettings(user?.selectedExam?.dataName || 'default', categories);
+  const { tab, openRows, setSettings } = settings;
   const { subjects, units, rowIds } = useOutline(tab, categories);
   // Until the ticks are known, every figure would be wrong, and a flip would take one away.
   const isKnown = ticked !== null;
   const filter = isKnown ? settings.filter : 'all';
-  const { openRows } = settings;
   // Typing and tapping go on while the list is drawn anew.
   const view = useDeferredValue({
     tab,
@@ -134,7 +101,7 @@ function TrackerCard({
             : null
         }
       />
-      {hasTabs && (
+      {categories.subject.length > 0 && categories.exam.length > 0 && (
         <ScopeTabs
           texts={texts}
           open={tab}

@@ -1,13 +1,6 @@
-import type { Scope } from '../../api/shapes/common';
 import type { SubjectEntry, SubTopicEntry, TopicEntry } from './outline';
 import type { Ticked } from './progress';
 import type { StudyProgressKey } from './studyProgressKey';
-
-/** The scope that the card opens on: the chosen one if it has anything, otherwise the subjects. */
-export function openTab(chosen: string | null, hasSubjects: boolean, hasExams: boolean): Scope {
-  if (chosen === 'exam' && hasExams) return 'exam';
-  return hasSubjects ? 'subject' : 'exam';
-}
 
 export interface SyllabusView {
   /** As typed. */

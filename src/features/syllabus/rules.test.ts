@@ -1,8 +1,9 @@
 import type { CategoryMain } from '../../api/shapes/auth';
-import { listRows, openTab, type SyllabusRow, type SyllabusView } from './listRows';
+import { listRows, type SyllabusRow, type SyllabusView } from './listRows';
 import { outlineOf, rowIdsOf, unitsOf } from './outline';
 import { countTicked, percentOf, progressTint, tickStateOf } from './progress';
 import { studyProgressKey } from './studyProgressKey';
+import { openTab } from './trackerSettings';
 
 const chapter = (topicTitle: string, ...titles: string[]) => ({
   topicTitle,

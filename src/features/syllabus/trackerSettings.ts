@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
+import type { CategoryTree } from '../../api/shapes/auth';
 import type { Scope } from '../../api/shapes/common';
 import { listOf } from '../../core/fields';
-import { kv, tryStore } from '../../core/kv';
+import { kv, trySet, tryStore } from '../../core/kv';
 
 export interface TrackerSettings {
   dataName: string;
@@ -27,23 +28,29 @@ function readSettings(dataName: string): TrackerSettings {
   };
 }
 
-export function storeTab(dataName: string, tab: Scope): void {
-  tryStore(() => kv.set(keysOf(dataName).tab, tab));
+/** The scope that the card opens on: the chosen one if it has anything, otherwise the subjects. */
+export function openTab(chosen: string | null, hasSubjects: boolean, hasExams: boolean): Scope {
+  if (chosen === 'exam' && hasExams) return 'exam';
+  return hasSubjects ? 'subject' : 'exam';
 }
 
 /** Kept once per data name. After a change of it, the new settings are read before any is written. */
-export function useTrackerSettings(dataName: string) {
+export function useTrackerSettings(
+  dataName: string,
+  { subject, exam }: CategoryTree['categories'],
+) {
   const [held, setSettings] = useState(() => readSettings(dataName));
   const settings = held.dataName === dataName ? held : readSettings(dataName);
   if (settings !== held) setSettings(settings);
 
   const { filter, openRows } = settings;
+  const tab = openTab(settings.tab, subject.length > 0, exam.length > 0);
   useEffect(() => {
-    tryStore(() => kv.set(keysOf(dataName).filter, filter));
-  }, [dataName, filter]);
-  useEffect(() => {
-    kv.setJSON(keysOf(dataName).openRows, [...openRows]);
-  }, [dataName, openRows]);
+    const keys = keysOf(dataName);
+    trySet(keys.tab, tab);
+    trySet(keys.filter, filter);
+    kv.setJSON(keys.openRows, [...openRows]);
+  }, [dataName, tab, filter, openRows]);
 
-  return [settings, setSettings] as const;
+  return { tab, filter, openRows, setSettings };
 }

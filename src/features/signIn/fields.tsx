@@ -2,22 +2,22 @@ import { Icon, type IconName } from '../../ui/icons';
 import { TextField, type TextFieldProps } from '../../ui/TextField';
 import { tints } from '../../ui/theme';
 
-interface EntryProps extends TextFieldProps {
+interface FieldProps extends TextFieldProps {
   /** Colours the icon alone, where the error stands elsewhere. */
   isRefused?: boolean;
 }
 
-function Entry({ icon, isRefused, ...field }: EntryProps & { icon: IconName }) {
+function IconField({ icon, isRefused, ...field }: FieldProps & { icon: IconName }) {
   const color = field.error || isRefused ? tints.rose : tints.slate;
   return <TextField leftIcon={<Icon name={icon} size={18} color={color} />} {...field} />;
 }
 
-export const NameEntry = (props: EntryProps) => (
-  <Entry icon="user" label="Name" placeholder="Your name" autoComplete="name" {...props} />
+export const NameField = (props: FieldProps) => (
+  <IconField icon="user" label="Name" placeholder="Your name" autoComplete="name" {...props} />
 );
 
-export const EmailEntry = (props: EntryProps) => (
-  <Entry
+export const EmailField = (props: FieldProps) => (
+  <IconField
     icon="mail"
     label="Email"
     placeholder="name@example.com"
@@ -29,8 +29,8 @@ export const EmailEntry = (props: EntryProps) => (
   />
 );
 
-export const PasswordEntry = (props: EntryProps) => (
-  <Entry
+export const PasswordField = (props: FieldProps) => (
+  <IconField
     icon="lock"
     label="Password"
     placeholder="••••••••"
