@@ -1,3 +1,4 @@
+import { TextDecoder } from 'node:util';
 import type { z } from 'zod';
 import { createPhoneFetch } from '../../jest/phoneFetch';
 import { startService, type Service } from '../../service/start';
@@ -505,6 +506,8 @@ let phoneFetch: typeof fetch;
 let received: unknown;
 
 beforeAll(async () => {
+  // The service runs in this process too, and prints its eBooks with fonts that the phone's decoder refuses.
+  Object.defineProperty(globalThis, 'TextDecoder', { value: TextDecoder, configurable: true });
   service = await startService({ print: (line) => mailed.push(line.split(' ').at(-1)!) });
   phoneFetch = createPhoneFetch(service);
   store = createStore();
