@@ -46,7 +46,7 @@ export const lightColors: ThemeColors = {
   danger: '#dc2626',
 };
 
-const useIsDark = () => useUniwind().theme === 'dark';
+export const useIsDark = () => useUniwind().theme === 'dark';
 
 export const useThemeColors = (): ThemeColors => (useIsDark() ? darkColors : lightColors);
 

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { Pressable, View } from 'react-native';
-import { Uniwind, useUniwind } from 'uniwind';
+import { Uniwind } from 'uniwind';
 import { tryStore } from '../../core/kv';
 import { DrawnIcon, Icon } from '../../ui/icons';
 import { openExternalLink } from '../../ui/openExternalLink';
-import { saveTheme, tints, withAlpha } from '../../ui/theme';
+import { saveTheme, tints, useIsDark, withAlpha } from '../../ui/theme';
 import { SOCIAL_ITEMS, socialColor, type SocialItem } from './socialItems';
 
 interface CircleButtonProps {
@@ -38,7 +38,7 @@ function CircleButton({ label, color, size, onPress, children }: CircleButtonPro
 }
 
 export function SocialButton({ item, size }: { item: SocialItem; size: number }) {
-  const color = socialColor(item, useUniwind().theme === 'dark');
+  const color = socialColor(item, useIsDark());
   return (
     <CircleButton
       label={item.label}
@@ -54,7 +54,7 @@ export function SocialButton({ item, size }: { item: SocialItem; size: number })
 const SIZE = 36;
 
 function ThemeToggle() {
-  const isDark = useUniwind().theme === 'dark';
+  const isDark = useIsDark();
   const color = isDark ? '#facc15' : tints.indigo;
 
   function toggle() {
