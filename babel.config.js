@@ -4,7 +4,13 @@ module.exports = (api) => {
     presets: [
       [
         'babel-preset-expo',
-        { 'react-compiler': { compilationMode: 'annotation' }, web: { worklets: false } },
+        {
+          'react-compiler': { compilationMode: 'annotation' },
+          web: { worklets: false },
+          // Otherwise the React Compiler brings a module format of its own, whatever metro.config.js
+          // says, and more has to run before the first screen.
+          disableImportExportTransform: false,
+        },
       ],
     ],
     plugins: [

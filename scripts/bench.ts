@@ -1,7 +1,7 @@
 import { readFileSync, readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { chromium, type Browser, type Page } from '@playwright/test';
+import { chromium, type Browser, type BrowserContext, type Page } from '@playwright/test';
 import { ask, signIn } from '../jest/serviceClient';
 import { phone } from '../playwright.config';
 import { startService, type Service } from '../service/start';
@@ -12,51 +12,79 @@ import { buildWeb, sideRoot, webRoot } from './webBuild';
 
 const LOADS = 9;
 const SLOWED = 4;
+/** By then Home stands. Whoever looks into the page earlier holds it up. */
+const SETTLED_MS = 2_500;
 
-async function openPage(browser: Browser): Promise<Page> {
-  // A context of its own each time: nothing is cached yet, as after an installation.
-  const context = await browser.newContext(phone);
+/** What a page leaves on the phone: cookies and the app's own store, but no cached files. */
+type Stored = Awaited<ReturnType<BrowserContext['storageState']>>;
+
+async function openPage(browser: Browser, storageState?: Stored): Promise<Page> {
+  const context = await browser.newContext({ ...phone, storageState });
   const page = await context.newPage();
   const session = await context.newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
   return page;
 }
 
-async function firstScreen(browser: Browser, url: string): Promise<number> {
-  const page = await openPage(browser);
+/** When something was first painted, when Home's title, and when that of its practice tiles. */
+async function timeStart(browser: Browser, url: string, stored?: Stored): Promise<number[]> {
+  const page = await openPage(browser, stored);
+  await page.addInitScript(() => {
+    new MutationObserver(() => {
+      for (const title of document.querySelectorAll('[role=heading]:not([elementtiming])')) {
+        title.setAttribute('elementtiming', title.textContent);
+      }
+    }).observe(document, { childList: true, subtree: true });
+    new PerformanceObserver((list) => {
+      for (const painted of list.getEntries() as (PerformanceEntry & { identifier: string })[]) {
+        performance.mark(painted.identifier, { startTime: painted.startTime });
+      }
+    }).observe({ type: 'element' });
+  });
   await page.goto(url);
-  const painted = await page.waitForFunction(
-    () => performance.getEntriesByName('first-contentful-paint')[0]?.startTime,
+  await page.waitForTimeout(SETTLED_MS);
+  const times = await page.evaluate(() =>
+    ['first-contentful-paint', 'Corvanta', 'Practice'].map(
+      (name) => performance.getEntriesByName(name)[0]?.startTime ?? NaN,
+    ),
   );
-  const time = await painted.jsonValue();
   await page.context().close();
-  return time ?? NaN;
+  return times;
 }
 
 function median(times: number[]): number {
   return [...times].sort((a, b) => a - b)[Math.floor(times.length / 2)] ?? NaN;
 }
 
-async function compareFirstScreens(browser: Browser, app: Service, empty: Service) {
-  const times = { app: [] as number[], empty: [] as number[] };
+async function compareStarts(browser: Browser, app: Service, empty: Service, stored: Stored) {
+  const starts = [
+    { who: 'the empty app', url: empty.url, times: [] as number[][] },
+    { who: 'a guest', url: app.url, times: [] as number[][] },
+    { who: 'signed in, second start', url: app.url, stored, times: [] as number[][] },
+  ];
   // The first of each only warms up the machine.
   for (let load = 0; load <= LOADS; load++) {
-    const pair = [
-      await firstScreen(browser, app.url),
-      await firstScreen(browser, empty.url),
-    ] as const;
-    if (load === 0) continue;
-    times.app.push(pair[0]);
-    times.empty.push(pair[1]);
+    for (const start of starts) {
+      const times = await timeStart(browser, start.url, start.stored);
+      if (load > 0) start.times.push(times);
+    }
   }
-  const [ours, least] = [median(times.app), median(times.empty)];
-  console.log(
-    `First screen (processor slowed ${SLOWED} times, medians of ${LOADS} loads): ` +
-      `${ours.toFixed(0)} ms, the empty app ${least.toFixed(0)} ms: ${(ours / least).toFixed(2)} times`,
+  console.log(`Starts (processor slowed ${SLOWED} times, medians of ${LOADS} loads):`);
+  const medians = starts.map(({ times }) =>
+    [0, 1, 2].map((at) => median(times.map((t) => t[at]!))),
   );
+  const shown = (time?: number) => (time ? `${time.toFixed(0)} ms` : 'never');
+  medians.forEach(([first, home, tiles], at) => {
+    const ratio = (first! / medians[0]![0]!).toFixed(2);
+    console.log(
+      `  ${starts[at]!.who}: first paint ${shown(first)} (${ratio}), ` +
+        `Home ${shown(home)}, practice tiles ${shown(tiles)}`,
+    );
+  });
 }
 
-async function listFirstRequests(browser: Browser, service: Service) {
+/** Lists what the first start of a signed-in user asks for; gives what it leaves on the phone. */
+async function firstStart(browser: Browser, service: Service): Promise<Stored> {
   const page = await openPage(browser);
   const login = await page.request.post(`${service.url}/api/auth/login`, {
     data: service.accounts[0],
@@ -67,7 +95,9 @@ async function listFirstRequests(browser: Browser, service: Service) {
   await page.waitForTimeout(5000);
   const sent = service.requests.slice(before).map(({ method, path }) => `${method} ${path}`);
   console.log(`Requests in the first 5 s, signed in: ${sent.length} (${sent.join(', ')})`);
+  const stored = await page.context().storageState();
   await page.context().close();
+  return stored;
 }
 
 /** The slowest answers of the service, for somebody with 50,000 answers to 5,000 questions. */
@@ -115,10 +145,13 @@ async function main() {
 
   const app = await startService({ webRoot });
   const empty = await startService({ webRoot: sideRoot('empty-app') });
-  const browser = await chromium.launch({ executablePath: findChromium() });
+  const browser = await chromium.launch({
+    executablePath: findChromium(),
+    // Otherwise the first error in a watched page, be it caught, has the whole bundle parsed again.
+    args: ['--js-flags=--no-enable-lazy-source-positions'],
+  });
   try {
-    await compareFirstScreens(browser, app, empty);
-    await listFirstRequests(browser, app);
+    await compareStarts(browser, app, empty, await firstStart(browser, app));
   } finally {
     await browser.close();
     await Promise.all([app.stop(), empty.stop()]);

@@ -65,6 +65,7 @@ function useExamReset() {
 const noteRoute = () => setErrorRoute(navigationRef.getCurrentRoute()?.name);
 
 export function AppNavigator() {
+  'use memo'; // Each answer about the user would otherwise draw the navigation again.
   const owner = userId(useHeldUser());
   const examEpoch = useSelector((state: AppState) => state.auth.examEpoch);
   const isDark = useUniwind().theme === 'dark';

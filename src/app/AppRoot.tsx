@@ -1,10 +1,11 @@
 import '../global.css';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StatusBar } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { Uniwind, useUniwind } from 'uniwind';
+import { afterPaint } from '../core/afterPaint';
 import { initAppUsageTracking, stopAppUsageTracking } from '../core/telemetry/appUsage';
 import { initGlobalErrorHandler } from '../core/telemetry/errorReports';
 import { DialogHost } from '../ui/DialogHost';
@@ -21,6 +22,20 @@ initGlobalErrorHandler();
 // Before the first screen is drawn, so that it doesn't flash in the other scheme.
 const savedTheme = getSavedTheme();
 if (savedTheme) Uniwind.setTheme(savedTheme);
+
+/** What the first screen can do without: its modules too run only once that screen is drawn. */
+function AfterPaint() {
+  const [isPainted, setPainted] = useState(false);
+  useEffect(() => afterPaint(() => setPainted(true)), []);
+  if (!isPainted) return null;
+  return (
+    <>
+      <OfflineBanner />
+      <DialogHost />
+      <PushTokenRegistrar />
+    </>
+  );
+}
 
 export function AppRoot() {
   const isDark = useUniwind().theme === 'dark';
@@ -43,9 +58,7 @@ export function AppRoot() {
           <AppErrorBoundary>
             <AppNavigator />
           </AppErrorBoundary>
-          <OfflineBanner />
-          <DialogHost />
-          <PushTokenRegistrar />
+          <AfterPaint />
         </SafeAreaProvider>
       </Provider>
     </GestureHandlerRootView>

@@ -238,6 +238,16 @@ test('the next user gets nothing that was kept of the last one', async () => {
   expect(cached()).toEqual([]);
 });
 
+test('a user who is named again unchanged stays the same object, so that no screen is drawn again', () => {
+  const exam = { country: 'in', exam: 'state', language: 'english', dataName: 'cvn_content' };
+  store.dispatch(setCredentials({ user: { ...asha, selectedExam: exam }, token: 'old' }));
+  const { user } = held();
+  store.dispatch(setCredentials({ user: { ...asha, selectedExam: { ...exam } }, token: 'new' }));
+  expect(held().user).toBe(user);
+  store.dispatch(setUser({ ...asha, name: 'Asha K' }));
+  expect(held().user).toEqual({ ...asha, name: 'Asha K', selectedExam: exam });
+});
+
 test('an account used elsewhere signs out with one notice, however many requests say so', async () => {
   store.dispatch(setCredentials({ user: asha, token: 't' }));
   service.answers['GET /notifications'] = {

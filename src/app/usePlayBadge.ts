@@ -17,6 +17,8 @@ export function usePlayBadge() {
   const { data } = useGetDailyQuizStatusQuery(undefined, {
     skip: !isSignedIn,
     pollingInterval: POLL_MS,
+    // Not each of its requests: the whole tab bar would be drawn again.
+    selectFromResult: ({ data }) => ({ data }),
   });
   const [seen, setSeen] = useState(readSeen);
   const current = data?.data?.periodIndex;

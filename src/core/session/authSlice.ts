@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { copyWithStructuralSharing } from '@reduxjs/toolkit/query';
 import { AUTH_USER_KEY, type ExamContext } from '../examScope';
 import { kv, tryStore } from '../kv';
 
@@ -32,7 +33,9 @@ function storedUser(): AuthUser | null {
 
 function mergeUser(held: AuthUser | null, incoming: AuthUser | null): AuthUser | null {
   if (!held || !incoming || !userId(held) || userId(held) !== userId(incoming)) return incoming;
-  return { ...held, ...incoming, selectedExam: incoming.selectedExam || held.selectedExam };
+  const selectedExam = incoming.selectedExam || held.selectedExam;
+  // Named again unchanged, a user stays the same object: another one would draw every screen again.
+  return copyWithStructuralSharing(held, { ...held, ...incoming, selectedExam });
 }
 
 const signedOut = (state: AuthState) => {

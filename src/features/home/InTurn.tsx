@@ -1,4 +1,4 @@
-import { useEffect, useState, type ReactNode } from 'react';
+import { startTransition, useEffect, useState, type ReactNode } from 'react';
 
 type Draw = () => ReactNode;
 
@@ -28,7 +28,10 @@ export function InTurn({ children }: { children: readonly Draw[] }) {
   const [shown, setShown] = useState(0);
   const isDone = shown >= children.length;
   useEffect(() => {
-    if (!isDone) return afterFrame(() => setShown(shown + 1));
+    if (isDone) return;
+    const next = () => setShown(shown + 1);
+    // The first part is what people wait for. The others give way to a tap, also half drawn.
+    return afterFrame(shown === 0 ? next : () => startTransition(next));
   }, [isDone, shown]);
   return children.slice(0, shown).map((draw, index) => <Turn key={index} draw={draw} />);
 }
