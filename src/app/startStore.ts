@@ -1,10 +1,10 @@
 import type { BaseQueryApi } from '@reduxjs/toolkit/query';
-import { AppState } from 'react-native';
 import { authApi } from '../api/authApi';
 import { studyProgressApi } from '../api/studyProgressApi';
 import { afterPaint } from '../core/afterPaint';
 import { examDataName } from '../core/examScope';
 import { tryStore } from '../core/kv';
+import { onForeground } from '../core/onForeground';
 import { initConnectivity, onFlip } from '../core/offline/connectivity';
 import {
   registerOnReplaySettled,
@@ -65,9 +65,9 @@ function replayContext({ getState, dispatch }: AppStore): BaseQueryApi {
 
 function refreshOnReturn(store: AppStore) {
   let refreshedAt = Date.now();
-  AppState.addEventListener('change', (state) => {
+  onForeground(() => {
     const now = Date.now();
-    if (state !== 'active' || Math.abs(now - refreshedAt) < FOREGROUND_PAUSE_MS) return;
+    if (Math.abs(now - refreshedAt) < FOREGROUND_PAUSE_MS) return;
     refreshedAt = now;
     refreshTags(store, FOREGROUND_TAGS);
   });

@@ -13,7 +13,7 @@ interface ModalCardProps {
   onTapBeside?: () => void;
   blur?: number;
   /** The card's widest and highest. */
-  className?: string;
+  className: string;
   children?: ReactNode;
 }
 
@@ -24,7 +24,7 @@ export function ModalCard({
   onClose,
   onTapBeside = onClose,
   blur = 40,
-  className = 'max-w-115 max-h-[82%]',
+  className,
   children,
 }: ModalCardProps) {
   // Browsers stack modals in the order in which they were mounted, so each opening mounts this one

@@ -1,7 +1,7 @@
-import { AppState } from 'react-native';
 import { networkState } from '../../platform/networkState';
 import type { NetworkState } from '../../platform/types';
 import { API_URL } from '../config';
+import { onForeground } from '../onForeground';
 import { createListeners } from './listeners';
 
 /**
@@ -153,8 +153,7 @@ export function initConnectivity(): void {
     }
   });
   armPoll();
-  AppState.addEventListener('change', (appState) => {
-    if (appState !== 'active') return;
+  onForeground(() => {
     backoff = FIRST_BACKOFF_MS;
     if (!isOnline()) void checkReachability();
   });
