@@ -4,6 +4,7 @@ import { DAY_MS as DAY, HOUR_MS as HOUR, MINUTE_MS as MINUTE, iso } from '../day
 import { newId } from '../ids';
 import { releaseOf, weekAt } from '../rules/weekly';
 import { addUser, type NewUser, type State, type User } from '../state';
+import { decksContent } from './decks';
 import { addHistory } from './history';
 import { addLoad, loadContent } from './load';
 import { addMarks } from './marks';
@@ -27,7 +28,7 @@ const asha: NewUser = {
 };
 const rohan: NewUser = { name: 'Rohan Patil', email: 'rohan@example.com', password };
 
-export type DataName = 'demo' | 'inbox' | 'empty' | 'load';
+export type DataName = 'demo' | 'inbox' | 'empty' | 'decks' | 'load';
 
 export const dataSets: Record<DataName, DataSet> = {
   /** Half a year of use, and a second user who has just begun. */
@@ -65,6 +66,14 @@ export const dataSets: Record<DataName, DataSet> = {
     accounts: [rohan],
     fill(state) {
       addUser(state, rohan);
+    },
+  },
+  /** A few questions that nobody has answered yet. */
+  decks: {
+    accounts: [asha],
+    content: decksContent,
+    fill(state) {
+      addUser(state, asha);
     },
   },
   /** Lists and histories longer than anybody's. */

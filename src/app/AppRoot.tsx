@@ -1,11 +1,10 @@
 import '../global.css';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StatusBar } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { Uniwind, useUniwind } from 'uniwind';
-import { afterPaint } from '../core/afterPaint';
 import { initAppUsageTracking, stopAppUsageTracking } from '../core/telemetry/appUsage';
 import { initGlobalErrorHandler } from '../core/telemetry/errorReports';
 import { DialogHost } from '../ui/DialogHost';
@@ -16,6 +15,7 @@ import { OfflineBanner } from './OfflineBanner';
 import { PushTokenRegistrar } from './PushTokenRegistrar';
 import { startStore } from './startStore';
 import { store } from './store';
+import { useIsPainted } from './useIsPainted';
 
 startStore(store);
 initGlobalErrorHandler();
@@ -25,9 +25,7 @@ if (savedTheme) Uniwind.setTheme(savedTheme);
 
 /** What the first screen can do without: its modules too run only once that screen is drawn. */
 function AfterPaint() {
-  const [isPainted, setPainted] = useState(false);
-  useEffect(() => afterPaint(() => setPainted(true)), []);
-  if (!isPainted) return null;
+  if (!useIsPainted()) return null;
   return (
     <>
       <OfflineBanner />

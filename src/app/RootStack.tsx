@@ -1,19 +1,26 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import type { ComponentProps } from 'react';
+import type { ComponentProps, ComponentType } from 'react';
 import { View } from 'react-native';
 import { useBrowserBack } from '../core/navigation/browserBack';
 import { withAuthGate } from '../ui/AuthGate';
 import { MainTabs } from './MainTabs';
+import { Overlays } from './Overlays';
 import { routeTable } from './routeTable';
 import type { RootStackParams } from './routes';
 
 const Stack = createNativeStackNavigator<RootStackParams>();
 
+/** The same component each time: another one would throw the screen's state away. */
+function gated(screen: () => ComponentType, title: string) {
+  let component: ComponentType | undefined;
+  return () => (component ??= withAuthGate(screen(), { title }));
+}
+
 const screens = Object.entries(routeTable).map(([name, { screen, gate, modal }]) => (
   <Stack.Screen
     key={name}
     name={name as keyof typeof routeTable}
-    component={gate ? withAuthGate(screen, { title: gate }) : screen}
+    getComponent={gate ? gated(screen, gate) : screen}
     options={
       modal
         ? { presentation: 'modal', animation: 'slide_from_bottom' }
@@ -32,7 +39,7 @@ const backToTabs: ComponentProps<typeof Stack.Navigator>['UNSTABLE_router'] = (o
   },
 });
 
-/** Every route. What floats above all screens is drawn behind the stack, in the same view. */
+/** Every route, and what floats above them all. */
 export function RootStack() {
   useBrowserBack();
   return (
@@ -41,6 +48,7 @@ export function RootStack() {
         <Stack.Screen name="Tabs" component={MainTabs} />
         {screens}
       </Stack.Navigator>
+      <Overlays />
     </View>
   );
 }

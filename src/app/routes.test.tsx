@@ -44,10 +44,10 @@ describe.each([
 ])('to $who', ({ user, study }) => {
   beforeAll(() => settled(() => store.dispatch(setUser(user))));
 
-  test.each(Object.entries(routeTable))('%s opens', async (name, { screen: Screen, gate }) => {
+  test.each(Object.entries(routeTable))('%s opens', async (name, { screen: load, gate }) => {
     await show(name);
     if (gate && !user) expect(screen.getByRole('header', { name: gate })).toBeTruthy();
-    else expect(screen.UNSAFE_getByType(Screen)).toBeTruthy();
+    else expect(screen.UNSAFE_getByType(load())).toBeTruthy();
   });
 
   test.each<[keyof MainTabParams, string]>([

@@ -34,7 +34,7 @@ export interface QuizRunnerParams extends DeckParams {
 
 export interface WeeklyTestRef {
   variant: WeeklyVariant;
-  weekIndex?: number;
+  weekIndex: number;
   title?: string;
   weekLabel?: string;
   durationMinutes?: number;

@@ -31,6 +31,9 @@ const PROGRESS_TAGS: TagType[] = [
   'DailyProgress',
   'Categories',
   'DailyUpdates',
+  'TestHistory',
+  'WeeklyTest',
+  'WeeklyTestProgress',
 ];
 
 const FOREGROUND_TAGS: TagType[] = ['Categories', 'DailyUpdates', 'QuestionCounts'];

@@ -5,12 +5,16 @@ import { baseApi, isQueryAnswer } from '../core/requests/baseApi';
 import { isSnapshotEndpoint, saveQuerySnapshot } from '../core/requests/querySnapshots';
 import { authReducer, userId } from '../core/session/authSlice';
 import { attachSession } from '../core/session/session';
+import { audioReducer } from '../overlays/narration/audioSlice';
+import { bookmarkMarksReducer } from '../questions/bookmarkMarks';
 import { followCurrentUser } from './currentUser';
 import { sessionEffects } from './sessionEffects';
 
 const reducer = combineReducers({
   [baseApi.reducerPath]: baseApi.reducer,
   auth: authReducer,
+  audio: audioReducer,
+  bookmarkMarks: bookmarkMarksReducer,
 });
 
 export type AppState = ReturnType<typeof reducer>;

@@ -1,4 +1,4 @@
-const two = (n: number) => String(n).padStart(2, '0');
+import { two } from './duration';
 
 /** The phone's calendar day as YYYY-MM-DD. */
 export function localDateKey(date: Date = new Date()): string {

@@ -31,6 +31,8 @@ const QUEUEABLE_PATHS = [
   '/quiz/save-attempts-batch',
   '/quiz/brain/result',
   '/quiz/games/progress',
+  '/quiz/weekly/submit',
+  '/profile/test-history',
   '/revision-schedule/touch',
   '/revision-schedule/complete',
   '/study-progress/toggle',

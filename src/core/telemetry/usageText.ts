@@ -1,3 +1,5 @@
+import { two } from '../duration';
+
 interface UsageFigures {
   seconds?: number;
   sessions?: number;
@@ -20,8 +22,6 @@ export interface DayFloor {
   date: string;
   seconds: number;
 }
-
-const two = (n: number) => String(n).padStart(2, '0');
 
 /** Anything that is no number counts as 0. */
 export function wholeNumber(value: unknown): number {

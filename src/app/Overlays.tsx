@@ -1,0 +1,16 @@
+import { AudioPlayerBar } from '../overlays/narration/AudioPlayerBar';
+import { QuickCaptureButton } from '../overlays/capture/QuickCaptureButton';
+import { StudyDock } from '../overlays/dock/StudyDock';
+import { useIsPainted } from './useIsPainted';
+
+/** What floats above every screen. The first screen is drawn before their modules run. */
+export function Overlays() {
+  if (!useIsPainted()) return null;
+  return (
+    <>
+      <QuickCaptureButton />
+      <StudyDock />
+      <AudioPlayerBar />
+    </>
+  );
+}

@@ -1,0 +1,38 @@
+// Spans of time as texts. All take seconds; fractions are dropped and nothing is below zero.
+
+export const two = (part: number): string => String(part).padStart(2, '0');
+
+function split(seconds: number) {
+  const whole = Math.max(0, Math.floor(seconds));
+  return {
+    hours: Math.floor(whole / 3600),
+    minutes: Math.floor(whole / 60) % 60,
+    rest: whole % 60,
+  };
+}
+
+/** 1:30 and 75:00. */
+export function minutesClock(seconds: number): string {
+  const { hours, minutes, rest } = split(seconds);
+  return `${60 * hours + minutes}:${two(rest)}`;
+}
+
+/** 01:30, from one hour on 1:15:00. */
+export function formatClock(seconds: number): string {
+  const { hours, minutes, rest } = split(seconds);
+  const clock = `${two(minutes)}:${two(rest)}`;
+  return hours ? `${hours}:${clock}` : clock;
+}
+
+/** 01:30, from one hour on 01:15:00. */
+export function paddedClock(seconds: number): string {
+  const { hours } = split(seconds);
+  return (hours && hours < 10 ? '0' : '') + formatClock(seconds);
+}
+
+/** 45s, 4m 5s, 1h 2m 3s. */
+export function durationText(seconds: number): string {
+  const { hours, minutes, rest } = split(seconds);
+  if (hours) return `${hours}h ${minutes}m ${rest}s`;
+  return minutes ? `${minutes}m ${rest}s` : `${rest}s`;
+}

@@ -1,0 +1,3 @@
+export function QuizRunnerScreen() {
+  return null;
+}

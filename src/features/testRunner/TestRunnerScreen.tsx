@@ -1,0 +1,3 @@
+export function TestRunnerScreen() {
+  return null;
+}

@@ -1,0 +1,3 @@
+export function QuickCaptureButton() {
+  return null;
+}

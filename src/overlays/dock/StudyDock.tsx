@@ -1,0 +1,3 @@
+export function StudyDock() {
+  return null;
+}

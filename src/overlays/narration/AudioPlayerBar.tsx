@@ -1,0 +1,3 @@
+export function AudioPlayerBar() {
+  return null;
+}

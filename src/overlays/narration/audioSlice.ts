@@ -1,0 +1,148 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+/** What a narration is and where it came from; kept as handed over. */
+export interface NarrationMeta {
+  title: string;
+  subTitle: string;
+  /** The player's title leads back there; the screen knows its own narration by it. */
+  sourceRoute?: keyof ReactNavigation.RootParamList;
+  sourceParams?: Record<string, unknown>;
+  /** The exam's language. */
+  language?: string;
+}
+
+export interface NarrationPayload {
+  content: string;
+  /** What is spoken one after the other; at least one. */
+  chunks: string[];
+  meta?: NarrationMeta;
+}
+
+export interface SpeechSettings {
+  /** 1 is the usual speed. */
+  rate: number;
+  pitch: number;
+  volume: number;
+  lang: string;
+}
+
+export interface AudioState {
+  isPlaying: boolean;
+  isPaused: boolean;
+  isVisible: boolean;
+  content: string | null;
+  chunks: string[];
+  /** From 0; one past the last chunk at the end. */
+  currentChunkIndex: number;
+  currentWord: string;
+  progress: number;
+  totalChunks: number;
+  meta: NarrationMeta;
+  settings: SpeechSettings;
+}
+
+const initialState: AudioState = {
+  isPlaying: false,
+  isPaused: false,
+  isVisible: false,
+  content: null,
+  chunks: [],
+  currentChunkIndex: 0,
+  currentWord: '',
+  progress: 0,
+  totalChunks: 0,
+  meta: { title: '', subTitle: '' },
+  settings: { rate: 1, pitch: 1, volume: 1, lang: 'mr-IN' },
+};
+
+function goTo(state: AudioState, index: number) {
+  state.currentChunkIndex = index;
+  state.progress = 0;
+  state.currentWord = '';
+}
+
+function halt(state: AudioState) {
+  state.isPlaying = false;
+  state.isPaused = false;
+}
+
+const rewind = (state: AudioState) => {
+  halt(state);
+  goTo(state, 0);
+};
+
+/** The one narration of the app. Any screen starts it; from then on the player drives it. */
+const audioSlice = createSlice({
+  name: 'audio',
+  initialState,
+  reducers: {
+    initAudio(state, { payload }: PayloadAction<NarrationPayload>) {
+      state.content = payload.content;
+      state.chunks = payload.chunks;
+      state.totalChunks = payload.chunks.length;
+      state.meta = payload.meta ?? { title: 'Audio', subTitle: '' };
+      goTo(state, 0);
+      state.isPlaying = true;
+      state.isPaused = false;
+      state.isVisible = true;
+    },
+    play(state) {
+      state.isPlaying = true;
+      state.isPaused = false;
+    },
+    pause(state) {
+      state.isPlaying = false;
+      state.isPaused = true;
+    },
+    /** Back to the first chunk; the player stays as visible as it was. */
+    stop: rewind,
+    /** The last chunk has been spoken. */
+    completePlayback: rewind,
+    closePlayer(state) {
+      state.isVisible = false;
+      halt(state);
+    },
+    showPlayer(state) {
+      state.isVisible = true;
+    },
+    nextChunk(state) {
+      if (state.currentChunkIndex < state.chunks.length) goTo(state, state.currentChunkIndex + 1);
+      else halt(state);
+    },
+    prevChunk(state) {
+      if (state.currentChunkIndex > 0) goTo(state, state.currentChunkIndex - 1);
+    },
+    restartChunk(state) {
+      goTo(state, state.currentChunkIndex);
+      state.isPlaying = true;
+      state.isPaused = false;
+    },
+    seekToChunk(state, { payload: index }: PayloadAction<number>) {
+      if (index >= 0 && index < state.chunks.length) goTo(state, index);
+    },
+    updateProgress(state, { payload }: PayloadAction<{ progress: number; word: string }>) {
+      state.progress = payload.progress;
+      if (payload.word) state.currentWord = payload.word;
+    },
+    updateSettings(state, { payload }: PayloadAction<Partial<SpeechSettings>>) {
+      Object.assign(state.settings, payload);
+    },
+  },
+});
+
+export const audioReducer = audioSlice.reducer;
+export const {
+  initAudio,
+  play,
+  pause,
+  stop,
+  completePlayback,
+  closePlayer,
+  showPlayer,
+  nextChunk,
+  prevChunk,
+  restartChunk,
+  seekToChunk,
+  updateProgress,
+  updateSettings,
+} = audioSlice.actions;

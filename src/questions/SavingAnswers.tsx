@@ -1,0 +1,20 @@
+import { ActivityIndicator, Text, View } from 'react-native';
+import { useThemeColors } from '../ui/theme';
+
+/** Over a screen that is being left while its last answers are on their way. */
+export function SavingAnswers({ visible }: { visible: boolean }) {
+  const colors = useThemeColors();
+  if (!visible) return null;
+  return (
+    <View
+      className="absolute inset-0 items-center justify-center bg-black/50 px-8"
+      role="alert"
+      aria-live="assertive"
+    >
+      <View className="flex-row items-center gap-3 rounded-2xl border border-border bg-surface1 px-5 py-4">
+        <ActivityIndicator color={colors.accent} />
+        <Text className="text-base font-semibold text-text-strong">Saving your answers…</Text>
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,105 @@
+import type { Attempt, AttemptsBatch, BookmarkOp } from '../api/shapes/quiz';
+import { createListeners } from '../core/offline/listeners';
+
+const FULL_BATCH = 5;
+const FLUSH_MS = 12_000;
+
+export type AttemptQueue = ReturnType<typeof createAttemptQueue>;
+
+/**
+ * The answers and bookmark flips of one open deck on their way to the service. At most one batch is
+ * under way; what a refused one held goes back in front. `send` rejects when the service refuses.
+ */
+export function createAttemptQueue(send: (batch: AttemptsBatch) => Promise<unknown>) {
+  let attempts: Attempt[] = [];
+  let bookmarkOps: BookmarkOp[] = [];
+  let inFlight: Promise<void> | undefined;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const listeners = createListeners();
+
+  const hasPending = () => attempts.length + bookmarkOps.length > 0;
+
+  async function sendPending(): Promise<void> {
+    const batch = { attempts, bookmarkOps };
+    attempts = [];
+    bookmarkOps = [];
+    try {
+      await send(batch);
+    } catch (error) {
+      attempts = [...batch.attempts, ...attempts];
+      bookmarkOps = [...batch.bookmarkOps, ...bookmarkOps];
+      throw error;
+    } finally {
+      inFlight = undefined;
+      listeners.call();
+    }
+  }
+
+  /** Sends what is pending, or joins the batch under way; rejects when the service refuses it. */
+  function flush(): Promise<void> {
+    if (inFlight) return inFlight;
+    if (!hasPending()) return Promise.resolve();
+    inFlight = sendPending();
+    listeners.call();
+    return inFlight;
+  }
+
+  /** For moments at which nobody waits: what is refused goes with the next batch. */
+  const flushQuietly = () => void flush().catch(() => {});
+
+  /** Three passes: the batch under way, what was added meanwhile, and once more. */
+  async function drain(passes = 3): Promise<void> {
+    for (let pass = 0; pass < passes && (inFlight || hasPending()); pass++) await flush();
+  }
+
+  const disarm = () => {
+    clearTimeout(timer);
+    timer = undefined;
+  };
+
+  return {
+    addAttempt(attempt: Attempt): void {
+      attempts.push(attempt);
+      listeners.call();
+    },
+
+    /** The service flips a bookmark without asking how it stands: two pending flips cancel out. */
+    flipBookmark(op: BookmarkOp): void {
+      // A refused batch may have brought back one flip more: only one of them is taken back.
+      const at = bookmarkOps.findLastIndex(({ questionId }) => questionId === op.questionId);
+      if (at < 0) bookmarkOps.push(op);
+      else bookmarkOps.splice(at, 1);
+      listeners.call();
+    },
+
+    /** Sends five answers at once, fewer within 12 seconds. */
+    scheduleFlush(): void {
+      if (attempts.length >= FULL_BATCH && !inFlight) {
+        disarm();
+        flushQuietly();
+      } else {
+        timer ??= setTimeout(() => {
+          timer = undefined;
+          flushQuietly();
+        }, FLUSH_MS);
+      }
+    },
+
+    flush,
+    flushQuietly,
+    drain,
+
+    /** The screen is gone: sends the rest. */
+    close(): void {
+      disarm();
+      drain().catch(() => {});
+    },
+
+    hasPending,
+    isSending: () => inFlight !== undefined,
+    /** True until the service, or the phone's own queue of writes, has everything. */
+    hasUnsaved: () => inFlight !== undefined || hasPending(),
+    /** Called whenever one of these three may have changed. */
+    subscribe: listeners.add,
+  };
+}

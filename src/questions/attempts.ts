@@ -1,0 +1,49 @@
+import type { Question, QuizMeta } from '../api/shapes/questions';
+import type { Attempt, BookmarkOp } from '../api/shapes/quiz';
+import { getAnswerIndex } from './question';
+
+/** No answer is counted as longer than this: the phone lay on the table. */
+export const MAX_ANSWER_MS = 600_000;
+
+/** The topic fields of a record that the service keeps: none is left empty if another can stand in. */
+const placeOf = (meta: QuizMeta) => ({
+  collectionName: meta.collectionName || meta.mainTopic,
+  mainTopic: meta.mainTopic || meta.collectionName,
+  topic: meta.topic,
+  subTopic: meta.subTopic || meta.topic,
+  subTopicId: meta.subTopicId,
+  type: meta.type || ('subject' as const),
+});
+
+type Given = Pick<Attempt, 'userId' | 'selectedAnswer' | 'isCorrect' | 'timeSpentMs' | 'source'> &
+  Partial<Attempt>;
+
+/** One answer, ready to be sent; `given` may replace any field. */
+export function createAttempt(question: Question, meta: QuizMeta, given: Given): Attempt {
+  const answerIndex = getAnswerIndex(question);
+  return {
+    ...placeOf(meta),
+    questionId: question._id,
+    isSolved: true,
+    exam: question.exam || question._exam || '',
+    isPyq: Boolean(question._pyq),
+    difficulty: question.difficulty || '',
+    questionFormat: question.type || '',
+    correctAnswer: Number.isInteger(answerIndex) ? answerIndex : null,
+    isTimedOut: false,
+    ...given,
+  };
+}
+
+export const createBookmarkOp = (
+  question: Question,
+  meta: QuizMeta,
+  userId: string,
+): BookmarkOp => ({
+  ...placeOf(meta),
+  userId,
+  questionId: question._id,
+  itemType: 'mcq',
+  exam: question.exam || '',
+  isPyq: Boolean(question._pyq),
+});
