@@ -1,3 +1,108 @@
+import { useEffect, useState } from 'react';
+import {
+  useGetFocusLogsQuery,
+  useHeartbeatFocusMutation,
+  useStartFocusMutation,
+  useStopFocusMutation,
+} from '../../api/focusApi';
+import { useGetStickyNotesQuery, useUpdateStickyNoteMutation } from '../../api/stickyNotesApi';
+import { useGetTodosQuery, useUpdateTodoMutation } from '../../api/todoApi';
+import { recordsOf } from '../../core/fields';
+import { useRouteName } from '../../core/navigation/useRouteName';
+import { userId } from '../../core/session/authSlice';
+import { useToday } from '../../core/useToday';
+import { useHeldUser } from '../../ui/useHeldUser';
+import { HEARTBEAT_MS, todayLogFrom } from '../focusTimer';
+import { dockContent } from './dockItems';
+import { DockPinnedTasks } from './DockPinnedTasks';
+import { DockStickyNote } from './DockStickyNote';
+import { DockTimerRow } from './DockTimerRow';
+import { StudyDockBubble } from './StudyDockBubble';
+import { StudyDockPanel } from './StudyDockPanel';
+import { useDockFlag } from './useDockFlag';
+
+/** Keeps the focus timer, pinned tasks and pinned notes within reach of every screen. */
 export function StudyDock() {
-  return null;
+  const owner = userId(useHeldUser());
+  return owner ? <OwnDock key={owner} /> : null;
+}
+
+/** The service counts a timer on only while the phone says that it is still there. */
+function useHeartbeat(isRunning: boolean, date: string) {
+  const [beat] = useHeartbeatFocusMutation();
+  useEffect(() => {
+    if (!isRunning) return;
+    const timer = setInterval(() => void beat({ date }), HEARTBEAT_MS);
+    return () => clearInterval(timer);
+  }, [isRunning, date, beat]);
+}
+
+function OwnDock() {
+  const route = useRouteName();
+  const date = useToday();
+  const log = todayLogFrom(useGetFocusLogsQuery().data, date);
+  const isRunning = Boolean(log?.activeSince);
+  useHeartbeat(isRunning, date);
+
+  const notes = recordsOf(useGetStickyNotesQuery({ pinned: 'true' }).data?.notes);
+  const { data: list } = useGetTodosQuery({ page: 1, limit: 10, status: 'active', pinned: 'true' });
+  const tasks = recordsOf(list?.todos).filter(({ isPinned }) => isPinned);
+
+  const [startFocus] = useStartFocusMutation();
+  const [stopFocus] = useStopFocusMutation();
+  const [updateTodo] = useUpdateTodoMutation();
+  const [updateNote] = useUpdateStickyNoteMutation();
+  const [isHidden, setHidden] = useDockFlag('study-dock-hidden');
+  const [isTimerPinned, setTimerPinned] = useDockFlag('study-dock-timer-pinned');
+  const [isCollapsed, setCollapsed] = useState(false);
+
+  const content = dockContent({ route, isTimerRunning: isRunning, isTimerPinned, tasks, notes });
+  if (content.isEmpty) return null;
+  if (isHidden) return <StudyDockBubble count={content.count} onPress={() => setHidden(false)} />;
+  return (
+    <StudyDockPanel
+      isCollapsed={isCollapsed}
+      count={content.count}
+      onToggleCollapse={() => setCollapsed(!isCollapsed)}
+      onHide={() => setHidden(true)}
+    >
+      {content.showsTimer && (
+        <DockTimerRow
+          log={log}
+          isPinned={isTimerPinned}
+          onToggle={() => void (isRunning ? stopFocus : startFocus)({ date })}
+          onTogglePin={() => setTimerPinned(!isTimerPinned)}
+        />
+      )}
+      {content.showsTasks && (
+        <DockPinnedTasks
+          tasks={tasks}
+          onToggleDone={({ _id: id, isCompleted }) =>
+            void updateTodo({ id, isCompleted: !isCompleted })
+          }
+          onUnpin={({ _id: id }) => void updateTodo({ id, isPinned: false })}
+        />
+      )}
+      {content.showsNotes &&
+        notes.map((note) => {
+          const { _id: id, isCollapsed: isFolded, checklist } = note;
+          return (
+            <DockStickyNote
+              key={id}
+              note={note}
+              onToggleCollapse={() => void updateNote({ id, isCollapsed: !isFolded })}
+              onUnpin={() => void updateNote({ id, isPinned: false })}
+              onToggleItem={(at) =>
+                void updateNote({
+                  id,
+                  checklist: checklist.map((item, index) =>
+                    index === at ? { ...item, done: !item.done } : item,
+                  ),
+                })
+              }
+            />
+          );
+        })}
+    </StudyDockPanel>
+  );
 }

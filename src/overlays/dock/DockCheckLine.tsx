@@ -1,0 +1,39 @@
+import { Pressable, Text, View } from 'react-native';
+import { Icon } from '../../ui/icons';
+
+interface DockCheckLineProps {
+  text: string;
+  isDone: boolean;
+  /** Of the ticked box, of the empty one, and of the text. */
+  colors: { text: string; muted: string };
+  lines?: number;
+  onToggle: () => void;
+}
+
+/** One thing to tick off; struck through once it is done. */
+export function DockCheckLine({ text, isDone, colors, lines, onToggle }: DockCheckLineProps) {
+  return (
+    <Pressable
+      accessibilityRole="checkbox"
+      accessibilityLabel={text}
+      accessibilityState={{ checked: isDone }}
+      className="min-h-8 flex-1 flex-row items-center gap-2 py-1 active:opacity-60"
+      onPress={onToggle}
+    >
+      <Icon
+        name={isDone ? 'check-square' : 'square'}
+        size={16}
+        color={isDone ? colors.text : colors.muted}
+      />
+      <View className="flex-1">
+        <Text
+          numberOfLines={lines}
+          className={`text-xs/5 ${isDone ? 'line-through opacity-50' : ''}`}
+          style={{ color: colors.text }}
+        >
+          {text}
+        </Text>
+      </View>
+    </Pressable>
+  );
+}

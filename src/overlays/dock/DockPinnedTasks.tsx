@@ -1,0 +1,32 @@
+import { Text, View } from 'react-native';
+import type { TodoItem } from '../../api/shapes/organisers';
+import { useThemeColors } from '../../ui/theme';
+import { DockButton } from './DockButton';
+import { DockCheckLine } from './DockCheckLine';
+
+interface DockPinnedTasksProps {
+  tasks: TodoItem[];
+  onToggleDone: (task: TodoItem) => void;
+  onUnpin: (task: TodoItem) => void;
+}
+
+export function DockPinnedTasks({ tasks, onToggleDone, onUnpin }: DockPinnedTasksProps) {
+  const { textStrong, muted } = useThemeColors();
+  return (
+    <View>
+      <Text className="text-[10px] font-bold text-muted uppercase">Pinned tasks</Text>
+      {tasks.map((task) => (
+        <View key={task._id} className="flex-row items-center">
+          <DockCheckLine
+            text={task.text}
+            isDone={task.isCompleted}
+            colors={{ text: textStrong, muted }}
+            lines={2}
+            onToggle={() => onToggleDone(task)}
+          />
+          <DockButton icon="x" label="Unpin task" color={muted} onPress={() => onUnpin(task)} />
+        </View>
+      ))}
+    </View>
+  );
+}

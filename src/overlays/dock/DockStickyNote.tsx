@@ -1,0 +1,67 @@
+import { Text, View } from 'react-native';
+import type { StickyNote } from '../../api/shapes/notes';
+import { listOf, textOf, trimmedText } from '../../core/fields';
+import { stickySurface } from '../../ui/stickySurface';
+import { useIsDark } from '../../ui/theme';
+import { DockButton } from './DockButton';
+import { DockCheckLine } from './DockCheckLine';
+import { stickyNoteHead } from './dockItems';
+
+interface DockStickyNoteProps {
+  note: StickyNote;
+  onToggleCollapse: () => void;
+  onUnpin: () => void;
+  onToggleItem: (index: number) => void;
+}
+
+export function DockStickyNote({
+  note,
+  onToggleCollapse,
+  onUnpin,
+  onToggleItem,
+}: DockStickyNoteProps) {
+  const colors = stickySurface(note.color, useIsDark());
+  const { body, checklist, isCollapsed } = note;
+  return (
+    <View
+      className="rounded-lg border pb-1 pl-2"
+      style={{ backgroundColor: colors.bg, borderColor: colors.border }}
+    >
+      <View className="flex-row items-center">
+        <Text
+          numberOfLines={1}
+          className="flex-1 text-xs/5 font-bold"
+          style={{ color: colors.text }}
+        >
+          {stickyNoteHead(note)}
+        </Text>
+        <DockButton
+          icon={isCollapsed ? 'chevron-down' : 'chevron-up'}
+          label={isCollapsed ? 'Expand note' : 'Collapse note'}
+          color={colors.muted}
+          onPress={onToggleCollapse}
+        />
+        <DockButton icon="x" label="Unpin note" color={colors.muted} onPress={onUnpin} />
+      </View>
+      {!isCollapsed && (
+        <View className="pr-2">
+          {trimmedText(body) !== '' && (
+            <Text className="pb-1 text-xs/5" style={{ color: colors.text }}>
+              {body}
+            </Text>
+          )}
+          {listOf(checklist).map(({ _id, text, done }, index) => (
+            <View key={_id || index} className="flex-row">
+              <DockCheckLine
+                text={textOf(text)}
+                isDone={done}
+                colors={colors}
+                onToggle={() => onToggleItem(index)}
+              />
+            </View>
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,74 @@
+import { useEffect, useState } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import type { FocusLog } from '../../api/shapes/organisers';
+import { formatClock } from '../../core/duration';
+import { onTick } from '../../core/onTick';
+import { DrawnIcon, Icon } from '../../ui/icons';
+import { useThemeColors } from '../../ui/theme';
+import { liveSeconds } from '../focusTimer';
+
+interface DockTimerRowProps {
+  log: FocusLog | undefined;
+  isPinned: boolean;
+  onToggle: () => void;
+  onTogglePin: () => void;
+}
+
+const PIN = 'M9 3h6l-1 6 3.5 4h-11L10 9ZM11.9 13h.2v8h-.2Z';
+
+export function DockTimerRow({ log, isPinned, onToggle, onTogglePin }: DockTimerRowProps) {
+  const colors = useThemeColors();
+  const since = log?.activeSince;
+  const isRunning = Boolean(since);
+  const [now, setNow] = useState(Date.now);
+  useEffect(() => {
+    if (!since) return;
+    const tick = () => setNow(Date.now());
+    tick();
+    return onTick(1000, tick);
+  }, [since]);
+
+  return (
+    <View className="flex-row items-center gap-2">
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={isRunning ? 'Pause focus timer' : 'Start focus timer'}
+        hitSlop={6}
+        className="size-8 items-center justify-center rounded-full active:opacity-70"
+        style={{ backgroundColor: isRunning ? colors.danger : colors.accent }}
+        onPress={onToggle}
+      >
+        <Icon name={isRunning ? 'pause' : 'play'} size={15} color="#ffffff" />
+      </Pressable>
+      <View className="flex-1">
+        <Text
+          className="text-base/6 font-bold text-text-strong"
+          style={{ fontVariant: ['tabular-nums'] }}
+        >
+          {formatClock(liveSeconds(log, now))}
+        </Text>
+        <View className="flex-row items-center gap-1">
+          <Icon name="clock" size={10} color={colors.muted} />
+          <Text className="text-[10px] text-muted">
+            {isRunning ? 'Focusing' : 'Paused'} · today
+          </Text>
+        </View>
+      </View>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="Keep timer floating when paused"
+        accessibilityState={{ selected: isPinned }}
+        hitSlop={6}
+        className="h-9 w-8 items-center justify-center active:opacity-50"
+        onPress={onTogglePin}
+      >
+        <DrawnIcon
+          path={PIN}
+          size={16}
+          color={isPinned ? colors.accent : colors.muted}
+          isFilled={isPinned}
+        />
+      </Pressable>
+    </View>
+  );
+}

@@ -1,0 +1,109 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { fakeService } from '../../../jest/fakeService';
+import { createStore, type AppStore } from '../../app/store';
+import { localDateKey } from '../../core/dates';
+import { storage } from '../../core/kv';
+import { navigationRef } from '../../core/navigation/navigationRef';
+import { baseApi } from '../../core/requests/baseApi';
+import { logout, setCredentials } from '../../core/session/authSlice';
+import { withinWindow } from './dockPosition';
+import { StudyDock } from './StudyDock';
+
+let route: string;
+let follow: () => void;
+jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+jest.spyOn(navigationRef, 'getCurrentRoute').mockImplementation(() => ({ key: '', name: route }));
+jest.spyOn(navigationRef, 'addListener').mockImplementation((_, listener) => {
+  follow = listener as () => void;
+  return () => {};
+});
+
+let store: AppStore;
+let service: ReturnType<typeof fakeService>;
+
+const settled = (action = () => {}) =>
+  act(async () => {
+    action();
+    await jest.advanceTimersByTimeAsync(50);
+  });
+const goTo = (name: string) =>
+  settled(() => {
+    route = name;
+    follow();
+  });
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: new Date(2026, 11, 23, 10) });
+  storage.clearAll();
+  route = 'Home';
+  const log = { date: localDateKey(), seconds: 3600, activeSince: new Date(Date.now() - 90_000) };
+  const note = { _id: 'n', title: '', body: '  Rivers that rise in the Ghats ', color: 'blue' };
+  const tasks = ['a', 'b'].map((text) => ({ _id: text, text, isPinned: true, isCompleted: false }));
+  service = fakeService({
+    'GET /health': {},
+    'GET /focus': { body: { logs: [log] } },
+    'GET /todos': { body: { todos: tasks, page: 1, pages: 1 } },
+    'GET /sticky-notes': { body: { notes: [note] } },
+    'PUT /sticky-notes/n': { body: { success: true } },
+    'POST /focus/heartbeat': { body: { success: true } },
+  });
+  store = createStore();
+});
+
+afterEach(() => settled(() => store.dispatch(baseApi.util.resetApiState())));
+
+async function openDock() {
+  store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'token' }));
+  render(
+    <Provider store={store}>
+      <StudyDock />
+    </Provider>,
+  );
+  await settled();
+}
+
+it('shows what waits, but not on the screen that shows it anyway', async () => {
+  await openDock();
+  expect(screen.getByText('1:01:30')).toBeTruthy();
+  expect(screen.getByText('Rivers that rise in th')).toBeTruthy();
+
+  await goTo('Todo');
+  expect(screen.queryByText('Pinned tasks')).toBeNull();
+  expect(screen.getByText('4')).toBeTruthy();
+  await goTo('Login');
+  expect(screen.queryByText('Study Dock')).toBeNull();
+});
+
+it('reports the running timer on every route, and nothing for a guest', async () => {
+  await openDock();
+  await goTo('Login');
+  await act(() => jest.advanceTimersByTimeAsync(50_000));
+  expect(service.count('POST /focus/heartbeat')).toBe(2);
+
+  await settled(() => store.dispatch(logout()));
+  await act(() => jest.advanceTimersByTimeAsync(50_000));
+  expect(service.count('POST /focus/heartbeat')).toBe(2);
+});
+
+it('stays hidden until its bubble is pressed, also after a restart', async () => {
+  await openDock();
+  fireEvent.press(screen.getByRole('button', { name: 'Hide dock' }));
+  screen.unmount();
+  await openDock();
+  fireEvent.press(screen.getByRole('button', { name: 'Show Study Dock — 4 items' }));
+  expect(screen.getByText('Study Dock')).toBeTruthy();
+});
+
+it.each([
+  [
+    { x: 500, y: 900 },
+    { x: 136, y: 620 },
+  ],
+  [
+    { x: -20, y: 3 },
+    { x: 0, y: 24 },
+  ],
+])('is dropped within the window: %j', (dropped, place) => {
+  expect(withinWindow(dropped, { width: 360, height: 740 }, 24)).toEqual(place);
+});

@@ -1,0 +1,30 @@
+import { Pressable, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Icon } from '../../ui/icons';
+import { useThemeColors } from '../../ui/theme';
+import { DOCK_CLEARANCE } from '../dockClearance';
+
+interface StudyDockBubbleProps {
+  count: number;
+  onPress: () => void;
+}
+
+/** The hidden dock, in the corner opposite the capture button. */
+export function StudyDockBubble({ count, onPress }: StudyDockBubbleProps) {
+  const insets = useSafeAreaInsets();
+  const colors = useThemeColors();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={`Show Study Dock — ${count} item${count === 1 ? '' : 's'}`}
+      className="absolute left-4 size-11 items-center justify-center rounded-full border-2 border-accent bg-surface1 active:opacity-70"
+      style={{ bottom: insets.bottom + DOCK_CLEARANCE, zIndex: 215, elevation: 7 }}
+      onPress={onPress}
+    >
+      <Icon name="layout" size={18} color={colors.accent} />
+      <View className="absolute -top-1.5 -right-1.5 h-4 min-w-4 items-center justify-center rounded-full bg-accent px-1">
+        <Text className="text-[10px]/4 font-bold text-white">{count}</Text>
+      </View>
+    </Pressable>
+  );
+}

@@ -1,0 +1,95 @@
+import type { ReactNode } from 'react';
+import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { scheduleOnRN } from 'react-native-worklets';
+import { DrawnIcon } from '../../ui/icons';
+import { useThemeColors } from '../../ui/theme';
+import { DockButton } from './DockButton';
+import { PANEL_WIDTH, readDockPosition, saveDockPosition, withinWindow } from './dockPosition';
+
+interface StudyDockPanelProps {
+  isCollapsed: boolean;
+  count: number;
+  onToggleCollapse: () => void;
+  onHide: () => void;
+  children: ReactNode;
+}
+
+const GRIP = 'M9 6h.01M15 6h.01M9 12h.01M15 12h.01M9 18h.01M15 18h.01';
+/** A shorter way is a tap. */
+const DRAG = [-5, 5] as const;
+
+/** The open dock. It is dragged by its title bar and stays where it is left. */
+export function StudyDockPanel({
+  isCollapsed,
+  count,
+  onToggleCollapse,
+  onHide,
+  children,
+}: StudyDockPanelProps) {
+  const insets = useSafeAreaInsets();
+  const window = useWindowDimensions();
+  const colors = useThemeColors();
+  const position = useSharedValue(readDockPosition(insets.top));
+  const start = useSharedValue({ x: 0, y: 0 });
+
+  function drop(x: number, y: number) {
+    const dropped = withinWindow({ x, y }, window, insets.top);
+    position.set(dropped);
+    saveDockPosition(dropped);
+  }
+  const drag = Gesture.Pan()
+    .activeOffsetX([...DRAG])
+    .activeOffsetY([...DRAG])
+    .onStart(() => {
+      start.set(position.get());
+    })
+    .onUpdate(({ translationX, translationY }) => {
+      const { x, y } = start.get();
+      position.set({ x: x + translationX, y: y + translationY });
+    })
+    .onEnd(() => {
+      scheduleOnRN(drop, position.get().x, position.get().y);
+    });
+  const place = useAnimatedStyle(() => {
+    const { x, y } = position.get();
+    return { transform: [{ translateX: x }, { translateY: y }] };
+  });
+
+  return (
+    <Animated.View
+      style={[
+        { position: 'absolute', top: 0, left: 0, width: PANEL_WIDTH, zIndex: 214, elevation: 6 },
+        // Rounded here too: the shadow follows the corners.
+        { borderRadius: 12 },
+        place,
+      ]}
+    >
+      <View className="overflow-hidden rounded-xl border-[1.5px] border-border bg-surface1">
+        <GestureDetector gesture={drag}>
+          <View className="flex-row items-center gap-1 bg-surface2 pl-2">
+            <DrawnIcon path={GRIP} size={16} color={colors.muted} />
+            <Text numberOfLines={1} className="flex-1 text-xs font-bold text-text-strong">
+              Study Dock
+            </Text>
+            <Text className="text-xs font-semibold text-muted">{count}</Text>
+            <DockButton
+              icon={isCollapsed ? 'chevron-down' : 'chevron-up'}
+              label={isCollapsed ? 'Expand dock' : 'Collapse dock'}
+              color={colors.text}
+              onPress={onToggleCollapse}
+            />
+            <DockButton icon="minus" label="Hide dock" color={colors.text} onPress={onHide} />
+          </View>
+        </GestureDetector>
+        {!isCollapsed && (
+          <ScrollView style={{ maxHeight: 320 }} contentContainerClassName="gap-2 p-2">
+            {children}
+          </ScrollView>
+        )}
+      </View>
+    </Animated.View>
+  );
+}

@@ -1,0 +1,30 @@
+import type { StickyNote } from '../../api/shapes/notes';
+import type { TodoItem } from '../../api/shapes/organisers';
+import { trimmedText } from '../../core/fields';
+
+const SIGN_IN_ROUTES = ['Login', 'Register'];
+
+interface Held {
+  route: string | undefined;
+  isTimerRunning: boolean;
+  isTimerPinned: boolean;
+  tasks: readonly TodoItem[];
+  notes: readonly StickyNote[];
+}
+
+/** What the dock shows on a route. A screen that shows one of its lists itself makes that one go. */
+export function dockContent({ route, isTimerRunning, isTimerPinned, tasks, notes }: Held) {
+  const showsTimer = (isTimerRunning || isTimerPinned) && route !== 'Focus';
+  const showsTasks = tasks.length > 0 && route !== 'Todo';
+  const showsNotes = notes.length > 0 && route !== 'StickyNotes';
+  return {
+    showsTimer,
+    showsTasks,
+    showsNotes,
+    isEmpty: !(showsTimer || showsTasks || showsNotes) || SIGN_IN_ROUTES.includes(route ?? ''),
+    count: Number(showsTimer) + tasks.length + notes.length,
+  };
+}
+
+export const stickyNoteHead = ({ title, body }: Partial<StickyNote>): string =>
+  trimmedText(title) || trimmedText(body).slice(0, 22) || 'Sticky note';
