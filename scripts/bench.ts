@@ -1,34 +1,23 @@
 import { readFileSync, readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { chromium, type Browser, type BrowserContext, type Page } from '@playwright/test';
+import { chromium, type Browser } from '@playwright/test';
 import { ask, signIn } from '../jest/serviceClient';
-import { phone } from '../playwright.config';
 import { startService, type Service } from '../service/start';
 import { checkAndroidBundle } from './androidChecks';
+import { timeDeck } from './benchDeck';
 import { findChromium } from './chromium.mjs';
 import { root } from './run';
+import { median, openPage, SLOWED, type Stored } from './slowPhone';
 import { buildWeb, sideRoot, webRoot } from './webBuild';
 
 const LOADS = 9;
-const SLOWED = 4;
 /** By then Home stands. Whoever looks into the page earlier holds it up. */
 const SETTLED_MS = 2_500;
 
-/** What a page leaves on the phone: cookies and the app's own store, but no cached files. */
-type Stored = Awaited<ReturnType<BrowserContext['storageState']>>;
-
-async function openPage(browser: Browser, storageState?: Stored): Promise<Page> {
-  const context = await browser.newContext({ ...phone, storageState });
-  const page = await context.newPage();
-  const session = await context.newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
-  return page;
-}
-
 /** When something was first painted, when Home's title, and when that of its practice tiles. */
 async function timeStart(browser: Browser, url: string, stored?: Stored): Promise<number[]> {
-  const page = await openPage(browser, stored);
+  const page = await openPage(browser, { storageState: stored });
   await page.addInitScript(() => {
     new MutationObserver(() => {
       for (const title of document.querySelectorAll('[role=heading]:not([elementtiming])')) {
@@ -50,10 +39,6 @@ async function timeStart(browser: Browser, url: string, stored?: Stored): Promis
   );
   await page.context().close();
   return times;
-}
-
-function median(times: number[]): number {
-  return [...times].sort((a, b) => a - b)[Math.floor(times.length / 2)] ?? NaN;
 }
 
 async function compareStarts(browser: Browser, app: Service, empty: Service, stored: Stored) {
@@ -152,6 +137,7 @@ async function main() {
   });
   try {
     await compareStarts(browser, app, empty, await firstStart(browser, app));
+    await timeDeck(browser);
   } finally {
     await browser.close();
     await Promise.all([app.stop(), empty.stop()]);

@@ -5,6 +5,7 @@ import { NoteShareCard } from '../../src/share/cards/NoteShareCard';
 import { QuoteShareCard } from '../../src/share/cards/QuoteShareCard';
 import { VersionShareCard } from '../../src/share/cards/VersionShareCard';
 import type { LanguageKey } from '../../src/share/language';
+import { questionCards } from './questionCards';
 
 const SENTENCES: Record<LanguageKey, string[]> = {
   default: [
@@ -109,6 +110,7 @@ const page =
 
 export const cards: Record<string, ReactElement> = {
   'block english': <BlockShareFrame body={page} lang="default" hookKey="a" />,
+  ...questionCards,
 };
 for (const lang of ['default', 'marathi', 'hindi'] as const) {
   for (const [length, sentences] of Object.entries(LENGTHS)) {

@@ -1,4 +1,4 @@
-import type { Bank, ExamContent } from '../bank';
+import { idOf, type Bank, type ExamContent } from '../bank';
 import type { SampleMain, SampleQuestion } from '../content/format';
 import { civilServices } from '../content/exams';
 import { DAY_MS, HOUR_MS, iso } from '../days';
@@ -14,6 +14,14 @@ const SUBTOPICS = 20;
 const LONG_DECK = 500;
 const ANSWERS = 50_000;
 const TASKS = 2_000;
+
+/** What opens the longest deck. */
+export const longDeckRoute = {
+  collectionName: 'Subject 1',
+  subTopicId: idOf(civilServices.dataName, 'subject', 'Subject 1', 'Chapter 1.1', 'Section 1.1.1'),
+  title: 'Section 1.1.1',
+  dataName: civilServices.dataName,
+};
 
 export function loadContent(): ExamContent[] {
   const random = seeded('load');

@@ -1,17 +1,16 @@
 import Feather from '@expo/vector-icons/Feather';
 import { useSyncExternalStore, type ComponentProps } from 'react';
 import { Pressable, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import {
   getConnectionState,
   subscribeOnline,
   type ConnectionState,
 } from '../core/offline/connectivity';
 import { getQueueLength, isSyncing, replayQueue, subscribeQueue } from '../core/offline/writeQueue';
+import { useNoticeBottom } from '../overlays/floatingBottom';
 import { useElevation, useThemeColors } from '../ui/theme';
 
 const AMBER = '#ca8a04';
-const TAB_BAR_CLEARANCE = 72;
 
 /** Small white text on amber is hard to read without a dark edge. */
 const EDGE = {
@@ -48,9 +47,9 @@ export function OfflineBanner() {
   const syncing = useSyncExternalStore(subscribeQueue, isSyncing);
   const { accent } = useThemeColors();
   const shadows = useElevation();
-  const insets = useSafeAreaInsets();
 
   const notice = noticeFor(connection, syncing, waiting);
+  const bottom = useNoticeBottom(notice !== null);
   if (!notice) return null;
   const { icon, text, ending = '', canSync } = notice;
 
@@ -61,7 +60,7 @@ export function OfflineBanner() {
     style: [
       shadows.md,
       {
-        bottom: insets.bottom + TAB_BAR_CLEARANCE,
+        bottom,
         backgroundColor: connection === 'online' ? accent : AMBER,
       },
     ],
@@ -91,7 +90,7 @@ export function OfflineBanner() {
       {content}
     </Pressable>
   ) : (
-    <View {...pill} accessible>
+    <View {...pill} accessible pointerEvents="none">
       {content}
     </View>
   );

@@ -114,3 +114,11 @@ test.each([
     expect((await app.readTicks()).data).toMatchObject({ data: [subject('History')] });
   },
 );
+
+test('a write does not overtake one that waits', async () => {
+  service.faults.add({ path: TOGGLE, refuse: true, times: 1 });
+  const [first, second] = [subject('History'), subject('Polity')];
+  expect((await app.write(TOGGLE, first)).data).toEqual({ success: true, queuedOffline: true });
+  expect((await app.write(TOGGLE, second)).data).toEqual({ success: true });
+  expect((await app.readTicks()).data).toMatchObject({ data: [first, second] });
+});

@@ -16,6 +16,7 @@ import { setEtagOwner } from '../core/requests/etagCache';
 import { setSnapshotOwner } from '../core/requests/querySnapshots';
 import { baseQueryWithReauth } from '../core/requests/reauth';
 import { userId } from '../core/session/authSlice';
+import { queueUnsent } from '../questions/unsentAnswers';
 import { hydrateQuerySnapshots, refreshTags } from './restoredAnswers';
 import type { AppStore } from './store';
 
@@ -102,5 +103,6 @@ export function startStore(store: AppStore): void {
   refreshOnReturn(store);
   askAgainOnReconnect(store);
   initConnectivity();
+  tryStore(() => queueUnsent(userId(store.getState().auth.user)));
   void replayQueue();
 }

@@ -38,6 +38,20 @@ export const OFFICIAL_SITES = {
   upsc: process.env.EXPO_PUBLIC_UPSC_URL ?? 'https://upsc.gov.in',
 };
 
+/** Where study text is looked up outside the app: the encoded query goes to the end. */
+export const SEARCH_URLS = {
+  youtube:
+    process.env.EXPO_PUBLIC_SEARCH_YOUTUBE_URL ?? 'https://www.youtube.com/results?search_query=',
+  google: process.env.EXPO_PUBLIC_SEARCH_GOOGLE_URL ?? 'https://www.google.com/search?q=',
+  claude: process.env.EXPO_PUBLIC_SEARCH_CLAUDE_URL ?? 'https://claude.ai/new?q=',
+  grok: process.env.EXPO_PUBLIC_SEARCH_GROK_URL ?? 'https://grok.com/?q=',
+  gemini: process.env.EXPO_PUBLIC_SEARCH_GEMINI_URL ?? 'https://gemini.google.com/app?hl=en&q=',
+  perplexity:
+    process.env.EXPO_PUBLIC_SEARCH_PERPLEXITY_URL ?? 'https://www.perplexity.ai/search?q=',
+  chatgpt: process.env.EXPO_PUBLIC_SEARCH_CHATGPT_URL ?? 'https://chatgpt.com/?q=',
+  deepseek: process.env.EXPO_PUBLIC_SEARCH_DEEPSEEK_URL ?? 'https://chat.deepseek.com/?q=',
+};
+
 /** The content set when neither the user nor the guest has chosen an exam. */
 export const DEFAULT_DATA_NAME = 'cvn_content';
 

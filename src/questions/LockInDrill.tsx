@@ -1,4 +1,14 @@
+import { useRef, useState } from 'react';
+import { Pressable, ScrollView, Text, View } from 'react-native';
 import type { Question } from '../api/shapes/questions';
+import { AppButton } from '../ui/AppButton';
+import { DrawnIcon, Icon } from '../ui/icons';
+import { ModalCard } from '../ui/ModalCard';
+import { tints, useThemeColors } from '../ui/theme';
+import { drillAnswerIndex } from './drillAnswer';
+import { DrillQuestion } from './DrillQuestion';
+
+const HAMMER = 'M11 3l9.5 9.5-3 3L8 6ZM11.8 9.8 3 18.6l1.9 1.9 8.8-8.8';
 
 export interface LockInDrillProps {
   /** Each time it turns true, the drill starts afresh. */
@@ -14,6 +24,114 @@ export interface LockInDrillProps {
   ) => void;
 }
 
-export function LockInDrill(_: LockInDrillProps) {
-  return null;
+/** Asks a few questions, one at a time, over the screen. */
+export function LockInDrill({ visible, questions, onClose, onAnswer }: LockInDrillProps) {
+  // The card keeps its questions while it fades out.
+  const [shown, setShown] = useState(questions);
+  if (questions.length && questions !== shown) setShown(questions);
+  return (
+    <ModalCard
+      visible={visible && questions.length > 0}
+      title="Lock it in"
+      className="max-h-full max-w-115"
+      onClose={onClose}
+      onTapBeside={() => {}}
+    >
+      {/* Each opening of the modal mounts this anew. */}
+      <Drill questions={shown} onClose={onClose} onAnswer={onAnswer} />
+    </ModalCard>
+  );
 }
+
+function Drill({ questions, onClose, onAnswer }: Omit<LockInDrillProps, 'visible'>) {
+  const { text } = useThemeColors();
+  const [position, setPosition] = useState(0);
+  const [picks, setPicks] = useState<Record<string, number>>({});
+  const [isFinished, setFinished] = useState(false);
+  const scrollRef = useRef<ScrollView>(null);
+
+  const at = Math.min(position, questions.length - 1);
+  const question = questions[at];
+  if (!question) return null;
+  const isLast = at === questions.length - 1;
+  const isAnswered = picks[question._id] !== undefined;
+
+  const pick = (optionIndex: number, elapsedMs: number) => {
+    setPicks({ ...picks, [question._id]: optionIndex });
+    onAnswer(question, optionIndex, optionIndex === drillAnswerIndex(question), elapsedMs);
+  };
+
+  return (
+    <>
+      <View className="flex-row items-center gap-2 py-1 pr-1 pl-4">
+        <DrawnIcon path={HAMMER} size={20} color={tints.amber} />
+        <Text accessibilityRole="header" className="text-base/7 font-bold text-text-strong">
+          Lock it in
+        </Text>
+        <Text className="flex-1 text-sm/7 text-muted">{`· ${at + 1}/${questions.length}`}</Text>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="Close"
+          className="size-11 items-center justify-center active:opacity-60"
+          onPress={onClose}
+        >
+          <Icon name="x" size={22} color={text} />
+        </Pressable>
+      </View>
+      {isFinished ? (
+        <Score
+          correct={questions.filter((one) => picks[one._id] === drillAnswerIndex(one)).length}
+          count={questions.length}
+          onClose={onClose}
+        />
+      ) : (
+        <>
+          <ScrollView
+            key={at}
+            ref={scrollRef}
+            className="shrink"
+            contentContainerClassName="px-4 pb-4"
+            // The explanation of a long question comes up below what is seen.
+            onContentSizeChange={() => isAnswered && scrollRef.current?.scrollToEnd()}
+          >
+            <DrillQuestion question={question} pick={picks[question._id]} onPick={pick} />
+          </ScrollView>
+          {isAnswered && (
+            <View className="border-t border-border p-3">
+              {isLast ? (
+                <AppButton title="Finish drill" onPress={() => setFinished(true)} />
+              ) : (
+                <AppButton
+                  title="Next question →"
+                  accessibilityLabel="Next question"
+                  onPress={() => setPosition(at + 1)}
+                />
+              )}
+            </View>
+          )}
+        </>
+      )}
+    </>
+  );
+}
+
+interface ScoreProps {
+  correct: number;
+  count: number;
+  onClose: () => void;
+}
+
+const Score = ({ correct, count, onClose }: ScoreProps) => (
+  <ScrollView className="shrink" contentContainerClassName="items-center px-5 pt-3 pb-5">
+    <Icon name="check-circle" size={48} color={tints.emerald} />
+    <Text className="mt-3 text-xl/8 font-bold text-text-strong">{`${correct}/${count} correct`}</Text>
+    <Text className="mt-1 mb-5 text-center text-sm/6 text-text">
+      {correct === count
+        ? 'Locked in — nice recovery! 💪'
+        : 'The ones you missed will come back in Mistake Revision.'}
+    </Text>
+    <View className="self-stretch">
+      <AppButton title="Back to quiz" onPress={onClose} />
+    </View>
+  </ScrollView>
+);

@@ -1,11 +1,56 @@
+import { Pressable, Text } from 'react-native';
+import { Icon } from '../ui/icons';
+import { tints } from '../ui/theme';
+
 interface QuestionNavButtonProps {
   direction: 'next' | 'prev';
   onPress: () => void;
   disabled: boolean;
   label?: string;
+  /** Only the arrow. */
   compact?: boolean;
 }
 
-export function QuestionNavButton(_: QuestionNavButtonProps) {
-  return null;
+const looks = {
+  next: {
+    name: 'Next question',
+    label: 'Next',
+    box: 'flex-row border-accent bg-accent/10',
+    text: 'text-accent',
+    icon: 'chevron-right',
+    color: tints.indigo,
+  },
+  prev: {
+    name: 'Previous question',
+    label: 'Prev',
+    box: 'flex-row-reverse border-border',
+    text: 'text-muted',
+    icon: 'chevron-left',
+    color: tints.slate,
+  },
+} as const;
+
+export function QuestionNavButton({
+  direction,
+  onPress,
+  disabled,
+  label,
+  compact = false,
+}: QuestionNavButtonProps) {
+  const look = looks[direction];
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={look.name}
+      aria-disabled={disabled}
+      disabled={disabled}
+      hitSlop={6}
+      className={`min-h-11 items-center justify-center rounded-xl border active:opacity-60 ${look.box} ${compact ? 'w-11' : 'min-w-[62px] px-2'}`}
+      style={disabled && { opacity: 0.4 }}
+      onPress={onPress}
+    >
+      {!compact && <Text className={`text-xs font-bold ${look.text}`}>{label ?? look.label}</Text>}
+      <Icon name={look.icon} size={20} color={look.color} />
+    </Pressable>
+  );
 }

@@ -1,4 +1,34 @@
+import { useEffect, useRef, useState } from 'react';
+import { Pressable, ScrollView, Text, View } from 'react-native';
+import { useCreateQueryMutation } from '../api/queryApi';
 import type { Question, QuizMeta } from '../api/shapes/questions';
+import { dialog } from '../core/dialog';
+import { failureMessage } from '../core/requests/failureMessage';
+import { AppButton } from '../ui/AppButton';
+import { Icon } from '../ui/icons';
+import { ModalCard } from '../ui/ModalCard';
+import { TextField } from '../ui/TextField';
+import { useThemeColors } from '../ui/theme';
+import { useDataName } from '../ui/useHeldUser';
+
+const words = {
+  report: {
+    title: 'Report a problem',
+    placeholder: 'Describe the issue…',
+    button: 'Submit report',
+    dialog: 'Report',
+    missing: 'Please describe the issue.',
+    sent: 'Your report has been submitted.',
+  },
+  query: {
+    title: 'Raise a query',
+    placeholder: 'Describe your query…',
+    button: 'Submit query',
+    dialog: 'Query',
+    missing: 'Please describe your query.',
+    sent: 'Your query has been submitted.',
+  },
+};
 
 interface QuestionQuerySheetProps {
   visible: boolean;
@@ -11,7 +41,94 @@ interface QuestionQuerySheetProps {
   kind: 'report' | 'query';
 }
 
-/** Tells the service of a problem with a question. */
-export function QuestionQuerySheet(_: QuestionQuerySheetProps) {
-  return null;
+/** Tells the service of a problem with a question. What is typed stays until it has been sent. */
+export function QuestionQuerySheet({
+  visible,
+  onClose,
+  question,
+  meta,
+  dataName,
+  kind,
+}: QuestionQuerySheetProps) {
+  const ownDataName = useDataName();
+  const { text: textColor } = useThemeColors();
+  const [text, setText] = useState('');
+  const [createQuery, { isLoading }] = useCreateQueryMutation();
+  const say = words[kind];
+  const isOpen = useRef(visible);
+  useEffect(() => {
+    isOpen.current = visible;
+  }, [visible]);
+
+  async function submit() {
+    const query = text.trim();
+    if (!query) return dialog.alert(say.dialog, say.missing, { variant: 'warning' });
+    if (!question?._id) return;
+    const { error } = await createQuery({
+      questionId: question._id,
+      questionText: question.question ?? '',
+      collectionName: meta.mainTopic || meta.collectionName,
+      mainTopic: meta.mainTopic,
+      topic: meta.topic,
+      subTopic: meta.subTopic,
+      subTopicId: meta.subTopicId,
+      query,
+      dataName: dataName || ownDataName,
+    });
+    if (error) {
+      dialog.error(say.dialog, failureMessage(error, 'Failed to submit. Please try again.'));
+      return;
+    }
+    setText('');
+    // Whoever closed it meanwhile may have opened something else in its place.
+    if (isOpen.current) onClose();
+    dialog.success('Thank you', say.sent);
+  }
+
+  return (
+    <ModalCard
+      visible={visible}
+      title={say.title}
+      className="max-h-full max-w-110"
+      onClose={onClose}
+    >
+      <ScrollView
+        className="shrink"
+        contentContainerClassName="gap-4 p-5"
+        keyboardShouldPersistTaps="handled"
+      >
+        <View className="flex-row items-start gap-3">
+          <Text accessibilityRole="header" className="flex-1 text-lg/7 font-bold text-text-strong">
+            {say.title}
+          </Text>
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel="Close"
+            hitSlop={12}
+            className="active:opacity-60"
+            onPress={onClose}
+          >
+            <Icon name="x" size={22} color={textColor} />
+          </Pressable>
+        </View>
+        <Text className="text-sm/6 text-muted">
+          Spotted a wrong answer, typo, or unclear question? Let us know.
+        </Text>
+        <TextField
+          accessibilityLabel={say.title}
+          placeholder={say.placeholder}
+          multiline
+          // What were typed now would go with the text when it has arrived.
+          editable={!isLoading}
+          value={text}
+          onChangeText={setText}
+        />
+        <AppButton
+          title={isLoading ? 'Submitting…' : say.button}
+          loading={isLoading}
+          onPress={() => void submit()}
+        />
+      </ScrollView>
+    </ModalCard>
+  );
 }

@@ -1,4 +1,13 @@
+import { useRef } from 'react';
+import { Pressable, Text, View } from 'react-native';
 import type { Question } from '../api/shapes/questions';
+import { confirmFeedback } from '../ui/haptics';
+import { MatchingTable } from './MatchingTable';
+import { parseMatchingQuestion } from './matching';
+import { withLineBreaks } from './question';
+
+const DOUBLE_TAP_MS = 300;
+const LONG_PRESS_MS = 450;
 
 interface QuestionStemProps {
   question: Question;
@@ -10,6 +19,43 @@ interface QuestionStemProps {
 }
 
 /** The question's text, with its two lists as a table when pairs are to be matched. */
-export function QuestionStem(_: QuestionStemProps) {
-  return null;
+export function QuestionStem({ question, fontPx, larger, onBookmark }: QuestionStemProps) {
+  'use memo'; // Finding the lists in a text takes long on a slow phone.
+  const lastTapAt = useRef(0);
+  const matching = parseMatchingQuestion(question);
+  const stem = matching?.isMatching ? matching.stem : withLineBreaks(question.question);
+  const size = fontPx + larger;
+
+  const tap = () => {
+    const now = Date.now();
+    const isDouble = now - lastTapAt.current < DOUBLE_TAP_MS;
+    lastTapAt.current = isDouble ? 0 : now;
+    if (isDouble) onBookmark();
+  };
+  const longPress = () => {
+    lastTapAt.current = 0;
+    confirmFeedback();
+    onBookmark();
+  };
+
+  return (
+    <View>
+      {/* Plain text to whoever hears the screen: there is a button for the bookmark. */}
+      <Pressable
+        accessible={false}
+        focusable={false}
+        delayLongPress={LONG_PRESS_MS}
+        onPress={tap}
+        onLongPress={longPress}
+      >
+        <Text
+          className="font-medium text-text-strong select-none"
+          style={{ fontSize: size, lineHeight: Math.round(size * 1.5) }}
+        >
+          {stem}
+        </Text>
+      </Pressable>
+      {matching?.isMatching && <MatchingTable matching={matching} fontPx={fontPx} />}
+    </View>
+  );
 }

@@ -81,11 +81,11 @@ it('cancels two flips of a bookmark only while the first is pending', async () =
   expect(sent).toEqual([]);
 
   flip('a');
-  queue.flushQuietly();
+  queue.drainQuietly();
   flip('a');
   await sent[0]!.answer(false);
   // Both are pending again; the third takes one of them back.
   flip('a');
-  queue.flushQuietly();
+  queue.drainQuietly();
   expect(sent.map(({ flips }) => flips.join(''))).toEqual(['a', 'a']);
 });

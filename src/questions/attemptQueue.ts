@@ -14,22 +14,29 @@ export function createAttemptQueue(send: (batch: AttemptsBatch) => Promise<unkno
   let attempts: Attempt[] = [];
   let bookmarkOps: BookmarkOp[] = [];
   let inFlight: Promise<void> | undefined;
+  let sending: Required<AttemptsBatch> = { attempts: [], bookmarkOps: [] };
   let timer: ReturnType<typeof setTimeout> | undefined;
   const listeners = createListeners();
 
   const hasPending = () => attempts.length + bookmarkOps.length > 0;
 
+  /** What neither the service nor the phone's own queue of writes has yet. */
+  const unsaved = (): Required<AttemptsBatch> => ({
+    attempts: [...sending.attempts, ...attempts],
+    bookmarkOps: [...sending.bookmarkOps, ...bookmarkOps],
+  });
+
   async function sendPending(): Promise<void> {
-    const batch = { attempts, bookmarkOps };
+    sending = { attempts, bookmarkOps };
     attempts = [];
     bookmarkOps = [];
     try {
-      await send(batch);
+      await send(sending);
     } catch (error) {
-      attempts = [...batch.attempts, ...attempts];
-      bookmarkOps = [...batch.bookmarkOps, ...bookmarkOps];
+      ({ attempts, bookmarkOps } = unsaved());
       throw error;
     } finally {
+      sending = { attempts: [], bookmarkOps: [] };
       inFlight = undefined;
       listeners.call();
     }
@@ -44,13 +51,13 @@ export function createAttemptQueue(send: (batch: AttemptsBatch) => Promise<unkno
     return inFlight;
   }
 
-  /** For moments at which nobody waits: what is refused goes with the next batch. */
-  const flushQuietly = () => void flush().catch(() => {});
-
   /** Three passes: the batch under way, what was added meanwhile, and once more. */
-  async function drain(passes = 3): Promise<void> {
-    for (let pass = 0; pass < passes && (inFlight || hasPending()); pass++) await flush();
+  async function drain(): Promise<void> {
+    for (let pass = 0; pass < 3 && (inFlight || hasPending()); pass++) await flush();
   }
+
+  /** For moments at which nobody waits: what is refused goes with the next batch. */
+  const quietly = (sending: Promise<void>) => void sending.catch(() => {});
 
   const disarm = () => {
     clearTimeout(timer);
@@ -76,30 +83,29 @@ export function createAttemptQueue(send: (batch: AttemptsBatch) => Promise<unkno
     scheduleFlush(): void {
       if (attempts.length >= FULL_BATCH && !inFlight) {
         disarm();
-        flushQuietly();
+        quietly(flush());
       } else {
         timer ??= setTimeout(() => {
           timer = undefined;
-          flushQuietly();
+          quietly(drain());
         }, FLUSH_MS);
       }
     },
 
     flush,
-    flushQuietly,
     drain,
+    drainQuietly: () => quietly(drain()),
 
     /** The screen is gone: sends the rest. */
     close(): void {
       disarm();
-      drain().catch(() => {});
+      quietly(drain());
     },
 
-    hasPending,
     isSending: () => inFlight !== undefined,
-    /** True until the service, or the phone's own queue of writes, has everything. */
+    unsaved,
     hasUnsaved: () => inFlight !== undefined || hasPending(),
-    /** Called whenever one of these three may have changed. */
+    /** Called whenever one of these may have changed. */
     subscribe: listeners.add,
   };
 }

@@ -1,9 +1,35 @@
+import { useEffect, useReducer } from 'react';
+import { kv, trySet } from '../core/kv';
+
+export const CONTENT_FONT_KEY = 'quizContentFontPx';
+export const CONTENT_FONT_MIN = 14;
+export const CONTENT_FONT_MAX = 26;
+export const CONTENT_FONT_STEP = 2;
+export const CONTENT_FONT_DEFAULT = 16;
+
 export interface ContentFont {
   /** From 14 to 26. */
   fontPx: number;
   bumpFont: (change: number) => void;
 }
 
+export const clampContentFont = (px: number): number =>
+  Math.max(CONTENT_FONT_MIN, Math.min(CONTENT_FONT_MAX, px));
+
+function readContentFont(): number {
+  const px = Number.parseInt(kv.getString(CONTENT_FONT_KEY) ?? '', 10);
+  return Number.isNaN(px) ? CONTENT_FONT_DEFAULT : clampContentFont(px);
+}
+
+/** The size of questions and cards, which every screen opens with as it was last chosen. */
 export function useContentFont(): ContentFont {
-  return { fontPx: 16, bumpFont: () => {} };
+  const [fontPx, bumpFont] = useReducer(
+    (px: number, change: number) => clampContentFont(px + change),
+    undefined,
+    readContentFont,
+  );
+  useEffect(() => {
+    trySet(CONTENT_FONT_KEY, String(fontPx));
+  }, [fontPx]);
+  return { fontPx, bumpFont };
 }

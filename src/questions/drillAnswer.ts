@@ -1,4 +1,10 @@
 import type { Question } from '../api/shapes/questions';
+import { trimmedText } from '../core/fields';
+import { getAnswerIndex } from './question';
 
 /** The position of the right option as the drill judges it; -1 when it can't be told. */
-export const drillAnswerIndex = (_question: Question): number => -1;
+export function drillAnswerIndex(question: Question): number {
+  const written = trimmedText(question.answerIndex);
+  const index = written ? Number(written) : NaN;
+  return Number.isNaN(index) ? getAnswerIndex(question) : index;
+}

@@ -1,13 +1,54 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { AppState } from 'react-native';
+import { onTick } from '../core/onTick';
+
 interface StopwatchOptions {
   paused?: boolean;
   capMs?: number;
   tick?: boolean;
 }
 
-/** Starts anew whenever the key changes. */
+/** Reads the clock at each start and stop only, so no timer's delay adds up. */
+function createStopwatch() {
+  let counted = 0;
+  let runningSince: number | null = null;
+  const elapsed = () => counted + (runningSince === null ? 0 : Date.now() - runningSince);
+  return {
+    elapsed,
+    start() {
+      runningSince ??= Date.now();
+    },
+    stop() {
+      counted = elapsed();
+      runningSince = null;
+    },
+  };
+}
+
+/** How long the app was in front and the watch not paused. Starts anew whenever the key changes. */
 export function useActiveStopwatch(
-  _key: unknown,
-  _options: StopwatchOptions = {},
+  key: unknown,
+  { paused = false, capMs = 600_000, tick = true }: StopwatchOptions = {},
 ): { elapsedMs: number; getElapsedMs: () => number } {
-  return { elapsedMs: 0, getElapsedMs: () => 0 };
+  const [run, setRun] = useState(() => ({ key, watch: createStopwatch(), elapsedMs: 0 }));
+  if (!Object.is(run.key, key)) setRun({ key, watch: createStopwatch(), elapsedMs: 0 });
+  const { watch, elapsedMs } = run;
+  // The phone's clock may be set back meanwhile.
+  const getElapsedMs = () => Math.max(0, Math.min(capMs, watch.elapsed()));
+
+  useEffect(() => {
+    if (paused) return undefined;
+    const follow = (state: string) => (state === 'active' ? watch.start() : watch.stop());
+    follow(AppState.currentState);
+    const appState = AppState.addEventListener('change', follow);
+    return () => {
+      appState.remove();
+      watch.stop();
+    };
+  }, [watch, paused]);
+
+  const showElapsed = useEffectEvent(() => setRun({ ...run, elapsedMs: getElapsedMs() }));
+  useEffect(() => (tick ? onTick(1000, showElapsed) : undefined), [tick]);
+
+  return { elapsedMs, getElapsedMs };
 }

@@ -1,19 +1,95 @@
-import type { RefObject } from 'react';
-import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-native';
-import { Gesture, type PanGesture } from 'react-native-gesture-handler';
+import { useEffect, useState } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { Gesture } from 'react-native-gesture-handler';
+import {
+  ACTIVE_X,
+  ACTIVE_Y,
+  resolveSwipeDirection,
+  type UseQuestionSwipeGesture,
+} from './questionSwipe';
 
-interface QuestionSwipe {
+/** So much later than the end of a touch its last scroll events may reach us. */
+const SCROLL_LAG_MS = 50;
+
+interface Latest {
   onNext: () => void;
   onPrev: () => void;
-  scrollRef: RefObject<ScrollView | null>;
-  enabled?: boolean;
+  enabled: boolean;
+  screenWidth: number;
 }
 
-export function useQuestionSwipeGesture(_: QuestionSwipe): {
-  /** Goes around the scroll view. */
-  gesture: PanGesture;
-  /** Goes to the same scroll view, every 16 ms. */
-  onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
-} {
-  return { gesture: Gesture.Pan(), onScroll: () => {} };
+interface Point {
+  absoluteX: number;
+  absoluteY: number;
 }
+
+function createSwipe() {
+  let latest: Latest | undefined;
+  let scrollY = 0;
+  let start = { x: 0, y: 0, activeX: 0, scrollY: 0 };
+
+  return {
+    follow(next: Latest) {
+      latest = next;
+    },
+    scrollTo(y: number) {
+      scrollY = y;
+    },
+    begin({ absoluteX: x, absoluteY: y }: Point) {
+      start = { x, y, activeX: x, scrollY };
+    },
+    activate({ absoluteX }: Point) {
+      start = { ...start, activeX: absoluteX, scrollY };
+    },
+    end({ absoluteX, absoluteY }: Point) {
+      const from = start;
+      const turn = (scrolled: number): boolean => {
+        if (!latest?.enabled) return false;
+        const { onNext, onPrev, screenWidth } = latest;
+        const direction = resolveSwipeDirection({
+          translationX: absoluteX - from.x,
+          translationY: absoluteY - from.y,
+          scrolled,
+          startX: from.activeX,
+          screenWidth,
+        });
+        if (direction) (direction === 'next' ? onNext : onPrev)();
+        return direction !== null;
+      };
+      // Only a horizontal swipe is sure at once: it counts however far the content scrolled.
+      if (!turn(Infinity)) setTimeout(() => turn(Math.abs(scrollY - from.scrollY)), SCROLL_LAG_MS);
+    },
+  };
+}
+
+function createGesture(swipe: ReturnType<typeof createSwipe>) {
+  // The build makes worklets of these callbacks. Such a function gets copies of the variables around
+  // it, so it must not set any.
+  const pan = Gesture.Pan()
+    // Scroll offsets are known on this thread only.
+    .runOnJS(true)
+    .activeOffsetX([-ACTIVE_X, ACTIVE_X])
+    .activeOffsetY([-ACTIVE_Y, ACTIVE_Y])
+    .onBegin((point) => swipe.begin(point))
+    .onStart((point) => swipe.activate(point))
+    // The event's own translation counts only from where the pan became active.
+    .onEnd((point, isComplete) => {
+      if (isComplete) swipe.end(point);
+    });
+  // Without a gesture of its own, the scroll view would take the touch away from the pan.
+  const scroll = Gesture.Native().runOnJS(true).shouldCancelWhenOutside(false);
+  return Gesture.Simultaneous(pan, scroll);
+}
+
+/** A swipe across the question turns to the next or the previous one; scrolling goes on working. */
+export const useQuestionSwipeGesture: UseQuestionSwipeGesture = ({
+  onNext,
+  onPrev,
+  enabled = true,
+}) => {
+  const { width: screenWidth } = useWindowDimensions();
+  const [swipe] = useState(createSwipe);
+  const [gesture] = useState(() => createGesture(swipe));
+  useEffect(() => swipe.follow({ onNext, onPrev, enabled, screenWidth }));
+  return { gesture, onScroll: ({ nativeEvent }) => swipe.scrollTo(nativeEvent.contentOffset.y) };
+};

@@ -1,11 +1,17 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { Keyboard, View } from 'react-native';
 
+interface AboveKeyboardProps {
+  /** The ground; a modal layer has its own. */
+  className?: string;
+  children: ReactNode;
+}
+
 /**
  * Fills a screen down to the keyboard, so that a scrolling list inside brings the field being typed
  * into above it. React Native's own view for this leaves a gap when the keyboard has closed.
  */
-export function AboveKeyboard({ children }: { children: ReactNode }) {
+export function AboveKeyboard({ className = 'bg-bg', children }: AboveKeyboardProps) {
   const [height, setHeight] = useState(0);
   // It may still be open from the screen below, and then nothing more is told about it.
   const [keyboardTop, setKeyboardTop] = useState(() =>
@@ -24,7 +30,7 @@ export function AboveKeyboard({ children }: { children: ReactNode }) {
 
   return (
     <View
-      className="flex-1 overflow-hidden bg-bg"
+      className={`flex-1 overflow-hidden ${className}`}
       // Nothing is covered where the system itself has made the window smaller.
       style={{ paddingBottom: keyboardTop === null ? 0 : Math.max(0, height - keyboardTop) }}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}

@@ -1,6 +1,7 @@
 import { BlurView } from 'expo-blur';
 import { useState, type ReactNode } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
+import { AboveKeyboard } from './AboveKeyboard';
 import { Backdrop } from './Backdrop';
 
 interface ModalCardProps {
@@ -43,16 +44,18 @@ export function ModalCard({
       aria-label={title}
       onRequestClose={onClose}
     >
-      <View className="flex-1 items-center justify-center px-4 py-12">
-        {/* Android draws no blur here, only a tint: the veil does the work. */}
-        <BlurView intensity={blur} tint="dark" style={StyleSheet.absoluteFill} />
-        <Backdrop className="bg-black/40" onPress={onTapBeside} />
-        <View
-          className={`w-full rounded-3xl border border-border bg-surface1 dark:border-neutral-700 ${className}`}
-        >
-          {children}
+      {/* Android draws no blur here, only a tint: the veil does the work. */}
+      <BlurView intensity={blur} tint="dark" style={StyleSheet.absoluteFill} />
+      <AboveKeyboard className="bg-black/40">
+        <View className="flex-1 items-center justify-center px-4 py-12">
+          <Backdrop className="" onPress={onTapBeside} />
+          <View
+            className={`w-full rounded-3xl border border-border bg-surface1 dark:border-neutral-700 ${className}`}
+          >
+            {children}
+          </View>
         </View>
-      </View>
+      </AboveKeyboard>
     </Modal>
   );
 }

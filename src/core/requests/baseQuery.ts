@@ -13,7 +13,12 @@ import {
   shouldPersistResponse,
   writeCache,
 } from '../offline/responseCache';
-import { enqueueMutation, isQueueableWrite } from '../offline/writeQueue';
+import {
+  enqueueMutation,
+  getQueueLength,
+  isQueueableWrite,
+  replayQueue,
+} from '../offline/writeQueue';
 import { logout } from '../session/authSlice';
 import { heldUserId } from '../session/session';
 import { describeRequest, isConnectivityError, type RequestDescriptor } from './describeRequest';
@@ -80,6 +85,12 @@ export async function baseQuery(
   const isCurrent = () => isStillHeld() && readSessionDataName() === dataName;
   // A reset of the cache drops what is on its way. A write may carry the user's answers.
   const context = api.type === 'mutation' ? unstoppable(api) : api;
+
+  // What waits was done before this: overtaken, it would count as the user's last word.
+  const isQueued = () => isQueueableWrite(described) && getQueueLength() > 0;
+  if (isQueued()) await replayQueue();
+  const waiting = isQueued() && isCurrent() ? answerOffline(described, dataName) : null;
+  if (waiting) return { ...waiting, meta: { ...waiting.meta, sentUnder } } as ApiResult;
 
   const result = await sendInTurn(
     described.url,

@@ -105,6 +105,16 @@ test('every second in front is uploaded once, none of the time away', async () =
   expect(getTrackerState()).toMatchObject({ unsyncedSeconds: 0, queuedEntries: 0 });
 });
 
+test('what waits is sent as soon as a slow start has brought the token', async () => {
+  kv.setJSON(OUTBOX, waiting(1));
+  attachSession(() => ({ user: { _id: 'u1' }, token: null }));
+  initAppUsageTracking();
+  await jest.advanceTimersByTimeAsync(4_000);
+  signIn('u1');
+  await jest.advanceTimersByTimeAsync(3_000);
+  expect(sizes()).toEqual([1]);
+});
+
 test('what the last run left is sent under its own day', async () => {
   kv.setJSON(BUCKET, { date: '2026-02-27', seconds: 3, sessions: 1, userId: 'u1' });
   initAppUsageTracking();

@@ -124,6 +124,9 @@ function tick(): void {
   const hasStopped = before.isCounting && !isInUse;
   if (hasNewBucket) addToOutbox(before.bucket, now);
   if (hasNewBucket || hasStopped) uploadIn(UPLOAD_SOON_MS, { force: true });
+  // On a slow connection the token comes after the first upload's time.
+  const hasStarted = isInUse && !before.isCounting;
+  if (hasStarted && outboxOf(userId).length) uploadIn(UPLOAD_SOON_MS, {});
   if (hasNewBucket || hasStopped || (isInUse && now - storedAt >= STORE_EVERY_MS)) storeBucket(now);
   listeners.call(getTrackerState());
 }

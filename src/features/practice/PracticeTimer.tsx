@@ -1,12 +1,86 @@
-/** Counts down and then calls once. */
-export function PracticeCountdown(_: { minutes: number; onExpire: () => void }) {
-  return null;
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Text, View } from 'react-native';
+import { minutesClock } from '../../core/duration';
+import { onTick } from '../../core/onTick';
+import { AppButton } from '../../ui/AppButton';
+import { Icon } from '../../ui/icons';
+import { ModalCard } from '../../ui/ModalCard';
+import { tints, withAlpha } from '../../ui/theme';
+
+const CHOICES = [5, 10, 15, 20, 30];
+
+interface PracticeCountdownProps {
+  minutes: number;
+  onExpire: () => void;
 }
 
-export function PracticeTimerPicker(_: {
+/** Counts down and then calls once. */
+export function PracticeCountdown(props: PracticeCountdownProps) {
+  return <Countdown key={props.minutes} {...props} />;
+}
+
+function Countdown({ minutes, onExpire }: PracticeCountdownProps) {
+  const [left, setLeft] = useState(60 * minutes);
+  const expire = useEffectEvent(onExpire);
+
+  useEffect(() => {
+    const endsAt = Date.now() + 60_000 * minutes;
+    const stop = onTick(1000, () => {
+      // Timers stand still while the phone sleeps, the user's time doesn't.
+      const seconds = Math.max(0, Math.round((endsAt - Date.now()) / 1000));
+      setLeft(seconds);
+      if (seconds > 0) return;
+      stop();
+      expire();
+    });
+    return stop;
+  }, [minutes]);
+
+  const color = left <= 120 ? tints.rose : tints.indigo;
+  return (
+    <View
+      role="timer"
+      aria-label={`${minutesClock(left)} left`}
+      className="h-8 flex-row items-center gap-1 rounded-full px-2.5"
+      style={{ backgroundColor: withAlpha(color, '1f') }}
+    >
+      <Icon name="clock" size={13} color={color} />
+      <Text className="text-xs font-bold tabular-nums" style={{ color }}>
+        {minutesClock(left)}
+      </Text>
+    </View>
+  );
+}
+
+interface PracticeTimerPickerProps {
   visible: boolean;
   onPick: (minutes: number) => void;
   onClose: () => void;
-}) {
-  return null;
+}
+
+export function PracticeTimerPicker({ visible, onPick, onClose }: PracticeTimerPickerProps) {
+  return (
+    <ModalCard visible={visible} title="Practice timer" className="max-w-80" onClose={onClose}>
+      <View className="gap-3 p-5">
+        <Text accessibilityRole="header" className="text-lg/7 font-bold text-text-strong">
+          Practice timer
+        </Text>
+        <Text className="text-sm/6 text-muted">Count down, then jump to your session summary.</Text>
+        <View className="flex-row flex-wrap gap-2.5">
+          {CHOICES.map((minutes) => (
+            <View key={minutes} className="grow basis-[45%]">
+              <AppButton
+                title={`${minutes} min`}
+                variant="outline"
+                onPress={() => {
+                  onPick(minutes);
+                  onClose();
+                }}
+              />
+            </View>
+          ))}
+        </View>
+      </View>
+    </ModalCard>
+  );
 }

@@ -38,3 +38,6 @@ export function deckStats(questions: Question[], statuses: Statuses): DeckStats 
     firstWrong: all.indexOf('wrong'),
   };
 }
+
+export const weakIndexes = (questions: Question[], statuses: Statuses): number[] =>
+  questions.flatMap((question, index) => (isWeak(question, statuses) ? [index] : []));

@@ -1,6 +1,16 @@
+import { useEffect, useRef, useState } from 'react';
+import { useLazyGetQuestionsByIdQuery } from '../../api/quizApi';
 import type { Question, QuizMeta } from '../../api/shapes/questions';
+import { dialog } from '../../core/dialog';
+import { recordsOf } from '../../core/fields';
+import { userId } from '../../core/session/authSlice';
 import type { AttemptQueue } from '../../questions/attemptQueue';
+import { createAttempt } from '../../questions/attempts';
+import { drillAnswerIndex } from '../../questions/drillAnswer';
 import type { LockInDrillProps } from '../../questions/LockInDrill';
+import { OBJECT_ID_RE, resolveMeta } from '../../questions/question';
+import { useHeldUser } from '../../ui/useHeldUser';
+import { drawAtRandom, DRILL_SIZE, drillCandidates } from './drillQuestions';
 
 interface Deck {
   questions: Question[];
@@ -15,14 +25,93 @@ interface Deck {
 }
 
 /** Finds up to three questions like the one shown and asks them. */
-export function useLockInDrill(_: Deck): {
+export function useLockInDrill(deck: Deck): {
   start: () => void;
   isSearching: boolean;
   drill: LockInDrillProps;
 } {
+  const user = userId(useHeldUser());
+  const [getQuestions] = useLazyGetQuestionsByIdQuery();
+  const [isSearching, setSearching] = useState(false);
+  const [drill, setDrill] = useState<{ questions: Question[]; meta: QuizMeta } | null>(null);
+
+  // While a search runs, the user may answer on, turn to something else, or leave.
+  const latest = useRef(deck);
+  const awaited = useRef<Promise<Question[]>>(null);
+  useEffect(() => {
+    latest.current = deck;
+  });
+  useEffect(() => () => void (awaited.current = null), []);
+
+  async function questionsOf({
+    collectionName,
+    mainTopic,
+    subTopicId,
+  }: QuizMeta): Promise<Question[]> {
+    const { data } = await getQuestions(
+      {
+        collectionName: collectionName || mainTopic,
+        id: subTopicId,
+        userId: user,
+        dataName: deck.dataName,
+        filter: 'all',
+      },
+      true,
+    );
+    return recordsOf((data?.data ?? data)?.subTopicData);
+  }
+
+  async function search(shown: Question) {
+    const meta = resolveMeta(shown, deck.meta);
+    let found = drillCandidates(deck, shown);
+    if (found.length < DRILL_SIZE && OBJECT_ID_RE.test(meta.subTopicId)) {
+      const asked = questionsOf(meta);
+      awaited.current = asked;
+      setSearching(true);
+      const sent = await asked;
+      if (awaited.current !== asked) return;
+      setSearching(false);
+      found = drillCandidates(latest.current, shown, sent);
+    }
+    if (found.length) {
+      setDrill({ meta, questions: drawAtRandom(found, DRILL_SIZE) });
+    } else {
+      dialog.alert(
+        'No similar questions',
+        'This subtopic has no more unanswered questions to drill right now.',
+      );
+    }
+  }
+
+  const onAnswer: LockInDrillProps['onAnswer'] = (question, selectedAnswer, isCorrect, elapsed) => {
+    if (!drill || !user) return;
+    deck.queue.addAttempt(
+      createAttempt(question, drill.meta, {
+        userId: user,
+        selectedAnswer,
+        isCorrect,
+        correctAnswer: drillAnswerIndex(question),
+        timeSpentMs: elapsed,
+        source: 'drill',
+      }),
+    );
+    deck.onAnswered(question, selectedAnswer, isCorrect);
+  };
+
   return {
-    start: () => {},
-    isSearching: false,
-    drill: { visible: false, questions: [], onClose: () => {}, onAnswer: () => {} },
+    start: () => {
+      if (deck.question && !isSearching) void search(deck.question);
+    },
+    isSearching,
+    drill: {
+      visible: drill !== null,
+      questions: drill?.questions ?? [],
+      onClose() {
+        awaited.current = null;
+        setSearching(false);
+        setDrill(null);
+      },
+      onAnswer,
+    },
   };
 }

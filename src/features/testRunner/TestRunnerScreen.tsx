@@ -1,3 +1,44 @@
+import { useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
+import { useTrackOnMount } from '../../core/telemetry/analytics';
+import { DeckLoader } from '../../questions/DeckLoader';
+import { TestRunnerView } from './TestRunnerView';
+
+type TestRoute = RouteProp<Pick<ReactNavigation.RootParamList, 'TestRunner'>>;
+
+const WORDS = {
+  signIn: 'Sign in to start this test',
+  whySignIn: 'Please sign in to load test questions and track your progress.',
+  loading: 'Preparing test…',
+  failed: "Couldn't load the test.",
+};
+
+/** A timed test over the deck that it is given, or over a subtopic that it loads. */
 export function TestRunnerScreen() {
-  return null;
+  useTrackOnMount('test_start');
+  const navigation = useNavigation();
+  const { params = {} } = useRoute<TestRoute>();
+  const { dataName, weeklyTest } = params;
+  return (
+    // A test always has all questions of its subtopic.
+    <DeckLoader asked={{ ...params, pyqOnly: false }} words={WORDS}>
+      {(questions, meta) => (
+        <TestRunnerView
+          questions={questions}
+          meta={meta}
+          title={params.title || meta.subTopic || 'Test'}
+          dataName={dataName}
+          weeklyTest={weeklyTest}
+          onExit={() => navigation.goBack()}
+          onPracticeWrong={(wrong) =>
+            navigation.navigate('QuizRunner', {
+              questions: wrong,
+              meta: { ...meta, subTopic: 'Wrong Questions' },
+              title: 'Wrong Questions',
+              dataName,
+            })
+          }
+        />
+      )}
+    </DeckLoader>
+  );
 }

@@ -1,4 +1,8 @@
 import type { Question, QuizMeta } from '../../api/shapes/questions';
+import { textOf } from '../../core/fields';
+import { getAnswerIndex } from '../../questions/question';
+
+const WRONG_COSTS = 0.25;
 
 export interface TakenTest {
   questions: Question[];
@@ -43,21 +47,49 @@ export interface TestSummary {
   meta: QuizMeta;
 }
 
-export function scoreTest({ meta, startedAt, endedAt }: TakenTest): TestSummary {
+/** Multiplied first: a half then stays a half in binary, and goes up as it should. */
+const percentOf = (part: number, total: number) =>
+  total ? Math.round((part * 10_000) / total) / 100 : 0;
+
+export function scoreTest(test: TakenTest): TestSummary {
+  const { questions, meta, startedAt, endedAt } = test;
+  const results = questions.map((question): TestResultRow => {
+    const id = textOf(question._id);
+    const selectedAnswer = test.answers[id] ?? null;
+    const correctAnswer = getAnswerIndex(question);
+    return {
+      question,
+      selectedAnswer,
+      correctAnswer,
+      isCorrect: selectedAnswer !== null && selectedAnswer === correctAnswer,
+      isUnattempted: selectedAnswer === null,
+      isFlagged: test.flags.has(id),
+      timeSpent: test.timeSpent[id] ?? 0,
+    };
+  });
+
+  const total = results.length;
+  const correct = results.filter(({ isCorrect }) => isCorrect).length;
+  const unattempted = results.filter(({ isUnattempted }) => isUnattempted).length;
+  const wrong = total - correct - unattempted;
+  // Quarters, which are exact: the score needs no rounding.
+  const score = correct - WRONG_COSTS * wrong;
+  const totalTimeMs = endedAt - startedAt;
+
   return {
-    correct: 0,
-    wrong: 0,
-    unattempted: 0,
-    total: 0,
-    accuracy: 0,
-    score: 0,
-    maxScore: 0,
-    percentage: 0,
-    timeSec: 0,
-    totalTimeMs: 0,
+    correct,
+    wrong,
+    unattempted,
+    total,
+    accuracy: percentOf(correct, total),
+    score,
+    maxScore: total,
+    percentage: percentOf(score, total),
+    timeSec: Math.floor(totalTimeMs / 1000),
+    totalTimeMs,
     startedAt,
     endedAt,
-    results: [],
+    results,
     meta,
   };
 }

@@ -1,6 +1,14 @@
+import { useState } from 'react';
+import { useSaveTestHistoryMutation } from '../../api/profileApi';
+import { useSubmitWeeklyTestMutation } from '../../api/quizApi';
 import type { WeeklyTestRef } from '../../app/routes';
+import { dialog } from '../../core/dialog';
+import { failureMessage } from '../../core/requests/failureMessage';
+import { userId } from '../../core/session/authSlice';
 import type { AttemptQueue } from '../../questions/attemptQueue';
+import { useHeldUser } from '../../ui/useHeldUser';
 import type { TestSummary } from './scoreTest';
+import { attemptsOf, historyEntryOf, weeklySubmissionOf } from './testRecords';
 
 /** The service has refused to save the test as a whole. */
 export interface Refusal {
@@ -11,10 +19,47 @@ export interface Refusal {
 }
 
 /** Sends a finished test: its answers, and then the test as a whole. Never rejects. */
-export function useTestSubmission(_: { weeklyTest?: WeeklyTestRef; queue: AttemptQueue }): {
-  submit: (summary: TestSummary) => Promise<void>;
-  isSubmitting: boolean;
-  refusal?: Refusal;
-} {
-  return { submit: () => Promise.resolve(), isSubmitting: false };
+export function useTestSubmission({
+  weeklyTest,
+  queue,
+}: {
+  weeklyTest?: WeeklyTestRef;
+  queue: AttemptQueue;
+}) {
+  const user = userId(useHeldUser());
+  const [saveTest] = useSaveTestHistoryMutation();
+  const [submitPaper] = useSubmitWeeklyTestMutation();
+  const [isSubmitting, setSubmitting] = useState(false);
+  const [refused, setRefused] = useState<Omit<Refusal, 'isSending'>>();
+
+  async function sendPaper(summary: TestSummary, paper: WeeklyTestRef) {
+    const { data, error } = await submitPaper(weeklySubmissionOf(summary, paper));
+    if (data?.data?.notAttempted) {
+      dialog.alert(
+        'Paper still open',
+        'You did not answer anything, so this week’s attempt has not been used.',
+      );
+    }
+    return error;
+  }
+
+  async function send(summary: TestSummary) {
+    setSubmitting(true);
+    // Refused answers stay in the queue and go with the next attempt, at the latest on leaving.
+    await queue.drain().catch(() => {});
+    const error = weeklyTest?.variant
+      ? await sendPaper(summary, weeklyTest)
+      : (await saveTest(historyEntryOf(summary, user))).error;
+    setRefused(error && { message: failureMessage(error), sendAgain: () => void send(summary) });
+    setSubmitting(false);
+  }
+
+  async function submit(summary: TestSummary) {
+    setRefused(undefined);
+    if (!user) return;
+    for (const attempt of attemptsOf(summary, user)) queue.addAttempt(attempt);
+    await send(summary);
+  }
+
+  return { submit, isSubmitting, refusal: refused && { ...refused, isSending: isSubmitting } };
 }

@@ -1,3 +1,67 @@
+import { useState } from 'react';
+import { Pressable, useWindowDimensions } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated, { clamp } from 'react-native-reanimated';
+import { Icon } from '../../ui/icons';
+import { tints, useIsDark } from '../../ui/theme';
+import { useButtonsBottom } from '../floatingBottom';
+import { unlessDragged, useDrag } from '../useDrag';
+import { QuickCaptureSheet } from './QuickCaptureSheet';
+
+const SIZE = 52;
+const RIGHT = 16;
+
+/** Floats above every screen, to be dragged where it is in nobody's way, and opens an empty sheet. */
 export function QuickCaptureButton() {
-  return null;
+  const { width, height } = useWindowDimensions();
+  const isDark = useIsDark();
+  const [isOpen, setOpen] = useState(false);
+
+  const bottom = useButtonsBottom();
+  const farthest = { x: RIGHT + SIZE / 2, y: bottom + SIZE / 2 };
+  // Half of it at least stays on the screen, to be fetched back.
+  const { drag, place } = useDrag({ x: 0, y: 0 }, ({ x, y }) => ({
+    x: clamp(x, farthest.x - width, farthest.x),
+    y: clamp(y, farthest.y - height, farthest.y),
+  }));
+
+  return (
+    <>
+      <GestureDetector gesture={drag}>
+        <Animated.View
+          style={[
+            {
+              position: 'absolute',
+              right: RIGHT,
+              bottom,
+              width: SIZE,
+              height: SIZE,
+              borderRadius: SIZE / 2,
+              borderWidth: 1.5,
+              borderColor: tints.indigo,
+              backgroundColor: isDark ? '#000000' : '#ffffff',
+              shadowColor: tints.indigo,
+              shadowOffset: { width: 0, height: 4 },
+              shadowOpacity: 0.35,
+              shadowRadius: 12,
+              zIndex: 220,
+              // Android stacks by it: above the dock, below the player.
+              elevation: 8,
+            },
+            place,
+          ]}
+        >
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel="Quick capture"
+            className="flex-1 items-center justify-center rounded-full active:opacity-60"
+            onPress={unlessDragged(() => setOpen(true))}
+          >
+            <Icon name="search" size={20} color={tints.indigo} />
+          </Pressable>
+        </Animated.View>
+      </GestureDetector>
+      <QuickCaptureSheet visible={isOpen} onClose={() => setOpen(false)} />
+    </>
+  );
 }

@@ -16,7 +16,7 @@ export function DockCheckLine({ text, isDone, colors, lines, onToggle }: DockChe
     <Pressable
       accessibilityRole="checkbox"
       accessibilityLabel={text}
-      accessibilityState={{ checked: isDone }}
+      aria-checked={isDone}
       className="min-h-8 flex-1 flex-row items-center gap-2 py-1 active:opacity-60"
       onPress={onToggle}
     >

@@ -1,11 +1,9 @@
-import { useEffect, useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import type { FocusLog } from '../../api/shapes/organisers';
 import { formatClock } from '../../core/duration';
-import { onTick } from '../../core/onTick';
 import { DrawnIcon, Icon } from '../../ui/icons';
 import { useThemeColors } from '../../ui/theme';
-import { liveSeconds } from '../focusTimer';
+import { useLiveSeconds } from '../useLiveSeconds';
 
 interface DockTimerRowProps {
   log: FocusLog | undefined;
@@ -14,19 +12,13 @@ interface DockTimerRowProps {
   onTogglePin: () => void;
 }
 
-const PIN = 'M9 3h6l-1 6 3.5 4h-11L10 9ZM11.9 13h.2v8h-.2Z';
+const PIN = 'M9 3h6l-1 6 3.5 4h-11L10 9ZM12 13v8';
+const PIN_FILLED = 'M8 2h8l-1 6.6L19.5 14H13v8h-2v-8H4.5L9 8.6Z';
 
 export function DockTimerRow({ log, isPinned, onToggle, onTogglePin }: DockTimerRowProps) {
   const colors = useThemeColors();
-  const since = log?.activeSince;
-  const isRunning = Boolean(since);
-  const [now, setNow] = useState(Date.now);
-  useEffect(() => {
-    if (!since) return;
-    const tick = () => setNow(Date.now());
-    tick();
-    return onTick(1000, tick);
-  }, [since]);
+  const seconds = useLiveSeconds(log);
+  const isRunning = Boolean(log?.activeSince);
 
   return (
     <View className="flex-row items-center gap-2">
@@ -45,7 +37,7 @@ export function DockTimerRow({ log, isPinned, onToggle, onTogglePin }: DockTimer
           className="text-base/6 font-bold text-text-strong"
           style={{ fontVariant: ['tabular-nums'] }}
         >
-          {formatClock(liveSeconds(log, now))}
+          {formatClock(seconds)}
         </Text>
         <View className="flex-row items-center gap-1">
           <Icon name="clock" size={10} color={colors.muted} />
@@ -57,13 +49,13 @@ export function DockTimerRow({ log, isPinned, onToggle, onTogglePin }: DockTimer
       <Pressable
         accessibilityRole="button"
         accessibilityLabel="Keep timer floating when paused"
-        accessibilityState={{ selected: isPinned }}
+        aria-selected={isPinned}
         hitSlop={6}
         className="h-9 w-8 items-center justify-center active:opacity-50"
         onPress={onTogglePin}
       >
         <DrawnIcon
-          path={PIN}
+          path={isPinned ? PIN_FILLED : PIN}
           size={16}
           color={isPinned ? colors.accent : colors.muted}
           isFilled={isPinned}

@@ -1,8 +1,7 @@
 import { Pressable, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '../../ui/icons';
 import { useThemeColors } from '../../ui/theme';
-import { DOCK_CLEARANCE } from '../dockClearance';
+import { useButtonsBottom } from '../floatingBottom';
 
 interface StudyDockBubbleProps {
   count: number;
@@ -11,14 +10,14 @@ interface StudyDockBubbleProps {
 
 /** The hidden dock, in the corner opposite the capture button. */
 export function StudyDockBubble({ count, onPress }: StudyDockBubbleProps) {
-  const insets = useSafeAreaInsets();
+  const bottom = useButtonsBottom();
   const colors = useThemeColors();
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={`Show Study Dock — ${count} item${count === 1 ? '' : 's'}`}
       className="absolute left-4 size-11 items-center justify-center rounded-full border-2 border-accent bg-surface1 active:opacity-70"
-      style={{ bottom: insets.bottom + DOCK_CLEARANCE, zIndex: 215, elevation: 7 }}
+      style={{ bottom, zIndex: 215, elevation: 7 }}
       onPress={onPress}
     >
       <Icon name="layout" size={18} color={colors.accent} />

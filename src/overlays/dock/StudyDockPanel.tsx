@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
-import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { scheduleOnRN } from 'react-native-worklets';
 import { DrawnIcon } from '../../ui/icons';
 import { useThemeColors } from '../../ui/theme';
+import { unlessDragged, useDrag } from '../useDrag';
 import { DockButton } from './DockButton';
 import { PANEL_WIDTH, readDockPosition, saveDockPosition, withinWindow } from './dockPosition';
 
@@ -18,8 +18,6 @@ interface StudyDockPanelProps {
 }
 
 const GRIP = 'M9 6h.01M15 6h.01M9 12h.01M15 12h.01M9 18h.01M15 18h.01';
-/** A shorter way is a tap. */
-const DRAG = [-5, 5] as const;
 
 /** The open dock. It is dragged by its title bar and stays where it is left. */
 export function StudyDockPanel({
@@ -32,30 +30,12 @@ export function StudyDockPanel({
   const insets = useSafeAreaInsets();
   const window = useWindowDimensions();
   const colors = useThemeColors();
-  const position = useSharedValue(readDockPosition(insets.top));
-  const start = useSharedValue({ x: 0, y: 0 });
-
-  function drop(x: number, y: number) {
-    const dropped = withinWindow({ x, y }, window, insets.top);
-    position.set(dropped);
-    saveDockPosition(dropped);
-  }
-  const drag = Gesture.Pan()
-    .activeOffsetX([...DRAG])
-    .activeOffsetY([...DRAG])
-    .onStart(() => {
-      start.set(position.get());
-    })
-    .onUpdate(({ translationX, translationY }) => {
-      const { x, y } = start.get();
-      position.set({ x: x + translationX, y: y + translationY });
-    })
-    .onEnd(() => {
-      scheduleOnRN(drop, position.get().x, position.get().y);
-    });
-  const place = useAnimatedStyle(() => {
-    const { x, y } = position.get();
-    return { transform: [{ translateX: x }, { translateY: y }] };
+  // The window may have become smaller since.
+  const first = withinWindow(readDockPosition(insets.top), window, insets.top);
+  const { drag, place } = useDrag(first, (dropped) => {
+    const position = withinWindow(dropped, window, insets.top);
+    saveDockPosition(position);
+    return position;
   });
 
   return (
@@ -79,9 +59,14 @@ export function StudyDockPanel({
               icon={isCollapsed ? 'chevron-down' : 'chevron-up'}
               label={isCollapsed ? 'Expand dock' : 'Collapse dock'}
               color={colors.text}
-              onPress={onToggleCollapse}
+              onPress={unlessDragged(onToggleCollapse)}
             />
-            <DockButton icon="minus" label="Hide dock" color={colors.text} onPress={onHide} />
+            <DockButton
+              icon="minus"
+              label="Hide dock"
+              color={colors.text}
+              onPress={unlessDragged(onHide)}
+            />
           </View>
         </GestureDetector>
         {!isCollapsed && (

@@ -1,6 +1,7 @@
 import type { StickyNote } from '../../api/shapes/notes';
 import type { TodoItem } from '../../api/shapes/organisers';
 import { trimmedText } from '../../core/fields';
+import { wholeCharacters } from '../../core/wholeCharacters';
 
 const SIGN_IN_ROUTES = ['Login', 'Register'];
 
@@ -27,4 +28,4 @@ export function dockContent({ route, isTimerRunning, isTimerPinned, tasks, notes
 }
 
 export const stickyNoteHead = ({ title, body }: Partial<StickyNote>): string =>
-  trimmedText(title) || trimmedText(body).slice(0, 22) || 'Sticky note';
+  trimmedText(title) || wholeCharacters(trimmedText(body).slice(0, 22)) || 'Sticky note';

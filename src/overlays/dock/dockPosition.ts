@@ -1,30 +1,25 @@
 import { kv } from '../../core/kv';
+import type { Place } from '../useDrag';
 
 export const PANEL_WIDTH = 216;
 const POSITION_KEY = 'study-dock-pos';
 
-export interface DockPosition {
-  x: number;
-  y: number;
-}
-
 /** Where the panel's top left corner was last left. */
-export function readDockPosition(topInset: number): DockPosition {
-  const { x, y } = kv.getJSON<Partial<DockPosition>>(POSITION_KEY) ?? {};
+export function readDockPosition(topInset: number): Place {
+  const { x, y } = kv.getJSON<Partial<Place>>(POSITION_KEY) ?? {};
   return Number.isFinite(x) && Number.isFinite(y)
     ? { x: Number(x), y: Number(y) }
     : { x: 12, y: topInset + 64 };
 }
 
-export const saveDockPosition = (position: DockPosition): void =>
-  kv.setJSON(POSITION_KEY, position);
+export const saveDockPosition = (position: Place): void => kv.setJSON(POSITION_KEY, position);
 
 /** The nearest place at which the title bar can be reached. */
 export function withinWindow(
-  { x, y }: DockPosition,
+  { x, y }: Place,
   window: { width: number; height: number },
   topInset: number,
-): DockPosition {
+): Place {
   return {
     x: Math.min(Math.max(x, 0), Math.max(0, window.width - PANEL_WIDTH - 8)),
     y: Math.min(Math.max(y, topInset), Math.max(0, window.height - 120)),

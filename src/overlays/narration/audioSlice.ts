@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { baseApi } from '../../core/requests/baseApi';
 
 /** What a narration is and where it came from; kept as handed over. */
 export interface NarrationMeta {
@@ -128,6 +129,8 @@ const audioSlice = createSlice({
       Object.assign(state.settings, payload);
     },
   },
+  // Another user or exam: what was read aloud is no longer theirs.
+  extraReducers: (build) => build.addCase(baseApi.util.resetApiState, () => initialState),
 });
 
 export const audioReducer = audioSlice.reducer;

@@ -1,0 +1,89 @@
+import type { Page } from '@playwright/test';
+import { deckRoute } from '../service/data/decks';
+import type { Service } from '../service/start';
+import { expect, shot, test } from './fixtures';
+import { changeStorage, currentRoute, openRoute, swipe } from './phone';
+
+test.use({ data: 'decks' });
+
+const openDeck = (page: Page) => openRoute(page, 'QuizRunner', deckRoute('Four questions'));
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+/** By its city: the letter stands before it, the sign of a right or wrong pick after it. */
+const option = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(name) });
+const sign = (page: Page, name: 'Right' | 'Wrong') => page.getByRole('img', { name, exact: true });
+
+function recordsOf(service: Service) {
+  const [user] = Object.values(service.state.users);
+  const [records] = Object.values(user!.exams);
+  return {
+    answers: records?.answers.map(({ isCorrect }) => isCorrect) ?? [],
+    bookmarks: Object.keys(records?.bookmarks ?? {}).length,
+  };
+}
+
+test.beforeEach(async ({ page, signIn }) => {
+  await signIn(page);
+  await changeStorage(page, { 'onboarding-practice-v1': '1' });
+});
+
+test('a deck is practised, summed up, and found again where it was left', async ({
+  page,
+  service,
+}) => {
+  await openDeck(page);
+  await expect(page.getByText('1 / 4 · Score 0')).toBeVisible();
+  await option(page, 'Jaipur').tap();
+  await expect(sign(page, 'Wrong')).toBeVisible();
+  await expect(sign(page, 'Right')).toHaveCount(0);
+  await option(page, 'Patna').tap();
+  await expect(sign(page, 'Right')).toBeVisible();
+  await expect(button(page, 'Explanation')).toBeVisible();
+  await expect(page.getByText('1 / 4 · Score 1')).toBeVisible();
+  await shot(page, 'right');
+
+  await swipe(page, 'left', 'top');
+  await expect(page.getByText('2 / 4 · Score 1')).toBeVisible();
+  await option(page, 'Patna').tap();
+  await expect(button(page, 'Weak 1')).toBeVisible();
+
+  await button(page, 'Summary').tap();
+  await expect(page.getByText('Session complete')).toBeVisible();
+  const figures = { Correct: '1', Wrong: '1', Unattempted: '2', Accuracy: '50%' };
+  for (const [label, figure] of Object.entries(figures)) {
+    await expect(page.getByText(label, { exact: true }).locator('..')).toHaveText(label + figure);
+  }
+  await shot(page, 'summary');
+  await expect.poll(() => recordsOf(service).answers).toEqual([false, true, false]);
+
+  await button(page, 'Done').tap();
+  await expect.poll(() => currentRoute(page)).toBe('Home');
+  await openDeck(page);
+  await expect(page.getByText('2 / 4 · Score 1')).toBeVisible();
+  await expect(sign(page, 'Wrong')).toBeVisible();
+  await button(page, 'Previous question').tap();
+  await expect(sign(page, 'Right')).toBeVisible();
+});
+
+test('nothing is left behind that the service refuses, and a saved question stays saved', async ({
+  page,
+  service,
+}) => {
+  await openDeck(page);
+  await button(page, 'Save').tap();
+  await option(page, 'Jaipur').tap();
+  service.faults.add({ path: '/quiz/save-attempts-batch', status: 500, times: 1 });
+  await page.goBack();
+  const refused = page.getByRole('dialog', { name: "Couldn't save progress" });
+  await expect(refused).toContainText('Your latest answers could not be saved. Leave anyway?');
+  await refused.getByRole('button', { name: 'Stay' }).tap();
+  await expect(page.getByText('1 / 4 · Score 0')).toBeVisible();
+  await button(page, 'Close practice').tap();
+  await expect.poll(() => currentRoute(page)).toBe('Home');
+  expect(recordsOf(service)).toEqual({ answers: [false], bookmarks: 1 });
+
+  await openDeck(page);
+  await button(page, 'Saved').tap();
+  await button(page, 'Submit').tap();
+  await expect(page.getByRole('dialog', { name: 'Saved' })).toBeVisible();
+  expect(recordsOf(service)).toEqual({ answers: [false], bookmarks: 0 });
+});

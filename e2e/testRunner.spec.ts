@@ -1,0 +1,133 @@
+import type { Page } from '@playwright/test';
+import { deckRoute } from '../service/data/decks';
+import type { Service } from '../service/start';
+import { expect, shot, test } from './fixtures';
+import { changeStorage, currentRoute, openRoute, swipe } from './phone';
+
+test.use({ data: 'decks' });
+
+/** The right answers of the deck; the first four are easy. */
+const RIGHT = [
+  'Patna',
+  'Jaipur',
+  'Bhopal',
+  'Ranchi',
+  'Kohima',
+  'Aizawl',
+  'Imphal',
+  'Gangtok',
+  'Agartala',
+  'Panaji',
+];
+
+const openTest = (page: Page) => openRoute(page, 'TestRunner', deckRoute('Ten questions'));
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const option = (page: Page, name: string) => page.getByRole('radio', { name });
+const dialog = (page: Page, name: string) => page.getByRole('dialog', { name });
+
+/** A tick for each question to answer rightly, a cross for a wrong answer, a flag to leave it open. */
+async function answerAll(page: Page, plan: string) {
+  for (const [index, mark] of [...plan].entries()) {
+    await expect(page.getByText(`${index + 1} / 10`)).toBeVisible();
+    if (mark === '⚑') await button(page, 'Flag for review').click();
+    else await option(page, mark === '✓' ? RIGHT[index]! : 'Jaipur').click();
+    if (index < 9) await button(page, 'Next question').click();
+  }
+}
+
+async function submit(page: Page) {
+  await button(page, 'Submit').click();
+  await dialog(page, 'Submit test?').getByRole('button', { name: 'Submit' }).click();
+}
+
+const recordsOf = (service: Service) => {
+  const [user] = Object.values(service.state.users);
+  const [records] = Object.values(user!.exams);
+  return { answers: records?.answers ?? [], tests: records?.tests ?? [] };
+};
+
+test.beforeEach(async ({ page, signIn }) => {
+  await signIn(page);
+  await changeStorage(page, { 'onboarding-test-v1': '1' });
+});
+
+test('an unfinished test is kept, also what is answered before it is resumed', async ({ page }) => {
+  await openTest(page);
+  const chosen = option(page, 'Patna');
+  await chosen.click();
+  await expect(chosen).toBeChecked();
+  await chosen.click();
+  await expect(chosen).not.toBeChecked();
+  await expect(page.getByLabel('10 left')).toBeVisible();
+  await chosen.click();
+  await swipe(page, 'left', 'top');
+  await expect(page.getByText('2 / 10')).toBeVisible();
+  await page.goBack();
+  await expect.poll(() => currentRoute(page)).toBe('Home');
+
+  await openTest(page);
+  await expect(page.getByText('You answered 1 of 10 questions.')).toBeVisible();
+  await shot(page, 'offer');
+  await button(page, 'Question navigator').click();
+  await page.getByRole('button', { name: 'Madhya Pradesh' }).click();
+  await option(page, 'Bhopal').click();
+  await button(page, 'Leave test').click();
+  const leaving = dialog(page, 'Leave test?');
+  await expect(leaving).toContainText('Your progress is saved — you can resume later.');
+  await leaving.getByRole('button', { name: 'Leave' }).click();
+  await expect.poll(() => currentRoute(page)).toBe('Home');
+
+  await openTest(page);
+  await expect(page.getByText('You answered 2 of 10 questions.')).toBeVisible();
+  await button(page, 'Resume').click();
+  await expect(page.getByText('2 / 10')).toBeVisible();
+  await expect(page.getByLabel('8 left')).toBeVisible();
+  await button(page, 'Previous question').click();
+  await expect(option(page, 'Patna')).toBeChecked();
+});
+
+test('a test is scored, saved and compared with the one before', async ({ page, service }) => {
+  await openTest(page);
+  await button(page, 'Bookmark').click();
+  await answerAll(page, '✓✓✓✓✓✓✗✗✗⚑');
+  await button(page, 'Submit').click();
+  const asked = dialog(page, 'Submit test?');
+  for (const line of ['Answered: 9 of 10', 'Unanswered: 1', 'Flagged for review: 1']) {
+    await expect(asked).toContainText(`• ${line}`);
+  }
+  await asked.getByRole('button', { name: 'Submit' }).click();
+
+  await expect(page.getByText('Score 5.25 / 10')).toBeVisible();
+  await expect(page.getByText('60%', { exact: true }).first()).toBeVisible();
+  const groups = page.getByText(/^\d\/\d correct$/);
+  await expect(groups).toHaveText(['2/5 correct', '4/4 correct']);
+  await shot(page, 'result');
+  const { answers, tests } = recordsOf(service);
+  expect(answers.map(({ isCorrect }) => (isCorrect ? '✓' : '✗')).join('')).toBe('✓✓✓✓✓✓✗✗✗');
+  expect(tests).toMatchObject([{ totalQuestions: 10, unattemptedCount: 1, score: 5.25 }]);
+
+  await button(page, 'Retake test').click();
+  // The bookmark of the first run, which the service has by now.
+  await expect(button(page, 'Bookmark')).toHaveAttribute('aria-selected', 'true');
+  await answerAll(page, '✓✓✓✓✓✓✓✓✗✗');
+  await submit(page);
+  await expect(page.getByText('Score 7.5 / 10')).toBeVisible();
+  await expect(page.getByText('▲20% vs last')).toBeVisible();
+  await shot(page, 'comparison');
+
+  await openTest(page);
+  await expect(page.getByText('1 / 10')).toBeVisible();
+  await expect(page.getByText('Resume previous session?')).toBeHidden();
+});
+
+test('a test submitted while the service is away arrives later', async ({ page, service }) => {
+  await openTest(page);
+  await answerAll(page, '✓✓✓✓✓✓✓✓✗✗');
+  await service.stop();
+  await submit(page);
+  await expect(page.getByText('Score 7.5 / 10')).toBeVisible();
+  await shot(page, 'away');
+  await service.start();
+  await expect.poll(() => recordsOf(service).tests.length, { timeout: 20_000 }).toBe(1);
+  expect(recordsOf(service).answers).toHaveLength(10);
+});

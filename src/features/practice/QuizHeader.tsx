@@ -1,0 +1,132 @@
+import { useState, type ReactNode } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { QuizMeta } from '../../api/shapes/questions';
+import { joined } from '../../core/fields';
+import type { ContentFont } from '../../questions/contentFont';
+import { FontSizeStepper } from '../../questions/FontSizeStepper';
+import { HeaderButton } from '../../questions/HeaderButton';
+import { Icon, Stopwatch } from '../../ui/icons';
+import { tints, useThemeColors } from '../../ui/theme';
+import { PracticeCountdown, PracticeTimerPicker } from './PracticeTimer';
+
+interface QuizHeaderProps {
+  title: string;
+  meta: QuizMeta;
+  index: number;
+  deckSize: number;
+  score: number;
+  font: ContentFont;
+  /** The time spent on the question shown. */
+  clock: ReactNode;
+  onClose: () => void;
+  onOpenDrawer: () => void;
+  /** Missing where the deck can't be taken as a test. */
+  onTest?: () => void;
+  onTimeUp: () => void;
+}
+
+export function QuizHeader({
+  title,
+  meta: { mainTopic, topic, subTopic },
+  index,
+  deckSize,
+  score,
+  font,
+  clock,
+  onClose,
+  onOpenDrawer,
+  onTest,
+  onTimeUp,
+}: QuizHeaderProps) {
+  const insets = useSafeAreaInsets();
+  const percent = Math.round(((index + 1) / deckSize) * 100);
+  return (
+    <View className="bg-surface1" style={{ paddingTop: insets.top }}>
+      <View className="flex-row items-center pt-1 pr-3 pl-1">
+        <HeaderButton icon="x" label="Close practice" onPress={onClose} />
+        <HeaderButton icon="menu" label="Question navigator" onPress={onOpenDrawer} />
+        <View className="flex-1 px-1">
+          <Text
+            accessibilityRole="header"
+            numberOfLines={1}
+            className="text-sm/6 font-bold text-text-strong"
+          >
+            {title}
+          </Text>
+          <Text numberOfLines={1} className="text-xs/4 text-muted tabular-nums">
+            {`${index + 1} / ${deckSize} · Score ${score}`}
+          </Text>
+        </View>
+        {clock}
+        {onTest && <TestSwitch onPress={onTest} />}
+      </View>
+      <View className="flex-row items-center gap-2 py-1 pr-3 pl-3.5">
+        <Text numberOfLines={1} className="flex-1 text-xs/5 text-muted">
+          {joined([mainTopic, topic, subTopic], ' · ') || title}
+        </Text>
+        <PracticeTimer onTimeUp={onTimeUp} />
+        <FontSizeStepper {...font} />
+      </View>
+      <View className="h-1 bg-surface2">
+        <View className="h-full bg-accent" style={{ width: `${percent}%` }} />
+      </View>
+    </View>
+  );
+}
+
+function TestSwitch({ onPress }: { onPress: () => void }) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel="Test"
+      hitSlop={{ top: 8, bottom: 8, right: 8 }}
+      className="ml-2.5 h-8 flex-row items-center gap-1 rounded-full border border-accent px-2.5 active:opacity-60"
+      onPress={onPress}
+    >
+      <Stopwatch size={13} color={tints.indigo} />
+      <Text className="text-xs font-bold text-accent">Test</Text>
+    </Pressable>
+  );
+}
+
+/** Off until the user sets a time for the practice. */
+function PracticeTimer({ onTimeUp }: { onTimeUp: () => void }) {
+  const { muted } = useThemeColors();
+  const [minutes, setMinutes] = useState<number>();
+  const [isPicking, setPicking] = useState(false);
+  const button = (icon: 'clock' | 'x', label: string, onPress: () => void) => (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      hitSlop={6}
+      className="size-8 items-center justify-center active:opacity-60"
+      onPress={onPress}
+    >
+      <Icon name={icon} size={17} color={muted} />
+    </Pressable>
+  );
+  return (
+    <>
+      {minutes ? (
+        <View className="flex-row items-center">
+          <PracticeCountdown
+            minutes={minutes}
+            onExpire={() => {
+              setMinutes(undefined);
+              onTimeUp();
+            }}
+          />
+          {button('x', 'Cancel practice timer', () => setMinutes(undefined))}
+        </View>
+      ) : (
+        button('clock', 'Set practice timer', () => setPicking(true))
+      )}
+      <PracticeTimerPicker
+        visible={isPicking}
+        onPick={setMinutes}
+        onClose={() => setPicking(false)}
+      />
+    </>
+  );
+}

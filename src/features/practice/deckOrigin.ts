@@ -1,0 +1,26 @@
+import type { Attempt } from '../../api/shapes/quiz';
+import { trimmedText } from '../../core/fields';
+
+/** What a deck was opened for; plain practice without any of these. */
+export interface DeckOrigin {
+  /** The window of the daily quiz. */
+  dailyPeriodIndex?: number;
+  dailyFilterCollectionName?: string;
+  mistakeSession?: boolean;
+}
+
+/** Keeps sessions apart whose decks begin with the same question. */
+export function sessionPrefix({ dailyPeriodIndex, mistakeSession }: DeckOrigin): string {
+  if (dailyPeriodIndex !== undefined) return `daily-${dailyPeriodIndex}`;
+  return mistakeSession ? 'mistakes' : '';
+}
+
+/** What each answer says of where it was given. */
+export const attemptSource = ({ dailyPeriodIndex, dailyFilterCollectionName }: DeckOrigin) =>
+  (dailyPeriodIndex === undefined
+    ? { source: 'practice' }
+    : {
+        source: 'daily',
+        dailyQuizPeriodIndex: dailyPeriodIndex,
+        dailyQuizFilterCollectionName: trimmedText(dailyFilterCollectionName),
+      }) satisfies Partial<Attempt>;

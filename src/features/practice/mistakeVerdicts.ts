@@ -1,0 +1,16 @@
+import { kv } from '../../core/kv';
+
+export const MISTAKES_VERDICTS_KEY = 'pl-mistakes-verdicts';
+
+/** By question: whether its first answer in the last mistake session was right, and no guess. */
+export type MistakesVerdicts = Record<string, boolean>;
+
+/** Begins a mistake session; what it gives takes every answer and keeps the first of each question. */
+export function createMistakeVerdicts() {
+  const verdicts: MistakesVerdicts = {};
+  return function record(questionId: string, isKnown: boolean): void {
+    if (questionId in verdicts) return;
+    verdicts[questionId] = isKnown;
+    kv.setJSON(MISTAKES_VERDICTS_KEY, verdicts);
+  };
+}

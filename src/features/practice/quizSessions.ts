@@ -1,0 +1,52 @@
+import type { Question } from '../../api/shapes/questions';
+import { kv, tryStore } from '../../core/kv';
+import type { Statuses } from './deckStats';
+
+export const QUIZ_SESSIONS_KEY = 'pl-quiz-sessions-v1';
+const LIFETIME_MS = 7 * 24 * 60 * 60 * 1000;
+const MOST_SESSIONS = 10;
+
+/** Where a deck was left. */
+export interface QuizSession {
+  /** The question shown. */
+  index: number;
+  /** The option picked last, by question. */
+  selected: Record<string, number>;
+  statusMap: Statuses;
+  savedAt: number;
+}
+
+type Sessions = Record<string, QuizSession>;
+
+const readAll = () => tryStore(() => kv.getJSON<Sessions>(QUIZ_SESSIONS_KEY)) ?? {};
+const writeAll = (sessions: Sessions) => kv.setJSON(QUIZ_SESSIONS_KEY, sessions);
+
+/** Decks that begin with the same question count as the same deck, unless their prefixes differ. */
+export function deckKey(questions: Question[] | undefined, prefix = ''): string {
+  const id = questions?.[0]?._id;
+  return id ? `${prefix}|${id}` : '';
+}
+
+/** Null when the deck was never begun, or was left more than a week ago. */
+export function readQuizSession(key: string): QuizSession | null {
+  const sessions = readAll();
+  const session = sessions[key];
+  if (!key || !session) return null;
+  if (Date.now() - session.savedAt < LIFETIME_MS) return session;
+  clearQuizSession(key);
+  return null;
+}
+
+export function saveQuizSession(key: string, session: Omit<QuizSession, 'savedAt'>): void {
+  if (!key) return;
+  const sessions = { ...readAll(), [key]: { ...session, savedAt: Date.now() } };
+  const oldestFirst = Object.entries(sessions).sort(
+    ([, a], [, b]) => (a.savedAt || 0) - (b.savedAt || 0),
+  );
+  writeAll(Object.fromEntries(oldestFirst.slice(-MOST_SESSIONS)));
+}
+
+export function clearQuizSession(key: string): void {
+  const { [key]: cleared, ...others } = readAll();
+  if (cleared) writeAll(others);
+}

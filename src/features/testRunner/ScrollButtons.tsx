@@ -1,0 +1,89 @@
+import { useRef, useState, type RefObject } from 'react';
+import {
+  type LayoutChangeEvent,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  Pressable,
+  type ScrollView,
+  View,
+} from 'react-native';
+import { DOCK_CLEARANCE } from '../../overlays/dockClearance';
+import { Icon, type IconName } from '../../ui/icons';
+import { useElevation, useThemeColors } from '../../ui/theme';
+
+/** Less than this is not worth a button. */
+const WORTH = 60;
+
+/** Whether a question goes on above and below what is in view. */
+export function useScrollRoom() {
+  const sizes = useRef({ offset: 0, view: 0, content: 0 });
+  const [room, setRoom] = useState({ above: false, below: false });
+
+  function measure(change: Partial<typeof sizes.current>) {
+    const { offset, view, content } = Object.assign(sizes.current, change);
+    const above = offset > WORTH;
+    const below = view > 0 && content - DOCK_CLEARANCE - view - offset > WORTH;
+    setRoom((now) => (now.above === above && now.below === below ? now : { above, below }));
+  }
+
+  return {
+    room,
+    onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+      measure({ offset: nativeEvent.contentOffset.y }),
+    onLayout: ({ nativeEvent }: LayoutChangeEvent) => measure({ view: nativeEvent.layout.height }),
+    onContentSizeChange: (_: number, content: number) => measure({ content }),
+  };
+}
+
+interface ScrollButtonsProps {
+  room: ReturnType<typeof useScrollRoom>['room'];
+  scrollRef: RefObject<ScrollView | null>;
+}
+
+/** Between the capture button and the dock's bubble. */
+export function ScrollButtons({ room, scrollRef }: ScrollButtonsProps) {
+  return (
+    <View
+      pointerEvents="box-none"
+      className="absolute inset-x-0 bottom-3 flex-row justify-center gap-3"
+    >
+      {room.above && (
+        <ScrollButton
+          icon="arrow-up"
+          label="Scroll to the top"
+          onPress={() => scrollRef.current?.scrollTo({ y: 0 })}
+        />
+      )}
+      {room.below && (
+        <ScrollButton
+          icon="arrow-down"
+          label="Scroll to the end"
+          onPress={() => scrollRef.current?.scrollToEnd()}
+        />
+      )}
+    </View>
+  );
+}
+
+interface ScrollButtonProps {
+  icon: IconName;
+  label: string;
+  onPress: () => void;
+}
+
+function ScrollButton({ icon, label, onPress }: ScrollButtonProps) {
+  const { accent } = useThemeColors();
+  const { sm } = useElevation();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      hitSlop={4}
+      className="size-10 items-center justify-center rounded-full border border-border bg-surface1 active:opacity-70"
+      style={sm}
+      onPress={onPress}
+    >
+      <Icon name={icon} size={18} color={accent} />
+    </Pressable>
+  );
+}

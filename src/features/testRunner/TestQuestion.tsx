@@ -1,0 +1,133 @@
+import { useLayoutEffect, useRef } from 'react';
+import { Pressable, ScrollView, Text, View } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import type { Question } from '../../api/shapes/questions';
+import { DOCK_CLEARANCE } from '../../overlays/dockClearance';
+import { asLabel, getOptions } from '../../questions/question';
+import { difficultyColor, QuestionChip, QuestionSource } from '../../questions/QuestionChips';
+import { QuestionStem } from '../../questions/QuestionStem';
+import type { QuestionBookmarks } from '../../questions/useQuestionBookmarks';
+import { useQuestionSwipeGesture } from '../../questions/useQuestionSwipeGesture';
+import { tapFeedback } from '../../ui/haptics';
+import { DrawnIcon } from '../../ui/icons';
+import { tints, useThemeColors } from '../../ui/theme';
+import { ScrollButtons, useScrollRoom } from './ScrollButtons';
+import { QuestionTimeBadge } from './TestClocks';
+import { TestOption } from './TestOption';
+
+interface TestQuestionProps {
+  question: Question;
+  index: number;
+  /** The chosen option. */
+  answer: number | undefined;
+  isFlagged: boolean;
+  bookmarks: QuestionBookmarks;
+  fontPx: number;
+  disabled: boolean;
+  onAnswer: (option: number) => void;
+  onNext: () => void;
+  onPrev: () => void;
+}
+
+export function TestQuestion({
+  question,
+  index,
+  answer,
+  isFlagged,
+  bookmarks,
+  fontPx,
+  disabled,
+  onAnswer,
+  onNext,
+  onPrev,
+}: TestQuestionProps) {
+  const scrollRef = useRef<ScrollView>(null);
+  const swipe = useQuestionSwipeGesture({ onNext, onPrev, scrollRef, enabled: !disabled });
+  const { room, onScroll, ...sizes } = useScrollRoom();
+  const isAnswered = answer !== undefined;
+  const bookmark = () => bookmarks.toggle(question);
+
+  useLayoutEffect(() => scrollRef.current?.scrollTo({ y: 0, animated: false }), [index]);
+
+  return (
+    <View className="flex-1">
+      <GestureDetector gesture={swipe.gesture}>
+        <ScrollView
+          ref={scrollRef}
+          contentContainerClassName="gap-3 px-3.5 pt-2"
+          contentContainerStyle={{ paddingBottom: DOCK_CLEARANCE }}
+          {...sizes}
+          scrollEventThrottle={16}
+          onScroll={(event) => {
+            swipe.onScroll(event);
+            onScroll(event);
+          }}
+        >
+          <View className="-mb-1.5 flex-row items-center gap-1">
+            {/* Room for two rows: an answer's chip must not push the options from under the finger. */}
+            <View className="min-h-12 flex-1 flex-row flex-wrap content-center items-center gap-1.5">
+              <QuestionChip label={`Q.${index + 1}`} color={tints.indigo} />
+              {question.type ? <QuestionChip label={asLabel(question.type)} /> : null}
+              {question.difficulty ? (
+                <QuestionChip
+                  label={asLabel(question.difficulty)}
+                  color={difficultyColor(question.difficulty)}
+                />
+              ) : null}
+              {isAnswered && <QuestionChip label="Answered" color={tints.emerald} />}
+              <QuestionTimeBadge key={index} isAnswered={isAnswered} />
+              {isFlagged && <QuestionChip label="Flagged" color={tints.amber} />}
+            </View>
+            <BookmarkButton isOn={bookmarks.isBookmarked(question)} onPress={bookmark} />
+          </View>
+          <QuestionStem question={question} fontPx={fontPx} larger={1} onBookmark={bookmark} />
+          <QuestionSource question={question} fontPx={fontPx} />
+          <View className="flex-row items-center gap-2.5">
+            <View className="h-px flex-1 bg-border" />
+            <Text className="text-xs/5 font-semibold text-muted">
+              {isAnswered ? 'Your answer' : 'Choose an answer'}
+            </Text>
+            <View className="h-px flex-1 bg-border" />
+          </View>
+          <View role="radiogroup" className="gap-2.5">
+            {getOptions(question).map((text, option) => (
+              <TestOption
+                key={option}
+                index={option}
+                text={text}
+                fontPx={fontPx}
+                isChosen={option === answer}
+                disabled={disabled}
+                onPress={() => {
+                  tapFeedback();
+                  onAnswer(option);
+                }}
+              />
+            ))}
+          </View>
+        </ScrollView>
+      </GestureDetector>
+      <ScrollButtons room={room} scrollRef={scrollRef} />
+    </View>
+  );
+}
+
+function BookmarkButton({ isOn, onPress }: { isOn: boolean; onPress: () => void }) {
+  const { muted } = useThemeColors();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel="Bookmark"
+      aria-selected={isOn}
+      className="-mr-2 size-11 items-center justify-center active:opacity-60"
+      onPress={onPress}
+    >
+      <DrawnIcon
+        path="M6 3h12v18l-6-4.5L6 21Z"
+        isFilled={isOn}
+        size={22}
+        color={isOn ? '#eab308' : muted}
+      />
+    </Pressable>
+  );
+}

@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { Question } from '../../api/shapes/questions';
+import type { QuestionBookmarks } from '../../questions/useQuestionBookmarks';
+import { QuestionDrawer, type QuestionFilterChip } from '../../questions/QuestionDrawer';
+import { confirmFeedback } from '../../ui/haptics';
+import { Icon } from '../../ui/icons';
+import { tints } from '../../ui/theme';
+import type { TestProgress } from './testResume';
+
+type Filter = 'all' | 'answered' | 'unanswered' | 'flagged';
+
+interface TestQuestionNavigatorProps {
+  visible: boolean;
+  onClose: () => void;
+  questions: Question[];
+  progress: TestProgress;
+  bookmarks: QuestionBookmarks;
+  onJump: (index: number) => void;
+}
+
+/** All questions of the test, by what is done with them. */
+export function TestQuestionNavigator({
+  visible,
+  onClose,
+  questions,
+  progress: { answers, flags, index },
+  bookmarks,
+  onJump,
+}: TestQuestionNavigatorProps) {
+  const [filter, setFilter] = useState<Filter>('all');
+  const [search, setSearch] = useState('');
+
+  const isAnswered = ({ _id }: Question) => answers[_id] !== undefined;
+  const isFlagged = ({ _id }: Question) => flags.has(_id);
+  const filters: QuestionFilterChip<Filter>[] = [
+    { key: 'all', label: 'All', keeps: () => true },
+    { key: 'answered', label: 'Answered', keeps: isAnswered },
+    { key: 'unanswered', label: 'Left', keeps: (question) => !isAnswered(question) },
+    { key: 'flagged', label: 'Flagged', keeps: isFlagged },
+  ];
+
+  return (
+    <QuestionDrawer
+      visible={visible}
+      onClose={onClose}
+      questions={questions}
+      currentIndex={index}
+      filter={filter}
+      onFilter={setFilter}
+      search={search}
+      onSearch={setSearch}
+      filters={filters}
+      isBookmarked={bookmarks.isBookmarked}
+      mark={(question) => <AnsweredDot isAnswered={isAnswered(question)} />}
+      afterText={(question) =>
+        isFlagged(question) && (
+          <View role="img" aria-label="Flagged">
+            <Icon name="flag" size={15} color={tints.amber} />
+          </View>
+        )
+      }
+      onJump={onJump}
+      onBookmark={(question) => {
+        confirmFeedback();
+        bookmarks.toggle(question);
+      }}
+    />
+  );
+}
+
+function AnsweredDot({ isAnswered }: { isAnswered: boolean }) {
+  return (
+    <View
+      role="img"
+      aria-label={isAnswered ? 'Answered' : 'Not answered'}
+      className={`size-3 rounded-full border-2 ${isAnswered ? 'border-accent bg-accent' : 'border-muted'}`}
+    />
+  );
+}

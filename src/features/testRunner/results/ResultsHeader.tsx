@@ -1,0 +1,55 @@
+import { Pressable, Text, View } from 'react-native';
+import { Icon } from '../../../ui/icons';
+import { useThemeColors } from '../../../ui/theme';
+
+const tabs = { results: 'Question Analysis', history: 'Test History' };
+export type ResultsTab = keyof typeof tabs;
+
+interface ResultsHeaderProps {
+  shown: ResultsTab[];
+  open: ResultsTab;
+  onOpen: (tab: ResultsTab) => void;
+  onExit: () => void;
+}
+
+export function ResultsHeader({ shown, open, onOpen, onExit }: ResultsHeaderProps) {
+  const { text } = useThemeColors();
+  return (
+    <View className="border-b border-border">
+      <View className="flex-row items-center justify-between gap-3 px-4 pb-1">
+        <Text accessibilityRole="header" className="shrink text-lg/7 font-bold text-text-strong">
+          Test results
+        </Text>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="Close"
+          hitSlop={10}
+          className="active:opacity-60"
+          onPress={onExit}
+        >
+          <Icon name="x" size={24} color={text} />
+        </Pressable>
+      </View>
+      <View accessibilityRole="tablist" className="flex-row">
+        {shown.map((tab) => {
+          const isOpen = tab === open;
+          return (
+            <Pressable
+              key={tab}
+              accessibilityRole="tab"
+              aria-selected={isOpen}
+              className={`min-h-11 flex-1 items-center justify-center border-b-2 px-2 active:opacity-60 ${isOpen ? 'border-accent' : 'border-transparent'}`}
+              onPress={() => onOpen(tab)}
+            >
+              <Text
+                className={`text-center text-sm/6 font-bold ${isOpen ? 'text-accent' : 'text-muted'}`}
+              >
+                {tabs[tab]}
+              </Text>
+            </Pressable>
+          );
+        })}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,97 @@
+import { Text, View } from 'react-native';
+import { paddedClock } from '../../../core/duration';
+import { tints, withAlpha } from '../../../ui/theme';
+import type { TestSummary } from '../scoreTest';
+import type { Change } from './earlierTests';
+import { ScoreRing } from './ScoreRing';
+import { levelColor, statusLooks } from './statusLooks';
+
+interface ScoreCardProps {
+  summary: TestSummary;
+  title: string;
+  /** Since the test before. */
+  changes: Change[];
+}
+
+export function ScoreCard({ summary, title, changes }: ScoreCardProps) {
+  const { accuracy, total, correct, wrong, unattempted } = summary;
+  const shareOf = (count: number) => `${total ? Math.round((100 * count) / total) : 0}%`;
+  return (
+    <View className="items-center gap-3 rounded-2xl border border-border bg-surface1 p-4">
+      <ScoreRing {...summary} />
+      <View className="items-center gap-0.5">
+        <Text className="text-xl font-extrabold text-text-strong">
+          {`Score ${summary.score} / ${summary.maxScore}`}
+        </Text>
+        <Text className="text-center text-sm/6 text-muted">
+          {`${title} · ${paddedClock(summary.timeSec)}`}
+        </Text>
+      </View>
+      {changes.length > 0 && (
+        <View className="flex-row flex-wrap justify-center gap-2">
+          {changes.map((change) => (
+            <ChangeChip key={change.text} {...change} />
+          ))}
+        </View>
+      )}
+      <View className="h-2 w-full overflow-hidden rounded-full bg-surface2">
+        <View
+          className="h-full rounded-full"
+          style={{
+            width: `${accuracy}%`,
+            backgroundColor: levelColor(accuracy, { from: 60, color: tints.emerald }),
+          }}
+        />
+      </View>
+      <View className="w-full flex-row gap-1.5">
+        <ResultStatTile value={total} label="Total" color={tints.slate} />
+        <ResultStatTile {...statusLooks.correct} value={correct} share={shareOf(correct)} />
+        <ResultStatTile {...statusLooks.wrong} value={wrong} share={shareOf(wrong)} />
+        <ResultStatTile {...statusLooks.skipped} value={unattempted} share={shareOf(unattempted)} />
+      </View>
+      <Text className="text-center text-xs/5 text-muted">
+        Scoring: +1 correct · −0.25 wrong · 0 skipped
+      </Text>
+    </View>
+  );
+}
+
+function ChangeChip({ text, isBetter }: Change) {
+  const color =
+    isBetter === undefined ? tints.slate : statusLooks[isBetter ? 'correct' : 'wrong'].color;
+  return (
+    <View className="rounded-full px-3 py-1" style={{ backgroundColor: withAlpha(color, '1f') }}>
+      <Text className="text-xs/5 font-bold" style={{ color }}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+interface ResultStatTileProps {
+  value: number;
+  label: string;
+  color: string;
+  /** Of all questions. */
+  share?: string;
+}
+
+function ResultStatTile({ value, label, color, share }: ResultStatTileProps) {
+  return (
+    <View
+      accessible
+      className="flex-1 items-center rounded-xl py-2"
+      style={{ backgroundColor: withAlpha(color, '1a') }}
+    >
+      <Text className="text-lg font-extrabold text-text-strong">{value}</Text>
+      <Text maxFontSizeMultiplier={1.2} className="text-xs/5 text-muted">
+        {label}
+      </Text>
+      {share !== undefined && (
+        <Text className="text-xs/5 font-bold" style={{ color }}>
+          {share}
+        </Text>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,46 @@
+import { ActivityIndicator, ScrollView, Text } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { SavedTest } from '../../../api/shapes/profile';
+import { DOCK_CLEARANCE } from '../../../overlays/dockClearance';
+import { EmptyState } from '../../../ui/EmptyState';
+import { History } from '../../../ui/icons';
+import { LoadFailed } from '../../../ui/LoadFailed';
+import { tints } from '../../../ui/theme';
+import { TestHistoryCard } from './TestHistoryCard';
+
+interface TestHistoryTabProps {
+  /** Absent until they have been loaded. */
+  tests?: Partial<SavedTest>[];
+  /** Why they couldn't be. */
+  failure?: string;
+  onRetry: () => void;
+}
+
+export function TestHistoryTab({ tests, failure, onRetry }: TestHistoryTabProps) {
+  const insets = useSafeAreaInsets();
+  return (
+    <ScrollView
+      contentContainerClassName="gap-4 px-4 pt-4"
+      contentContainerStyle={{ paddingBottom: insets.bottom + DOCK_CLEARANCE }}
+    >
+      <Text accessibilityRole="header" className="text-lg/7 font-bold text-text-strong">
+        Previous Test Attempts
+      </Text>
+      {tests?.map((test, index) => (
+        <TestHistoryCard key={test._id ?? index} test={test} />
+      ))}
+      {tests?.length === 0 && <EmptyState icon={History} title="No previous test attempts found" />}
+      {!tests &&
+        (failure ? (
+          <LoadFailed message={failure} onRetry={onRetry} />
+        ) : (
+          <ActivityIndicator
+            accessibilityLabel="Loading"
+            className="my-12"
+            size="large"
+            color={tints.indigo}
+          />
+        ))}
+    </ScrollView>
+  );
+}

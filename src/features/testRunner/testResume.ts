@@ -1,0 +1,74 @@
+import type { Question, QuizMeta } from '../../api/shapes/questions';
+import { listOf } from '../../core/fields';
+import { kv, tryStore } from '../../core/kv';
+import { setFirst } from '../../core/offline/expendable';
+
+/** How far a test has got. */
+export interface TestProgress {
+  /** The chosen options, by question. */
+  answers: Record<string, number>;
+  flags: ReadonlySet<string>;
+  index: number;
+  startedAt: number;
+}
+
+/** As it is stored. Decks that are not one subtopic share a key by their kind. */
+interface TestResume extends Omit<TestProgress, 'flags'> {
+  flags: string[];
+  savedAt: number;
+}
+
+export const resumeKey = ({ subTopicId }: QuizMeta, title: string): string =>
+  `pl-test-resume-${subTopicId || title}`;
+
+/** What the phone keeps of an unfinished test under one key. */
+export function createResumeRecord(key: string) {
+  const storedText = () => tryStore(() => kv.getString(key));
+  let ownText = storedText();
+  const remove = () => void tryStore(() => kv.delete(key));
+
+  return {
+    /** Only what belongs to this deck; nothing when none of its questions was answered. */
+    read(questions: Question[], openedAt: number): TestProgress | undefined {
+      const stored = tryStore(() => kv.getJSON<Partial<TestResume>>(key));
+      const ids = new Set(questions.map(({ _id }) => _id));
+      const answers = Object.entries(stored?.answers ?? {}).filter(([id]) => ids.has(id));
+      if (!answers.length) return undefined;
+      return {
+        answers: Object.fromEntries(answers),
+        flags: new Set(listOf(stored?.flags).filter((id) => ids.has(id))),
+        index: Math.min(Math.max(0, stored?.index || 0), questions.length - 1),
+        startedAt: stored?.startedAt || openedAt,
+      };
+    },
+
+    /** False when the phone has no room left. */
+    write({ answers, flags, index, startedAt }: TestProgress): boolean {
+      const record: TestResume = {
+        answers,
+        flags: [...flags],
+        index,
+        startedAt,
+        savedAt: Date.now(),
+      };
+      const text = JSON.stringify(record);
+      const isStored = setFirst(key, text);
+      if (isStored) ownText = text;
+      return isStored;
+    },
+
+    remove,
+
+    /** The test is submitted. Left meanwhile and opened again, it may have new answers by now. */
+    removeOwn(): void {
+      if (storedText() === ownText) remove();
+    },
+  };
+}
+
+/** An earlier run with what was done since over it. */
+export const mergeProgress = (earlier: TestProgress, since: TestProgress): TestProgress => ({
+  ...earlier,
+  answers: { ...earlier.answers, ...since.answers },
+  flags: new Set([...earlier.flags, ...since.flags]),
+});

@@ -1,0 +1,48 @@
+import { Pressable, Text, TextInput, View } from 'react-native';
+import { Icon } from '../../ui/icons';
+import { useThemeColors } from '../../ui/theme';
+
+interface CaptureContextFieldProps {
+  caption: string;
+  placeholder?: string;
+  maxLength?: number;
+  text: string;
+  onChange: (text: string) => void;
+}
+
+/** One line of text under its caption. */
+export function CaptureContextField({
+  caption,
+  placeholder = caption,
+  maxLength,
+  text,
+  onChange,
+}: CaptureContextFieldProps) {
+  const { muted } = useThemeColors();
+  return (
+    <View className="gap-1">
+      <Text className="text-xs/5 font-semibold text-muted">{caption}</Text>
+      <View className="min-h-11 flex-row items-center rounded-lg border border-border bg-bg web:outline-accent web:focus-within:outline-2">
+        <TextInput
+          accessibilityLabel={caption}
+          placeholder={placeholder}
+          placeholderTextColor={muted}
+          maxLength={maxLength}
+          className="min-h-11 min-w-0 flex-1 py-0 pl-2.5 text-sm text-text web:outline-none"
+          value={text}
+          onChangeText={onChange}
+        />
+        {text !== '' && (
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={`Clear ${placeholder}`}
+            className="h-11 w-7 items-center justify-center active:opacity-60"
+            onPress={() => onChange('')}
+          >
+            <Icon name="x" size={14} color={muted} />
+          </Pressable>
+        )}
+      </View>
+    </View>
+  );
+}

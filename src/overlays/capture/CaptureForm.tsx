@@ -1,0 +1,130 @@
+import { useRef } from 'react';
+import { Pressable, ScrollView, Text, View } from 'react-native';
+import type { TodoItem } from '../../api/shapes/organisers';
+import { Icon } from '../../ui/icons';
+import { useThemeColors } from '../../ui/theme';
+import type { CaptureFields, ChangeFields } from './captureFields';
+import { CaptureContextField } from './CaptureContextField';
+import { CaptureSection } from './CaptureSection';
+import { CaptureText } from './CaptureText';
+import { CaptureToast, useCaptureToast } from './CaptureToast';
+import { DueDateField } from './DueDateField';
+import { FocusToggle } from './FocusToggle';
+import { FolderPicker } from './FolderPicker';
+import { PriorityField } from './PriorityField';
+import { QuickSearch } from './QuickSearch';
+import { SaveButtons } from './SaveButtons';
+import { TopicSearch } from './TopicSearch';
+import { useNoteFolders } from './useNoteFolders';
+import { useSaveCapture } from './useSaveCapture';
+
+const CONTEXT = [
+  ['subject', 'Subject'],
+  ['topic', 'Topic'],
+  ['subtopic', 'Subtopic'],
+] as const;
+
+interface CaptureFormProps {
+  fields: CaptureFields;
+  change: ChangeFields;
+  existingTodo: TodoItem | null;
+  isSaving: boolean;
+  setSaving: (isSaving: boolean) => void;
+  onClose: () => void;
+}
+
+/** All that stands in the sheet; mounted anew at each opening. */
+export function CaptureForm(props: CaptureFormProps) {
+  'use memo';
+  const { fields, change, existingTodo, isSaving, onClose } = props;
+  const { text: iconColor } = useThemeColors();
+  const { toast, showToast } = useCaptureToast();
+  const { folders, readFolders } = useNoteFolders();
+  const saveCapture = useSaveCapture({ ...props, readFolders, showToast });
+  const scroll = useRef<ScrollView>(null);
+  const reveal = (y: number) => scroll.current?.scrollTo({ y });
+
+  return (
+    <>
+      <View className="min-h-13 flex-row items-center pl-4">
+        <Text accessibilityRole="header" className="flex-1 text-base/6 font-bold text-text-strong">
+          {existingTodo ? 'Edit Task' : 'New Task / Note'}
+        </Text>
+        <FocusToggle showToast={showToast} />
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="Close"
+          className="size-11 items-center justify-center active:opacity-60"
+          onPress={onClose}
+        >
+          <Icon name="x" size={22} color={iconColor} />
+        </Pressable>
+      </View>
+      <ScrollView
+        ref={scroll}
+        className="shrink"
+        contentContainerClassName="gap-4 px-4 pb-4"
+        keyboardShouldPersistTaps="handled"
+      >
+        <CaptureSection caption="Context">
+          <View className="flex-row gap-2">
+            {CONTEXT.map(([name, caption]) => (
+              <View key={name} className="flex-1">
+                <CaptureContextField
+                  caption={caption}
+                  text={fields[name]}
+                  onChange={(text) => change({ [name]: text })}
+                />
+              </View>
+            ))}
+          </View>
+        </CaptureSection>
+        <CaptureContextField
+          caption="Title (notes)"
+          placeholder="Note title"
+          maxLength={200}
+          text={fields.title}
+          onChange={(title) => change({ title })}
+        />
+        {!existingTodo && (
+          <FolderPicker
+            chosenId={fields.folderId}
+            isOpen={fields.isFolderListOpen}
+            folders={folders}
+            change={change}
+            reveal={reveal}
+          />
+        )}
+        <CaptureText fields={fields} change={change} showToast={showToast} />
+        {fields.mode === 'todo' && (
+          <>
+            <PriorityField
+              priority={fields.priority}
+              onChange={(priority) => change({ priority })}
+            />
+            <DueDateField
+              dueDate={fields.dueDate}
+              calendarDay={fields.calendarDay}
+              isOpen={fields.isCalendarOpen}
+              change={change}
+              reveal={reveal}
+            />
+          </>
+        )}
+        <TopicSearch
+          text={fields.topicSearch}
+          change={change}
+          showToast={showToast}
+          reveal={reveal}
+        />
+        <QuickSearch fields={fields} showToast={showToast} />
+      </ScrollView>
+      <SaveButtons
+        isEditing={existingTodo !== null}
+        isDisabled={isSaving || fields.text.trim() === ''}
+        onSave={(kind) => void saveCapture(kind)}
+      />
+      {toast && <CaptureToast key={toast.id} {...toast} />}
+    </>
+  );
+}

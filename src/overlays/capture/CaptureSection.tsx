@@ -1,0 +1,33 @@
+import { useRef, type ReactNode } from 'react';
+import { Text, View } from 'react-native';
+
+interface CaptureSectionProps {
+  caption: ReactNode;
+  /** Stands at the right end of the caption. */
+  action?: ReactNode;
+  /** Something has opened inside that may reach below what can be seen. */
+  isOpen?: boolean;
+  /** Scrolls to a place in the form. */
+  reveal?: (y: number) => void;
+  children: ReactNode;
+}
+
+/** A captioned part of the form; it must be a direct child of what scrolls. */
+export function CaptureSection({ caption, action, isOpen, reveal, children }: CaptureSectionProps) {
+  const lastHeight = useRef(Infinity);
+  return (
+    <View
+      className="gap-1.5"
+      onLayout={({ nativeEvent: { layout } }) => {
+        if (isOpen && layout.height > lastHeight.current) reveal?.(layout.y);
+        lastHeight.current = layout.height;
+      }}
+    >
+      <View className="flex-row items-center justify-between gap-2">
+        <Text className="shrink text-xs/5 font-semibold text-muted">{caption}</Text>
+        {action}
+      </View>
+      {children}
+    </View>
+  );
+}

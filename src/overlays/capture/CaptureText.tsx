@@ -1,0 +1,102 @@
+import { Pressable, Text, TextInput, View } from 'react-native';
+import { SEARCH_URLS } from '../../core/config';
+import { clipboard } from '../../platform/clipboard';
+import { openLink } from '../../platform/openLink';
+import { Icon, type IconName } from '../../ui/icons';
+import { useThemeColors } from '../../ui/theme';
+import { captureQuery, type CaptureFields, type ChangeFields } from './captureFields';
+import type { ShowToast } from './CaptureToast';
+
+const SEARCH_LENGTH = 200;
+
+interface CaptureTextProps {
+  fields: CaptureFields;
+  change: ChangeFields;
+  showToast: ShowToast;
+}
+
+/** The main text, with what can be done with it. */
+export function CaptureText({ fields, change, showToast }: CaptureTextProps) {
+  const { muted } = useThemeColors();
+  const { text, mode } = fields;
+  const isBlank = text.trim() === '';
+  const caption = mode === 'note' ? 'Content' : 'What needs to be done?';
+
+  async function withClipboard(action: () => Promise<void>, failure: string) {
+    if (!clipboard.isAvailable()) return showToast('Clipboard needs an app rebuild', 'error');
+    await action().catch(() => showToast(failure, 'error'));
+  }
+
+  async function paste() {
+    const pasted = await clipboard.read();
+    if (!pasted) return;
+    change((held) => ({ text: held.text ? `${held.text}\n${pasted}` : pasted }));
+    showToast('Pasted from clipboard!');
+  }
+
+  async function copy() {
+    await clipboard.write(text.trim());
+    showToast('Copied to clipboard!');
+  }
+
+  return (
+    <View className="rounded-lg border border-border bg-bg web:outline-accent web:focus-within:outline-2">
+      <View className="flex-row items-center pl-2.5">
+        <Text className="flex-1 text-xs/5 font-semibold text-muted">{caption}</Text>
+        {text !== '' && (
+          <TextTool icon="x" label="Clear text" onPress={() => change({ text: '' })} />
+        )}
+        <TextTool
+          icon="clipboard"
+          label="Paste"
+          onPress={() => void withClipboard(paste, 'Failed to paste')}
+        />
+        <TextTool
+          icon="search"
+          label="Search the web"
+          isDisabled={isBlank}
+          onPress={() => void openLink(SEARCH_URLS.google + captureQuery(fields, SEARCH_LENGTH))}
+        />
+        <TextTool
+          icon="copy"
+          label="Copy"
+          isDisabled={isBlank}
+          onPress={() => void withClipboard(copy, 'Failed to copy')}
+        />
+      </View>
+      <TextInput
+        multiline
+        accessibilityLabel={caption}
+        placeholder="Enter text..."
+        placeholderTextColor={muted}
+        textAlignVertical="top"
+        className="max-h-30 min-h-16 px-2.5 pt-0 pb-2 text-base/6 text-text web:field-sizing-content web:resize-none web:outline-none"
+        value={text}
+        onChangeText={(typed) => change({ text: typed })}
+      />
+    </View>
+  );
+}
+
+interface TextToolProps {
+  icon: IconName;
+  label: string;
+  isDisabled?: boolean;
+  onPress: () => void;
+}
+
+function TextTool({ icon, label, isDisabled = false, onPress }: TextToolProps) {
+  const { text } = useThemeColors();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      aria-disabled={isDisabled}
+      disabled={isDisabled}
+      className={`h-11 w-9 items-center justify-center ${isDisabled ? 'opacity-35' : 'active:opacity-60'}`}
+      onPress={onPress}
+    >
+      <Icon name={icon} size={16} color={text} />
+    </Pressable>
+  );
+}

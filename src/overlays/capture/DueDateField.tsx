@@ -1,0 +1,70 @@
+import { Keyboard, Pressable, Text, View } from 'react-native';
+import { localDateKey } from '../../core/dates';
+import { useToday } from '../../core/useToday';
+import { Icon } from '../../ui/icons';
+import { useThemeColors } from '../../ui/theme';
+import { dayText } from './calendar';
+import type { ChangeFields } from './captureFields';
+import { CaptureSection } from './CaptureSection';
+import { DueDateCalendar } from './DueDateCalendar';
+
+interface DueDateFieldProps {
+  dueDate: string;
+  calendarDay: string;
+  isOpen: boolean;
+  change: ChangeFields;
+  reveal: (y: number) => void;
+}
+
+export function DueDateField(props: DueDateFieldProps) {
+  const { dueDate, calendarDay, isOpen, change, reveal } = props;
+  const { muted } = useThemeColors();
+  const today = useToday();
+  const text = dueDate ? dayText(dueDate) : 'Pick a date';
+
+  function toggle() {
+    Keyboard.dismiss();
+    change({ isCalendarOpen: !isOpen, calendarDay: dueDate || calendarDay });
+  }
+
+  return (
+    <CaptureSection
+      caption={
+        <>
+          Due Date <Text className="font-normal opacity-70">(optional)</Text>
+        </>
+      }
+      isOpen={isOpen}
+      reveal={reveal}
+    >
+      <View className="flex-row gap-2">
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={dueDate ? `Due date: ${text}` : text}
+          aria-expanded={isOpen}
+          className="min-h-11 flex-1 flex-row items-center gap-2 rounded-lg border border-border bg-bg px-2.5 active:opacity-70"
+          onPress={toggle}
+        >
+          <Icon name="calendar" size={16} color={muted} />
+          <Text className={`flex-1 text-sm/6 ${dueDate ? 'text-text' : 'text-muted'}`}>{text}</Text>
+        </Pressable>
+        <Pressable
+          accessibilityRole="button"
+          className="min-h-11 justify-center rounded-lg border border-border px-4 active:opacity-70"
+          onPress={() => change({ dueDate: localDateKey() })}
+        >
+          <Text className="text-sm/6 font-semibold text-accent">Today</Text>
+        </Pressable>
+      </View>
+      {isOpen && (
+        <DueDateCalendar
+          chosen={dueDate}
+          today={today}
+          shownDay={calendarDay || today}
+          onShow={(day) => change({ calendarDay: day })}
+          onChoose={(day) => change({ dueDate: day, isCalendarOpen: false })}
+        />
+      )}
+    </CaptureSection>
+  );
+}

@@ -1,0 +1,186 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { fakeService } from '../../../jest/fakeService';
+import type { TodoItem } from '../../api/shapes/organisers';
+import { createStore, type AppStore } from '../../app/store';
+import { localDateKey } from '../../core/dates';
+import { currentDialog, dialog } from '../../core/dialog';
+import { storage } from '../../core/kv';
+import { baseApi } from '../../core/requests/baseApi';
+import { logout, setCredentials } from '../../core/session/authSlice';
+import { QuickCaptureSheet, type QuickCaptureSheetProps } from './QuickCaptureSheet';
+
+const TREE = 'GET /notes/tree';
+const NOTES = 'POST /notes';
+const TASKS = 'POST /todos';
+
+let store: AppStore;
+let service: ReturnType<typeof fakeService>;
+const onClose = jest.fn();
+
+async function settled(action = () => {}, ms = 50) {
+  act(action);
+  await act(() => jest.advanceTimersByTimeAsync(ms));
+}
+const press = (name: string | RegExp) =>
+  settled(() => fireEvent.press(screen.getByRole('button', { name })));
+const type = (label: string, text: string) =>
+  settled(() => fireEvent.changeText(screen.getByLabelText(label), text));
+const sentTo = (line: string) =>
+  service.sent.filter((request) => request.line === line).map(({ body }) => JSON.parse(body));
+
+const sheet = (props: Partial<QuickCaptureSheetProps>) => (
+  <Provider store={store}>
+    <QuickCaptureSheet visible onClose={onClose} {...props} />
+  </Provider>
+);
+async function open(props: Partial<QuickCaptureSheetProps> = {}) {
+  const { rerender } = render(sheet(props));
+  await settled();
+  return (next: Partial<QuickCaptureSheetProps>) => settled(() => rerender(sheet(next)));
+}
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: new Date(2026, 11, 23, 10) });
+  storage.clearAll();
+  dialog.close();
+  onClose.mockClear();
+  const log = { date: localDateKey(), seconds: 3600, activeSince: new Date(Date.now() - 90_000) };
+  service = fakeService({
+    'GET /health': {},
+    'GET /focus': { body: { logs: [log] } },
+    [TREE]: { body: { tree: [] } },
+    [NOTES]: { body: { _id: 'new' } },
+    [TASKS]: { body: { success: true } },
+    'PUT /todos/t': { body: { success: true } },
+  });
+  store = createStore();
+  store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'token' }));
+});
+afterEach(() => settled(() => store.dispatch(baseApi.util.resetApiState())));
+
+it('costs nothing until it opens, and shows what its opener gives at each opening', async () => {
+  const show = await open({ visible: false });
+  expect(screen.toJSON()).toBeNull();
+  expect(service.lines()).toEqual([]);
+
+  const prefilled = {
+    initialText: 'Writs',
+    initialSubject: 'Polity',
+    initialDueDate: '2026-12-31',
+  };
+  await show(prefilled);
+  expect(screen.getByRole('button', { name: 'Pause focus timer' })).toHaveTextContent('1:01:30');
+  await type('What needs to be done?', 'Something else');
+  await press('Add Task');
+  expect(sentTo(TASKS)).toEqual([
+    { text: 'Something else', exam: '', priority: 'medium', dueDate: '2026-12-31' },
+  ]);
+  expect(onClose).toHaveBeenCalledTimes(1);
+
+  await show({ visible: false });
+  await show(prefilled);
+  expect(screen.getByLabelText('What needs to be done?')).toHaveProp('value', 'Writs');
+  expect(screen.getByLabelText('Subject')).toHaveProp('value', 'Polity');
+});
+
+it('edits a task in place of creating one', async () => {
+  const existingTodo = { _id: 't', text: 'Writs', dueDate: '2026-12-31T18:30:00.000Z' } as TodoItem;
+  await open({ existingTodo });
+  expect(screen.getByRole('header', { name: 'Edit Task' })).toBeTruthy();
+  expect(screen.queryByRole('button', { name: /^Folder/ })).toBeNull();
+  expect(screen.queryByRole('button', { name: /^Add/ })).toBeNull();
+  await press(/^Due date: .*31/);
+  await press('30');
+  await press('High');
+  await press('Save Changes');
+  expect(sentTo('PUT /todos/t')).toEqual([
+    { text: 'Writs', priority: 'high', dueDate: '2026-12-30' },
+  ]);
+});
+
+describe('a note without a chosen folder', () => {
+  const folder = (name: string, children: object[] = []) => ({
+    _id: name,
+    type: 'folder',
+    name,
+    children,
+  });
+
+  it('waits for the folders and goes to the default one, wherever it lies', async () => {
+    let answer = () => {};
+    service.answers[TREE] = () =>
+      new Promise((resolve) => {
+        answer = () => resolve({ body: { tree: [folder('Polity', [folder('Default')])] } });
+      });
+    await open({ initialMode: 'note', initialText: 'Writs' });
+    await press('Add Note');
+    expect(screen.getByRole('button', { name: 'Add Task' })).toBeDisabled();
+    expect(sentTo(NOTES)).toEqual([]);
+    await settled(answer);
+    expect(sentTo(NOTES)).toMatchObject([{ type: 'note', body: 'Writs', parentId: 'Default' }]);
+    expect(service.count(TREE)).toBeLessThan(3);
+  });
+
+  it('is not saved while the folders cannot be read, as a second default folder would come', async () => {
+    const sentence = 'Server error occurred. Please try again later.';
+    service.answers[TREE] = { status: 500 };
+    await open({ initialText: 'Writs' });
+    await press('Add Note');
+    expect(screen.getByText(sentence)).toBeTruthy();
+    expect(sentTo(NOTES)).toEqual([]);
+    expect(onClose).not.toHaveBeenCalled();
+
+    service.answers[TREE] = { body: { tree: [folder('Polity')] } };
+    await press('Add Note');
+    expect(sentTo(NOTES)).toMatchObject([
+      { type: 'folder', name: 'Default' },
+      { type: 'note', parentId: 'new' },
+    ]);
+  });
+
+  it('can be saved again when that failed after the sheet was closed, without a second folder', async () => {
+    let refuse = () => {};
+    service.answers[NOTES] = async (request) => {
+      if ((await request.json()).type === 'note')
+        return new Promise((resolve) => (refuse = () => resolve({ status: 500 })));
+      service.answers[TREE] = { body: { tree: [folder('Default')] } };
+      return { body: { _id: 'Default' } };
+    };
+    const show = await open({ initialText: 'Writs' });
+    await press('Add Note');
+    await show({ visible: false });
+    await settled(refuse);
+    expect(currentDialog()?.title).toBe('Not saved');
+
+    service.answers[NOTES] = { body: { _id: 'new' } };
+    await settled(() => currentDialog()?.onConfirm?.());
+    expect(sentTo(NOTES)).toMatchObject([
+      { type: 'folder' },
+      { type: 'note', parentId: 'Default' },
+      { type: 'note', parentId: 'Default', body: 'Writs' },
+    ]);
+  });
+});
+
+it('searches the syllabus when typing pauses, for those who are signed in', async () => {
+  const topics = [{ type: 'topic', label: 'Courts', mainTopic: 'Polity', topic: 'Courts' }];
+  service.answers['GET /search'] = { body: { data: { topics, notes: [] } } };
+  await open({ initialSubtopic: 'Old' });
+  const search = 'Search subjects, topics, subtopics...';
+  for (const text of ['c', 'co', 'cou']) await type(search, text);
+  expect(service.count('GET /search')).toBe(0);
+  await settled(undefined, 280);
+  await settled();
+  expect(service.count('GET /search')).toBe(1);
+  await press(/Courts/);
+  expect(screen.getByLabelText('Subject')).toHaveProp('value', 'Polity');
+  expect(screen.getByLabelText('Subtopic')).toHaveProp('value', '');
+
+  act(() => void store.dispatch(logout()));
+  await type(search, 'cour');
+  await settled(undefined, 280);
+  await settled();
+  expect(service.count('GET /search')).toBe(1);
+  expect(screen.queryByRole('button', { name: /Courts/ })).toBeNull();
+});

@@ -1,0 +1,51 @@
+import { Pressable, Text, View } from 'react-native';
+import { featherIcon, StickyNote, type IconComponent } from '../../ui/icons';
+import type { CaptureMode } from './QuickCaptureSheet';
+
+interface SaveButton {
+  kind?: CaptureMode;
+  label: string;
+  icon: IconComponent;
+  fill: string;
+  ink: string;
+}
+
+const creating: SaveButton[] = [
+  { kind: 'todo', label: 'Add Task', icon: featherIcon('plus'), fill: '#4f46e5', ink: '#ffffff' },
+  { kind: 'note', label: 'Add Note', icon: featherIcon('plus'), fill: '#059669', ink: '#ffffff' },
+  { kind: 'sticky', label: 'Sticky', icon: StickyNote, fill: '#fcd34d', ink: '#451a03' },
+];
+const editing: SaveButton[] = [
+  { label: 'Save Changes', icon: featherIcon('save'), fill: '#4f46e5', ink: '#ffffff' },
+];
+
+interface SaveButtonsProps {
+  isEditing: boolean;
+  isDisabled: boolean;
+  onSave: (kind?: CaptureMode) => void;
+}
+
+/** Stay in sight while the fields above them scroll. */
+export function SaveButtons({ isEditing, isDisabled, onSave }: SaveButtonsProps) {
+  return (
+    <View className="flex-row flex-wrap justify-end gap-1.5 border-t border-border px-2.5 py-2.5">
+      {(isEditing ? editing : creating).map(({ kind, label, icon: ButtonIcon, fill, ink }) => (
+        <Pressable
+          key={label}
+          accessibilityRole="button"
+          accessibilityLabel={label}
+          aria-disabled={isDisabled}
+          disabled={isDisabled}
+          className={`min-h-11 flex-row items-center gap-1 rounded-lg px-2 ${isDisabled ? 'opacity-50' : 'active:opacity-80'}`}
+          style={{ backgroundColor: fill }}
+          onPress={() => onSave(kind)}
+        >
+          <ButtonIcon size={14} color={ink} />
+          <Text className="text-[13px]/6 font-bold" style={{ color: ink }}>
+            {label}
+          </Text>
+        </Pressable>
+      ))}
+    </View>
+  );
+}

@@ -1,0 +1,118 @@
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, Pressable, Text, View } from 'react-native';
+import { useGlobalSearchQuery } from '../../api/searchApi';
+import { featherIcon, Icon } from '../../ui/icons';
+import { SearchField } from '../../ui/SearchField';
+import { tints, useThemeColors } from '../../ui/theme';
+import { useHeldUser } from '../../ui/useHeldUser';
+import type { ChangeFields } from './captureFields';
+import { CaptureSection } from './CaptureSection';
+import type { ShowToast } from './CaptureToast';
+import { contextOf, topicRows, type SearchRow, type TopicHit } from './topicRows';
+
+const PAUSE_MS = 280;
+const SHORTEST = 2;
+const ROW = 'min-h-11 flex-row items-center gap-2.5 px-2.5 py-1';
+
+/** A text as it was when typing last paused. */
+function useSettled(text: string): string {
+  const [settled, setSettled] = useState(text);
+  useEffect(() => {
+    const timer = setTimeout(() => setSettled(text), PAUSE_MS);
+    return () => clearTimeout(timer);
+  }, [text]);
+  return settled;
+}
+
+interface TopicSearchProps {
+  text: string;
+  change: ChangeFields;
+  showToast: ShowToast;
+  reveal: (y: number) => void;
+}
+
+/** Fills the context from a topic of the syllabus. */
+export function TopicSearch({ text, change, showToast, reveal }: TopicSearchProps) {
+  const { muted } = useThemeColors();
+  const isGuest = useHeldUser() === null;
+  const q = useSettled(text);
+  const isShort = isGuest || q.length < SHORTEST;
+  // The last answer stays until the next one has come.
+  const { data, isFetching } = useGlobalSearchQuery({ q }, { skip: isShort });
+  const rows = topicRows(data);
+  const isOpen = !isShort && text.length >= SHORTEST;
+
+  function choose(hit: TopicHit) {
+    change({ ...contextOf(hit), topicSearch: '' });
+    showToast('Context filled from topic');
+  }
+
+  return (
+    <CaptureSection caption="Search Topics" isOpen={isOpen} reveal={reveal}>
+      <View>
+        <SearchField
+          placeholder="Search subjects, topics, subtopics..."
+          text={text}
+          onChange={(topicSearch) => change({ topicSearch })}
+        />
+        {isFetching && (
+          <ActivityIndicator
+            size="small"
+            color={tints.indigo}
+            className="pointer-events-none absolute top-3 right-11"
+          />
+        )}
+      </View>
+      {isOpen && (rows.length > 0 || !isFetching) && (
+        <View className="rounded-lg border border-border bg-bg">
+          {rows.map((row, index) =>
+            row.type === 'note' ? (
+              <View key={index} className={`${ROW} opacity-70`}>
+                <RowText row={row} />
+              </View>
+            ) : (
+              <Pressable
+                key={index}
+                accessibilityRole="button"
+                className={`${ROW} active:opacity-60`}
+                onPress={() => choose(row)}
+              >
+                <RowText row={row} />
+                <Icon name="chevron-right" size={16} color={muted} />
+              </Pressable>
+            ),
+          )}
+          {rows.length === 0 && (
+            <Text className="p-2.5 text-sm/6 text-muted">{`No results for "${text}"`}</Text>
+          )}
+        </View>
+      )}
+    </CaptureSection>
+  );
+}
+
+const subtopicLook = { icon: featherIcon('hash'), color: '#a78bfa' };
+const looks: Record<string, typeof subtopicLook | undefined> = {
+  mainTopic: { icon: featherIcon('layers'), color: '#818cf8' },
+  topic: { icon: featherIcon('book-open'), color: '#60a5fa' },
+  note: { icon: featherIcon('search'), color: '#fbbf24' },
+};
+
+function RowText({ row: { type, label, breadcrumb } }: { row: SearchRow }) {
+  const { icon: TypeIcon, color } = looks[type] ?? subtopicLook;
+  return (
+    <>
+      <TypeIcon size={16} color={color} />
+      <View className="flex-1">
+        <Text numberOfLines={1} className="text-sm/6 font-semibold text-text">
+          {label}
+        </Text>
+        {breadcrumb ? (
+          <Text numberOfLines={1} className="text-xs/5 text-muted">
+            {breadcrumb}
+          </Text>
+        ) : null}
+      </View>
+    </>
+  );
+}

@@ -1,0 +1,76 @@
+import type { TodoItem } from '../../api/shapes/organisers';
+import { buildTodoQuery } from '../searchProviders';
+import type { CaptureMode, QuickCaptureSheetProps } from './QuickCaptureSheet';
+
+/** What the sheet holds, also while it is closed. */
+export interface CaptureFields {
+  mode: CaptureMode;
+  title: string;
+  text: string;
+  priority: TodoItem['priority'];
+  /** A day key, or empty. */
+  dueDate: string;
+  subject: string;
+  topic: string;
+  subtopic: string;
+  /** Null is the default folder. */
+  folderId: string | null;
+  topicSearch: string;
+  isFolderListOpen: boolean;
+  isCalendarOpen: boolean;
+  /** Any day of the month that the calendar shows; empty for the current one. */
+  calendarDay: string;
+}
+
+type Change = Partial<CaptureFields>;
+export type ChangeFields = (change: Change | ((held: CaptureFields) => Change)) => void;
+
+/** What a save leaves behind. */
+export const SAVED = {
+  text: '',
+  title: '',
+  dueDate: '',
+  folderId: null,
+  priority: 'medium',
+} satisfies Partial<CaptureFields>;
+
+export const NO_FIELDS: CaptureFields = {
+  ...SAVED,
+  mode: 'todo',
+  subject: '',
+  topic: '',
+  subtopic: '',
+  topicSearch: '',
+  isFolderListOpen: false,
+  isCalendarOpen: false,
+  calendarDay: '',
+};
+
+/** What an opening changes: a task to edit leaves the context as it was. */
+export function fieldsAtOpening({
+  existingTodo,
+  ...initial
+}: QuickCaptureSheetProps): Partial<CaptureFields> {
+  if (existingTodo) {
+    const { text = '', priority = 'medium', dueDate }: Partial<TodoItem> = existingTodo;
+    return { mode: 'todo', title: '', text, priority, dueDate: dueDate?.split('T')[0] ?? '' };
+  }
+  return {
+    mode: initial.initialMode ?? 'todo',
+    title: initial.initialTitle ?? '',
+    text: initial.initialText ?? '',
+    priority: 'medium',
+    dueDate: initial.initialDueDate ?? '',
+    subject: initial.initialSubject ?? '',
+    topic: initial.initialTopic ?? '',
+    subtopic: initial.initialSubtopic ?? '',
+    folderId: initial.initialFolderId ?? null,
+    topicSearch: '',
+  };
+}
+
+/** What the text is looked up with outside the app. */
+export const captureQuery = (
+  { subject, topic, subtopic, text }: CaptureFields,
+  maxLen: number,
+): string => buildTodoQuery([subject, topic, subtopic], text, maxLen);

@@ -1,0 +1,49 @@
+import type { NewNote, StickyNoteChange } from '../../api/shapes/notes';
+import type { NewTodo } from '../../api/shapes/organisers';
+import type { ExamContext } from '../../core/examScope';
+import { wholeCharacters } from '../../core/wholeCharacters';
+import type { CaptureFields } from './captureFields';
+
+type Exam = Partial<ExamContext> | null | undefined;
+
+const NAME_LENGTH = 50;
+
+/** The beginning of a note's text, for want of a title. */
+const nameFrom = (text: string) =>
+  text.length > NAME_LENGTH ? `${wholeCharacters(text.slice(0, NAME_LENGTH))}…` : text;
+
+export const examLabel = (exam: Exam): string => exam?.title || exam?.name || exam?.dataName || '';
+
+/** Where only the content set is known, its name as words: "civil_services_db" is "Civil Services". */
+export function taskExamLabel(exam: Exam): string {
+  const words = (exam?.dataName ?? '').replace(/_db$/, '').split('_');
+  const spoken = words.map((word) => word.charAt(0).toUpperCase() + word.slice(1)).join(' ');
+  return exam?.title || exam?.name || spoken;
+}
+
+export const taskOf = ({ text, priority, dueDate }: CaptureFields) =>
+  ({ text, priority, dueDate: dueDate || null }) satisfies NewTodo;
+
+/** Notes are HTML: text that looked like a tag would be gone when the note is next edited. */
+const asHtml = (text: string) =>
+  text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/\r?\n/g, '<br>');
+
+export const noteOf = (fields: CaptureFields, parentId: string, exam: Exam): NewNote => ({
+  type: 'note',
+  name: fields.title.trim() || nameFrom(fields.text.trim()),
+  body: asHtml(fields.text.trim()),
+  parentId,
+  exam: examLabel(exam),
+});
+
+export function stickyNoteOf(fields: CaptureFields, exam: Exam): StickyNoteChange {
+  const { title, text, subject, topic, subtopic } = fields;
+  return {
+    title: title.trim(),
+    body: text.trim(),
+    color: 'yellow',
+    tags: [subject, topic].filter(Boolean),
+    source: { subject, topic, subtopic },
+    exam: examLabel(exam),
+  };
+}

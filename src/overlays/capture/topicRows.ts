@@ -1,0 +1,35 @@
+import type { GlobalSearchResult } from '../../api/shapes/notes';
+import { recordsOf } from '../../core/fields';
+import type { CaptureFields } from './captureFields';
+
+type Found = NonNullable<GlobalSearchResult['data']>;
+export type TopicHit = NonNullable<Found['topics']>[number];
+
+interface NoteRow {
+  type: 'note';
+  label: string;
+  breadcrumb?: string;
+}
+export type SearchRow = TopicHit | NoteRow;
+
+const MOST_ROWS = 8;
+
+/** Topics first, then the user's own notes. */
+export function topicRows(found: GlobalSearchResult | undefined): SearchRow[] {
+  const notes = recordsOf(found?.data?.notes).map((note) => ({
+    ...note,
+    type: 'note' as const,
+    label: note.name,
+  }));
+  return [...recordsOf(found?.data?.topics), ...notes].slice(0, MOST_ROWS);
+}
+
+/** Where in the syllabus a hit lies; what is below it is unknown. */
+export function contextOf(hit: TopicHit): Pick<CaptureFields, 'subject' | 'topic' | 'subtopic'> {
+  const isSubtopic = hit.type === 'subtopic';
+  return {
+    subject: hit.mainTopic || '',
+    topic: (isSubtopic || hit.type === 'topic' ? hit.topic : '') || '',
+    subtopic: (isSubtopic ? hit.subTopic : '') || '',
+  };
+}

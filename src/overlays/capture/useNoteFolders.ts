@@ -1,0 +1,25 @@
+import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import { useDispatch } from 'react-redux';
+import { notesApi, useGetNotesTreeQuery } from '../../api/notesApi';
+import { useHeldUser } from '../../ui/useHeldUser';
+import { flattenFolders, type FolderChoice } from './folders';
+
+/** The folders for notes; a guest has none. */
+export function useNoteFolders() {
+  'use memo';
+  const dispatch = useDispatch<ThunkDispatch<unknown, unknown, UnknownAction>>();
+  const isGuest = useHeldUser() === null;
+  const { currentData, isError } = useGetNotesTreeQuery(undefined, { skip: isGuest });
+  const folders = isGuest ? [] : flattenFolders(currentData?.tree);
+
+  /** As the store knows them by then, as the sheet may have closed. Waits for a tree on its way. */
+  async function readFolders(): Promise<FolderChoice[]> {
+    if (isGuest) return [];
+    const options = { subscribe: false, forceRefetch: isError };
+    const { tree } = await dispatch(
+      notesApi.endpoints.getNotesTree.initiate(undefined, options),
+    ).unwrap();
+    return flattenFolders(tree);
+  }
+  return { folders, readFolders };
+}

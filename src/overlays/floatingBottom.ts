@@ -1,0 +1,37 @@
+import { useEffect, useSyncExternalStore } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { createListeners } from '../core/offline/listeners';
+import { DOCK_CLEARANCE } from './dockClearance';
+
+// What floats at the bottom of every screen stands in layers, so that nothing hides anything else:
+// the narration player, the notice about the connection, and the round buttons.
+
+const NOTICE_HEIGHT = 44;
+const layers = { playerTop: 0, hasNotice: false };
+const listeners = createListeners();
+
+function change(part: Partial<typeof layers>) {
+  Object.assign(layers, part);
+  listeners.call();
+}
+
+/** How far the player reaches above the bottom inset; 0 once it is gone. */
+export const setPlayerTop = (playerTop: number): void => change({ playerTop });
+
+/** Where the notice stands; while it shows, the buttons make room. */
+export function useNoticeBottom(isShown: boolean): number {
+  useEffect(() => {
+    change({ hasNotice: isShown });
+  }, [isShown]);
+  const top = useSyncExternalStore(listeners.add, () => layers.playerTop);
+  return useSafeAreaInsets().bottom + Math.max(DOCK_CLEARANCE, top);
+}
+
+/** Where the round buttons stand. */
+export function useButtonsBottom(): number {
+  const above = useSyncExternalStore(
+    listeners.add,
+    () => Math.max(DOCK_CLEARANCE, layers.playerTop) + (layers.hasNotice ? NOTICE_HEIGHT : 0),
+  );
+  return useSafeAreaInsets().bottom + above;
+}

@@ -1,0 +1,81 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
+import { Provider } from 'react-redux';
+import { speech } from '../../platform/speech';
+import { audioReducer } from './audioSlice';
+import { listNarration, type ListItem } from './listNarration';
+import { PlayAllButton } from './PlayAllButton';
+
+jest.mock('../../platform/speech', () => ({ speech: { isAvailable: jest.fn(() => true) } }));
+
+const question = (answerIndex?: number) => ({
+  question: { _id: 'q', question: 'Which\\nriver?', options: ['Bhima', 'Tapi'], answerIndex },
+});
+const card = (fields: object) => ({ question: { _id: 'c', concept: '', detail: '', ...fields } });
+
+test.each([
+  [
+    'study-notes' as const,
+    [{ text: 'Godavari ', note: 'longest' }, { text: '...' }, { note: 'only' }] as ListItem[],
+    ['Godavari longest', 'only'],
+    '3 notes',
+  ],
+  [
+    'question-history' as const,
+    [question(0), question(2), question(3), {}],
+    ['Bhima', 'Tapi', 'Answer not available'].flatMap((answer) => [
+      'Question. Which\nriver?',
+      `Answer. ${answer}`,
+    ]),
+    '4 questions',
+  ],
+  [
+    'flash-notes' as const,
+    [card({ concept: 'Capital', answer: 'Paris' }), card({ detail: 'x' }), {}],
+    ['Concept. Capital', 'Answer. Paris', 'Answer. x'],
+    '3 flashcards',
+  ],
+])('reads %s', (mode, items, chunks, subTitle) => {
+  const narration = listNarration(mode, items, 'hindi');
+  expect(narration?.chunks).toEqual(chunks);
+  expect(narration?.meta).toMatchObject({ subTitle, language: 'hindi' });
+  expect(listNarration(mode, [{}], 'hindi')).toBeNull();
+});
+
+function show(props: Partial<ComponentProps<typeof PlayAllButton>>) {
+  const store = configureStore({ reducer: { audio: audioReducer } });
+  render(
+    <Provider store={store}>
+      <PlayAllButton mode="study-notes" {...props} />
+    </Provider>,
+  );
+  return () => store.getState().audio.chunks;
+}
+const press = () => act(async () => void fireEvent.press(screen.getByRole('button')));
+
+test.each([
+  ['the whole list', async () => [{ text: 'all' }], ['all']],
+  ['what is loaded, when the loader gives nothing', async () => undefined, ['loaded']],
+  ['nothing of an empty list', async () => [], []],
+  ['nothing when loading fails', () => Promise.reject(new Error('offline')), []],
+])('plays %s', async (_, onFetchAll: () => Promise<ListItem[] | undefined>, chunks) => {
+  const played = show({ items: [{ text: 'loaded' }], onFetchAll });
+  await press();
+  expect(played()).toEqual(chunks);
+  expect(screen.getByText('Play All')).toBeTruthy();
+});
+
+test('is off while it loads, with nothing to read, and missing without a voice', async () => {
+  show({ onFetchAll: () => new Promise(() => {}) });
+  await press();
+  expect(screen.getByText('Loading…')).toBeTruthy();
+  expect(screen.getByRole('button')).toBeDisabled();
+  screen.unmount();
+  show({ buttonLabel: 'Play Audio' });
+  expect(screen.getByRole('button', { name: 'Play Audio' })).toBeDisabled();
+  screen.unmount();
+  jest.mocked(speech.isAvailable).mockReturnValue(false);
+  show({ items: [{ text: 'x' }] });
+  expect(screen.toJSON()).toBeNull();
+});

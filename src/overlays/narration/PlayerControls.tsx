@@ -1,0 +1,104 @@
+import type { ReactNode } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { Icon, type IconName } from '../../ui/icons';
+import { useThemeColors } from '../../ui/theme';
+import { nextChunk, pause, play, prevChunk, seekToChunk, updateSettings } from './audioSlice';
+import { chunkAtPercent, isAtPercent, nextRate } from './playerFigures';
+
+interface PlayerControlsProps {
+  index: number;
+  total: number;
+  rate: number;
+  isPlaying: boolean;
+}
+
+export function PlayerControls({ index, total, rate, isPlaying }: PlayerControlsProps) {
+  const dispatch = useDispatch();
+  const { text } = useThemeColors();
+  const icon = (name: IconName, color = text) => <Icon name={name} size={20} color={color} />;
+  return (
+    <View className="flex-row items-center justify-between">
+      <Control label="Previous chunk" isDisabled={index <= 0} onPress={() => dispatch(prevChunk())}>
+        {icon('skip-back')}
+      </Control>
+      <Control
+        label={`Speech rate ${rate}x`}
+        onPress={() => dispatch(updateSettings({ rate: nextRate(rate) }))}
+      >
+        <Text className="text-sm/6 font-bold text-text">{rate}x</Text>
+      </Control>
+      <Control label="Restart" onPress={() => dispatch(seekToChunk(0))}>
+        {icon('rotate-ccw')}
+      </Control>
+      <Control
+        label={isPlaying ? 'Pause' : 'Play'}
+        look="bg-accent"
+        onPress={() => dispatch(isPlaying ? pause() : play())}
+      >
+        {icon(isPlaying ? 'pause' : 'play', 'white')}
+      </Control>
+      <Control
+        label="Next chunk"
+        isDisabled={index >= total - 1}
+        onPress={() => dispatch(nextChunk())}
+      >
+        {icon('skip-forward')}
+      </Control>
+    </View>
+  );
+}
+
+interface ControlProps {
+  label: string;
+  look?: string;
+  isDisabled?: boolean;
+  onPress: () => void;
+  children: ReactNode;
+}
+
+const Control = ({ label, look = '', isDisabled = false, onPress, children }: ControlProps) => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel={label}
+    aria-disabled={isDisabled}
+    disabled={isDisabled}
+    className={`size-11 items-center justify-center rounded-full ${look} ${
+      isDisabled ? 'opacity-30' : 'active:opacity-60'
+    }`}
+    onPress={onPress}
+  >
+    {children}
+  </Pressable>
+);
+
+const PERCENTAGES = [0, 25, 50, 75, 100];
+
+/** Leaps to a part of the narration. */
+export function SeekChips({ index, total }: { index: number; total: number }) {
+  const dispatch = useDispatch();
+  return (
+    <View className="flex-row gap-1.5">
+      {PERCENTAGES.map((percent) => {
+        const isHere = isAtPercent(percent, index, total);
+        return (
+          <Pressable
+            key={percent}
+            accessibilityRole="button"
+            accessibilityLabel={`Go to ${percent}%`}
+            aria-selected={isHere}
+            hitSlop={{ top: 6, bottom: 10 }}
+            className={`flex-1 items-center rounded-full py-1 active:opacity-60 ${
+              isHere ? 'bg-accent' : 'bg-neutral-200 dark:bg-neutral-800'
+            }`}
+            onPress={() => dispatch(seekToChunk(chunkAtPercent(percent, total)))}
+          >
+            <Text className={`text-xs/5 font-semibold ${isHere ? 'text-white' : 'text-text'}`}>
+              {percent}%
+            </Text>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}

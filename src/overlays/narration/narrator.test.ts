@@ -1,0 +1,119 @@
+import { configureStore } from '@reduxjs/toolkit';
+import type { Speech } from '../../platform/types';
+import {
+  audioReducer,
+  closePlayer,
+  initAudio,
+  nextChunk,
+  pause,
+  play,
+  seekToChunk,
+  updateSettings,
+} from './audioSlice';
+import { startNarrator } from './narrator';
+
+type Options = Parameters<Speech['speak']>[1];
+
+/** The engine: it notes what it is asked for and never speaks by itself. */
+const mockEngine = { asked: [] as string[], last: {} as Options };
+jest.mock('../../platform/speech', () => ({
+  speech: {
+    speak(text: string, options: Options) {
+      mockEngine.asked.push(text);
+      mockEngine.last = options;
+    },
+    stop: () => void mockEngine.asked.push('(stop)'),
+  },
+}));
+
+const asked = () => mockEngine.asked.splice(0);
+const last = () => mockEngine.last;
+const wait = (ms: number) => jest.advanceTimersByTime(ms);
+
+function narrate(...chunks: string[]) {
+  const store = configureStore({ reducer: { audio: audioReducer } });
+  const end = startNarrator(store);
+  expect(asked()).toEqual([]);
+  store.dispatch(initAudio({ content: '', chunks }));
+  wait(70);
+  return { end, dispatch: store.dispatch, audio: () => store.getState().audio };
+}
+
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['queueMicrotask'] });
+  mockEngine.asked = [];
+});
+afterEach(() => jest.useRealTimers());
+
+test('reads chunk after chunk and comes to rest at the first', () => {
+  const { dispatch, audio } = narrate('One', 'Two');
+  expect(asked()).toEqual(['(stop)', 'One']);
+  last().onDone();
+  expect(asked()).toEqual(['Two']);
+  expect(audio().currentChunkIndex).toBe(1);
+  last().onDone();
+  expect(asked()).toEqual(['(stop)']);
+  expect(audio()).toMatchObject({ isVisible: true, isPlaying: false, currentChunkIndex: 0 });
+  dispatch(play());
+  wait(70);
+  expect(asked()).toEqual(['(stop)', 'One']);
+});
+
+test('what cannot be spoken is passed over, once the call has returned', async () => {
+  const { audio } = narrate('One', '----', 'Three', 'Four');
+  last().onDone();
+  expect(audio().currentChunkIndex).toBe(1);
+  await null;
+  expect(audio().currentChunkIndex).toBe(2);
+  last().onError();
+  expect(audio().currentChunkIndex).toBe(2);
+  await null;
+  expect(asked()).toEqual(['(stop)', 'One', 'Three', 'Four']);
+  expect(audio().currentChunkIndex).toBe(3);
+});
+
+test.each([
+  ['the next chunk', nextChunk(), ['(stop)', 'Two'], 1],
+  ['another place', seekToChunk(2), ['(stop)', 'Three'], 2],
+  ['another rate', updateSettings({ rate: 1.2 }), ['(stop)', 'One'], 0],
+  ['another narration', initAudio({ content: '', chunks: ['New'] }), ['(stop)', 'New'], 0],
+  ['a pause', pause(), ['(stop)'], 0],
+  ['closing', closePlayer(), ['(stop)'], 0],
+])('after %s, the chunk left behind no longer counts', async (_, action, then, index) => {
+  const { dispatch, audio } = narrate('One', 'Two', 'Three');
+  asked();
+  const left = last();
+  dispatch(action);
+  left.onDone();
+  left.onError();
+  await null;
+  wait(70);
+  expect(asked()).toEqual(then);
+  expect(audio().currentChunkIndex).toBe(index);
+});
+
+test('of several changes in quick succession only the last is spoken', () => {
+  const { dispatch, end } = narrate('One', 'Two', 'Three');
+  asked();
+  dispatch(nextChunk());
+  wait(50);
+  dispatch(nextChunk());
+  wait(70);
+  expect(asked()).toEqual(['(stop)', '(stop)', 'Three']);
+  dispatch(seekToChunk(0));
+  end();
+  wait(70);
+  expect(asked()).toEqual(['(stop)', '(stop)']);
+});
+
+test.each([
+  ['Hindi (India)', 'hi-IN'],
+  ['marathi', 'mr-IN'],
+  [undefined, 'mr-IN'],
+])('a narration in %s is read by %s', (language, voice) => {
+  const { dispatch } = narrate('One');
+  dispatch(initAudio({ content: '', chunks: ['x'], meta: { title: '', subTitle: '', language } }));
+  dispatch(updateSettings({ rate: 1.5 }));
+  wait(70);
+  expect(last()).toMatchObject({ language: voice, rate: 1.5 });
+});

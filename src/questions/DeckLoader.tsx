@@ -1,0 +1,72 @@
+import { useNavigation } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+import { ActivityIndicator, Text, View } from 'react-native';
+import { useGetQuestionsByIdQuery } from '../api/quizApi';
+import type { Question, QuizMeta } from '../api/shapes/questions';
+import type { SubtopicAsked } from '../api/shapes/quiz';
+import { userId } from '../core/session/authSlice';
+import { AuthGate } from '../ui/AuthGate';
+import { useThemeColors } from '../ui/theme';
+import { useHeldUser } from '../ui/useHeldUser';
+import { metaFromPayload } from './question';
+import { QuestionsErrorState } from './QuestionsErrorState';
+
+/** A ready deck, or the subtopic whose questions are to be loaded. */
+interface AskedDeck extends Partial<
+  Pick<SubtopicAsked, 'collectionName' | 'dataName' | 'filter' | 'pyqOnly'>
+> {
+  questions?: Question[];
+  meta?: QuizMeta;
+  subTopicId?: string;
+  title?: string;
+}
+
+interface DeckLoaderProps {
+  asked: AskedDeck;
+  words: Record<'signIn' | 'whySignIn' | 'loading' | 'failed', string>;
+  /** Draws a deck that has questions. */
+  children: (questions: Question[], meta: QuizMeta) => ReactNode;
+}
+
+export function DeckLoader({ asked, words, children }: DeckLoaderProps) {
+  const { questions: given, collectionName, subTopicId, title, dataName, filter, pyqOnly } = asked;
+  const navigation = useNavigation();
+  const { accent } = useThemeColors();
+  const user = userId(useHeldUser());
+  const { currentData, error, isFetching, refetch } = useGetQuestionsByIdQuery(
+    {
+      collectionName: collectionName ?? '',
+      id: subTopicId ?? '',
+      userId: user,
+      dataName,
+      filter: filter ?? 'all',
+      pyqOnly: Boolean(pyqOnly),
+    },
+    { skip: Boolean(given) || !user },
+  );
+
+  if (!given && !user) return <AuthGate title={words.signIn} message={words.whySignIn} />;
+  if (!given && isFetching) {
+    return (
+      <View className="flex-1 items-center justify-center gap-3 bg-bg" aria-busy>
+        <ActivityIndicator size="large" color={accent} />
+        <Text className="text-base/6 text-muted">{words.loading}</Text>
+      </View>
+    );
+  }
+
+  const payload = currentData?.data ?? currentData;
+  const questions = given ?? payload?.subTopicData ?? [];
+  if (questions.length && (given || !error)) {
+    const place = { collectionName, title, subTopicId };
+    return children(questions, asked.meta ?? metaFromPayload(payload, place));
+  }
+  return (
+    <QuestionsErrorState
+      error={error}
+      headline={words.failed}
+      onRetry={() => void refetch()}
+      onBack={() => navigation.goBack()}
+    />
+  );
+}

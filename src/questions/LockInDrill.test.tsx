@@ -1,0 +1,69 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import type { Question } from '../api/shapes/questions';
+import { drillAnswerIndex } from './drillAnswer';
+import { LockInDrill } from './LockInDrill';
+
+const options = ['Pune', 'Nashik', 'Nagpur'];
+const asked = (fields: Partial<Question>): Question => ({ _id: 'q', options, ...fields });
+
+test.each<[Partial<Question>, number]>([
+  [{ answerIndex: 0, answer: 'Nagpur' }, 0],
+  [{ answerIndex: '2' }, 2],
+  [{ answerIndex: null, answer: 'Nagpur' }, 2],
+  [{ answerIndex: '', correctAnswer: 'Nashik' }, 1],
+  [{ answerIndex: 'B', answer: 3 }, 2],
+  [{ answerIndex: ' ' }, -1],
+  [{}, -1],
+])('the right option of %j is %i', (fields, index) => {
+  expect(drillAnswerIndex(asked(fields))).toBe(index);
+});
+
+const questions = [
+  asked({ _id: 'a', question: 'First\\nquestion?', answerIndex: 1, explanation: 'Because.' }),
+  asked({ _id: 'b', question: 'Second question?', answer: 'Nagpur' }),
+];
+const onAnswer = jest.fn();
+const onClose = jest.fn();
+const drill = (visible = true, list = questions) => (
+  <LockInDrill visible={visible} questions={list} onClose={onClose} onAnswer={onAnswer} />
+);
+const press = (text: string) => fireEvent.press(screen.getByText(text));
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+it('takes one answer to each question, with the time it took, and ends with the score', () => {
+  render(drill());
+  screen.getByText('First\nquestion?');
+  expect(screen.queryByText('Because.')).toBeNull();
+  jest.advanceTimersByTime(15 * 60_000);
+  press('Pune');
+  press('Nashik');
+  expect(onAnswer.mock.calls).toEqual([[questions[0], 0, false, 600_000]]);
+  screen.getByText('Because.');
+
+  press('Next question →');
+  jest.advanceTimersByTime(1500);
+  press('Nagpur');
+  expect(onAnswer.mock.calls.slice(1)).toEqual([[questions[1], 2, true, 1500]]);
+
+  press('Finish drill');
+  screen.getByText('1/2 correct');
+  screen.getByText('The ones you missed will come back in Mistake Revision.');
+  press('Back to quiz');
+  expect(onClose).toHaveBeenCalledTimes(1);
+});
+
+it('starts afresh each time it opens, and stays closed without questions', () => {
+  const { rerender } = render(drill());
+  press('Nashik');
+  press('Next question →');
+  screen.getByText('· 2/2');
+  rerender(drill(false, []));
+  rerender(drill());
+  screen.getByText('· 1/2');
+  expect(screen.queryByText('Because.')).toBeNull();
+
+  rerender(drill(true, []));
+  expect(screen.queryByText('Lock it in')).toBeNull();
+});

@@ -1,0 +1,94 @@
+import { parseMatchingQuestion, type MatchingItem } from './matching';
+
+const options = ['One', 'Two'];
+const parse = (question: string, first = options) =>
+  parseMatchingQuestion({ question, options: first });
+const written = (items: MatchingItem[] = []) =>
+  items.map(({ key, value }) => `${key} ${value}`).join(', ');
+
+it.each([
+  [
+    'pairs in rows',
+    'Match the following:\nA. Kalidas - (ii) Meghdoot\nB. Bhavabhuti - (i) Uttararamacharita',
+    'Match the following:',
+    'A Kalidas, B Bhavabhuti',
+    'ii Meghdoot, i Uttararamacharita',
+  ],
+  [
+    'a dash inside the left side of a pair',
+    'Match the following:\r\nA. Treaty - of 1817 - II. Poona\r\n(ब) Pact – ४) Lucknow',
+    'Match the following:',
+    'A Treaty - of 1817, ब Pact',
+    'ii Poona, ४ Lucknow',
+  ],
+  [
+    'line breaks spelled out',
+    'योग्य जोड्या जुळवा:\\nA. गीतारहस्य\\nB. शतपत्रे\\ni. लोकहितवादी\\nii. टिळक',
+    'योग्य जोड्या जुळवा:',
+    'A गीतारहस्य, B शतपत्रे',
+    'i लोकहितवादी, ii टिळक',
+  ],
+  [
+    'digits against Devanagari letters',
+    'योग्य जोड्या जुळवा\n1) a\n2) b\nअ) c\nब) d',
+    'योग्य जोड्या जुळवा',
+    '1 a, 2 b',
+    'अ c, ब d',
+  ],
+  [
+    'brackets within a sentence',
+    'Match: (A) Delhi (B) Mumbai (i) Maharashtra (ii) NCT.',
+    'Match:',
+    'A Delhi, B Mumbai',
+    'i Maharashtra, ii NCT',
+  ],
+  [
+    'other brackets in such a sentence',
+    'Match the movements (INC) with their places: (A) Quit India (1942) (B) Salt March (I) Bombay (II) Dandi',
+    'Match the movements (INC) with their places:',
+    'A Quit India (1942), B Salt March',
+    'i Bombay, ii Dandi',
+  ],
+  [
+    'dots within a sentence',
+    'Match the following: A. Delhi B. Mumbai C. Kolkata i. Maharashtra ii. West Bengal iii. NCT',
+    'Match the following:',
+    'A Delhi, B Mumbai, C Kolkata',
+    'i Maharashtra, ii West Bengal, iii NCT',
+  ],
+  [
+    'brackets in the question before its lists',
+    'Match the missions of the agency (ISRO) with their aims:\nA. Aditya\nB. Astrosat\ni. Sun',
+    'Match the missions of the agency (ISRO) with their aims:',
+    'A Aditya, B Astrosat',
+    'i Sun',
+  ],
+])('finds %s', (_, question, stem, columnA, columnB) => {
+  const found = parse(question);
+  expect(found).toMatchObject({ stem, isMatching: true });
+  expect(written(found?.columnA)).toBe(columnA);
+  expect(written(found?.columnB)).toBe(columnB);
+});
+
+it.each([
+  ['List I – Authors', 'List II – Books', 'Match List I with List II', 'Authors', 'Books'],
+  ['(स्तंभ अ) : लेखक', 'स्तंभ-ब ग्रंथ', 'जोड्या लावा', 'लेखक', 'ग्रंथ'],
+  // The first line of many papers begins like a caption.
+  ['सूची-I', 'सूची-II', 'सूची-I को सूची-II से सुमेलित कीजिए', '', ''],
+  ['यादी 1: लेखक', 'यादी 2: ग्रंथ', 'यादी अभ्यासून योग्य पर्याय निवडा', 'लेखक', 'ग्रंथ'],
+])('reads the captions %s and %s', (first, second, stem, headerA, headerB) => {
+  const question = [stem, first, 'A. x', 'B. y', second, 'i. z', 'ii. w'].join('\n');
+  const found = parse(question, ['A-ii, B-i', 'A-i, B-ii']);
+  expect(found).toMatchObject({ stem, headerA, headerB, isMatching: true });
+});
+
+it('leaves other questions alone', () => {
+  expect(parse('Which city?\nA. Pune\ni. Nashik')).toBeNull();
+  expect(parse('')).toBeNull();
+  expect(parseMatchingQuestion({ question: 'Match:\nA. x\ni. y' })).toBeNull();
+  expect(parse('Pair the following\n(A) x\n(B) y', ['A-iii, B-i'])).toMatchObject({
+    stem: 'Pair the following',
+    columnA: [],
+    isMatching: false,
+  });
+});

@@ -1,0 +1,66 @@
+import type { ComponentProps, RefObject } from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-native';
+import type { GestureDetector } from 'react-native-gesture-handler';
+
+/** The edges belong to the system's own back gesture. */
+export const EDGE_GUARD = 24;
+export const MIN_X = 55;
+export const MIN_Y = 50;
+/** Whoever scrolled further was reading on, not turning the page. */
+export const SCROLL_SLOP = 12;
+const AXIS_RATIO = 1.4;
+
+/** Like the one below, also for gestures that are followed where touches are recognised. */
+export function isEdgeStart({
+  startX,
+  screenWidth = 0,
+}: {
+  startX: number;
+  screenWidth?: number;
+}): boolean {
+  'worklet';
+  return startX < EDGE_GUARD || (screenWidth > 0 && startX > screenWidth - EDGE_GUARD);
+}
+
+interface Swipe {
+  /** From where the finger went down to where it was lifted. */
+  translationX: number;
+  translationY: number;
+  /** How far the content moved meanwhile. */
+  scrolled: number;
+  startX: number;
+  screenWidth?: number;
+}
+
+export type SwipeDirection = 'next' | 'prev';
+
+export function resolveSwipeDirection(swipe: Swipe): SwipeDirection | null {
+  'worklet';
+  const { translationX, translationY, scrolled } = swipe;
+  const x = Math.abs(translationX);
+  const y = Math.abs(translationY);
+  if (x >= MIN_X && x > AXIS_RATIO * y) {
+    if (isEdgeStart(swipe)) return null;
+    return translationX < 0 ? 'next' : 'prev';
+  }
+  if (scrolled > SCROLL_SLOP || y < MIN_Y || x > y) return null;
+  return translationY < 0 ? 'next' : 'prev';
+}
+
+/** So far must a finger travel before its touch is a swipe at all. */
+export const ACTIVE_X = 20;
+export const ACTIVE_Y = 18;
+
+interface QuestionSwipe {
+  onNext: () => void;
+  onPrev: () => void;
+  scrollRef: RefObject<ScrollView | null>;
+  enabled?: boolean;
+}
+
+export type UseQuestionSwipeGesture = (swipe: QuestionSwipe) => {
+  /** Goes around the scroll view. */
+  gesture: ComponentProps<typeof GestureDetector>['gesture'];
+  /** Goes to the same scroll view, every 16 ms. */
+  onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
+};
