@@ -7,8 +7,8 @@ export interface Place {
   y: number;
 }
 
-/** A shorter way is a tap. */
-const DRAG = [-5, 5] as const;
+/** A touch that stays within this is a tap. */
+const TAP: [number, number] = [-5, 5];
 
 /** A browser takes the end of a drag with the mouse for a click, which it tells of at once. */
 let isDropping = false;
@@ -33,8 +33,8 @@ export function useDrag(first: Place, land: (dropped: Place) => Place) {
     position.set(land(dropped));
   }
   const drag = Gesture.Pan()
-    .activeOffsetX([...DRAG])
-    .activeOffsetY([...DRAG])
+    .activeOffsetX(TAP)
+    .activeOffsetY(TAP)
     .onBegin(({ absoluteX, absoluteY }) => {
       const { x, y } = position.get();
       grip.set({ x: x - absoluteX, y: y - absoluteY });

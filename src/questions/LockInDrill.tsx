@@ -1,10 +1,11 @@
 import { useRef, useState } from 'react';
-import { Pressable, ScrollView, Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import type { Question } from '../api/shapes/questions';
 import { AppButton } from '../ui/AppButton';
+import { IconButton } from '../ui/IconButton';
 import { DrawnIcon, Icon } from '../ui/icons';
 import { ModalCard } from '../ui/ModalCard';
-import { tints, useThemeColors } from '../ui/theme';
+import { tints } from '../ui/theme';
 import { drillAnswerIndex } from './drillAnswer';
 import { DrillQuestion } from './DrillQuestion';
 
@@ -44,7 +45,6 @@ export function LockInDrill({ visible, questions, onClose, onAnswer }: LockInDri
 }
 
 function Drill({ questions, onClose, onAnswer }: Omit<LockInDrillProps, 'visible'>) {
-  const { text } = useThemeColors();
   const [position, setPosition] = useState(0);
   const [picks, setPicks] = useState<Record<string, number>>({});
   const [isFinished, setFinished] = useState(false);
@@ -69,14 +69,7 @@ function Drill({ questions, onClose, onAnswer }: Omit<LockInDrillProps, 'visible
           Lock it in
         </Text>
         <Text className="flex-1 text-sm/7 text-muted">{`· ${at + 1}/${questions.length}`}</Text>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="Close"
-          className="size-11 items-center justify-center active:opacity-60"
-          onPress={onClose}
-        >
-          <Icon name="x" size={22} color={text} />
-        </Pressable>
+        <IconButton icon="x" label="Close" onPress={onClose} />
       </View>
       {isFinished ? (
         <Score

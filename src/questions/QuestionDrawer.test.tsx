@@ -1,7 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { useState } from 'react';
 import type { Question } from '../api/shapes/questions';
-import { QuestionDrawer, type QuestionFilterChip } from './QuestionDrawer';
+import { QuestionDrawer } from './QuestionDrawer';
 
 const deck = [
   'Which river\r\nflows through Nashik?',
@@ -9,30 +8,22 @@ const deck = [
   'Who wrote Gitarahasya?',
 ].map((question, at): Question => ({ _id: `q${at + 1}`, question }));
 
-type Filter = 'all' | 'saved';
 const isSaved = ({ _id }: Question) => _id === 'q3';
-const filters: QuestionFilterChip<Filter>[] = [
-  { key: 'all', label: 'All', keeps: () => true },
-  { key: 'saved', label: 'Saved ones', keeps: isSaved },
-];
 const onJump = jest.fn();
 const onBookmark = jest.fn();
 const onClose = jest.fn();
 
 function Screen({ questions = deck, current = 0 }) {
-  const [filter, setFilter] = useState<Filter>('all');
-  const [search, setSearch] = useState('');
   return (
     <QuestionDrawer
       visible
       onClose={onClose}
       questions={questions}
       currentIndex={current}
-      filter={filter}
-      onFilter={setFilter}
-      search={search}
-      onSearch={setSearch}
-      filters={filters}
+      filters={[
+        { label: 'All', keeps: () => true },
+        { label: 'Saved ones', keeps: isSaved },
+      ]}
       isBookmarked={isSaved}
       mark={() => null}
       onJump={onJump}

@@ -1,41 +1,38 @@
-import { useDeferredValue } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { Modal, Pressable, Text, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Question } from '../api/shapes/questions';
 import { AboveKeyboard } from '../ui/AboveKeyboard';
 import { Backdrop } from '../ui/Backdrop';
-import { Icon } from '../ui/icons';
+import { IconButton } from '../ui/IconButton';
 import { useReduceMotion } from '../ui/motion';
 import { SearchField } from '../ui/SearchField';
-import { useThemeColors } from '../ui/theme';
 import { QuestionDrawerList, type RowLook } from './QuestionDrawerList';
 
-export interface QuestionFilterChip<Key extends string> {
-  key: Key;
+export interface QuestionFilter {
   label: string;
   keeps: (question: Question) => boolean;
 }
 
-interface QuestionDrawerProps<Key extends string> extends RowLook {
-  visible: boolean;
+interface DrawerContent extends RowLook {
   onClose: () => void;
   questions: Question[];
   currentIndex: number;
-  /** Both are held by the screen: they survive closing the drawer. */
-  filter: Key;
-  onFilter: (filter: Key) => void;
-  search: string;
-  onSearch: (search: string) => void;
-  filters: readonly QuestionFilterChip<Key>[];
+  /** The first one shows at the start. */
+  filters: [QuestionFilter, ...QuestionFilter[]];
 }
 
-/** All questions of a deck, to search, filter and jump to. */
-export function QuestionDrawer<Key extends string>({
-  visible,
-  onClose,
-  ...panel
-}: QuestionDrawerProps<Key>) {
+interface Search {
+  text: string;
+  /** The chosen filter's. */
+  label: string;
+}
+
+/** All questions of a deck, to search, filter and jump to. Remembers what was looked for. */
+export function QuestionDrawer({ visible, ...content }: DrawerContent & { visible: boolean }) {
+  const [search, setSearch] = useState<Search>({ text: '', label: content.filters[0].label });
+  const { onClose } = content;
   return (
     <Modal
       visible={visible}
@@ -48,7 +45,7 @@ export function QuestionDrawer<Key extends string>({
     >
       <Backdrop className="bg-black/50" onPress={onClose} />
       {/* While the layer fades out in a browser, nothing needs to be drawn anew. */}
-      {visible && <DrawerPanel {...panel} onClose={onClose} />}
+      {visible && <DrawerPanel {...content} search={search} onSearch={setSearch} />}
     </Modal>
   );
 }
@@ -62,30 +59,32 @@ const slideIn = {
   animationTimingFunction: 'ease-out',
 } as const;
 
-function DrawerPanel<Key extends string>({
+interface DrawerPanelProps extends DrawerContent {
+  search: Search;
+  onSearch: (search: Search) => void;
+}
+
+function DrawerPanel({
   onClose,
   questions,
   currentIndex,
-  filter,
-  onFilter,
+  filters,
   search,
   onSearch,
-  filters,
   ...look
-}: Omit<QuestionDrawerProps<Key>, 'visible'>) {
+}: DrawerPanelProps) {
   const insets = useSafeAreaInsets();
-  const { text } = useThemeColors();
   const isStill = useReduceMotion();
   // The drawer, its field and its buttons follow the fingers; the list may come a moment later.
   const list = useDeferredValue(
     <QuestionDrawerList
       // A new list costs less than one in which every row changes.
-      key={`${filter} ${search}`}
+      key={`${search.label} ${search.text}`}
       {...look}
       questions={questions}
       currentIndex={currentIndex}
-      keeps={filters.find(({ key }) => key === filter)!.keeps}
-      search={search}
+      keeps={filters.find(({ label }) => label === search.label)!.keeps}
+      search={search.text}
     />,
     null,
   );
@@ -104,24 +103,21 @@ function DrawerPanel<Key extends string>({
             >
               {`Questions (${questions.length})`}
             </Text>
-            <Pressable
-              accessibilityRole="button"
-              accessibilityLabel="Close"
-              className="size-12 items-center justify-center active:opacity-60"
-              onPress={onClose}
-            >
-              <Icon name="x" size={22} color={text} />
-            </Pressable>
+            <IconButton icon="x" label="Close" onPress={onClose} />
           </View>
           <View className="gap-2.5 px-3 pb-3">
-            <SearchField placeholder="Search questions…" text={search} onChange={onSearch} />
+            <SearchField
+              placeholder="Search questions…"
+              text={search.text}
+              onChange={(text) => onSearch({ ...search, text })}
+            />
             <View className="flex-row flex-wrap gap-1.5">
-              {filters.map(({ key, label }) => (
+              {filters.map(({ label }) => (
                 <FilterButton
-                  key={key}
+                  key={label}
                   label={label}
-                  isChosen={key === filter}
-                  onPress={() => onFilter(key)}
+                  isChosen={label === search.label}
+                  onPress={() => onSearch({ ...search, label })}
                 />
               ))}
             </View>

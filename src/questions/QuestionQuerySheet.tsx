@@ -1,14 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
-import { Pressable, ScrollView, Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import { useCreateQueryMutation } from '../api/queryApi';
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import { dialog } from '../core/dialog';
 import { failureMessage } from '../core/requests/failureMessage';
 import { AppButton } from '../ui/AppButton';
-import { Icon } from '../ui/icons';
+import { IconButton } from '../ui/IconButton';
 import { ModalCard } from '../ui/ModalCard';
 import { TextField } from '../ui/TextField';
-import { useThemeColors } from '../ui/theme';
 import { useDataName } from '../ui/useHeldUser';
 
 const words = {
@@ -51,7 +50,6 @@ export function QuestionQuerySheet({
   kind,
 }: QuestionQuerySheetProps) {
   const ownDataName = useDataName();
-  const { text: textColor } = useThemeColors();
   const [text, setText] = useState('');
   const [createQuery, { isLoading }] = useCreateQueryMutation();
   const say = words[kind];
@@ -101,15 +99,7 @@ export function QuestionQuerySheet({
           <Text accessibilityRole="header" className="flex-1 text-lg/7 font-bold text-text-strong">
             {say.title}
           </Text>
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel="Close"
-            hitSlop={12}
-            className="active:opacity-60"
-            onPress={onClose}
-          >
-            <Icon name="x" size={22} color={textColor} />
-          </Pressable>
+          <IconButton icon="x" label="Close" onPress={onClose} className="-my-2 -mr-2.5" />
         </View>
         <Text className="text-sm/6 text-muted">
           Spotted a wrong answer, typo, or unclear question? Let us know.

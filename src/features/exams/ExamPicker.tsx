@@ -2,6 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { ActivityIndicator, FlatList, Keyboard, Pressable, Text, View } from 'react-native';
 import type { ExamChoice } from '../../api/shapes/profile';
 import type { ExamContext } from '../../core/examScope';
+import { IconButton } from '../../ui/IconButton';
 import { featherIcon, Icon } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
 import { SearchField } from '../../ui/SearchField';
@@ -96,7 +97,6 @@ export function ExamPicker({
 }
 
 function Heading({ onClose }: { onClose: () => void }) {
-  const { muted } = useThemeColors();
   return (
     <View className="flex-row items-start gap-3 px-4 pt-5 pb-1">
       <View className="flex-1">
@@ -107,15 +107,7 @@ function Heading({ onClose }: { onClose: () => void }) {
           Select your exam
         </Text>
       </View>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="Close"
-        hitSlop={12}
-        className="active:opacity-60"
-        onPress={onClose}
-      >
-        <Icon name="x" size={22} color={muted} />
-      </Pressable>
+      <IconButton icon="x" label="Close" onPress={onClose} className="-my-2 -mr-2.5" />
     </View>
   );
 }

@@ -5,7 +5,7 @@ import type { QuizMeta } from '../../api/shapes/questions';
 import { joined } from '../../core/fields';
 import type { ContentFont } from '../../questions/contentFont';
 import { FontSizeStepper } from '../../questions/FontSizeStepper';
-import { HeaderButton } from '../../questions/HeaderButton';
+import { IconButton } from '../../ui/IconButton';
 import { Icon, Stopwatch } from '../../ui/icons';
 import { tints, useThemeColors } from '../../ui/theme';
 import { PracticeCountdown, PracticeTimerPicker } from './PracticeTimer';
@@ -44,8 +44,8 @@ export function QuizHeader({
   return (
     <View className="bg-surface1" style={{ paddingTop: insets.top }}>
       <View className="flex-row items-center pt-1 pr-3 pl-1">
-        <HeaderButton icon="x" label="Close practice" onPress={onClose} />
-        <HeaderButton icon="menu" label="Question navigator" onPress={onOpenDrawer} />
+        <IconButton icon="x" label="Close practice" onPress={onClose} />
+        <IconButton icon="menu" label="Question navigator" onPress={onOpenDrawer} />
         <View className="flex-1 px-1">
           <Text
             accessibilityRole="header"

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { Pressable, ScrollView, Text, View } from 'react-native';
 import type { CategorySubTopic } from '../../api/shapes/auth';
+import { IconButton } from '../../ui/IconButton';
 import { DrawnIcon, featherIcon, Icon, type IconComponent } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
 import { ModalCard } from '../../ui/ModalCard';
@@ -100,7 +101,6 @@ export function StudyModePicker({
 }: StudyModePickerProps) {
   const navigation = useNavigation();
   const dataName = useDataName();
-  const { text } = useThemeColors();
   // The card keeps its contents while it fades out.
   const [shown, setShown] = useState(item);
   if (item && item !== shown) setShown(item);
@@ -141,14 +141,7 @@ export function StudyModePicker({
             {shown.subTopicTitle}
           </Text>
         </View>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="Close"
-          className="size-11 items-center justify-center active:opacity-60"
-          onPress={onClose}
-        >
-          <Icon name="x" size={22} color={text} />
-        </Pressable>
+        <IconButton icon="x" label="Close" onPress={onClose} />
       </View>
       <ScrollView className="shrink" contentContainerClassName="gap-3 px-3 pb-3">
         {modesOf(shown).map((mode) => (

@@ -4,7 +4,7 @@ import type { QuizMeta } from '../../api/shapes/questions';
 import { joined, trimmedText } from '../../core/fields';
 import type { ContentFont } from '../../questions/contentFont';
 import { FontSizeStepper } from '../../questions/FontSizeStepper';
-import { HeaderButton } from '../../questions/HeaderButton';
+import { IconButton } from '../../ui/IconButton';
 import { TestStopwatch } from './TestClocks';
 
 interface TestHeaderProps {
@@ -33,8 +33,8 @@ export function TestHeader({
   return (
     <View className="bg-surface1" style={{ paddingTop: insets.top }}>
       <View className="flex-row items-center pr-3 pl-1">
-        <HeaderButton icon="arrow-left" label="Leave test" onPress={onLeave} />
-        <HeaderButton icon="menu" label="Question navigator" onPress={onOpenNavigator} />
+        <IconButton icon="arrow-left" label="Leave test" onPress={onLeave} />
+        <IconButton icon="menu" label="Question navigator" onPress={onOpenNavigator} />
         <View className="flex-1 items-start px-1">
           <TestStopwatch startedAt={startedAt} />
         </View>

@@ -1,14 +1,10 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import type { Question } from '../../api/shapes/questions';
 import type { QuestionBookmarks } from '../../questions/useQuestionBookmarks';
-import { QuestionDrawer, type QuestionFilterChip } from '../../questions/QuestionDrawer';
-import { confirmFeedback } from '../../ui/haptics';
+import { QuestionDrawer } from '../../questions/QuestionDrawer';
 import { Icon } from '../../ui/icons';
 import { tints } from '../../ui/theme';
 import type { TestProgress } from './testResume';
-
-type Filter = 'all' | 'answered' | 'unanswered' | 'flagged';
 
 interface TestQuestionNavigatorProps {
   visible: boolean;
@@ -28,17 +24,8 @@ export function TestQuestionNavigator({
   bookmarks,
   onJump,
 }: TestQuestionNavigatorProps) {
-  const [filter, setFilter] = useState<Filter>('all');
-  const [search, setSearch] = useState('');
-
   const isAnswered = ({ _id }: Question) => answers[_id] !== undefined;
   const isFlagged = ({ _id }: Question) => flags.has(_id);
-  const filters: QuestionFilterChip<Filter>[] = [
-    { key: 'all', label: 'All', keeps: () => true },
-    { key: 'answered', label: 'Answered', keeps: isAnswered },
-    { key: 'unanswered', label: 'Left', keeps: (question) => !isAnswered(question) },
-    { key: 'flagged', label: 'Flagged', keeps: isFlagged },
-  ];
 
   return (
     <QuestionDrawer
@@ -46,11 +33,12 @@ export function TestQuestionNavigator({
       onClose={onClose}
       questions={questions}
       currentIndex={index}
-      filter={filter}
-      onFilter={setFilter}
-      search={search}
-      onSearch={setSearch}
-      filters={filters}
+      filters={[
+        { label: 'All', keeps: () => true },
+        { label: 'Answered', keeps: isAnswered },
+        { label: 'Left', keeps: (question) => !isAnswered(question) },
+        { label: 'Flagged', keeps: isFlagged },
+      ]}
       isBookmarked={bookmarks.isBookmarked}
       mark={(question) => <AnsweredDot isAnswered={isAnswered(question)} />}
       afterText={(question) =>
@@ -61,10 +49,7 @@ export function TestQuestionNavigator({
         )
       }
       onJump={onJump}
-      onBookmark={(question) => {
-        confirmFeedback();
-        bookmarks.toggle(question);
-      }}
+      onBookmark={bookmarks.toggle}
     />
   );
 }

@@ -1,6 +1,5 @@
 import { Pressable, Text, View } from 'react-native';
-import { Icon } from '../../../ui/icons';
-import { useThemeColors } from '../../../ui/theme';
+import { IconButton } from '../../../ui/IconButton';
 
 const tabs = { results: 'Question Analysis', history: 'Test History' };
 export type ResultsTab = keyof typeof tabs;
@@ -13,22 +12,13 @@ interface ResultsHeaderProps {
 }
 
 export function ResultsHeader({ shown, open, onOpen, onExit }: ResultsHeaderProps) {
-  const { text } = useThemeColors();
   return (
     <View className="border-b border-border">
       <View className="flex-row items-center justify-between gap-3 px-4 pb-1">
         <Text accessibilityRole="header" className="shrink text-lg/7 font-bold text-text-strong">
           Test results
         </Text>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="Close"
-          hitSlop={10}
-          className="active:opacity-60"
-          onPress={onExit}
-        >
-          <Icon name="x" size={24} color={text} />
-        </Pressable>
+        <IconButton icon="x" label="Close" onPress={onExit} className="-my-2 -mr-2.5" />
       </View>
       <View accessibilityRole="tablist" className="flex-row">
         {shown.map((tab) => {

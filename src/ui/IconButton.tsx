@@ -1,0 +1,27 @@
+import { Pressable } from 'react-native';
+import { Icon, type IconName } from './icons';
+import { useThemeColors } from './theme';
+
+interface IconButtonProps {
+  icon: IconName;
+  /** What it does, for those who hear the screen. */
+  label: string;
+  onPress: () => void;
+  /** Margins that draw it nearer to an edge. */
+  className?: string;
+}
+
+/** A plain button of a header, as large as a finger. */
+export function IconButton({ icon, label, onPress, className = '' }: IconButtonProps) {
+  const { text } = useThemeColors();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      className={`size-11 items-center justify-center active:opacity-60 ${className}`}
+      onPress={onPress}
+    >
+      <Icon name={icon} size={22} color={text} />
+    </Pressable>
+  );
+}
