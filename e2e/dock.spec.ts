@@ -30,6 +30,8 @@ test('the dock stays where it is dragged, follows the focus timer and hides to i
   expect(user!.todos.find(({ text }) => text.startsWith('Revise the m'))!.isCompleted).toBe(true);
 
   await button('Quick capture').click();
+  // In a browser, a sheet hears the Escape key only once it has faded in.
+  await expect(page.getByRole('dialog')).toBeVisible();
   await button('Start timer').click();
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toBeHidden();

@@ -40,20 +40,12 @@ async function timeRunner(page: Page, route: 'QuizRunner' | 'TestRunner') {
   await page.waitForTimeout(1500);
   const time = await watch(page);
   const button = (name: string) => page.getByRole('button', { name });
+  const option = page.getByText(/^\d{3,4}$/).first();
 
   const picks: number[] = [];
   const moves: number[] = [];
   for (let answer = 0; answer < ANSWERS; answer++) {
-    picks.push(
-      (
-        await time(() =>
-          page
-            .getByText(/^\d{3,4}$/)
-            .first()
-            .tap(),
-        )
-      ).painted,
-    );
+    picks.push((await time(() => option.tap())).painted);
     moves.push((await time(() => button('Next question').tap())).painted);
   }
   const opened = await time(() => button('Question navigator').tap());

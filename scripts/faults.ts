@@ -6,6 +6,7 @@ import { changeStorage, openRoute } from '../e2e/phone';
 import { phone } from '../playwright.config';
 import { longDeckRoute } from '../service/data/load';
 import { seeded, type Random } from '../service/random';
+import type { Answer } from '../service/rules/answers';
 import { startService, type Service } from '../service/start';
 import { findChromium } from './chromium.mjs';
 import { seconds } from './run';
@@ -125,6 +126,26 @@ function lostReplies({ requests }: Service): Map<string, number> {
   return lost;
 }
 
+/** How many of the given answers are missing or stand there too often. */
+function compare(
+  given: Given[],
+  arrived: Answer[],
+  questionIds: string[],
+  repeatable: ReturnType<typeof lostReplies>,
+) {
+  let [lost, repeated, wronglyRepeated] = [0, 0, 0];
+  for (const [at, { option, wasCutOff }] of given.entries()) {
+    const id = questionIds[at]!;
+    const own = arrived.filter(({ questionId }) => questionId === id);
+    // A reply can also be lost in the app that was ended.
+    const mayRepeat = (repeatable.get(id) ?? 0) + Number(wasCutOff);
+    if (!own.length || own.some(({ selectedAnswer }) => selectedAnswer !== option)) lost += 1;
+    if (own.length > 1) repeated += 1;
+    if (own.length > 1 + mayRepeat) wronglyRepeated += 1;
+  }
+  return { lost, repeated, wronglyRepeated };
+}
+
 async function main() {
   const seed = process.argv[2] ?? String(Date.now());
   const random = seeded(seed);
@@ -156,21 +177,12 @@ async function main() {
     await home.waitFor({ timeout: 90_000 });
     await waitForQueue(page);
 
-    const questionIds = await readDeck(page);
-    const repeatable = lostReplies(service);
-    const arrivals = questionIds.map((id, at) => {
-      const { option, wasCutOff } = given[at]!;
-      const own = answers.slice(before).filter(({ questionId }) => questionId === id);
-      const isRight = own.every(({ selectedAnswer }) => selectedAnswer === option);
-      // A reply can also be lost in the app that was ended.
-      const mayRepeat = (repeatable.get(id) ?? 0) + Number(wasCutOff);
-      return { count: own.length, isRight, mayRepeat };
-    });
-    const count = (is: (arrival: (typeof arrivals)[number]) => boolean) =>
-      arrivals.filter(is).length;
-    const lost = count((each) => each.count === 0 || !each.isRight);
-    const repeated = count((each) => each.count > 1);
-    const wronglyRepeated = count((each) => each.count > 1 + each.mayRepeat);
+    const { lost, repeated, wronglyRepeated } = compare(
+      given,
+      answers.slice(before),
+      await readDeck(page),
+      lostReplies(service),
+    );
     console.log(`Seed ${seed}, ${seconds(start)}. Outages: ${JSON.stringify(outageCounts)}`);
     console.log(`${given.length} answers given, ${lost} lost or changed on the way.`);
     console.log(`${repeated} arrived again, ${wronglyRepeated} of them without a lost reply.`);

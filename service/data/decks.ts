@@ -26,19 +26,17 @@ const capital = (
 const longText =
   'भारतीय राज्यघटनेच्या सरनाम्यात नमूद केलेल्या मूल्यांविषयी खालील विधानांचा काळजीपूर्वक विचार करा आणि त्यांपैकी कोणती विधाने योग्य आहेत ते ओळखा';
 
+const easyOnes = [
+  capital('Bihar', 'Patna'),
+  capital('Rajasthan', 'Jaipur'),
+  capital('Madhya Pradesh', 'Bhopal'),
+  capital('Jharkhand', 'Ranchi'),
+];
+
 const decks = {
-  'Four questions': [
-    capital('Bihar', 'Patna'),
-    capital('Rajasthan', 'Jaipur'),
-    capital('Madhya Pradesh', 'Bhopal'),
-    capital('Jharkhand', 'Ranchi'),
-  ],
-  /** Four easy ones first, then six hard ones. */
+  'Four questions': easyOnes,
   'Ten questions': [
-    capital('Bihar', 'Patna'),
-    capital('Rajasthan', 'Jaipur'),
-    capital('Madhya Pradesh', 'Bhopal'),
-    capital('Jharkhand', 'Ranchi'),
+    ...easyOnes,
     capital('Nagaland', 'Kohima', 'HARD'),
     capital('Mizoram', 'Aizawl', 'HARD'),
     capital('Manipur', 'Imphal', 'HARD'),

@@ -1,4 +1,4 @@
-import { AppState, type AppStateStatus } from 'react-native';
+import { fakeAppState } from '../../jest/appState';
 import { fakeService } from '../../jest/fakeService';
 import { authApi } from '../api/authApi';
 import { kv, storage } from '../core/kv';
@@ -26,15 +26,11 @@ const tree = (mainTopic: string) => ({
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 let store: AppStore;
-let onAppState: ((state: AppStateStatus) => void)[] = [];
+let setAppState: ReturnType<typeof fakeAppState>;
 
 beforeEach(() => {
   storage.clearAll();
-  onAppState = [];
-  jest.spyOn(AppState, 'addEventListener').mockImplementation((_type, listener) => {
-    onAppState.push(listener);
-    return { remove: () => {} };
-  });
+  setAppState = fakeAppState();
   kv.setJSON('cv_auth_user', { _id: 'a' });
   setSnapshotOwner('a');
   saveQuerySnapshot('getCategories', DATA_NAME, tree('Old'));
@@ -102,7 +98,7 @@ test('a return to the foreground refreshes shared content, at most every five mi
   const returnAfter = async (minutes: number) => {
     const before = service.count('GET /auth/categories');
     clock.mockReturnValue(start + minutes * 60_000);
-    for (const listener of onAppState) listener('active');
+    setAppState('active');
     await wait(20);
     return service.count('GET /auth/categories') - before;
   };

@@ -1,11 +1,19 @@
 import { View } from 'react-native';
 import { DrawnIcon } from '../ui/icons';
+import { useThemeColors } from '../ui/theme';
+
+/** The sign of a bookmark, hollow while the question isn't saved. */
+export function BookmarkIcon({ isSaved, size }: { isSaved: boolean; size: number }) {
+  const { muted } = useThemeColors();
+  const color = isSaved ? '#eab308' : muted;
+  return <DrawnIcon path="M6 3h12v18l-6-4.5L6 21Z" isFilled={isSaved} size={size} color={color} />;
+}
 
 /** Beside a question that the user has saved. */
 export function BookmarkMark() {
   return (
     <View role="img" aria-label="Saved">
-      <DrawnIcon isFilled path="M6 3h12v18l-6-4.5L6 21Z" size={16} color="#eab308" />
+      <BookmarkIcon isSaved size={16} />
     </View>
   );
 }

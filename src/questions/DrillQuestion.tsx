@@ -3,10 +3,8 @@ import { Pressable, Text, View } from 'react-native';
 import type { Question } from '../api/shapes/questions';
 import { Icon } from '../ui/icons';
 import { tints, withAlpha } from '../ui/theme';
-import { drillAnswerIndex } from './drillAnswer';
-import { getOptions, optionLetter, withLineBreaks } from './question';
-
-const LONGEST_MS = 600_000;
+import { MAX_ANSWER_MS } from './attempts';
+import { drillAnswerIndex, getOptions, optionLetter, withLineBreaks } from './question';
 
 const marks = {
   right: { color: tints.emerald, icon: 'check', label: 'Right' },
@@ -41,7 +39,9 @@ export function DrillQuestion({ question, pick, onPick }: DrillQuestionProps) {
             text={withLineBreaks(text)}
             mark={markOf(index)}
             isClosed={isAnswered}
-            onPress={() => onPick(index, Math.min(Math.max(Date.now() - shownAt, 0), LONGEST_MS))}
+            onPress={() =>
+              onPick(index, Math.min(Math.max(Date.now() - shownAt, 0), MAX_ANSWER_MS))
+            }
           />
         ))}
       </View>

@@ -1,22 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { Question } from '../api/shapes/questions';
-import { drillAnswerIndex } from './drillAnswer';
 import { LockInDrill } from './LockInDrill';
 
 const options = ['Pune', 'Nashik', 'Nagpur'];
 const asked = (fields: Partial<Question>): Question => ({ _id: 'q', options, ...fields });
-
-test.each<[Partial<Question>, number]>([
-  [{ answerIndex: 0, answer: 'Nagpur' }, 0],
-  [{ answerIndex: '2' }, 2],
-  [{ answerIndex: null, answer: 'Nagpur' }, 2],
-  [{ answerIndex: '', correctAnswer: 'Nashik' }, 1],
-  [{ answerIndex: 'B', answer: 3 }, 2],
-  [{ answerIndex: ' ' }, -1],
-  [{}, -1],
-])('the right option of %j is %i', (fields, index) => {
-  expect(drillAnswerIndex(asked(fields))).toBe(index);
-});
 
 const questions = [
   asked({ _id: 'a', question: 'First\\nquestion?', answerIndex: 1, explanation: 'Because.' }),

@@ -6,8 +6,8 @@ import { IconButton } from '../ui/IconButton';
 import { DrawnIcon, Icon } from '../ui/icons';
 import { ModalCard } from '../ui/ModalCard';
 import { tints } from '../ui/theme';
-import { drillAnswerIndex } from './drillAnswer';
 import { DrillQuestion } from './DrillQuestion';
+import { drillAnswerIndex } from './question';
 
 const HAMMER = 'M11 3l9.5 9.5-3 3L8 6ZM11.8 9.8 3 18.6l1.9 1.9 8.8-8.8';
 

@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import type { Question } from '../api/shapes/questions';
 import { textOf } from '../core/fields';
 import { tints, withAlpha } from '../ui/theme';
-import { pastPaper } from './question';
+import { asLabel, pastPaper } from './question';
 
 /** Green, red or amber. */
 export function difficultyColor(difficulty: string | undefined): string {
@@ -16,6 +16,18 @@ export function QuestionChip({ label, color = tints.slate }: { label: string; co
     <View className="rounded-full px-2 py-0.5" style={{ backgroundColor: withAlpha(color, '33') }}>
       <Text className="text-[11px]/4 font-bold text-text">{label}</Text>
     </View>
+  );
+}
+
+/** The question's format and its difficulty. */
+export function KindChips({ question: { type, difficulty } }: { question: Question }) {
+  return (
+    <>
+      {!!type && <QuestionChip label={asLabel(type)} />}
+      {!!difficulty && (
+        <QuestionChip label={asLabel(difficulty)} color={difficultyColor(difficulty)} />
+      )}
+    </>
   );
 }
 

@@ -3,10 +3,33 @@ import { FlatList, Platform, Pressable, Text, useWindowDimensions } from 'react-
 import type { Question } from '../api/shapes/questions';
 import { confirmFeedback } from '../ui/haptics';
 import { BookmarkMark } from './BookmarkMark';
-import { drawerRows, type DrawerRow } from './drawerRows';
+import { withLineBreaks } from './question';
 
 const LINE = 24;
 const SPACE = 12;
+
+interface DrawerRow {
+  question: Question;
+  /** Its position in the deck. */
+  index: number;
+  text: string;
+}
+
+/** The questions that the filter keeps and whose text contains what is searched for. */
+function drawerRows(
+  questions: Question[],
+  keeps: (question: Question) => boolean,
+  search: string,
+): DrawerRow[] {
+  const wanted = search.trim().toLowerCase();
+  return questions
+    .map((question, index) => ({
+      question,
+      index,
+      text: withLineBreaks(question.question).replace(/\r?\n/g, ' '),
+    }))
+    .filter(({ question, text }) => keeps(question) && text.toLowerCase().includes(wanted));
+}
 
 export interface RowLook {
   isBookmarked: (question: Question) => boolean;

@@ -77,7 +77,7 @@ it('sends at the close what was still on its way there', async () => {
 it('cancels two flips of a bookmark only while the first is pending', async () => {
   flip('a');
   flip('a');
-  await queue.flush();
+  await queue.drain();
   expect(sent).toEqual([]);
 
   flip('a');

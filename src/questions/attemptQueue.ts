@@ -4,6 +4,9 @@ import { createListeners } from '../core/offline/listeners';
 const FULL_BATCH = 5;
 const FLUSH_MS = 12_000;
 
+type Batch = Required<AttemptsBatch>;
+const emptyBatch = (): Batch => ({ attempts: [], bookmarkOps: [] });
+
 export type AttemptQueue = ReturnType<typeof createAttemptQueue>;
 
 /**
@@ -11,32 +14,30 @@ export type AttemptQueue = ReturnType<typeof createAttemptQueue>;
  * under way; what a refused one held goes back in front. `send` rejects when the service refuses.
  */
 export function createAttemptQueue(send: (batch: AttemptsBatch) => Promise<unknown>) {
-  let attempts: Attempt[] = [];
-  let bookmarkOps: BookmarkOp[] = [];
+  let pending = emptyBatch();
+  let sending = emptyBatch();
   let inFlight: Promise<void> | undefined;
-  let sending: Required<AttemptsBatch> = { attempts: [], bookmarkOps: [] };
   let timer: ReturnType<typeof setTimeout> | undefined;
   const listeners = createListeners();
 
-  const hasPending = () => attempts.length + bookmarkOps.length > 0;
+  const hasPending = () => pending.attempts.length + pending.bookmarkOps.length > 0;
 
   /** What neither the service nor the phone's own queue of writes has yet. */
-  const unsaved = (): Required<AttemptsBatch> => ({
-    attempts: [...sending.attempts, ...attempts],
-    bookmarkOps: [...sending.bookmarkOps, ...bookmarkOps],
+  const unsaved = (): Batch => ({
+    attempts: [...sending.attempts, ...pending.attempts],
+    bookmarkOps: [...sending.bookmarkOps, ...pending.bookmarkOps],
   });
 
   async function sendPending(): Promise<void> {
-    sending = { attempts, bookmarkOps };
-    attempts = [];
-    bookmarkOps = [];
+    sending = pending;
+    pending = emptyBatch();
     try {
       await send(sending);
     } catch (error) {
-      ({ attempts, bookmarkOps } = unsaved());
+      pending = unsaved();
       throw error;
     } finally {
-      sending = { attempts: [], bookmarkOps: [] };
+      sending = emptyBatch();
       inFlight = undefined;
       listeners.call();
     }
@@ -57,7 +58,7 @@ export function createAttemptQueue(send: (batch: AttemptsBatch) => Promise<unkno
   }
 
   /** For moments at which nobody waits: what is refused goes with the next batch. */
-  const quietly = (sending: Promise<void>) => void sending.catch(() => {});
+  const quietly = (sent: Promise<void>) => void sent.catch(() => {});
 
   const disarm = () => {
     clearTimeout(timer);
@@ -66,12 +67,13 @@ export function createAttemptQueue(send: (batch: AttemptsBatch) => Promise<unkno
 
   return {
     addAttempt(attempt: Attempt): void {
-      attempts.push(attempt);
+      pending.attempts.push(attempt);
       listeners.call();
     },
 
     /** The service flips a bookmark without asking how it stands: two pending flips cancel out. */
     flipBookmark(op: BookmarkOp): void {
+      const { bookmarkOps } = pending;
       // A refused batch may have brought back one flip more: only one of them is taken back.
       const at = bookmarkOps.findLastIndex(({ questionId }) => questionId === op.questionId);
       if (at < 0) bookmarkOps.push(op);
@@ -81,7 +83,7 @@ export function createAttemptQueue(send: (batch: AttemptsBatch) => Promise<unkno
 
     /** Sends five answers at once, fewer within 12 seconds. */
     scheduleFlush(): void {
-      if (attempts.length >= FULL_BATCH && !inFlight) {
+      if (pending.attempts.length >= FULL_BATCH && !inFlight) {
         disarm();
         quietly(flush());
       } else {
@@ -92,7 +94,6 @@ export function createAttemptQueue(send: (batch: AttemptsBatch) => Promise<unkno
       }
     },
 
-    flush,
     drain,
     drainQuietly: () => quietly(drain()),
 

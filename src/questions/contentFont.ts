@@ -8,7 +8,6 @@ export const CONTENT_FONT_STEP = 2;
 export const CONTENT_FONT_DEFAULT = 16;
 
 export interface ContentFont {
-  /** From 14 to 26. */
   fontPx: number;
   bumpFont: (change: number) => void;
 }

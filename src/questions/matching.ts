@@ -135,25 +135,19 @@ export function parseMatchingQuestion(
     .map((line) => line.trim())
     .filter(Boolean);
   const read = readLines(lines);
-  const { headerA, headerB } = read;
   const stem = read.others[0] ?? lines[0] ?? '';
+  const words = { stem, headerA: read.headerA, headerB: read.headerB };
   const listed = columnsOfLines(read);
-  if (isFilled(listed)) return { ...listed, stem, headerA, headerB, isMatching: true };
+  if (isFilled(listed)) return { ...listed, ...words, isMatching: true };
 
   const sentence = text.replaceAll('\n', ' ');
   const found = [
     columnsWithin(sentence, BRACKETED, 2),
     columnsWithin(sentence, DOTTED, 4), // Initials and abbreviations have dots too.
   ].find(isFilled);
-  if (!found) return { columnA: [], columnB: [], stem, headerA, headerB, isMatching: false };
-  const { columnA, columnB, start } = found;
+  if (!found) return { columnA: [], columnB: [], ...words, isMatching: false };
+  const { start, ...columns } = found;
   const lead = text.slice(0, start).trim();
-  return {
-    columnA,
-    columnB,
-    stem: lead && lead.length < stem.length ? lead : stem,
-    headerA,
-    headerB,
-    isMatching: true,
-  };
+  if (lead && lead.length < stem.length) words.stem = lead;
+  return { ...columns, ...words, isMatching: true };
 }

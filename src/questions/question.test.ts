@@ -1,5 +1,6 @@
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import {
+  drillAnswerIndex,
   getAnswerIndex,
   getCorrectAnswerText,
   getOptions,
@@ -23,6 +24,18 @@ it.each<[string, Partial<Question>, index: number, text: string]>([
 ])('the right option is found by %s', (_, fields, index, text) => {
   expect(getAnswerIndex(asked(fields))).toBe(index);
   expect(getCorrectAnswerText(asked(fields))).toBe(text);
+});
+
+it.each<[Partial<Question>, number]>([
+  [{ answerIndex: 0, answer: 'Nagpur' }, 0],
+  [{ answerIndex: '2' }, 2],
+  [{ answerIndex: null, answer: 'Nagpur' }, 2],
+  [{ answerIndex: '', correctAnswer: 'Nashik' }, 1],
+  [{ answerIndex: 'B', answer: 3 }, 2],
+  [{ answerIndex: ' ' }, -1],
+  [{}, -1],
+])('the drill finds the right option of %j at %i', (fields, index) => {
+  expect(drillAnswerIndex(asked({ options, ...fields }))).toBe(index);
 });
 
 it('reads options in both forms, and none of a missing question', () => {

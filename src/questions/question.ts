@@ -24,6 +24,13 @@ export function getAnswerIndex(question: Asked): number {
   return typeof target === 'string' && target ? getOptions(question).indexOf(target) : -1;
 }
 
+/** The position of the right option as the drill judges it; -1 when it can't be told. */
+export function drillAnswerIndex(question: Question): number {
+  const written = trimmedText(question.answerIndex);
+  const index = written ? Number(written) : NaN;
+  return Number.isNaN(index) ? getAnswerIndex(question) : index;
+}
+
 export function getCorrectAnswerText(question: Asked): string {
   const option = getOptions(question)[getAnswerIndex(question)];
   const named = [question?.answer, question?.correctAnswer].find(trimmedText);

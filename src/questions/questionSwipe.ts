@@ -10,7 +10,7 @@ export const MIN_Y = 50;
 export const SCROLL_SLOP = 12;
 const AXIS_RATIO = 1.4;
 
-/** Like the one below, also for gestures that are followed where touches are recognised. */
+/** A worklet, like the decision below: some gestures are followed on the thread that draws. */
 export function isEdgeStart({
   startX,
   screenWidth = 0,

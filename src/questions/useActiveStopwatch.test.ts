@@ -1,23 +1,19 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { AppState, type AppStateStatus } from 'react-native';
-import { createListeners } from '../core/offline/listeners';
+import type { AppStateStatus } from 'react-native';
+import { fakeAppState } from '../../jest/appState';
 import { useActiveStopwatch } from './useActiveStopwatch';
 
-const appStates = createListeners<[AppStateStatus]>();
+let setAppState: ReturnType<typeof fakeAppState>;
 
 const pass = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
 const goTo = (state: AppStateStatus) =>
   act(() => {
-    AppState.currentState = state;
-    appStates.call(state);
+    setAppState(state);
   });
 
 beforeEach(() => {
   jest.useFakeTimers();
-  AppState.currentState = 'active';
-  jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => ({
-    remove: appStates.add(listener as (state: AppStateStatus) => void),
-  }));
+  setAppState = fakeAppState();
 });
 
 it('counts only while the app is in front and the question open, anew for each question', () => {

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { AppState } from 'react-native';
 import { onTick } from '../core/onTick';
+import { MAX_ANSWER_MS } from './attempts';
 
 interface StopwatchOptions {
   paused?: boolean;
@@ -28,7 +29,7 @@ function createStopwatch() {
 /** How long the app was in front and the watch not paused. Starts anew whenever the key changes. */
 export function useActiveStopwatch(
   key: unknown,
-  { paused = false, capMs = 600_000, tick = true }: StopwatchOptions = {},
+  { paused = false, capMs = MAX_ANSWER_MS, tick = true }: StopwatchOptions = {},
 ): { elapsedMs: number; getElapsedMs: () => number } {
   const [run, setRun] = useState(() => ({ key, watch: createStopwatch(), elapsedMs: 0 }));
   if (!Object.is(run.key, key)) setRun({ key, watch: createStopwatch(), elapsedMs: 0 });

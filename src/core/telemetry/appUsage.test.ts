@@ -1,4 +1,5 @@
-import { AppState, type AppStateStatus } from 'react-native';
+import { AppState } from 'react-native';
+import { fakeAppState } from '../../../jest/appState';
 import { kv } from '../kv';
 import { createListeners } from '../offline/listeners';
 import { attachSession } from '../session/session';
@@ -27,7 +28,7 @@ interface Entry {
 const OUTBOX = 'appUsage.outbox.v1';
 const BUCKET = 'appUsage.pending.v1';
 const MINUTE = 60_000;
-const appStates = createListeners<[AppStateStatus]>();
+let setAppState: ReturnType<typeof fakeAppState>;
 let answer: { status: number; summary?: object };
 let uploads: { at: number; entries: Entry[] }[];
 /** Each test starts an hour on, so that none meets the pauses of the one before. */
@@ -35,11 +36,6 @@ let start = new Date(2026, 2, 1, 6).getTime();
 
 const signIn = (id: string | null) =>
   attachSession(() => (id ? { user: { _id: id }, token: 't' } : { user: null, token: null }));
-
-function setAppState(state: AppStateStatus): void {
-  AppState.currentState = state;
-  appStates.call(state);
-}
 
 const outbox = () => kv.getJSON<(Entry & { attempts: number })[]>(OUTBOX) ?? [];
 const sizes = () => uploads.map(({ entries }) => entries.length);
@@ -63,10 +59,7 @@ beforeEach(() => {
   jest.useFakeTimers({ now: start });
   kv.delete(OUTBOX);
   kv.delete(BUCKET);
-  AppState.currentState = 'active';
-  jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => ({
-    remove: appStates.add(listener as (state: AppStateStatus) => void),
-  }));
+  setAppState = fakeAppState();
   mockConnection.isOnline = true;
   answer = { status: 200 };
   uploads = [];

@@ -1,10 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
-import { AppState, type AppStateStatus } from 'react-native';
 import { Provider } from 'react-redux';
+import { fakeAppState } from '../../../jest/appState';
 import { openStore } from '../../../jest/openStore';
 import { localDateKey } from '../../core/dates';
-import { createListeners } from '../../core/offline/listeners';
 import { setCredentials } from '../../core/session/authSlice';
 import { initAppUsageTracking, stopAppUsageTracking } from '../../core/telemetry/appUsage';
 import { useAppUsage } from './useAppUsage';
@@ -16,7 +15,7 @@ const MINUTE = 60_000;
 /** What the service has counted, by user and day. */
 let counted: Record<string, Record<string, number>>;
 let user: string;
-const appStates = createListeners<[AppStateStatus]>();
+let setAppState: ReturnType<typeof fakeAppState>;
 let opened: ReturnType<typeof openStore>;
 /** Each test starts days on: the tracker remembers when it last uploaded. */
 let start = new Date(2026, 2, 2, 10).getTime();
@@ -72,10 +71,7 @@ async function openView() {
 beforeEach(() => {
   start += 7 * 24 * 60 * MINUTE;
   jest.useFakeTimers({ now: start });
-  AppState.currentState = 'active';
-  jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => ({
-    remove: appStates.add(listener as (state: AppStateStatus) => void),
-  }));
+  setAppState = fakeAppState();
   counted = { a: { [localDateKey()]: 100 }, b: {} };
   opened = openStore({
     [SUMMARY]: () => ({ body: summary() }),
@@ -151,7 +147,7 @@ test('a new day starts at nothing and asks for its own totals', async () => {
 test('a return to the app asks for what other devices have counted', async () => {
   const { usage } = await openView();
   counted.a![localDateKey()]! += 500;
-  act(() => appStates.call('active'));
+  act(() => setAppState('active'));
   await pass(500);
   expect(usage().todaySeconds).toBe(601);
 });

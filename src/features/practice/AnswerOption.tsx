@@ -9,19 +9,21 @@ import { LookUpButton } from './LookUpButton';
 export type OptionLook = 'plain' | 'right' | 'wrong' | 'chosen';
 
 const looks = {
-  plain: { box: 'border-border bg-surface1', badge: 'bg-surface2', sign: 'text-text' },
-  chosen: { box: 'border-accent bg-surface1', badge: 'bg-accent', sign: 'text-white' },
+  plain: { box: 'border-border bg-surface1', badge: 'bg-surface2', sign: 'text-text', mark: null },
+  chosen: { box: 'border-accent bg-surface1', badge: 'bg-accent', sign: 'text-white', mark: null },
   right: {
     box: 'border-success bg-success/10',
     badge: 'bg-success',
     sign: 'text-white dark:text-black',
+    mark: { icon: 'check', label: 'Right', color: 'success' },
   },
   wrong: {
     box: 'border-danger bg-danger/10',
     badge: 'bg-danger',
     sign: 'text-white dark:text-black',
+    mark: { icon: 'x', label: 'Wrong', color: 'danger' },
   },
-};
+} as const;
 
 interface AnswerOptionProps {
   letter: string;
@@ -47,7 +49,7 @@ export function AnswerOption({
   children,
 }: AnswerOptionProps) {
   const colors = useThemeColors();
-  const { box, badge, sign } = looks[look];
+  const { box, badge, sign, mark } = looks[look];
   return (
     <View className={`rounded-2xl border ${box}`}>
       <View className="flex-row items-center">
@@ -67,14 +69,9 @@ export function AnswerOption({
           >
             {withLineBreaks(text)}
           </Text>
-          {look === 'right' && (
-            <View role="img" aria-label="Right">
-              <Icon name="check" size={20} color={colors.success} />
-            </View>
-          )}
-          {look === 'wrong' && (
-            <View role="img" aria-label="Wrong">
-              <Icon name="x" size={20} color={colors.danger} />
+          {mark && (
+            <View role="img" aria-label={mark.label}>
+              <Icon name={mark.icon} size={20} color={colors[mark.color]} />
             </View>
           )}
         </Pressable>

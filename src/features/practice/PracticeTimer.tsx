@@ -1,13 +1,54 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Text, View } from 'react-native';
+import { Pressable, Text, View } from 'react-native';
 import { minutesClock } from '../../core/duration';
 import { onTick } from '../../core/onTick';
 import { AppButton } from '../../ui/AppButton';
 import { Icon } from '../../ui/icons';
 import { ModalCard } from '../../ui/ModalCard';
-import { tints, withAlpha } from '../../ui/theme';
+import { tints, useThemeColors, withAlpha } from '../../ui/theme';
 
 const CHOICES = [5, 10, 15, 20, 30];
+
+/** Off until the user sets a time for the practice. */
+export function PracticeTimer({ onTimeUp }: { onTimeUp: () => void }) {
+  const { muted } = useThemeColors();
+  const [minutes, setMinutes] = useState<number>();
+  const [isPicking, setPicking] = useState(false);
+  const button = (icon: 'clock' | 'x', label: string, onPress: () => void) => (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      hitSlop={6}
+      className="size-8 items-center justify-center active:opacity-60"
+      onPress={onPress}
+    >
+      <Icon name={icon} size={17} color={muted} />
+    </Pressable>
+  );
+  return (
+    <>
+      {minutes ? (
+        <View className="flex-row items-center">
+          <PracticeCountdown
+            minutes={minutes}
+            onExpire={() => {
+              setMinutes(undefined);
+              onTimeUp();
+            }}
+          />
+          {button('x', 'Cancel practice timer', () => setMinutes(undefined))}
+        </View>
+      ) : (
+        button('clock', 'Set practice timer', () => setPicking(true))
+      )}
+      <PracticeTimerPicker
+        visible={isPicking}
+        onPick={setMinutes}
+        onClose={() => setPicking(false)}
+      />
+    </>
+  );
+}
 
 interface PracticeCountdownProps {
   minutes: number;
@@ -15,11 +56,7 @@ interface PracticeCountdownProps {
 }
 
 /** Counts down and then calls once. */
-export function PracticeCountdown(props: PracticeCountdownProps) {
-  return <Countdown key={props.minutes} {...props} />;
-}
-
-function Countdown({ minutes, onExpire }: PracticeCountdownProps) {
+function PracticeCountdown({ minutes, onExpire }: PracticeCountdownProps) {
   const [left, setLeft] = useState(60 * minutes);
   const expire = useEffectEvent(onExpire);
 
@@ -58,7 +95,7 @@ interface PracticeTimerPickerProps {
   onClose: () => void;
 }
 
-export function PracticeTimerPicker({ visible, onPick, onClose }: PracticeTimerPickerProps) {
+function PracticeTimerPicker({ visible, onPick, onClose }: PracticeTimerPickerProps) {
   return (
     <ModalCard visible={visible} title="Practice timer" className="max-w-80" onClose={onClose}>
       <View className="gap-3 p-5">

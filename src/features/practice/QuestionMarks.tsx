@@ -2,8 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { Question } from '../../api/shapes/questions';
 import { BookmarkMark } from '../../questions/BookmarkMark';
-import { asLabel } from '../../questions/question';
-import { difficultyColor, QuestionChip } from '../../questions/QuestionChips';
+import { KindChips, QuestionChip } from '../../questions/QuestionChips';
 import type { QuestionStatus } from './deckStats';
 import { StatusMark } from './StatusMark';
 
@@ -19,22 +18,19 @@ interface QuestionMarksProps {
 
 /** What there is to know of a question, in one row over it. */
 export function QuestionMarks({
-  question: { type, difficulty, _userStatus },
+  question,
   number,
   status,
   isPicked,
   isBookmarked,
   children,
 }: QuestionMarksProps) {
-  const { attemptCount = 0, correctCount = 0, wrongCount = 0 } = _userStatus ?? {};
+  const { attemptCount = 0, correctCount = 0, wrongCount = 0 } = question._userStatus ?? {};
   return (
     <View className="flex-row items-center">
       <View className="flex-1 flex-row flex-wrap items-center gap-2 py-1">
         <QuestionChip label={`Q.${number}`} />
-        {!!type && <QuestionChip label={asLabel(type)} />}
-        {!!difficulty && (
-          <QuestionChip label={asLabel(difficulty)} color={difficultyColor(difficulty)} />
-        )}
+        <KindChips question={question} />
         {attemptCount > 0 && (
           <QuestionChip label={`${attemptCount}× · ✓${correctCount} ✗${wrongCount}`} />
         )}

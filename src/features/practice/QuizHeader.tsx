@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { QuizMeta } from '../../api/shapes/questions';
@@ -6,9 +6,9 @@ import { joined } from '../../core/fields';
 import type { ContentFont } from '../../questions/contentFont';
 import { FontSizeStepper } from '../../questions/FontSizeStepper';
 import { IconButton } from '../../ui/IconButton';
-import { Icon, Stopwatch } from '../../ui/icons';
-import { tints, useThemeColors } from '../../ui/theme';
-import { PracticeCountdown, PracticeTimerPicker } from './PracticeTimer';
+import { Stopwatch } from '../../ui/icons';
+import { tints } from '../../ui/theme';
+import { PracticeTimer } from './PracticeTimer';
 
 interface QuizHeaderProps {
   title: string;
@@ -87,46 +87,5 @@ function TestSwitch({ onPress }: { onPress: () => void }) {
       <Stopwatch size={13} color={tints.indigo} />
       <Text className="text-xs font-bold text-accent">Test</Text>
     </Pressable>
-  );
-}
-
-/** Off until the user sets a time for the practice. */
-function PracticeTimer({ onTimeUp }: { onTimeUp: () => void }) {
-  const { muted } = useThemeColors();
-  const [minutes, setMinutes] = useState<number>();
-  const [isPicking, setPicking] = useState(false);
-  const button = (icon: 'clock' | 'x', label: string, onPress: () => void) => (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      hitSlop={6}
-      className="size-8 items-center justify-center active:opacity-60"
-      onPress={onPress}
-    >
-      <Icon name={icon} size={17} color={muted} />
-    </Pressable>
-  );
-  return (
-    <>
-      {minutes ? (
-        <View className="flex-row items-center">
-          <PracticeCountdown
-            minutes={minutes}
-            onExpire={() => {
-              setMinutes(undefined);
-              onTimeUp();
-            }}
-          />
-          {button('x', 'Cancel practice timer', () => setMinutes(undefined))}
-        </View>
-      ) : (
-        button('clock', 'Set practice timer', () => setPicking(true))
-      )}
-      <PracticeTimerPicker
-        visible={isPicking}
-        onPick={setMinutes}
-        onClose={() => setPicking(false)}
-      />
-    </>
   );
 }

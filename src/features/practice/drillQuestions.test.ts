@@ -1,14 +1,7 @@
 import type { Question, QuizMeta } from '../../api/shapes/questions';
 import { drawAtRandom, drillCandidates } from './drillQuestions';
 
-const meta: QuizMeta = {
-  mainTopic: 'Polity',
-  topic: 'Union',
-  subTopic: 'President',
-  subTopicId: 'aaaaaaaaaaaaaaaaaaaaaaaa',
-  collectionName: 'Polity',
-  type: 'subject',
-};
+const meta = { subTopicId: 'a'.repeat(24) } as QuizMeta;
 const question = (_id: string, more: Partial<Question> = {}): Question => ({
   _id,
   options: ['A', 'B'],

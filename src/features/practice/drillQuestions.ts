@@ -1,7 +1,6 @@
 import type { Question, QuizMeta } from '../../api/shapes/questions';
 import { listOf } from '../../core/fields';
-import { drillAnswerIndex } from '../../questions/drillAnswer';
-import { resolveMeta } from '../../questions/question';
+import { drillAnswerIndex, resolveMeta } from '../../questions/question';
 
 export const DRILL_SIZE = 3;
 

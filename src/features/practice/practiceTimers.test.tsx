@@ -1,29 +1,34 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { AppState, type AppStateStatus } from 'react-native';
-import { createListeners } from '../../core/offline/listeners';
-import { PracticeCountdown, PracticeTimerPicker } from './PracticeTimer';
+import { fakeAppState } from '../../../jest/appState';
+import { PracticeTimer } from './PracticeTimer';
 import { QuestionClock } from './QuestionClock';
 
-const appStates = createListeners<[AppStateStatus]>();
+let setAppState: ReturnType<typeof fakeAppState>;
 const pass = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
 const sleep = (seconds: number) =>
   act(() => {
     jest.setSystemTime(Date.now() + seconds * 1000);
-    appStates.call('active');
+    setAppState('active');
   });
-const onExpire = jest.fn();
+const onTimeUp = jest.fn();
 const shown = () => screen.getByText(/^\d+:\d\d$/);
 
 beforeEach(() => {
   jest.useFakeTimers();
-  onExpire.mockClear();
-  jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => ({
-    remove: appStates.add(listener as (state: AppStateStatus) => void),
-  }));
+  onTimeUp.mockClear();
+  setAppState = fakeAppState();
 });
 
-test('the countdown turns red for its last two minutes and ends once', () => {
-  render(<PracticeCountdown minutes={5} onExpire={onExpire} />);
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const startTimer = (minutes: number) => {
+  press('Set practice timer');
+  press(`${minutes} min`);
+};
+
+test('the practice timer turns red for its last two minutes, ends once, and can be set anew', () => {
+  render(<PracticeTimer onTimeUp={onTimeUp} />);
+  startTimer(5);
+  expect(screen.queryByRole('button', { name: '5 min' })).toBeNull();
   expect(shown()).toHaveTextContent('5:00');
   pass(179);
   expect(shown()).toHaveTextContent('2:01');
@@ -32,42 +37,32 @@ test('the countdown turns red for its last two minutes and ends once', () => {
   expect(shown()).toHaveStyle({ color: '#f43f5e' });
   pass(119);
   expect(shown()).toHaveTextContent('0:01');
-  expect(onExpire).not.toHaveBeenCalled();
-  pass(1);
-  expect(shown()).toHaveTextContent('0:00');
+  expect(onTimeUp).not.toHaveBeenCalled();
   pass(60);
-  expect(onExpire).toHaveBeenCalledTimes(1);
+  expect(onTimeUp).toHaveBeenCalledTimes(1);
 
-  screen.rerender(<PracticeCountdown minutes={10} onExpire={onExpire} />);
+  startTimer(10);
   expect(shown()).toHaveTextContent('10:00');
   pass(600);
-  expect(onExpire).toHaveBeenCalledTimes(2);
+  expect(onTimeUp).toHaveBeenCalledTimes(2);
 });
 
-test('the countdown goes on while the phone sleeps, and tells on return that it has ended', () => {
-  render(<PracticeCountdown minutes={5} onExpire={onExpire} />);
+test('it goes on while the phone sleeps, and tells on return that it has ended', () => {
+  render(<PracticeTimer onTimeUp={onTimeUp} />);
+  startTimer(5);
   sleep(100);
   expect(shown()).toHaveTextContent('3:20');
   sleep(3600);
-  expect(shown()).toHaveTextContent('0:00');
-  expect(onExpire).toHaveBeenCalledTimes(1);
+  expect(onTimeUp).toHaveBeenCalledTimes(1);
 });
 
-test('a cancelled countdown never ends the practice', () => {
-  render(<PracticeCountdown minutes={5} onExpire={onExpire} />);
+test('once cancelled, it never ends the practice', () => {
+  render(<PracticeTimer onTimeUp={onTimeUp} />);
+  startTimer(5);
   pass(293);
-  screen.unmount();
+  press('Cancel practice timer');
   pass(10);
-  expect(onExpire).not.toHaveBeenCalled();
-});
-
-test('a choice of minutes closes the picker', () => {
-  const onPick = jest.fn();
-  const onClose = jest.fn();
-  render(<PracticeTimerPicker visible onPick={onPick} onClose={onClose} />);
-  fireEvent.press(screen.getByRole('button', { name: '15 min' }));
-  expect(onPick).toHaveBeenCalledWith(15);
-  expect(onClose).toHaveBeenCalledTimes(1);
+  expect(onTimeUp).not.toHaveBeenCalled();
 });
 
 test('the clock follows a question until it is answered', () => {

@@ -10,14 +10,7 @@ import { createAttemptQueue } from '../../questions/attemptQueue';
 import { useLockInDrill } from './useLockInDrill';
 
 const QUESTIONS = 'POST /quiz/questions';
-const meta: QuizMeta = {
-  mainTopic: 'Polity',
-  topic: 'Union',
-  subTopic: 'President',
-  subTopicId: 'aaaaaaaaaaaaaaaaaaaaaaaa',
-  collectionName: 'Polity',
-  type: 'subject',
-};
+const meta = { subTopicId: 'a'.repeat(24) } as QuizMeta;
 const questions = ['a', 'b', 'c', 'd', 'e'].map((_id): Question => ({
   _id,
   options: ['A', 'B'],
@@ -45,7 +38,7 @@ const openDeck = (deck: Question[], picked: string[] = []) =>
       useLockInDrill({
         questions: deck,
         meta,
-        question: deck[0],
+        question: deck[0]!,
         isPicked: ({ _id }) => picks.includes(_id),
         queue,
         onAnswered,
@@ -65,7 +58,7 @@ test('three of the deck are asked at once; answers wait for the next batch', asy
   act(() => drill.onAnswer(asked!, 1, true, 4200));
   expect(onAnswered).toHaveBeenCalledWith(asked, 1, true);
   expect(send).not.toHaveBeenCalled();
-  await queue.flush();
+  await queue.drain();
   expect(send.mock.calls[0]![0].attempts).toEqual([
     expect.objectContaining({
       userId: 'user',

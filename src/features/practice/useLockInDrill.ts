@@ -6,9 +6,8 @@ import { recordsOf } from '../../core/fields';
 import { userId } from '../../core/session/authSlice';
 import type { AttemptQueue } from '../../questions/attemptQueue';
 import { createAttempt } from '../../questions/attempts';
-import { drillAnswerIndex } from '../../questions/drillAnswer';
 import type { LockInDrillProps } from '../../questions/LockInDrill';
-import { OBJECT_ID_RE, resolveMeta } from '../../questions/question';
+import { drillAnswerIndex, OBJECT_ID_RE, resolveMeta } from '../../questions/question';
 import { useHeldUser } from '../../ui/useHeldUser';
 import { drawAtRandom, DRILL_SIZE, drillCandidates } from './drillQuestions';
 
@@ -17,7 +16,7 @@ interface Deck {
   meta: QuizMeta;
   dataName?: string;
   /** The question from which the drill is started. */
-  question: Question | undefined;
+  question: Question;
   isPicked: (question: Question) => boolean;
   queue: AttemptQueue;
   /** Each answer of the drill, also to questions outside the deck. */
@@ -43,11 +42,7 @@ export function useLockInDrill(deck: Deck): {
   });
   useEffect(() => () => void (awaited.current = null), []);
 
-  async function questionsOf({
-    collectionName,
-    mainTopic,
-    subTopicId,
-  }: QuizMeta): Promise<Question[]> {
+  async function questionsOf({ collectionName, mainTopic, subTopicId }: QuizMeta) {
     const { data } = await getQuestions(
       {
         collectionName: collectionName || mainTopic,
@@ -61,7 +56,8 @@ export function useLockInDrill(deck: Deck): {
     return recordsOf((data?.data ?? data)?.subTopicData);
   }
 
-  async function search(shown: Question) {
+  async function search() {
+    const shown = deck.question;
     const meta = resolveMeta(shown, deck.meta);
     let found = drillCandidates(deck, shown);
     if (found.length < DRILL_SIZE && OBJECT_ID_RE.test(meta.subTopicId)) {
@@ -99,9 +95,7 @@ export function useLockInDrill(deck: Deck): {
   };
 
   return {
-    start: () => {
-      if (deck.question && !isSearching) void search(deck.question);
-    },
+    start: () => void search(),
     isSearching,
     drill: {
       visible: drill !== null,

@@ -6,12 +6,9 @@ import { Icon, Stopwatch } from '../../ui/icons';
 import { tints, useThemeColors } from '../../ui/theme';
 
 const everySecond = (listener: () => void) => onTick(1000, listener);
-const atRest = () => () => {};
 
-const useSecondsSince = (start: number, isRunning = true): number =>
-  useSyncExternalStore(isRunning ? everySecond : atRest, () =>
-    Math.floor((Date.now() - start) / 1000),
-  );
+const useSecondsSince = (start: number): number =>
+  useSyncExternalStore(everySecond, () => Math.floor((Date.now() - start) / 1000));
 
 /** How long the test has taken so far; there is no limit. */
 export function TestStopwatch({ startedAt }: { startedAt: number }) {
@@ -31,7 +28,7 @@ const VERY_LONG = 150;
 /** Warns that an unanswered question has been on screen for long. Mounted anew for each question. */
 export function QuestionTimeBadge({ isAnswered }: { isAnswered: boolean }) {
   const [shownAt] = useState(Date.now);
-  const seconds = useSecondsSince(shownAt, !isAnswered);
+  const seconds = useSecondsSince(shownAt);
   if (isAnswered || seconds < LONG) return null;
   const clock = minutesClock(seconds);
   const color = seconds < VERY_LONG ? tints.amber : tints.rose;

@@ -36,7 +36,6 @@ export function TestFooter({
   onSubmit,
 }: TestFooterProps) {
   const insets = useSafeAreaInsets();
-  const { muted } = useThemeColors();
   const isWide = useWindowDimensions().width >= WIDE;
   return (
     <View
@@ -44,14 +43,8 @@ export function TestFooter({
       style={{ paddingBottom: insets.bottom + 6 }}
     >
       <QuestionNavButton direction="prev" compact disabled={index === 0} onPress={onPrev} />
-      <FooterTool icon="alert-circle" label="Raise a query" color={muted} onPress={onReport} />
-      <FooterTool
-        icon="flag"
-        label="Flag for review"
-        isOn={isFlagged}
-        color={isFlagged ? tints.amber : muted}
-        onPress={onFlag}
-      />
+      <FooterTool icon="alert-circle" label="Raise a query" onPress={onReport} />
+      <FooterTool icon="flag" label="Flag for review" isOn={isFlagged} onPress={onFlag} />
       {isWide && flagged > 0 && (
         <View
           role="img"
@@ -90,11 +83,11 @@ interface FooterToolProps {
   label: string;
   /** For tools that stay on. */
   isOn?: boolean;
-  color: string;
   onPress: () => void;
 }
 
-function FooterTool({ icon, label, isOn, color, onPress }: FooterToolProps) {
+function FooterTool({ icon, label, isOn, onPress }: FooterToolProps) {
+  const { muted } = useThemeColors();
   return (
     <Pressable
       accessibilityRole="button"
@@ -104,7 +97,7 @@ function FooterTool({ icon, label, isOn, color, onPress }: FooterToolProps) {
       className={`h-11 w-10 items-center justify-center rounded-xl active:opacity-60 ${isOn ? 'bg-amber-500/15' : ''}`}
       onPress={onPress}
     >
-      <Icon name={icon} size={20} color={color} />
+      <Icon name={icon} size={20} color={isOn ? tints.amber : muted} />
     </Pressable>
   );
 }

@@ -3,14 +3,14 @@ import { Pressable, ScrollView, Text, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import type { Question } from '../../api/shapes/questions';
 import { DOCK_CLEARANCE } from '../../overlays/dockClearance';
-import { asLabel, getOptions } from '../../questions/question';
-import { difficultyColor, QuestionChip, QuestionSource } from '../../questions/QuestionChips';
+import { BookmarkIcon } from '../../questions/BookmarkMark';
+import { getOptions } from '../../questions/question';
+import { KindChips, QuestionChip, QuestionSource } from '../../questions/QuestionChips';
 import { QuestionStem } from '../../questions/QuestionStem';
 import type { QuestionBookmarks } from '../../questions/useQuestionBookmarks';
 import { useQuestionSwipeGesture } from '../../questions/useQuestionSwipeGesture';
 import { tapFeedback } from '../../ui/haptics';
-import { DrawnIcon } from '../../ui/icons';
-import { tints, useThemeColors } from '../../ui/theme';
+import { tints } from '../../ui/theme';
 import { ScrollButtons, useScrollRoom } from './ScrollButtons';
 import { QuestionTimeBadge } from './TestClocks';
 import { TestOption } from './TestOption';
@@ -67,13 +67,7 @@ export function TestQuestion({
             {/* Room for two rows: an answer's chip must not push the options from under the finger. */}
             <View className="min-h-12 flex-1 flex-row flex-wrap content-center items-center gap-1.5">
               <QuestionChip label={`Q.${index + 1}`} color={tints.indigo} />
-              {question.type ? <QuestionChip label={asLabel(question.type)} /> : null}
-              {question.difficulty ? (
-                <QuestionChip
-                  label={asLabel(question.difficulty)}
-                  color={difficultyColor(question.difficulty)}
-                />
-              ) : null}
+              <KindChips question={question} />
               {isAnswered && <QuestionChip label="Answered" color={tints.emerald} />}
               <QuestionTimeBadge key={index} isAnswered={isAnswered} />
               {isFlagged && <QuestionChip label="Flagged" color={tints.amber} />}
@@ -113,7 +107,6 @@ export function TestQuestion({
 }
 
 function BookmarkButton({ isOn, onPress }: { isOn: boolean; onPress: () => void }) {
-  const { muted } = useThemeColors();
   return (
     <Pressable
       accessibilityRole="button"
@@ -122,12 +115,7 @@ function BookmarkButton({ isOn, onPress }: { isOn: boolean; onPress: () => void 
       className="-mr-2 size-11 items-center justify-center active:opacity-60"
       onPress={onPress}
     >
-      <DrawnIcon
-        path="M6 3h12v18l-6-4.5L6 21Z"
-        isFilled={isOn}
-        size={22}
-        color={isOn ? '#eab308' : muted}
-      />
+      <BookmarkIcon isSaved={isOn} size={22} />
     </Pressable>
   );
 }

@@ -17,7 +17,7 @@ export function TestRunnerScreen() {
   useTrackOnMount('test_start');
   const navigation = useNavigation();
   const { params = {} } = useRoute<TestRoute>();
-  const { dataName, weeklyTest } = params;
+  const { title, dataName, weeklyTest } = params;
   return (
     // A test always has all questions of its subtopic.
     <DeckLoader asked={{ ...params, pyqOnly: false }} words={WORDS}>
@@ -25,7 +25,7 @@ export function TestRunnerScreen() {
         <TestRunnerView
           questions={questions}
           meta={meta}
-          title={params.title || meta.subTopic || 'Test'}
+          title={title || meta.subTopic || 'Test'}
           dataName={dataName}
           weeklyTest={weeklyTest}
           onExit={() => navigation.goBack()}

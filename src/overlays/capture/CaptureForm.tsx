@@ -1,8 +1,7 @@
 import { useRef } from 'react';
-import { Pressable, ScrollView, Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import type { TodoItem } from '../../api/shapes/organisers';
-import { Icon } from '../../ui/icons';
-import { useThemeColors } from '../../ui/theme';
+import { IconButton } from '../../ui/IconButton';
 import type { CaptureFields, ChangeFields } from './captureFields';
 import { CaptureContextField } from './CaptureContextField';
 import { CaptureSection } from './CaptureSection';
@@ -37,7 +36,6 @@ interface CaptureFormProps {
 export function CaptureForm(props: CaptureFormProps) {
   'use memo';
   const { fields, change, existingTodo, isSaving, onClose } = props;
-  const { text: iconColor } = useThemeColors();
   const { toast, showToast } = useCaptureToast();
   const { folders, readFolders } = useNoteFolders();
   const saveCapture = useSaveCapture({ ...props, readFolders, showToast });
@@ -51,14 +49,7 @@ export function CaptureForm(props: CaptureFormProps) {
           {existingTodo ? 'Edit Task' : 'New Task / Note'}
         </Text>
         <FocusToggle showToast={showToast} />
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="Close"
-          className="size-11 items-center justify-center active:opacity-60"
-          onPress={onClose}
-        >
-          <Icon name="x" size={22} color={iconColor} />
-        </Pressable>
+        <IconButton icon="x" label="Close" onPress={onClose} />
       </View>
       <ScrollView
         ref={scroll}

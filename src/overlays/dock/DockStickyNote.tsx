@@ -1,11 +1,14 @@
 import { Text, View } from 'react-native';
 import type { StickyNote } from '../../api/shapes/notes';
 import { listOf, textOf, trimmedText } from '../../core/fields';
+import { wholeCharacters } from '../../core/wholeCharacters';
 import { stickySurface } from '../../ui/stickySurface';
 import { useIsDark } from '../../ui/theme';
 import { DockButton } from './DockButton';
 import { DockCheckLine } from './DockCheckLine';
-import { stickyNoteHead } from './dockItems';
+
+const stickyNoteHead = ({ title, body }: StickyNote): string =>
+  trimmedText(title) || wholeCharacters(trimmedText(body).slice(0, 22)) || 'Sticky note';
 
 interface DockStickyNoteProps {
   note: StickyNote;

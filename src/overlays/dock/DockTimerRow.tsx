@@ -33,10 +33,7 @@ export function DockTimerRow({ log, isPinned, onToggle, onTogglePin }: DockTimer
         <Icon name={isRunning ? 'pause' : 'play'} size={15} color="#ffffff" />
       </Pressable>
       <View className="flex-1">
-        <Text
-          className="text-base/6 font-bold text-text-strong"
-          style={{ fontVariant: ['tabular-nums'] }}
-        >
+        <Text className="text-base/6 font-bold text-text-strong tabular-nums">
           {formatClock(seconds)}
         </Text>
         <View className="flex-row items-center gap-1">

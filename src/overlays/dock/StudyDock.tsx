@@ -8,18 +8,18 @@ import {
 import { useGetStickyNotesQuery, useUpdateStickyNoteMutation } from '../../api/stickyNotesApi';
 import { useGetTodosQuery, useUpdateTodoMutation } from '../../api/todoApi';
 import { recordsOf } from '../../core/fields';
+import { kv, tryStore } from '../../core/kv';
 import { useRouteName } from '../../core/navigation/useRouteName';
 import { userId } from '../../core/session/authSlice';
 import { useToday } from '../../core/useToday';
 import { useHeldUser } from '../../ui/useHeldUser';
 import { HEARTBEAT_MS, todayLogFrom } from '../focusTimer';
-import { dockContent } from './dockItems';
+import { dockContent } from './dockContent';
 import { DockPinnedTasks } from './DockPinnedTasks';
 import { DockStickyNote } from './DockStickyNote';
 import { DockTimerRow } from './DockTimerRow';
 import { StudyDockBubble } from './StudyDockBubble';
 import { StudyDockPanel } from './StudyDockPanel';
-import { useDockFlag } from './useDockFlag';
 
 /** Keeps the focus timer, pinned tasks and pinned notes within reach of every screen. */
 export function StudyDock() {
@@ -35,6 +35,18 @@ function useHeartbeat(isRunning: boolean, date: string) {
     const timer = setInterval(() => void beat({ date }), HEARTBEAT_MS);
     return () => clearInterval(timer);
   }, [isRunning, date, beat]);
+}
+
+/** A choice that the phone remembers. */
+function useDockFlag(key: string): [isOn: boolean, set: (isOn: boolean) => void] {
+  const [isOn, setOn] = useState(() => kv.getString(key) === '1');
+  return [
+    isOn,
+    (next) => {
+      tryStore(() => kv.set(key, next ? '1' : '0'));
+      setOn(next);
+    },
+  ];
 }
 
 function OwnDock() {

@@ -27,7 +27,6 @@ export function AudioPlayerBar() {
 
 const ABOVE_TAB_BAR = 66;
 const GAP_ABOVE = 10;
-const DIGITS = { fontVariant: ['tabular-nums' as const] };
 const clock = (seconds: number) => minutesClock(Math.round(seconds));
 
 function Player({ audio }: { audio: AudioState }) {
@@ -60,19 +59,15 @@ function Player({ audio }: { audio: AudioState }) {
       <View className="gap-1 px-3 pt-1.5 pb-3">
         <Heading audio={audio} percent={times.percent} />
         <View className="flex-row items-center gap-2.5">
-          <Text className="text-xs/5 text-muted" style={DIGITS}>
-            {clock(times.elapsed)}
-          </Text>
+          <Text className="text-xs/5 text-muted tabular-nums">{clock(times.elapsed)}</Text>
           <SeekBar
             percent={times.percent}
             onSeek={(fraction) => dispatch(seekToChunk(chunkAt(fraction, total)))}
             onStep={(step) => dispatch(seekToChunk(index + step))}
           />
-          <Text className="text-xs/5 text-muted" style={DIGITS}>
-            {clock(times.total)}
-          </Text>
+          <Text className="text-xs/5 text-muted tabular-nums">{clock(times.total)}</Text>
         </View>
-        <Text className="text-center text-[11px]/4 font-semibold text-muted" style={DIGITS}>
+        <Text className="text-center text-[11px]/4 font-semibold text-muted tabular-nums">
           CHUNK TIME: {clock(times.chunk)}
         </Text>
         <PlayerControls index={index} total={total} rate={rate} isPlaying={isPlaying} />
@@ -108,9 +103,7 @@ function Heading({ audio, percent }: { audio: AudioState; percent: number }) {
           {status.filter(Boolean).join(' · ')}
         </Text>
       </Pressable>
-      <Text className="text-xs/5 font-bold text-accent" style={DIGITS}>
-        {Math.round(percent)}%
-      </Text>
+      <Text className="text-xs/5 font-bold text-accent tabular-nums">{Math.round(percent)}%</Text>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel="Close player"

@@ -4,7 +4,6 @@ import { durationText } from '../../../core/duration';
 import { textOf } from '../../../core/fields';
 import { Icon } from '../../../ui/icons';
 import { tints } from '../../../ui/theme';
-import { toDecimals } from './earlierTests';
 import { statusLooks } from './statusLooks';
 
 const MOMENT = {
@@ -14,6 +13,12 @@ const MOMENT = {
   hour: '2-digit',
   minute: '2-digit',
 } as const;
+
+/** Halves go away from zero, also those that aren't exact in binary: 1.005 is 1.01. */
+export function toDecimals(value: number, digits: number): string {
+  const scaled = Number((Math.abs(value) * 10 ** digits).toPrecision(15));
+  return ((Math.sign(value) * Math.round(scaled)) / 10 ** digits).toFixed(digits);
+}
 
 const figure = (value: unknown, decimals: number) =>
   typeof value === 'number' ? toDecimals(value, decimals) : textOf(value);

@@ -1,6 +1,6 @@
 import type { SavedTest } from '../../../api/shapes/profile';
 import type { TestSummary } from '../scoreTest';
-import { changesSince, earlierTests, toDecimals } from './earlierTests';
+import { changesSince, earlierTests } from './earlierTests';
 
 const MINUTE = 60_000;
 const summary = { endedAt: 5_000, accuracy: 70, totalTimeMs: 12 * MINUTE } as TestSummary;
@@ -60,14 +60,4 @@ test.each([
   expect(changesSince(previous, summary).map(({ text, isBetter }) => [text, isBetter])).toEqual(
     changes,
   );
-});
-
-test.each([
-  [52.25, 1, '52.3'],
-  [-52.25, 1, '-52.3'],
-  [1.45, 1, '1.5'],
-  [1.005, 2, '1.01'],
-  [-0.04, 1, '0.0'],
-])('%d with %i decimals is %s', (value, digits, text) => {
-  expect(toDecimals(value, digits)).toBe(text);
 });

@@ -50,9 +50,3 @@ export function changesSince(previous: Partial<SavedTest>, summary: TestSummary)
   const minutes = Math.round((summary.totalTimeMs - previous.totalTimeMs) / 60_000);
   return [accuracy, change(`${minutes > 0 ? '+' : ''}${minutes}m time`, -minutes)];
 }
-
-/** Halves go away from zero, also those that aren't exact in binary: 1.005 is 1.01. */
-export function toDecimals(value: number, digits: number): string {
-  const scaled = Number((Math.abs(value) * 10 ** digits).toPrecision(15));
-  return ((Math.sign(value) * Math.round(scaled)) / 10 ** digits).toFixed(digits);
-}

@@ -1,7 +1,5 @@
 import type { StickyNote } from '../../api/shapes/notes';
 import type { TodoItem } from '../../api/shapes/organisers';
-import { trimmedText } from '../../core/fields';
-import { wholeCharacters } from '../../core/wholeCharacters';
 
 const SIGN_IN_ROUTES = ['Login', 'Register'];
 
@@ -26,6 +24,3 @@ export function dockContent({ route, isTimerRunning, isTimerPinned, tasks, notes
     count: Number(showsTimer) + tasks.length + notes.length,
   };
 }
-
-export const stickyNoteHead = ({ title, body }: Partial<StickyNote>): string =>
-  trimmedText(title) || wholeCharacters(trimmedText(body).slice(0, 22)) || 'Sticky note';
