@@ -33,6 +33,7 @@ export const TENANT_SCOPED_KEYS = [
   'pl-mistakes-verdicts',
   'pl-quiz-sessions-v1',
   'pl-unsent-answers-v1',
+  'pl-bookmark-marks-v1',
   'pl-reading-positions-v1',
   'pl-today-review-baseline',
   'pl-syllabus-planner-draft-v1',

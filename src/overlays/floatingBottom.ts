@@ -28,10 +28,11 @@ export function useNoticeBottom(isShown: boolean): number {
 }
 
 /** Where the round buttons stand. */
-export function useButtonsBottom(): number {
-  const above = useSyncExternalStore(
+export const useButtonsBottom = (): number => useSafeAreaInsets().bottom + useDockClearance();
+
+/** The space below scrolled content, above the bottom inset, that keeps it clear of all that floats. */
+export const useDockClearance = (): number =>
+  useSyncExternalStore(
     listeners.add,
     () => Math.max(DOCK_CLEARANCE, layers.playerTop) + (layers.hasNotice ? NOTICE_HEIGHT : 0),
   );
-  return useSafeAreaInsets().bottom + above;
-}

@@ -42,10 +42,18 @@ export function DeckLoader({ asked, words, children }: DeckLoaderProps) {
       filter: filter ?? 'all',
       pyqOnly: Boolean(pyqOnly),
     },
-    { skip: Boolean(given) || !user },
+    // An answer of a minute ago doesn't know what was answered since; it serves meanwhile.
+    { skip: Boolean(given) || !user, refetchOnMountOrArgChange: true },
   );
 
+  const payload = currentData?.data ?? currentData;
+  const questions = given ?? payload?.subTopicData ?? [];
+
   if (!given && !user) return <AuthGate title={words.signIn} message={words.whySignIn} />;
+  if (questions.length) {
+    const place = { collectionName, title, subTopicId };
+    return children(questions, asked.meta ?? metaFromPayload(payload, place));
+  }
   if (!given && isFetching) {
     return (
       <View className="flex-1 items-center justify-center gap-3 bg-bg" aria-busy>
@@ -55,12 +63,6 @@ export function DeckLoader({ asked, words, children }: DeckLoaderProps) {
     );
   }
 
-  const payload = currentData?.data ?? currentData;
-  const questions = given ?? payload?.subTopicData ?? [];
-  if (questions.length && (given || !error)) {
-    const place = { collectionName, title, subTopicId };
-    return children(questions, asked.meta ?? metaFromPayload(payload, place));
-  }
   return (
     <QuestionsErrorState
       error={error}

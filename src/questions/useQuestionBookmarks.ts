@@ -1,3 +1,4 @@
+import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { useDispatch, useSelector } from 'react-redux';
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import { dialog } from '../core/dialog';
@@ -16,12 +17,13 @@ export interface QuestionBookmarks {
 
 /** The bookmarks of a deck's questions. */
 export function useQuestionBookmarks(deck: QuizMeta, queue: AttemptQueue): QuestionBookmarks {
-  const dispatch = useDispatch();
+  const dispatch =
+    useDispatch<ThunkDispatch<{ bookmarkMarks: BookmarkMarks }, unknown, UnknownAction>>();
   const user = userId(useHeldUser());
   const marks = useSelector((state: { bookmarkMarks: BookmarkMarks }) => state.bookmarkMarks);
 
   const isBookmarked = ({ _id, _userStatus }: Question) =>
-    marks[_id] ?? _userStatus?.isBookmarked ?? false;
+    marks[_id]?.isBookmarked ?? _userStatus?.isBookmarked ?? false;
 
   function toggle(question: Question | undefined) {
     if (!question?._id || !user) return;
@@ -31,7 +33,7 @@ export function useQuestionBookmarks(deck: QuizMeta, queue: AttemptQueue): Quest
       return;
     }
     queue.flipBookmark(createBookmarkOp(question, meta, user));
-    dispatch(markBookmark({ questionId: question._id, isBookmarked: !isBookmarked(question) }));
+    dispatch(markBookmark(question._id, !isBookmarked(question)));
   }
 
   return { isBookmarked, toggle };

@@ -6,7 +6,7 @@ import { useGetDueReviewQuestionsQuery, useGetTotalQuestionCountsQuery } from '.
 import { navigateTo } from '../../core/navigation/navigationRef';
 import { syncReminder } from '../../core/notifications/reminders';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
-import { DOCK_CLEARANCE } from '../../overlays/dockClearance';
+import { useDockClearance } from '../../overlays/floatingBottom';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { useThemeColors } from '../../ui/theme';
 import { useHeldUser } from '../../ui/useHeldUser';
@@ -42,6 +42,7 @@ export function HomeScreen() {
   const user = useHeldUser();
   const isSignedIn = user !== null;
   const insets = useSafeAreaInsets();
+  const clearance = useDockClearance();
   const { accent } = useThemeColors();
   // Undefined until it is first opened: few starts need the picker.
   const [isSwitching, setSwitching] = useState<boolean>();
@@ -71,7 +72,7 @@ export function HomeScreen() {
         contentContainerClassName="gap-3 px-4"
         contentContainerStyle={{
           paddingTop: insets.top + 12,
-          paddingBottom: insets.bottom + DOCK_CLEARANCE,
+          paddingBottom: insets.bottom + clearance,
         }}
         refreshControl={
           <RefreshControl

@@ -12,7 +12,7 @@ import { dialog } from '../../core/dialog';
 import { navigateTo } from '../../core/navigation/navigationRef';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { useNow } from '../../core/useNow';
-import { DOCK_CLEARANCE } from '../../overlays/dockClearance';
+import { useDockClearance } from '../../overlays/floatingBottom';
 import { EmptyState } from '../../ui/EmptyState';
 import { featherIcon } from '../../ui/icons';
 import { LoadFailed } from '../../ui/LoadFailed';
@@ -29,6 +29,7 @@ const BellIcon = featherIcon('bell');
 export function NotificationsScreen() {
   const navigation = useNavigation();
   const insets = useSafeAreaInsets();
+  const clearance = useDockClearance();
   const now = useNow();
   const [limit, setLimit] = useState(PAGE);
   const [isRefreshing, setRefreshing] = useState(false);
@@ -101,7 +102,7 @@ export function NotificationsScreen() {
           removeClippedSubviews
           contentContainerStyle={{
             flexGrow: 1,
-            paddingBottom: insets.bottom + DOCK_CLEARANCE,
+            paddingBottom: insets.bottom + clearance,
           }}
           refreshControl={
             <RefreshControl

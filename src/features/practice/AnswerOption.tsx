@@ -15,13 +15,13 @@ const looks = {
     box: 'border-success bg-success/10',
     badge: 'bg-success',
     sign: 'text-white dark:text-black',
-    mark: { icon: 'check', label: 'Right', color: 'success' },
+    mark: { icon: 'check', label: 'Right' },
   },
   wrong: {
     box: 'border-danger bg-danger/10',
     badge: 'bg-danger',
     sign: 'text-white dark:text-black',
-    mark: { icon: 'x', label: 'Wrong', color: 'danger' },
+    mark: { icon: 'x', label: 'Wrong' },
   },
 } as const;
 
@@ -48,7 +48,7 @@ export function AnswerOption({
   onLookUp,
   children,
 }: AnswerOptionProps) {
-  const colors = useThemeColors();
+  const { bg } = useThemeColors();
   const { box, badge, sign, mark } = looks[look];
   return (
     <View className={`rounded-2xl border ${box}`}>
@@ -70,8 +70,13 @@ export function AnswerOption({
             {withLineBreaks(text)}
           </Text>
           {mark && (
-            <View role="img" aria-label={mark.label}>
-              <Icon name={mark.icon} size={20} color={colors[mark.color]} />
+            // On the corner, as in a test: beside the text it would break its lines anew.
+            <View
+              role="img"
+              aria-label={mark.label}
+              className={`absolute -top-2 -right-12.5 size-5 items-center justify-center rounded-full ${badge}`}
+            >
+              <Icon name={mark.icon} size={13} color={bg} />
             </View>
           )}
         </Pressable>

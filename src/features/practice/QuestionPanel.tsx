@@ -2,7 +2,7 @@ import { useLayoutEffect, useRef } from 'react';
 import { Pressable, ScrollView, Text, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import type { Question } from '../../api/shapes/questions';
-import { DOCK_CLEARANCE } from '../../overlays/dockClearance';
+import { useDockClearance } from '../../overlays/floatingBottom';
 import { getAnswerIndex, getOptions, optionLetter } from '../../questions/question';
 import { QuestionSource } from '../../questions/QuestionChips';
 import { QuestionStem } from '../../questions/QuestionStem';
@@ -37,6 +37,7 @@ export function QuestionPanel({
 }: QuestionPanelProps) {
   const { index, selected, statusMap, step } = session;
   const scrollRef = useRef<ScrollView>(null);
+  const clearance = useDockClearance();
   const { gesture, onScroll } = useQuestionSwipeGesture({
     onNext: () => step(1),
     onPrev: () => step(-1),
@@ -60,7 +61,7 @@ export function QuestionPanel({
         ref={scrollRef}
         className="flex-1"
         contentContainerClassName="gap-3 px-3.5 pt-1"
-        contentContainerStyle={{ paddingBottom: DOCK_CLEARANCE }}
+        contentContainerStyle={{ paddingBottom: clearance }}
         scrollEventThrottle={16}
         onScroll={onScroll}
       >

@@ -1,7 +1,8 @@
 import type { Question } from '../../api/shapes/questions';
 import { QuestionDrawer } from '../../questions/QuestionDrawer';
+import type { Statuses } from '../../questions/quizSessions';
 import type { QuestionBookmarks } from '../../questions/useQuestionBookmarks';
-import { isWeak, statusOf, type Statuses } from './deckStats';
+import { isWeak, statusOf } from './deckStats';
 import { StatusMark } from './StatusMark';
 
 interface QuizNavigatorProps {

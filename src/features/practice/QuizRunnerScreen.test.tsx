@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { AppState } from 'react-native';
+import { AppState, Button } from 'react-native';
 import { Provider } from 'react-redux';
 import { openStore } from '../../../jest/openStore';
 import type { Question, QuizMeta } from '../../api/shapes/questions';
@@ -13,7 +13,7 @@ import { setUser } from '../../core/session/authSlice';
 import { MISTAKES_VERDICTS_KEY } from './mistakeVerdicts';
 import { PRACTICE_TOUR_KEY } from './practiceTour';
 import { QuizRunnerScreen } from './QuizRunnerScreen';
-import { deckKey, saveQuizSession } from './quizSessions';
+import { deckKey, saveQuizSession } from '../../questions/quizSessions';
 
 const SAVE = 'POST /quiz/save-attempts-batch';
 const LOAD = 'POST /quiz/questions';
@@ -65,6 +65,9 @@ async function open(params: QuizRunnerParams, user: string | null = 'me') {
         <Stack.Navigator screenOptions={{ headerShown: false }}>
           <Stack.Screen name="Tabs">{() => null}</Stack.Screen>
           <Stack.Screen name="Deck" component={QuizRunnerScreen} />
+          <Stack.Screen name="TestRunner">
+            {({ navigation }) => <Button title="LEAVE TEST" onPress={navigation.goBack} />}
+          </Stack.Screen>
         </Stack.Navigator>
       </NavigationContainer>
     </Provider>,
@@ -165,6 +168,18 @@ test('an answer to the daily quiz names its window, and the time that it took', 
   expect(currentDialog()?.message).toBe('No new progress to save.');
 });
 
+test('a test taken in between is no time spent on the question under it', async () => {
+  await open({ questions, meta });
+  await pass(4000);
+  await press('Test');
+  await pass(600_000);
+  await press('LEAVE TEST');
+  await pass(1000);
+  await press(/Yes/);
+  const [attempt] = await sentAttempts();
+  expect(attempt!.timeSpentMs).toBeLessThan(6000);
+});
+
 test('a deck opens where it was left, and the weak questions are visited in turn', async () => {
   saveQuizSession(deckKey(questions), {
     index: 40,
@@ -190,6 +205,24 @@ test('a guest can read a ready deck; only answering takes an account', async () 
   await press(/Yes/);
   expect(currentDialog()?.title).toBe('Login required');
   expect(position()).toBe('1 / 4 · Score 0');
+});
+
+test('a subtopic opened again shows what was answered since', async () => {
+  const answered = (count: number) => {
+    const _userStatus = { isSolved: true, isCorrect: true };
+    const subTopicData = questions.map((question, index) =>
+      index < count ? { ...question, _userStatus } : question,
+    );
+    app.service.answers[LOAD] = { body: { data: { subTopicData } } };
+  };
+  answered(0);
+  await open({ subTopicId: 'x' });
+  expect(position()).toBe('1 / 4 · Score 0');
+  screen.unmount();
+
+  answered(3);
+  await open({ subTopicId: 'x' });
+  expect(position()).toBe('1 / 4 · Score 3');
 });
 
 test.each<[string, QuizRunnerParams, string | null, string, number]>([

@@ -18,7 +18,7 @@ import { QuestionClock } from './QuestionClock';
 import { QuestionPanel } from './QuestionPanel';
 import { QuizHeader } from './QuizHeader';
 import { QuizNavigator } from './QuizNavigator';
-import { deckKey } from './quizSessions';
+import { deckKey } from '../../questions/quizSessions';
 import { QuizToolBar, type QuizTool } from './QuizToolBar';
 import { SessionSummary } from './SessionSummary';
 import { useAnswering } from './useAnswering';

@@ -1,7 +1,7 @@
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Svg, { Circle } from 'react-native-svg';
-import { DOCK_CLEARANCE } from '../../overlays/dockClearance';
+import { useDockClearance } from '../../overlays/floatingBottom';
 import { AppButton } from '../../ui/AppButton';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, useThemeColors } from '../../ui/theme';
@@ -18,6 +18,7 @@ interface SessionSummaryProps {
 /** How the deck went, and where to go from there. */
 export function SessionSummary({ stats, title, onReview, onRestart, onExit }: SessionSummaryProps) {
   const insets = useSafeAreaInsets();
+  const clearance = useDockClearance();
   const rows = [
     { label: 'Correct', value: stats.correct, color: tints.emerald },
     { label: 'Wrong', value: stats.wrong, color: tints.rose },
@@ -30,7 +31,7 @@ export function SessionSummary({ stats, title, onReview, onRestart, onExit }: Se
       contentContainerClassName="grow items-center justify-center gap-6 px-5"
       contentContainerStyle={{
         paddingTop: insets.top + 24,
-        paddingBottom: insets.bottom + DOCK_CLEARANCE,
+        paddingBottom: insets.bottom + clearance,
       }}
     >
       <AccuracyRing accuracy={stats.accuracy} />

@@ -1,8 +1,7 @@
 import type { Question } from '../../api/shapes/questions';
+import type { Statuses } from '../../questions/quizSessions';
 
 export type QuestionStatus = 'correct' | 'wrong' | 'unseen';
-/** The result of the last pick in this deck, by question. */
-export type Statuses = Record<string, 'correct' | 'wrong'>;
 
 /** This deck's own result; without one, what the service knows of earlier answers. */
 export function statusOf({ _id, _userStatus }: Question, statuses: Statuses): QuestionStatus {

@@ -1,4 +1,4 @@
-import type { QuizSession } from './quizSessions';
+import type { QuizSession } from '../../questions/quizSessions';
 
 /** Where the user is in a deck, and what they have picked. */
 export interface QuizProgress extends Omit<QuizSession, 'savedAt'> {

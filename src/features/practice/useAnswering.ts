@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import type { Question, QuizMeta } from '../../api/shapes/questions';
 import { dialog } from '../../core/dialog';
@@ -25,8 +26,10 @@ export function useAnswering({ question, meta, origin, session, queue }: Answeri
   const user = userId(useHeldUser());
   const [recordVerdict] = useState(createMistakeVerdicts);
   const isAnswered = session.selected[question._id] !== undefined;
+  // A test of the same deck opens above this screen, which stays.
+  const isCovered = !useIsFocused();
   const { getElapsedMs } = useActiveStopwatch(`${question._id} ${session.restarts}`, {
-    paused: isAnswered,
+    paused: isAnswered || isCovered,
     tick: false,
   });
 

@@ -18,7 +18,7 @@ export function DifficultyStrip({ questions }: { questions: Question[] }) {
   const known = questions.flatMap(({ difficulty }) => (difficulty ? [levelOf(difficulty)] : []));
   if (!known.length) return null;
   return (
-    <View className="flex-row flex-wrap items-center gap-1.5 px-3.5 pt-2">
+    <View className="flex-row flex-wrap items-center gap-1.5 border-b border-border px-3.5 py-2">
       <Text className="mr-0.5 text-xs/5 font-semibold text-muted">Difficulty</Text>
       {levels.map((level) => {
         const count = known.filter((one) => one === level).length;

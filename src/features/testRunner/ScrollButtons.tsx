@@ -8,6 +8,7 @@ import {
   View,
 } from 'react-native';
 import { DOCK_CLEARANCE } from '../../overlays/dockClearance';
+import { useDockClearance } from '../../overlays/floatingBottom';
 import { Icon, type IconName } from '../../ui/icons';
 import { useElevation, useThemeColors } from '../../ui/theme';
 
@@ -22,6 +23,7 @@ export function useScrollRoom() {
   function measure(change: Partial<typeof sizes.current>) {
     const { offset, view, content } = Object.assign(sizes.current, change);
     const above = offset > WORTH;
+    // What floats higher covers as much of the view as it adds to the content.
     const below = view > 0 && content - DOCK_CLEARANCE - view - offset > WORTH;
     setRoom((now) => (now.above === above && now.below === below ? now : { above, below }));
   }
@@ -42,10 +44,12 @@ interface ScrollButtonsProps {
 
 /** Between the capture button and the dock's bubble. */
 export function ScrollButtons({ room, scrollRef }: ScrollButtonsProps) {
+  const lift = useDockClearance() - DOCK_CLEARANCE;
   return (
     <View
       pointerEvents="box-none"
-      className="absolute inset-x-0 bottom-3 flex-row justify-center gap-3"
+      className="absolute inset-x-0 flex-row justify-center gap-3"
+      style={{ bottom: lift + 12 }}
     >
       {room.above && (
         <ScrollButton

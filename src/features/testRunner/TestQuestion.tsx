@@ -2,7 +2,7 @@ import { useLayoutEffect, useRef } from 'react';
 import { Pressable, ScrollView, Text, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import type { Question } from '../../api/shapes/questions';
-import { DOCK_CLEARANCE } from '../../overlays/dockClearance';
+import { useDockClearance } from '../../overlays/floatingBottom';
 import { BookmarkIcon } from '../../questions/BookmarkMark';
 import { getOptions } from '../../questions/question';
 import { KindChips, QuestionChip, QuestionSource } from '../../questions/QuestionChips';
@@ -42,6 +42,7 @@ export function TestQuestion({
   onPrev,
 }: TestQuestionProps) {
   const scrollRef = useRef<ScrollView>(null);
+  const clearance = useDockClearance();
   const swipe = useQuestionSwipeGesture({ onNext, onPrev, scrollRef, enabled: !disabled });
   const { room, onScroll, ...sizes } = useScrollRoom();
   const isAnswered = answer !== undefined;
@@ -55,7 +56,7 @@ export function TestQuestion({
         <ScrollView
           ref={scrollRef}
           contentContainerClassName="gap-3 px-3.5 pt-2"
-          contentContainerStyle={{ paddingBottom: DOCK_CLEARANCE }}
+          contentContainerStyle={{ paddingBottom: clearance }}
           {...sizes}
           scrollEventThrottle={16}
           onScroll={(event) => {

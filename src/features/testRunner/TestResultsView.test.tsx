@@ -65,7 +65,13 @@ test('a guest sees the figures of the test, and nothing is asked', () => {
   expect(texts(/\/\d correct$/)).toEqual(['2/5 correct', '4/4 correct']);
   expect(screen.getByText('Flagged for Review (1)')).toBeTruthy();
   fireEvent.press(screen.getByRole('button', { name: 'Practice Wrong Questions (3)' }));
-  expect(practised).toHaveBeenCalledWith(questions.slice(6, 9));
+  const missed = { isSolved: true, isCorrect: false, wrongCount: 1 };
+  expect(practised).toHaveBeenCalledWith(
+    ['q6', 'q7', 'q8'].map((_id) =>
+      expect.objectContaining({ _id, _userStatus: expect.objectContaining(missed) }),
+    ),
+    60_000,
+  );
   expect(screen.queryByRole('tab', { name: 'Test History' })).toBeNull();
   expect(app.service.sent).toEqual([]);
 });

@@ -23,7 +23,7 @@ interface TestResultsViewProps {
   refusal?: Refusal;
   onExit: () => void;
   onRetake: () => void;
-  onPracticeWrong: (questions: Question[]) => void;
+  onPracticeWrong: (questions: Question[], answeredAt: number) => void;
 }
 
 export function TestResultsView({ refusal, ...result }: TestResultsViewProps) {

@@ -1,6 +1,7 @@
 import { useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
 import { DeckLoader } from '../../questions/DeckLoader';
+import { clearQuizSession, deckKey } from '../../questions/quizSessions';
 import { TestRunnerView } from './TestRunnerView';
 
 type TestRoute = RouteProp<Pick<ReactNavigation.RootParamList, 'TestRunner'>>;
@@ -29,14 +30,16 @@ export function TestRunnerScreen() {
           dataName={dataName}
           weeklyTest={weeklyTest}
           onExit={() => navigation.goBack()}
-          onPracticeWrong={(wrong) =>
+          onPracticeWrong={(wrong, answeredAt) => {
+            // Practised before this test, they would open as solved.
+            clearQuizSession(deckKey(wrong), answeredAt);
             navigation.navigate('QuizRunner', {
               questions: wrong,
               meta: { ...meta, subTopic: 'Wrong Questions' },
               title: 'Wrong Questions',
               dataName,
-            })
-          }
+            });
+          }}
         />
       )}
     </DeckLoader>

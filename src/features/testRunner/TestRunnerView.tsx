@@ -30,7 +30,7 @@ interface TestRunnerViewProps {
   dataName?: string;
   weeklyTest?: WeeklyTestRef;
   onExit: () => void;
-  onPracticeWrong: (questions: Question[]) => void;
+  onPracticeWrong: (questions: Question[], answeredAt: number) => void;
 }
 
 /** A test from its first question to its result. */

@@ -1,15 +1,8 @@
 import { Pressable, Text } from 'react-native';
-import {
-  useGetFocusLogsQuery,
-  useStartFocusMutation,
-  useStopFocusMutation,
-} from '../../api/focusApi';
 import { formatClock } from '../../core/duration';
-import { useToday } from '../../core/useToday';
 import { DrawnIcon } from '../../ui/icons';
 import { tints } from '../../ui/theme';
-import { useHeldUser } from '../../ui/useHeldUser';
-import { todayLogFrom } from '../focusTimer';
+import { useFocusTimer } from '../useFocusTimer';
 import { useLiveSeconds } from '../useLiveSeconds';
 import type { ShowToast } from './CaptureToast';
 
@@ -18,20 +11,13 @@ const PAUSE = 'M5 4h5v16H5ZM14 4h5v16h-5Z';
 
 /** Starts and pauses the day's focus timer. */
 export function FocusToggle({ showToast }: { showToast: ShowToast }) {
-  const isGuest = useHeldUser() === null;
-  const date = useToday();
-  const { currentData } = useGetFocusLogsQuery(undefined, { skip: isGuest });
-  const log = todayLogFrom(currentData, date);
-  const seconds = useLiveSeconds(log);
-  const [startFocus, starting] = useStartFocusMutation();
-  const [stopFocus, stopping] = useStopFocusMutation();
-
-  const isRunning = Boolean(log?.activeSince);
-  const isBusy = starting.isLoading || stopping.isLoading;
+  const timer = useFocusTimer();
+  const { isRunning, isBusy } = timer;
+  const seconds = useLiveSeconds(timer.log);
   const color = isRunning ? tints.rose : tints.indigo;
 
   async function toggle() {
-    const { error } = await (isRunning ? stopFocus : startFocus)({ date });
+    const { error } = await timer.toggle();
     if (error) showToast('Failed to update focus timer', 'error');
     else if (isRunning) showToast('Focus timer paused');
     else showToast('Focus timer started — it floats in the Study Dock');

@@ -1,19 +1,14 @@
 import { useEffect, useState } from 'react';
-import {
-  useGetFocusLogsQuery,
-  useHeartbeatFocusMutation,
-  useStartFocusMutation,
-  useStopFocusMutation,
-} from '../../api/focusApi';
+import { useHeartbeatFocusMutation } from '../../api/focusApi';
 import { useGetStickyNotesQuery, useUpdateStickyNoteMutation } from '../../api/stickyNotesApi';
 import { useGetTodosQuery, useUpdateTodoMutation } from '../../api/todoApi';
 import { recordsOf } from '../../core/fields';
 import { kv, tryStore } from '../../core/kv';
 import { useRouteName } from '../../core/navigation/useRouteName';
 import { userId } from '../../core/session/authSlice';
-import { useToday } from '../../core/useToday';
 import { useHeldUser } from '../../ui/useHeldUser';
-import { HEARTBEAT_MS, todayLogFrom } from '../focusTimer';
+import { HEARTBEAT_MS } from '../focusTimer';
+import { useFocusTimer } from '../useFocusTimer';
 import { dockContent } from './dockContent';
 import { DockPinnedTasks } from './DockPinnedTasks';
 import { DockStickyNote } from './DockStickyNote';
@@ -51,24 +46,26 @@ function useDockFlag(key: string): [isOn: boolean, set: (isOn: boolean) => void]
 
 function OwnDock() {
   const route = useRouteName();
-  const date = useToday();
-  const log = todayLogFrom(useGetFocusLogsQuery().data, date);
-  const isRunning = Boolean(log?.activeSince);
-  useHeartbeat(isRunning, date);
+  const timer = useFocusTimer();
+  useHeartbeat(timer.isRunning, timer.date);
 
   const notes = recordsOf(useGetStickyNotesQuery({ pinned: 'true' }).data?.notes);
   const { data: list } = useGetTodosQuery({ page: 1, limit: 10, status: 'active', pinned: 'true' });
   const tasks = recordsOf(list?.todos).filter(({ isPinned }) => isPinned);
 
-  const [startFocus] = useStartFocusMutation();
-  const [stopFocus] = useStopFocusMutation();
   const [updateTodo] = useUpdateTodoMutation();
   const [updateNote] = useUpdateStickyNoteMutation();
   const [isHidden, setHidden] = useDockFlag('study-dock-hidden');
   const [isTimerPinned, setTimerPinned] = useDockFlag('study-dock-timer-pinned');
   const [isCollapsed, setCollapsed] = useState(false);
 
-  const content = dockContent({ route, isTimerRunning: isRunning, isTimerPinned, tasks, notes });
+  const content = dockContent({
+    route,
+    isTimerRunning: timer.isRunning,
+    isTimerPinned,
+    tasks,
+    notes,
+  });
   if (content.isEmpty) return null;
   if (isHidden) return <StudyDockBubble count={content.count} onPress={() => setHidden(false)} />;
   return (
@@ -80,9 +77,9 @@ function OwnDock() {
     >
       {content.showsTimer && (
         <DockTimerRow
-          log={log}
+          log={timer.log}
           isPinned={isTimerPinned}
-          onToggle={() => void (isRunning ? stopFocus : startFocus)({ date })}
+          onToggle={() => void timer.toggle()}
           onTogglePin={() => setTimerPinned(!isTimerPinned)}
         />
       )}

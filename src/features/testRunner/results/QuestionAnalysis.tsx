@@ -1,7 +1,7 @@
 import { FlatList, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Question } from '../../../api/shapes/questions';
-import { DOCK_CLEARANCE } from '../../../overlays/dockClearance';
+import { useDockClearance } from '../../../overlays/floatingBottom';
 import { AppButton } from '../../../ui/AppButton';
 import type { TestSummary } from '../scoreTest';
 import { BreakdownCard } from './BreakdownCard';
@@ -9,6 +9,7 @@ import { changesSince, type EarlierTests } from './earlierTests';
 import { flaggedCards } from './FlaggedCard';
 import {
   breakdown,
+  missedQuestion,
   numberedRows,
   slowestRows,
   sortRows,
@@ -30,7 +31,7 @@ interface QuestionAnalysisProps {
   onOrder: (order: ResultOrder) => void;
   onExit: () => void;
   onRetake: () => void;
-  onPracticeWrong: (questions: Question[]) => void;
+  onPracticeWrong: (questions: Question[], answeredAt: number) => void;
 }
 
 /** The scored test: its figures, and below them every question. */
@@ -46,6 +47,7 @@ export function QuestionAnalysis({
   onPracticeWrong,
 }: QuestionAnalysisProps) {
   const insets = useSafeAreaInsets();
+  const clearance = useDockClearance();
   const rows = numberedRows(summary);
   const wrong = rows.filter((row) => statusOf(row) === 'wrong');
   const slowest = slowestRows(rows);
@@ -63,7 +65,7 @@ export function QuestionAnalysis({
       <AppButton
         key="wrong"
         title={`Practice Wrong Questions (${wrong.length})`}
-        onPress={() => onPracticeWrong(wrong.map(({ question }) => question))}
+        onPress={() => onPracticeWrong(wrong.map(missedQuestion), summary.endedAt)}
       />
     ),
     trend.length > 0 && <TrendCard key="trend" values={trend} />,
@@ -93,7 +95,7 @@ export function QuestionAnalysis({
         maxToRenderPerBatch={5}
         windowSize={7}
         contentContainerClassName="gap-4 px-4 pt-4"
-        contentContainerStyle={{ paddingBottom: DOCK_CLEARANCE }}
+        contentContainerStyle={{ paddingBottom: clearance }}
       />
       {/* Below the list, not at its end: there they would be hundreds of questions away. */}
       <View

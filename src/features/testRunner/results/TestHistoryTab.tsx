@@ -1,7 +1,7 @@
 import { ActivityIndicator, ScrollView, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { SavedTest } from '../../../api/shapes/profile';
-import { DOCK_CLEARANCE } from '../../../overlays/dockClearance';
+import { useDockClearance } from '../../../overlays/floatingBottom';
 import { EmptyState } from '../../../ui/EmptyState';
 import { History } from '../../../ui/icons';
 import { LoadFailed } from '../../../ui/LoadFailed';
@@ -18,10 +18,11 @@ interface TestHistoryTabProps {
 
 export function TestHistoryTab({ tests, failure, onRetry }: TestHistoryTabProps) {
   const insets = useSafeAreaInsets();
+  const clearance = useDockClearance();
   return (
     <ScrollView
       contentContainerClassName="gap-4 px-4 pt-4"
-      contentContainerStyle={{ paddingBottom: insets.bottom + DOCK_CLEARANCE }}
+      contentContainerStyle={{ paddingBottom: insets.bottom + clearance }}
     >
       <Text accessibilityRole="header" className="text-lg/7 font-bold text-text-strong">
         Previous Test Attempts

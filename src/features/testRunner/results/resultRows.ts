@@ -1,3 +1,4 @@
+import type { Question } from '../../../api/shapes/questions';
 import { trimmedText } from '../../../core/fields';
 import { withLineBreaks } from '../../../questions/question';
 import type { TestResultRow, TestSummary } from '../scoreTest';
@@ -18,6 +19,27 @@ export type Status = 'correct' | 'wrong' | 'skipped';
 export function statusOf({ isCorrect, isUnattempted }: TestResultRow): Status {
   if (isUnattempted) return 'skipped';
   return isCorrect ? 'correct' : 'wrong';
+}
+
+/** A question answered wrongly, as it stands now: the deck tells how it stood before the test. */
+export function missedQuestion({ question }: TestResultRow): Question {
+  const {
+    isBookmarked = false,
+    attemptCount = 0,
+    correctCount = 0,
+    wrongCount = 0,
+  } = question._userStatus ?? {};
+  return {
+    ...question,
+    _userStatus: {
+      isSolved: true,
+      isCorrect: false,
+      isBookmarked,
+      attemptCount: attemptCount + 1,
+      correctCount,
+      wrongCount: wrongCount + 1,
+    },
+  };
 }
 
 /** What the rows are ordered by; nothing for the order of the deck. */

@@ -1,10 +1,12 @@
-import type { Question } from '../../api/shapes/questions';
-import { kv, tryStore } from '../../core/kv';
-import type { Statuses } from './deckStats';
+import type { Question } from '../api/shapes/questions';
+import { kv, tryStore } from '../core/kv';
 
 export const QUIZ_SESSIONS_KEY = 'pl-quiz-sessions-v1';
 const LIFETIME_MS = 7 * 24 * 60 * 60 * 1000;
 const MOST_SESSIONS = 10;
+
+/** The result of the last pick in a deck, by question. */
+export type Statuses = Record<string, 'correct' | 'wrong'>;
 
 /** Where a deck was left. */
 export interface QuizSession {
@@ -46,7 +48,7 @@ export function saveQuizSession(key: string, session: Omit<QuizSession, 'savedAt
   writeAll(Object.fromEntries(oldestFirst.slice(-MOST_SESSIONS)));
 }
 
-export function clearQuizSession(key: string): void {
+export function clearQuizSession(key: string, savedBefore = Infinity): void {
   const { [key]: cleared, ...others } = readAll();
-  if (cleared) writeAll(others);
+  if (cleared && (cleared.savedAt || 0) < savedBefore) writeAll(others);
 }

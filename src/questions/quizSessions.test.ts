@@ -1,4 +1,4 @@
-import { kv, storage } from '../../core/kv';
+import { kv, storage } from '../core/kv';
 import {
   clearQuizSession,
   deckKey,
@@ -30,7 +30,9 @@ it('keeps a deck for a week, and only the ten that were practised last', () => {
   expect(readQuizSession('|10')).toBeNull();
   expect(readQuizSession('|new')).toEqual({ ...session, savedAt: 1_000_011 });
   expect(kept()).not.toContain('|10');
-  clearQuizSession('|new');
+  clearQuizSession('|new', 1_000_011);
+  expect(kept()).toContain('|new');
+  clearQuizSession('|new', 1_000_012);
   expect(readQuizSession('|new')).toBeNull();
 });
 
