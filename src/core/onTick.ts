@@ -9,3 +9,6 @@ export function onTick(everyMs: number, listener: () => void): () => void {
     appState.remove();
   };
 }
+
+/** For what is read from the clock and shown to the second: a store to subscribe to. */
+export const everySecond = (listener: () => void): (() => void) => onTick(1000, listener);

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { QuizMeta } from '../../api/shapes/questions';
 import { joined } from '../../core/fields';
 import type { ContentFont } from '../../questions/contentFont';
-import { FontSizeStepper } from '../../questions/FontSizeStepper';
+import { DeckBar } from '../../questions/DeckBar';
 import { IconButton } from '../../ui/IconButton';
 import { Stopwatch } from '../../ui/icons';
 import { tints } from '../../ui/theme';
@@ -40,7 +40,6 @@ export function QuizHeader({
   onTimeUp,
 }: QuizHeaderProps) {
   const insets = useSafeAreaInsets();
-  const percent = Math.round(((index + 1) / deckSize) * 100);
   return (
     <View className="bg-surface1" style={{ paddingTop: insets.top }}>
       <View className="flex-row items-center pt-1 pr-3 pl-1">
@@ -61,16 +60,14 @@ export function QuizHeader({
         {clock}
         {onTest && <TestSwitch onPress={onTest} />}
       </View>
-      <View className="flex-row items-center gap-2 py-1 pr-3 pl-3.5">
-        <Text numberOfLines={1} className="flex-1 text-xs/5 text-muted">
-          {joined([mainTopic, topic, subTopic], ' · ') || title}
-        </Text>
+      <DeckBar
+        place={joined([mainTopic, topic, subTopic], ' · ') || title}
+        index={index}
+        total={deckSize}
+        font={font}
+      >
         <PracticeTimer onTimeUp={onTimeUp} />
-        <FontSizeStepper {...font} />
-      </View>
-      <View className="h-1 bg-surface2">
-        <View className="h-full bg-accent" style={{ width: `${percent}%` }} />
-      </View>
+      </DeckBar>
     </View>
   );
 }

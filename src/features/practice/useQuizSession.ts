@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import type { Question } from '../../api/shapes/questions';
 import { kv, trySet, tryStore } from '../../core/kv';
-import { drilled, moved, picked, restarted, resumed } from './quizProgress';
 import { clearQuizSession, readQuizSession, saveQuizSession } from '../../questions/quizSessions';
+import { drilled, moved, picked, restarted, resumed } from './quizProgress';
 
 const AUTO_ADVANCE_KEY = 'quizAutoAdvance';
 const ADVANCE_MS = 1200;

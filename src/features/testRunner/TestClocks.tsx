@@ -1,11 +1,9 @@
 import { useState, useSyncExternalStore } from 'react';
 import { Text, View } from 'react-native';
 import { minutesClock, paddedClock } from '../../core/duration';
-import { onTick } from '../../core/onTick';
+import { everySecond } from '../../core/onTick';
 import { Icon, Stopwatch } from '../../ui/icons';
 import { tints, useThemeColors } from '../../ui/theme';
-
-const everySecond = (listener: () => void) => onTick(1000, listener);
 
 const useSecondsSince = (start: number): number =>
   useSyncExternalStore(everySecond, () => Math.floor((Date.now() - start) / 1000));

@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { QuizMeta } from '../../api/shapes/questions';
 import { joined, trimmedText } from '../../core/fields';
 import type { ContentFont } from '../../questions/contentFont';
-import { FontSizeStepper } from '../../questions/FontSizeStepper';
+import { DeckBar } from '../../questions/DeckBar';
 import { IconButton } from '../../ui/IconButton';
 import { TestStopwatch } from './TestClocks';
 
@@ -29,7 +29,6 @@ export function TestHeader({
   onOpenNavigator,
 }: TestHeaderProps) {
   const insets = useSafeAreaInsets();
-  const position = index + 1;
   return (
     <View className="bg-surface1" style={{ paddingTop: insets.top }}>
       <View className="flex-row items-center pr-3 pl-1">
@@ -39,21 +38,16 @@ export function TestHeader({
           <TestStopwatch startedAt={startedAt} />
         </View>
         <Text className="text-sm/6 font-bold text-text-strong tabular-nums">
-          {`${position} / ${total}`}
+          {`${index + 1} / ${total}`}
         </Text>
       </View>
-      <View className="flex-row items-center gap-2 pr-3 pb-1.5 pl-3.5">
-        <Text numberOfLines={1} className="flex-1 text-xs/5 text-muted">
-          {joined([mainTopic, topic, subTopic].map(trimmedText), ' / ') || title}
-        </Text>
-        <FontSizeStepper {...font} compact />
-      </View>
-      <View className="h-1 bg-surface2">
-        <View
-          className="h-full bg-accent"
-          style={{ width: `${Math.round((position / total) * 100)}%` }}
-        />
-      </View>
+      <DeckBar
+        place={joined([mainTopic, topic, subTopic].map(trimmedText), ' / ') || title}
+        index={index}
+        total={total}
+        font={font}
+        compact
+      />
     </View>
   );
 }

@@ -1,7 +1,6 @@
 import { Pressable, Text, View } from 'react-native';
 import { localDateKey } from '../../core/dates';
-import { Icon } from '../../ui/icons';
-import { useThemeColors } from '../../ui/theme';
+import { IconButton } from '../../ui/IconButton';
 import { monthAway, monthCells, monthText } from './calendar';
 
 const WEEKDAYS = ['Su', 'Mo', 'Tu', 'We', 'Th', 'Fr', 'Sa'];
@@ -22,14 +21,22 @@ export function DueDateCalendar(props: DueDateCalendarProps) {
   return (
     <View className="rounded-lg border border-border bg-bg p-1.5">
       <View className="flex-row items-center">
-        <MonthArrow label="Previous month" onPress={() => onShow(monthAway(shownDay, -1))} />
+        <IconButton
+          icon="chevron-left"
+          label="Previous month"
+          onPress={() => onShow(monthAway(shownDay, -1))}
+        />
         <Text
           aria-live="polite"
           className="flex-1 text-center text-sm/6 font-bold text-text-strong"
         >
           {monthText(shownDay)}
         </Text>
-        <MonthArrow label="Next month" onPress={() => onShow(monthAway(shownDay, 1))} />
+        <IconButton
+          icon="chevron-right"
+          label="Next month"
+          onPress={() => onShow(monthAway(shownDay, 1))}
+        />
       </View>
       <View className="flex-row flex-wrap">
         {WEEKDAYS.map((name) => (
@@ -75,24 +82,6 @@ function DayNumber({ day, isChosen, isToday }: DayNumberProps) {
         {Number(day.slice(-2))}
       </Text>
     </View>
-  );
-}
-
-function MonthArrow({ label, onPress }: { label: string; onPress: () => void }) {
-  const { text } = useThemeColors();
-  return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      className="size-11 items-center justify-center active:opacity-60"
-      onPress={onPress}
-    >
-      <Icon
-        name={label === 'Next month' ? 'chevron-right' : 'chevron-left'}
-        size={20}
-        color={text}
-      />
-    </Pressable>
   );
 }
 

@@ -33,7 +33,7 @@ export function FocusToggle({ showToast }: { showToast: ShowToast }) {
       onPress={() => void toggle()}
     >
       <DrawnIcon path={isRunning ? PAUSE : PLAY} size={12} color={color} isFilled />
-      <Text className="text-xs/5 font-bold" style={{ color, fontVariant: ['tabular-nums'] }}>
+      <Text className="text-xs/5 font-bold tabular-nums" style={{ color }}>
         {isRunning ? formatClock(seconds) : 'Start timer'}
       </Text>
     </Pressable>

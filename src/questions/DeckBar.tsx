@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import { Text, View } from 'react-native';
+import type { ContentFont } from './contentFont';
+import { FontSizeStepper } from './FontSizeStepper';
+
+interface DeckBarProps {
+  /** Where in the syllabus the deck belongs. */
+  place: string;
+  index: number;
+  total: number;
+  font: ContentFont;
+  compact?: boolean;
+  /** Stands before the text size. */
+  children?: ReactNode;
+}
+
+/** The lower part of a deck's header: its place, and how far the user is. */
+export function DeckBar({ place, index, total, font, compact, children }: DeckBarProps) {
+  const percent = Math.round(((index + 1) / total) * 100);
+  return (
+    <>
+      <View className="flex-row items-center gap-2 py-1 pr-3 pl-3.5">
+        <Text numberOfLines={1} className="flex-1 text-xs/5 text-muted">
+          {place}
+        </Text>
+        {children}
+        <FontSizeStepper {...font} compact={compact} />
+      </View>
+      <View className="h-1 bg-surface2">
+        <View className="h-full bg-accent" style={{ width: `${percent}%` }} />
+      </View>
+    </>
+  );
+}
