@@ -1,3 +1,6 @@
+// Candidates live here: a day key made in UTC shows.
+process.env.TZ = 'Asia/Kolkata';
+
 const app = {
   displayName: 'app',
   preset: 'jest-expo/android',

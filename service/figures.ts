@@ -8,10 +8,6 @@ export const countRight = (answers: readonly { isCorrect: boolean }[]) =>
 export const meanOf = <Item>(items: readonly Item[], valueOf: (item: Item) => number) =>
   items.length ? Math.round(sumOf(items, valueOf) / items.length) : 0;
 
-/** Whole percent, halves up; 0 of nothing. */
-export const percentOf = (part: number, whole: number) =>
-  whole ? Math.floor((100 * part) / whole + 0.5) : 0;
-
 export const roundTo = (value: number, decimals: number) =>
   Number(
     (Math.round((value + Number.EPSILON) * 10 ** decimals) / 10 ** decimals).toFixed(decimals),

@@ -1,7 +1,7 @@
+import { percentOf } from '../../src/core/percent';
 import type { Bank } from '../bank';
 import { DAY_MS, HOUR_MS, addDays, dayOf, iso, startOf, timeOf } from '../days';
 import { newId } from '../ids';
-import { percentOf } from '../figures';
 import { seeded, type Random } from '../random';
 import { addProgress } from '../rules/arena';
 import { abandon, newRun } from '../rules/challengeRuns';

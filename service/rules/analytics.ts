@@ -4,9 +4,10 @@ import type {
   SavedTest,
 } from '../../src/api/shapes/profile';
 import type { Scope } from '../../src/api/shapes/common';
+import { percentOf } from '../../src/core/percent';
 import { mainsOf, type Bank, type Unit } from '../bank';
 import { iso } from '../days';
-import { meanOf, percentOf, sumOf } from '../figures';
+import { meanOf, sumOf } from '../figures';
 import { newestFirst } from '../items';
 import type { ExamRecords } from '../state';
 import { isDue } from './answers';

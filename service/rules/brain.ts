@@ -1,5 +1,6 @@
 import type { BrainMode } from '../../src/api/shapes/brain';
-import { percentOf, sumOf } from '../figures';
+import { percentOf } from '../../src/core/percent';
+import { sumOf } from '../figures';
 import type { User } from '../state';
 
 const SKILLS = [

@@ -1,7 +1,8 @@
 import type { DailyProgressRow } from '../../src/api/shapes/profile';
+import { percentOf } from '../../src/core/percent';
 import type { Bank } from '../bank';
 import { addDays, dayNumber, dayOf } from '../days';
-import { countRight, meanOf, percentOf } from '../figures';
+import { countRight, meanOf } from '../figures';
 import { groupBy } from '../items';
 import type { ExamRecords } from '../state';
 import type { Answer } from './answers';

@@ -1,8 +1,9 @@
 import { scope } from '../../src/api/shapes/common';
 import type { ReportBucket, ReportPeriod, ReportSubject } from '../../src/api/shapes/study';
+import { percentOf } from '../../src/core/percent';
 import type { Bank } from '../bank';
 import { DAY_MS, dayNumber, dayOf, streakUpTo } from '../days';
-import { meanOf, percentOf, sumOf } from '../figures';
+import { meanOf, sumOf } from '../figures';
 import { groupBy } from '../items';
 import type { ExamRecords, User } from '../state';
 import { activityIn, type Activity } from './activity';

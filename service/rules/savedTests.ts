@@ -1,6 +1,6 @@
 import type { SavedTest } from '../../src/api/shapes/profile';
 import type { WeeklyVariant } from '../../src/api/shapes/weekly';
-import { roundTo } from '../figures';
+import { percentOf } from '../../src/core/percent';
 import { newId } from '../ids';
 import type { User } from '../state';
 import { resultOf, weekLabel, type SubmittedPaper } from './weekly';
@@ -38,8 +38,8 @@ export function savedTest(
     wrongCount,
     unattemptedCount: totalQuestions - correctCount - wrongCount,
     totalTimeMs,
-    accuracy: roundTo((100 * correctCount) / totalQuestions, 2),
-    percentageScore: roundTo((100 * score) / maxScore, 2),
+    accuracy: percentOf(correctCount, totalQuestions, 2),
+    percentageScore: percentOf(score, maxScore, 2),
     score,
     maxScore,
     testStartTime: taken.testStartTime,

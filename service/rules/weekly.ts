@@ -1,7 +1,8 @@
 import type { WeeklySubmission, WeeklyVariant } from '../../src/api/shapes/weekly';
+import { percentOf } from '../../src/core/percent';
 import type { Bank } from '../bank';
 import { DAY_MS, dateInWords, iso } from '../days';
-import { countRight, percentOf } from '../figures';
+import { countRight } from '../figures';
 import { seeded, shuffled } from '../random';
 import type { ExamRecords, WeeklyPaperRecord } from '../state';
 import { statusOf } from './answers';

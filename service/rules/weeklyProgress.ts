@@ -1,7 +1,8 @@
 import type { WeeklyVariant } from '../../src/api/shapes/weekly';
+import { percentOf } from '../../src/core/percent';
 import type { Bank } from '../bank';
 import { streakUpTo } from '../days';
-import { countRight, meanOf, percentOf, sumOf } from '../figures';
+import { countRight, meanOf, sumOf } from '../figures';
 import { groupBy } from '../items';
 import type { ExamRecords } from '../state';
 import { resultOf, variants, weekLabel, type SubmittedPaper } from './weekly';

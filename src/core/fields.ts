@@ -6,8 +6,11 @@ export function listOf(value: unknown) {
   return Array.isArray(value) ? value : [];
 }
 
+export const isRecord = (value: unknown): value is object =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
 export const recordsOf = <Entry extends object>(value: Entry[] | null | undefined) =>
-  listOf(value).filter((entry: unknown) => typeof entry === 'object' && entry !== null);
+  listOf(value).filter(isRecord) as Entry[];
 
 /** Only what is a text already. */
 export const trimmedText = (value: unknown) => (typeof value === 'string' ? value.trim() : '');

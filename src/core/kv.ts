@@ -1,4 +1,5 @@
 import { createMMKV } from 'react-native-mmkv';
+import { isRecord, recordsOf } from './fields';
 
 /** The raw store: for callers that have already built and measured their text. */
 export const storage = createMMKV({ id: 'corvanta.app' });
@@ -19,6 +20,14 @@ export const kv = {
     } catch {
       return null;
     }
+  },
+  /** A stored list of records, without what isn't one; empty when there is none. */
+  getRecords: <Entry extends object>(key: string): Entry[] => recordsOf(kv.getJSON<Entry[]>(key)),
+  /** Records stored by name, in the same way. */
+  getRecordMap<Entry extends object>(key: string): Record<string, Entry> {
+    const stored = kv.getJSON<Record<string, Entry>>(key);
+    const entries = isRecord(stored) ? Object.entries(stored) : [];
+    return Object.fromEntries(entries.filter(([, entry]) => isRecord(entry)));
   },
   /** A value that can't be written (a cycle, a full store) leaves the earlier one. */
   setJSON(key: string, value: unknown): void {

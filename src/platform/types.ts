@@ -116,6 +116,9 @@ export type Print = {
   toPdf(html: string): Promise<string | null>;
 };
 
+/** What tells those who hear the screen that a button is the chosen one. */
+export type Selected = (isSelected: boolean) => { 'aria-selected'?: boolean };
+
 export type WebViewHandle = {
   /** Runs a script in the page; lost when the page hasn't loaded yet. */
   run(script: string): void;

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
+import { percentOf } from '../core/percent';
 import type { ContentFont } from './contentFont';
 import { FontSizeStepper } from './FontSizeStepper';
 
@@ -16,7 +17,7 @@ interface DeckBarProps {
 
 /** The lower part of a deck's header: its place, and how far the user is. */
 export function DeckBar({ place, index, total, font, compact, children }: DeckBarProps) {
-  const percent = Math.round(((index + 1) / total) * 100);
+  const percent = percentOf(index + 1, total);
   return (
     <>
       <View className="flex-row items-center gap-2 py-1 pr-3 pl-3.5">

@@ -3,6 +3,7 @@ import { Modal, Pressable, Text, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Question } from '../api/shapes/questions';
+import { selected } from '../platform/selected';
 import { AboveKeyboard } from '../ui/AboveKeyboard';
 import { Backdrop } from '../ui/Backdrop';
 import { IconButton } from '../ui/IconButton';
@@ -140,7 +141,7 @@ function FilterButton({ label, isChosen, onPress }: FilterButtonProps) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      aria-selected={isChosen}
+      {...selected(isChosen)}
       hitSlop={{ top: 4, bottom: 4 }}
       className={`min-h-9 items-center justify-center rounded-full border px-2.5 active:opacity-80 ${isChosen ? 'border-accent bg-accent' : 'border-border bg-bg'}`}
       onPress={onPress}

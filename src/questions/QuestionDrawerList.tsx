@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { FlatList, Platform, Pressable, Text, useWindowDimensions } from 'react-native';
 import type { Question } from '../api/shapes/questions';
+import { selected } from '../platform/selected';
 import { confirmFeedback } from '../ui/haptics';
 import { BookmarkMark } from './BookmarkMark';
 import { withLineBreaks } from './question';
@@ -106,7 +107,7 @@ function QuestionRow({
   return (
     <Pressable
       accessibilityRole="button"
-      aria-selected={isCurrent}
+      {...selected(isCurrent)}
       className={`flex-row items-center gap-2.5 border-b border-border px-3 active:bg-surface2 ${isCurrent ? 'bg-accent/15' : ''}`}
       style={{ height }}
       delayLongPress={450}

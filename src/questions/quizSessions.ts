@@ -20,7 +20,7 @@ export interface QuizSession {
 
 type Sessions = Record<string, QuizSession>;
 
-const readAll = () => tryStore(() => kv.getJSON<Sessions>(QUIZ_SESSIONS_KEY)) ?? {};
+const readAll = () => tryStore(() => kv.getRecordMap<QuizSession>(QUIZ_SESSIONS_KEY)) ?? {};
 const writeAll = (sessions: Sessions) => kv.setJSON(QUIZ_SESSIONS_KEY, sessions);
 
 /** Decks that begin with the same question count as the same deck, unless their prefixes differ. */

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Modal, Pressable, ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { selected } from '../platform/selected';
 import { AppButton } from './AppButton';
 import { Backdrop } from './Backdrop';
 import { Icon, type IconComponent } from './icons';
@@ -145,7 +146,7 @@ export function FilterChip({
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
-      aria-selected={active}
+      {...selected(active)}
       aria-disabled={disabled}
       disabled={disabled}
       className={`max-w-full shrink flex-row items-center gap-1.5 rounded-[20px] border px-3.5 py-2 ${

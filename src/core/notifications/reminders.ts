@@ -1,4 +1,5 @@
 import { notifications } from '../../platform/notifications';
+import { listOf } from '../fields';
 import { kv } from '../kv';
 
 /** What a reminder reads of an entry of the revision schedule. */
@@ -43,7 +44,7 @@ function inTurn(job: () => Promise<void>): Promise<boolean> {
 const cancelQuietly = (id: string) => notifications.cancel(id).catch(() => {});
 
 async function cancelRevisions() {
-  for (const id of kv.getJSON<string[]>(REVISION_IDS_KEY) ?? []) await cancelQuietly(id);
+  for (const id of listOf(kv.getJSON<string[]>(REVISION_IDS_KEY))) await cancelQuietly(id);
 }
 
 async function scheduleDaily(dueCount: number) {

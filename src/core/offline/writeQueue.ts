@@ -1,4 +1,3 @@
-import { listOf } from '../fields';
 import { kv } from '../kv';
 import {
   isRetryableTransportError,
@@ -48,7 +47,7 @@ let retryDelay = FIRST_RETRY_MS;
 
 const queueListeners = createListeners();
 
-const readQueue = () => listOf(kv.getJSON<OfflineQueueEntry[]>(QUEUE_KEY));
+const readQueue = () => kv.getRecords<OfflineQueueEntry>(QUEUE_KEY);
 
 function storeQueue(queue: OfflineQueueEntry[]): boolean {
   const isStored = setFirst(QUEUE_KEY, JSON.stringify(queue));

@@ -18,6 +18,8 @@ const fetchMock = jest.fn(
     }),
 );
 
+const things = (...numbers: number[]) => numbers.map((number) => ({ number }));
+
 const sent = () =>
   fetchMock.mock.calls.map(([, { body }]) => JSON.parse(body as string) as { items: number[] });
 
@@ -27,13 +29,13 @@ async function answer(status: number): Promise<void> {
 }
 
 function newQueue() {
-  return createUploadQueue<number>({
+  return createUploadQueue<{ number: number }>({
     key: KEY,
     path: '/things',
     capacity: 6,
     perUpload: 4,
     delayMs: 1_000,
-    envelope: (items) => ({ items }),
+    envelope: (items) => ({ items: items.map(({ number }) => number) }),
   });
 }
 
@@ -49,7 +51,7 @@ beforeEach(() => {
 test('items go out in batches, one upload at a time, with the token', async () => {
   attachSession(() => ({ user: { _id: 'u1' }, token: 'secret' }));
   const queue = newQueue();
-  queue.write([1, 2, 3, 4, 5]);
+  queue.write(things(1, 2, 3, 4, 5));
   queue.uploadSoon();
   jest.advanceTimersByTime(1_000);
   void queue.upload();
@@ -63,7 +65,7 @@ test('items go out in batches, one upload at a time, with the token', async () =
   });
 
   await answer(204);
-  expect(queue.read()).toEqual([5]);
+  expect(queue.read()).toEqual(things(5));
   jest.advanceTimersByTime(1_000);
   await answer(200);
   expect(sent()[1]).toEqual({ items: [5] });
@@ -72,20 +74,20 @@ test('items go out in batches, one upload at a time, with the token', async () =
 
 test('what is pushed out during an upload takes no unsent item with it', async () => {
   const queue = newQueue();
-  queue.write([1, 2, 3, 4, 5, 6]);
+  queue.write(things(1, 2, 3, 4, 5, 6));
   void queue.upload();
-  queue.write([...queue.read(), 7, 8, 9]);
-  expect(queue.read()).toEqual([4, 5, 6, 7, 8, 9]);
+  queue.write([...queue.read(), ...things(7, 8, 9)]);
+  expect(queue.read()).toEqual(things(4, 5, 6, 7, 8, 9));
   await answer(200);
-  expect(queue.read()).toEqual([5, 6, 7, 8, 9]);
+  expect(queue.read()).toEqual(things(5, 6, 7, 8, 9));
 });
 
 test('a refused upload keeps everything for the return online', async () => {
   const queue = newQueue();
-  queue.write([1, 2]);
+  queue.write(things(1, 2));
   void queue.upload();
   await answer(503);
-  expect(queue.read()).toEqual([1, 2]);
+  expect(queue.read()).toEqual(things(1, 2));
 
   mockConnection.isOnline = false;
   void queue.upload();
@@ -104,7 +106,7 @@ test('an upload that never ends is given up, so that the next one can start', as
       }),
   );
   const queue = newQueue();
-  queue.write([1]);
+  queue.write(things(1));
   void queue.upload();
   await jest.advanceTimersByTimeAsync(60_000);
   void queue.upload();

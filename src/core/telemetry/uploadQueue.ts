@@ -1,4 +1,3 @@
-import { listOf } from '../fields';
 import { kv, tryStore } from '../kv';
 import { isOnline, subscribeOnline } from '../offline/connectivity';
 import { isAccepted, postTelemetry } from './postTelemetry';
@@ -18,13 +17,13 @@ interface UploadQueueOptions<Item> {
  * Items that wait on the phone, oldest first, until the service has taken them. Uploads run one at a
  * time; what fails stays for the next trigger, which is also each return online.
  */
-export function createUploadQueue<Item>(options: UploadQueueOptions<Item>) {
+export function createUploadQueue<Item extends object>(options: UploadQueueOptions<Item>) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isUploading = false;
   /** How many items at the front are under way; those pushed out meanwhile count no more. */
   let sentAtFront = 0;
 
-  const read = () => listOf(tryStore(() => kv.getJSON<Item[]>(options.key)));
+  const read = () => tryStore(() => kv.getRecords<Item>(options.key)) ?? [];
 
   function write(items: Item[]): void {
     const surplus = Math.max(0, items.length - options.capacity);

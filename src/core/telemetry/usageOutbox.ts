@@ -1,4 +1,3 @@
-import { listOf } from '../fields';
 import { kv, tryStore } from '../kv';
 import { PLATFORM } from './postTelemetry';
 import type { UsageBucket } from './usageCount';
@@ -21,7 +20,7 @@ export interface UsageOutboxEntry {
   attempts: number;
 }
 
-const read = () => listOf(tryStore(() => kv.getJSON<UsageOutboxEntry[]>(OUTBOX_KEY)));
+const read = () => tryStore(() => kv.getRecords<UsageOutboxEntry>(OUTBOX_KEY)) ?? [];
 
 const write = (entries: UsageOutboxEntry[]) => kv.setJSON(OUTBOX_KEY, entries.slice(-CAPACITY));
 

@@ -1,5 +1,6 @@
 import { Pressable, ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { selected } from '../../platform/selected';
 import { QuestionNavButton } from '../../questions/QuestionNavButton';
 import { Icon, type IconName } from '../../ui/icons';
 import { useThemeColors } from '../../ui/theme';
@@ -44,7 +45,7 @@ function ToolButton({ icon, label, isActive = false, isOff = false, onPress }: Q
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      aria-selected={isActive}
+      {...selected(isActive)}
       aria-disabled={isOff}
       disabled={isOff}
       className={`min-h-12 min-w-[58px] items-center justify-center gap-1 rounded-xl px-1 ${isActive ? 'bg-accent/15' : ''} ${isOff ? 'opacity-40' : 'active:opacity-60'}`}

@@ -1,4 +1,5 @@
 import type { Question } from '../../api/shapes/questions';
+import { percentOf } from '../../core/percent';
 import type { Statuses } from '../../questions/quizSessions';
 
 export type QuestionStatus = 'correct' | 'wrong' | 'unseen';
@@ -33,7 +34,7 @@ export function deckStats(questions: Question[], statuses: Statuses): DeckStats 
     correct,
     wrong,
     unattempted: questions.length - answered,
-    accuracy: answered ? Math.round((correct / answered) * 100) : 0,
+    accuracy: percentOf(correct, answered),
     firstWrong: all.indexOf('wrong'),
   };
 }

@@ -1,9 +1,9 @@
 import { Text, View } from 'react-native';
+import { percentOf } from '../../core/percent';
 import { FitText } from '../../platform/FitText';
 import { featherIcon } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
 import { tints, useThemeColors } from '../../ui/theme';
-import { percentOf } from './progress';
 import { ProgressBar } from './ProgressBar';
 import type { TrackerTexts } from './trackerTexts';
 

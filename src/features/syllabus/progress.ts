@@ -6,10 +6,6 @@ export type Ticked = ReadonlySet<StudyProgressKey>;
 export const countTicked = (units: StudyProgressKey[], ticked: Ticked): number =>
   units.reduce((count, key) => (ticked.has(key) ? count + 1 : count), 0);
 
-/** Multiplied first: a half stays exact, and goes up. */
-export const percentOf = (count: number, total: number): number =>
-  total ? Math.round((count * 100) / total) : 0;
-
 export const progressTint = (percent: number) =>
   percent >= 80 ? 'emerald' : percent >= 40 ? 'indigo' : 'amber';
 

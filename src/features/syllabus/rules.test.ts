@@ -1,7 +1,8 @@
 import type { CategoryMain } from '../../api/shapes/auth';
+import { percentOf } from '../../core/percent';
 import { listRows, type SyllabusRow, type SyllabusView } from './listRows';
 import { outlineOf, rowIdsOf, unitsOf } from './outline';
-import { countTicked, percentOf, progressTint, tickStateOf } from './progress';
+import { countTicked, progressTint, tickStateOf } from './progress';
 import { studyProgressKey } from './studyProgressKey';
 import { openTab } from './trackerSettings';
 

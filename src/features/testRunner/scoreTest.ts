@@ -1,5 +1,6 @@
 import type { Question, QuizMeta } from '../../api/shapes/questions';
 import { textOf } from '../../core/fields';
+import { percentOf } from '../../core/percent';
 import { getAnswerIndex } from '../../questions/question';
 
 const WRONG_COSTS = 0.25;
@@ -47,10 +48,6 @@ export interface TestSummary {
   meta: QuizMeta;
 }
 
-/** Multiplied first: a half then stays a half in binary, and goes up as it should. */
-const percentOf = (part: number, total: number) =>
-  total ? Math.round((part * 10_000) / total) / 100 : 0;
-
 export function scoreTest(test: TakenTest): TestSummary {
   const { questions, meta, startedAt, endedAt } = test;
   const results = questions.map((question): TestResultRow => {
@@ -81,10 +78,10 @@ export function scoreTest(test: TakenTest): TestSummary {
     wrong,
     unattempted,
     total,
-    accuracy: percentOf(correct, total),
+    accuracy: percentOf(correct, total, 2),
     score,
     maxScore: total,
-    percentage: percentOf(score, total),
+    percentage: percentOf(score, total, 2),
     timeSec: Math.floor(totalTimeMs / 1000),
     totalTimeMs,
     startedAt,

@@ -1,5 +1,6 @@
 import { Pressable, Text, View } from 'react-native';
 import { localDateKey } from '../../core/dates';
+import { selected } from '../../platform/selected';
 import { IconButton } from '../../ui/IconButton';
 import { monthAway, monthCells, monthText } from './calendar';
 
@@ -49,7 +50,7 @@ export function DueDateCalendar(props: DueDateCalendarProps) {
             <Pressable
               key={day}
               accessibilityRole="button"
-              aria-selected={day === chosen}
+              {...selected(day === chosen)}
               className={`${CELL} h-11 active:opacity-60`}
               onPress={() => onChoose(day)}
             >

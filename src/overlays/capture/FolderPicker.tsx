@@ -1,4 +1,5 @@
 import { Keyboard, Pressable, ScrollView, Text } from 'react-native';
+import { selected } from '../../platform/selected';
 import { Icon } from '../../ui/icons';
 import { useThemeColors } from '../../ui/theme';
 import type { ChangeFields } from './captureFields';
@@ -59,7 +60,7 @@ export function FolderPicker(props: FolderPickerProps) {
               <Pressable
                 key={id}
                 accessibilityRole="button"
-                aria-selected={isChosen}
+                {...selected(isChosen)}
                 className="min-h-11 justify-center px-2.5 py-1 active:opacity-60"
                 onPress={() => change({ folderId: id, isFolderListOpen: false })}
               >

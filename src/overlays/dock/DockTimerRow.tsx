@@ -1,6 +1,7 @@
 import { Pressable, Text, View } from 'react-native';
 import type { FocusLog } from '../../api/shapes/organisers';
 import { formatClock } from '../../core/duration';
+import { selected } from '../../platform/selected';
 import { DrawnIcon, Icon } from '../../ui/icons';
 import { useThemeColors } from '../../ui/theme';
 import { useLiveSeconds } from '../useLiveSeconds';
@@ -46,7 +47,7 @@ export function DockTimerRow({ log, isPinned, onToggle, onTogglePin }: DockTimer
       <Pressable
         accessibilityRole="button"
         accessibilityLabel="Keep timer floating when paused"
-        aria-selected={isPinned}
+        {...selected(isPinned)}
         hitSlop={6}
         className="h-9 w-8 items-center justify-center active:opacity-50"
         onPress={onTogglePin}

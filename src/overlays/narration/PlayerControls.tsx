@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { useDispatch } from 'react-redux';
+import { selected } from '../../platform/selected';
 import { Icon, type IconName } from '../../ui/icons';
 import { useThemeColors } from '../../ui/theme';
 import { nextChunk, pause, play, prevChunk, seekToChunk, updateSettings } from './audioSlice';
@@ -86,7 +87,7 @@ export function SeekChips({ index, total }: { index: number; total: number }) {
             key={percent}
             accessibilityRole="button"
             accessibilityLabel={`Go to ${percent}%`}
-            aria-selected={isHere}
+            {...selected(isHere)}
             hitSlop={{ top: 6, bottom: 10 }}
             className={`flex-1 items-center rounded-full py-1 active:opacity-60 ${
               isHere ? 'bg-accent' : 'bg-neutral-200 dark:bg-neutral-800'

@@ -1,0 +1,3 @@
+import type { Selected } from './types';
+
+export const selected: Selected = (isSelected) => ({ 'aria-selected': isSelected });
