@@ -7,6 +7,8 @@ import { DOCK_CLEARANCE } from './dockClearance';
 // the narration player, the notice about the connection, and the round buttons.
 
 const NOTICE_HEIGHT = 44;
+/** The larger of the round buttons. */
+export const BUTTON_SIZE = 52;
 const layers = { playerTop: 0, hasNotice: false };
 const listeners = createListeners();
 
@@ -30,9 +32,15 @@ export function useNoticeBottom(isShown: boolean): number {
 /** Where the round buttons stand. */
 export const useButtonsBottom = (): number => useSafeAreaInsets().bottom + useDockClearance();
 
-/** The space below scrolled content, above the bottom inset, that keeps it clear of all that floats. */
+/**
+ * The space below a tab's scrolled content that keeps it clear of all that floats: the tab bar, which
+ * lies lower, makes up for the height of the buttons.
+ */
 export const useDockClearance = (): number =>
   useSyncExternalStore(
     listeners.add,
     () => Math.max(DOCK_CLEARANCE, layers.playerTop) + (layers.hasNotice ? NOTICE_HEIGHT : 0),
   );
+
+/** The space below a full screen's scrolled content: its last line then rises above the buttons. */
+export const useSpaceBelow = (): number => useButtonsBottom() + BUTTON_SIZE + 8;

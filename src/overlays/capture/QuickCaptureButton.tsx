@@ -4,11 +4,10 @@ import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { clamp } from 'react-native-reanimated';
 import { Icon } from '../../ui/icons';
 import { tints, useIsDark } from '../../ui/theme';
-import { useButtonsBottom } from '../floatingBottom';
+import { BUTTON_SIZE as SIZE, useButtonsBottom } from '../floatingBottom';
 import { unlessDragged, useDrag } from '../useDrag';
 import { QuickCaptureSheet } from './QuickCaptureSheet';
 
-const SIZE = 52;
 const RIGHT = 16;
 
 /** Floats above every screen, to be dragged where it is in nobody's way, and opens an empty sheet. */
