@@ -1,7 +1,7 @@
 import { createStore } from '../src/app/store';
 import { storage } from '../src/core/kv';
-import { clearQueue } from '../src/core/offline/writeQueue';
 import { baseApi } from '../src/core/requests/baseApi';
+import { emptyQueue } from './emptyQueue';
 import { fakeService } from './fakeService';
 
 /** The app's store on an empty phone, with the service that answers it. Close it after the test. */
@@ -14,7 +14,7 @@ export function openStore(answers: Parameters<typeof fakeService>[0]) {
     service,
     async close() {
       store.dispatch(baseApi.util.resetApiState());
-      clearQueue();
+      emptyQueue();
       // The store tells its subscribers in the next frame.
       await new Promise((resolve) => setTimeout(resolve, 20));
     },

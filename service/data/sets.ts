@@ -70,10 +70,11 @@ export const dataSets: Record<DataName, DataSet> = {
   },
   /** A few questions that nobody has answered yet. */
   decks: {
-    accounts: [asha],
+    accounts: [asha, rohan],
     content: decksContent,
     fill(state) {
       addUser(state, asha);
+      addUser(state, rohan);
     },
   },
   /** Lists and histories longer than anybody's. */

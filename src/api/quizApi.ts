@@ -64,6 +64,9 @@ export function gameQuestionsBody(asked: GameQuestionsAsked) {
   };
 }
 
+/** Takes all answers and bookmark flips. */
+export const SAVE_ATTEMPTS = '/quiz/save-attempts-batch';
+
 export const quizApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getQuestionsById: build.query<QuizAnswers['getQuestionsById'], SubtopicAsked>({
@@ -103,7 +106,7 @@ export const quizApi = baseApi.injectEndpoints({
     }),
     saveAttemptsBatch: build.mutation<QuizAnswers['saveAttemptsBatch'], AttemptsBatch>({
       query: ({ attempts, bookmarkOps }) => ({
-        url: '/quiz/save-attempts-batch',
+        url: SAVE_ATTEMPTS,
         method: 'POST',
         body: { attempts, bookmarkOps },
       }),

@@ -1,8 +1,9 @@
+import { emptyQueue } from '../../jest/emptyQueue';
 import { fakeService } from '../../jest/fakeService';
 import { startStore } from '../app/startStore';
 import { createStore, type AppStore } from '../app/store';
 import { kv, storage } from '../core/kv';
-import { clearQueue, getQueueLength, replayQueue } from '../core/offline/writeQueue';
+import { getQueueLength, replayQueue } from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
 import { setUser } from '../core/session/authSlice';
 import { studyProgressApi } from './studyProgressApi';
@@ -92,7 +93,7 @@ beforeEach(async () => {
 });
 
 afterEach(async () => {
-  clearQueue();
+  emptyQueue();
   await closeStore();
   // The store tells its subscribers in the next frame.
   await pause(20);

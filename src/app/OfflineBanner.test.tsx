@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { emptyQueue } from '../../jest/emptyQueue';
 import * as connectivity from '../core/offline/connectivity';
-import { clearQueue, enqueueMutation, registerReplayExecutor } from '../core/offline/writeQueue';
+import { enqueueMutation, registerReplayExecutor } from '../core/offline/writeQueue';
 import { OfflineBanner } from './OfflineBanner';
 
 const enqueue = (count: number) => {
@@ -16,7 +17,7 @@ async function show() {
 }
 
 afterEach(() => {
-  act(clearQueue);
+  act(emptyQueue);
   jest.restoreAllMocks();
 });
 

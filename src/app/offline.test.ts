@@ -1,25 +1,16 @@
-import { setTimeout as pause } from 'node:timers/promises';
-import { createPhoneFetch } from '../../jest/phoneFetch';
+import { createPhone, until } from '../../jest/openApp';
 import { startService, type Service } from '../../service/start';
 
 let service: Service;
+let phone: ReturnType<typeof createPhone>;
+let app: Awaited<ReturnType<typeof openApp>>;
 
-type App = Awaited<ReturnType<typeof openApp>>;
-let app: App;
-
-/** A new run of the app, which knows of the last one only what the phone has stored. */
-async function openApp(stored: [key: string, text: string][] = []) {
-  jest.resetModules();
-  const { storage } = await import('../core/kv');
-  for (const [key, value] of stored) storage.set(key, value);
+async function openApp() {
+  const { store, whoAmI, end } = await phone.open();
   const { baseApi } = await import('../core/requests/baseApi');
-  const { authApi } = await import('../api/authApi');
   const { quizApi } = await import('../api/quizApi');
   const { isOnline } = await import('../core/offline/connectivity');
   const { getQueueLength } = await import('../core/offline/writeQueue');
-  const { createStore } = await import('./store');
-  const { startStore } = await import('./startStore');
-
   const progressApi = baseApi.injectEndpoints({
     endpoints: (build) => ({
       readTicks: build.query<{ data: unknown[] }, void>({ query: () => '/study-progress' }),
@@ -28,50 +19,29 @@ async function openApp(stored: [key: string, text: string][] = []) {
       }),
     }),
   });
-  const store = createStore();
-  startStore(store);
   const fresh = { forceRefetch: true, subscribe: false };
   return {
+    whoAmI,
+    end,
     isOnline,
     getQueueLength,
-    whoAmI: () => store.dispatch(authApi.endpoints.getCurrentUser.initiate(undefined, fresh)),
     readQuiz: () => store.dispatch(quizApi.endpoints.getDailyQuizStatus.initiate(undefined, fresh)),
     readTicks: () => store.dispatch(progressApi.endpoints.readTicks.initiate(undefined, fresh)),
     write: (url: string, body: object) =>
       store.dispatch(progressApi.endpoints.write.initiate({ url, body })),
-    close() {
-      store.dispatch(baseApi.util.resetApiState());
-      jest.clearAllTimers();
-      return storage.getAllKeys().map((key): [string, string] => [key, storage.getString(key)!]);
-    },
   };
 }
 
-/** Lets the app's clock run, with time for real requests in between. */
-async function until(isSo: () => boolean) {
-  for (let i = 0; i < 500 && !isSo(); i++) {
-    await jest.advanceTimersByTimeAsync(100);
-    await pause(2);
-  }
-  expect(isSo()).toBe(true);
-}
-
 beforeEach(async () => {
-  jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   service = await startService({ data: 'inbox' });
-  globalThis.fetch = createPhoneFetch(service);
-  const { email, password } = service.accounts[0];
-  await fetch('http://phone/api/auth/login', {
-    method: 'POST',
-    body: JSON.stringify({ email, password }),
-  });
+  phone = createPhone(service);
+  await phone.signIn();
   app = await openApp();
   await app.whoAmI();
 });
 
 afterEach(async () => {
-  app.close();
-  jest.useRealTimers();
+  app.end();
   await service.stop();
 });
 
@@ -101,7 +71,10 @@ test.each([
       expect((await app.write(...write)).data).toEqual({ success: true, queuedOffline: true });
     }
     await until(() => !app.isOnline());
-    if (isClosed) app = await openApp(app.close());
+    if (isClosed) {
+      app.end();
+      app = await openApp();
+    }
     expect(await readAll()).toEqual(known);
     expect(app.getQueueLength()).toBe(3);
 

@@ -1,9 +1,10 @@
+import { emptyQueue } from '../../jest/emptyQueue';
 import { fakeService } from '../../jest/fakeService';
 import { authApi } from '../api/authApi';
 import { notificationApi } from '../api/notificationApi';
 import { currentDialog, dialog } from '../core/dialog';
 import { kv, storage } from '../core/kv';
-import { clearQueue, getQueueLength } from '../core/offline/writeQueue';
+import { getQueueLength } from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
 import { logout, setCredentials, setSelectedExam, setUser } from '../core/session/authSlice';
 import { createStore, type AppStore } from './store';
@@ -47,7 +48,7 @@ beforeEach(() => {
 });
 
 afterEach(async () => {
-  clearQueue();
+  emptyQueue();
   store.dispatch(baseApi.util.resetApiState());
   // The store tells its subscribers in the next frame.
   await new Promise((resolve) => setTimeout(resolve, 20));

@@ -3,6 +3,7 @@ import { clearContentCaches } from '../core/contentReset';
 import { AUTH_USER_KEY, purgeTenantScopedStorage } from '../core/examScope';
 import { kv, tryStore } from '../core/kv';
 import { setFirst } from '../core/offline/expendable';
+import { followSession } from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
 import { setEtagOwner } from '../core/requests/etagCache';
 import { setSnapshotOwner } from '../core/requests/querySnapshots';
@@ -48,8 +49,7 @@ export const sessionEffects: Middleware<object, { auth: AuthState }> =
     const hasGone = before !== '' && before !== userId(user);
     persistUser(user);
 
-    // Cached answers, waiting writes and saved sessions don't name their user: the next one must
-    // get none of them.
+    // Cached answers and saved sessions don't name their user: the next one must get none of them.
     if (hasGone || signsOut(action)) {
       clearContentCaches();
       purgeTenantScopedStorage();
@@ -59,5 +59,6 @@ export const sessionEffects: Middleware<object, { auth: AuthState }> =
       setEtagOwner(userId(user));
     }
     if (hasGone) dispatch(baseApi.util.resetApiState());
+    if (before !== userId(user) || bumpExamEpoch.match(action)) followSession();
     return result;
   };

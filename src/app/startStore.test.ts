@@ -43,8 +43,8 @@ test('a start shows what the last run knew, keeps it through the replay, and ask
     'GET /auth/categories': { body: tree('New') },
     'POST /study-progress/toggle': { body: { success: true } },
   });
-  enqueueMutation({ url: '/study-progress/toggle', method: 'POST', body: { level: 'subject' } });
   store = createStore();
+  enqueueMutation({ url: '/study-progress/toggle', method: 'POST', body: { level: 'subject' } });
   const shown = () =>
     authApi.endpoints.getCategories.select(DATA_NAME)(store.getState()).data?.categories.subject;
 

@@ -6,6 +6,7 @@ import { examDataName } from '../core/examScope';
 import { tryStore } from '../core/kv';
 import { onForeground } from '../core/onForeground';
 import { initConnectivity, onFlip } from '../core/offline/connectivity';
+import { queueUnsent } from '../core/offline/unsentWrites';
 import {
   registerOnReplaySettled,
   registerReplayExecutor,
@@ -16,7 +17,6 @@ import { setEtagOwner } from '../core/requests/etagCache';
 import { setSnapshotOwner } from '../core/requests/querySnapshots';
 import { baseQueryWithReauth } from '../core/requests/reauth';
 import { userId } from '../core/session/authSlice';
-import { queueUnsent } from '../questions/unsentAnswers';
 import { hydrateQuerySnapshots, refreshTags } from './restoredAnswers';
 import type { AppStore } from './store';
 
@@ -103,6 +103,6 @@ export function startStore(store: AppStore): void {
   refreshOnReturn(store);
   askAgainOnReconnect(store);
   initConnectivity();
-  tryStore(() => queueUnsent(userId(store.getState().auth.user)));
+  tryStore(queueUnsent);
   void replayQueue();
 }

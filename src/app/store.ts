@@ -7,6 +7,7 @@ import { authReducer, userId } from '../core/session/authSlice';
 import { attachSession } from '../core/session/session';
 import { audioReducer } from '../overlays/narration/audioSlice';
 import { bookmarkMarksReducer } from '../questions/bookmarkMarks';
+import { followBookmarks } from '../questions/followBookmarks';
 import { followCurrentUser } from './currentUser';
 import { sessionEffects } from './sessionEffects';
 
@@ -49,6 +50,7 @@ export function createStore() {
         followCurrentUser,
         keepChanges,
         baseApi.middleware,
+        followBookmarks,
         snapshotWriter,
       ),
   });

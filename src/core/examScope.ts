@@ -32,7 +32,6 @@ export const TENANT_SCOPED_KEYS = [
   'revision-filters-todo',
   'pl-mistakes-verdicts',
   'pl-quiz-sessions-v1',
-  'pl-unsent-answers-v1',
   'pl-bookmark-marks-v1',
   'pl-reading-positions-v1',
   'pl-today-review-baseline',

@@ -66,8 +66,8 @@ export function createAttemptQueue(send: (batch: AttemptsBatch) => Promise<unkno
   };
 
   return {
-    addAttempt(attempt: Attempt): void {
-      pending.attempts.push(attempt);
+    addAttempt(...attempts: Attempt[]): void {
+      pending.attempts.push(...attempts);
       listeners.call();
     },
 

@@ -17,14 +17,16 @@ interface Mark {
 }
 
 /**
- * How this phone last left the bookmarks of questions, by question. A deck that was loaded before,
- * or is open beneath, doesn't know of them, and the service only flips: without these marks, saving
- * a saved question would remove it.
+ * How the bookmarks that were flipped on this phone stand, by question or flash card. A deck that was
+ * loaded before, or is open beneath, doesn't know of them, and the service only flips: without these
+ * marks, saving a saved question would remove it. What the service says later goes into them, too
+ * (followBookmarks.ts).
  */
 export type BookmarkMarks = Record<string, Mark>;
+export type WithMarks = { bookmarkMarks: BookmarkMarks };
 
 function keptMarks(): BookmarkMarks {
-  const marks = tryStore(() => kv.getJSON<BookmarkMarks>(BOOKMARK_MARKS_KEY)) ?? {};
+  const marks = tryStore(() => kv.getRecordMap<Mark>(BOOKMARK_MARKS_KEY)) ?? {};
   const isRecent = ({ markedAt }: Mark) => Date.now() - markedAt < LIFETIME_MS;
   return Object.fromEntries(Object.entries(marks).filter(([, mark]) => isRecent(mark)));
 }
@@ -33,10 +35,7 @@ const slice = createSlice({
   name: 'bookmarkMarks',
   initialState: keptMarks,
   reducers: {
-    marked(marks, { payload }: PayloadAction<Mark & { questionId: string }>) {
-      const { questionId, ...mark } = payload;
-      marks[questionId] = mark;
-    },
+    marked: (marks, { payload }: PayloadAction<BookmarkMarks>) => ({ ...marks, ...payload }),
   },
   // With another user or exam, all decks are loaded anew.
   extraReducers: (build) => build.addCase(baseApi.util.resetApiState, () => ({})),
@@ -44,12 +43,13 @@ const slice = createSlice({
 
 export const bookmarkMarksReducer = slice.reducer;
 
-export const markBookmark =
-  (
-    questionId: string,
-    isBookmarked: boolean,
-  ): ThunkAction<void, { bookmarkMarks: BookmarkMarks }, unknown, UnknownAction> =>
+export const setMarks =
+  (marks: BookmarkMarks): ThunkAction<void, WithMarks, unknown, UnknownAction> =>
   (dispatch, getState) => {
-    dispatch(slice.actions.marked({ questionId, isBookmarked, markedAt: Date.now() }));
+    dispatch(slice.actions.marked(marks));
     kv.setJSON(BOOKMARK_MARKS_KEY, getState().bookmarkMarks);
   };
+
+/** For whoever flips a bookmark. */
+export const markBookmark = (itemId: string, isBookmarked: boolean) =>
+  setMarks({ [itemId]: { isBookmarked, markedAt: Date.now() } });

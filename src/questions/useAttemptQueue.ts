@@ -1,27 +1,54 @@
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { useEffect, useState } from 'react';
 import { useDispatch } from 'react-redux';
-import { quizApi } from '../api/quizApi';
+import { quizApi, SAVE_ATTEMPTS } from '../api/quizApi';
+import type { AttemptsBatch } from '../api/shapes/quiz';
+import { keepUnsent } from '../core/offline/unsentWrites';
+import { currentOwner, enqueueMutation, isCurrent } from '../core/offline/writeQueue';
+import { wasLetGo } from '../core/requests/failureMessage';
+import { userId } from '../core/session/authSlice';
+import { useHeldUser } from '../ui/useHeldUser';
 import { createAttemptQueue, type AttemptQueue } from './attemptQueue';
-import { keepUnsent } from './unsentAnswers';
 
-/** The queue of one open deck; what it still holds when the screen closes is sent then. */
+type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
+
+function openQueue(dispatch: Dispatch) {
+  const owner = currentOwner();
+
+  async function send(batch: AttemptsBatch): Promise<void> {
+    if (!isCurrent(owner)) {
+      const write = { url: SAVE_ATTEMPTS, method: 'POST', body: batch };
+      if (!enqueueMutation(write, owner)) throw new Error('No room for unsent answers');
+      return;
+    }
+    await dispatch(quizApi.endpoints.saveAttemptsBatch.initiate(batch, { track: false }))
+      .unwrap()
+      .catch((error: unknown) => {
+        // Sent again, it would arrive twice.
+        if (!wasLetGo(error)) throw error;
+      });
+  }
+
+  const queue = createAttemptQueue(send);
+  // For as long as there is something to send, which may be longer than the screen is open.
+  queue.subscribe(() => {
+    const body = queue.unsaved();
+    const isEmpty = body.attempts.length + body.bookmarkOps.length === 0;
+    keepUnsent(queue, isEmpty ? null : { ...owner, url: SAVE_ATTEMPTS, body });
+  });
+  return { owner, queue };
+}
+
+/**
+ * The queue of one open deck; what it still holds when the screen closes is sent then. Whoever signs
+ * in meanwhile gets another one: nobody's answers may count as somebody else's.
+ */
 export function useAttemptQueue(): AttemptQueue {
-  const dispatch = useDispatch<ThunkDispatch<unknown, unknown, UnknownAction>>();
-  const [queue] = useState(() =>
-    createAttemptQueue((batch) =>
-      dispatch(quizApi.endpoints.saveAttemptsBatch.initiate(batch, { track: false }))
-        .unwrap()
-        .catch((error: { name?: string }) => {
-          // A change of user or exam only lets go of the request: sent again, it would arrive twice.
-          if (error.name !== 'AbortError') throw error;
-        }),
-    ),
-  );
-  useEffect(() => {
-    // For as long as there is something to send, which may be longer than the screen is open.
-    queue.subscribe(() => keepUnsent(queue, queue.unsaved()));
-    return queue.close;
-  }, [queue]);
+  const dispatch = useDispatch<Dispatch>();
+  const user = userId(useHeldUser());
+  const [opened, setOpened] = useState(() => openQueue(dispatch));
+  const { owner, queue } = opened;
+  if (owner.userId !== user) setOpened(openQueue(dispatch));
+  useEffect(() => queue.close, [queue]);
   return queue;
 }

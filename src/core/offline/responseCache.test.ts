@@ -6,7 +6,7 @@ import {
   readCache,
   writeCache,
 } from './responseCache';
-import { enqueueMutation, getQueueLength, subscribeQueue } from './writeQueue';
+import { enqueueMutation, getQueueLength } from './writeQueue';
 
 const DAY_MS = 24 * 60 * 60 * 1000;
 
@@ -59,15 +59,11 @@ test('beyond 300 answers the one that was written longest ago goes', () => {
   expect(missing).toEqual([1]);
 });
 
-test('clearing leaves neither saved answers nor waiting writes', () => {
+test('clearing takes the saved answers, but no write that waits', () => {
   storage.set('cv_theme', 'dark');
   writeCache('a', 1);
   enqueueMutation({ url: '/study-progress/toggle', method: 'POST' });
-  const changed = jest.fn();
-  const unsubscribe = subscribeQueue(changed);
   clearOfflineData();
-  unsubscribe();
-  expect(storage.getAllKeys()).toEqual(['cv_theme']);
-  expect(getQueueLength()).toBe(0);
-  expect(changed).toHaveBeenCalledTimes(1);
+  expect(storage.getAllKeys()).toEqual(['cv_theme', 'offline.queue.v1']);
+  expect(getQueueLength()).toBe(1);
 });

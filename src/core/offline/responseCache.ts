@@ -2,7 +2,7 @@ import { djb2 } from '../hash';
 import type { RequestDescriptor } from '../requests/describeRequest';
 import { createIndexedStore } from '../requests/indexedStore';
 import { SAVED_ENTRIES } from './expendable';
-import { clearQueue, isQueueableWrite } from './writeQueue';
+import { isQueueableWrite } from './writeQueue';
 
 interface OfflineCacheEntry {
   /** Two keys can have one hash: the whole key tells whose answer this is. */
@@ -71,8 +71,5 @@ export function readCache<T = unknown>(key: string): { data: T; cachedAt: number
   return { data: entry.data as T, cachedAt: entry.cachedAt };
 }
 
-/** Everything saved for offline use, the waiting writes included: for a sign-out or another exam. */
-export function clearOfflineData(): void {
-  answers.clear();
-  clearQueue();
-}
+/** For a sign-out or another exam. The writes that wait stay: they name their user and exam. */
+export const clearOfflineData = answers.clear;

@@ -1,4 +1,5 @@
 import type { RequestDescriptor } from '../requests/describeRequest';
+import type { AuthUser } from '../session/authSlice';
 import type { OfflineQueueEntry } from './writeQueue';
 
 jest.mock('../../platform/networkState', () => ({
@@ -7,6 +8,7 @@ jest.mock('../../platform/networkState', () => ({
 
 let queue: typeof import('./writeQueue');
 let monitor: typeof import('./connectivity');
+let session: typeof import('../session/session');
 let storage: typeof import('../kv').storage;
 
 const DONE = { data: { success: true } };
@@ -24,6 +26,12 @@ const waiting = () =>
   (JSON.parse(storage.getString('offline.queue.v1') ?? '[]') as OfflineQueueEntry[]).map(
     (entry) => entry.body,
   );
+const signIn = (id: string, dataName = 'cvn_content') => {
+  const user = id ? { _id: id, selectedExam: { dataName } } : null;
+  storage.set('cv_auth_user', JSON.stringify(user));
+  session.attachSession(() => ({ user: user as AuthUser | null, token: null }));
+  queue.followSession();
+};
 const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 
 async function goOffline() {
@@ -38,6 +46,7 @@ beforeEach(async () => {
   jest.resetModules();
   ({ storage } = await import('../kv'));
   monitor = await import('./connectivity');
+  session = await import('../session/session');
   queue = await import('./writeQueue');
   execute.mockReset().mockResolvedValue(DONE);
   queue.registerReplayExecutor(execute);
@@ -121,6 +130,39 @@ test('retries grow rarer, stop while offline, and begin anew once back online', 
   expect(times).toHaveLength(8);
 });
 
+describe('when the session has ended', () => {
+  beforeEach(async () => {
+    signIn('a');
+    enqueue('a1', 'a2');
+    execute.mockResolvedValueOnce({ error: { status: 401 } });
+    await queue.replayQueue();
+    expect(sent()).toEqual(['a1']);
+    execute.mockClear();
+    signIn('');
+    expect(queue.getQueueLength()).toBe(0);
+    expect(waiting()).toEqual(['a1', 'a2']);
+  });
+
+  test.each([
+    ['sends them', 'a', ['a1', 'a2']],
+    ['deletes them if it is somebody else’s', 'b', []],
+  ])('writes wait for the next sign-in, which %s', async (_, user, expected) => {
+    signIn(user);
+    await pass(0);
+    expect(sent()).toEqual(expected);
+    expect(waiting()).toEqual([]);
+  });
+
+  test('they wait on while their user is in another exam', async () => {
+    signIn('a', 'other');
+    await pass(0);
+    expect(sent()).toEqual([]);
+    signIn('a');
+    await pass(0);
+    expect(sent()).toEqual(['a1', 'a2']);
+  });
+});
+
 describe('while a write is on its way', () => {
   let answer: (result: typeof DONE) => void;
   let replay: Promise<void>;
@@ -142,14 +184,16 @@ describe('while a write is on its way', () => {
     expect(waiting()).toEqual([]);
   });
 
-  test('a wipe takes the rest, but nothing that came after it', async () => {
-    enqueue('a', 'b');
+  test('a change of user leaves the rest for whoever wrote it', async () => {
+    signIn('a');
+    enqueue('a1', 'a2');
     startReplay();
-    queue.clearQueue();
-    enqueue('c');
+    signIn('');
+    enqueue('guest');
     answer(DONE);
     await replay;
-    expect(sent()).toEqual(['a', 'c']);
+    expect(sent()).toEqual(['a1', 'guest']);
+    expect(waiting()).toEqual(['a2']);
   });
 
   test('the oldest writes give way beyond 500, and the next one is not taken for the sent one', async () => {
@@ -174,7 +218,7 @@ describe('while a write is on its way', () => {
 });
 
 describe('in a full store', () => {
-  const room = 300;
+  const room = 350;
   const fill = (key: string, length: number) => storage.set(key, 'x'.repeat(length));
 
   beforeEach(() => {

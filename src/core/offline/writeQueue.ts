@@ -1,14 +1,22 @@
+import { readSessionDataName } from '../examScope';
 import { kv } from '../kv';
 import {
   isRetryableTransportError,
   type FailedRequest,
   type RequestDescriptor,
 } from '../requests/describeRequest';
+import { heldUserId } from '../session/session';
 import { isOnline, onFlip } from './connectivity';
 import { setFirst } from './expendable';
 import { createListeners } from './listeners';
 
-export interface OfflineQueueEntry {
+/** Whose write it is, and in which exam: sent under another user or exam, it would count as theirs. */
+export interface WriteOwner {
+  userId: string;
+  dataName: string;
+}
+
+export interface OfflineQueueEntry extends WriteOwner {
   url: string;
   method: string;
   body?: unknown;
@@ -47,7 +55,22 @@ let retryDelay = FIRST_RETRY_MS;
 
 const queueListeners = createListeners();
 
-const readQueue = () => kv.getRecords<OfflineQueueEntry>(QUEUE_KEY);
+export const currentOwner = (): WriteOwner => ({
+  userId: heldUserId(),
+  dataName: readSessionDataName(),
+});
+
+export function isCurrent({ userId, dataName }: WriteOwner): boolean {
+  const held = currentOwner();
+  return userId === held.userId && dataName === held.dataName;
+}
+
+const readAll = () => kv.getRecords<OfflineQueueEntry>(QUEUE_KEY);
+/** What can be sent now. The rest waits until its user is signed in again, in its exam. */
+function readQueue() {
+  const all = readAll();
+  return all.length ? all.filter(isCurrent) : all;
+}
 
 function storeQueue(queue: OfflineQueueEntry[]): boolean {
   const isStored = setFirst(QUEUE_KEY, JSON.stringify(queue));
@@ -55,8 +78,8 @@ function storeQueue(queue: OfflineQueueEntry[]): boolean {
   return isStored;
 }
 
-const isSame = (a: OfflineQueueEntry | undefined, b: OfflineQueueEntry): boolean =>
-  a?.at === b.at && a.url === b.url;
+const isSame = (a: OfflineQueueEntry, b: OfflineQueueEntry): boolean =>
+  a.at === b.at && a.url === b.url;
 
 export const isQueueableWrite = ({ method, url }: RequestDescriptor): boolean =>
   method !== 'GET' && QUEUEABLE_PATHS.some((path) => url.startsWith(path));
@@ -71,20 +94,31 @@ export const isSyncing = (): boolean => syncing;
 export const subscribeQueue = queueListeners.add;
 
 /** False when the phone's store has no room for the write: it is then lost unless sent again. */
-export function enqueueMutation({ url, method, body }: RequestDescriptor): boolean {
+export function enqueueMutation(
+  { url, method, body }: RequestDescriptor,
+  owner = currentOwner(),
+): boolean {
   // Requests that fail together are queued in one millisecond.
   lastQueuedAt = Math.max(Date.now(), lastQueuedAt + 1);
-  const entry: OfflineQueueEntry = { url, method, body, at: lastQueuedAt };
-  const isStored = storeQueue([...readQueue(), entry].slice(-MAX_ENTRIES));
+  const entry: OfflineQueueEntry = { ...owner, url, method, body, at: lastQueuedAt };
+  const isStored = storeQueue([...readAll(), entry].slice(-MAX_ENTRIES));
   // One lost answer doesn't take the app offline, so no return online would send this.
   if (!running) retryLater();
   return isStored;
 }
 
-export function clearQueue(): void {
-  cancelRetry();
-  kv.delete(QUEUE_KEY);
-  queueListeners.call();
+/**
+ * Another user or exam is in use. However a session ended, its writes wait for the same user's next
+ * one; a sign-in of anybody else deletes them.
+ */
+export function followSession(): void {
+  const userId = heldUserId();
+  const all = readAll();
+  const own = all.filter((entry) => entry.userId === userId);
+  if (userId && own.length < all.length) storeQueue(own);
+  else queueListeners.call();
+  if (getQueueLength() > 0) void replayQueue();
+  else cancelRetry();
 }
 
 export function registerReplayExecutor(execute: ReplayExecutor): void {
@@ -100,6 +134,8 @@ export function registerOnReplaySettled(callback: (handled: number) => void): vo
 async function send(entry: OfflineQueueEntry, execute: ReplayExecutor): Promise<boolean> {
   try {
     const { error } = await execute(entry);
+    // Not the write is refused, but the session, which another phone may have ended.
+    if (error?.status === 401 && entry.userId) return false;
     return !isRetryableTransportError(error);
   } catch (error) {
     console.error(error);
@@ -145,11 +181,10 @@ async function sendAll(execute: ReplayExecutor): Promise<void> {
       const head = readQueue().at(0);
       if (!head || !(await send(head, execute))) break;
       handled += 1;
-      // Meanwhile the queue may have grown, lost its oldest entries or been wiped.
-      const queue = readQueue();
-      if (isSame(queue.at(0), head)) queue.shift();
+      // Meanwhile the queue may have grown, lost its oldest entries or changed its user.
+      const left = readAll().filter((entry) => !isSame(entry, head));
       // Still stored, it would be sent again and again.
-      if (!storeQueue(queue)) break;
+      if (!storeQueue(left)) break;
     }
   } finally {
     syncing = false;

@@ -75,3 +75,22 @@ interface QueryAnswer {
 /** True for the action that brings the answer of a query, whichever it is. */
 export const isQueryAnswer = (action: unknown): action is QueryAnswer =>
   (action as QueryAnswer).type === `${baseApi.reducerPath}/executeQuery/fulfilled`;
+
+interface Step {
+  name: 'pending' | 'fulfilled' | 'rejected';
+  requestId: string;
+  /** What the service has just said; nothing when the phone answered in its place. */
+  answer?: unknown;
+}
+
+const STEP = /^baseApi\/execute(?:Query|Mutation)\/(pending|fulfilled|rejected)$/;
+
+/** Which step of a request, query or mutation, an action is. */
+export function requestStep(action: unknown): Step | undefined {
+  const { type, meta, payload } = action as Partial<QueryAnswer> & { payload?: unknown };
+  const name = STEP.exec(String(type))?.[1] as Step['name'] | undefined;
+  if (!name || !meta) return undefined;
+  const { fromOfflineCache, fromPublicCache } = meta.baseQueryMeta ?? {};
+  const isFresh = name === 'fulfilled' && !fromOfflineCache && !fromPublicCache;
+  return { name, requestId: meta.requestId, answer: isFresh ? payload : undefined };
+}

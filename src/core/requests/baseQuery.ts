@@ -1,6 +1,5 @@
 import type { BaseQueryApi } from '@reduxjs/toolkit/query';
 import { dialog } from '../dialog';
-import { readSessionDataName } from '../examScope';
 import {
   getConnectionState,
   noteRequestFailure,
@@ -14,10 +13,13 @@ import {
   writeCache,
 } from '../offline/responseCache';
 import {
+  currentOwner,
   enqueueMutation,
   getQueueLength,
+  isCurrent,
   isQueueableWrite,
   replayQueue,
+  type WriteOwner,
 } from '../offline/writeQueue';
 import { logout } from '../session/authSlice';
 import { heldUserId } from '../session/session';
@@ -46,14 +48,19 @@ async function sendConditionally(
   return resolveConditionalResponse(request, again, isCurrent()).result;
 }
 
-/** What the phone can do itself while the service can't be reached. */
-function answerOffline(described: RequestDescriptor, dataName: string): ApiResult | null {
-  if (isCacheableRead(described)) {
-    const kept = readCache(cacheKeyFor(described, dataName));
-    return kept && { data: kept.data, meta: { fromOfflineCache: true, cachedAt: kept.cachedAt } };
-  }
-  if (!isQueueableWrite(described) || !enqueueMutation(described)) return null;
+/** The phone sends the write later: as soon as its user and exam are those in use. */
+function sendLater(described: RequestDescriptor, owner: WriteOwner): ApiResult | null {
+  if (!isQueueableWrite(described) || !enqueueMutation(described, owner)) return null;
   return { data: { success: true, queuedOffline: true }, meta: { queuedOffline: true } };
+}
+
+/** What the phone can do itself while the service can't be reached. */
+function answerOffline(described: RequestDescriptor, owner: WriteOwner): ApiResult | null {
+  if (!isCacheableRead(described)) return sendLater(described, owner);
+  const kept = isCurrent(owner) && readCache(cacheKeyFor(described, owner.dataName));
+  return kept
+    ? { data: kept.data, meta: { fromOfflineCache: true, cachedAt: kept.cachedAt } }
+    : null;
 }
 
 function showSignedOut(): void {
@@ -77,47 +84,51 @@ export async function baseQuery(
   api: BaseQueryApi,
   extraOptions: object,
 ): Promise<ApiResult> {
-  const sentUnder = heldUserId();
+  const owner = currentOwner();
+  const { userId: sentUnder, dataName } = owner;
   const described = describeRequest(request);
-  const dataName = readSessionDataName();
   const isStillHeld = () => heldUserId() === sentUnder;
-  // What belongs to another exam is neither kept nor queued: both would count as the new one's.
-  const isCurrent = () => isStillHeld() && readSessionDataName() === dataName;
+  const answered = (result: ApiResult) =>
+    ({ ...result, meta: { ...result.meta, sentUnder } }) as ApiResult;
   // A reset of the cache drops what is on its way. A write may carry the user's answers.
   const context = api.type === 'mutation' ? unstoppable(api) : api;
 
-  // What waits was done before this: overtaken, it would count as the user's last word.
-  const isQueued = () => isQueueableWrite(described) && getQueueLength() > 0;
-  if (isQueued()) await replayQueue();
-  const waiting = isQueued() && isCurrent() ? answerOffline(described, dataName) : null;
-  if (waiting) return { ...waiting, meta: { ...waiting.meta, sentUnder } } as ApiResult;
+  if (isQueueableWrite(described)) {
+    // What waits was done before this: overtaken, it would count as the user's last word.
+    if (getQueueLength() > 0) await replayQueue();
+    const waiting = getQueueLength() > 0 || !isCurrent(owner) ? sendLater(described, owner) : null;
+    if (waiting) return answered(waiting);
+  }
 
   const result = await sendInTurn(
     described.url,
-    () => sendConditionally(request, context, extraOptions, isCurrent),
+    () => sendConditionally(request, context, extraOptions, () => isCurrent(owner)),
     context,
     extraOptions,
   );
 
   if (!result.error) {
     noteRequestSuccess();
-    if (isCurrent() && shouldPersistResponse(described)) {
+    if (isCurrent(owner) && shouldPersistResponse(described)) {
       writeCache(cacheKeyFor(described, dataName), result.data);
     }
-  } else if (isConnectivityError(result.error)) {
+    return answered(result);
+  }
+  if (isConnectivityError(result.error)) {
     noteRequestFailure();
-    const offline = isCurrent() ? answerOffline(described, dataName) : null;
-    if (offline) return { ...offline, meta: { ...offline.meta, sentUnder } } as ApiResult;
+    const offline = answerOffline(described, owner);
+    if (offline) return answered(offline);
   }
 
-  const meta = { ...result.meta, sentUnder };
-  if (!result.error) return { data: result.data, meta };
-
   const data = errorBody(result.error, described.url, getConnectionState());
+  const hasEnded = Boolean(data.sessionInvalidated) || !isStillHeld();
+  // Not the write was refused, but the session: it waits for the user's next one.
+  const waiting =
+    sentUnder && hasEnded && result.error.status === 401 ? sendLater(described, owner) : null;
   // The cookie of an ended session stays in the phone and says so at every start, also to a guest.
   if (data.sessionInvalidated && sentUnder && isStillHeld()) {
     api.dispatch(logout());
     showSignedOut();
   }
-  return { error: { ...result.error, data }, meta };
+  return answered(waiting ?? { error: { ...result.error, data }, meta: result.meta });
 }

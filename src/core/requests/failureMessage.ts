@@ -8,3 +8,10 @@ export function failureMessage(
 ): string {
   return (error && 'data' in error && error.data?.message) || fallback;
 }
+
+/**
+ * A reset of the request cache, at a change of user or exam, drops its callers, not their writes:
+ * those arrive, or wait in the phone's queue.
+ */
+export const wasLetGo = (error: unknown): boolean =>
+  (error as { name?: string } | undefined)?.name === 'AbortError';

@@ -54,6 +54,7 @@ test('while it is being submitted, a test takes neither an answer nor a second s
     </Provider>,
   );
   fireEvent.press(screen.getByText('Yes'));
+  expect(kv.getJSON('pl-test-resume-one@u')).toMatchObject({ answers: { a: 0 } });
   fireEvent.press(button('Submit'));
   act(() => void currentDialog()?.onConfirm?.());
   await waitFor(() => expect(phone.service.count(BATCH)).toBe(1));
@@ -63,12 +64,11 @@ test('while it is being submitted, a test takes neither an answer nor a second s
   fireEvent.press(button('Submit'));
   expect(currentDialog()).toBeNull();
   fireEvent.press(screen.getByText('No'));
-  expect(kv.getJSON('pl-test-resume-one')).toMatchObject({ answers: { a: 0 } });
+  expect(kv.getString('pl-test-resume-one@u')).toBeNull();
 
   save();
   expect(await screen.findByText('Score 1 / 2')).toBeTruthy();
   expect(phone.service.count(HISTORY)).toBe(1);
-  expect(kv.getString('pl-test-resume-one')).toBeNull();
   // What the result goes on to load would reach it after the test.
   screen.unmount();
 });

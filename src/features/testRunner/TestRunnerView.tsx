@@ -2,6 +2,7 @@ import { useState, useSyncExternalStore } from 'react';
 import { Text, View } from 'react-native';
 import type { Question, QuizMeta } from '../../api/shapes/questions';
 import type { WeeklyTestRef } from '../../app/routes';
+import { heldUserId } from '../../core/session/session';
 import { useContentFont } from '../../questions/contentFont';
 import { QuestionQuerySheet } from '../../questions/QuestionQuerySheet';
 import { SavingAnswers } from '../../questions/SavingAnswers';
@@ -44,14 +45,19 @@ export function TestRunnerView({
   onPracticeWrong,
 }: TestRunnerViewProps) {
   'use memo'; // An answer draws this anew, and most of it stays as it was.
-  const [run] = useState(() => createTestRun(questions, resumeKey(meta, title)));
+  const [run] = useState(() => createTestRun(questions, resumeKey(meta, title, heldUserId())));
   const progress = useSyncExternalStore(run.subscribe, run.getState);
   const [summary, setSummary] = useState<TestSummary>();
   const [open, setOpen] = useState<'navigator' | 'query'>();
   const font = useContentFont();
   const queue = useAttemptQueue();
   const bookmarks = useQuestionBookmarks(meta, queue);
-  const { submit, isSubmitting, refusal } = useTestSubmission({ weeklyTest, queue });
+  const { submit, isSubmitting, refusal } = useTestSubmission({
+    title,
+    weeklyTest,
+    queue,
+    onHandedOver: run.submitted,
+  });
 
   const { index, answers, flags, startedAt, offer, isKept } = progress;
   const total = questions.length;
@@ -61,7 +67,6 @@ export function TestRunnerView({
   async function finish() {
     const scored = scoreTest({ ...run.finish(), meta });
     await submit(scored);
-    run.submitted();
     setSummary(scored);
   }
 

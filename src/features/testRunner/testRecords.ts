@@ -3,7 +3,7 @@ import type { Attempt } from '../../api/shapes/quiz';
 import type { QuestionResult, WeeklySubmission } from '../../api/shapes/weekly';
 import type { WeeklyTestRef } from '../../app/routes';
 import { createAttempt } from '../../questions/attempts';
-import { resolveMeta } from '../../questions/question';
+import { OBJECT_ID_RE, resolveMeta } from '../../questions/question';
 import type { TestSummary } from './scoreTest';
 
 // What the service gets of a finished test.
@@ -39,13 +39,13 @@ const takenOf = ({ totalTimeMs, startedAt, endedAt, results }: TestSummary) => (
   ),
 });
 
-/** The test as a whole. Its place is that of its first question. */
+/** The test as a whole. A mixed one stands for itself, not for the subtopic of its first question. */
 export function historyEntryOf(summary: TestSummary, userId: string): TestEntry {
   const first = summary.results[0]?.question;
-  const { mainTopic, collectionName, topic, subTopic, subTopicId, type } = resolveMeta(
-    first,
-    summary.meta,
-  );
+  const isMixed = !OBJECT_ID_RE.test(summary.meta.subTopicId);
+  const { mainTopic, collectionName, topic, subTopic, subTopicId, type } = isMixed
+    ? summary.meta
+    : resolveMeta(first, summary.meta);
   const subject = mainTopic || collectionName;
   return {
     ...takenOf(summary),

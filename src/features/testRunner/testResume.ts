@@ -18,8 +18,9 @@ interface TestResume extends Omit<TestProgress, 'flags'> {
   savedAt: number;
 }
 
-export const resumeKey = ({ subTopicId }: QuizMeta, title: string): string =>
-  `pl-test-resume-${subTopicId || title}`;
+/** It outlives a sign-out: whoever uses the phone next has a key of their own. */
+export const resumeKey = ({ subTopicId }: QuizMeta, title: string, userId: string): string =>
+  `pl-test-resume-${subTopicId || title}${userId && `@${userId}`}`;
 
 /** What the phone keeps of an unfinished test under one key. */
 export function createResumeRecord(key: string) {
@@ -59,7 +60,7 @@ export function createResumeRecord(key: string) {
 
     remove,
 
-    /** The test is submitted. Left meanwhile and opened again, it may have new answers by now. */
+    /** The test is submitted. Opened a second time meanwhile, it may have new answers by now. */
     removeOwn(): void {
       if (storedText() === ownText) remove();
     },

@@ -44,6 +44,7 @@ const summary = (answers: Record<string, number>) =>
     endedAt: 91_000,
   });
 
+const onHandedOver = jest.fn();
 let app: ReturnType<typeof openStore>;
 afterEach(() => app.close());
 
@@ -54,7 +55,7 @@ function open(answers: Parameters<typeof openStore>[0], weeklyTest?: WeeklyTestR
   const { result } = renderHook(
     () => {
       const queue = useAttemptQueue();
-      return { queue, ...useTestSubmission({ weeklyTest, queue }) };
+      return { queue, ...useTestSubmission({ title: 'Test', weeklyTest, queue, onHandedOver }) };
     },
     { wrapper: (props: { children: ReactNode }) => <Provider store={app.store} {...props} /> },
   );
@@ -68,7 +69,7 @@ function open(answers: Parameters<typeof openStore>[0], weeklyTest?: WeeklyTestR
 const bodies = (line: string) =>
   app.service.sent.filter((request) => request.line === line).map(({ body }) => JSON.parse(body));
 
-test('the answers go first, each with its own place, then the test with that of its first question', async () => {
+test('the answers go first, each with its own place, then the mixed test with that of its deck', async () => {
   const { result, submit } = open({});
   await submit({ a: 1, b: 0 });
   expect(app.service.lines().filter((line) => line !== 'GET /health')).toEqual([BATCH, ENTRY]);
@@ -104,9 +105,9 @@ test('the answers go first, each with its own place, then the test with that of 
   const [entry] = bodies(ENTRY);
   expect(testEntry.parse(entry)).toEqual(entry);
   expect(entry).toMatchObject({
-    subTopicId: own._subTopicId,
-    mainTopic: 'History',
-    subTopic: 'Revolts',
+    subTopicId: 'custom-test',
+    mainTopic: 'All subjects',
+    subTopic: 'Mixed',
     exam: 'PSC',
     totalQuestions: 3,
     correctCount: 1,

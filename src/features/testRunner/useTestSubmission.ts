@@ -1,9 +1,11 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useSaveTestHistoryMutation } from '../../api/profileApi';
 import { useSubmitWeeklyTestMutation } from '../../api/quizApi';
 import type { WeeklyTestRef } from '../../app/routes';
 import { dialog } from '../../core/dialog';
-import { failureMessage } from '../../core/requests/failureMessage';
+import { keepUnsent, type UnsentWrite } from '../../core/offline/unsentWrites';
+import { currentOwner, enqueueMutation, isCurrent } from '../../core/offline/writeQueue';
+import { failureMessage, wasLetGo } from '../../core/requests/failureMessage';
 import { userId } from '../../core/session/authSlice';
 import type { AttemptQueue } from '../../questions/attemptQueue';
 import { useHeldUser } from '../../ui/useHeldUser';
@@ -18,19 +20,27 @@ export interface Refusal {
   sendAgain: () => void;
 }
 
-/** Sends a finished test: its answers, and then the test as a whole. Never rejects. */
-export function useTestSubmission({
-  weeklyTest,
-  queue,
-}: {
+interface Submission {
+  title: string;
   weeklyTest?: WeeklyTestRef;
   queue: AttemptQueue;
-}) {
+  /** From now on the phone or the service has the test, whatever becomes of the app. */
+  onHandedOver: () => void;
+}
+
+/** Sends a finished test: its answers, and then the test as a whole. Never rejects. */
+export function useTestSubmission({ title, weeklyTest, queue, onHandedOver }: Submission) {
   const user = userId(useHeldUser());
   const [saveTest] = useSaveTestHistoryMutation();
   const [submitPaper] = useSubmitWeeklyTestMutation();
   const [isSubmitting, setSubmitting] = useState(false);
   const [refused, setRefused] = useState<Omit<Refusal, 'isSending'>>();
+
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => void (isOpen.current = false);
+  }, []);
 
   async function sendPaper(summary: TestSummary, paper: WeeklyTestRef) {
     const { data, error } = await submitPaper(weeklySubmissionOf(summary, paper));
@@ -43,22 +53,54 @@ export function useTestSubmission({
     return error;
   }
 
-  async function send(summary: TestSummary) {
-    setSubmitting(true);
-    // Refused answers stay in the queue and go with the next attempt, at the latest on leaving.
-    await queue.drain().catch(() => {});
+  /** The service's refusal, if it has refused. */
+  async function sendTest(summary: TestSummary, kept: UnsentWrite) {
+    if (!isCurrent(kept)) {
+      const { url, body } = kept;
+      if (enqueueMutation({ url, method: 'POST', body }, kept)) keepUnsent(summary, null);
+      return undefined;
+    }
     const error = weeklyTest?.variant
       ? await sendPaper(summary, weeklyTest)
       : (await saveTest(historyEntryOf(summary, user))).error;
-    setRefused(error && { message: failureMessage(error), sendAgain: () => void send(summary) });
+    if (error && !wasLetGo(error)) return error;
+    keepUnsent(summary, null);
+    return undefined;
+  }
+
+  async function send(summary: TestSummary, kept: UnsentWrite) {
+    setSubmitting(true);
+    // Refused answers stay in the queue and go with the next attempt, at the latest on leaving.
+    await queue.drain().catch(() => {});
+    const error = await sendTest(summary, kept);
+    const message = failureMessage(error);
+    const sendAgain = () => send(summary, kept);
+    setRefused(error && { message, sendAgain: () => void sendAgain() });
     setSubmitting(false);
+    if (error && !isOpen.current) {
+      dialog.confirm({
+        title: 'This test isn’t saved',
+        message: `${title}: ${message}`,
+        variant: 'danger',
+        confirmLabel: 'Send again',
+        cancelLabel: 'Close',
+        onConfirm: sendAgain,
+      });
+    }
   }
 
   async function submit(summary: TestSummary) {
     setRefused(undefined);
-    if (!user) return;
-    for (const attempt of attemptsOf(summary, user)) queue.addAttempt(attempt);
-    await send(summary);
+    if (!user) return onHandedOver();
+    queue.addAttempt(...attemptsOf(summary, user));
+    const record = weeklyTest?.variant
+      ? { url: '/quiz/weekly/submit', body: weeklySubmissionOf(summary, weeklyTest) }
+      : { url: '/profile/test-history', body: historyEntryOf(summary, user) };
+    const kept = { ...currentOwner(), ...record };
+    const isKept = keepUnsent(summary, kept);
+    if (isKept) onHandedOver();
+    await send(summary, kept);
+    if (!isKept) onHandedOver();
   }
 
   return { submit, isSubmitting, refusal: refused && { ...refused, isSending: isSubmitting } };

@@ -1,0 +1,255 @@
+import { createPhone, until, type App } from '../../jest/openApp';
+import { deckRoute } from '../../service/data/decks';
+import { startService, type Service } from '../../service/start';
+import type { Question, QuizMeta } from '../api/shapes/questions';
+import { metaFromPayload } from '../questions/question';
+
+const SAVE = '/quiz/save-attempts-batch';
+const HISTORY = '/profile/test-history';
+const deck = deckRoute('Four questions');
+
+let service: Service;
+let phone: ReturnType<typeof createPhone>;
+let app: App;
+
+beforeEach(async () => {
+  service = await startService({ data: 'decks', oneSessionPerUser: true });
+  phone = createPhone(service);
+  app = await phone.open();
+  await app.signIn();
+});
+
+afterEach(async () => {
+  app.end();
+  await service.stop();
+});
+
+const recordsOf = (account = service.accounts[0]) =>
+  Object.values(service.state.users).find(({ profile }) => profile.email === account.email)?.exams[
+    deck.dataName
+  ];
+const answers = () => recordsOf()?.answers.map(({ selectedAnswer }) => selectedAnswer) ?? [];
+const tests = () => recordsOf()?.tests ?? [];
+
+async function loadDeck() {
+  const { quizApi } = await import('../api/quizApi');
+  const { data } = await app.store.dispatch(
+    quizApi.endpoints.getQuestionsById.initiate(
+      { collectionName: deck.collectionName, id: deck.subTopicId, dataName: deck.dataName },
+      { forceRefetch: true, subscribe: false },
+    ),
+  );
+  const payload = data!.data!;
+  return { questions: payload.subTopicData as Question[], meta: metaFromPayload(payload, deck) };
+}
+
+/** An open deck, of which only the answers and the bookmarks count here. */
+async function openDeck() {
+  const { useAttemptQueue } = await import('../questions/useAttemptQueue');
+  const { useQuestionBookmarks } = await import('../questions/useQuestionBookmarks');
+  const { createAttempt } = await import('../questions/attempts');
+  const { userId } = await import('../core/session/authSlice');
+  const { questions, meta } = await loadDeck();
+  const { result, unmount } = app.renderHook(
+    () => {
+      const queue = useAttemptQueue();
+      return { queue, ...useQuestionBookmarks(meta, queue) };
+    },
+    { wrapper: app.wrapper },
+  );
+  return {
+    questions,
+    close: unmount,
+    isSaved: (question = questions[0]!) => result.current.isBookmarked(question),
+    async toggle(question = questions[0]!) {
+      result.current.toggle(question);
+      await result.current.queue.drain();
+    },
+    answer(selectedAnswer: number) {
+      const { queue } = result.current;
+      queue.addAttempt(
+        createAttempt(questions[0]!, meta, {
+          userId: userId(app.store.getState().auth.user),
+          selectedAnswer,
+          isCorrect: false,
+          timeSpentMs: 1000,
+          source: 'practice',
+        }),
+      );
+      return queue;
+    },
+  };
+}
+
+describe('bookmarks', () => {
+  const savedItems = () => Object.keys(recordsOf()?.bookmarks ?? {}).length;
+
+  test('what was removed elsewhere is not saved any more, and one tap saves it again', async () => {
+    const first = await openDeck();
+    await first.toggle();
+    await until(() => first.isSaved());
+    expect(savedItems()).toBe(1);
+
+    const { bookmarkApi } = await import('../api/bookmarkApi');
+    const flip = { questionId: first.questions[0]!._id } as never;
+    await app.store.dispatch(bookmarkApi.endpoints.toggleBookmark.initiate(flip));
+    await jest.advanceTimersByTimeAsync(1);
+    const second = await openDeck();
+    expect(second.isSaved()).toBe(false);
+    await until(() => !first.isSaved());
+    await second.toggle();
+    expect(savedItems()).toBe(1);
+  });
+
+  test('a deck loaded while the flip still waits shows what the user has done', async () => {
+    const first = await openDeck();
+    service.faults.add({ path: SAVE, refuse: true });
+    await first.toggle();
+    await jest.advanceTimersByTimeAsync(1);
+    const second = await openDeck();
+    expect(second.isSaved()).toBe(true);
+    expect(savedItems()).toBe(0);
+  });
+
+  test('marks end with the user', async () => {
+    await (await openDeck()).toggle();
+    await app.signIn(service.accounts[1]);
+    expect(app.store.getState().bookmarkMarks).toEqual({});
+    app.end();
+    app = await phone.open();
+    expect(app.store.getState().bookmarkMarks).toEqual({});
+  });
+});
+
+describe('when the account signs in on another phone', () => {
+  const wait = async () => {
+    const { answer } = await openDeck();
+    service.faults.add({ path: SAVE, refuse: true, times: 2 });
+    await answer(1).drain();
+    answer(2);
+    await createPhone(service).signIn();
+    // Whichever request comes next hears of it.
+    await app.whoAmI();
+    await until(() => app.store.getState().auth.user === null);
+    expect(answers()).toEqual([]);
+  };
+
+  test.each([
+    ['the phone stays on', async () => {}],
+    [
+      'the app ends',
+      async () => {
+        app.end();
+        app = await phone.open();
+      },
+    ],
+  ])('answers that wait go out with the next sign-in, also when %s', async (_, meanwhile) => {
+    await wait();
+    await meanwhile();
+    await app.signIn();
+    await until(() => answers().length === 2);
+    expect(answers()).toEqual([1, 2]);
+  });
+
+  test('somebody else’s sign-in deletes them', async () => {
+    await wait();
+    await app.signIn(service.accounts[1]);
+    await app.signIn();
+    await jest.advanceTimersByTimeAsync(60_000);
+    expect(answers()).toEqual([]);
+    expect(recordsOf(service.accounts[1])?.answers ?? []).toEqual([]);
+  });
+});
+
+describe('a test', () => {
+  async function openTest(own: Partial<QuizMeta> = {}) {
+    const { TestRunnerView } = await import('../features/testRunner/TestRunnerView');
+    const { questions, meta } = await loadDeck();
+    const view = app.render(
+      <TestRunnerView
+        questions={questions}
+        meta={{ ...meta, ...own }}
+        title="Capitals"
+        onExit={() => {}}
+        onPracticeWrong={() => {}}
+      />,
+      { wrapper: app.wrapper },
+    );
+    return { ...view, button: (name: string) => view.getByRole('button', { name }) };
+  }
+
+  async function submit({ button }: Awaited<ReturnType<typeof openTest>>) {
+    const { currentDialog } = await import('../core/dialog');
+    app.fireEvent.press(button('Submit'));
+    void currentDialog()?.onConfirm?.();
+  }
+
+  test.each([
+    ['its answers', SAVE],
+    ['the test itself', HISTORY],
+  ])('ended while %s are on their way arrives once and is not offered again', async (_, path) => {
+    service.faults.add({ path, delayMs: 200, refuse: true, times: 1 });
+    const test = await openTest();
+    app.fireEvent.press(test.getByText('Patna'));
+    await submit(test);
+    await until(() => service.requests.some((request) => request.path === path));
+
+    app.end();
+    app = await phone.open();
+    await app.whoAmI();
+    await until(() => tests().length > 0);
+    expect(answers()).toHaveLength(1);
+    expect(tests()).toMatchObject([{ correctCount: 1 }]);
+    expect((await openTest()).queryByText('Resume previous session?')).toBeNull();
+  });
+
+  test('refused after it was left can be sent again', async () => {
+    const { currentDialog } = await import('../core/dialog');
+    service.faults.add({ path: HISTORY, delayMs: 50, status: 400, message: 'Closed.', times: 1 });
+    const test = await openTest();
+    app.fireEvent.press(test.getByText('Patna'));
+    await submit(test);
+    test.unmount();
+    await until(() => currentDialog()?.confirmLabel === 'Send again');
+    expect(currentDialog()?.message).toBe('Capitals: Closed.');
+    expect(tests()).toEqual([]);
+    await currentDialog()?.onConfirm?.();
+    expect(tests()).toHaveLength(1);
+    expect(answers()).toHaveLength(1);
+  });
+
+  test('left unfinished is offered to its own user only', async () => {
+    const test = await openTest();
+    app.fireEvent.press(test.getByText('Patna'));
+    test.unmount();
+    await app.signIn(service.accounts[1]);
+    expect((await openTest()).queryByText('Resume previous session?')).toBeNull();
+    await app.signIn();
+    expect((await openTest()).getByText('Resume previous session?')).toBeTruthy();
+  });
+
+  test('of mixed questions finds its own history, and the subtopic’s tests stay among themselves', async () => {
+    const { profileApi } = await import('../api/profileApi');
+    const { userId } = await import('../core/session/authSlice');
+    const mixed = { subTopicId: 'custom-test', mainTopic: '', topic: 'Mixed', subTopic: '' };
+    const test = await openTest(mixed);
+    await submit(test);
+    await until(() => tests().length > 0);
+    const { meta } = await loadDeck();
+    const historyOf = async ({ subTopicId, mainTopic, topic, type }: QuizMeta) => {
+      const asked = {
+        userId: userId(app.store.getState().auth.user),
+        subTopicId,
+        mainTopic,
+        topic,
+        type,
+      };
+      const { data } = await app.store.dispatch(
+        profileApi.endpoints.getTestHistory.initiate(asked),
+      );
+      return data?.data;
+    };
+    expect(await historyOf(meta)).toEqual([]);
+    expect(await historyOf({ ...meta, ...mixed })).toHaveLength(1);
+  });
+});

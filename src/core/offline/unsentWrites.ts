@@ -1,0 +1,43 @@
+import { kv } from '../kv';
+import { setFirst } from './expendable';
+import { enqueueMutation, type WriteOwner } from './writeQueue';
+
+// What a screen holds while it is being sent, or because the service has refused it so far: a copy on
+// the phone, since the system may end the app at any time.
+
+export interface UnsentWrite extends WriteOwner {
+  url: string;
+  body: unknown;
+}
+
+const UNSENT_KEY = 'pl-unsent-writes-v1';
+const unsent = new Map<object, UnsentWrite>();
+
+function store(): boolean {
+  if (unsent.size) return setFirst(UNSENT_KEY, JSON.stringify([...unsent.values()]));
+  kv.delete(UNSENT_KEY);
+  return true;
+}
+
+/** Replaces the holder's copy; null once the write is sent. False when the phone has no room. */
+export function keepUnsent(holder: object, write: UnsentWrite | null): boolean {
+  if (write) unsent.set(holder, write);
+  else if (!unsent.delete(holder)) return true;
+  return store();
+}
+
+/** The bodies of the writes held for a path. */
+export const unsentFor = <Body>(path: string): Body[] =>
+  [...unsent.values()].flatMap(({ url, body }) => (url === path ? [body as Body] : []));
+
+/** At the start: hands over to the queue what the last run of the app didn't get to send. */
+export function queueUnsent(): void {
+  let hasRoom = true;
+  for (const write of kv.getRecords<UnsentWrite>(UNSENT_KEY)) {
+    const { url, body, userId, dataName } = write;
+    hasRoom &&= enqueueMutation({ url, method: 'POST', body }, { userId, dataName });
+    // It stays here for the next start, and with it what was done after it.
+    if (!hasRoom) unsent.set(write, write);
+  }
+  store();
+}
