@@ -9,55 +9,20 @@ import { seeded, type Random } from '../service/random';
 import type { Answer } from '../service/rules/answers';
 import { startService, type Service } from '../service/start';
 import { findChromium } from './chromium.mjs';
+import { submitTests } from './faultyTests';
+import { BATCH, between, createOutages, type Outages } from './outages';
 import { seconds } from './run';
 import { buildWeb, webRoot } from './webBuild';
 
-// Answers 500 questions while the service comes and goes and the app itself is ended now and then,
-// right after an answer. Then it looks whether all have arrived.
+// Answers 500 questions while the service comes and goes, the account is used on another phone and
+// the app itself is ended now and then, right after an answer. Then it submits tests and ends the app
+// meanwhile. In the end it looks whether all have arrived.
 
 const QUESTIONS = 500;
-const BATCH = '/quiz/save-attempts-batch';
 const RESTARTS = 0.03;
+const SIGN_INS_ELSEWHERE = 0.01;
 /** So many answers can be on their way at once. */
 const UNDER_WAY = 12;
-/** Longer than the app waits for an answer. */
-const TOO_LATE_MS = 21_000;
-
-const between = (random: Random, from: number, to: number) => from + random() * (to - from);
-
-/** Each makes the service worse and gives the way back. */
-const outages: Record<string, (service: Service, random: Random) => () => unknown> = {
-  'broken connections': ({ faults }) => faults.add({ path: '*', refuse: true }),
-  'a gateway without a service': ({ faults }) => faults.add({ path: '*', status: 503 }),
-  'slow answers': ({ faults }, random) =>
-    faults.add({ path: '*', delayMs: between(random, 500, 4000) }),
-  'answers that come too late': ({ faults }) =>
-    faults.add({ path: BATCH, delayMs: TOO_LATE_MS, times: 1 }),
-  'a stopped service': (service) => {
-    void service.stop();
-    return () => service.start();
-  },
-  'a quick restart': (service) => {
-    void service.stop().then(() => service.start());
-    return () => {};
-  },
-};
-
-async function disturb(service: Service, random: Random, isOver: () => boolean) {
-  const names = Object.keys(outages);
-  const counts: Record<string, number> = {};
-  while (!isOver()) {
-    await wait(between(random, 200, 3000));
-    const name = names[Math.floor(random() * names.length)]!;
-    counts[name] = (counts[name] ?? 0) + 1;
-    const mend = outages[name]!(service, random);
-    await wait(between(random, 500, 5000));
-    await mend();
-  }
-  service.faults.clear();
-  await service.start();
-  return counts;
-}
 
 /** On a phone the app itself is always there. */
 async function serveAppOffline(page: Page) {
@@ -75,16 +40,46 @@ interface Given {
   wasCutOff: boolean;
 }
 
-async function answerAll(page: Page, random: Random): Promise<Given[]> {
+/** Another phone ends this one's session; the user signs in again and goes on with the deck. */
+async function signInElsewhere(page: Page, service: Service, firstId: string, index: number) {
+  const account = { data: service.accounts[0] };
+  const headers = { 'content-type': 'application/json' };
+  const body = JSON.stringify(service.accounts[0]);
+  await fetch(`${service.url}/api/auth/login`, { method: 'POST', headers, body });
+  const notice = page.getByRole('dialog', { name: 'Signed out' });
+  await notice.getByRole('button', { name: 'Got it' }).click({ timeout: 90_000 });
+  await page.request.post('/api/auth/login', account);
+  await page.reload();
+  await page.getByRole('button', { name: /^Notifications/ }).waitFor();
+  const place = { index, selected: {}, statusMap: {}, savedAt: Date.now() };
+  await changeStorage(page, { 'pl-quiz-sessions-v1': { [`|${firstId}`]: place } });
+  await openRoute(page, 'QuizRunner', longDeckRoute);
+  await page.getByText(`question ${index + 1}:`).waitFor();
+}
+
+async function answerAll(
+  page: Page,
+  service: Service,
+  outages: Outages,
+  [firstId = '']: string[],
+  random: Random,
+) {
   const given: Given[] = [];
+  let signIns = 0;
   for (let number = 1; number <= QUESTIONS; number++) {
     await page.getByText(`question ${number}:`).waitFor({ timeout: 90_000 });
     const option = Math.floor(random() * 4);
     const letter = 'ABCD'[option]!;
     await page.getByRole('button', { name: new RegExp(`^${letter}\\s*\\d`) }).click();
     given.push({ option, wasCutOff: false });
-    if (random() < RESTARTS) {
+    const [endsApp, endsSession] = [random() < RESTARTS, random() < SIGN_INS_ELSEWHERE];
+    if (endsApp || endsSession) {
       for (const answer of given.slice(-UNDER_WAY)) answer.wasCutOff = true;
+    }
+    if (endsSession) {
+      await outages.pauseFor(() => signInElsewhere(page, service, firstId, number - 1));
+      signIns += 1;
+    } else if (endsApp) {
       await page.reload();
     }
     if (number < QUESTIONS) {
@@ -92,7 +87,7 @@ async function answerAll(page: Page, random: Random): Promise<Given[]> {
     }
     await wait(between(random, 0, 400));
   }
-  return given;
+  return { given, signIns };
 }
 
 async function waitForQueue(page: Page) {
@@ -151,7 +146,7 @@ async function main() {
   const random = seeded(seed);
   const start = Date.now();
   await buildWeb();
-  const service = await startService({ data: 'load', webRoot });
+  const service = await startService({ data: 'load', webRoot, oneSessionPerUser: true });
   const browser = await chromium.launch({ executablePath: findChromium() });
   try {
     const context = await browser.newContext({ ...phone, baseURL: service.url });
@@ -160,33 +155,39 @@ async function main() {
     await page.goto('/');
     const home = page.getByRole('heading', { name: 'Corvanta' }).first();
     await home.waitFor();
-    await changeStorage(page, { 'onboarding-practice-v1': '1' });
+    await changeStorage(page, { 'onboarding-practice-v1': '1', 'onboarding-test-v1': '1' });
+    const questionIds = await readDeck(page);
     await openRoute(page, 'QuizRunner', longDeckRoute);
     await page.getByText(`/ ${QUESTIONS}`).waitFor();
     await serveAppOffline(page);
 
-    const { answers } = Object.values(service.state.users)[0]!.exams[longDeckRoute.dataName]!;
+    const { answers, tests } = Object.values(service.state.users)[0]!.exams[
+      longDeckRoute.dataName
+    ]!;
     const before = answers.length;
-    let isOver = false;
-    const disturbance = disturb(service, seeded(`${seed} outages`), () => isOver);
-    const given = await answerAll(page, random);
-    isOver = true;
-    const outageCounts = await disturbance;
+    const outages = createOutages(service, seeded(`${seed} outages`));
+    const { given, signIns } = await answerAll(page, service, outages, questionIds, random);
+    const outageCounts = await outages.end();
     await page.getByRole('button', { name: 'Close practice' }).click();
     // Held until the last answers are saved.
     await home.waitFor({ timeout: 90_000 });
     await waitForQueue(page);
 
+    const arrived = answers.slice(before);
     const { lost, repeated, wronglyRepeated } = compare(
       given,
-      answers.slice(before),
-      await readDeck(page),
+      arrived,
+      questionIds,
       lostReplies(service),
     );
     console.log(`Seed ${seed}, ${seconds(start)}. Outages: ${JSON.stringify(outageCounts)}`);
     console.log(`${given.length} answers given, ${lost} lost or changed on the way.`);
     console.log(`${repeated} arrived again, ${wronglyRepeated} of them without a lost reply.`);
-    process.exitCode = lost + wronglyRepeated > 0 ? 1 : 0;
+    console.log(`The session was ended ${signIns} times by another phone.`);
+
+    const faults = await submitTests(page, service, { answers, tests }, random);
+    await waitForQueue(page);
+    process.exitCode = lost + wronglyRepeated + faults() > 0 ? 1 : 0;
   } finally {
     await browser.close();
     await service.stop();

@@ -15,13 +15,17 @@ const LONG_DECK = 500;
 const ANSWERS = 50_000;
 const TASKS = 2_000;
 
-/** What opens the longest deck. */
-export const longDeckRoute = {
+const routeTo = (section: string) => ({
   collectionName: 'Subject 1',
-  subTopicId: idOf(civilServices.dataName, 'subject', 'Subject 1', 'Chapter 1.1', 'Section 1.1.1'),
-  title: 'Section 1.1.1',
+  subTopicId: idOf(civilServices.dataName, 'subject', 'Subject 1', 'Chapter 1.1', section),
+  title: section,
   dataName: civilServices.dataName,
-};
+});
+
+/** What opens the longest deck. */
+export const longDeckRoute = routeTo('Section 1.1.1');
+/** And others, of one or two questions; numbered from 1. */
+export const smallDeckRoute = (number: number) => routeTo(`Section 1.1.${number + 1}`);
 
 export function loadContent(): ExamContent[] {
   const random = seeded('load');

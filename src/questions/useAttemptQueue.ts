@@ -12,8 +12,8 @@ import { createAttemptQueue, type AttemptQueue } from './attemptQueue';
 
 type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 
-function openQueue(dispatch: Dispatch) {
-  const owner = currentOwner();
+function openQueue(dispatch: Dispatch, user: string) {
+  const owner = { ...currentOwner(), userId: user };
 
   async function send(batch: AttemptsBatch): Promise<void> {
     if (!isCurrent(owner)) {
@@ -46,9 +46,9 @@ function openQueue(dispatch: Dispatch) {
 export function useAttemptQueue(): AttemptQueue {
   const dispatch = useDispatch<Dispatch>();
   const user = userId(useHeldUser());
-  const [opened, setOpened] = useState(() => openQueue(dispatch));
+  const [opened, setOpened] = useState(() => openQueue(dispatch, user));
   const { owner, queue } = opened;
-  if (owner.userId !== user) setOpened(openQueue(dispatch));
+  if (owner.userId !== user) setOpened(openQueue(dispatch, user));
   useEffect(() => queue.close, [queue]);
   return queue;
 }

@@ -1,0 +1,67 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import type { Page } from '@playwright/test';
+import { openRoute } from '../e2e/phone';
+import { smallDeckRoute } from '../service/data/load';
+import type { Random } from '../service/random';
+import type { ExamRecords } from '../service/state';
+import type { Service } from '../service/start';
+import { BATCH, between } from './outages';
+
+const TESTS = 15;
+const HISTORY = '/profile/test-history';
+
+/** What may meet a submission. */
+const obstacles: ((service: Service, random: Random) => unknown)[] = [
+  () => {},
+  ({ faults }, random) => faults.add({ path: '*', delayMs: between(random, 20, 400) }),
+  ({ faults }) => faults.add({ path: BATCH, refuse: true }),
+  ({ faults }) => faults.add({ path: HISTORY, refuse: true }),
+  ({ faults }) => faults.add({ path: '*', status: 503 }),
+];
+
+/**
+ * Submits one test after the other and ends the app meanwhile. Gives the way to count, once nothing
+ * waits any more, what has gone wrong.
+ */
+export async function submitTests(
+  page: Page,
+  service: Service,
+  { answers, tests }: Pick<ExamRecords, 'answers' | 'tests'>,
+  random: Random,
+): Promise<() => number> {
+  const answersBefore = answers.length;
+  let offeredAgain = 0;
+  for (let number = 1; number <= TESTS; number++) {
+    const deck = smallDeckRoute(number);
+    await openRoute(page, 'TestRunner', deck);
+    await page.getByRole('radio').first().click();
+    obstacles[Math.floor(random() * obstacles.length)]!(service, random);
+    await page.getByRole('button', { name: 'Submit', exact: true }).click();
+    const asked = page.getByRole('dialog', { name: 'Submit test?' });
+    await asked.getByRole('button', { name: 'Submit' }).click();
+    await wait(between(random, 0, 500));
+    await page.reload();
+    service.faults.clear();
+
+    await openRoute(page, 'TestRunner', deck);
+    await page.getByRole('radio').first().waitFor();
+    offeredAgain += await page.getByText('Resume previous session?').count();
+  }
+
+  return () => {
+    const counts = Array.from({ length: TESTS }, (_, index) => {
+      const { subTopicId } = smallDeckRoute(index + 1);
+      return tests.filter((test) => test.subTopicId === subTopicId).length;
+    });
+    const lost = counts.filter((count) => count === 0).length;
+    // The reply to the request that was on its way is lost with the app.
+    const wronglyRepeated = counts.filter((count) => count > 2).length;
+    const arrived = new Set(answers.slice(answersBefore).map(({ questionId }) => questionId));
+    const lostAnswers = TESTS - arrived.size;
+    console.log(
+      `${TESTS} tests submitted while the app was ended: ${lost} lost, ${lostAnswers} answers lost, ` +
+        `${wronglyRepeated} too often there, ${offeredAgain} offered again.`,
+    );
+    return lost + lostAnswers + wronglyRepeated + offeredAgain;
+  };
+}
