@@ -32,11 +32,15 @@ test('a deck is practised, summed up, and found again where it was left', async 
 }) => {
   await openDeck(page);
   await expect(page.getByText('1 / 4 · Score 0')).toBeVisible();
+  // A browser speaks only for a region that was there before its text.
+  const spoken = await page.locator('[aria-live="polite"]:empty').elementHandle();
   await option(page, 'Jaipur').tap();
   await expect(sign(page, 'Wrong')).toBeVisible();
   await expect(sign(page, 'Right')).toHaveCount(0);
+  expect(await spoken.textContent()).toBe('Wrong, option B');
   await option(page, 'Patna').tap();
   await expect(sign(page, 'Right')).toBeVisible();
+  expect(await spoken.textContent()).toBe('Right, option C');
   await expect(button(page, 'Explanation')).toBeVisible();
   await expect(page.getByText('1 / 4 · Score 1')).toBeVisible();
   await shot(page, 'right');
@@ -62,6 +66,7 @@ test('a deck is practised, summed up, and found again where it was left', async 
   await expect(sign(page, 'Wrong')).toBeVisible();
   await button(page, 'Previous question').tap();
   await expect(sign(page, 'Right')).toBeVisible();
+  await expect(page.getByText(/^(Right|Wrong), option/)).toHaveCount(0);
 });
 
 test('nothing is left behind that the service refuses, and a saved question stays saved', async ({

@@ -108,7 +108,7 @@ test('a test is scored, saved and compared with the one before', async ({ page, 
 
   await button(page, 'Retake test').click();
   // The bookmark of the first run, which the service has by now.
-  await expect(button(page, 'Bookmark')).toHaveAttribute('aria-selected', 'true');
+  await expect(button(page, 'Bookmark')).toHaveAttribute('aria-pressed', 'true');
   await answerAll(page, '✓✓✓✓✓✓✓✓✗✗');
   await submit(page);
   await expect(page.getByText('Score 7.5 / 10')).toBeVisible();

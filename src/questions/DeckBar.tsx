@@ -20,8 +20,8 @@ export function DeckBar({ place, index, total, font, compact, children }: DeckBa
   const percent = percentOf(index + 1, total);
   return (
     <>
-      <View className="flex-row items-center gap-2 py-1 pr-3 pl-3.5">
-        <Text numberOfLines={1} className="flex-1 text-xs/5 text-muted">
+      <View className="flex-row items-center gap-2 py-1.5 pr-3 pl-3.5">
+        <Text numberOfLines={2} className="flex-1 text-xs/4 text-muted">
           {place}
         </Text>
         {children}

@@ -57,7 +57,7 @@ export function DeckLoader({ asked, words, children }: DeckLoaderProps) {
   if (!given && isFetching) {
     return (
       <View className="flex-1 items-center justify-center gap-3 bg-bg" aria-busy>
-        <ActivityIndicator size="large" color={accent} />
+        <ActivityIndicator accessibilityLabel="Loading" size="large" color={accent} />
         <Text className="text-base/6 text-muted">{words.loading}</Text>
       </View>
     );

@@ -45,20 +45,22 @@ export function DrillQuestion({ question, pick, onPick }: DrillQuestionProps) {
           />
         ))}
       </View>
-      {isAnswered && !!question.explanation && (
-        <View
-          aria-live="polite"
-          className="mt-3 rounded-xl px-3 py-2.5"
-          style={{ backgroundColor: withAlpha(tints.indigo, '1a') }}
-        >
-          <Text className="text-[10px]/4 font-bold tracking-wide text-accent uppercase">
-            Explanation
-          </Text>
-          <Text className="mt-1 text-[13px]/5.5 text-text">
-            {withLineBreaks(question.explanation)}
-          </Text>
-        </View>
-      )}
+      {/* There before its text, or a browser stays silent; Android leaves out what draws nothing. */}
+      <View aria-live="polite" collapsable={false}>
+        {isAnswered && !!question.explanation && (
+          <View
+            className="mt-3 rounded-xl px-3 py-2.5"
+            style={{ backgroundColor: withAlpha(tints.indigo, '1a') }}
+          >
+            <Text className="text-[10px]/4 font-bold tracking-wide text-accent uppercase">
+              Explanation
+            </Text>
+            <Text className="mt-1 text-[13px]/5.5 text-text">
+              {withLineBreaks(question.explanation)}
+            </Text>
+          </View>
+        )}
+      </View>
     </>
   );
 }

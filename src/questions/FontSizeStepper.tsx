@@ -9,6 +9,12 @@ import {
   type ContentFont,
 } from './contentFont';
 
+/** The buttons reach beyond the frame, to be as large as a finger. */
+const looks = {
+  usual: { less: '-ml-2 pl-2', number: 'min-w-[30px]', more: '-mr-2 pr-2' },
+  compact: { less: '-ml-3 pl-3', number: 'min-w-[22px]', more: '-mr-3 pr-3' },
+};
+
 interface FontSizeStepperProps extends ContentFont {
   color?: string;
   /** For crowded headers. */
@@ -21,32 +27,36 @@ export function FontSizeStepper({
   color = tints.indigo,
   compact = false,
 }: FontSizeStepperProps) {
-  const button = (label: string, icon: 'zoom-in' | 'zoom-out', change: number, isOff: boolean) => (
+  const look = looks[compact ? 'compact' : 'usual'];
+  const button = (name: 'less' | 'more', change: number, isOff: boolean) => (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={label}
+      accessibilityLabel={name === 'less' ? 'Decrease text size' : 'Increase text size'}
       aria-disabled={isOff}
       disabled={isOff}
-      hitSlop={6}
-      className={`h-8 items-center justify-center active:opacity-60 ${compact ? 'px-1.5' : 'px-2.5'}`}
+      className={`-my-1.5 size-11 items-center justify-center active:opacity-60 ${look[name]}`}
       style={isOff && { opacity: 0.35 }}
       onPress={() => {
         tapFeedback();
         bumpFont(change);
       }}
     >
-      <Icon name={icon} size={compact ? 13 : 14} color={color} />
+      <Icon
+        name={name === 'less' ? 'zoom-out' : 'zoom-in'}
+        size={compact ? 13 : 14}
+        color={color}
+      />
     </Pressable>
   );
   return (
     <View className="flex-row items-center rounded-full border border-border bg-surface1">
-      {button('Decrease text size', 'zoom-out', -CONTENT_FONT_STEP, fontPx <= CONTENT_FONT_MIN)}
+      {button('less', -CONTENT_FONT_STEP, fontPx <= CONTENT_FONT_MIN)}
       <Text
-        className={`border-x border-border text-center text-[11px]/4 font-semibold text-text ${compact ? 'min-w-[22px]' : 'min-w-[30px]'}`}
+        className={`border-x border-border text-center text-[11px]/4 font-semibold text-text ${look.number}`}
       >
         {fontPx}
       </Text>
-      {button('Increase text size', 'zoom-in', CONTENT_FONT_STEP, fontPx >= CONTENT_FONT_MAX)}
+      {button('more', CONTENT_FONT_STEP, fontPx >= CONTENT_FONT_MAX)}
     </View>
   );
 }

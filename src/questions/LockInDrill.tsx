@@ -8,6 +8,7 @@ import { ModalCard } from '../ui/ModalCard';
 import { tints } from '../ui/theme';
 import { DrillQuestion } from './DrillQuestion';
 import { drillAnswerIndex } from './question';
+import { SpokenVerdict } from './SpokenVerdict';
 
 const HAMMER = 'M11 3l9.5 9.5-3 3L8 6ZM11.8 9.8 3 18.6l1.9 1.9 8.8-8.8';
 
@@ -54,7 +55,8 @@ function Drill({ questions, onClose, onAnswer }: Omit<LockInDrillProps, 'visible
   const question = questions[at];
   if (!question) return null;
   const isLast = at === questions.length - 1;
-  const isAnswered = picks[question._id] !== undefined;
+  const picked = picks[question._id];
+  const isAnswered = picked !== undefined;
 
   const pick = (optionIndex: number, elapsedMs: number) => {
     setPicks({ ...picks, [question._id]: optionIndex });
@@ -79,6 +81,11 @@ function Drill({ questions, onClose, onAnswer }: Omit<LockInDrillProps, 'visible
         />
       ) : (
         <>
+          <SpokenVerdict
+            key={question._id}
+            pick={picked}
+            isRight={picked === drillAnswerIndex(question)}
+          />
           <ScrollView
             key={at}
             ref={scrollRef}
@@ -87,7 +94,7 @@ function Drill({ questions, onClose, onAnswer }: Omit<LockInDrillProps, 'visible
             // The explanation of a long question comes up below what is seen.
             onContentSizeChange={() => isAnswered && scrollRef.current?.scrollToEnd()}
           >
-            <DrillQuestion question={question} pick={picks[question._id]} onPick={pick} />
+            <DrillQuestion question={question} pick={picked} onPick={pick} />
           </ScrollView>
           {isAnswered && (
             <View className="border-t border-border p-3">

@@ -112,7 +112,7 @@ function DrawerPanel({
               text={search.text}
               onChange={(text) => onSearch({ ...search, text })}
             />
-            <View className="flex-row flex-wrap gap-1.5">
+            <View className="-my-1 flex-row flex-wrap gap-x-1.5">
               {filters.map(({ label }) => (
                 <FilterButton
                   key={label}
@@ -142,13 +142,16 @@ function FilterButton({ label, isChosen, onPress }: FilterButtonProps) {
       accessibilityRole="button"
       accessibilityLabel={label}
       {...selected(isChosen)}
-      hitSlop={{ top: 4, bottom: 4 }}
-      className={`min-h-9 items-center justify-center rounded-full border px-2.5 active:opacity-80 ${isChosen ? 'border-accent bg-accent' : 'border-border bg-bg'}`}
+      className="min-w-11 py-1 active:opacity-80"
       onPress={onPress}
     >
-      <Text className={`text-xs font-semibold ${isChosen ? 'text-white' : 'text-text'}`}>
-        {label}
-      </Text>
+      <View
+        className={`min-h-9 items-center justify-center rounded-full border px-2.5 ${isChosen ? 'border-accent bg-accent' : 'border-border bg-bg'}`}
+      >
+        <Text className={`text-xs font-semibold ${isChosen ? 'text-white' : 'text-text'}`}>
+          {label}
+        </Text>
+      </View>
     </Pressable>
   );
 }

@@ -40,7 +40,7 @@ export function QuestionsErrorState({
       >
         <Icon name={error && isOffline ? 'cloud-off' : 'alert-triangle'} size={24} color={accent} />
       </View>
-      <View accessibilityLiveRegion="polite" className="mt-4">
+      <View accessibilityLiveRegion="polite" collapsable={false} className="mt-4">
         <Text className="text-center text-lg font-bold text-text-strong">
           {error ? headline : emptyHeadline}
         </Text>

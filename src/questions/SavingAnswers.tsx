@@ -12,7 +12,7 @@ export function SavingAnswers({ visible }: { visible: boolean }) {
       aria-live="assertive"
     >
       <View className="flex-row items-center gap-3 rounded-2xl border border-border bg-surface1 px-5 py-4">
-        <ActivityIndicator color={colors.accent} />
+        <ActivityIndicator accessibilityLabel="Saving" color={colors.accent} />
         <Text className="text-base font-semibold text-text-strong">Saving your answers…</Text>
       </View>
     </View>

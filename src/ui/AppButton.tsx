@@ -66,7 +66,11 @@ export function AppButton({
       {...pressScale}
     >
       {loading && (
-        <ActivityIndicator size="small" color={look.isFilled ? '#ffffff' : colors.accent} />
+        <ActivityIndicator
+          accessibilityLabel="Loading"
+          size="small"
+          color={look.isFilled ? '#ffffff' : colors.accent}
+        />
       )}
       <Text className={`shrink text-center text-base font-bold ${look.label}`}>{title}</Text>
     </AnimatedPressable>

@@ -10,8 +10,8 @@ export function BackButton() {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel="Go back"
-      hitSlop={8}
-      className="active:opacity-60"
+      // As large as a finger, and no more room taken than the arrow needs.
+      className="-m-2.5 size-11 items-center justify-center active:opacity-60"
       onPress={() => navigation.goBack()}
     >
       <Icon name="chevron-left" size={24} color={tints.indigo} />

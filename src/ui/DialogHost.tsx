@@ -7,6 +7,7 @@ import {
   type DialogVariant,
   type OpenDialog,
 } from '../core/dialog';
+import { IconButton } from './IconButton';
 import { Icon, type IconName } from './icons';
 import { ModalCard } from './ModalCard';
 import { tints } from './theme';
@@ -146,7 +147,7 @@ function DialogCard({ options, busy, onCancel, onConfirm }: DialogCardProps) {
           onPress={onConfirm}
         >
           {busy ? (
-            <ActivityIndicator size="small" color="#ffffff" />
+            <ActivityIndicator accessibilityLabel="Loading" size="small" color="#ffffff" />
           ) : (
             <Text className="text-center text-base font-bold text-white" style={labelShadow}>
               {confirmLabel}
@@ -155,15 +156,12 @@ function DialogCard({ options, busy, onCancel, onConfirm }: DialogCardProps) {
         </Pressable>
       </View>
       {dismissable && (
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="Close"
-          hitSlop={10}
-          className="absolute top-4 right-4"
+        <IconButton
+          icon="x"
+          label="Close"
+          className="absolute top-1.5 right-1.5"
           onPress={onCancel}
-        >
-          <Icon name="x" size={22} color={tints.slate} />
-        </Pressable>
+        />
       )}
     </>
   );

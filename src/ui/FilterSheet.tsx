@@ -5,7 +5,8 @@ import { selected } from '../platform/selected';
 import { AppButton } from './AppButton';
 import { Backdrop } from './Backdrop';
 import { Icon, type IconComponent } from './icons';
-import { tints, useThemeColors } from './theme';
+import { IconButton } from './IconButton';
+import { inkOn, tints, useThemeColors } from './theme';
 
 export const FILTER_ACCENT = tints.indigo;
 
@@ -31,7 +32,7 @@ export function FilterSheet({
   children,
 }: FilterSheetProps) {
   const insets = useSafeAreaInsets();
-  const { muted, text } = useThemeColors();
+  const { muted } = useThemeColors();
   return (
     <Modal
       visible={visible}
@@ -53,21 +54,13 @@ export function FilterSheet({
             <Icon name="sliders" size={18} color={FILTER_ACCENT} />
             <Text className="flex-1 text-lg/7 font-bold text-text-strong">{title}</Text>
             {/* Reversed, so that a keyboard's first stop is the harmless one. */}
-            <View className="flex-row-reverse items-center gap-5">
-              <Pressable
-                accessibilityRole="button"
-                accessibilityLabel="Close filters"
-                hitSlop={10}
-                onPress={onClose}
-              >
-                <Icon name="x" size={22} color={text} />
-              </Pressable>
+            <View className="-my-2 flex-row-reverse items-center gap-2.5">
+              <IconButton icon="x" label="Close filters" className="-mr-2.5" onPress={onClose} />
               {activeCount > 0 && onReset && (
                 <Pressable
                   accessibilityRole="button"
                   accessibilityLabel="Reset all filters"
-                  hitSlop={10}
-                  className="flex-row items-center gap-1.5 active:opacity-60"
+                  className="min-h-11 flex-row items-center gap-1.5 active:opacity-60"
                   onPress={onReset}
                 >
                   <Icon name="rotate-ccw" size={14} color={muted} />
@@ -142,6 +135,7 @@ export function FilterChip({
   onPress,
   accessibilityLabel = label,
 }: FilterChipProps) {
+  const ink = inkOn(tint);
   return (
     <Pressable
       accessibilityRole="button"
@@ -149,7 +143,7 @@ export function FilterChip({
       {...selected(active)}
       aria-disabled={disabled}
       disabled={disabled}
-      className={`max-w-full shrink flex-row items-center gap-1.5 rounded-[20px] border px-3.5 py-2 ${
+      className={`min-h-11 max-w-full min-w-11 shrink flex-row items-center justify-center gap-1.5 rounded-[22px] border px-3.5 py-2 ${
         active
           ? ''
           : 'border-neutral-300 bg-neutral-100 dark:border-neutral-700 dark:bg-neutral-900'
@@ -157,24 +151,22 @@ export function FilterChip({
       style={active && { backgroundColor: tint, borderColor: tint }}
       onPress={onPress}
     >
-      {ChipIcon && <ChipIcon size={14} color={active ? '#ffffff' : tint} />}
+      {ChipIcon && <ChipIcon size={14} color={active ? ink : tint} />}
       <Text
-        className={`shrink text-sm/6 font-semibold ${
-          active ? 'text-white' : 'text-neutral-700 dark:text-neutral-200'
-        }`}
+        className="shrink text-sm/6 font-semibold text-neutral-700 dark:text-neutral-200"
+        style={active && { color: ink }}
       >
         {label}
       </Text>
       {count !== undefined && (
         <View
           className={`rounded-full px-1.5 ${
-            active ? 'bg-white/25' : 'bg-neutral-200 dark:bg-neutral-700'
+            active ? 'bg-black/20' : 'bg-neutral-200 dark:bg-neutral-700'
           }`}
         >
           <Text
-            className={`text-xs/5 font-bold ${
-              active ? 'text-white' : 'text-neutral-600 dark:text-neutral-200'
-            }`}
+            className="text-xs/5 font-bold text-neutral-600 dark:text-neutral-200"
+            style={active && { color: ink }}
           >
             {count}
           </Text>

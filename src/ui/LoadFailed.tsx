@@ -7,7 +7,8 @@ const AlertIcon = featherIcon('alert-circle');
 /** Stands where content would, when it couldn't be loaded: a failure must not look like emptiness. */
 export function LoadFailed({ message, onRetry }: { message: string; onRetry: () => void }) {
   return (
-    <View role="alert" accessibilityLiveRegion="polite">
+    // Android would leave a view out that draws nothing itself, and stay silent.
+    <View role="alert" accessibilityLiveRegion="polite" collapsable={false}>
       <EmptyState
         icon={AlertIcon}
         title="Couldn't load this"

@@ -64,7 +64,7 @@ export function OnboardingTour({ steps, storageKey, enabled = true }: Onboarding
         {/* Dark in both schemes: it stands on the dimmed screen. */}
         <View className="max-h-full rounded-3xl border border-neutral-700 bg-neutral-950 p-5">
           <ScrollView className="shrink">
-            <View className="flex-row gap-3.5" aria-live="polite">
+            <View className="flex-row gap-3.5" aria-live="polite" collapsable={false}>
               <View
                 className="size-12 items-center justify-center rounded-2xl"
                 style={{ backgroundColor: withAlpha(tints.indigo, '26') }}
@@ -133,8 +133,7 @@ export function OnboardingTour({ steps, storageKey, enabled = true }: Onboarding
           <Pressable
             accessibilityRole="button"
             accessibilityLabel="Close tour"
-            hitSlop={10}
-            className="absolute top-5 right-5"
+            className="absolute top-2.5 right-2.5 size-11 items-center justify-center active:opacity-60"
             onPress={finish}
           >
             <Icon name="x" size={22} color={tints.slate} />

@@ -1,7 +1,7 @@
 import { useState, type ComponentProps, type ReactNode } from 'react';
 import { Pressable, Text, TextInput, View } from 'react-native';
 import { Icon } from './icons';
-import { tints, useThemeColors } from './theme';
+import { useThemeColors } from './theme';
 
 export interface TextFieldProps extends ComponentProps<typeof TextInput> {
   label?: string;
@@ -27,7 +27,7 @@ export function TextField({
   ...input
 }: TextFieldProps) {
   const [isHidden, setHidden] = useState(true);
-  const { accent } = useThemeColors();
+  const { accent, muted } = useThemeColors();
   const border = borders[error ? 'error' : valid ? 'valid' : 'neutral'];
   const isLocked = input.editable === false;
 
@@ -40,7 +40,7 @@ export function TextField({
         {leftIcon}
         <TextInput
           accessibilityLabel={label}
-          placeholderTextColor={tints.slate}
+          placeholderTextColor={muted}
           secureTextEntry={secureTextEntry && isHidden}
           textAlignVertical={input.multiline ? 'top' : 'center'}
           className={`min-w-0 flex-1 text-base text-text web:resize-none web:outline-none ${input.multiline ? 'h-30 py-3' : 'min-h-12'}`}
@@ -50,19 +50,18 @@ export function TextField({
           <Pressable
             accessibilityRole="button"
             accessibilityLabel={isHidden ? 'Show password' : 'Hide password'}
-            hitSlop={10}
+            className="-mr-3.5 -ml-2.5 size-11 items-center justify-center active:opacity-60"
             onPress={() => setHidden(!isHidden)}
           >
-            <Icon
-              name={isHidden ? 'eye-off' : 'eye'}
-              size={18}
-              color={isHidden ? tints.slate : accent}
-            />
+            <Icon name={isHidden ? 'eye-off' : 'eye'} size={18} color={isHidden ? muted : accent} />
           </Pressable>
         )}
       </View>
       {error !== undefined && (
-        <Text aria-live="polite" className="min-h-4 pl-1 text-xs text-rose-600 dark:text-rose-400">
+        <Text
+          accessibilityLiveRegion="polite"
+          className="min-h-4 pl-1 text-xs text-rose-600 dark:text-rose-400"
+        >
           {error}
         </Text>
       )}

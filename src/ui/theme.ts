@@ -64,6 +64,14 @@ export const tints = {
 /** `color` as #rrggbb, `alpha` as two hexadecimal digits ("1a" is a tenth). */
 export const withAlpha = (color: string, alpha: string): string => `${color}${alpha}`;
 
+/** For a text on `color`, given as #rrggbb: white unless that could hardly be read. */
+export function inkOn(color: string): string {
+  const [red, green, blue] = [1, 3, 5].map(
+    (at) => (parseInt(color.slice(at, at + 2), 16) / 255) ** 2.2,
+  ) as [number, number, number];
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue > 0.3 ? lightColors.textStrong : '#ffffff';
+}
+
 export interface ElevationPreset {
   shadowColor: string;
   shadowOpacity: number;

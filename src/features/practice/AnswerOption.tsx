@@ -105,8 +105,8 @@ export function Explanation({ text, fontPx, isOpen, onToggle }: ExplanationProps
         className="min-h-11 flex-row items-center justify-between active:opacity-60"
         onPress={onToggle}
       >
-        <Text className="text-sm/6 font-bold text-success">Explanation</Text>
-        <Text className="text-xs text-success">{isOpen ? '▲' : '▼'}</Text>
+        <Text className="text-sm/6 font-bold text-text">Explanation</Text>
+        <Text className="text-xs text-text">{isOpen ? '▲' : '▼'}</Text>
       </Pressable>
       {isOpen && (
         <Text

@@ -3,6 +3,7 @@ import { Pressable, Text, View } from 'react-native';
 import { minutesClock } from '../../core/duration';
 import { onTick } from '../../core/onTick';
 import { AppButton } from '../../ui/AppButton';
+import { IconButton } from '../../ui/IconButton';
 import { Icon } from '../../ui/icons';
 import { ModalCard } from '../../ui/ModalCard';
 import { tints, useThemeColors, withAlpha } from '../../ui/theme';
@@ -18,8 +19,8 @@ export function PracticeTimer({ onTimeUp }: { onTimeUp: () => void }) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      hitSlop={6}
-      className="size-8 items-center justify-center active:opacity-60"
+      // Reaches over what stands before it, which is no button.
+      className="-my-1.5 -ml-3 size-11 items-center justify-center pl-3 active:opacity-60"
       onPress={onPress}
     >
       <Icon name={icon} size={17} color={muted} />
@@ -99,9 +100,12 @@ function PracticeTimerPicker({ visible, onPick, onClose }: PracticeTimerPickerPr
   return (
     <ModalCard visible={visible} title="Practice timer" className="max-w-80" onClose={onClose}>
       <View className="gap-3 p-5">
-        <Text accessibilityRole="header" className="text-lg/7 font-bold text-text-strong">
-          Practice timer
-        </Text>
+        <View className="flex-row items-start">
+          <Text accessibilityRole="header" className="flex-1 text-lg/7 font-bold text-text-strong">
+            Practice timer
+          </Text>
+          <IconButton icon="x" label="Close" onPress={onClose} className="-my-2 -mr-2.5" />
+        </View>
         <Text className="text-sm/6 text-muted">Count down, then jump to your session summary.</Text>
         <View className="flex-row flex-wrap gap-2.5">
           {CHOICES.map((minutes) => (

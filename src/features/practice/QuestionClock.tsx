@@ -2,7 +2,6 @@ import { useEffect, useReducer } from 'react';
 import { Text, View } from 'react-native';
 import { minutesClock } from '../../core/duration';
 import { onTick } from '../../core/onTick';
-import { tints } from '../../ui/theme';
 
 interface QuestionClockProps {
   getElapsedMs: () => number;
@@ -21,8 +20,7 @@ export function QuestionClock({ getElapsedMs, isAnswered, questionId }: Question
   return (
     <View role="timer" aria-label={`${clock} on this question`}>
       <Text
-        className="text-xs font-semibold tabular-nums"
-        style={{ color: isAnswered ? tints.emerald : tints.slate }}
+        className={`text-xs font-semibold tabular-nums ${isAnswered ? 'text-success' : 'text-muted'}`}
       >
         {clock}
       </Text>

@@ -7,6 +7,7 @@ import { getAnswerIndex, getOptions, optionLetter } from '../../questions/questi
 import { QuestionSource } from '../../questions/QuestionChips';
 import { QuestionStem } from '../../questions/QuestionStem';
 import type { QuestionBookmarks } from '../../questions/useQuestionBookmarks';
+import { SpokenVerdict } from '../../questions/SpokenVerdict';
 import { useQuestionSwipeGesture } from '../../questions/useQuestionSwipeGesture';
 import { AppButton } from '../../ui/AppButton';
 import { AnswerOption, Explanation, type OptionLook } from './AnswerOption';
@@ -56,74 +57,77 @@ export function QuestionPanel({
   };
 
   return (
-    <GestureDetector gesture={gesture}>
-      <ScrollView
-        ref={scrollRef}
-        className="flex-1"
-        contentContainerClassName="gap-3 px-3.5 pt-1"
-        contentContainerStyle={{ paddingBottom: clearance }}
-        scrollEventThrottle={16}
-        onScroll={onScroll}
-      >
-        <View className="gap-2">
-          <QuestionMarks
-            question={question}
-            number={index + 1}
-            status={statusOf(question, statusMap)}
-            isPicked={pick !== undefined}
-            isBookmarked={bookmarks.isBookmarked(question)}
-          >
-            <LookUpButton what="question" onPress={() => onLookUp(question.question ?? '')} />
-          </QuestionMarks>
-          <QuestionStem
-            question={question}
-            fontPx={fontPx}
-            larger={2}
-            onBookmark={() => bookmarks.toggle(question)}
-          />
-          <QuestionSource question={question} fontPx={fontPx} />
-          {/* Stays as high without the switch: a second tap must not meet another option. */}
-          <View className="min-h-10 justify-center">
-            {pick === undefined && (
-              <GuessSwitch isGuess={session.isGuess} onToggle={session.toggleGuess} />
-            )}
+    <>
+      <SpokenVerdict key={question._id} pick={pick} isRight={pick === answer} />
+      <GestureDetector gesture={gesture}>
+        <ScrollView
+          ref={scrollRef}
+          className="flex-1"
+          contentContainerClassName="gap-3 px-3.5 pt-1"
+          contentContainerStyle={{ paddingBottom: clearance }}
+          scrollEventThrottle={16}
+          onScroll={onScroll}
+        >
+          <View className="gap-2">
+            <QuestionMarks
+              question={question}
+              number={index + 1}
+              status={statusOf(question, statusMap)}
+              isPicked={pick !== undefined}
+              isBookmarked={bookmarks.isBookmarked(question)}
+            >
+              <LookUpButton what="question" onPress={() => onLookUp(question.question ?? '')} />
+            </QuestionMarks>
+            <QuestionStem
+              question={question}
+              fontPx={fontPx}
+              larger={2}
+              onBookmark={() => bookmarks.toggle(question)}
+            />
+            <QuestionSource question={question} fontPx={fontPx} />
+            {/* Stays as high without the switch: a second tap must not meet another option. */}
+            <View className="min-h-11 justify-center">
+              {pick === undefined && (
+                <GuessSwitch isGuess={session.isGuess} onToggle={session.toggleGuess} />
+              )}
+            </View>
           </View>
-        </View>
-        {getOptions(question).map((text, option) => (
-          <AnswerOption
-            key={option}
-            letter={optionLetter(option)}
-            text={text}
-            fontPx={fontPx}
-            look={lookOf(option)}
-            isClosed={result === 'correct'}
-            onPick={() => onPick(option)}
-            onLookUp={() => onLookUp(text)}
-          >
-            {lookOf(option) === 'right' && !!question.explanation && (
-              <Explanation
-                text={question.explanation}
-                fontPx={fontPx}
-                isOpen={session.isExplained}
-                onToggle={session.toggleExplanation}
-              />
-            )}
-          </AnswerOption>
-        ))}
-        {result === 'wrong' && (
-          <AppButton
-            variant="outline"
-            title={
-              drill.isSearching
-                ? 'Finding similar questions…'
-                : 'Lock it in — try 3 similar questions'
-            }
-            loading={drill.isSearching}
-            onPress={drill.start}
-          />
-        )}
-      </ScrollView>
-    </GestureDetector>
+          {getOptions(question).map((text, option) => (
+            <AnswerOption
+              key={option}
+              letter={optionLetter(option)}
+              text={text}
+              fontPx={fontPx}
+              look={lookOf(option)}
+              isClosed={result === 'correct'}
+              onPick={() => onPick(option)}
+              onLookUp={() => onLookUp(text)}
+            >
+              {lookOf(option) === 'right' && !!question.explanation && (
+                <Explanation
+                  text={question.explanation}
+                  fontPx={fontPx}
+                  isOpen={session.isExplained}
+                  onToggle={session.toggleExplanation}
+                />
+              )}
+            </AnswerOption>
+          ))}
+          {result === 'wrong' && (
+            <AppButton
+              variant="outline"
+              title={
+                drill.isSearching
+                  ? 'Finding similar questions…'
+                  : 'Lock it in — try 3 similar questions'
+              }
+              loading={drill.isSearching}
+              onPress={drill.start}
+            />
+          )}
+        </ScrollView>
+      </GestureDetector>
+    </>
   );
 }
 
@@ -132,7 +136,7 @@ function GuessSwitch({ isGuess, onToggle }: { isGuess: boolean; onToggle: () => 
     <Pressable
       accessibilityRole="checkbox"
       aria-checked={isGuess}
-      className={`min-h-10 justify-center self-start rounded-full border px-3 active:opacity-60 ${isGuess ? 'border-amber-500 bg-amber-500/15' : 'border-border'}`}
+      className={`min-h-11 justify-center self-start rounded-full border px-3 active:opacity-60 ${isGuess ? 'border-amber-500 bg-amber-500/15' : 'border-border'}`}
       onPress={onToggle}
     >
       <Text

@@ -53,7 +53,7 @@ export function QuizHeader({
           >
             {title}
           </Text>
-          <Text numberOfLines={1} className="text-xs/4 text-muted tabular-nums">
+          <Text numberOfLines={2} className="text-xs/4 text-muted tabular-nums">
             {`${index + 1} / ${deckSize} · Score ${score}`}
           </Text>
         </View>
@@ -77,12 +77,13 @@ function TestSwitch({ onPress }: { onPress: () => void }) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel="Test"
-      hitSlop={{ top: 8, bottom: 8, right: 8 }}
-      className="ml-2.5 h-8 flex-row items-center gap-1 rounded-full border border-accent px-2.5 active:opacity-60"
+      className="ml-2.5 min-h-11 justify-center active:opacity-60"
       onPress={onPress}
     >
-      <Stopwatch size={13} color={tints.indigo} />
-      <Text className="text-xs font-bold text-accent">Test</Text>
+      <View className="h-8 flex-row items-center gap-1 rounded-full border border-accent px-2.5">
+        <Stopwatch size={13} color={tints.indigo} />
+        <Text className="text-xs font-bold text-accent">Test</Text>
+      </View>
     </Pressable>
   );
 }

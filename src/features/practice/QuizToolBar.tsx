@@ -8,6 +8,7 @@ import { useThemeColors } from '../../ui/theme';
 export interface QuizTool {
   icon: IconName;
   label: string;
+  /** For tools that stay on. */
   isActive?: boolean;
   isOff?: boolean;
   onPress: () => void;
@@ -39,13 +40,13 @@ export function QuizToolBar({ tools, isFirst, isLast, onStep }: QuizToolBarProps
   );
 }
 
-function ToolButton({ icon, label, isActive = false, isOff = false, onPress }: QuizTool) {
+function ToolButton({ icon, label, isActive, isOff = false, onPress }: QuizTool) {
   const { accent, muted } = useThemeColors();
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      {...selected(isActive)}
+      {...(isActive !== undefined && selected(isActive))}
       aria-disabled={isOff}
       disabled={isOff}
       className={`min-h-12 min-w-[58px] items-center justify-center gap-1 rounded-xl px-1 ${isActive ? 'bg-accent/15' : ''} ${isOff ? 'opacity-40' : 'active:opacity-60'}`}

@@ -1,7 +1,7 @@
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Svg, { Circle } from 'react-native-svg';
-import { useDockClearance } from '../../overlays/floatingBottom';
+import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { AppButton } from '../../ui/AppButton';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, useThemeColors } from '../../ui/theme';
@@ -18,12 +18,13 @@ interface SessionSummaryProps {
 /** How the deck went, and where to go from there. */
 export function SessionSummary({ stats, title, onReview, onRestart, onExit }: SessionSummaryProps) {
   const insets = useSafeAreaInsets();
-  const clearance = useDockClearance();
+  const spaceBelow = useSpaceBelow();
+  const { success, danger, muted, accent } = useThemeColors();
   const rows = [
-    { label: 'Correct', value: stats.correct, color: tints.emerald },
-    { label: 'Wrong', value: stats.wrong, color: tints.rose },
-    { label: 'Unattempted', value: stats.unattempted, color: tints.slate },
-    { label: 'Accuracy', value: `${stats.accuracy}%`, color: tints.indigo },
+    { label: 'Correct', value: stats.correct, color: success },
+    { label: 'Wrong', value: stats.wrong, color: danger },
+    { label: 'Unattempted', value: stats.unattempted, color: muted },
+    { label: 'Accuracy', value: `${stats.accuracy}%`, color: accent },
   ];
   return (
     <ScrollView
@@ -31,7 +32,7 @@ export function SessionSummary({ stats, title, onReview, onRestart, onExit }: Se
       contentContainerClassName="grow items-center justify-center gap-6 px-5"
       contentContainerStyle={{
         paddingTop: insets.top + 24,
-        paddingBottom: insets.bottom + clearance,
+        paddingBottom: spaceBelow,
       }}
     >
       <AccuracyRing accuracy={stats.accuracy} />

@@ -36,8 +36,7 @@ function OfferButton({ label, isMain = false, onPress }: OfferButtonProps) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      hitSlop={{ top: 4, bottom: 4 }}
-      className={`min-h-10 flex-1 items-center justify-center rounded-xl border border-accent px-3 active:opacity-80 ${isMain ? 'bg-accent' : ''}`}
+      className={`min-h-11 flex-1 items-center justify-center rounded-xl border border-accent px-3 active:opacity-80 ${isMain ? 'bg-accent' : ''}`}
       onPress={onPress}
     >
       <Text className={`text-sm font-bold ${isMain ? 'text-white' : 'text-accent'}`}>{label}</Text>

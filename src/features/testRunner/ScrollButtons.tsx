@@ -82,8 +82,7 @@ function ScrollButton({ icon, label, onPress }: ScrollButtonProps) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      hitSlop={4}
-      className="size-10 items-center justify-center rounded-full border border-border bg-surface1 active:opacity-70"
+      className="size-11 items-center justify-center rounded-full border border-border bg-surface1 active:opacity-70"
       style={sm}
       onPress={onPress}
     >

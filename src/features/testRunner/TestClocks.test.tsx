@@ -1,4 +1,5 @@
 import { act, render, screen } from '@testing-library/react-native';
+import { Icon } from '../../ui/icons';
 import { QuestionTimeBadge, TestStopwatch } from './TestClocks';
 
 const pass = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
@@ -6,15 +7,15 @@ const pass = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1
 beforeEach(() => jest.useFakeTimers());
 
 test('a question that takes long says so, but not once it is answered', () => {
-  const color = () => screen.getByText(/^\d+:\d\d$/).props.style;
+  const color = () => screen.UNSAFE_getByType(Icon).props.color;
   render(<QuestionTimeBadge isAnswered={false} />);
   pass(89);
   expect(screen.toJSON()).toBeNull();
   pass(1);
   expect(screen.getByText('1:30')).toBeTruthy();
-  expect(color()).toEqual({ color: '#f59e0b' });
+  expect(color()).toBe('#f59e0b');
   pass(60);
-  expect(color()).toEqual({ color: '#f43f5e' });
+  expect(color()).toBe('#f43f5e');
   screen.rerender(<QuestionTimeBadge isAnswered />);
   expect(screen.toJSON()).toBeNull();
   pass(10);

@@ -37,9 +37,7 @@ export function QuestionTimeBadge({ isAnswered }: { isAnswered: boolean }) {
       className="flex-row items-center gap-1"
     >
       <Icon name="clock" size={13} color={color} />
-      <Text className="text-xs/5 font-bold tabular-nums" style={{ color }}>
-        {clock}
-      </Text>
+      <Text className="text-xs/5 font-bold text-text tabular-nums">{clock}</Text>
     </View>
   );
 }

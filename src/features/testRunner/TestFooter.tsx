@@ -1,5 +1,6 @@
 import { Pressable, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { selected } from '../../platform/selected';
 import { QuestionNavButton } from '../../questions/QuestionNavButton';
 import { Icon, type IconName } from '../../ui/icons';
 import { tints, useThemeColors } from '../../ui/theme';
@@ -92,9 +93,8 @@ function FooterTool({ icon, label, isOn, onPress }: FooterToolProps) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      aria-selected={isOn}
-      hitSlop={2}
-      className={`h-11 w-10 items-center justify-center rounded-xl active:opacity-60 ${isOn ? 'bg-amber-500/15' : ''}`}
+      {...(isOn !== undefined && selected(isOn))}
+      className={`-mx-0.5 size-11 items-center justify-center rounded-xl active:opacity-60 ${isOn ? 'bg-amber-500/15' : ''}`}
       onPress={onPress}
     >
       <Icon name={icon} size={20} color={isOn ? tints.amber : muted} />

@@ -3,6 +3,7 @@ import { Pressable, ScrollView, Text, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import type { Question } from '../../api/shapes/questions';
 import { useDockClearance } from '../../overlays/floatingBottom';
+import { selected } from '../../platform/selected';
 import { BookmarkIcon } from '../../questions/BookmarkMark';
 import { getOptions } from '../../questions/question';
 import { KindChips, QuestionChip, QuestionSource } from '../../questions/QuestionChips';
@@ -112,7 +113,7 @@ function BookmarkButton({ isOn, onPress }: { isOn: boolean; onPress: () => void 
     <Pressable
       accessibilityRole="button"
       accessibilityLabel="Bookmark"
-      aria-selected={isOn}
+      {...selected(isOn)}
       className="-mr-2 size-11 items-center justify-center active:opacity-60"
       onPress={onPress}
     >

@@ -36,7 +36,7 @@ export function CaptureContextField({
           <Pressable
             accessibilityRole="button"
             accessibilityLabel={`Clear ${placeholder}`}
-            className="h-11 w-7 items-center justify-center active:opacity-60"
+            className="-mr-2 size-11 items-center justify-center active:opacity-60"
             onPress={() => onChange('')}
           >
             <Icon name="x" size={14} color={muted} />

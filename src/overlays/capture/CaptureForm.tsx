@@ -44,7 +44,7 @@ export function CaptureForm(props: CaptureFormProps) {
 
   return (
     <>
-      <View className="min-h-13 flex-row items-center pl-4">
+      <View className="min-h-13 flex-row items-center py-1 pl-4">
         <Text accessibilityRole="header" className="flex-1 text-base/6 font-bold text-text-strong">
           {existingTodo ? 'Edit Task' : 'New Task / Note'}
         </Text>

@@ -43,9 +43,6 @@ export function CaptureText({ fields, change, showToast }: CaptureTextProps) {
     <View className="rounded-lg border border-border bg-bg web:outline-accent web:focus-within:outline-2">
       <View className="flex-row items-center pl-2.5">
         <Text className="flex-1 text-xs/5 font-semibold text-muted">{caption}</Text>
-        {text !== '' && (
-          <TextTool icon="x" label="Clear text" onPress={() => change({ text: '' })} />
-        )}
         <TextTool
           icon="clipboard"
           label="Paste"
@@ -64,16 +61,21 @@ export function CaptureText({ fields, change, showToast }: CaptureTextProps) {
           onPress={() => void withClipboard(copy, 'Failed to copy')}
         />
       </View>
-      <TextInput
-        multiline
-        accessibilityLabel={caption}
-        placeholder="Enter text..."
-        placeholderTextColor={muted}
-        textAlignVertical="top"
-        className="max-h-30 min-h-16 px-2.5 pt-0 pb-2 text-base/6 text-text web:field-sizing-content web:resize-none web:outline-none"
-        value={text}
-        onChangeText={(typed) => change({ text: typed })}
-      />
+      <View className="flex-row">
+        <TextInput
+          multiline
+          accessibilityLabel={caption}
+          placeholder="Enter text..."
+          placeholderTextColor={muted}
+          textAlignVertical="top"
+          className="max-h-30 min-h-16 min-w-0 flex-1 pt-0 pb-2 pl-2.5 text-base/6 text-text web:field-sizing-content web:resize-none web:outline-none"
+          value={text}
+          onChangeText={(typed) => change({ text: typed })}
+        />
+        {text !== '' && (
+          <TextTool icon="x" label="Clear text" onPress={() => change({ text: '' })} />
+        )}
+      </View>
     </View>
   );
 }
@@ -93,7 +95,7 @@ function TextTool({ icon, label, isDisabled = false, onPress }: TextToolProps) {
       accessibilityLabel={label}
       aria-disabled={isDisabled}
       disabled={isDisabled}
-      className={`h-11 w-9 items-center justify-center ${isDisabled ? 'opacity-35' : 'active:opacity-60'}`}
+      className={`size-11 items-center justify-center ${isDisabled ? 'opacity-35' : 'active:opacity-60'}`}
       onPress={onPress}
     >
       <Icon name={icon} size={16} color={text} />

@@ -28,7 +28,7 @@ export function DueDateCalendar(props: DueDateCalendarProps) {
           onPress={() => onShow(monthAway(shownDay, -1))}
         />
         <Text
-          aria-live="polite"
+          accessibilityLiveRegion="polite"
           className="flex-1 text-center text-sm/6 font-bold text-text-strong"
         >
           {monthText(shownDay)}

@@ -31,7 +31,7 @@ export function DueDateField(props: DueDateFieldProps) {
     <CaptureSection
       caption={
         <>
-          Due Date <Text className="font-normal opacity-70">(optional)</Text>
+          Due Date <Text className="font-normal">(optional)</Text>
         </>
       }
       isOpen={isOpen}

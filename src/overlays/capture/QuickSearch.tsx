@@ -33,8 +33,8 @@ export function QuickSearch({ fields, showToast }: QuickSearchProps) {
           accessibilityRole="button"
           aria-disabled={isBlank}
           disabled={isBlank}
-          hitSlop={12}
-          className={isBlank ? 'opacity-40' : 'active:opacity-60'}
+          // Reaches into the space around it, which no other button uses.
+          className={`-mt-4 -mb-1.5 min-h-11 justify-center pt-2.5 ${isBlank ? 'opacity-40' : 'active:opacity-60'}`}
           onPress={() => void openAll()}
         >
           <Text className="text-xs/5 font-bold text-accent">Search All</Text>

@@ -57,6 +57,7 @@ export function TopicSearch({ text, change, showToast, reveal }: TopicSearchProp
         />
         {isFetching && (
           <ActivityIndicator
+            accessibilityLabel="Searching"
             size="small"
             color={tints.indigo}
             className="pointer-events-none absolute top-3 right-11"
@@ -67,7 +68,7 @@ export function TopicSearch({ text, change, showToast, reveal }: TopicSearchProp
         <View className="rounded-lg border border-border bg-bg">
           {rows.map((row, index) =>
             row.type === 'note' ? (
-              <View key={index} className={`${ROW} opacity-70`}>
+              <View key={index} className={ROW}>
                 <RowText row={row} />
               </View>
             ) : (

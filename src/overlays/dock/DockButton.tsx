@@ -8,14 +8,12 @@ interface DockButtonProps {
   onPress: () => void;
 }
 
-/** Small, as the dock lies over the screen; its touch area reaches further. */
 export function DockButton({ icon, label, color, onPress }: DockButtonProps) {
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      hitSlop={{ top: 6, bottom: 6 }}
-      className="h-9 w-8 items-center justify-center active:opacity-50"
+      className="size-11 items-center justify-center active:opacity-50"
       onPress={onPress}
     >
       <Icon name={icon} size={16} color={color} />

@@ -17,7 +17,7 @@ export function DockCheckLine({ text, isDone, colors, lines, onToggle }: DockChe
       accessibilityRole="checkbox"
       accessibilityLabel={text}
       aria-checked={isDone}
-      className="min-h-8 flex-1 flex-row items-center gap-2 py-1 active:opacity-60"
+      className="min-h-11 flex-1 flex-row items-center gap-2 py-1 active:opacity-60"
       onPress={onToggle}
     >
       <Icon
@@ -28,7 +28,7 @@ export function DockCheckLine({ text, isDone, colors, lines, onToggle }: DockChe
       <View className="flex-1">
         <Text
           numberOfLines={lines}
-          className={`text-xs/5 ${isDone ? 'line-through opacity-50' : ''}`}
+          className={`text-xs/5 ${isDone ? 'line-through opacity-60' : ''}`}
           style={{ color: colors.text }}
         >
           {text}

@@ -16,12 +16,12 @@ export function DockPinnedTasks({ tasks, onToggleDone, onUnpin }: DockPinnedTask
     <View>
       <Text className="text-[10px] font-bold text-muted uppercase">Pinned tasks</Text>
       {tasks.map((task) => (
-        <View key={task._id} className="flex-row items-center">
+        <View key={task._id} className="-mr-2 flex-row items-center">
           <DockCheckLine
             text={task.text}
             isDone={task.isCompleted}
             colors={{ text: textStrong, muted }}
-            lines={2}
+            lines={3}
             onToggle={() => onToggleDone(task)}
           />
           <DockButton icon="x" label="Unpin task" color={muted} onPress={() => onUnpin(task)} />

@@ -30,7 +30,7 @@ export function DockStickyNote({
       className="rounded-lg border pb-1 pl-2"
       style={{ backgroundColor: colors.bg, borderColor: colors.border }}
     >
-      <View className="flex-row items-center">
+      <View className="-mr-2 flex-row items-center">
         <Text
           numberOfLines={1}
           className="flex-1 text-xs/5 font-bold"

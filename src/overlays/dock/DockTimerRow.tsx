@@ -26,12 +26,15 @@ export function DockTimerRow({ log, isPinned, onToggle, onTogglePin }: DockTimer
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={isRunning ? 'Pause focus timer' : 'Start focus timer'}
-        hitSlop={6}
-        className="size-8 items-center justify-center rounded-full active:opacity-70"
-        style={{ backgroundColor: isRunning ? colors.danger : colors.accent }}
+        className="-mx-1.5 size-11 items-center justify-center active:opacity-70"
         onPress={onToggle}
       >
-        <Icon name={isRunning ? 'pause' : 'play'} size={15} color="#ffffff" />
+        <View
+          className="size-8 items-center justify-center rounded-full"
+          style={{ backgroundColor: isRunning ? colors.danger : colors.accent }}
+        >
+          <Icon name={isRunning ? 'pause' : 'play'} size={15} color="#ffffff" />
+        </View>
       </Pressable>
       <View className="flex-1">
         <Text className="text-base/6 font-bold text-text-strong tabular-nums">
@@ -48,8 +51,7 @@ export function DockTimerRow({ log, isPinned, onToggle, onTogglePin }: DockTimer
         accessibilityRole="button"
         accessibilityLabel="Keep timer floating when paused"
         {...selected(isPinned)}
-        hitSlop={6}
-        className="h-9 w-8 items-center justify-center active:opacity-50"
+        className="size-11 items-center justify-center active:opacity-50"
         onPress={onTogglePin}
       >
         <DrawnIcon

@@ -51,7 +51,7 @@ export function StudyDockPanel({
         <GestureDetector gesture={drag}>
           <View className="flex-row items-center gap-1 bg-surface2 pl-2">
             <DrawnIcon path={GRIP} size={16} color={colors.muted} />
-            <Text numberOfLines={1} className="flex-1 text-xs font-bold text-text-strong">
+            <Text numberOfLines={2} className="flex-1 text-xs font-bold text-text-strong">
               Study Dock
             </Text>
             <Text className="text-xs font-semibold text-muted">{count}</Text>
@@ -70,7 +70,11 @@ export function StudyDockPanel({
           </View>
         </GestureDetector>
         {!isCollapsed && (
-          <ScrollView style={{ maxHeight: 320 }} contentContainerClassName="gap-2 p-2">
+          <ScrollView
+            // In a low window it would lie over the tab bar.
+            style={{ maxHeight: Math.min(320, window.height / 2) }}
+            contentContainerClassName="gap-2 p-2"
+          >
             {children}
           </ScrollView>
         )}

@@ -58,14 +58,13 @@ export function PlayAllButton({
       aria-disabled={isOff}
       aria-busy={isLoading}
       disabled={isOff}
-      hitSlop={4}
-      className={`min-h-10 flex-row items-center gap-2 self-start rounded-full border border-accent px-4 py-1.5 ${
+      className={`min-h-11 flex-row items-center gap-2 self-start rounded-full border border-accent px-4 py-1.5 ${
         isOff ? 'opacity-50' : 'active:opacity-70'
       }`}
       onPress={() => void playAll()}
     >
       {isLoading ? (
-        <ActivityIndicator size="small" color={accent} />
+        <ActivityIndicator accessibilityLabel="Loading" size="small" color={accent} />
       ) : (
         <Icon name="volume-2" size={16} color={accent} />
       )}

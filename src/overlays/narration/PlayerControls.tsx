@@ -88,15 +88,19 @@ export function SeekChips({ index, total }: { index: number; total: number }) {
             accessibilityRole="button"
             accessibilityLabel={`Go to ${percent}%`}
             {...selected(isHere)}
-            hitSlop={{ top: 6, bottom: 10 }}
-            className={`flex-1 items-center rounded-full py-1 active:opacity-60 ${
-              isHere ? 'bg-accent' : 'bg-neutral-200 dark:bg-neutral-800'
-            }`}
+            // Higher than what is drawn: it reaches up to the controls and down to the edge.
+            className="-mt-1 -mb-3 flex-1 pt-1 pb-3 active:opacity-60"
             onPress={() => dispatch(seekToChunk(chunkAtPercent(percent, total)))}
           >
-            <Text className={`text-xs/5 font-semibold ${isHere ? 'text-white' : 'text-text'}`}>
-              {percent}%
-            </Text>
+            <View
+              className={`items-center rounded-full py-1 ${
+                isHere ? 'bg-accent' : 'bg-neutral-200 dark:bg-neutral-800'
+              }`}
+            >
+              <Text className={`text-xs/5 font-semibold ${isHere ? 'text-white' : 'text-text'}`}>
+                {percent}%
+              </Text>
+            </View>
           </Pressable>
         );
       })}

@@ -17,14 +17,16 @@ export function SeekBar({ percent, onSeek, onStep }: SeekBarProps) {
       accessible
       accessibilityRole="adjustable"
       accessibilityLabel="Position"
-      accessibilityValue={{ min: 0, max: 100, now: Math.round(percent) }}
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={Math.round(percent)}
       accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
       onAccessibilityAction={({ nativeEvent }) =>
         onStep(nativeEvent.actionName === 'increment' ? 1 : -1)
       }
       // Otherwise the place would count from the edge of whatever part was touched.
       pointerEvents="box-only"
-      className="h-8 flex-1 justify-center"
+      className="-mt-1 -mb-2 h-11 flex-1 justify-center pb-1"
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       onStartShouldSetResponder={() => true}
       onResponderRelease={({ nativeEvent }) => onSeek(nativeEvent.locationX / width)}

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { ResultCard } from './ResultCard';
 import type { ResultGroup } from './resultRows';
-import { levelColor, statusLooks } from './statusLooks';
+import { levelLook, statusLooks } from './statusLooks';
 
 export function BreakdownCard({ title, groups }: { title: string; groups: ResultGroup[] }) {
   return (
@@ -15,20 +15,24 @@ export function BreakdownCard({ title, groups }: { title: string; groups: Result
 }
 
 function GroupRow({ label, correct, wrong, total, accuracy }: ResultGroup) {
-  const { color: green, fill: greenFill } = statusLooks.correct;
   return (
     <View className="gap-1.5">
       <View className="flex-row items-center justify-between gap-3">
         <Text className="shrink text-sm/6 text-text capitalize">{label}</Text>
         <Text
           className="shrink-0 text-sm/6 font-bold"
-          style={{ color: levelColor(accuracy, { from: 70, color: green }) }}
+          style={{ color: levelLook(accuracy, 70).color }}
         >
           {`${correct}/${correct + wrong} correct`}
         </Text>
       </View>
       <View className="h-2 flex-row overflow-hidden rounded-full bg-surface2">
-        <View style={{ width: `${(100 * correct) / total}%`, backgroundColor: greenFill }} />
+        <View
+          style={{
+            width: `${(100 * correct) / total}%`,
+            backgroundColor: statusLooks.correct.fill,
+          }}
+        />
         <View
           style={{ width: `${(100 * wrong) / total}%`, backgroundColor: statusLooks.wrong.fill }}
         />

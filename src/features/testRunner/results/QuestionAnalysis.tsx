@@ -102,10 +102,11 @@ export function QuestionAnalysis({
         className="flex-row gap-2 border-t border-border bg-surface1 px-4 pt-1.5"
         style={{ paddingBottom: insets.bottom + 6 }}
       >
-        <View className="flex-1">
+        {/* By their texts, not in halves: with large type a second line would reach what floats. */}
+        <View className="grow">
           <AppButton title="Retake test" variant="outline" onPress={onRetake} />
         </View>
-        <View className="flex-1">
+        <View className="grow">
           <AppButton title="Done" elevated={false} onPress={onExit} />
         </View>
       </View>

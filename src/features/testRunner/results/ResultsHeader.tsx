@@ -14,7 +14,7 @@ interface ResultsHeaderProps {
 export function ResultsHeader({ shown, open, onOpen, onExit }: ResultsHeaderProps) {
   return (
     <View className="border-b border-border">
-      <View className="flex-row items-center justify-between gap-3 px-4 pb-1">
+      <View className="flex-row items-center justify-between gap-3 px-4 pb-2">
         <Text accessibilityRole="header" className="shrink text-lg/7 font-bold text-text-strong">
           Test results
         </Text>

@@ -1,10 +1,10 @@
 import { Text, View } from 'react-native';
 import { paddedClock } from '../../../core/duration';
-import { tints, withAlpha } from '../../../ui/theme';
+import { tints, useThemeColors, withAlpha } from '../../../ui/theme';
 import type { TestSummary } from '../scoreTest';
 import type { Change } from './earlierTests';
 import { ScoreRing } from './ScoreRing';
-import { levelColor, statusLooks } from './statusLooks';
+import { levelLook, statusLooks } from './statusLooks';
 
 interface ScoreCardProps {
   summary: TestSummary;
@@ -39,7 +39,7 @@ export function ScoreCard({ summary, title, changes }: ScoreCardProps) {
           className="h-full rounded-full"
           style={{
             width: `${accuracy}%`,
-            backgroundColor: levelColor(accuracy, { from: 60, color: tints.emerald }),
+            backgroundColor: levelLook(accuracy, 60).fill,
           }}
         />
       </View>
@@ -57,8 +57,8 @@ export function ScoreCard({ summary, title, changes }: ScoreCardProps) {
 }
 
 function ChangeChip({ text, isBetter }: Change) {
-  const color =
-    isBetter === undefined ? tints.slate : statusLooks[isBetter ? 'correct' : 'wrong'].color;
+  const { muted } = useThemeColors();
+  const color = isBetter === undefined ? muted : statusLooks[isBetter ? 'correct' : 'wrong'].color;
   return (
     <View className="rounded-full px-3 py-1" style={{ backgroundColor: withAlpha(color, '1f') }}>
       <Text className="text-xs/5 font-bold" style={{ color }}>

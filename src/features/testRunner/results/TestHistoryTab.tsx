@@ -1,7 +1,6 @@
 import { ActivityIndicator, ScrollView, Text } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { SavedTest } from '../../../api/shapes/profile';
-import { useDockClearance } from '../../../overlays/floatingBottom';
+import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { EmptyState } from '../../../ui/EmptyState';
 import { History } from '../../../ui/icons';
 import { LoadFailed } from '../../../ui/LoadFailed';
@@ -17,12 +16,13 @@ interface TestHistoryTabProps {
 }
 
 export function TestHistoryTab({ tests, failure, onRetry }: TestHistoryTabProps) {
-  const insets = useSafeAreaInsets();
-  const clearance = useDockClearance();
+  const spaceBelow = useSpaceBelow();
   return (
     <ScrollView
+      // Without a button inside, a keyboard could not scroll it.
+      tabIndex={0}
       contentContainerClassName="gap-4 px-4 pt-4"
-      contentContainerStyle={{ paddingBottom: insets.bottom + clearance }}
+      contentContainerStyle={{ paddingBottom: spaceBelow }}
     >
       <Text accessibilityRole="header" className="text-lg/7 font-bold text-text-strong">
         Previous Test Attempts

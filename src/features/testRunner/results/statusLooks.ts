@@ -11,17 +11,16 @@ interface StatusLook {
   fill: string;
 }
 
-const GREEN = '#059669';
-const YELLOW = '#eab308';
-
 export const statusLooks: Record<Status, StatusLook> = {
-  correct: { label: 'Correct', icon: 'check-circle', color: GREEN, fill: tints.emerald },
+  correct: { label: 'Correct', icon: 'check-circle', color: '#059669', fill: tints.emerald },
   wrong: { label: 'Wrong', icon: 'x-circle', color: tints.rose, fill: tints.rose },
-  skipped: { label: 'Skipped', icon: 'minus-circle', color: tints.amber, fill: tints.amber },
+  skipped: { label: 'Skipped', icon: 'minus-circle', color: '#c96a00', fill: tints.amber },
 };
 
+const fair = { color: '#b07800', fill: '#eab308' };
+
 /** Green for a good result, yellow from 40 percent, red below. */
-export function levelColor(percent: number, good: { from: number; color: string }): string {
-  if (percent >= good.from) return good.color;
-  return percent >= 40 ? YELLOW : tints.rose;
+export function levelLook(percent: number, good: number): Pick<StatusLook, 'color' | 'fill'> {
+  if (percent >= good) return statusLooks.correct;
+  return percent >= 40 ? fair : statusLooks.wrong;
 }
