@@ -1,0 +1,17 @@
+import type { ReactElement } from 'react';
+import { FailureBoundary } from '../ui/FailureBoundary';
+import { FailedPart } from '../ui/PartBoundary';
+import { PlainScreen } from './PlainScreen';
+
+/** For a navigator's `screenLayout`: a screen that can't be drawn leaves the others as they are. */
+export const withScreenBoundary = ({ children }: { children: ReactElement }) => (
+  <FailureBoundary
+    renderFailed={(failed) => (
+      <PlainScreen>
+        <FailedPart {...failed} />
+      </PlainScreen>
+    )}
+  >
+    {children}
+  </FailureBoundary>
+);
