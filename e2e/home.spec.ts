@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
+import { civilServices } from '../service/content/exams';
 import { expect, shot, test } from './fixtures';
-import { currentRoute } from './phone';
+import { changeStorage, currentRoute } from './phone';
 
 /** What each tile opens, by its route; in order. */
 const TILES = {
@@ -99,4 +100,34 @@ test('what is known from last time shows before the service answers, and stays i
   // What people come for is on the first screen.
   await expect(page.getByRole('button', { name: 'Daily Quiz' })).toBeInViewport({ ratio: 0.6 });
   expect(await layoutShift(page)).toBeLessThan(0.02);
+});
+
+test('a kept answer that Home can’t draw fails its card alone, until "Try again" brings a fresh one', async ({
+  page,
+  signIn,
+  service,
+}) => {
+  await signIn(page);
+  const failure = page.getByRole('alert').filter({ hasText: "Couldn't load this" });
+  await expect(page.getByText('Indian Polity')).toBeVisible();
+  const { dataName } = civilServices;
+  const key = `getCategories("${dataName}")`;
+  const kept = { endpointName: 'getCategories', at: Date.now() };
+  const data = { dataName, categories: { subject: [null], exam: [] } };
+  await changeStorage(page, {
+    [`rtkq.snap.v1.${key}`]: { ...kept, args: dataName, data },
+    'rtkq.snapIndex.v1': { [key]: kept },
+  });
+  const mend = service.faults.add({ path: '/auth/categories', status: 500 });
+  await page.goto('/');
+  await failure.scrollIntoViewIfNeeded();
+  await expect(failure).toHaveCount(1);
+  await expect(page.getByText('Total Questions').locator('..')).toContainText(/\d/);
+  await expect(page.getByText('Our Mission')).toBeVisible();
+  await shot(page, 'failed');
+
+  mend();
+  await failure.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByText('Indian Polity')).toBeVisible();
+  await expect(failure).toBeHidden();
 });

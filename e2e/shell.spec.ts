@@ -73,7 +73,8 @@ test('the app opens where it was left, unless that screen failed', async ({
   const [user] = Object.values(service.state.users);
   Object.assign(user!.notifications[0]!, { title: { en: 'No text' } });
   await openRoute(page, 'Notifications');
-  await expect(page.getByRole('heading', { name: 'Something went wrong' })).toBeVisible();
+  await expect(page.getByText("Couldn't load this")).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Go back' })).toBeVisible();
   await shot(page, 'failed');
   await page.reload();
   await expect(page.getByRole('heading', { name: 'Corvanta' }).first()).toBeVisible();

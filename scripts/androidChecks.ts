@@ -37,15 +37,20 @@ export async function checkAndroidProject() {
     const result = await run('expo', args, { cwd: copy });
     if (!result.ok) return result;
 
-    const code = join(copy, 'android/app/src/main/java', ...expo.android.package.split('.'));
+    const main = join(copy, 'android/app/src/main');
+    const code = join(main, 'java', ...expo.android.package.split('.'));
     const activity = readFileSync(join(code, 'MainActivity.kt'), 'utf8');
     const component = /getMainComponentName\(\)[^"]*"([^"]*)"/.exec(activity)?.[1];
-    return component === expo.name
-      ? result
-      : {
-          ok: false,
-          output: `The activity opens "${component}", the app registers "${expo.name}".`,
-        };
+    if (component !== expo.name) {
+      const output = `The activity opens "${component}", the app registers "${expo.name}".`;
+      return { ok: false, output };
+    }
+    const manifest = readFileSync(join(main, 'AndroidManifest.xml'), 'utf8');
+    if (!manifest.includes('android:allowBackup="false"')) {
+      const output = "The phone's backup would copy answers and the session's cookie.";
+      return { ok: false, output };
+    }
+    return result;
   } finally {
     rmSync(copy, { recursive: true, force: true });
   }

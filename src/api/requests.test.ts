@@ -86,6 +86,22 @@ test.each([
   }
 });
 
+test('lists of records arrive without what is none; other lists keep every position', async () => {
+  const deck = (questions: unknown) => ({ data: { questions } });
+  const options = [null, '14', '19', 21];
+  const question = { _id: 'q1', options, explanation: null, rows: [['a'], null, [null]] };
+  app.service.answers['GET /search'] = {
+    body: deck([null, question, 'lost', [question], { _id: 'q2', tags: [null, null] }, 7]),
+  };
+  const { data } = await ask(searchApi.endpoints.globalSearch.initiate({ q: 'a' }));
+  expect(data).toEqual(
+    deck([
+      { ...question, rows: [['a'], null, []] },
+      { _id: 'q2', tags: [] },
+    ]),
+  );
+});
+
 test('the quote of a day is fetched once, however often the app starts', async () => {
   const quote = { body: { success: true, data: { text: 'Begin.' } } };
   app.service.answers['GET /quotes/today'] = quote;

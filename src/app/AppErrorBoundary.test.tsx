@@ -1,16 +1,14 @@
 import { NavigationContainer, useNavigation } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { useEffect, useState } from 'react';
+import { useEffect, useState, type ReactNode } from 'react';
 import { Text } from 'react-native';
+import { Provider } from 'react-redux';
+import { openStore } from '../../jest/openStore';
+import { quizApi } from '../api/quizApi';
 import { kv } from '../core/kv';
 import { type NavState, readNavState, saveNavState } from '../core/navigation/savedState';
 import { AppErrorBoundary } from './AppErrorBoundary';
-
-jest.mock('../core/offline/connectivity', () => ({
-  isOnline: () => false,
-  subscribeOnline: jest.fn(),
-}));
 
 const Stack = createNativeStackNavigator();
 
@@ -44,18 +42,40 @@ function Navigator() {
   );
 }
 
-test('a screen that fails is reported and does not come back with "Try again" or the next start', () => {
-  jest.useFakeTimers();
-  const log = jest.spyOn(console, 'error').mockImplementation();
+let app: ReturnType<typeof openStore>;
+let log: jest.SpyInstance;
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+async function tryAgain() {
+  fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
+  // Until the answers are dropped, and until the fresh one is drawn.
+  await pass(100);
+  await pass(100);
+}
+const open = (content: ReactNode) =>
   render(
-    <AppErrorBoundary>
-      <Navigator />
-    </AppErrorBoundary>,
+    <Provider store={app.store}>
+      <AppErrorBoundary>{content}</AppErrorBoundary>
+    </Provider>,
   );
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  log = jest.spyOn(console, 'error').mockImplementation();
+  app = openStore({});
+});
+afterEach(async () => {
+  log.mockRestore();
+  jest.useRealTimers();
+  await app.close();
+});
+
+test('a screen that fails is reported and does not come back with "Try again" or the next start', async () => {
+  open(<Navigator />);
   fireEvent.press(screen.getByText('Open'));
   expect(readNavState('')?.routes.at(-1)?.name).toBe('Broken');
 
-  act(() => jest.advanceTimersByTime(1_000));
+  await pass(1_000);
   expect(screen.getByText('Something went wrong')).toBeOnTheScreen();
   expect(kv.getJSON('errors.queue.v1')).toEqual([
     expect.objectContaining({
@@ -66,9 +86,26 @@ test('a screen that fails is reported and does not come back with "Try again" or
   ]);
   expect(readNavState('')).toBeUndefined();
 
-  fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
+  await tryAgain();
   expect(screen.getByText('Open')).toBeOnTheScreen();
-  act(() => jest.advanceTimersByTime(1_000));
+  await pass(1_000);
   expect(readNavState('')).toBeUndefined();
-  log.mockRestore();
+});
+
+function Total() {
+  const { data } = quizApi.useGetTotalQuestionCountsQuery();
+  return <Text>{data ? `${data.data!.total} questions` : 'Loading'}</Text>;
+}
+
+test('"Try again" draws no kept answer that has failed', async () => {
+  const COUNTS = 'GET /quiz/question-counts';
+  app.service.answers[COUNTS] = { body: {} };
+  open(<Total />);
+  await pass(100);
+  await tryAgain();
+  expect(screen.getByText('Something went wrong')).toBeOnTheScreen();
+
+  app.service.answers[COUNTS] = { body: { data: { total: 7 } } };
+  await tryAgain();
+  expect(screen.getByText('7 questions')).toBeOnTheScreen();
 });

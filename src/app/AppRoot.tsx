@@ -12,6 +12,7 @@ import { getSavedTheme, useThemeColors } from '../ui/theme';
 import { AppErrorBoundary } from './AppErrorBoundary';
 import { AppNavigator } from './AppNavigator';
 import { OfflineBanner } from './OfflineBanner';
+import { OverlayBoundary } from './OverlayBoundary';
 import { PushTokenRegistrar } from './PushTokenRegistrar';
 import { startStore } from './startStore';
 import { store } from './store';
@@ -28,9 +29,15 @@ function AfterPaint() {
   if (!useIsPainted()) return null;
   return (
     <>
-      <OfflineBanner />
-      <DialogHost />
-      <PushTokenRegistrar />
+      <OverlayBoundary>
+        <OfflineBanner />
+      </OverlayBoundary>
+      <OverlayBoundary>
+        <DialogHost />
+      </OverlayBoundary>
+      <OverlayBoundary>
+        <PushTokenRegistrar />
+      </OverlayBoundary>
     </>
   );
 }

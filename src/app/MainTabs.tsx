@@ -7,6 +7,7 @@ import { featherIcon, Sparkles } from '../ui/icons';
 import { SwipeSections, type BottomTab } from '../ui/swipe/SwipeSections';
 import { useThemeColors } from '../ui/theme';
 import type { MainTabParams } from './routes';
+import { withScreenBoundary } from './ScreenBoundary';
 import { StudyTabs } from './StudyTabs';
 import { toCome } from './ToCome';
 import { usePlayBadge } from './usePlayBadge';
@@ -44,6 +45,7 @@ export function MainTabs() {
   const badge = usePlayBadge();
   return (
     <Tabs.Navigator
+      screenLayout={withScreenBoundary}
       screenOptions={{
         headerShown: false,
         tabBarActiveTintColor: colors.accent,

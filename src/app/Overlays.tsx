@@ -1,6 +1,7 @@
 import { AudioPlayerBar } from '../overlays/narration/AudioPlayerBar';
 import { QuickCaptureButton } from '../overlays/capture/QuickCaptureButton';
 import { StudyDock } from '../overlays/dock/StudyDock';
+import { OverlayBoundary } from './OverlayBoundary';
 import { useIsPainted } from './useIsPainted';
 
 /** What floats above every screen. The first screen is drawn before their modules run. */
@@ -8,9 +9,15 @@ export function Overlays() {
   if (!useIsPainted()) return null;
   return (
     <>
-      <QuickCaptureButton />
-      <StudyDock />
-      <AudioPlayerBar />
+      <OverlayBoundary>
+        <QuickCaptureButton />
+      </OverlayBoundary>
+      <OverlayBoundary>
+        <StudyDock />
+      </OverlayBoundary>
+      <OverlayBoundary>
+        <AudioPlayerBar />
+      </OverlayBoundary>
     </>
   );
 }

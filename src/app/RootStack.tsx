@@ -7,6 +7,7 @@ import { MainTabs } from './MainTabs';
 import { Overlays } from './Overlays';
 import { routeTable } from './routeTable';
 import type { RootStackParams } from './routes';
+import { withScreenBoundary } from './ScreenBoundary';
 
 const Stack = createNativeStackNavigator<RootStackParams>();
 
@@ -44,7 +45,11 @@ export function RootStack() {
   useBrowserBack();
   return (
     <View className="flex-1">
-      <Stack.Navigator screenOptions={{ headerShown: false }} UNSTABLE_router={backToTabs}>
+      <Stack.Navigator
+        screenOptions={{ headerShown: false }}
+        screenLayout={withScreenBoundary}
+        UNSTABLE_router={backToTabs}
+      >
         <Stack.Screen name="Tabs" component={MainTabs} />
         {screens}
       </Stack.Navigator>

@@ -8,6 +8,7 @@ import { SwipeSections } from '../ui/swipe/SwipeSections';
 import { useThemeColors } from '../ui/theme';
 import { useHeldUser } from '../ui/useHeldUser';
 import type { StudyTabParams } from './routes';
+import { withScreenBoundary } from './ScreenBoundary';
 import { toCome } from './ToCome';
 
 const TopTabs = createMaterialTopTabNavigator<StudyTabParams>();
@@ -45,6 +46,7 @@ export function StudyTabs() {
     <TopTabs.Navigator
       initialRouteName={home}
       backBehavior="initialRoute"
+      screenLayout={withScreenBoundary}
       screenOptions={{
         swipeEnabled: false,
         lazy: true,

@@ -1,4 +1,5 @@
 import { amended } from '../api/optimistic';
+import { tryStore } from '../core/kv';
 import { baseApi, type TagType } from '../core/requests/baseApi';
 import {
   isSnapshotEndpoint,
@@ -58,11 +59,11 @@ export function hydrateQuerySnapshots(store: AppStore): number {
   });
   insert(
     store,
-    snapshots.map(({ endpointName, args, data }) => ({
-      endpointName,
-      arg: args,
-      value: amended(endpointName, data),
-    })),
+    snapshots.flatMap(({ endpointName, args, data }) => {
+      // One that is broken must not take the others along.
+      const value = tryStore(() => amended(endpointName, data));
+      return value === null ? [] : [{ endpointName, arg: args, value }];
+    }),
   );
   renewSnapshots();
   return snapshots.length;

@@ -12,6 +12,24 @@ export const isRecord = (value: unknown): value is object =>
 export const recordsOf = <Entry extends object>(value: Entry[] | null | undefined) =>
   listOf(value).filter(isRecord) as Entry[];
 
+/**
+ * Drops from every list of records inside a value what isn't one, in place. A list of texts or
+ * numbers keeps its holes: the position of an option tells whether it is the right one.
+ */
+export function dropNonRecords(value: unknown): void {
+  if (typeof value !== 'object' || value === null) return;
+  if (Array.isArray(value)) {
+    const first: unknown = value.find((entry) => entry !== null);
+    if (first !== undefined && typeof first !== 'object') return;
+    if (!Array.isArray(first) && !value.every(isRecord)) {
+      const records = value.filter(isRecord);
+      value.length = 0;
+      for (const record of records) value.push(record);
+    }
+  }
+  Object.values(value).forEach(dropNonRecords);
+}
+
 /** Only what is a text already. */
 export const trimmedText = (value: unknown) => (typeof value === 'string' ? value.trim() : '');
 

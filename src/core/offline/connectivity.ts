@@ -130,6 +130,17 @@ function poll(): void {
   });
 }
 
+/**
+ * Asks the service itself. On a bad connection the state may say "online" for half a minute after
+ * the last answer: too long for whoever is about to give up what only an answer can replace.
+ */
+export async function confirmOnline(): Promise<boolean> {
+  const isReached = await ping();
+  if (isReached) noteReachable();
+  else noteRequestFailure();
+  return isReached;
+}
+
 /** For the request client: the service answered. */
 export function noteRequestSuccess(): void {
   successCount += 1;

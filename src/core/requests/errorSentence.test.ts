@@ -4,11 +4,14 @@ import type { ApiError } from './types';
 const EXPIRED = 'Your session has expired. Please log in again.';
 const OFFLINE =
   "You're offline and this content isn't saved yet. Connect to the internet and try again.";
+const INVALID = 'Invalid request. Please check your input and try again.';
 const AWAY =
   "Corvanta isn't responding right now, and this content isn't saved on your device yet. Please try again in a moment.";
 
-const sentence = (status: ApiError['status'], message?: string, url = '/todos') =>
-  errorBody({ status, data: message === undefined ? undefined : { message } }, url, 'online');
+const sentence = (status: ApiError['status'], message?: unknown, url = '/todos') => {
+  const data = message === undefined ? undefined : { message };
+  return errorBody({ status, data } as ApiError, url, 'online');
+};
 
 test.each<[string, Parameters<typeof sentence>, string]>([
   ['a lost connection', ['FETCH_ERROR'], OFFLINE],
@@ -25,7 +28,9 @@ test.each<[string, Parameters<typeof sentence>, string]>([
   ['a 404', [404, ''], 'The requested resource was not found.'],
   ['a 500', [500, 'E11000 duplicate key'], 'Server error occurred. Please try again later.'],
   ['a 400 with a message', [400, 'Enter a valid email.'], 'Enter a valid email.'],
-  ['a 400 without', [400], 'Invalid request. Please check your input and try again.'],
+  ['a 400 without', [400], INVALID],
+  ['a 422 with a list of faults', [422, [{ path: 'email' }]], INVALID],
+  ['a 409 with a record as its message', [409, { text: 'Taken' }], INVALID],
 ])('%s has a sentence for the user', (_, failure, message) => {
   expect(sentence(...failure)).toMatchObject({ message, userFriendly: true });
 });

@@ -1,3 +1,4 @@
+import { isRecord } from '../fields';
 import type { ConnectionState } from '../offline/connectivity';
 import { isConnectivityError, isGatewayError } from './describeRequest';
 import type { ApiError, ApiErrorBody } from './types';
@@ -9,6 +10,8 @@ interface Failure {
   /** The service's own message, and the same in lower case. */
   raw: string;
   text: string;
+  /** Many services answer 422 with a list: its entries are names of fields, not sentences. */
+  isUnreadable: boolean;
   signIn: boolean;
 }
 
@@ -62,7 +65,7 @@ const RULES: [matches: (f: Failure) => boolean, fields: (f: Failure) => ApiError
   ],
   [(f) => f.status === 500, () => ({ message: 'Server error occurred. Please try again later.' })],
   [
-    (f) => f.status === 400,
+    (f) => f.status === 400 || f.isUnreadable,
     (f) => ({ message: f.raw || 'Invalid request. Please check your input and try again.' }),
   ],
 ];
@@ -75,16 +78,19 @@ function offlineSentence(error: ApiError, connection: ConnectionState): string {
 
 /** The error body that screens get: the service's own fields, and a ready sentence where a rule has one. */
 export function errorBody(error: ApiError, url: string, connection: ConnectionState): ApiErrorBody {
-  const body = error.data && typeof error.data === 'object' ? { ...error.data } : {};
+  const body = isRecord(error.data) ? { ...error.data } : {};
   if (isConnectivityError(error)) {
     const message = offlineSentence(error, connection);
     return { ...body, message, offline: true, userFriendly: true };
   }
-  const raw = String(body.message ?? '');
+  // A service can send anything there.
+  const message: unknown = body.message;
+  const raw = typeof message === 'string' ? message : '';
   const failure: Failure = {
     status: error.status,
     raw,
     text: raw.toLowerCase(),
+    isUnreadable: message !== undefined && typeof message !== 'string',
     signIn: url.includes('/auth/login') || url.includes('/auth/register'),
   };
   const rule = RULES.find(([matches]) => matches(failure));

@@ -2,6 +2,7 @@ import type { BaseQueryApi, FetchBaseQueryError } from '@reduxjs/toolkit/query';
 import { fetchBaseQuery } from '@reduxjs/toolkit/query';
 import { API_URL } from '../config';
 import { readExamContextHeader } from '../examScope';
+import { dropNonRecords } from '../fields';
 import { setCredentials } from '../session/authSlice';
 import { heldToken, heldUser, heldUserId } from '../session/session';
 import { describeRequest, isConnectivityError } from './describeRequest';
@@ -62,6 +63,8 @@ async function send(
   if (api.signal.aborted) return { error: ABORTED };
   const sentUnder = heldUserId();
   const { data, error, meta } = await rawFetch(request, api, extraOptions);
+  // Before the phone keeps the answer or a screen reads it.
+  dropNonRecords(data);
   const result = error ? { error: plainError(error, api), meta } : { data, meta };
   if (heldUserId() === sentUnder) adoptNewToken(result, api);
   return result;

@@ -1,5 +1,5 @@
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
-import { useState } from 'react';
+import { useState, type ComponentProps } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { useGetAvailableExamsQuery } from '../../api/profileApi';
@@ -7,8 +7,10 @@ import type { ExamChoice } from '../../api/shapes/profile';
 import { chosenExam } from '../../core/examScope';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { userId } from '../../core/session/authSlice';
+import { FailureBoundary } from '../../ui/FailureBoundary';
 import { LoadFailed } from '../../ui/LoadFailed';
 import { ModalCard } from '../../ui/ModalCard';
+import { FailedPart } from '../../ui/PartBoundary';
 import { tints } from '../../ui/theme';
 import { useHeldUser } from '../../ui/useHeldUser';
 import { isSameExam, offeredExams } from './examList';
@@ -23,15 +25,9 @@ interface ExamSwitchModalProps {
 /** Where the user chooses the exam whose content the whole app shows. */
 export function ExamSwitchModal({ visible, onClose }: ExamSwitchModalProps) {
   const dispatch = useDispatch<ThunkDispatch<unknown, unknown, UnknownAction>>();
-  const user = useHeldUser();
-  const chosen = chosenExam(user);
-  const { data, error, isFetching, refetch } = useGetAvailableExamsQuery(undefined, {
-    skip: !visible,
-  });
+  const chosen = chosenExam(useHeldUser());
   // Also while answers are sent, and when the modal is closed and opened again meanwhile.
   const [isSwitching, setSwitching] = useState(false);
-
-  const exams = Array.isArray(data?.data) ? offeredExams(data.data) : undefined;
 
   async function confirm(exam: ExamChoice) {
     if (isSameExam(chosen, exam)) return onClose();
@@ -47,28 +43,48 @@ export function ExamSwitchModal({ visible, onClose }: ExamSwitchModalProps) {
       className="max-h-[90%] max-w-115"
       onClose={onClose}
     >
-      <ExamPicker
-        // Another list or another user's exam begins with a fresh search and selection.
-        key={JSON.stringify([userId(user), chosen?.dataName, exams])}
-        exams={exams}
-        chosen={chosen}
-        placeholder={
-          isFetching ? (
-            <View className="items-center gap-3 py-10">
-              <ActivityIndicator size="large" color={tints.indigo} />
-              <Text className="text-sm text-muted">Loading exams…</Text>
-            </View>
-          ) : (
-            // It brings the space of a whole screen.
-            <View className="-mx-4 -my-10">
-              <LoadFailed message={failureMessage(error)} onRetry={() => void refetch()} />
-            </View>
-          )
-        }
-        isSwitching={isSwitching}
-        onConfirm={(exam) => void confirm(exam)}
-        onClose={onClose}
-      />
+      <FailureBoundary renderFailed={(failed) => <FailedPart {...failed} />}>
+        <OfferedExams
+          isSwitching={isSwitching}
+          onConfirm={(exam) => void confirm(exam)}
+          onClose={onClose}
+        />
+      </FailureBoundary>
     </ModalCard>
+  );
+}
+
+type OfferedExamsProps = Pick<
+  ComponentProps<typeof ExamPicker>,
+  'isSwitching' | 'onConfirm' | 'onClose'
+>;
+
+/** Asks for the exams when it is mounted: each time the modal opens. */
+function OfferedExams(actions: OfferedExamsProps) {
+  const user = useHeldUser();
+  const chosen = chosenExam(user);
+  const { data, error, isFetching, refetch } = useGetAvailableExamsQuery();
+  const exams = Array.isArray(data?.data) ? offeredExams(data.data) : undefined;
+  return (
+    <ExamPicker
+      // Another list or another user's exam begins with a fresh search and selection.
+      key={JSON.stringify([userId(user), chosen?.dataName, exams])}
+      exams={exams}
+      chosen={chosen}
+      placeholder={
+        isFetching ? (
+          <View className="items-center gap-3 py-10">
+            <ActivityIndicator size="large" color={tints.indigo} />
+            <Text className="text-sm text-muted">Loading exams…</Text>
+          </View>
+        ) : (
+          // It brings the space of a whole screen.
+          <View className="-mx-4 -my-10">
+            <LoadFailed message={failureMessage(error)} onRetry={() => void refetch()} />
+          </View>
+        )
+      }
+      {...actions}
+    />
   );
 }

@@ -1,12 +1,11 @@
 import type { ExamChoice } from '../../api/shapes/profile';
 import type { ExamContext } from '../../core/examScope';
-import { recordsOf } from '../../core/fields';
 
 type Chosen = Partial<ExamContext> | null;
 
 /** What the service's list says of each exam, without any field that a choice doesn't have. */
 export const offeredExams = (records: ExamContext[]): ExamChoice[] =>
-  recordsOf(records).map(({ country, exam, language, dataName }) => ({
+  records.map(({ country, exam, language, dataName }) => ({
     country,
     exam,
     language,

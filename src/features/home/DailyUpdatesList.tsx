@@ -1,7 +1,7 @@
 import { ActivityIndicator, Pressable, ScrollView, Text, View } from 'react-native';
 import type { DailyUpdateDay } from '../../api/shapes/home';
 import { useGetDailyUpdatesQuery } from '../../api/updatesApi';
-import { joined, recordsOf, textOf } from '../../core/fields';
+import { joined, listOf, textOf } from '../../core/fields';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { DailyUpdatesShareCard } from '../../share/cards/DailyUpdatesShareCard';
 import { updateTitle } from '../../share/cards/dailyUpdateLayout';
@@ -44,7 +44,7 @@ function Days() {
     );
   }
 
-  const days = recordsOf(data.data);
+  const days = listOf(data.data);
   if (days.length === 0) {
     return (
       <View className={`items-center gap-3 px-4 py-8 ${BOX}`}>
@@ -61,7 +61,7 @@ function Days() {
         draw: () => (
           <DailyUpdatesShareCard
             date={textOf(date)}
-            updates={recordsOf(updates)}
+            updates={listOf(updates)}
             lang={resolveExamLanguage(user)}
           />
         ),
@@ -100,7 +100,7 @@ interface DayCardProps {
 
 function DayCard({ day, isSharing, onShare }: DayCardProps) {
   const { accent } = useThemeColors();
-  const updates = recordsOf(day.updates);
+  const updates = listOf(day.updates);
   return (
     <View className="rounded-xl border border-border">
       <View className="flex-row flex-wrap items-center gap-2 border-b border-border p-2.5">

@@ -279,3 +279,29 @@ test.each([
   expect(sync.mock.calls).toEqual(calls);
   sync.mockRestore();
 });
+
+test('a kept answer that can’t be drawn fails its card alone, until a fresh one comes', async () => {
+  const log = jest.spyOn(console, 'error').mockImplementation();
+  const quote = (text: unknown) => ({ body: { success: true, data: { text } } });
+  service.answers['GET /quotes/today'] = quote({ en: 'Begin.' });
+  service.answers['GET /updates'] = { body: { success: true, data: [] } };
+  await openHome();
+  const tryAgain = async () => {
+    await settled(() => press('Try again'));
+    await settled();
+  };
+  const expectOthers = () => {
+    expect(screen.getByText((1296).toLocaleString())).toBeTruthy();
+    expect(screen.getByText(/^No updates yet/)).toBeTruthy();
+  };
+  await tryAgain();
+  expect(screen.getAllByText("Couldn't load this")).toHaveLength(1);
+  expectOthers();
+
+  service.answers['GET /quotes/today'] = quote('Begin.');
+  await tryAgain();
+  expect(screen.getByText('“Begin.”')).toBeTruthy();
+  expect(screen.queryByText("Couldn't load this")).toBeNull();
+  expectOthers();
+  log.mockRestore();
+});

@@ -8,6 +8,7 @@ import { syncReminder } from '../../core/notifications/reminders';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
 import { useDockClearance } from '../../overlays/floatingBottom';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
+import { PartBoundary } from '../../ui/PartBoundary';
 import { useThemeColors } from '../../ui/theme';
 import { useHeldUser } from '../../ui/useHeldUser';
 import { AppUsageCard } from '../appUsage/AppUsageCard';
@@ -90,34 +91,58 @@ export function HomeScreen() {
             () => (
               <>
                 <View className="gap-3 border-b border-border pb-3">
-                  <ExamPill user={user} onPress={() => setSwitching(true)} />
-                  <AppVersionCard />
-                  {isSignedIn ? (
-                    <AppUsageCard onPress={() => navigateTo('AppUsage')} />
-                  ) : (
-                    <GuestCard />
-                  )}
+                  <PartBoundary>
+                    <ExamPill user={user} onPress={() => setSwitching(true)} />
+                  </PartBoundary>
+                  <PartBoundary>
+                    <AppVersionCard />
+                  </PartBoundary>
+                  <PartBoundary>
+                    {isSignedIn ? (
+                      <AppUsageCard onPress={() => navigateTo('AppUsage')} />
+                    ) : (
+                      <GuestCard />
+                    )}
+                  </PartBoundary>
                   <SocialLinksRow />
                 </View>
-                <QuoteOfTheDayCard />
-                <HomeTiles {...practiceGroup} />
+                <PartBoundary>
+                  <QuoteOfTheDayCard />
+                </PartBoundary>
+                <PartBoundary>
+                  <HomeTiles {...practiceGroup} />
+                </PartBoundary>
               </>
             ),
             ...otherGroups.map(
               (group) =>
                 function drawGroup() {
-                  return <HomeTiles {...group} />;
+                  return (
+                    <PartBoundary>
+                      <HomeTiles {...group} />
+                    </PartBoundary>
+                  );
                 },
             ),
             () => (
-              <QuestionCounts
-                counts={counts.data?.data ?? counts.data}
-                isLoading={counts.isLoading}
-                language={language}
-              />
+              <PartBoundary>
+                <QuestionCounts
+                  counts={counts.data?.data ?? counts.data}
+                  isLoading={counts.isLoading}
+                  language={language}
+                />
+              </PartBoundary>
             ),
-            () => <SyllabusTracker language={language} />,
-            () => <HomeInfoSection />,
+            () => (
+              <PartBoundary>
+                <SyllabusTracker language={language} />
+              </PartBoundary>
+            ),
+            () => (
+              <PartBoundary>
+                <HomeInfoSection />
+              </PartBoundary>
+            ),
             () => <HomeFooter />,
           ]}
         </InTurn>

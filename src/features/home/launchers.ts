@@ -3,7 +3,7 @@ import { useEffect, useRef } from 'react';
 import { usePostRandomQuestionsMutation } from '../../api/profileApi';
 import { useGetBatchFlashCardsMutation } from '../../api/quizApi';
 import { dialog } from '../../core/dialog';
-import { listOf, recordsOf } from '../../core/fields';
+import { listOf } from '../../core/fields';
 import { navigateTo } from '../../core/navigation/navigationRef';
 import { userId } from '../../core/session/authSlice';
 import { track } from '../../core/telemetry/analytics';
@@ -68,7 +68,7 @@ export function useMixedPractice() {
   const start = useDeck(
     () => getQuestions({ userId: id, questionType: 'undone', limit: 30 }),
     ({ data, error }) => {
-      const questions = recordsOf(data?.data?.questions).filter(
+      const questions = listOf(data?.data?.questions).filter(
         (question) => question._id && listOf(question.options).length > 0,
       );
       if (error) {

@@ -1,7 +1,7 @@
 import type { CategoryMain, CategorySubTopic } from '../../api/shapes/auth';
 import type { Scope } from '../../api/shapes/common';
 import type { StudyMark } from '../../api/shapes/study';
-import { recordsOf, textOf } from '../../core/fields';
+import { listOf, textOf } from '../../core/fields';
 import { studyProgressKey, type StudyProgressKey } from './studyProgressKey';
 
 // The syllabus with everything worked out once that each redraw asks of thousands of entries.
@@ -47,10 +47,10 @@ function entryOf(id: string, mark: StudyMark, children: Entry[] = []): Entry {
 }
 
 export const outlineOf = (scope: Scope, subjects: CategoryMain[]): SubjectEntry[] =>
-  recordsOf(subjects).map(({ mainTopic, topics }, subjectIndex) => {
-    const chapters = recordsOf(topics).map(({ topicTitle: topic, subTopics }, index) => {
+  subjects.map(({ mainTopic, topics }, subjectIndex) => {
+    const chapters = listOf(topics).map(({ topicTitle: topic, subTopics }, index) => {
       const id = `${subjectIndex}.${index}`;
-      const children = recordsOf(subTopics).map((subTopic, position): SubTopicEntry => {
+      const children = listOf(subTopics).map((subTopic, position): SubTopicEntry => {
         const title = subTopic.subTopicTitle;
         const mark: StudyMark = { level: 'subtopic', mainTopic, topic, subTopic: title };
         return { ...entryOf(`${id}.${position}`, mark), position: position + 1, subTopic };

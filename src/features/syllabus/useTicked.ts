@@ -1,5 +1,5 @@
 import { useGetStudyProgressQuery } from '../../api/studyProgressApi';
-import { recordsOf } from '../../core/fields';
+import { listOf } from '../../core/fields';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../ui/useHeldUser';
 import type { Ticked } from './progress';
@@ -15,5 +15,5 @@ export function useTicked(): Ticked | null {
   // Never `data`, which is that of the last user until the new one's has come.
   const { currentData } = query;
   if (!isGuest && !currentData) return null;
-  return new Set(recordsOf(currentData?.data).map(studyProgressKey));
+  return new Set(listOf(currentData?.data).map(studyProgressKey));
 }

@@ -1,0 +1,23 @@
+import { useNavigation } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { BackButton } from '../ui/BackButton';
+
+/** Its content in the middle, and the way back on a screen that has one. */
+export function PlainScreen({ children }: { children: ReactNode }) {
+  const navigation = useNavigation();
+  const insets = useSafeAreaInsets();
+  // Inside the tabs there is nothing to close.
+  const isTab = navigation.getParent() !== undefined;
+  return (
+    <View className="flex-1 bg-bg" style={{ paddingTop: insets.top + 8 }}>
+      {!isTab && navigation.canGoBack() && (
+        <View className="self-start p-3">
+          <BackButton />
+        </View>
+      )}
+      <View className="flex-1 justify-center">{children}</View>
+    </View>
+  );
+}

@@ -1,0 +1,18 @@
+import { openStore } from '../../jest/openStore';
+import { quizApi } from '../api/quizApi';
+import { enqueueMutation } from '../core/offline/writeQueue';
+import { saveQuerySnapshot } from '../core/requests/querySnapshots';
+import { hydrateQuerySnapshots } from './restoredAnswers';
+
+test('a kept answer that is broken does not keep the others from a start without a connection', async () => {
+  const { store, close } = openStore({});
+  const counts = { data: { total: 7 } };
+  saveQuerySnapshot('getTotalQuestionCounts', undefined, counts);
+  // A tick that waits is laid over the kept ones.
+  enqueueMutation({ url: '/study-progress/toggle', method: 'POST', body: { level: 'subject' } });
+  saveQuerySnapshot('getStudyProgress', undefined, { data: [null] });
+  hydrateQuerySnapshots(store);
+  const { getTotalQuestionCounts } = quizApi.endpoints;
+  expect(getTotalQuestionCounts.select()(store.getState()).data).toEqual(counts);
+  await close();
+});

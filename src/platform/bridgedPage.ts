@@ -1,0 +1,29 @@
+// Runs in the page before anything of its own. It offers what the phone's web view offers there.
+const BRIDGE = `
+  const post = (message) => parent.postMessage(message, '*');
+  const run = (text) => {
+    const script = document.createElement('script');
+    script.textContent = text;
+    document.documentElement.append(script);
+    script.remove();
+  };
+  window.ReactNativeWebView = { postMessage: (text) => post(String(text)) };
+  addEventListener('message', ({ source, data }) => {
+    if (source === parent && typeof data?.run === 'string') run(data.run);
+  });
+  addEventListener('click', (event) => {
+    const link = event.target.closest?.('a[href]');
+    if (!link || event.defaultPrevented || link.isContentEditable) return;
+    if (link.href.startsWith('about:srcdoc#')) return;
+    event.preventDefault();
+    post({ link: link.href });
+  });
+`;
+
+/** The page for a browser's frame: with a way to the app, and a script that runs before it loads. */
+export function bridgedPage(html: string, baseUrl: string, script: string): string {
+  const base = baseUrl.replaceAll('"', '&quot;');
+  // As a text without "<": no tag or comment in it can end or swallow the element around it.
+  const text = JSON.stringify(script).replaceAll('<', '\\u003c');
+  return `<base href="${base}"><script>{${BRIDGE}run(${text})}</script>${html}`;
+}
