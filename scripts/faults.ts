@@ -51,6 +51,8 @@ async function signInElsewhere(page: Page, service: Service, firstId: string, in
   await page.request.post('/api/auth/login', account);
   await page.reload();
   await page.getByRole('button', { name: /^Notifications/ }).waitFor();
+  // Closed in the middle of it, the app would send what the service has just taken.
+  await waitForQueue(page);
   const place = { index, selected: {}, statusMap: {}, savedAt: Date.now() };
   await changeStorage(page, { 'pl-quiz-sessions-v1': { [`|${firstId}`]: place } });
   await openRoute(page, 'QuizRunner', longDeckRoute);

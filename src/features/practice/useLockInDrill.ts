@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useLazyGetQuestionsByIdQuery } from '../../api/quizApi';
 import type { Question, QuizMeta } from '../../api/shapes/questions';
 import { dialog } from '../../core/dialog';
-import { recordsOf } from '../../core/fields';
+import { listOf } from '../../core/fields';
 import { userId } from '../../core/session/authSlice';
 import type { AttemptQueue } from '../../questions/attemptQueue';
 import { createAttempt } from '../../questions/attempts';
@@ -53,7 +53,7 @@ export function useLockInDrill(deck: Deck): {
       },
       true,
     );
-    return recordsOf((data?.data ?? data)?.subTopicData);
+    return listOf((data?.data ?? data)?.subTopicData);
   }
 
   async function search() {

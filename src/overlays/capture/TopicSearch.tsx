@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { ActivityIndicator, Pressable, Text, View } from 'react-native';
 import { useGlobalSearchQuery } from '../../api/searchApi';
 import { featherIcon, Icon } from '../../ui/icons';
+import { PartBoundary } from '../../ui/PartBoundary';
 import { SearchField } from '../../ui/SearchField';
 import { tints, useThemeColors } from '../../ui/theme';
 import { useHeldUser } from '../../ui/useHeldUser';
@@ -65,28 +66,31 @@ export function TopicSearch({ text, change, showToast, reveal }: TopicSearchProp
         )}
       </View>
       {isOpen && (rows.length > 0 || !isFetching) && (
-        <View className="rounded-lg border border-border bg-bg">
-          {rows.map((row, index) =>
-            row.type === 'note' ? (
-              <View key={index} className={ROW}>
-                <RowText row={row} />
-              </View>
-            ) : (
-              <Pressable
-                key={index}
-                accessibilityRole="button"
-                className={`${ROW} active:opacity-60`}
-                onPress={() => choose(row)}
-              >
-                <RowText row={row} />
-                <Icon name="chevron-right" size={16} color={muted} />
-              </Pressable>
-            ),
-          )}
-          {rows.length === 0 && (
-            <Text className="p-2.5 text-sm/6 text-muted">{`No results for "${text}"`}</Text>
-          )}
-        </View>
+        // A hit that can't be drawn must not take the sheet along, and with it what was typed.
+        <PartBoundary key={q}>
+          <View className="rounded-lg border border-border bg-bg">
+            {rows.map((row, index) =>
+              row.type === 'note' ? (
+                <View key={index} className={ROW}>
+                  <RowText row={row} />
+                </View>
+              ) : (
+                <Pressable
+                  key={index}
+                  accessibilityRole="button"
+                  className={`${ROW} active:opacity-60`}
+                  onPress={() => choose(row)}
+                >
+                  <RowText row={row} />
+                  <Icon name="chevron-right" size={16} color={muted} />
+                </Pressable>
+              ),
+            )}
+            {rows.length === 0 && (
+              <Text className="p-2.5 text-sm/6 text-muted">{`No results for "${text}"`}</Text>
+            )}
+          </View>
+        </PartBoundary>
       )}
     </CaptureSection>
   );

@@ -1,5 +1,5 @@
 import type { GlobalSearchResult } from '../../api/shapes/notes';
-import { recordsOf } from '../../core/fields';
+import { listOf } from '../../core/fields';
 import type { CaptureFields } from './captureFields';
 
 type Found = NonNullable<GlobalSearchResult['data']>;
@@ -16,12 +16,12 @@ const MOST_ROWS = 8;
 
 /** Topics first, then the user's own notes. */
 export function topicRows(found: GlobalSearchResult | undefined): SearchRow[] {
-  const notes = recordsOf(found?.data?.notes).map((note) => ({
+  const notes = listOf(found?.data?.notes).map((note) => ({
     ...note,
     type: 'note' as const,
     label: note.name,
   }));
-  return [...recordsOf(found?.data?.topics), ...notes].slice(0, MOST_ROWS);
+  return [...listOf(found?.data?.topics), ...notes].slice(0, MOST_ROWS);
 }
 
 /** Where in the syllabus a hit lies; what is below it is unknown. */

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useHeartbeatFocusMutation } from '../../api/focusApi';
 import { useGetStickyNotesQuery, useUpdateStickyNoteMutation } from '../../api/stickyNotesApi';
 import { useGetTodosQuery, useUpdateTodoMutation } from '../../api/todoApi';
-import { recordsOf } from '../../core/fields';
+import { listOf } from '../../core/fields';
 import { kv, tryStore } from '../../core/kv';
 import { useRouteName } from '../../core/navigation/useRouteName';
 import { userId } from '../../core/session/authSlice';
@@ -49,9 +49,9 @@ function OwnDock() {
   const timer = useFocusTimer();
   useHeartbeat(timer.isRunning, timer.date);
 
-  const notes = recordsOf(useGetStickyNotesQuery({ pinned: 'true' }).data?.notes);
+  const notes = listOf(useGetStickyNotesQuery({ pinned: 'true' }).data?.notes);
   const { data: list } = useGetTodosQuery({ page: 1, limit: 10, status: 'active', pinned: 'true' });
-  const tasks = recordsOf(list?.todos).filter(({ isPinned }) => isPinned);
+  const tasks = listOf(list?.todos).filter(({ isPinned }) => isPinned);
 
   const [updateTodo] = useUpdateTodoMutation();
   const [updateNote] = useUpdateStickyNoteMutation();
