@@ -55,7 +55,7 @@ export function ExamSwitchModal({ visible, onClose }: ExamSwitchModalProps) {
         placeholder={
           isFetching ? (
             <View className="items-center gap-3 py-10">
-              <ActivityIndicator size="large" color={tints.indigo} />
+              <ActivityIndicator size="large" color={tints.indigo} accessibilityLabel="Loading" />
               <Text className="text-sm text-muted">Loading exams…</Text>
             </View>
           ) : (
