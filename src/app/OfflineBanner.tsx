@@ -53,43 +53,50 @@ export function OfflineBanner() {
   const isShown = text !== '';
   const bottom = useNoticeBottom(isShown);
 
-  // It stays when it has nothing to say: a text that comes together with its view isn't announced.
+  // Both views stay when there is nothing to say: a text that comes with its view isn't announced.
+  // The outer one is there for browsers, where a button is another element.
   return (
-    <Pressable
-      role={canSync ? 'button' : 'status'}
-      accessible={isShown}
-      accessibilityLabel={isShown ? text + ending : undefined}
-      tabIndex={canSync ? 0 : -1}
-      hitSlop={8}
-      className={`absolute z-50 max-w-[92%] flex-row items-center gap-2 self-center rounded-full ${isShown ? 'px-3.5 py-2' : ''}`}
-      style={[
-        { bottom, pointerEvents: canSync ? 'auto' : 'none' },
-        isShown && shadows.md,
-        isShown && { backgroundColor: connection === 'online' ? accent : AMBER },
-      ]}
-      onPress={() => void replayQueue()}
+    <View
+      role="status"
+      className="absolute z-50 max-w-[92%] self-center"
+      style={{ bottom, pointerEvents: 'box-none' }}
     >
-      {icon && <Feather name={icon} size={14} color="white" style={EDGE} />}
-      <View className="shrink flex-row">
-        <Text
-          // Not around the ending, which changes with every answer.
-          accessibilityLiveRegion="polite"
-          numberOfLines={1}
-          className="shrink text-xs font-semibold text-white"
-          style={EDGE}
-        >
-          {text}
-        </Text>
-        {ending !== '' && (
+      <Pressable
+        role={canSync ? 'button' : 'group'}
+        accessible={isShown}
+        accessibilityLabel={isShown ? text + ending : undefined}
+        tabIndex={canSync ? 0 : -1}
+        hitSlop={8}
+        className={`flex-row items-center gap-2 rounded-full ${isShown ? 'px-3.5 py-2' : ''}`}
+        style={[
+          { pointerEvents: canSync ? 'auto' : 'none' },
+          isShown && shadows.md,
+          isShown && { backgroundColor: connection === 'online' ? accent : AMBER },
+        ]}
+        onPress={() => void replayQueue()}
+      >
+        {icon && <Feather name={icon} size={14} color="white" style={EDGE} />}
+        <View className="shrink flex-row">
           <Text
+            // Not around the ending, which changes with every answer.
+            accessibilityLiveRegion="polite"
             numberOfLines={1}
-            className="shrink-0 text-xs font-semibold text-white"
+            className="shrink text-xs font-semibold text-white"
             style={EDGE}
           >
-            {ending}
+            {text}
           </Text>
-        )}
-      </View>
-    </Pressable>
+          {ending !== '' && (
+            <Text
+              numberOfLines={1}
+              className="shrink-0 text-xs font-semibold text-white"
+              style={EDGE}
+            >
+              {ending}
+            </Text>
+          )}
+        </View>
+      </Pressable>
+    </View>
   );
 }
