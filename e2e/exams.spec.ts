@@ -21,7 +21,7 @@ const partsOf = (language: string) =>
   ['exam', 'syllabus', 'quote', 'updates'].map((part) => `${language} ${part}`);
 
 async function contentsOf(page: Page) {
-  const shown = (await page.locator('body').innerText()).replaceAll('\u00a0', ' ');
+  const shown = (await page.locator('body').innerText()).replace(/\s+/g, ' ');
   return Object.entries(CONTENTS)
     .filter(([, texts]) => texts.some((text) => shown.includes(text)))
     .map(([name]) => name);
@@ -37,7 +37,7 @@ async function expectMarathiShare(page: Page) {
   await card;
 }
 
-const pill = (page: Page) => page.getByRole('button', { name: /^(Select|Change) exam$/ });
+const pill = (page: Page) => page.getByRole('button', { name: /^(Select|Change) exam/ });
 const confirm = (page: Page) => page.getByRole('button', { name: 'Confirm selection' });
 const changed = (page: Page) => page.getByRole('dialog', { name: 'Exam changed' });
 

@@ -16,6 +16,11 @@ async function show() {
   await act(async () => {});
 }
 
+const expectSilence = () => {
+  expect(screen.queryByLabelText(/./)).toBeNull();
+  expect(screen.queryByText(/./)).toBeNull();
+};
+
 afterEach(() => {
   act(emptyQueue);
   jest.restoreAllMocks();
@@ -41,12 +46,24 @@ test('it comes with the first waiting write, and a tap sends them all', async ()
     () => new Promise((resolve) => (answer = () => resolve({ data: { success: true } }))),
   );
   await show();
-  expect(screen.toJSON()).toBeNull();
+  expectSilence();
   act(() => enqueue(2));
   fireEvent.press(screen.getByRole('button', { name: '2 updates waiting — tap to sync' }));
   for (let i = 0; i < 2; i++) {
     screen.getByLabelText('Back online — syncing your progress…');
     await act(async () => answer());
   }
-  expect(screen.toJSON()).toBeNull();
+  expectSilence();
+});
+
+test('what is said changes within one view, or it would not be announced', async () => {
+  const state = jest.spyOn(connectivity, 'getConnectionState').mockReturnValue('online');
+  await show();
+  const [said] = screen.UNSAFE_getAllByProps({ accessibilityLiveRegion: 'polite' });
+  act(() => enqueue(1));
+  for (const text of ['1 update waiting — tap to sync', "You're offline — showing saved content"]) {
+    screen.rerender(<OfflineBanner />);
+    expect(said!.props.children).toBe(text);
+    state.mockReturnValue('device-offline');
+  }
 });

@@ -20,14 +20,15 @@ const EDGE = {
 };
 
 interface Notice {
-  icon: ComponentProps<typeof Feather>['name'];
+  icon?: ComponentProps<typeof Feather>['name'];
+  /** Empty when there is nothing to say. */
   text: string;
   /** Stays whole where the text before it has to be cut. */
   ending?: string;
   canSync?: true;
 }
 
-function noticeFor(connection: ConnectionState, syncing: boolean, waiting: number): Notice | null {
+function noticeFor(connection: ConnectionState, syncing: boolean, waiting: number): Notice {
   if (connection !== 'online') {
     const ending = waiting > 0 ? ` · ${waiting} pending sync` : undefined;
     return connection === 'device-offline'
@@ -35,7 +36,7 @@ function noticeFor(connection: ConnectionState, syncing: boolean, waiting: numbe
       : { icon: 'cloud-off', text: "Can't reach Corvanta — showing saved content", ending };
   }
   if (syncing) return { icon: 'refresh-cw', text: 'Back online — syncing your progress…' };
-  if (waiting === 0) return null;
+  if (waiting === 0) return { text: '' };
   const updates = waiting === 1 ? '1 update' : `${waiting} updates`;
   return { icon: 'refresh-cw', text: `${updates} waiting — tap to sync`, canSync: true };
 }
@@ -48,50 +49,54 @@ export function OfflineBanner() {
   const { accent } = useThemeColors();
   const shadows = useElevation();
 
-  const notice = noticeFor(connection, syncing, waiting);
-  const bottom = useNoticeBottom(notice !== null);
-  if (!notice) return null;
-  const { icon, text, ending = '', canSync } = notice;
+  const { icon, text, ending = '', canSync = false } = noticeFor(connection, syncing, waiting);
+  const isShown = text !== '';
+  const bottom = useNoticeBottom(isShown);
 
-  const pill = {
-    accessibilityLabel: text + ending,
-    className:
-      'absolute z-50 max-w-[92%] flex-row items-center gap-2 self-center rounded-full px-3.5 py-2',
-    style: [
-      shadows.md,
-      {
-        bottom,
-        backgroundColor: connection === 'online' ? accent : AMBER,
-      },
-    ],
-  };
-  const content = (
-    <>
-      <Feather name={icon} size={14} color="white" style={EDGE} />
-      <View className="shrink flex-row">
-        <Text numberOfLines={1} className="shrink text-xs font-semibold text-white" style={EDGE}>
-          {text}
-        </Text>
-        {ending ? (
+  // Both views stay when there is nothing to say: a text that comes with its view isn't announced.
+  // The outer one is there for browsers, where a button is another element.
+  return (
+    <View
+      role="status"
+      className="absolute z-50 max-w-[92%] self-center"
+      style={{ bottom, pointerEvents: 'box-none' }}
+    >
+      <Pressable
+        role={canSync ? 'button' : 'group'}
+        accessible={isShown}
+        accessibilityLabel={isShown ? text + ending : undefined}
+        tabIndex={canSync ? 0 : -1}
+        hitSlop={8}
+        className={`flex-row items-center gap-2 rounded-full ${isShown ? 'px-3.5 py-2' : ''}`}
+        style={[
+          { pointerEvents: canSync ? 'auto' : 'none' },
+          isShown && shadows.md,
+          isShown && { backgroundColor: connection === 'online' ? accent : AMBER },
+        ]}
+        onPress={() => void replayQueue()}
+      >
+        {icon && <Feather name={icon} size={14} color="white" style={EDGE} />}
+        <View className="shrink flex-row">
           <Text
+            // Not around the ending, which changes with every answer.
+            accessibilityLiveRegion="polite"
             numberOfLines={1}
-            className="shrink-0 text-xs font-semibold text-white"
+            className="shrink text-xs font-semibold text-white"
             style={EDGE}
           >
-            {ending}
+            {text}
           </Text>
-        ) : null}
-      </View>
-    </>
-  );
-
-  return canSync ? (
-    <Pressable {...pill} accessibilityRole="button" hitSlop={8} onPress={() => replayQueue()}>
-      {content}
-    </Pressable>
-  ) : (
-    <View {...pill} accessible pointerEvents="none">
-      {content}
+          {ending !== '' && (
+            <Text
+              numberOfLines={1}
+              className="shrink-0 text-xs font-semibold text-white"
+              style={EDGE}
+            >
+              {ending}
+            </Text>
+          )}
+        </View>
+      </Pressable>
     </View>
   );
 }

@@ -4,26 +4,22 @@ import { FitText } from './FitText';
 
 const WIDTH = 100;
 
-/** The widths of the lines of a text whose letters are half as wide as high. */
+/** The lines of a text whose letters are half as wide as high; a word too long for one is broken. */
 function setLines(text: string, fontSize: number, limit = Infinity) {
-  const widths = [0];
-  for (const word of text.split(' ')) {
-    const width = (word.length + 1) * fontSize * 0.5;
-    if ((widths.at(-1) as number) + width > WIDTH) widths.push(0);
-    widths.push((widths.pop() as number) + width);
+  const room = Math.floor(WIDTH / (fontSize * 0.5));
+  const pieces = text
+    .split(' ')
+    .flatMap((word) => `${word} `.match(new RegExp(`.{1,${room}}`, 'g')) ?? []);
+  const lines = [''];
+  for (const piece of pieces) {
+    if (`${lines.at(-1)}${piece}`.length > room) lines.push('');
+    lines.push(`${lines.pop()}${piece}`);
   }
-  return widths.slice(0, limit).map((width) => ({ width }));
+  return lines.slice(0, limit).map((line) => ({ text: line, width: line.length * fontSize * 0.5 }));
 }
 
-test.each([
-  // how many words of four letters, in how many lines, set how large
-  [4, 1, 10, 10],
-  [5, 1, 7.5, 8],
-  [12, 3, 10, 10],
-  [13, 3, 7.5, 9.5],
-  [40, 3, 6, 6],
-])('%i words in %i lines are set at %d to %d', (words, lines, smallest, largest) => {
-  const text = Array(words).fill('word').join(' ');
+/** Lays the text out, which begins at 10, until it stays as it is. */
+function fit(text: string, lines: number) {
   render(
     <FitText lines={lines} minScale={0.6} style={{ fontSize: 10 }}>
       {text}
@@ -42,7 +38,27 @@ test.each([
     last = size();
     layOut();
   }
-  expect(size()).toBeGreaterThanOrEqual(smallest);
-  expect(size()).toBeLessThanOrEqual(largest);
-  expect(shown().props.numberOfLines).toBe(size() === 6 ? lines : undefined);
+  return { size: size(), numberOfLines: shown().props.numberOfLines };
+}
+
+test.each([
+  // how many words of four letters, in how many lines, set how large
+  [4, 1, 10, 10],
+  [5, 1, 7.5, 8],
+  [12, 3, 10, 10],
+  [13, 3, 7.5, 9.5],
+  [40, 3, 6, 6],
+])('%i words in %i lines are set at %d to %d', (words, lines, smallest, largest) => {
+  const { size, numberOfLines } = fit(Array(words).fill('word').join(' '), lines);
+  expect(size).toBeGreaterThanOrEqual(smallest);
+  expect(size).toBeLessThanOrEqual(largest);
+  expect(numberOfLines).toBe(size === 6 ? lines : undefined);
+});
+
+test('a long word is set smaller rather than broken, though there are lines enough', () => {
+  const { size } = fit('Representativeness counts most', 4);
+  expect(size).toBe(10);
+  const long = fit('Counterrevolutionaries', 2).size;
+  expect(long).toBeGreaterThanOrEqual(8);
+  expect(long).toBeLessThan(9.1);
 });

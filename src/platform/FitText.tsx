@@ -1,26 +1,30 @@
 import { useRef, useState } from 'react';
-import { Text } from 'react-native';
+import { Text, type TextLayoutLine } from 'react-native';
 import type { FitText as FitTextType } from './types';
 
 const STEP = 0.05;
+/** The end of a line that broke a word: others end with the blank or the sign after a word. */
+const BROKEN = /[a-z\u0900-\u0963]$/i;
 
 // Android's own adjustsFontSizeToFit knows no smallest size, and also shrinks what fits: it rounds
 // at every step of its search. So the text is set without a limit until its lines are few enough.
-export const FitText: FitTextType = ({ children, lines, minScale, style }) => {
+export const FitText: FitTextType = ({ children, lines, minScale, allowFontScaling, style }) => {
   const [scale, setScale] = useState(1);
   const boxWidth = useRef(0);
-  const lineWidths = useRef<number[]>([]);
+  const setLines = useRef<TextLayoutLine[]>([]);
 
   function fit() {
-    if (!boxWidth.current || lineWidths.current.length <= lines) return;
-    const length = lineWidths.current.reduce((sum, width) => sum + width, 0);
-    const room = (lines * boxWidth.current) / length;
+    const isBroken = setLines.current.slice(0, -1).some(({ text }) => BROKEN.test(text));
+    if (!boxWidth.current || (setLines.current.length <= lines && !isBroken)) return;
+    const length = setLines.current.reduce((sum, { width }) => sum + width, 0);
+    const wanted = Math.min(lines, setLines.current.length - 1);
+    const room = (wanted * boxWidth.current) / length;
     setScale(Math.max(minScale, scale * Math.min(room, 1 - STEP)));
   }
 
   return (
     <Text
-      allowFontScaling={false}
+      allowFontScaling={allowFontScaling}
       numberOfLines={scale > minScale ? undefined : lines}
       onLayout={({ nativeEvent }) => {
         if (boxWidth.current) return;
@@ -28,7 +32,7 @@ export const FitText: FitTextType = ({ children, lines, minScale, style }) => {
         fit();
       }}
       onTextLayout={({ nativeEvent }) => {
-        lineWidths.current = nativeEvent.lines.map(({ width }) => width);
+        setLines.current = nativeEvent.lines;
         fit();
       }}
       style={[style, { alignSelf: 'stretch', fontSize: style.fontSize * scale }]}

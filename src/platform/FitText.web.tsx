@@ -23,11 +23,14 @@ export const FitText: FitTextType = ({ children, lines, minScale, style }) => {
   useLayoutEffect(() => {
     const element = text.current as unknown as HTMLElement;
     let scale = 1;
+    // A word too long for a line then stands out over its end, where it can be measured.
+    element.style.overflowWrap = 'normal';
     element.style.fontSize = `${fontSize}px`;
     while (scale > minScale && overflows(element)) {
       scale = Math.max(scale - STEP, minScale);
       element.style.fontSize = `${fontSize * scale}px`;
     }
+    element.style.overflowWrap = '';
   });
 
   return (

@@ -91,13 +91,16 @@ export type CaptureView = (
 ) => Promise<string>;
 
 /**
- * A text that fills its parent's width in at most `lines` lines: set smaller until it fits, at the
- * least at `minScale` of its size, and then cut with an ellipsis. The line height stays.
+ * A text that fills its parent's width in at most `lines` lines: set smaller until it fits without a
+ * broken word, at the least at `minScale` of its size, and then cut with an ellipsis. The line height
+ * stays.
  */
 export type FitText = (props: {
   children: string;
   lines: number;
   minScale: number;
+  /** False where the system's text size doesn't count. */
+  allowFontScaling?: boolean;
   style: TextStyle & { fontSize: number };
 }) => ReactNode;
 

@@ -44,7 +44,13 @@ export function CardText({ children, style, lines, shrinkTo }: CardTextProps) {
   if (lines && shrinkTo) {
     return (
       // Another text starts at its full size again.
-      <FitText key={children} lines={lines} minScale={shrinkTo} style={shown}>
+      <FitText
+        key={children}
+        allowFontScaling={false}
+        lines={lines}
+        minScale={shrinkTo}
+        style={shown}
+      >
         {children}
       </FitText>
     );

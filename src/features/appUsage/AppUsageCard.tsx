@@ -18,7 +18,6 @@ export function AppUsageCard({ onPress }: { onPress: () => void }) {
   return (
     <SurfaceCard
       level="sm"
-      accessibilityLabel="Time on app today — open your usage history"
       className="flex-row items-center gap-2 py-2.5 pr-2 pl-3"
       onPress={onPress}
     >
@@ -35,12 +34,8 @@ function UsageFigures() {
   const { hasTotals, weekSeconds, monthSeconds, allTimeSeconds } = usage;
   const total = (seconds: number) => (hasTotals ? formatDuration(seconds, { compact: true }) : '–');
   return (
-    <>
-      {/* Beside the longest state, the streak would need a second line and move all of Home. */}
-      <View className="items-center">
-        <IconTile icon={ClockIcon} tint={tints.indigo} size={34} />
-        {usage.streakDays > 1 && <Streak days={usage.streakDays} />}
-      </View>
+    // Reversed, for the card is called by its texts in order: the streak isn't the first to hear.
+    <View className="flex-1 flex-row-reverse items-center gap-2">
       <View className="flex-1 gap-1">
         <View className="flex-row flex-wrap items-center gap-x-1.5">
           <Text className="text-[10px]/4 font-bold text-muted uppercase">Time on app today</Text>
@@ -57,7 +52,12 @@ function UsageFigures() {
           </View>
         </View>
       </View>
-    </>
+      {/* Beside the longest state, the streak would need a second line and move all of Home. */}
+      <View className="items-center">
+        <IconTile icon={ClockIcon} tint={tints.indigo} size={34} />
+        {usage.streakDays > 1 && <Streak days={usage.streakDays} />}
+      </View>
+    </View>
   );
 }
 

@@ -134,14 +134,10 @@ function ExamRow({ exam, isSelected, onSelect }: ExamRowProps) {
     >
       <IconTile icon={BookIcon} tint={accent} size={36} />
       <View className="flex-1">
-        {/* A long name is cut, never its language: exams may differ in nothing else. */}
-        <View className="flex-row gap-1.5">
-          <Text numberOfLines={1} className="shrink text-sm/6 font-bold text-text-strong">
-            {exam.exam}
-          </Text>
-          <Text numberOfLines={1} className="shrink-0 text-sm/6 text-muted">
-            ({exam.language})
-          </Text>
+        {/* Beside a long name there is no room for the language, and exams may differ in it alone. */}
+        <View className="flex-row flex-wrap gap-x-1.5">
+          <Text className="text-sm/6 font-bold text-text-strong">{exam.exam}</Text>
+          <Text className="text-sm/6 text-muted">({exam.language})</Text>
         </View>
         <Text numberOfLines={1} className="text-xs/5 text-muted">
           {exam.country}

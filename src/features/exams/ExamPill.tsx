@@ -1,4 +1,4 @@
-import { Pressable, Text } from 'react-native';
+import { Pressable, Text, View } from 'react-native';
 import { chosenExam } from '../../core/examScope';
 import { joined } from '../../core/fields';
 import type { AuthUser } from '../../core/session/authSlice';
@@ -18,21 +18,27 @@ interface ExamPillProps {
 export function ExamPill({ user, onPress, className = '' }: ExamPillProps) {
   const { accent } = useThemeColors();
   const chosen = chosenExam(user);
-  const label = chosen?.exam && joined([chosen.exam, chosen.language], ' | ');
-  const LeadingIcon = label ? TargetIcon : GraduationCap;
+  const name = chosen?.exam;
+  const language = name && chosen.language;
+  const LeadingIcon = name ? TargetIcon : GraduationCap;
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={label ? 'Change exam' : 'Select exam'}
-      hitSlop={6}
-      className={`max-w-full flex-row items-center gap-2 self-start rounded-full border px-3.5 py-1.5 active:opacity-70 ${className}`}
+      accessibilityLabel={name ? joined(['Change exam', name, language], ', ') : 'Select exam'}
+      className={`min-h-11 max-w-full flex-row items-center gap-2 self-start rounded-full border px-3.5 py-1.5 active:opacity-70 ${className}`}
       style={{ borderColor: withAlpha(accent, '4d'), backgroundColor: withAlpha(accent, '1a') }}
       onPress={onPress}
     >
       <LeadingIcon size={16} color={accent} />
-      <Text numberOfLines={1} className="shrink text-sm/6 font-bold text-accent">
-        {label || 'Select Exam'}
-      </Text>
+      {/* A long name is cut, never its language: exams may differ in nothing else. */}
+      <View className="shrink flex-row">
+        <Text numberOfLines={1} className="shrink text-sm/6 font-bold text-accent">
+          {name || 'Select Exam'}
+        </Text>
+        {!!language && (
+          <Text className="shrink-0 text-sm/6 font-bold text-accent">{` | ${language}`}</Text>
+        )}
+      </View>
       <Icon name="chevron-down" size={16} color={accent} />
     </Pressable>
   );

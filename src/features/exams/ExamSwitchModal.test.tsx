@@ -70,7 +70,7 @@ test('a second confirmation is ignored, and closing the modal doesn’t stop the
 test('the pill names the exam of whoever is there, never the guest’s for a user', () => {
   kv.setJSON(GUEST_EXAM_KEY, marathi);
   render(<ExamPill user={null} onPress={() => {}} />);
-  expect(screen.getByText('राज्यसेवा परीक्षा | Marathi')).toBeTruthy();
+  expect(screen.getByRole('button', { name: 'Change exam, राज्यसेवा परीक्षा, Marathi' })).toBeTruthy();
   screen.rerender(<ExamPill user={{ _id: 'a' }} onPress={() => {}} />);
   expect(screen.getByText('Select Exam')).toBeTruthy();
   screen.rerender(

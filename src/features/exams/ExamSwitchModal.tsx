@@ -74,7 +74,7 @@ function OfferedExams(actions: OfferedExamsProps) {
       placeholder={
         isFetching ? (
           <View className="items-center gap-3 py-10">
-            <ActivityIndicator size="large" color={tints.indigo} />
+            <ActivityIndicator size="large" color={tints.indigo} accessibilityLabel="Loading" />
             <Text className="text-sm text-muted">Loading exams…</Text>
           </View>
         ) : (

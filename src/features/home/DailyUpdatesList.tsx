@@ -40,7 +40,11 @@ function Days() {
         <LoadFailed message={failureMessage(error)} onRetry={() => void refetch()} />
       </View>
     ) : (
-      <ActivityIndicator className="my-6" color={tints.indigo} />
+      <ActivityIndicator
+        className="my-6"
+        color={tints.indigo}
+        accessibilityLabel="Loading updates"
+      />
     );
   }
 
@@ -115,8 +119,7 @@ function DayCard({ day, isSharing, onShare }: DayCardProps) {
             aria-busy={isSharing}
             aria-disabled={isSharing}
             disabled={isSharing}
-            hitSlop={8}
-            className={`min-h-8 min-w-12 flex-row items-center justify-end gap-1 ${isSharing ? 'opacity-50' : 'active:opacity-60'}`}
+            className={`-my-1.5 min-h-11 min-w-12 flex-row items-center justify-end gap-1 ${isSharing ? 'opacity-50' : 'active:opacity-60'}`}
             onPress={onShare}
           >
             <Icon name="share-2" size={14} color={accent} />

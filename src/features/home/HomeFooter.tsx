@@ -30,8 +30,7 @@ function FooterLink({ label, icon, onPress }: FooterLinkProps) {
   return (
     <Pressable
       accessibilityRole="link"
-      hitSlop={4}
-      className="flex-row items-center gap-2 py-2 active:opacity-60"
+      className="-my-1 min-h-11 flex-row items-center gap-2 active:opacity-60"
       onPress={onPress}
     >
       {icon}

@@ -23,26 +23,24 @@ function HomeTile({ label, icon, tint, big, index, onPress }: TileProps & { onPr
     <Animated.View className={TILE_WIDTH} entering={entering}>
       <SurfaceCard
         level="sm"
-        className="items-center gap-2 px-1 py-3"
+        className="grow items-center gap-2 px-1 py-3"
         accessibilityLabel={label}
         onPress={onPress}
       >
         <IconTile icon={icon} tint={tint} size={big ? 48 : 40} iconSize={big ? 22 : 18} />
-        <View className="h-4 self-stretch">
-          <FitText
-            lines={1}
-            minScale={0.75}
-            style={{
-              fontSize: big ? 12 : 11,
-              lineHeight: 16,
-              fontWeight: '600',
-              textAlign: 'center',
-              color: text,
-            }}
-          >
-            {label}
-          </FitText>
-        </View>
+        <FitText
+          lines={2}
+          minScale={0.5}
+          style={{
+            fontSize: big ? 12 : 11,
+            lineHeight: 16,
+            fontWeight: '600',
+            textAlign: 'center',
+            color: text,
+          }}
+        >
+          {label}
+        </FitText>
       </SurfaceCard>
     </Animated.View>
   );

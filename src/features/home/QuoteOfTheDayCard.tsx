@@ -108,7 +108,7 @@ function QuoteCard({ quote }: { quote: QuoteOfTheDay }) {
         {/* A name too long to stand beside the buttons gets a line of its own. */}
         <View className="flex-row flex-wrap items-center gap-2">
           <Text className={`grow text-sm font-bold ${AMBER_TEXT}`}>{`— ${author}`}</Text>
-          <View className="ml-auto flex-row gap-2">
+          <View className="-mr-1 ml-auto flex-row">
             <QuoteAction
               name="Copy quote"
               label={copiedAt ? 'Copied' : 'Copy'}
@@ -134,6 +134,10 @@ function QuoteCard({ quote }: { quote: QuoteOfTheDay }) {
           </View>
         </View>
       </SurfaceCard>
+      {/* Said, not seen: the button's own word changes back, which would be said as well. */}
+      <Text accessibilityLiveRegion="polite" className="absolute size-px overflow-hidden">
+        {copiedAt ? 'Quote copied' : ''}
+      </Text>
       {stage}
     </View>
   );
@@ -160,8 +164,7 @@ function QuoteAction({ name, label, icon, color, isBusy = false, onPress }: Quot
       aria-busy={isBusy}
       aria-disabled={isBusy}
       disabled={isBusy}
-      hitSlop={6}
-      className={`min-w-[38px] items-center gap-1 py-0.5 ${isBusy ? 'opacity-60' : 'active:opacity-60'}`}
+      className={`-my-1 min-h-11 min-w-11 items-center justify-center gap-1 px-1 ${isBusy ? 'opacity-60' : 'active:opacity-60'}`}
       onPress={() => {
         tapFeedback();
         void onPress();

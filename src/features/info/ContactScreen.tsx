@@ -66,9 +66,7 @@ function SupportChannelRow({ icon, tint, title, value, action }: SupportChannelR
       <IconTile icon={icon} tint={tint} size={44} radius={22} />
       <View className="flex-1">
         <Text className="text-sm font-bold text-text-strong">{title}</Text>
-        <Text className="text-sm font-semibold" style={{ color: tint }}>
-          {value}
-        </Text>
+        <Text className="text-sm font-semibold text-accent">{value}</Text>
       </View>
     </Pressable>
   );

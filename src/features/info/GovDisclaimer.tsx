@@ -37,8 +37,7 @@ function SourceLinks({ compact }: { compact: boolean }) {
         key={label}
         accessibilityRole="link"
         accessibilityLabel={name}
-        hitSlop={4}
-        className="min-h-9 flex-row items-center gap-2 py-1 active:opacity-60"
+        className="-my-1 min-h-11 flex-row items-center gap-2 py-1 active:opacity-60"
         onPress={() => void openExternalLink(url)}
       >
         <Icon name="external-link" size={compact ? 11 : 13} color={tints.indigo} />

@@ -1,5 +1,5 @@
 import { ScrollView, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { GradientTile } from '../../ui/GradientTile';
 import { Icon } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
@@ -9,7 +9,7 @@ import { GUIDE_SECTIONS } from './guideSections';
 import { InfoHeader } from './InfoHeader';
 
 export function GuideScreen() {
-  const insets = useSafeAreaInsets();
+  const paddingBottom = useSpaceBelow();
   return (
     <View className="flex-1 bg-bg">
       <InfoHeader>
@@ -25,7 +25,7 @@ export function GuideScreen() {
       </InfoHeader>
       <ScrollView
         contentContainerClassName="w-full max-w-160 gap-3 self-center p-4"
-        contentContainerStyle={{ paddingBottom: insets.bottom + 32 }}
+        contentContainerStyle={{ paddingBottom }}
       >
         <View className="gap-2">
           {FEATURE_HIGHLIGHTS.map(({ icon, tint, title, desc }) => (

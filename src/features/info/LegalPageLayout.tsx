@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { tints } from '../../ui/theme';
 import { InfoHeader } from './InfoHeader';
 
 export function LegalPageLayout({ title, children }: { title: string; children: ReactNode }) {
-  const insets = useSafeAreaInsets();
+  const paddingBottom = useSpaceBelow();
   return (
     <AboveKeyboard>
       <InfoHeader>
@@ -16,8 +16,10 @@ export function LegalPageLayout({ title, children }: { title: string; children: 
       </InfoHeader>
       <ScrollView
         keyboardShouldPersistTaps="handled"
+        // A browser's keys scroll only what can have the focus.
+        tabIndex={0}
         contentContainerClassName="w-full max-w-160 self-center p-5"
-        contentContainerStyle={{ paddingBottom: insets.bottom + 40 }}
+        contentContainerStyle={{ paddingBottom }}
       >
         {children}
       </ScrollView>

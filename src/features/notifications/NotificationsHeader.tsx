@@ -40,8 +40,7 @@ export function NotificationsHeader({
             accessibilityLabel="Mark all read"
             aria-busy={isMarkingAll}
             disabled={isMarkingAll}
-            hitSlop={8}
-            className="ml-auto flex-row items-center gap-1 py-1 active:opacity-60 disabled:opacity-60"
+            className="-my-1 ml-auto min-h-11 flex-row items-center gap-1 active:opacity-60 disabled:opacity-60"
             onPress={onMarkAll}
           >
             <View className="flex-row">

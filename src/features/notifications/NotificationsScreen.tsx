@@ -12,7 +12,7 @@ import { dialog } from '../../core/dialog';
 import { navigateTo } from '../../core/navigation/navigationRef';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { useNow } from '../../core/useNow';
-import { useDockClearance } from '../../overlays/floatingBottom';
+import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { EmptyState } from '../../ui/EmptyState';
 import { featherIcon } from '../../ui/icons';
 import { LoadFailed } from '../../ui/LoadFailed';
@@ -29,7 +29,7 @@ const BellIcon = featherIcon('bell');
 export function NotificationsScreen() {
   const navigation = useNavigation();
   const insets = useSafeAreaInsets();
-  const clearance = useDockClearance();
+  const paddingBottom = useSpaceBelow();
   const now = useNow();
   const [limit, setLimit] = useState(PAGE);
   const [isRefreshing, setRefreshing] = useState(false);
@@ -81,7 +81,7 @@ export function NotificationsScreen() {
       />
       {!data && !isError ? (
         <View className="flex-1 items-center justify-center gap-3">
-          <ActivityIndicator size="large" color={tints.indigo} />
+          <ActivityIndicator size="large" color={tints.indigo} accessibilityLabel="Loading" />
           <Text className="text-sm text-muted">Loading notifications...</Text>
         </View>
       ) : (
@@ -100,10 +100,7 @@ export function NotificationsScreen() {
           maxToRenderPerBatch={12}
           windowSize={11}
           removeClippedSubviews
-          contentContainerStyle={{
-            flexGrow: 1,
-            paddingBottom: insets.bottom + clearance,
-          }}
+          contentContainerStyle={{ flexGrow: 1, paddingBottom }}
           refreshControl={
             <RefreshControl
               refreshing={isRefreshing}
@@ -140,7 +137,11 @@ export function NotificationsScreen() {
 }
 
 function LoadMore({ isLoading, onPress }: { isLoading: boolean; onPress: () => void }) {
-  if (isLoading) return <ActivityIndicator className="my-5" color={tints.indigo} />;
+  if (isLoading) {
+    return (
+      <ActivityIndicator className="my-5" color={tints.indigo} accessibilityLabel="Loading more" />
+    );
+  }
   return (
     <Pressable
       accessibilityRole="button"

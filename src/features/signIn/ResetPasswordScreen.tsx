@@ -30,7 +30,7 @@ export function ResetPasswordScreen() {
   const field = (value: string, setValue: (text: string) => void) => ({
     value,
     isRefused: formError !== '',
-    autoComplete: 'password-new' as const,
+    autoComplete: 'new-password' as const,
     onChangeText: (text: string) => {
       setValue(text);
       setFormError('');

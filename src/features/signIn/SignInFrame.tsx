@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, Pressable, ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSpaceBelow } from '../../overlays/floatingBottom';
 import logo from '../../logo/logo.png';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { BackButton } from '../../ui/BackButton';
@@ -19,6 +20,7 @@ interface SignInFrameProps {
 /** What the sign-in screens have in common: one card on a quiet background. */
 export function SignInFrame({ title, subtitle, error, children }: SignInFrameProps) {
   const insets = useSafeAreaInsets();
+  const paddingBottom = useSpaceBelow();
   return (
     <AboveKeyboard>
       <View className="absolute -top-24 -left-24 size-64 rounded-full bg-indigo-500/10" />
@@ -26,7 +28,7 @@ export function SignInFrame({ title, subtitle, error, children }: SignInFramePro
       <ScrollView
         keyboardShouldPersistTaps="handled"
         contentContainerClassName="grow px-5"
-        contentContainerStyle={{ paddingTop: insets.top + 24, paddingBottom: insets.bottom + 32 }}
+        contentContainerStyle={{ paddingTop: insets.top + 24, paddingBottom }}
       >
         <View className="mb-4 self-start">
           <BackButton />
@@ -94,8 +96,7 @@ export function TextLink({ title, icon, onPress }: TextLinkProps) {
     <Pressable
       accessibilityRole="link"
       accessibilityLabel={title}
-      hitSlop={10}
-      className="flex-row items-center gap-1.5 active:opacity-60"
+      className="-my-3 min-h-11 min-w-11 flex-row items-center justify-center gap-1.5 active:opacity-60"
       onPress={onPress}
     >
       {icon && <Icon name={icon} size={16} color={accent} />}

@@ -168,8 +168,8 @@ function ModeRow({ mode, onPress }: { mode: Mode; onPress: () => void }) {
         <View className="flex-row flex-wrap items-center gap-x-1.5 gap-y-0.5">
           <Text className="text-sm/6 font-bold text-text-strong">{title}</Text>
           <Text
-            className="overflow-hidden rounded-full px-1.5 text-xs/5 font-semibold"
-            style={{ color: accent, backgroundColor: withAlpha(accent, '1a') }}
+            className="overflow-hidden rounded-full px-1.5 text-xs/5 font-semibold text-text"
+            style={{ backgroundColor: withAlpha(accent, '1a') }}
           >
             {badge}
           </Text>

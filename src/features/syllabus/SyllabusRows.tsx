@@ -55,7 +55,7 @@ export function SubjectRow({
       >
         <View className="flex-1 gap-1">
           <Text
-            numberOfLines={1}
+            numberOfLines={2}
             className={`text-sm/6 font-bold ${tick === true ? 'text-muted line-through' : 'text-text-strong'}`}
           >
             {title}
@@ -93,11 +93,11 @@ export function TopicRow({
         accessibilityRole={canOpen ? 'button' : undefined}
         aria-expanded={canOpen ? isOpen : undefined}
         disabled={!canOpen}
-        className="min-h-11 flex-1 flex-row items-center gap-2 pr-3 active:opacity-60"
+        className="min-h-11 flex-1 flex-row items-center gap-2 py-1.5 pr-3 active:opacity-60"
         onPress={() => onFold(entry)}
       >
         <Text
-          numberOfLines={1}
+          numberOfLines={2}
           className={`flex-1 text-sm/6 font-semibold ${tick === true ? 'text-muted line-through' : 'text-text'}`}
         >
           {title}

@@ -1,6 +1,5 @@
 import { Pressable, Text, View } from 'react-native';
 import type { Scope } from '../../api/shapes/common';
-import { selected } from '../../platform/selected';
 import { FilterChip } from '../../ui/FilterSheet';
 import { featherIcon, GraduationCap, Icon } from '../../ui/icons';
 import { tints, useThemeColors } from '../../ui/theme';
@@ -27,7 +26,7 @@ export function ScopeTabs({ texts, open, onOpen }: ScopeTabsProps) {
           <Pressable
             key={scope}
             accessibilityRole="tab"
-            {...selected(isOpen)}
+            aria-selected={isOpen}
             className={`min-h-11 flex-1 flex-row items-center justify-center gap-2 rounded-xl px-2 active:opacity-80 ${isOpen ? 'bg-accent' : 'bg-surface2'}`}
             onPress={() => onOpen(scope)}
           >

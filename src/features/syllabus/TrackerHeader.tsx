@@ -1,9 +1,8 @@
 import { Text, View } from 'react-native';
 import { percentOf } from '../../core/percent';
-import { FitText } from '../../platform/FitText';
 import { featherIcon } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
-import { tints, useThemeColors } from '../../ui/theme';
+import { tints } from '../../ui/theme';
 import { ProgressBar } from './ProgressBar';
 import type { TrackerTexts } from './trackerTexts';
 
@@ -16,8 +15,6 @@ interface TrackerHeaderProps {
 }
 
 export function TrackerHeader({ texts, progress }: TrackerHeaderProps) {
-  'use memo'; // Fitting the text measures the page.
-  const { muted } = useThemeColors();
   const percent = progress && percentOf(progress.ticked, progress.total);
   return (
     <View className="gap-2">
@@ -33,13 +30,7 @@ export function TrackerHeader({ texts, progress }: TrackerHeaderProps) {
           </View>
         )}
       </View>
-      <FitText
-        lines={1}
-        minScale={0.8}
-        style={{ fontSize: 12, lineHeight: 20, fontWeight: '400', color: muted }}
-      >
-        {texts.subtitle}
-      </FitText>
+      <Text className="text-[11px]/5 text-muted">{texts.subtitle}</Text>
       {percent !== null && (
         <View className="flex-row">
           <ProgressBar percent={percent} height={6} />

@@ -1,0 +1,159 @@
+import type { Page } from '@playwright/test';
+import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
+import axe, { type RunOptions } from 'axe-core';
+import type { RootStackParams } from '../src/app/routes';
+import { deckRoute } from '../service/data/decks';
+import { expect, test } from './fixtures';
+import { changeStorage } from './phone';
+
+declare global {
+  interface Window {
+    axe: typeof axe;
+    appNavigation: NavigationContainerRef<ParamListBase>;
+  }
+}
+
+const SIGN_IN: string[] = [
+  'Login',
+  'Register',
+  'ForgotPassword',
+  'ResetPassword',
+] satisfies (keyof RootStackParams)[];
+const TO_COME = 'This part of the app is still to come.';
+
+// Rules on landmarks and headings are no more than moderate, so they need no exception.
+const FAILING = ['serious', 'critical'];
+const OPTIONS = {
+  resultTypes: ['violations'],
+  // Wants every word on a button in its name, in order: cards are named by what they come down to.
+  rules: { 'label-content-name-mismatch': { enabled: false } },
+  // The given theme colours reach no more than this.
+  checks: { 'color-contrast': { options: { contrastRatio: { normal: { expected: 3 } } } } },
+} satisfies RunOptions & { checks: object };
+
+/** Gives this file the app's navigation, by the door that the library leaves open for such tools. */
+const holdNavigation = () =>
+  Object.defineProperty(window, 'REACT_NAVIGATION_DEVTOOLS', {
+    get: () => ({ set: (ref: Window['appNavigation']) => (window.appNavigation = ref) }),
+    set() {},
+  });
+
+/** Opens a screen right above the tabs, in the running app. */
+const open = (page: Page, name: string, params?: object) =>
+  page.evaluate(
+    (payload) => {
+      window.appNavigation.dispatch({ type: 'POP_TO_TOP' });
+      window.appNavigation.dispatch({ type: 'NAVIGATE', payload });
+    },
+    { name, params },
+  );
+
+/** Whether anything has changed for a tenth of a second: what fades or slides in can't be judged. */
+async function isChanging() {
+  const changes: MutationRecord[] = [];
+  const observer = new MutationObserver((records) => changes.push(...records));
+  const everything = { subtree: true, childList: true, attributes: true, characterData: true };
+  observer.observe(document, everything);
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  observer.disconnect();
+  return changes.length > 0 || document.getAnimations().length > 0;
+}
+
+// A finding shows its element, and a trace of every step would take a third of the time.
+test.use({ trace: 'off' });
+
+for (const colorScheme of ['light', 'dark'] as const) {
+  test.describe(`everybody can read and hear, in ${colorScheme},`, () => {
+    test.describe.configure({ timeout: 60_000 });
+    test.use({ colorScheme });
+
+    /** By rule and element: what is on every screen is told once. */
+    let findings: Map<string, string>;
+    let isToComeKnown: boolean;
+
+    async function examine(page: Page, screen: string) {
+      const message = `${screen} goes on loading or moving`;
+      const patience = { message, intervals: [0], timeout: 15_000 };
+      await expect.poll(() => page.evaluate(isChanging), patience).toBe(false);
+
+      const isToCome = (await page.getByText(TO_COME).filter({ visible: true }).count()) > 0;
+      if (isToCome && isToComeKnown) return;
+      isToComeKnown ||= isToCome;
+
+      const { violations } = await page.evaluate((all) => window.axe.run(document, all), OPTIONS);
+      for (const { id, impact, nodes } of violations) {
+        if (!FAILING.includes(impact ?? '')) continue;
+        for (const { html, failureSummary } of nodes) {
+          const finding = `${id}\n${html}\n${failureSummary}`;
+          if (!findings.has(finding))
+            findings.set(finding, `${screen}, ${colorScheme}: ${finding}`);
+        }
+      }
+    }
+
+    async function examineTabs(page: Page, names: string[]) {
+      for (const name of names) {
+        await page.getByRole('tab', { name }).click();
+        await examine(page, name);
+      }
+    }
+
+    test.beforeEach(async ({ page }) => {
+      findings = new Map();
+      isToComeKnown = false;
+      await page.addInitScript(holdNavigation);
+      await page.addInitScript({ content: axe.source });
+    });
+
+    test.afterEach(() => expect(findings.size, [...findings.values()].join('\n\n')).toBe(0));
+
+    test('every screen of a full account', async ({ page, signIn }) => {
+      await signIn(page);
+      await examineTabs(page, ['Home', 'Feed', 'Play', 'Revision', 'Analysis']);
+      await examineTabs(page, ['Study', 'Today', 'Subject', 'Exam', 'eBooks']);
+      const names = await page.evaluate(() => window.appNavigation.getRootState()!.routeNames);
+      for (const name of names) {
+        if (name === 'Tabs' || SIGN_IN.includes(name)) continue;
+        await open(page, name);
+        await examine(page, name);
+      }
+    });
+
+    test('what a guest sees', async ({ page }) => {
+      await page.goto('/');
+      await examineTabs(page, ['Home', 'Revision']);
+      for (const name of SIGN_IN) {
+        await open(page, name);
+        await examine(page, name);
+      }
+    });
+
+    test.describe('with questions', () => {
+      test.use({ data: 'decks' });
+
+      test('a test and a practised deck', async ({ page, signIn }) => {
+        const button = (name: string) => page.getByRole('button', { name, exact: true });
+        await signIn(page);
+        await changeStorage(page, { 'onboarding-practice-v1': '1', 'onboarding-test-v1': '1' });
+        await page.goto('/');
+        await page.getByRole('tab', { name: 'Home' }).click();
+
+        await open(page, 'TestRunner', deckRoute('Ten questions'));
+        await page.getByRole('radio', { name: 'Patna' }).click();
+        await examine(page, 'TestRunner');
+        await button('Submit').click();
+        await page.getByRole('dialog').getByRole('button', { name: 'Submit' }).click();
+        await button('Retake test').waitFor();
+        await examine(page, 'TestRunner, result');
+
+        await open(page, 'QuizRunner', deckRoute('Long texts'));
+        await examine(page, 'QuizRunner');
+        await open(page, 'QuizRunner', deckRoute('Four questions'));
+        for (const name of [/Jaipur/, /Patna/]) await page.getByRole('button', { name }).click();
+        await examine(page, 'QuizRunner, answered');
+        await button('Summary').click();
+        await examine(page, 'QuizRunner, summary');
+      });
+    });
+  });
+}
