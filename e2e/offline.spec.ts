@@ -12,7 +12,10 @@ const SUBJECTS = ['Polity', 'History'];
 async function startWithWaitingWrites(page: Page, service: Service) {
   await openRoute(page, 'Notifications');
   await expect(page.getByRole('button', { name: 'Mark all read' })).toBeVisible();
+  const { _id: userId, selectedExam } = Object.values(service.state.users)[0]!.profile;
   const queue = SUBJECTS.map((mainTopic, index) => ({
+    userId,
+    dataName: selectedExam?.dataName,
     url: '/study-progress/toggle',
     method: 'POST',
     body: { level: 'subject', mainTopic },

@@ -33,14 +33,16 @@ test('a deck is practised, summed up, and found again where it was left', async 
   await openDeck(page);
   await expect(page.getByText('1 / 4 · Score 0')).toBeVisible();
   // A browser speaks only for a region that was there before its text.
-  const spoken = await page.locator('[aria-live="polite"]:empty').elementHandle();
+  const silent = await page.locator('[aria-live="polite"]:empty').elementHandles();
+  const spoken = async () =>
+    (await Promise.all(silent.map((region) => region.textContent()))).join('');
   await option(page, 'Jaipur').tap();
   await expect(sign(page, 'Wrong')).toBeVisible();
   await expect(sign(page, 'Right')).toHaveCount(0);
-  expect(await spoken.textContent()).toBe('Wrong, option B');
+  expect(await spoken()).toBe('Wrong, option B');
   await option(page, 'Patna').tap();
   await expect(sign(page, 'Right')).toBeVisible();
-  expect(await spoken.textContent()).toBe('Right, option C');
+  expect(await spoken()).toBe('Right, option C');
   await expect(button(page, 'Explanation')).toBeVisible();
   await expect(page.getByText('1 / 4 · Score 1')).toBeVisible();
   await shot(page, 'right');
