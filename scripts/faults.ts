@@ -98,7 +98,6 @@ async function waitForQueue(page: Page) {
       const queue = localStorage.getItem('corvanta.app\\offline.queue.v1');
       return (JSON.parse(queue ?? '[]') as unknown[]).length;
     });
-  console.log(`Waiting for ${await length()} batches in the phone's queue…`);
   while ((await length()) > 0) await wait(500);
 }
 

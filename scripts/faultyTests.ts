@@ -56,7 +56,9 @@ export async function submitTests(
     const lost = counts.filter((count) => count === 0).length;
     // The reply to the request that was on its way is lost with the app.
     const wronglyRepeated = counts.filter((count) => count > 2).length;
-    const arrived = new Set(answers.slice(answersBefore).map(({ questionId }) => questionId));
+    // What a lost reply sends again may still come of the practised deck.
+    const own = answers.slice(answersBefore).filter(({ source }) => source === 'test');
+    const arrived = new Set(own.map(({ questionId }) => questionId));
     const lostAnswers = TESTS - arrived.size;
     console.log(
       `${TESTS} tests submitted while the app was ended: ${lost} lost, ${lostAnswers} answers lost, ` +
