@@ -21,4 +21,5 @@ const service = {
   testMatch: ['<rootDir>/(service|scripts)/**/*.test.ts'],
 };
 
-module.exports = { projects: [app, service] };
+// Some tests start the whole app, which takes long on a busy machine.
+module.exports = { projects: [app, service], testTimeout: 30_000 };

@@ -23,9 +23,6 @@ const STORED = [
   'syllabusTracker:default:expanded',
 ];
 
-// Each start loads the whole app anew.
-jest.setTimeout(30_000);
-
 test.each([
   ['a list with nothing in it', [null]],
   ['a map with nothing in it', { a: null, state: { routes: [null] } }],
