@@ -60,16 +60,25 @@ export const currentOwner = (): WriteOwner => ({
   dataName: readSessionDataName(),
 });
 
-export function isCurrent({ userId, dataName }: WriteOwner): boolean {
-  const held = currentOwner();
-  return userId === held.userId && dataName === held.dataName;
+const isOwnedBy = (owner: WriteOwner, { userId, dataName }: WriteOwner): boolean =>
+  userId === owner.userId && dataName === owner.dataName;
+export const isCurrent = (owner: WriteOwner): boolean => isOwnedBy(currentOwner(), owner);
+
+let known = { text: '', entries: [] as OfflineQueueEntry[] };
+
+/** Asked several times at each answer, while hundreds of writes may wait: parsed once a change. */
+function readAll(): OfflineQueueEntry[] {
+  const text = kv.getString(QUEUE_KEY) ?? '';
+  if (text !== known.text) known = { text, entries: kv.getRecords(QUEUE_KEY) };
+  return known.entries;
 }
 
-const readAll = () => kv.getRecords<OfflineQueueEntry>(QUEUE_KEY);
 /** What can be sent now. The rest waits until its user is signed in again, in its exam. */
-function readQueue() {
+function readQueue(): OfflineQueueEntry[] {
   const all = readAll();
-  return all.length ? all.filter(isCurrent) : all;
+  if (!all.length) return all;
+  const held = currentOwner();
+  return all.filter((entry) => isOwnedBy(held, entry));
 }
 
 function storeQueue(queue: OfflineQueueEntry[]): boolean {
