@@ -4,7 +4,11 @@ import { authApi } from '../api/authApi';
 import { notificationApi } from '../api/notificationApi';
 import { currentDialog, dialog } from '../core/dialog';
 import { kv, storage } from '../core/kv';
-import { getQueueLength } from '../core/offline/writeQueue';
+import {
+  enqueueMutation,
+  getQueueLength,
+  registerReplayExecutor,
+} from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
 import { logout, setCredentials, setSelectedExam, setUser } from '../core/session/authSlice';
 import { createStore, type AppStore } from './store';
@@ -95,6 +99,26 @@ test('answers are kept when the phone calls a lost connection an "abort"', async
   };
   await store.dispatch(accountApi.endpoints.saveAnswers.initiate({ attempts: [1] }));
   expect(getQueueLength()).toBe(1);
+});
+
+test('answers that wait while the user changes never go out as the next one’s, also in a full store', async () => {
+  const earlier = later<{ data: object }>();
+  registerReplayExecutor(() => earlier.promise);
+  store.dispatch(setCredentials({ user: asha, token: 'a' }));
+  enqueueMutation({ url: '/quiz/save-attempts-batch', method: 'POST', body: { attempts: [1] } });
+  const saved = store.dispatch(accountApi.endpoints.saveAnswers.initiate({ attempts: [2] }));
+
+  const set = storage.set.bind(storage);
+  const refuse = jest.spyOn(storage, 'set').mockImplementation((key, value) => {
+    if (key === 'offline.queue.v1' && value !== '[]') throw new Error('QuotaExceededError');
+    set(key, value);
+  });
+  store.dispatch(setCredentials({ user: bilal, token: 'b' }));
+  earlier.answer({ data: {} });
+  await saved;
+  await nextTurn();
+  refuse.mockRestore();
+  expect(service.count('POST /quiz/save-attempts-batch')).toBe(0);
 });
 
 test('a reset of the cache drops the reads on their way, but no answers', async () => {

@@ -26,7 +26,7 @@ import { heldUserId } from '../session/session';
 import { describeRequest, isConnectivityError, type RequestDescriptor } from './describeRequest';
 import { errorBody } from './errorSentence';
 import { resolveConditionalResponse, withConditionalRequest } from './etagCache';
-import { baseQueryWithReauth, unstoppable } from './reauth';
+import { ABORTED, baseQueryWithReauth, unstoppable } from './reauth';
 import { sendInTurn } from './signOut';
 import type { ApiRequest, ApiResult } from './types';
 
@@ -98,6 +98,8 @@ export async function baseQuery(
     if (getQueueLength() > 0) await replayQueue();
     const waiting = getQueueLength() > 0 || !isCurrent(owner) ? sendLater(described, owner) : null;
     if (waiting) return answered(waiting);
+    // The phone has no room for it, and sent now it would count as somebody else's.
+    if (!isCurrent(owner)) return answered({ error: ABORTED });
   }
 
   const result = await sendInTurn(
