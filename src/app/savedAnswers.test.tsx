@@ -161,6 +161,17 @@ describe('when the account signs in on another phone', () => {
   });
 });
 
+test('an answer that the service never takes does not hold up those behind it', async () => {
+  const { enqueueMutation, getQueueLength } = await import('../core/offline/writeQueue');
+  service.faults.add({ path: '/study-progress/toggle', status: 401, message: 'Not authorized' });
+  enqueueMutation({ url: '/study-progress/toggle', method: 'POST', body: {} });
+  const { answer } = await openDeck();
+  await answer(1).drain();
+  await until(() => getQueueLength() === 0);
+  expect(answers()).toEqual([1]);
+  expect(app.store.getState().auth.user).not.toBeNull();
+});
+
 describe('a test', () => {
   async function openTest(own: Partial<QuizMeta> = {}) {
     const { TestRunnerView } = await import('../features/testRunner/TestRunnerView');
