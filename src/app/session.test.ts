@@ -287,6 +287,25 @@ test('an account used elsewhere signs out with one notice, however many requests
   expect(held().user).toBeNull();
 });
 
+test('late news of a replaced session doesn’t end the next one of the same user', async () => {
+  store.dispatch(setCredentials({ user: asha, token: 'old' }));
+  const answer = later<object>();
+  service.answers['POST /quiz/save-attempts-batch'] = () => answer.promise;
+  const saved = store.dispatch(accountApi.endpoints.saveAnswers.initiate({ attempts: [1] }));
+  await nextTurn();
+  store.dispatch(logout());
+  store.dispatch(setCredentials({ user: asha, token: 'new' }));
+  answer.answer({
+    status: 401,
+    body: { message: 'Your session has been invalidated by a new login' },
+  });
+  await saved;
+  await nextTurn();
+  expect(held().token).toBe('new');
+  expect(currentDialog()).toBeNull();
+  expect(getQueueLength()).toBe(1);
+});
+
 test('a session that was replaced while its token expired ends, too', async () => {
   store.dispatch(setCredentials({ user: asha, token: 'old' }));
   service.answers['GET /notifications'] = expired;

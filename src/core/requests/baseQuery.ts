@@ -22,7 +22,7 @@ import {
   type WriteOwner,
 } from '../offline/writeQueue';
 import { logout } from '../session/authSlice';
-import { heldUserId } from '../session/session';
+import { heldToken, heldUserId } from '../session/session';
 import { describeRequest, isConnectivityError, type RequestDescriptor } from './describeRequest';
 import { errorBody } from './errorSentence';
 import { resolveConditionalResponse, withConditionalRequest } from './etagCache';
@@ -86,6 +86,7 @@ export async function baseQuery(
 ): Promise<ApiResult> {
   const owner = currentOwner();
   const { userId: sentUnder, dataName } = owner;
+  const sentWith = heldToken();
   const described = describeRequest(request);
   const isStillHeld = () => heldUserId() === sentUnder;
   const answered = (result: ApiResult) =>
@@ -128,7 +129,8 @@ export async function baseQuery(
   const waiting =
     sentUnder && hasEnded && result.error.status === 401 ? sendLater(described, owner) : null;
   // The cookie of an ended session stays in the phone and says so at every start, also to a guest.
-  if (data.sessionInvalidated && sentUnder && isStillHeld()) {
+  // With another token the same user may have a new one, which has not ended.
+  if (data.sessionInvalidated && sentUnder && isStillHeld() && heldToken() === sentWith) {
     api.dispatch(logout());
     showSignedOut();
   }
