@@ -151,6 +151,21 @@ describe('when the account signs in on another phone', () => {
     expect(answers()).toEqual([1, 2]);
   });
 
+  test('what was on its way then still comes before what was answered after it', async () => {
+    const { answer } = await openDeck();
+    service.faults.add({ path: SAVE, delayMs: 300, times: 1 });
+    answer(1).drainQuietly();
+    await until(() => service.requests.some(({ path }) => path === SAVE));
+    answer(2);
+    await createPhone(service).signIn();
+    await app.whoAmI();
+    const { kv } = await import('../core/kv');
+    await until(() => kv.getRecords('offline.queue.v1').length === 2);
+    await app.signIn();
+    await until(() => answers().length === 2);
+    expect(answers()).toEqual([1, 2]);
+  });
+
   test('somebody else’s sign-in deletes them', async () => {
     await wait();
     await app.signIn(service.accounts[1]);

@@ -18,6 +18,7 @@ import {
   getQueueLength,
   isCurrent,
   isQueueableWrite,
+  nextPlace,
   replayQueue,
   type WriteOwner,
 } from '../offline/writeQueue';
@@ -48,14 +49,19 @@ async function sendConditionally(
   return resolveConditionalResponse(request, again, isCurrent()).result;
 }
 
+interface Sender extends WriteOwner {
+  /** The place that a write takes if it must wait. */
+  place?: number;
+}
+
 /** The phone sends the write later: as soon as its user and exam are those in use. */
-function sendLater(described: RequestDescriptor, owner: WriteOwner): ApiResult | null {
-  if (!isQueueableWrite(described) || !enqueueMutation(described, owner)) return null;
+function sendLater(described: RequestDescriptor, owner: Sender): ApiResult | null {
+  if (!isQueueableWrite(described) || !enqueueMutation(described, owner, owner.place)) return null;
   return { data: { success: true, queuedOffline: true }, meta: { queuedOffline: true } };
 }
 
 /** What the phone can do itself while the service can't be reached. */
-function answerOffline(described: RequestDescriptor, owner: WriteOwner): ApiResult | null {
+function answerOffline(described: RequestDescriptor, owner: Sender): ApiResult | null {
   if (!isCacheableRead(described)) return sendLater(described, owner);
   const kept = isCurrent(owner) && readCache(cacheKeyFor(described, owner.dataName));
   return kept
@@ -84,10 +90,11 @@ export async function baseQuery(
   api: BaseQueryApi,
   extraOptions: object,
 ): Promise<ApiResult> {
-  const owner = currentOwner();
+  const described = describeRequest(request);
+  const place = isQueueableWrite(described) ? nextPlace() : undefined;
+  const owner = { ...currentOwner(), place };
   const { userId: sentUnder, dataName } = owner;
   const sentWith = heldToken();
-  const described = describeRequest(request);
   const isStillHeld = () => heldUserId() === sentUnder;
   const answered = (result: ApiResult) =>
     ({ ...result, meta: { ...result.meta, sentUnder } }) as ApiResult;
