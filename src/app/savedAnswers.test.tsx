@@ -166,6 +166,22 @@ describe('when the account signs in on another phone', () => {
     expect(answers()).toEqual([1, 2]);
   });
 
+  test('what was on its way survives an end of the app right after', async () => {
+    const { answer } = await openDeck();
+    service.faults.add({ path: SAVE, delayMs: 300, refuse: true, times: 1 });
+    answer(1).drainQuietly();
+    await until(() => service.requests.some(({ path }) => path === SAVE));
+    await createPhone(service).signIn();
+    await app.whoAmI();
+    await until(() => app.store.getState().auth.user === null);
+    await jest.advanceTimersByTimeAsync(1);
+    app.end();
+    app = await phone.open();
+    await app.signIn();
+    await until(() => answers().length > 0);
+    expect(answers()).toEqual([1]);
+  });
+
   test('somebody else’s sign-in deletes them', async () => {
     await wait();
     await app.signIn(service.accounts[1]);

@@ -12,6 +12,7 @@ import {
   shouldPersistResponse,
   writeCache,
 } from '../offline/responseCache';
+import { keepUnsent } from '../offline/unsentWrites';
 import {
   currentOwner,
   enqueueMutation,
@@ -81,11 +82,31 @@ function showSignedOut(): void {
 }
 
 /**
- * Every endpoint's request: conditional, re-authenticated, backed by the phone while offline, and
- * with a ready sentence when it fails. An answer changes the session and the phone's caches only
- * while the user it was sent under is still the one held.
+ * Every endpoint's request. A reset of the cache drops the caller of a write, who kept a copy of it
+ * until then: now the phone does, until the write has arrived or waits in the queue.
  */
 export async function baseQuery(
+  request: ApiRequest,
+  api: BaseQueryApi,
+  extraOptions: object,
+): Promise<ApiResult> {
+  const described = describeRequest(request);
+  if (!isQueueableWrite(described)) return sendOrKeep(request, api, extraOptions);
+  const write = { ...currentOwner(), url: described.url, body: described.body };
+  const keep = () => void keepUnsent(write, write);
+  api.signal.addEventListener('abort', keep);
+  const result = await sendOrKeep(request, api, extraOptions);
+  api.signal.removeEventListener('abort', keep);
+  if (!result.error) keepUnsent(write, null);
+  return result;
+}
+
+/**
+ * Conditional, re-authenticated, backed by the phone while offline, and with a ready sentence when it
+ * fails. An answer changes the session and the phone's caches only while the user it was sent under is
+ * still the one held.
+ */
+async function sendOrKeep(
   request: ApiRequest,
   api: BaseQueryApi,
   extraOptions: object,
