@@ -178,7 +178,8 @@ function retryLater(): void {
  * Whoever asks while it is being sent waits for that run.
  */
 export function replayQueue(): Promise<void> {
-  if (!executor) return Promise.resolve();
+  // A run that can send nothing would still let every screen ask anew.
+  if (!executor || !isOnline()) return Promise.resolve();
   running ??= sendAll(executor).finally(() => {
     running = undefined;
     retryLater();
