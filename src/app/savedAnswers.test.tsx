@@ -260,6 +260,25 @@ describe('a test', () => {
     expect(answers()).toHaveLength(1);
   });
 
+  test.each([
+    ['counts for whoever began it', 0, 1],
+    ['never counts for the next user', 1, 0],
+  ])('submitted after its session has ended %s', async (_, next, count) => {
+    const test = await openTest();
+    app.fireEvent.press(test.getByText('Patna'));
+    await createPhone(service).signIn();
+    await app.whoAmI();
+    await until(() => app.store.getState().auth.user === null);
+    if (next) await app.signIn(service.accounts[next]);
+    await jest.advanceTimersByTimeAsync(100);
+    await submit(test);
+    await until(() => test.queryByText(/^Score /) !== null);
+    if (!next) await app.signIn();
+    await until(() => tests().length === count && answers().length === count);
+    const sent = service.requests.filter(({ path }) => path === SAVE || path === HISTORY);
+    expect(sent).toHaveLength(2 * count);
+  });
+
   test('left unfinished is offered to its own user only', async () => {
     const test = await openTest();
     app.fireEvent.press(test.getByText('Patna'));
