@@ -4,6 +4,9 @@ import { startService, type Service } from '../../service/start';
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import { metaFromPayload } from '../questions/question';
 
+// The first opening of a screen also compiles it.
+jest.setTimeout(30_000);
+
 const SAVE = '/quiz/save-attempts-batch';
 const HISTORY = '/profile/test-history';
 const deck = deckRoute('Four questions');
@@ -151,6 +154,37 @@ describe('when the account signs in on another phone', () => {
     expect(answers()).toEqual([1, 2]);
   });
 
+  test('what was on its way then still comes before what was answered after it', async () => {
+    const { answer } = await openDeck();
+    service.faults.add({ path: SAVE, delayMs: 300, times: 1 });
+    answer(1).drainQuietly();
+    await until(() => service.requests.some(({ path }) => path === SAVE));
+    answer(2);
+    await createPhone(service).signIn();
+    await app.whoAmI();
+    const { kv } = await import('../core/kv');
+    await until(() => kv.getRecords('offline.queue.v1').length === 2);
+    await app.signIn();
+    await until(() => answers().length === 2);
+    expect(answers()).toEqual([1, 2]);
+  });
+
+  test('what was on its way survives an end of the app right after', async () => {
+    const { answer } = await openDeck();
+    service.faults.add({ path: SAVE, delayMs: 300, refuse: true, times: 1 });
+    answer(1).drainQuietly();
+    await until(() => service.requests.some(({ path }) => path === SAVE));
+    await createPhone(service).signIn();
+    await app.whoAmI();
+    await until(() => app.store.getState().auth.user === null);
+    await jest.advanceTimersByTimeAsync(1);
+    app.end();
+    app = await phone.open();
+    await app.signIn();
+    await until(() => answers().length > 0);
+    expect(answers()).toEqual([1]);
+  });
+
   test('somebody else’s sign-in deletes them', async () => {
     await wait();
     await app.signIn(service.accounts[1]);
@@ -159,6 +193,17 @@ describe('when the account signs in on another phone', () => {
     expect(answers()).toEqual([]);
     expect(recordsOf(service.accounts[1])?.answers ?? []).toEqual([]);
   });
+});
+
+test('an answer that the service never takes does not hold up those behind it', async () => {
+  const { enqueueMutation, getQueueLength } = await import('../core/offline/writeQueue');
+  service.faults.add({ path: '/study-progress/toggle', status: 401, message: 'Not authorized' });
+  enqueueMutation({ url: '/study-progress/toggle', method: 'POST', body: {} });
+  const { answer } = await openDeck();
+  await answer(1).drain();
+  await until(() => getQueueLength() === 0);
+  expect(answers()).toEqual([1]);
+  expect(app.store.getState().auth.user).not.toBeNull();
 });
 
 describe('a test', () => {
@@ -216,6 +261,25 @@ describe('a test', () => {
     await currentDialog()?.onConfirm?.();
     expect(tests()).toHaveLength(1);
     expect(answers()).toHaveLength(1);
+  });
+
+  test.each([
+    ['counts for whoever began it', 0, 1],
+    ['never counts for the next user', 1, 0],
+  ])('submitted after its session has ended %s', async (_, next, count) => {
+    const test = await openTest();
+    app.fireEvent.press(test.getByText('Patna'));
+    await createPhone(service).signIn();
+    await app.whoAmI();
+    await until(() => app.store.getState().auth.user === null);
+    if (next) await app.signIn(service.accounts[next]);
+    await jest.advanceTimersByTimeAsync(100);
+    await submit(test);
+    await until(() => test.queryByText(/^Score /) !== null);
+    if (!next) await app.signIn();
+    await until(() => tests().length === count && answers().length === count);
+    const sent = service.requests.filter(({ path }) => path === SAVE || path === HISTORY);
+    expect(sent).toHaveLength(2 * count);
   });
 
   test('left unfinished is offered to its own user only', async () => {

@@ -4,7 +4,11 @@ import { authApi } from '../api/authApi';
 import { notificationApi } from '../api/notificationApi';
 import { currentDialog, dialog } from '../core/dialog';
 import { kv, storage } from '../core/kv';
-import { getQueueLength } from '../core/offline/writeQueue';
+import {
+  enqueueMutation,
+  getQueueLength,
+  registerReplayExecutor,
+} from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
 import { logout, setCredentials, setSelectedExam, setUser } from '../core/session/authSlice';
 import { createStore, type AppStore } from './store';
@@ -95,6 +99,26 @@ test('answers are kept when the phone calls a lost connection an "abort"', async
   };
   await store.dispatch(accountApi.endpoints.saveAnswers.initiate({ attempts: [1] }));
   expect(getQueueLength()).toBe(1);
+});
+
+test('answers that wait while the user changes never go out as the next one’s, also in a full store', async () => {
+  const earlier = later<{ data: object }>();
+  registerReplayExecutor(() => earlier.promise);
+  store.dispatch(setCredentials({ user: asha, token: 'a' }));
+  enqueueMutation({ url: '/quiz/save-attempts-batch', method: 'POST', body: { attempts: [1] } });
+  const saved = store.dispatch(accountApi.endpoints.saveAnswers.initiate({ attempts: [2] }));
+
+  const set = storage.set.bind(storage);
+  const refuse = jest.spyOn(storage, 'set').mockImplementation((key, value) => {
+    if (key === 'offline.queue.v1' && value !== '[]') throw new Error('QuotaExceededError');
+    set(key, value);
+  });
+  store.dispatch(setCredentials({ user: bilal, token: 'b' }));
+  earlier.answer({ data: {} });
+  await saved;
+  await nextTurn();
+  refuse.mockRestore();
+  expect(service.count('POST /quiz/save-attempts-batch')).toBe(0);
 });
 
 test('a reset of the cache drops the reads on their way, but no answers', async () => {
@@ -261,6 +285,25 @@ test('an account used elsewhere signs out with one notice, however many requests
   show.mockRestore();
   expect(opened).toEqual(['Signed out']);
   expect(held().user).toBeNull();
+});
+
+test('late news of a replaced session doesn’t end the next one of the same user', async () => {
+  store.dispatch(setCredentials({ user: asha, token: 'old' }));
+  const answer = later<object>();
+  service.answers['POST /quiz/save-attempts-batch'] = () => answer.promise;
+  const saved = store.dispatch(accountApi.endpoints.saveAnswers.initiate({ attempts: [1] }));
+  await nextTurn();
+  store.dispatch(logout());
+  store.dispatch(setCredentials({ user: asha, token: 'new' }));
+  answer.answer({
+    status: 401,
+    body: { message: 'Your session has been invalidated by a new login' },
+  });
+  await saved;
+  await nextTurn();
+  expect(held().token).toBe('new');
+  expect(currentDialog()).toBeNull();
+  expect(getQueueLength()).toBe(1);
 });
 
 test('a session that was replaced while its token expired ends, too', async () => {

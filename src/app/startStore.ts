@@ -11,8 +11,10 @@ import {
   registerOnReplaySettled,
   registerReplayExecutor,
   replayQueue,
+  type OfflineQueueEntry,
 } from '../core/offline/writeQueue';
 import { baseApi, type TagType } from '../core/requests/baseApi';
+import { isSessionReplaced } from '../core/requests/errorSentence';
 import { setEtagOwner } from '../core/requests/etagCache';
 import { setSnapshotOwner } from '../core/requests/querySnapshots';
 import { baseQueryWithReauth } from '../core/requests/reauth';
@@ -67,6 +69,17 @@ function replayContext({ getState, dispatch }: AppStore): BaseQueryApi {
   };
 }
 
+/** Sends a waiting write. Only an ended session lets it wait on after a 401: it holds up all others. */
+async function replay(store: AppStore, { url, method, body }: OfflineQueueEntry) {
+  const result = await baseQueryWithReauth({ url, method, body }, replayContext(store), {});
+  const { error } = result;
+  if (error?.status !== 401) return result;
+  const { getCurrentUser } = authApi.endpoints;
+  const { isSuccess } = await store.dispatch(getCurrentUser.initiate(undefined, UNSEEN));
+  // The user of a replaced session may have signed in again meanwhile.
+  return isSuccess && !isSessionReplaced(error) ? { error: { status: 403 } } : result;
+}
+
 function refreshOnReturn(store: AppStore) {
   let refreshedAt = Date.now();
   onForeground(() => {
@@ -91,9 +104,7 @@ function askAgainOnReconnect(store: AppStore) {
 /** What the store does for the whole run, begun before the first screen is drawn. */
 export function startStore(store: AppStore): void {
   tryStore(() => restoreAnswers(store));
-  registerReplayExecutor(({ url, method, body }) =>
-    baseQueryWithReauth({ url, method, body }, replayContext(store), {}),
-  );
+  registerReplayExecutor((entry) => replay(store, entry));
   registerOnReplaySettled((handled) => {
     refreshTags(store, PROGRESS_TAGS);
     // The phone's own copy, used offline, must learn of the ticks even when no screen shows them.

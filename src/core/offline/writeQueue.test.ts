@@ -130,6 +130,25 @@ test('retries grow rarer, stop while offline, and begin anew once back online', 
   expect(times).toHaveLength(8);
 });
 
+test('without a connection nothing is settled, so that no screen asks anew at each answer', async () => {
+  const settled = jest.fn();
+  queue.registerOnReplaySettled(settled);
+  await goOffline();
+  enqueue('a');
+  await queue.replayQueue();
+  expect(settled).not.toHaveBeenCalled();
+});
+
+test('however many writes wait, a look at them reads little', () => {
+  signIn('a');
+  enqueue(...Array.from({ length: 100 }, String));
+  const parse = jest.spyOn(JSON, 'parse');
+  for (let i = 0; i < 10; i++) queue.getQueueLength();
+  const { length } = parse.mock.calls;
+  parse.mockRestore();
+  expect(length).toBeLessThan(15);
+});
+
 describe('when the session has ended', () => {
   beforeEach(async () => {
     signIn('a');

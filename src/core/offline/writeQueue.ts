@@ -20,7 +20,7 @@ export interface OfflineQueueEntry extends WriteOwner {
   url: string;
   method: string;
   body?: unknown;
-  /** When it was queued; with the url it tells one entry from every other. */
+  /** When it was done; with the url it tells one entry from every other. */
   at: number;
 }
 
@@ -45,7 +45,7 @@ const QUEUEABLE_PATHS = [
   '/study-progress/toggle',
 ];
 
-let lastQueuedAt = 0;
+let lastPlace = 0;
 let running: Promise<void> | undefined;
 let syncing = false;
 let executor: ReplayExecutor | undefined;
@@ -60,16 +60,25 @@ export const currentOwner = (): WriteOwner => ({
   dataName: readSessionDataName(),
 });
 
-export function isCurrent({ userId, dataName }: WriteOwner): boolean {
-  const held = currentOwner();
-  return userId === held.userId && dataName === held.dataName;
+const isOwnedBy = (owner: WriteOwner, { userId, dataName }: WriteOwner): boolean =>
+  userId === owner.userId && dataName === owner.dataName;
+export const isCurrent = (owner: WriteOwner): boolean => isOwnedBy(currentOwner(), owner);
+
+let known = { text: '', entries: [] as OfflineQueueEntry[] };
+
+/** Asked several times at each answer, while hundreds of writes may wait: parsed once a change. */
+function readAll(): OfflineQueueEntry[] {
+  const text = kv.getString(QUEUE_KEY) ?? '';
+  if (text !== known.text) known = { text, entries: kv.getRecords(QUEUE_KEY) };
+  return known.entries;
 }
 
-const readAll = () => kv.getRecords<OfflineQueueEntry>(QUEUE_KEY);
 /** What can be sent now. The rest waits until its user is signed in again, in its exam. */
-function readQueue() {
+function readQueue(): OfflineQueueEntry[] {
   const all = readAll();
-  return all.length ? all.filter(isCurrent) : all;
+  if (!all.length) return all;
+  const held = currentOwner();
+  return all.filter((entry) => isOwnedBy(held, entry));
 }
 
 function storeQueue(queue: OfflineQueueEntry[]): boolean {
@@ -93,15 +102,22 @@ export const isSyncing = (): boolean => syncing;
 /** Called after every change of the queue, and when a replay begins and ends. */
 export const subscribeQueue = queueListeners.add;
 
+/** The place in the queue of a write that is done now: behind all others, whatever the clock says. */
+export function nextPlace(): number {
+  lastPlace = Math.max(Date.now(), lastPlace + 1, (readAll().at(-1)?.at ?? 0) + 1);
+  return lastPlace;
+}
+
 /** False when the phone's store has no room for the write: it is then lost unless sent again. */
 export function enqueueMutation(
   { url, method, body }: RequestDescriptor,
-  owner = currentOwner(),
+  { userId, dataName }: WriteOwner = currentOwner(),
+  at = nextPlace(),
 ): boolean {
-  // Requests that fail together are queued in one millisecond.
-  lastQueuedAt = Math.max(Date.now(), lastQueuedAt + 1);
-  const entry: OfflineQueueEntry = { ...owner, url, method, body, at: lastQueuedAt };
-  const isStored = storeQueue([...readAll(), entry].slice(-MAX_ENTRIES));
+  const entry: OfflineQueueEntry = { userId, dataName, url, method, body, at };
+  // One that was on its way for long may fail after later ones were queued.
+  const queue = [...readAll(), entry].sort((a, b) => a.at - b.at);
+  const isStored = storeQueue(queue.slice(-MAX_ENTRIES));
   // One lost answer doesn't take the app offline, so no return online would send this.
   if (!running) retryLater();
   return isStored;
@@ -162,7 +178,8 @@ function retryLater(): void {
  * Whoever asks while it is being sent waits for that run.
  */
 export function replayQueue(): Promise<void> {
-  if (!executor) return Promise.resolve();
+  // A run that can send nothing would still let every screen ask anew.
+  if (!executor || !isOnline()) return Promise.resolve();
   running ??= sendAll(executor).finally(() => {
     running = undefined;
     retryLater();

@@ -12,21 +12,23 @@ import {
   shouldPersistResponse,
   writeCache,
 } from '../offline/responseCache';
+import { keepUnsent } from '../offline/unsentWrites';
 import {
   currentOwner,
   enqueueMutation,
   getQueueLength,
   isCurrent,
   isQueueableWrite,
+  nextPlace,
   replayQueue,
   type WriteOwner,
 } from '../offline/writeQueue';
 import { logout } from '../session/authSlice';
-import { heldUserId } from '../session/session';
+import { heldToken, heldUserId } from '../session/session';
 import { describeRequest, isConnectivityError, type RequestDescriptor } from './describeRequest';
 import { errorBody } from './errorSentence';
 import { resolveConditionalResponse, withConditionalRequest } from './etagCache';
-import { baseQueryWithReauth, unstoppable } from './reauth';
+import { ABORTED, baseQueryWithReauth, unstoppable } from './reauth';
 import { sendInTurn } from './signOut';
 import type { ApiRequest, ApiResult } from './types';
 
@@ -48,14 +50,19 @@ async function sendConditionally(
   return resolveConditionalResponse(request, again, isCurrent()).result;
 }
 
+interface Sender extends WriteOwner {
+  /** The place that a write takes if it must wait. */
+  place?: number;
+}
+
 /** The phone sends the write later: as soon as its user and exam are those in use. */
-function sendLater(described: RequestDescriptor, owner: WriteOwner): ApiResult | null {
-  if (!isQueueableWrite(described) || !enqueueMutation(described, owner)) return null;
+function sendLater(described: RequestDescriptor, owner: Sender): ApiResult | null {
+  if (!isQueueableWrite(described) || !enqueueMutation(described, owner, owner.place)) return null;
   return { data: { success: true, queuedOffline: true }, meta: { queuedOffline: true } };
 }
 
 /** What the phone can do itself while the service can't be reached. */
-function answerOffline(described: RequestDescriptor, owner: WriteOwner): ApiResult | null {
+function answerOffline(described: RequestDescriptor, owner: Sender): ApiResult | null {
   if (!isCacheableRead(described)) return sendLater(described, owner);
   const kept = isCurrent(owner) && readCache(cacheKeyFor(described, owner.dataName));
   return kept
@@ -75,18 +82,40 @@ function showSignedOut(): void {
 }
 
 /**
- * Every endpoint's request: conditional, re-authenticated, backed by the phone while offline, and
- * with a ready sentence when it fails. An answer changes the session and the phone's caches only
- * while the user it was sent under is still the one held.
+ * Every endpoint's request. A reset of the cache drops the caller of a write, who kept a copy of it
+ * until then: now the phone does, until the write has arrived or waits in the queue.
  */
 export async function baseQuery(
   request: ApiRequest,
   api: BaseQueryApi,
   extraOptions: object,
 ): Promise<ApiResult> {
-  const owner = currentOwner();
-  const { userId: sentUnder, dataName } = owner;
   const described = describeRequest(request);
+  if (!isQueueableWrite(described)) return sendOrKeep(request, api, extraOptions);
+  const write = { ...currentOwner(), url: described.url, body: described.body };
+  const keep = () => void keepUnsent(write, write);
+  api.signal.addEventListener('abort', keep);
+  const result = await sendOrKeep(request, api, extraOptions);
+  api.signal.removeEventListener('abort', keep);
+  if (!result.error) keepUnsent(write, null);
+  return result;
+}
+
+/**
+ * Conditional, re-authenticated, backed by the phone while offline, and with a ready sentence when it
+ * fails. An answer changes the session and the phone's caches only while the user it was sent under is
+ * still the one held.
+ */
+async function sendOrKeep(
+  request: ApiRequest,
+  api: BaseQueryApi,
+  extraOptions: object,
+): Promise<ApiResult> {
+  const described = describeRequest(request);
+  const place = isQueueableWrite(described) ? nextPlace() : undefined;
+  const owner = { ...currentOwner(), place };
+  const { userId: sentUnder, dataName } = owner;
+  const sentWith = heldToken();
   const isStillHeld = () => heldUserId() === sentUnder;
   const answered = (result: ApiResult) =>
     ({ ...result, meta: { ...result.meta, sentUnder } }) as ApiResult;
@@ -98,6 +127,8 @@ export async function baseQuery(
     if (getQueueLength() > 0) await replayQueue();
     const waiting = getQueueLength() > 0 || !isCurrent(owner) ? sendLater(described, owner) : null;
     if (waiting) return answered(waiting);
+    // The phone has no room for it, and sent now it would count as somebody else's.
+    if (!isCurrent(owner)) return answered({ error: ABORTED });
   }
 
   const result = await sendInTurn(
@@ -126,7 +157,8 @@ export async function baseQuery(
   const waiting =
     sentUnder && hasEnded && result.error.status === 401 ? sendLater(described, owner) : null;
   // The cookie of an ended session stays in the phone and says so at every start, also to a guest.
-  if (data.sessionInvalidated && sentUnder && isStillHeld()) {
+  // With another token the same user may have a new one, which has not ended.
+  if (data.sessionInvalidated && sentUnder && isStillHeld() && heldToken() === sentWith) {
     api.dispatch(logout());
     showSignedOut();
   }

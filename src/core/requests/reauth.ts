@@ -38,7 +38,7 @@ function adoptNewToken({ meta }: ApiResult, api: BaseQueryApi): void {
   if (token && user) api.dispatch(setCredentials({ user, token }));
 }
 
-const ABORTED: ApiError = { status: 'FETCH_ERROR', error: 'Aborted' };
+export const ABORTED: ApiError = { status: 'FETCH_ERROR', error: 'Aborted' };
 
 /** Makes a failure read alike on every platform. */
 function plainError(error: FetchBaseQueryError, { signal }: BaseQueryApi): ApiError {

@@ -1,10 +1,16 @@
 import { useEffect, useRef, useState } from 'react';
 import { useSaveTestHistoryMutation } from '../../api/profileApi';
-import { useSubmitWeeklyTestMutation } from '../../api/quizApi';
+import { SAVE_ATTEMPTS, useSubmitWeeklyTestMutation } from '../../api/quizApi';
+import type { Attempt } from '../../api/shapes/quiz';
 import type { WeeklyTestRef } from '../../app/routes';
 import { dialog } from '../../core/dialog';
 import { keepUnsent, type UnsentWrite } from '../../core/offline/unsentWrites';
-import { currentOwner, enqueueMutation, isCurrent } from '../../core/offline/writeQueue';
+import {
+  currentOwner,
+  enqueueMutation,
+  isCurrent,
+  type WriteOwner,
+} from '../../core/offline/writeQueue';
 import { failureMessage, wasLetGo } from '../../core/requests/failureMessage';
 import { userId } from '../../core/session/authSlice';
 import type { AttemptQueue } from '../../questions/attemptQueue';
@@ -28,9 +34,19 @@ interface Submission {
   onHandedOver: () => void;
 }
 
+/** For a user who isn't signed in any more. */
+function keepAnswers(attempts: Attempt[], owner: WriteOwner) {
+  const write = { url: SAVE_ATTEMPTS, body: { attempts } };
+  if (!enqueueMutation({ ...write, method: 'POST' }, owner)) {
+    keepUnsent(attempts, { ...write, ...owner });
+  }
+}
+
 /** Sends a finished test: its answers, and then the test as a whole. Never rejects. */
 export function useTestSubmission({ title, weeklyTest, queue, onHandedOver }: Submission) {
   const user = userId(useHeldUser());
+  // The session may end during the test, which stays the test of whoever began it.
+  const [taker, setTaker] = useState(currentOwner);
   const [saveTest] = useSaveTestHistoryMutation();
   const [submitPaper] = useSubmitWeeklyTestMutation();
   const [isSubmitting, setSubmitting] = useState(false);
@@ -62,7 +78,7 @@ export function useTestSubmission({ title, weeklyTest, queue, onHandedOver }: Su
     }
     const error = weeklyTest?.variant
       ? await sendPaper(summary, weeklyTest)
-      : (await saveTest(historyEntryOf(summary, user))).error;
+      : (await saveTest(historyEntryOf(summary, kept.userId))).error;
     if (error && !wasLetGo(error)) return error;
     keepUnsent(summary, null);
     return undefined;
@@ -91,12 +107,17 @@ export function useTestSubmission({ title, weeklyTest, queue, onHandedOver }: Su
 
   async function submit(summary: TestSummary) {
     setRefused(undefined);
-    if (!user) return onHandedOver();
-    queue.addAttempt(...attemptsOf(summary, user));
+    const owner = taker.userId ? taker : currentOwner();
+    // Another test in the same place is the test of whoever is there now.
+    setTaker(currentOwner());
+    if (!owner.userId) return onHandedOver();
+    const attempts = attemptsOf(summary, owner.userId);
+    if (owner.userId === user) queue.addAttempt(...attempts);
+    else if (attempts.length) keepAnswers(attempts, owner);
     const record = weeklyTest?.variant
       ? { url: '/quiz/weekly/submit', body: weeklySubmissionOf(summary, weeklyTest) }
-      : { url: '/profile/test-history', body: historyEntryOf(summary, user) };
-    const kept = { ...currentOwner(), ...record };
+      : { url: '/profile/test-history', body: historyEntryOf(summary, owner.userId) };
+    const kept = { ...owner, ...record };
     const isKept = keepUnsent(summary, kept);
     if (isKept) onHandedOver();
     await send(summary, kept);
