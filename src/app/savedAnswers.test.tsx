@@ -4,9 +4,6 @@ import { startService, type Service } from '../../service/start';
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import { metaFromPayload } from '../questions/question';
 
-// The first opening of a screen also compiles it.
-jest.setTimeout(30_000);
-
 const SAVE = '/quiz/save-attempts-batch';
 const HISTORY = '/profile/test-history';
 const deck = deckRoute('Four questions');

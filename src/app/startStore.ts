@@ -19,6 +19,7 @@ import { setEtagOwner } from '../core/requests/etagCache';
 import { setSnapshotOwner } from '../core/requests/querySnapshots';
 import { baseQueryWithReauth } from '../core/requests/reauth';
 import { userId } from '../core/session/authSlice';
+import { heldUserId } from '../core/session/session';
 import { hydrateQuerySnapshots, refreshTags } from './restoredAnswers';
 import type { AppStore } from './store';
 
@@ -70,14 +71,17 @@ function replayContext({ getState, dispatch }: AppStore): BaseQueryApi {
 }
 
 /** Sends a waiting write. Only an ended session lets it wait on after a 401: it holds up all others. */
-async function replay(store: AppStore, { url, method, body }: OfflineQueueEntry) {
-  const result = await baseQueryWithReauth({ url, method, body }, replayContext(store), {});
-  const { error } = result;
-  if (error?.status !== 401) return result;
+async function replay(store: AppStore, { url, method, body, userId: owner }: OfflineQueueEntry) {
+  const send = () => baseQueryWithReauth({ url, method, body }, replayContext(store), {});
+  const result = await send();
+  if (result.error?.status !== 401) return result;
   const { getCurrentUser } = authApi.endpoints;
   const { isSuccess } = await store.dispatch(getCurrentUser.initiate(undefined, UNSEEN));
-  // The user of a replaced session may have signed in again meanwhile.
-  return isSuccess && !isSessionReplaced(error) ? { error: { status: 403 } } : result;
+  if (!isSuccess || heldUserId() !== owner) return result;
+  // That answer may have brought the token that was missing.
+  const again = await send();
+  const isRefused = again.error?.status === 401 && !isSessionReplaced(again.error);
+  return isRefused ? { error: { status: 403 } } : again;
 }
 
 function refreshOnReturn(store: AppStore) {
