@@ -10,7 +10,7 @@ import type { Answer } from '../service/rules/answers';
 import { startService, type Service } from '../service/start';
 import { findChromium } from './chromium.mjs';
 import { submitTests } from './faultyTests';
-import { BATCH, between, createOutages, type Outages } from './outages';
+import { BATCH, between, createOutages, waitUntilSent, type Outages } from './outages';
 import { seconds } from './run';
 import { buildWeb, webRoot } from './webBuild';
 
@@ -52,7 +52,7 @@ async function signInElsewhere(page: Page, service: Service, firstId: string, in
   await page.reload();
   await page.getByRole('button', { name: /^Notifications/ }).waitFor();
   // Closed in the middle of it, the app would send what the service has just taken.
-  await waitForQueue(page);
+  await waitUntilSent(page);
   const place = { index, selected: {}, statusMap: {}, savedAt: Date.now() };
   await changeStorage(page, { 'pl-quiz-sessions-v1': { [`|${firstId}`]: place } });
   await openRoute(page, 'QuizRunner', longDeckRoute);
@@ -90,15 +90,6 @@ async function answerAll(
     await wait(between(random, 0, 400));
   }
   return { given, signIns };
-}
-
-async function waitForQueue(page: Page) {
-  const length = () =>
-    page.evaluate(() => {
-      const queue = localStorage.getItem('corvanta.app\\offline.queue.v1');
-      return (JSON.parse(queue ?? '[]') as unknown[]).length;
-    });
-  while ((await length()) > 0) await wait(500);
 }
 
 /** The questions' identifiers, in the order in which they are asked. */
@@ -172,7 +163,7 @@ async function main() {
     await page.getByRole('button', { name: 'Close practice' }).click();
     // Held until the last answers are saved.
     await home.waitFor({ timeout: 90_000 });
-    await waitForQueue(page);
+    await waitUntilSent(page);
 
     const arrived = answers.slice(before);
     const { lost, repeated, wronglyRepeated } = compare(
@@ -187,7 +178,7 @@ async function main() {
     console.log(`The session was ended ${signIns} times by another phone.`);
 
     const faults = await submitTests(page, service, { answers, tests }, random);
-    await waitForQueue(page);
+    await waitUntilSent(page);
     process.exitCode = lost + wronglyRepeated + faults() > 0 ? 1 : 0;
   } finally {
     await browser.close();

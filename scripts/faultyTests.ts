@@ -5,7 +5,7 @@ import { smallDeckRoute } from '../service/data/load';
 import type { Random } from '../service/random';
 import type { ExamRecords } from '../service/state';
 import type { Service } from '../service/start';
-import { BATCH, between } from './outages';
+import { BATCH, between, waitUntilSent } from './outages';
 
 const TESTS = 15;
 const HISTORY = '/profile/test-history';
@@ -42,6 +42,8 @@ export async function submitTests(
     await wait(between(random, 0, 500));
     await page.reload();
     service.faults.clear();
+    // Closed again meanwhile, the app would lose another reply.
+    await waitUntilSent(page);
 
     await openRoute(page, 'TestRunner', deck);
     await page.getByRole('radio').first().waitFor();

@@ -1,4 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises';
+import type { Page } from '@playwright/test';
 import type { Random } from '../service/random';
 import type { Service } from '../service/start';
 
@@ -77,4 +78,15 @@ export function createOutages(service: Service, random: Random) {
       return counts;
     },
   };
+}
+
+/** Until the phone holds no write any more, neither in its queue nor beside it. */
+export async function waitUntilSent(page: Page) {
+  const isSent = () =>
+    page.evaluate(() =>
+      ['offline.queue.v1', 'pl-unsent-writes-v1'].every(
+        (key) => (localStorage.getItem(`corvanta.app\\${key}`) ?? '[]') === '[]',
+      ),
+    );
+  while (!(await isSent())) await wait(500);
 }
