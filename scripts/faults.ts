@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { chromium, type Page } from '@playwright/test';
 import { changeStorage, openRoute } from '../e2e/phone';
+import { signIn } from '../jest/serviceClient';
 import { phone } from '../playwright.config';
 import { longDeckRoute } from '../service/data/load';
 import { seeded, type Random } from '../service/random';
@@ -42,13 +43,10 @@ interface Given {
 
 /** Another phone ends this one's session; the user signs in again and goes on with the deck. */
 async function signInElsewhere(page: Page, service: Service, firstId: string, index: number) {
-  const account = { data: service.accounts[0] };
-  const headers = { 'content-type': 'application/json' };
-  const body = JSON.stringify(service.accounts[0]);
-  await fetch(`${service.url}/api/auth/login`, { method: 'POST', headers, body });
+  await signIn(service);
   const notice = page.getByRole('dialog', { name: 'Signed out' });
   await notice.getByRole('button', { name: 'Got it' }).click({ timeout: 90_000 });
-  await page.request.post('/api/auth/login', account);
+  await page.request.post('/api/auth/login', { data: service.accounts[0] });
   await page.reload();
   await page.getByRole('button', { name: /^Notifications/ }).waitFor();
   // Closed in the middle of it, the app would send what the service has just taken.

@@ -119,8 +119,11 @@ export type Print = {
   toPdf(html: string): Promise<string | null>;
 };
 
-/** What tells those who hear the screen that a button is the chosen one. */
-export type Selected = (isSelected: boolean) => { 'aria-selected'?: boolean };
+/**
+ * What tells those who hear the screen whether a button is the chosen one. Undefined is for buttons
+ * that can't be.
+ */
+export type Selected = (isSelected: boolean | undefined) => { 'aria-selected'?: boolean };
 
 export type WebViewHandle = {
   /** Runs a script in the page; lost when the page hasn't loaded yet. */

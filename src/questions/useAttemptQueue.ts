@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { quizApi, SAVE_ATTEMPTS } from '../api/quizApi';
 import type { AttemptsBatch } from '../api/shapes/quiz';
-import { keepUnsent } from '../core/offline/unsentWrites';
-import { currentOwner, enqueueMutation, isCurrent } from '../core/offline/writeQueue';
+import { keepUnsent, queueWrite } from '../core/offline/unsentWrites';
+import { currentOwner, isCurrent } from '../core/offline/writeQueue';
 import { wasLetGo } from '../core/requests/failureMessage';
 import { userId } from '../core/session/authSlice';
 import { useHeldUser } from '../ui/useHeldUser';
@@ -17,8 +17,8 @@ function openQueue(dispatch: Dispatch, user: string) {
 
   async function send(batch: AttemptsBatch): Promise<void> {
     if (!isCurrent(owner)) {
-      const write = { url: SAVE_ATTEMPTS, method: 'POST', body: batch };
-      if (!enqueueMutation(write, owner)) throw new Error('No room for unsent answers');
+      const isQueued = queueWrite({ ...owner, url: SAVE_ATTEMPTS, body: batch });
+      if (!isQueued) throw new Error('No room for unsent answers');
       return;
     }
     await dispatch(quizApi.endpoints.saveAttemptsBatch.initiate(batch, { track: false }))

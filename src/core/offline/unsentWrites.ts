@@ -30,12 +30,15 @@ export function keepUnsent(holder: object, write: UnsentWrite | null): boolean {
 export const unsentFor = <Body>(path: string): Body[] =>
   [...unsent.values()].flatMap(({ url, body }) => (url === path ? [body as Body] : []));
 
+/** Into the queue, under its own user and exam. False when the phone has no room. */
+export const queueWrite = ({ url, body, ...owner }: UnsentWrite): boolean =>
+  enqueueMutation({ url, method: 'POST', body }, owner);
+
 /** At the start: hands over to the queue what the last run of the app didn't get to send. */
 export function queueUnsent(): void {
   let hasRoom = true;
   for (const write of kv.getRecords<UnsentWrite>(UNSENT_KEY)) {
-    const { url, body, userId, dataName } = write;
-    hasRoom &&= enqueueMutation({ url, method: 'POST', body }, { userId, dataName });
+    hasRoom &&= queueWrite(write);
     // It stays here for the next start, and with it what was done after it.
     if (!hasRoom) unsent.set(write, write);
   }

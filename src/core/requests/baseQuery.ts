@@ -91,14 +91,24 @@ export async function baseQuery(
   extraOptions: object,
 ): Promise<ApiResult> {
   const described = describeRequest(request);
-  if (!isQueueableWrite(described)) return sendOrKeep(request, api, extraOptions);
-  const write = { ...currentOwner(), url: described.url, body: described.body };
+  const { userId, dataName } = currentOwner();
+  if (!isQueueableWrite(described)) {
+    return sendOrKeep({ request, described, owner: { userId, dataName } }, api, extraOptions);
+  }
+  const owner = { userId, dataName, place: nextPlace() };
+  const write = { userId, dataName, url: described.url, body: described.body };
   const keep = () => void keepUnsent(write, write);
   api.signal.addEventListener('abort', keep);
-  const result = await sendOrKeep(request, api, extraOptions);
+  const result = await sendOrKeep({ request, described, owner }, api, extraOptions);
   api.signal.removeEventListener('abort', keep);
   if (!result.error) keepUnsent(write, null);
   return result;
+}
+
+interface Sending {
+  request: ApiRequest;
+  described: RequestDescriptor;
+  owner: Sender;
 }
 
 /**
@@ -107,13 +117,10 @@ export async function baseQuery(
  * still the one held.
  */
 async function sendOrKeep(
-  request: ApiRequest,
+  { request, described, owner }: Sending,
   api: BaseQueryApi,
   extraOptions: object,
 ): Promise<ApiResult> {
-  const described = describeRequest(request);
-  const place = isQueueableWrite(described) ? nextPlace() : undefined;
-  const owner = { ...currentOwner(), place };
   const { userId: sentUnder, dataName } = owner;
   const sentWith = heldToken();
   const isStillHeld = () => heldUserId() === sentUnder;

@@ -46,7 +46,7 @@ function ToolButton({ icon, label, isActive, isOff = false, onPress }: QuizTool)
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      {...(isActive !== undefined && selected(isActive))}
+      {...selected(isActive)}
       aria-disabled={isOff}
       disabled={isOff}
       className={`min-h-12 min-w-[58px] items-center justify-center gap-1 rounded-xl px-1 ${isActive ? 'bg-accent/15' : ''} ${isOff ? 'opacity-40' : 'active:opacity-60'}`}

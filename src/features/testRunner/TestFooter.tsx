@@ -93,7 +93,7 @@ function FooterTool({ icon, label, isOn, onPress }: FooterToolProps) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      {...(isOn !== undefined && selected(isOn))}
+      {...selected(isOn)}
       className={`-mx-0.5 size-11 items-center justify-center rounded-xl active:opacity-60 ${isOn ? 'bg-amber-500/15' : ''}`}
       onPress={onPress}
     >

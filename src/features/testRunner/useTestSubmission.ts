@@ -2,15 +2,11 @@ import { useEffect, useRef, useState } from 'react';
 import { useSaveTestHistoryMutation } from '../../api/profileApi';
 import { SAVE_ATTEMPTS, useSubmitWeeklyTestMutation } from '../../api/quizApi';
 import type { Attempt } from '../../api/shapes/quiz';
+import type { WeeklySubmission } from '../../api/shapes/weekly';
 import type { WeeklyTestRef } from '../../app/routes';
 import { dialog } from '../../core/dialog';
-import { keepUnsent, type UnsentWrite } from '../../core/offline/unsentWrites';
-import {
-  currentOwner,
-  enqueueMutation,
-  isCurrent,
-  type WriteOwner,
-} from '../../core/offline/writeQueue';
+import { keepUnsent, queueWrite, type UnsentWrite } from '../../core/offline/unsentWrites';
+import { currentOwner, isCurrent, type WriteOwner } from '../../core/offline/writeQueue';
 import { failureMessage, wasLetGo } from '../../core/requests/failureMessage';
 import { userId } from '../../core/session/authSlice';
 import type { AttemptQueue } from '../../questions/attemptQueue';
@@ -34,12 +30,16 @@ interface Submission {
   onHandedOver: () => void;
 }
 
+interface TestRecord {
+  write: UnsentWrite;
+  /** Gives the error that the service has answered with. */
+  post: () => Promise<Parameters<typeof failureMessage>[0]>;
+}
+
 /** For a user who isn't signed in any more. */
 function keepAnswers(attempts: Attempt[], owner: WriteOwner) {
-  const write = { url: SAVE_ATTEMPTS, body: { attempts } };
-  if (!enqueueMutation({ ...write, method: 'POST' }, owner)) {
-    keepUnsent(attempts, { ...write, ...owner });
-  }
+  const write = { ...owner, url: SAVE_ATTEMPTS, body: { attempts } };
+  if (!queueWrite(write)) keepUnsent(write, write);
 }
 
 /** Sends a finished test: its answers, and then the test as a whole. Never rejects. */
@@ -58,8 +58,8 @@ export function useTestSubmission({ title, weeklyTest, queue, onHandedOver }: Su
     return () => void (isOpen.current = false);
   }, []);
 
-  async function sendPaper(summary: TestSummary, paper: WeeklyTestRef) {
-    const { data, error } = await submitPaper(weeklySubmissionOf(summary, paper));
+  async function sendPaper(paper: WeeklySubmission) {
+    const { data, error } = await submitPaper(paper);
     if (data?.data?.notAttempted) {
       dialog.alert(
         'Paper still open',
@@ -69,28 +69,37 @@ export function useTestSubmission({ title, weeklyTest, queue, onHandedOver }: Su
     return error;
   }
 
+  /** The test as a whole, and the way to send it while its user is signed in. */
+  function recordOf(summary: TestSummary, owner: WriteOwner): TestRecord {
+    if (weeklyTest?.variant) {
+      const body = weeklySubmissionOf(summary, weeklyTest);
+      const write = { ...owner, url: '/quiz/weekly/submit', body };
+      return { write, post: () => sendPaper(body) };
+    }
+    const body = historyEntryOf(summary, owner.userId);
+    const write = { ...owner, url: '/profile/test-history', body };
+    return { write, post: async () => (await saveTest(body)).error };
+  }
+
   /** The service's refusal, if it has refused. */
-  async function sendTest(summary: TestSummary, kept: UnsentWrite) {
-    if (!isCurrent(kept)) {
-      const { url, body } = kept;
-      if (enqueueMutation({ url, method: 'POST', body }, kept)) keepUnsent(summary, null);
+  async function sendTest({ write, post }: TestRecord) {
+    if (!isCurrent(write)) {
+      if (queueWrite(write)) keepUnsent(write, null);
       return undefined;
     }
-    const error = weeklyTest?.variant
-      ? await sendPaper(summary, weeklyTest)
-      : (await saveTest(historyEntryOf(summary, kept.userId))).error;
+    const error = await post();
     if (error && !wasLetGo(error)) return error;
-    keepUnsent(summary, null);
+    keepUnsent(write, null);
     return undefined;
   }
 
-  async function send(summary: TestSummary, kept: UnsentWrite) {
+  async function send(record: TestRecord) {
     setSubmitting(true);
     // Refused answers stay in the queue and go with the next attempt, at the latest on leaving.
     await queue.drain().catch(() => {});
-    const error = await sendTest(summary, kept);
+    const error = await sendTest(record);
     const message = failureMessage(error);
-    const sendAgain = () => send(summary, kept);
+    const sendAgain = () => send(record);
     setRefused(error && { message, sendAgain: () => void sendAgain() });
     setSubmitting(false);
     if (error && !isOpen.current) {
@@ -114,13 +123,10 @@ export function useTestSubmission({ title, weeklyTest, queue, onHandedOver }: Su
     const attempts = attemptsOf(summary, owner.userId);
     if (owner.userId === user) queue.addAttempt(...attempts);
     else if (attempts.length) keepAnswers(attempts, owner);
-    const record = weeklyTest?.variant
-      ? { url: '/quiz/weekly/submit', body: weeklySubmissionOf(summary, weeklyTest) }
-      : { url: '/profile/test-history', body: historyEntryOf(summary, owner.userId) };
-    const kept = { ...owner, ...record };
-    const isKept = keepUnsent(summary, kept);
+    const record = recordOf(summary, owner);
+    const isKept = keepUnsent(record.write, record.write);
     if (isKept) onHandedOver();
-    await send(summary, kept);
+    await send(record);
     if (!isKept) onHandedOver();
   }
 
