@@ -1,5 +1,5 @@
 import { AppState, type AppStateStatus } from 'react-native';
-import { createListeners } from '../src/core/offline/listeners';
+import { createListeners } from '../src/core/listeners';
 
 /** Puts the app in front; call what it gives to send it to the background and back. */
 export function fakeAppState() {

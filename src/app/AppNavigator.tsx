@@ -15,9 +15,9 @@ import { syncActiveDataName } from '../core/examScope';
 import { navigationRef } from '../core/navigation/navigationRef';
 import { readNavState, saveNavState, type NavState } from '../core/navigation/savedState';
 import { userId } from '../core/session/authSlice';
+import { useDataName, useHeldUser } from '../core/session/useHeldUser';
 import { setErrorRoute } from '../core/telemetry/errorReports';
 import { darkColors, lightColors, useThemeColors, type ThemeColors } from '../ui/theme';
-import { useDataName, useHeldUser } from '../ui/useHeldUser';
 import { RootStack } from './RootStack';
 import type { AppState } from './store';
 

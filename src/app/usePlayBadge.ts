@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useGetDailyQuizStatusQuery } from '../api/quizApi';
 import { kv, tryStore } from '../core/kv';
-import { useHeldUser } from '../ui/useHeldUser';
+import { useHeldUser } from '../core/session/useHeldUser';
 
 const SEEN_KEY = 'quizSeenPeriodIndex';
 const POLL_MS = 120_000;

@@ -1,6 +1,6 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { createListeners } from '../core/offline/listeners';
+import { createListeners } from '../core/listeners';
 import { DOCK_CLEARANCE } from './dockClearance';
 
 // What floats at the bottom of every screen stands in layers, so that nothing hides anything else:

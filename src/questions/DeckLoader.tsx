@@ -5,9 +5,9 @@ import { useGetQuestionsByIdQuery } from '../api/quizApi';
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import type { SubtopicAsked } from '../api/shapes/quiz';
 import { userId } from '../core/session/authSlice';
+import { useHeldUser } from '../core/session/useHeldUser';
 import { AuthGate } from '../ui/AuthGate';
 import { useThemeColors } from '../ui/theme';
-import { useHeldUser } from '../ui/useHeldUser';
 import { metaFromPayload } from './question';
 import { QuestionsErrorState } from './QuestionsErrorState';
 

@@ -4,11 +4,11 @@ import { useCreateQueryMutation } from '../api/queryApi';
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import { dialog } from '../core/dialog';
 import { failureMessage } from '../core/requests/failureMessage';
+import { useDataName } from '../core/session/useHeldUser';
 import { AppButton } from '../ui/AppButton';
 import { IconButton } from '../ui/IconButton';
 import { ModalCard } from '../ui/ModalCard';
 import { TextField } from '../ui/TextField';
-import { useDataName } from '../ui/useHeldUser';
 
 const words = {
   report: {

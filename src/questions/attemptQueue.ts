@@ -1,5 +1,5 @@
 import type { Attempt, AttemptsBatch, BookmarkOp } from '../api/shapes/quiz';
-import { createListeners } from '../core/offline/listeners';
+import { createListeners } from '../core/listeners';
 
 const FULL_BATCH = 5;
 const FLUSH_MS = 12_000;

@@ -7,7 +7,7 @@ import { keepUnsent, queueWrite } from '../core/offline/unsentWrites';
 import { currentOwner, isCurrent } from '../core/offline/writeQueue';
 import { wasLetGo } from '../core/requests/failureMessage';
 import { userId } from '../core/session/authSlice';
-import { useHeldUser } from '../ui/useHeldUser';
+import { useHeldUser } from '../core/session/useHeldUser';
 import { createAttemptQueue, type AttemptQueue } from './attemptQueue';
 
 type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;

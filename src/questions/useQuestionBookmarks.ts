@@ -3,7 +3,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import { dialog } from '../core/dialog';
 import { userId } from '../core/session/authSlice';
-import { useHeldUser } from '../ui/useHeldUser';
+import { useHeldUser } from '../core/session/useHeldUser';
 import type { AttemptQueue } from './attemptQueue';
 import { createBookmarkOp } from './attempts';
 import { markBookmark, type BookmarkMarks } from './bookmarkMarks';

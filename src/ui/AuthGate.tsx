@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ComponentType, ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
+import { useHeldUser } from '../core/session/useHeldUser';
 import { AppButton } from './AppButton';
 import { Icon } from './icons';
 import { useThemeColors } from './theme';
-import { useHeldUser } from './useHeldUser';
 
 interface GateTexts {
   title?: string;

@@ -1,8 +1,8 @@
 import { networkState } from '../../platform/networkState';
 import type { NetworkState } from '../../platform/types';
 import { API_URL } from '../config';
+import { createListeners } from '../listeners';
 import { onForeground } from '../onForeground';
-import { createListeners } from './listeners';
 
 /**
  * Both offline states mean that the service did not answer; in "server-unreachable" the device

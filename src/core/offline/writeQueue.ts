@@ -1,5 +1,6 @@
 import { readSessionDataName } from '../examScope';
 import { kv } from '../kv';
+import { createListeners } from '../listeners';
 import {
   isRetryableTransportError,
   type FailedRequest,
@@ -8,7 +9,6 @@ import {
 import { heldUserId } from '../session/session';
 import { isOnline, onFlip } from './connectivity';
 import { setFirst } from './expendable';
-import { createListeners } from './listeners';
 
 /** Whose write it is, and in which exam: sent under another user or exam, it would count as theirs. */
 export interface WriteOwner {

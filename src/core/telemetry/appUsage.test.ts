@@ -1,7 +1,7 @@
 import { AppState } from 'react-native';
 import { fakeAppState } from '../../../jest/appState';
 import { kv } from '../kv';
-import { createListeners } from '../offline/listeners';
+import { createListeners } from '../listeners';
 import { attachSession } from '../session/session';
 import {
   flushAppUsage,

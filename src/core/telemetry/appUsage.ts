@@ -1,8 +1,8 @@
 import { AppState, type AppStateStatus } from 'react-native';
 import { localDateKey } from '../dates';
 import { kv, tryStore } from '../kv';
+import { createListeners } from '../listeners';
 import { isOnline, subscribeOnline } from '../offline/connectivity';
-import { createListeners } from '../offline/listeners';
 import { heldToken, heldUserId } from '../session/session';
 import { isAccepted, postTelemetry } from './postTelemetry';
 import { countTick, emptyBucket, isCurrent, type UsageBucket, type UsageCount } from './usageCount';

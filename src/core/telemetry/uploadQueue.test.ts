@@ -1,5 +1,5 @@
 import { kv } from '../kv';
-import { createListeners } from '../offline/listeners';
+import { createListeners } from '../listeners';
 import { attachSession } from '../session/session';
 import { createUploadQueue } from './uploadQueue';
 

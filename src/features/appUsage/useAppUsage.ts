@@ -3,13 +3,13 @@ import { useDispatch } from 'react-redux';
 import { appUsageApi, useGetAppUsageSummaryQuery } from '../../api/appUsageApi';
 import { onForeground } from '../../core/onForeground';
 import { userId } from '../../core/session/authSlice';
+import { useHeldUser } from '../../core/session/useHeldUser';
 import {
   getTrackerState,
   subscribeAppUsage,
   SUMMARY_REFRESH_MS,
 } from '../../core/telemetry/appUsage';
 import { isSummaryForDate, type AppUsageSummary } from '../../core/telemetry/usageText';
-import { useHeldUser } from '../../ui/useHeldUser';
 import { settleUsage, type SettledUsage } from './settleUsage';
 
 /** The time in the app: what the service has summed up, and what this phone has still to send. */

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { ActivityIndicator, Pressable, Text, useWindowDimensions, View } from 'react-native';
 import { APP_VERSION_NAME, PROD_WEB_ORIGIN } from '../../core/config';
 import { onForeground } from '../../core/onForeground';
+import { useHeldUser } from '../../core/session/useHeldUser';
 import { track } from '../../core/telemetry/analytics';
 import { openLink } from '../../platform/openLink';
 import { VersionShareCard } from '../../share/cards/VersionShareCard';
@@ -12,7 +13,6 @@ import { featherIcon, Icon } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, withAlpha } from '../../ui/theme';
-import { useHeldUser } from '../../ui/useHeldUser';
 import {
   checkAgain,
   downloadUrl,

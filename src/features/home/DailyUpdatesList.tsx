@@ -3,14 +3,14 @@ import type { DailyUpdateDay } from '../../api/shapes/home';
 import { useGetDailyUpdatesQuery } from '../../api/updatesApi';
 import { joined, listOf, textOf } from '../../core/fields';
 import { failureMessage } from '../../core/requests/failureMessage';
-import { DailyUpdatesShareCard } from '../../share/cards/DailyUpdatesShareCard';
+import { useHeldUser } from '../../core/session/useHeldUser';
 import { updateTitle } from '../../share/cards/dailyUpdateLayout';
+import { DailyUpdatesShareCard } from '../../share/cards/DailyUpdatesShareCard';
 import { resolveExamLanguage } from '../../share/language';
 import { useCardShare } from '../../share/useCardShare';
 import { Icon } from '../../ui/icons';
 import { LoadFailed } from '../../ui/LoadFailed';
 import { tints, useThemeColors } from '../../ui/theme';
-import { useHeldUser } from '../../ui/useHeldUser';
 
 const BOX = 'rounded-2xl border border-border bg-surface1';
 

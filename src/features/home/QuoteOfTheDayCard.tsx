@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { ActivityIndicator, Pressable, Text, View } from 'react-native';
 import { useGetQuoteOfTheDayQuery } from '../../api/quoteApi';
 import type { QuoteOfTheDay } from '../../api/shapes/home';
+import { useHeldUser } from '../../core/session/useHeldUser';
 import { track } from '../../core/telemetry/analytics';
 import { useToday } from '../../core/useToday';
 import { clipboard } from '../../platform/clipboard';
@@ -16,7 +17,6 @@ import { IconTile } from '../../ui/IconTile';
 import { Skeleton } from '../../ui/Skeleton';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, useThemeColors, withAlpha } from '../../ui/theme';
-import { useHeldUser } from '../../ui/useHeldUser';
 
 const COPIED_MS = 2000;
 

@@ -6,8 +6,8 @@ import { dialog } from '../../core/dialog';
 import { listOf } from '../../core/fields';
 import { navigateTo } from '../../core/navigation/navigationRef';
 import { userId } from '../../core/session/authSlice';
+import { useHeldUser } from '../../core/session/useHeldUser';
 import { track } from '../../core/telemetry/analytics';
-import { useHeldUser } from '../../ui/useHeldUser';
 
 /**
  * Runs one request at a time and hands its result on, unless the user has meanwhile opened another

@@ -3,11 +3,11 @@ import { Text, View } from 'react-native';
 import { useSubmitFeedbackMutation } from '../../api/authApi';
 import { failureMessage } from '../../core/requests/failureMessage';
 import type { AuthUser } from '../../core/session/authSlice';
+import { useHeldUser } from '../../core/session/useHeldUser';
 import { AppButton } from '../../ui/AppButton';
 import { Icon } from '../../ui/icons';
 import { TextField } from '../../ui/TextField';
 import { useThemeColors } from '../../ui/theme';
-import { useHeldUser } from '../../ui/useHeldUser';
 
 const EMPTY = { name: '', email: '', message: '' };
 

@@ -4,11 +4,11 @@ import type { Question, QuizMeta } from '../../api/shapes/questions';
 import { dialog } from '../../core/dialog';
 import { listOf } from '../../core/fields';
 import { userId } from '../../core/session/authSlice';
+import { useHeldUser } from '../../core/session/useHeldUser';
 import type { AttemptQueue } from '../../questions/attemptQueue';
 import { createAttempt } from '../../questions/attempts';
 import type { LockInDrillProps } from '../../questions/LockInDrill';
 import { drillAnswerIndex, OBJECT_ID_RE, resolveMeta } from '../../questions/question';
-import { useHeldUser } from '../../ui/useHeldUser';
 import { drawAtRandom, DRILL_SIZE, drillCandidates } from './drillQuestions';
 
 interface Deck {

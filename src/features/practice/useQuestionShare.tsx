@@ -1,9 +1,9 @@
 import type { Question } from '../../api/shapes/questions';
+import { useHeldUser } from '../../core/session/useHeldUser';
 import { parseMatchingQuestion } from '../../questions/matching';
 import { getAnswerIndex, getOptions } from '../../questions/question';
 import { resolveExamLanguage } from '../../share/language';
 import { useCardShare } from '../../share/useCardShare';
-import { useHeldUser } from '../../ui/useHeldUser';
 import { QuizShareCard } from './QuizShareCard';
 
 /** Shares one question as a picture. Whoever closes the share sheet sees that nothing was sent. */

@@ -1,6 +1,6 @@
 import { CommonActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { useHeldUser } from '../../ui/useHeldUser';
+import { useHeldUser } from '../../core/session/useHeldUser';
 
 /** Closes this screen, wherever in the stack it is, as soon as somebody is signed in. */
 export function useCloseOnSignIn(): void {

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
+import { progressTint } from '../../syllabus/progress';
 import { tints } from '../../ui/theme';
-import { progressTint } from './progress';
 
 export function ProgressBar({ percent, height }: { percent: number; height: number }) {
   return (

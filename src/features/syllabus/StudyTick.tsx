@@ -1,8 +1,8 @@
 import { Pressable, View } from 'react-native';
+import type { Entry } from '../../syllabus/outline';
+import type { TickState } from '../../syllabus/progress';
 import { Icon } from '../../ui/icons';
 import { tints } from '../../ui/theme';
-import type { Entry } from './outline';
-import type { TickState } from './progress';
 
 export interface TickProps {
   entry: Entry;

@@ -1,10 +1,10 @@
 import { Pressable, Text, View } from 'react-native';
 import type { Scope } from '../../api/shapes/common';
+import type { Entry, SubjectEntry, SubTopicEntry, TopicEntry } from '../../syllabus/outline';
+import { countTicked, tickStateOf } from '../../syllabus/progress';
 import { Icon } from '../../ui/icons';
 import { useThemeColors } from '../../ui/theme';
 import { listRows, type SyllabusRow, type SyllabusView } from './listRows';
-import type { Entry, SubjectEntry, SubTopicEntry, TopicEntry } from './outline';
-import { countTicked, tickStateOf } from './progress';
 import { NoRow, SubjectRow, SubTopicRow, TopicRow } from './SyllabusRows';
 import type { TrackerTexts } from './trackerTexts';
 import { useDrawnRows } from './useDrawnRows';

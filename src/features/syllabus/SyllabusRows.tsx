@@ -1,8 +1,8 @@
 import { Pressable, Text, View } from 'react-native';
 import { percentOf } from '../../core/percent';
+import type { Entry, SubjectEntry, SubTopicEntry, TopicEntry } from '../../syllabus/outline';
 import { Icon } from '../../ui/icons';
 import { useThemeColors } from '../../ui/theme';
-import type { Entry, SubjectEntry, SubTopicEntry, TopicEntry } from './outline';
 import { ProgressBar } from './ProgressBar';
 import { StudyTick, type TickProps } from './StudyTick';
 

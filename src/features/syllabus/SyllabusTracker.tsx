@@ -4,10 +4,9 @@ import { useGetCategoriesQuery } from '../../api/authApi';
 import type { CategoryTree } from '../../api/shapes/auth';
 import type { Scope } from '../../api/shapes/common';
 import { useToggleStudyProgressMutation } from '../../api/studyProgressApi';
+import { useRetry } from '../../core/requests/useRetry';
 import { userId } from '../../core/session/authSlice';
-import { SearchField } from '../../ui/SearchField';
-import { SurfaceCard } from '../../ui/SurfaceCard';
-import { useDataName, useHeldUser } from '../../ui/useHeldUser';
+import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
 import {
   outlineOf,
   rowIdsOf,
@@ -15,16 +14,17 @@ import {
   type SubjectEntry,
   type SubTopicEntry,
   type TopicEntry,
-} from './outline';
-import { countTicked, type Ticked } from './progress';
-import { StudyModePicker } from './StudyModePicker';
+} from '../../syllabus/outline';
+import { countTicked, type Ticked } from '../../syllabus/progress';
+import { StudyModePicker } from '../../syllabus/StudyModePicker';
+import { useTicked } from '../../syllabus/useTicked';
+import { SearchField } from '../../ui/SearchField';
+import { SurfaceCard } from '../../ui/SurfaceCard';
 import { SyllabusList } from './SyllabusList';
 import { FilterRow, ScopeTabs } from './TrackerControls';
 import { TrackerHeader } from './TrackerHeader';
 import { useTrackerSettings, type TrackerSettings } from './trackerSettings';
 import { trackerTexts } from './trackerTexts';
-import { useRetry } from './useRetry';
-import { useTicked } from './useTicked';
 
 const NO_TICKS: Ticked = new Set();
 

@@ -1,6 +1,6 @@
-import type { SubjectEntry, SubTopicEntry, TopicEntry } from './outline';
-import type { Ticked } from './progress';
-import type { StudyProgressKey } from './studyProgressKey';
+import type { SubjectEntry, SubTopicEntry, TopicEntry } from '../../syllabus/outline';
+import type { Ticked } from '../../syllabus/progress';
+import type { StudyProgressKey } from '../../syllabus/studyProgressKey';
 
 export interface SyllabusView {
   /** As typed. */

@@ -1,5 +1,5 @@
 import type { Question } from '../../api/shapes/questions';
-import { createListeners } from '../../core/offline/listeners';
+import { createListeners } from '../../core/listeners';
 import type { TakenTest } from './scoreTest';
 import { createResumeRecord, mergeProgress, type TestProgress } from './testResume';
 

@@ -9,8 +9,8 @@ import { keepUnsent, queueWrite, type UnsentWrite } from '../../core/offline/uns
 import { currentOwner, isCurrent, type WriteOwner } from '../../core/offline/writeQueue';
 import { failureMessage, wasLetGo } from '../../core/requests/failureMessage';
 import { userId } from '../../core/session/authSlice';
+import { useHeldUser } from '../../core/session/useHeldUser';
 import type { AttemptQueue } from '../../questions/attemptQueue';
-import { useHeldUser } from '../../ui/useHeldUser';
 import type { TestSummary } from './scoreTest';
 import { attemptsOf, historyEntryOf, weeklySubmissionOf } from './testRecords';
 

@@ -1,9 +1,10 @@
 import { useRef } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { TodoItem } from '../../api/shapes/organisers';
+import { useNoteFolders } from '../../organisers/useNoteFolders';
 import { IconButton } from '../../ui/IconButton';
-import type { CaptureFields, ChangeFields } from './captureFields';
 import { CaptureContextField } from './CaptureContextField';
+import type { CaptureFields, ChangeFields } from './captureFields';
 import { CaptureSection } from './CaptureSection';
 import { CaptureText } from './CaptureText';
 import { CaptureToast, useCaptureToast } from './CaptureToast';
@@ -14,7 +15,6 @@ import { PriorityField } from './PriorityField';
 import { QuickSearch } from './QuickSearch';
 import { SaveButtons } from './SaveButtons';
 import { TopicSearch } from './TopicSearch';
-import { useNoteFolders } from './useNoteFolders';
 import { useSaveCapture } from './useSaveCapture';
 
 const CONTEXT = [

@@ -1,12 +1,12 @@
 import { Keyboard, Pressable, Text, View } from 'react-native';
+import { dayText } from '../../core/calendar';
 import { localDateKey } from '../../core/dates';
 import { useToday } from '../../core/useToday';
+import { DueDateCalendar } from '../../ui/DueDateCalendar';
 import { Icon } from '../../ui/icons';
 import { useThemeColors } from '../../ui/theme';
-import { dayText } from './calendar';
 import type { ChangeFields } from './captureFields';
 import { CaptureSection } from './CaptureSection';
-import { DueDateCalendar } from './DueDateCalendar';
 
 interface DueDateFieldProps {
   dueDate: string;

@@ -1,9 +1,9 @@
 import { Pressable, Text } from 'react-native';
 import { formatClock } from '../../core/duration';
+import { useFocusTimer } from '../../organisers/useFocusTimer';
+import { useLiveSeconds } from '../../organisers/useLiveSeconds';
 import { DrawnIcon } from '../../ui/icons';
 import { tints } from '../../ui/theme';
-import { useFocusTimer } from '../useFocusTimer';
-import { useLiveSeconds } from '../useLiveSeconds';
 import type { ShowToast } from './CaptureToast';
 
 const PLAY = 'M6 3.5v17L20 12Z';

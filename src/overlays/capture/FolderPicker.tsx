@@ -1,10 +1,10 @@
 import { Keyboard, Pressable, ScrollView, Text } from 'react-native';
+import { DEFAULT_FOLDER, isDefaultFolder, type FolderChoice } from '../../organisers/folders';
 import { selected } from '../../platform/selected';
 import { Icon } from '../../ui/icons';
 import { useThemeColors } from '../../ui/theme';
 import type { ChangeFields } from './captureFields';
 import { CaptureSection } from './CaptureSection';
-import { DEFAULT_FOLDER, isDefaultFolder, type FolderChoice } from './folders';
 
 interface FolderPickerProps {
   /** Null is the default folder. */

@@ -1,7 +1,7 @@
 import { Pressable, Text, View } from 'react-native';
 import { openLink } from '../../platform/openLink';
+import { PROVIDERS, type SearchProvider } from '../../ui/searchProviders';
 import { withAlpha } from '../../ui/theme';
-import { PROVIDERS, type SearchProvider } from '../searchProviders';
 import { captureQuery, type CaptureFields } from './captureFields';
 import { CaptureSection } from './CaptureSection';
 import type { ShowToast } from './CaptureToast';

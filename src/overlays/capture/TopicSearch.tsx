@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, Pressable, Text, View } from 'react-native';
 import { useGlobalSearchQuery } from '../../api/searchApi';
+import { useHeldUser } from '../../core/session/useHeldUser';
 import { featherIcon, Icon } from '../../ui/icons';
 import { PartBoundary } from '../../ui/PartBoundary';
 import { SearchField } from '../../ui/SearchField';
 import { tints, useThemeColors } from '../../ui/theme';
-import { useHeldUser } from '../../ui/useHeldUser';
 import type { ChangeFields } from './captureFields';
 import { CaptureSection } from './CaptureSection';
 import type { ShowToast } from './CaptureToast';

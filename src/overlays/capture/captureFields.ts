@@ -1,5 +1,5 @@
 import type { TodoItem } from '../../api/shapes/organisers';
-import { buildTodoQuery } from '../searchProviders';
+import { buildTodoQuery } from '../../ui/searchProviders';
 import type { CaptureMode, QuickCaptureSheetProps } from './QuickCaptureSheet';
 
 /** What the sheet holds, also while it is closed. */

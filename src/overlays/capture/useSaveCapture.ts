@@ -6,10 +6,10 @@ import { useCreateTodoMutation, useUpdateTodoMutation } from '../../api/todoApi'
 import { dialog } from '../../core/dialog';
 import { failureMessage } from '../../core/requests/failureMessage';
 import type { ApiError } from '../../core/requests/types';
-import { useHeldUser } from '../../ui/useHeldUser';
+import { useHeldUser } from '../../core/session/useHeldUser';
+import { DEFAULT_FOLDER, isDefaultFolder, type FolderChoice } from '../../organisers/folders';
 import { SAVED, type CaptureFields, type ChangeFields } from './captureFields';
 import type { ShowToast } from './CaptureToast';
-import { DEFAULT_FOLDER, isDefaultFolder, type FolderChoice } from './folders';
 import type { CaptureMode } from './QuickCaptureSheet';
 import { examLabel, noteOf, stickyNoteOf, taskExamLabel, taskOf } from './records';
 

@@ -1,10 +1,10 @@
 import { Pressable, Text, View } from 'react-native';
 import type { FocusLog } from '../../api/shapes/organisers';
 import { formatClock } from '../../core/duration';
+import { useLiveSeconds } from '../../organisers/useLiveSeconds';
 import { selected } from '../../platform/selected';
 import { DrawnIcon, Icon } from '../../ui/icons';
 import { useThemeColors } from '../../ui/theme';
-import { useLiveSeconds } from '../useLiveSeconds';
 
 interface DockTimerRowProps {
   log: FocusLog | undefined;

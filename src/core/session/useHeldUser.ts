@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
-import { examDataName } from '../core/examScope';
-import type { AuthState, AuthUser } from '../core/session/authSlice';
+import { examDataName } from '../examScope';
+import type { AuthState, AuthUser } from './authSlice';
 
 /** Who is signed in, whether or not an access token is held; null for a guest. */
 export const useHeldUser = (): AuthUser | null =>

@@ -1,8 +1,8 @@
 import { Pressable, Text, View } from 'react-native';
-import { localDateKey } from '../../core/dates';
-import { selected } from '../../platform/selected';
-import { IconButton } from '../../ui/IconButton';
-import { monthAway, monthCells, monthText } from './calendar';
+import { monthAway, monthCells, monthText } from '../core/calendar';
+import { localDateKey } from '../core/dates';
+import { selected } from '../platform/selected';
+import { IconButton } from './IconButton';
 
 const WEEKDAYS = ['Su', 'Mo', 'Tu', 'We', 'Th', 'Fr', 'Sa'];
 const CELL = 'w-[14.28%] items-center justify-center';

@@ -1,7 +1,7 @@
-import type { CategoryMain, CategorySubTopic } from '../../api/shapes/auth';
-import type { Scope } from '../../api/shapes/common';
-import type { StudyMark } from '../../api/shapes/study';
-import { listOf, textOf } from '../../core/fields';
+import type { CategoryMain, CategorySubTopic } from '../api/shapes/auth';
+import type { Scope } from '../api/shapes/common';
+import type { StudyMark } from '../api/shapes/study';
+import { listOf, textOf } from '../core/fields';
 import { studyProgressKey, type StudyProgressKey } from './studyProgressKey';
 
 // The syllabus with everything worked out once that each redraw asks of thousands of entries.

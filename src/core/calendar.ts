@@ -1,4 +1,4 @@
-import { localDateKey } from '../../core/dates';
+import { localDateKey } from './dates';
 
 /** The local midnight at which a day begins. */
 const startOf = (day: string) => new Date(`${day}T00:00:00`);

@@ -1,6 +1,6 @@
 import { useGetFocusLogsQuery, useStartFocusMutation, useStopFocusMutation } from '../api/focusApi';
+import { useHeldUser } from '../core/session/useHeldUser';
 import { useToday } from '../core/useToday';
-import { useHeldUser } from '../ui/useHeldUser';
 import { todayLogFrom } from './focusTimer';
 
 /** The day's focus timer: one for the whole app, wherever it is started or paused. */

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { SEARCH_URLS } from '../core/config';
 import { joined } from '../core/fields';
 import { wholeCharacters } from '../core/wholeCharacters';
-import { DrawnIcon, Sparkles } from '../ui/icons';
+import { DrawnIcon, Sparkles } from './icons';
 
 export interface SearchProvider {
   key: string;

@@ -1,10 +1,10 @@
-import { useGetStudyProgressQuery } from '../../api/studyProgressApi';
-import { listOf } from '../../core/fields';
-import { userId } from '../../core/session/authSlice';
-import { useHeldUser } from '../../ui/useHeldUser';
+import { useGetStudyProgressQuery } from '../api/studyProgressApi';
+import { listOf } from '../core/fields';
+import { useRetry } from '../core/requests/useRetry';
+import { userId } from '../core/session/authSlice';
+import { useHeldUser } from '../core/session/useHeldUser';
 import type { Ticked } from './progress';
 import { studyProgressKey } from './studyProgressKey';
-import { useRetry } from './useRetry';
 
 /** What the user has ticked, a guest nothing; null until it has been loaded once. */
 export function useTicked(): Ticked | null {

@@ -1,7 +1,7 @@
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { useDispatch } from 'react-redux';
-import { notesApi, useGetNotesTreeQuery } from '../../api/notesApi';
-import { useHeldUser } from '../../ui/useHeldUser';
+import { notesApi, useGetNotesTreeQuery } from '../api/notesApi';
+import { useHeldUser } from '../core/session/useHeldUser';
 import { flattenFolders, type FolderChoice } from './folders';
 
 /** The folders for notes; a guest has none. */

@@ -1,4 +1,4 @@
-import type { StudyMark } from '../../api/shapes/study';
+import type { StudyMark } from '../api/shapes/study';
 
 /**
  * Names one entry of the syllabus wherever ticks are looked up, in pins and in the study plan: its

@@ -1,5 +1,5 @@
-import type { Difficulty, QuestionFormat } from '../../api/shapes/questions';
-import { listOf } from '../../core/fields';
+import type { Difficulty, QuestionFormat } from '../api/shapes/questions';
+import { listOf } from '../core/fields';
 
 interface Choice<Value extends string> {
   value: Value;

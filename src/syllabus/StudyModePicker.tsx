@@ -1,13 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { Pressable, ScrollView, Text, View } from 'react-native';
-import type { CategorySubTopic } from '../../api/shapes/auth';
-import { IconButton } from '../../ui/IconButton';
-import { DrawnIcon, featherIcon, Icon, type IconComponent } from '../../ui/icons';
-import { IconTile } from '../../ui/IconTile';
-import { ModalCard } from '../../ui/ModalCard';
-import { useThemeColors, withAlpha } from '../../ui/theme';
-import { useDataName } from '../../ui/useHeldUser';
+import type { CategorySubTopic } from '../api/shapes/auth';
+import { useDataName } from '../core/session/useHeldUser';
+import { IconButton } from '../ui/IconButton';
+import { DrawnIcon, featherIcon, Icon, type IconComponent } from '../ui/icons';
+import { IconTile } from '../ui/IconTile';
+import { ModalCard } from '../ui/ModalCard';
+import { useThemeColors, withAlpha } from '../ui/theme';
 import { yearSpan } from './questionTables';
 
 interface Mode {

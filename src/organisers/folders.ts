@@ -1,5 +1,5 @@
-import type { NoteNode } from '../../api/shapes/notes';
-import { listOf } from '../../core/fields';
+import type { NoteNode } from '../api/shapes/notes';
+import { listOf } from '../core/fields';
 
 export interface FolderChoice {
   id: string;
