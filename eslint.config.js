@@ -1,6 +1,25 @@
 const { defineConfig } = require('eslint/config');
 const expo = require('eslint-config-expo/flat');
 
+/** The folders of `src`, each using only what stands before it or in its own line. */
+const LAYERS = [
+  ['platform'],
+  ['core'],
+  ['api'],
+  ['ui'],
+  ['share'],
+  ['questions', 'syllabus', 'organisers'],
+  ['overlays'],
+  ['components'],
+  ['features'],
+  ['app'],
+];
+const arrows = LAYERS.map((layer, at) => ({
+  target: layer.map((name) => `./src/${name}`),
+  from: LAYERS.slice(at + 1).flatMap((later) => later.map((name) => `./src/${name}`)),
+  message: 'This folder stands higher: what both need moves down.',
+}));
+
 module.exports = defineConfig([
   expo,
   {
@@ -31,6 +50,12 @@ module.exports = defineConfig([
         { allowInterfaces: 'with-single-extends' },
       ],
     },
+  },
+  {
+    files: ['src/**/*.ts', 'src/**/*.tsx'],
+    // Tests may bring the whole app.
+    ignores: ['**/*.test.*'],
+    rules: { 'import/no-restricted-paths': ['error', { zones: arrows }] },
   },
   {
     files: ['src/**/*.ts', 'src/**/*.tsx'],

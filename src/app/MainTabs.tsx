@@ -1,11 +1,11 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import type { ComponentType } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { HomeScreen } from '../features/home/HomeScreen';
 import { withAuthGate } from '../ui/AuthGate';
 import { featherIcon, Sparkles } from '../ui/icons';
 import { SwipeSections, type BottomTab } from '../ui/swipe/SwipeSections';
 import { useThemeColors } from '../ui/theme';
+import { madeOnce, type GetScreen } from './getScreen';
 import type { MainTabParams } from './routes';
 import { withScreenBoundary } from './ScreenBoundary';
 import { StudyTabs } from './StudyTabs';
@@ -15,27 +15,30 @@ import { usePlayBadge } from './usePlayBadge';
 const Tabs = createBottomTabNavigator<MainTabParams>();
 
 /** The swipe lies around the gate, so that a guest gets past a gated tab. */
-function swiped(tab: BottomTab, Screen: ComponentType): ComponentType {
-  return function SwipedTab() {
-    return (
-      <SwipeSections tab={tab}>
-        <Screen />
-      </SwipeSections>
-    );
-  };
-}
+const swiped = (tab: BottomTab, getScreen: GetScreen) =>
+  madeOnce(() => {
+    const Screen = getScreen();
+    return function SwipedTab() {
+      return (
+        <SwipeSections tab={tab}>
+          <Screen />
+        </SwipeSections>
+      );
+    };
+  });
 
-const Home = swiped('Home', HomeScreen);
-const Feed = swiped('Feed', toCome('Feed'));
-const Quiz = swiped('Quiz', toCome('Play'));
-const Revision = swiped(
-  'Revision',
-  withAuthGate(toCome('Revision Hub'), { title: 'Sign in to view your Revision Hub' }),
-);
-const Profile = swiped(
-  'Profile',
-  withAuthGate(toCome('Analysis'), { title: 'Sign in to view your analysis' }),
-);
+const tabs = {
+  Home: swiped('Home', () => HomeScreen),
+  Feed: swiped('Feed', () => toCome('Feed')),
+  Study: () => StudyTabs,
+  Quiz: swiped('Quiz', () => toCome('Play')),
+  Revision: swiped('Revision', () =>
+    withAuthGate(toCome('Revision Hub'), { title: 'Sign in to view your Revision Hub' }),
+  ),
+  Profile: swiped('Profile', () =>
+    withAuthGate(toCome('Analysis'), { title: 'Sign in to view your analysis' }),
+  ),
+} satisfies Record<BottomTab, GetScreen>;
 
 const BAR_HEIGHT = 60;
 
@@ -61,16 +64,20 @@ export function MainTabs() {
         },
       }}
     >
-      <Tabs.Screen name="Home" component={Home} options={{ tabBarIcon: featherIcon('home') }} />
-      <Tabs.Screen name="Feed" component={Feed} options={{ tabBarIcon: Sparkles }} />
+      <Tabs.Screen
+        name="Home"
+        getComponent={tabs.Home}
+        options={{ tabBarIcon: featherIcon('home') }}
+      />
+      <Tabs.Screen name="Feed" getComponent={tabs.Feed} options={{ tabBarIcon: Sparkles }} />
       <Tabs.Screen
         name="Study"
-        component={StudyTabs}
+        getComponent={tabs.Study}
         options={{ tabBarIcon: featherIcon('book-open') }}
       />
       <Tabs.Screen
         name="Quiz"
-        component={Quiz}
+        getComponent={tabs.Quiz}
         listeners={{ tabPress: badge.markSeen }}
         options={{
           title: 'Play',
@@ -87,12 +94,12 @@ export function MainTabs() {
       />
       <Tabs.Screen
         name="Revision"
-        component={Revision}
+        getComponent={tabs.Revision}
         options={{ tabBarIcon: featherIcon('bookmark') }}
       />
       <Tabs.Screen
         name="Profile"
-        component={Profile}
+        getComponent={tabs.Profile}
         options={{ title: 'Analysis', tabBarIcon: featherIcon('user') }}
       />
     </Tabs.Navigator>

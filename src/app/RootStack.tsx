@@ -1,8 +1,9 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import type { ComponentProps, ComponentType } from 'react';
+import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 import { useBrowserBack } from '../core/navigation/browserBack';
 import { withAuthGate } from '../ui/AuthGate';
+import { madeOnce } from './getScreen';
 import { MainTabs } from './MainTabs';
 import { Overlays } from './Overlays';
 import { routeTable } from './routeTable';
@@ -11,17 +12,11 @@ import { withScreenBoundary } from './ScreenBoundary';
 
 const Stack = createNativeStackNavigator<RootStackParams>();
 
-/** The same component each time: another one would throw the screen's state away. */
-function gated(screen: () => ComponentType, title: string) {
-  let component: ComponentType | undefined;
-  return () => (component ??= withAuthGate(screen(), { title }));
-}
-
 const screens = Object.entries(routeTable).map(([name, { screen, gate, modal }]) => (
   <Stack.Screen
     key={name}
     name={name as keyof typeof routeTable}
-    getComponent={gate ? gated(screen, gate) : screen}
+    getComponent={gate ? madeOnce(() => withAuthGate(screen(), { title: gate })) : screen}
     options={
       modal
         ? { presentation: 'modal', animation: 'slide_from_bottom' }

@@ -1,12 +1,12 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { useNavigation } from '@react-navigation/native';
-import type { ComponentType } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { goStudy } from '../core/navigation/navigationRef';
 import { useHeldUser } from '../core/session/useHeldUser';
 import { withAuthGate } from '../ui/AuthGate';
 import { SwipeSections } from '../ui/swipe/SwipeSections';
 import { useThemeColors } from '../ui/theme';
+import { madeOnce, type GetScreen } from './getScreen';
 import type { StudyTabParams } from './routes';
 import { withScreenBoundary } from './ScreenBoundary';
 import { toCome } from './ToCome';
@@ -16,26 +16,32 @@ const TopTabs = createMaterialTopTabNavigator<StudyTabParams>();
 const SECTIONS = ['Today', 'Subject', 'Exam', 'Ebooks'] as const;
 type Section = (typeof SECTIONS)[number];
 
-function section(name: Section, Screen: ComponentType): ComponentType {
-  return function StudySection() {
-    const navigation = useNavigation();
-    return (
-      <SwipeSections
-        tab="Study"
-        sections={SECTIONS}
-        active={name}
-        onChange={(next) => goStudy(navigation, next)}
-      >
-        <Screen />
-      </SwipeSections>
-    );
-  };
-}
+const section = (name: Section, getScreen: GetScreen) =>
+  madeOnce(() => {
+    const Screen = getScreen();
+    return function StudySection() {
+      const navigation = useNavigation();
+      return (
+        <SwipeSections
+          tab="Study"
+          sections={SECTIONS}
+          active={name}
+          onChange={(next) => goStudy(navigation, next)}
+        >
+          <Screen />
+        </SwipeSections>
+      );
+    };
+  });
 
-const Today = section('Today', withAuthGate(toCome('Today'), { title: 'Sign in to see your day' }));
-const Subject = section('Subject', toCome('Subjects'));
-const Exam = section('Exam', toCome('Exams'));
-const Ebooks = section('Ebooks', toCome('eBooks'));
+const sections = {
+  Today: section('Today', () =>
+    withAuthGate(toCome('Today'), { title: 'Sign in to see your day' }),
+  ),
+  Subject: section('Subject', () => toCome('Subjects')),
+  Exam: section('Exam', () => toCome('Exams')),
+  Ebooks: section('Ebooks', () => toCome('eBooks')),
+};
 
 /** The Study tab: the day for those who are signed in, the syllabus and the library for everybody. */
 export function StudyTabs() {
@@ -57,10 +63,18 @@ export function StudyTabs() {
         tabBarLabelStyle: { fontSize: 13, fontWeight: '600', textTransform: 'none' },
       }}
     >
-      <TopTabs.Screen name="Today" component={Today} />
-      <TopTabs.Screen name="Subject" component={Subject} initialParams={{ section: 'subject' }} />
-      <TopTabs.Screen name="Exam" component={Exam} initialParams={{ section: 'exam' }} />
-      <TopTabs.Screen name="Ebooks" component={Ebooks} options={{ title: 'eBooks' }} />
+      <TopTabs.Screen name="Today" getComponent={sections.Today} />
+      <TopTabs.Screen
+        name="Subject"
+        getComponent={sections.Subject}
+        initialParams={{ section: 'subject' }}
+      />
+      <TopTabs.Screen
+        name="Exam"
+        getComponent={sections.Exam}
+        initialParams={{ section: 'exam' }}
+      />
+      <TopTabs.Screen name="Ebooks" getComponent={sections.Ebooks} options={{ title: 'eBooks' }} />
     </TopTabs.Navigator>
   );
 }

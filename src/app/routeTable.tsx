@@ -1,4 +1,3 @@
-import type { ComponentType } from 'react';
 import { AboutScreen } from '../features/info/AboutScreen';
 import { ContactScreen } from '../features/info/ContactScreen';
 import { GuideScreen } from '../features/info/GuideScreen';
@@ -11,22 +10,19 @@ import { LoginScreen } from '../features/signIn/LoginScreen';
 import { RegisterScreen } from '../features/signIn/RegisterScreen';
 import { ResetPasswordScreen } from '../features/signIn/ResetPasswordScreen';
 import { TestRunnerScreen } from '../features/testRunner/TestRunnerScreen';
+import { madeOnce, type GetScreen } from './getScreen';
 import type { RootStackParams } from './routes';
 import { toCome } from './ToCome';
 
 interface Route {
-  /** Called when the route is first opened: only then do the screen's modules run. */
-  screen: () => ComponentType;
+  screen: GetScreen;
   /** A guest sees this title and a way to sign in, in place of the screen. */
   gate?: string;
   /** Slides up from the bottom; other screens come in from the right. */
   modal?: true;
 }
 
-function later(name: string): Route['screen'] {
-  const screen = toCome(name);
-  return () => screen;
-}
+const later = (name: string) => madeOnce(() => toCome(name));
 
 /** Every full-screen route but the tabs, in order. What is still to come says so here. */
 export const routeTable: Record<Exclude<keyof RootStackParams, 'Tabs'>, Route> = {

@@ -4,7 +4,7 @@ import type { Scope } from '../api/shapes/common';
 import type { EbookItem } from '../api/shapes/home';
 import type { FlashCard, Question, QuizMeta } from '../api/shapes/questions';
 import type { QuestionFilter } from '../api/shapes/quiz';
-import type { WeeklyVariant } from '../api/shapes/weekly';
+import type { WeeklyTestRef } from '../api/shapes/weekly';
 
 /** One subtopic of the syllabus, for screens that load its content themselves. */
 interface SubtopicParams {
@@ -30,14 +30,6 @@ export interface QuizRunnerParams extends DeckParams {
   dailyFilterCollectionName?: string;
   tryUntilCorrect?: boolean;
   mistakeSession?: boolean;
-}
-
-export interface WeeklyTestRef {
-  variant: WeeklyVariant;
-  weekIndex: number;
-  title?: string;
-  weekLabel?: string;
-  durationMinutes?: number;
 }
 
 export interface TestRunnerParams extends DeckParams {

@@ -1,3 +1,5 @@
+import { createListeners } from './listeners';
+
 export type DialogVariant = 'warning' | 'danger' | 'info' | 'success';
 
 export interface DialogOptions {
@@ -20,11 +22,11 @@ export type OpenDialog = DialogOptions & { id: number };
 
 let current: OpenDialog | null = null;
 let lastId = 0;
-let listeners: (() => void)[] = [];
+const listeners = createListeners();
 
 function change(next: OpenDialog | null) {
   current = next;
-  for (const listener of listeners) listener();
+  listeners.call();
 }
 
 function show(options: DialogOptions): void {
@@ -56,11 +58,4 @@ export const dialog = {
 /** For the host that draws the dialog. */
 export const currentDialog = (): OpenDialog | null => current;
 
-export function subscribeDialog(listener: () => void): () => void {
-  // A wrapper of its own, so that a listener subscribed twice is removed once.
-  const entry = () => listener();
-  listeners = [...listeners, entry];
-  return () => {
-    listeners = listeners.filter((one) => one !== entry);
-  };
-}
+export const subscribeDialog = listeners.add;

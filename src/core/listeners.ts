@@ -4,10 +4,10 @@ export function createListeners<Args extends unknown[] = []>() {
   return {
     /** Returns the function that unsubscribes. */
     add(listener: (...args: Args) => void): () => void {
-      listeners.add(listener);
-      return () => {
-        listeners.delete(listener);
-      };
+      // A wrapper of its own, so that a listener subscribed twice is removed once.
+      const entry = (...args: Args) => listener(...args);
+      listeners.add(entry);
+      return () => void listeners.delete(entry);
     },
     call(...args: Args): void {
       for (const listener of [...listeners]) {

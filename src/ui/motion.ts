@@ -9,18 +9,18 @@ import Animated, {
   withSpring,
   withTiming,
 } from 'react-native-reanimated';
+import { createListeners } from '../core/listeners';
 
 let reduceMotion = false;
 let isWatching = false;
-const listeners = new Set<() => void>();
+const listeners = createListeners();
 
 function setReduceMotion(value: boolean) {
   reduceMotion = value;
-  for (const listener of listeners) listener();
+  listeners.call();
 }
 
 function subscribe(listener: () => void) {
-  listeners.add(listener);
   if (!isWatching) {
     // One platform listener for every button and card, for the whole run.
     isWatching = true;
@@ -29,7 +29,7 @@ function subscribe(listener: () => void) {
       // Unknown counts as off.
     });
   }
-  return () => void listeners.delete(listener);
+  return listeners.add(listener);
 }
 
 /** Whether the system asks for less motion; follows the setting while the app runs. */

@@ -83,6 +83,15 @@ export const weeklySubmission = z.object({
 });
 export type WeeklySubmission = z.infer<typeof weeklySubmission>;
 
+/** The paper that a test is, for the test runner. */
+export interface WeeklyTestRef {
+  variant: WeeklyVariant;
+  weekIndex: number;
+  title?: string;
+  weekLabel?: string;
+  durationMinutes?: number;
+}
+
 export const weeklyPaperAsked = z.object({
   variant: weeklyVariant,
   mode: z.enum(['start', 'review']),

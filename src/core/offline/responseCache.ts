@@ -46,18 +46,18 @@ export function isCacheableRead(request: RequestDescriptor): boolean {
 
 export const shouldPersistResponse = isCacheableRead;
 
-/** The same text for equal values, whatever the order of their fields. */
-function stableText(value: unknown): string {
+/** The same text for equal values, whatever the order of their fields. Names what the phone keeps. */
+function keyText(value: unknown): string {
   if (value === null || value === undefined) return '';
-  if (Array.isArray(value)) return `[${value.map(stableText).join(',')}]`;
+  if (Array.isArray(value)) return `[${value.map(keyText).join(',')}]`;
   if (typeof value !== 'object') return String(value);
   const fields = Object.entries(value).sort(([a], [b]) => (a < b ? -1 : 1));
-  return `{${fields.map(([name, field]) => `${name}:${stableText(field)}`).join(',')}}`;
+  return `{${fields.map(([name, field]) => `${name}:${keyText(field)}`).join(',')}}`;
 }
 
 /** The scope is the content set: the same request has another answer under another exam. */
 export const cacheKeyFor = ({ method, url, params, body }: RequestDescriptor, scope = ''): string =>
-  [method, url, scope, stableText(params), stableText(body)].join(' ');
+  [method, url, scope, keyText(params), keyText(body)].join(' ');
 
 export function writeCache(key: string, data: unknown): void {
   const entry: OfflineCacheEntry = { key, cachedAt: Date.now(), data };

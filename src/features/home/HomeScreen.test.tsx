@@ -15,6 +15,7 @@ import { navigationRef } from '../../core/navigation/navigationRef';
 import * as reminders from '../../core/notifications/reminders';
 import { baseApi } from '../../core/requests/baseApi';
 import { logout, setCredentials } from '../../core/session/authSlice';
+import { readQuizSession, saveQuizSession } from '../../questions/quizSessions';
 import { HomeScreen } from './HomeScreen';
 
 const COUNTS = 'GET /quiz/question-counts';
@@ -152,6 +153,8 @@ describe('Mixed Practice', () => {
         const questions = [question, { ...question, options: [] }, { options: ['1', '2'] }];
         answer = () => resolve({ body: { success: true, data: { questions } } });
       });
+    const earlier = { index: 0, selected: { q1: 0 }, statusMap: { q1: 'correct' as const } };
+    saveQuizSession('|q1', earlier);
     signIn();
     await openHome();
     await settled(() => press('Mixed Practice'));
@@ -172,6 +175,7 @@ describe('Mixed Practice', () => {
     expect(opened.mock.calls).toEqual([
       ['QuizRunner', { questions: [question], title: 'Mixed Practice', meta }],
     ]);
+    expect(readQuizSession('|q1')).toBeNull();
   });
 
   test.each([

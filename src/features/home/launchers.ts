@@ -1,5 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
 import { usePostRandomQuestionsMutation } from '../../api/profileApi';
 import { useGetBatchFlashCardsMutation } from '../../api/quizApi';
 import { dialog } from '../../core/dialog';
@@ -8,30 +6,7 @@ import { navigateTo } from '../../core/navigation/navigationRef';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { track } from '../../core/telemetry/analytics';
-
-/**
- * Runs one request at a time and hands its result on, unless the user has meanwhile opened another
- * screen or switched the exam: a deck must not open over what they are doing now.
- */
-function useDeck<Result>(request: () => Promise<Result>, open: (result: Result) => void) {
-  const navigation = useNavigation();
-  const isMounted = useRef(false);
-  const isRunning = useRef(false);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
-
-  return async () => {
-    if (isRunning.current) return;
-    isRunning.current = true;
-    const result = await request();
-    isRunning.current = false;
-    if (isMounted.current && navigation.isFocused()) open(result);
-  };
-}
+import { practiseDealt, useDeck } from '../../questions/useDeck';
 
 /** Fifty random cards of the whole syllabus, for guests too. */
 export function useFlashStudy() {
@@ -77,7 +52,7 @@ export function useMixedPractice() {
         dialog.alert(title, "No unseen questions right now — try Today's Session instead.");
       } else {
         track('mixed_practice_start');
-        navigateTo('QuizRunner', {
+        practiseDealt({
           questions,
           title,
           meta: {

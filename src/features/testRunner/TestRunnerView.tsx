@@ -1,7 +1,7 @@
 import { useState, useSyncExternalStore } from 'react';
 import { Text, View } from 'react-native';
 import type { Question, QuizMeta } from '../../api/shapes/questions';
-import type { WeeklyTestRef } from '../../app/routes';
+import type { WeeklyTestRef } from '../../api/shapes/weekly';
 import { heldUserId } from '../../core/session/session';
 import { useContentFont } from '../../questions/contentFont';
 import { QuestionQuerySheet } from '../../questions/QuestionQuerySheet';

@@ -1,7 +1,6 @@
 import type { TestEntry } from '../../api/shapes/profile';
 import type { Attempt } from '../../api/shapes/quiz';
-import type { QuestionResult, WeeklySubmission } from '../../api/shapes/weekly';
-import type { WeeklyTestRef } from '../../app/routes';
+import type { QuestionResult, WeeklySubmission, WeeklyTestRef } from '../../api/shapes/weekly';
 import { createAttempt } from '../../questions/attempts';
 import { OBJECT_ID_RE, resolveMeta } from '../../questions/question';
 import type { TestSummary } from './scoreTest';
