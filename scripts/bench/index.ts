@@ -2,14 +2,14 @@ import { readFileSync, readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { chromium, type Browser } from '@playwright/test';
-import { ask, signIn } from '../jest/serviceClient';
-import { startService, type Service } from '../service/start';
-import { checkAndroidBundle } from './androidChecks';
-import { timeDeck } from './benchDeck';
-import { findChromium } from './chromium.mjs';
-import { root } from './run';
+import { ask, signIn } from '../../jest/serviceClient';
+import { startService, type Service } from '../../service/start';
+import { checkAndroidBundle } from '../androidChecks';
+import { timeDeck } from './decks';
+import { findChromium } from '../chromium.mjs';
+import { root } from '../run';
 import { median, openPage, SLOWED, type Stored } from './slowPhone';
-import { buildWeb, sideRoot, webRoot } from './webBuild';
+import { buildWeb, sideRoot, webRoot } from '../webBuild';
 
 const LOADS = 9;
 /** By then Home stands. Whoever looks into the page earlier holds it up. */

@@ -1,9 +1,9 @@
 import type { Browser, Page } from '@playwright/test';
-import { changeStorage, openRoute } from '../e2e/phone';
-import { longDeckRoute } from '../service/data/load';
-import { startService } from '../service/start';
+import { changeStorage, openRoute } from '../../e2e/phone';
+import { longDeckRoute } from '../../service/data/load';
+import { startService } from '../../service/start';
 import { median, openPage, SLOWED } from './slowPhone';
-import { webRoot } from './webBuild';
+import { webRoot } from '../webBuild';
 
 const ANSWERS = 20;
 

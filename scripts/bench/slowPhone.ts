@@ -1,5 +1,5 @@
 import type { Browser, BrowserContext, Page } from '@playwright/test';
-import { phone } from '../playwright.config';
+import { phone } from '../../playwright.config';
 
 /** How much slower than this machine's a cheap phone's processor is taken to be. */
 export const SLOWED = 4;
