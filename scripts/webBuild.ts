@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import {
   existsSync,
+  mkdirSync,
   readFileSync,
   readdirSync,
   renameSync,
@@ -42,6 +43,8 @@ export async function buildWeb(project?: SideProject): Promise<void> {
 
   // Built aside and then moved, so that a running service never serves half a build.
   const aside = `${output}-${process.pid}`;
+  // The small projects keep their generated types there.
+  mkdirSync(join(root, '.cache'), { recursive: true });
   try {
     const args = ['export', '--platform', 'web', '--output-dir', aside];
     const result = await run('expo', args, { cwd });

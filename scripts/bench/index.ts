@@ -5,68 +5,15 @@ import { chromium, type Browser } from '@playwright/test';
 import { ask, signIn } from '../../jest/serviceClient';
 import { startService, type Service } from '../../service/start';
 import { checkAndroidBundle } from '../androidChecks';
-import { timeDeck } from './decks';
+import { timeDecks } from './decks';
 import { findChromium } from '../chromium.mjs';
 import { root } from '../run';
-import { median, openPage, SLOWED, type Stored } from './slowPhone';
+import { openPage, type Stored } from './slowPhone';
+import { compareStarts, type Start } from './starts';
+import { timeSyllabus } from './syllabus';
 import { buildWeb, sideRoot, webRoot } from '../webBuild';
 
-const LOADS = 9;
-/** By then Home stands. Whoever looks into the page earlier holds it up. */
-const SETTLED_MS = 2_500;
-
-/** When something was first painted, when Home's title, and when that of its practice tiles. */
-async function timeStart(browser: Browser, url: string, stored?: Stored): Promise<number[]> {
-  const page = await openPage(browser, { storageState: stored });
-  await page.addInitScript(() => {
-    new MutationObserver(() => {
-      for (const title of document.querySelectorAll('[role=heading]:not([elementtiming])')) {
-        title.setAttribute('elementtiming', title.textContent);
-      }
-    }).observe(document, { childList: true, subtree: true });
-    new PerformanceObserver((list) => {
-      for (const painted of list.getEntries() as (PerformanceEntry & { identifier: string })[]) {
-        performance.mark(painted.identifier, { startTime: painted.startTime });
-      }
-    }).observe({ type: 'element' });
-  });
-  await page.goto(url);
-  await page.waitForTimeout(SETTLED_MS);
-  const times = await page.evaluate(() =>
-    ['first-contentful-paint', 'Corvanta', 'Practice'].map(
-      (name) => performance.getEntriesByName(name)[0]?.startTime ?? NaN,
-    ),
-  );
-  await page.context().close();
-  return times;
-}
-
-async function compareStarts(browser: Browser, app: Service, empty: Service, stored: Stored) {
-  const starts = [
-    { who: 'the empty app', url: empty.url, times: [] as number[][] },
-    { who: 'a guest', url: app.url, times: [] as number[][] },
-    { who: 'signed in, second start', url: app.url, stored, times: [] as number[][] },
-  ];
-  // The first of each only warms up the machine.
-  for (let load = 0; load <= LOADS; load++) {
-    for (const start of starts) {
-      const times = await timeStart(browser, start.url, start.stored);
-      if (load > 0) start.times.push(times);
-    }
-  }
-  console.log(`Starts (processor slowed ${SLOWED} times, medians of ${LOADS} loads):`);
-  const medians = starts.map(({ times }) =>
-    [0, 1, 2].map((at) => median(times.map((t) => t[at]!))),
-  );
-  const shown = (time?: number) => (time ? `${time.toFixed(0)} ms` : 'never');
-  medians.forEach(([first, home, tiles], at) => {
-    const ratio = (first! / medians[0]![0]!).toFixed(2);
-    console.log(
-      `  ${starts[at]!.who}: first paint ${shown(first)} (${ratio}), ` +
-        `Home ${shown(home)}, practice tiles ${shown(tiles)}`,
-    );
-  });
-}
+const ANSWERS = 9;
 
 /** Lists what the first start of a signed-in user asks for; gives what it leaves on the phone. */
 async function firstStart(browser: Browser, service: Service): Promise<Stored> {
@@ -96,7 +43,7 @@ async function timeService() {
       ['Due review', '/quiz/due-review'],
     ] as const) {
       const times: number[] = [];
-      for (let load = 0; load <= LOADS; load++) {
+      for (let load = 0; load <= ANSWERS; load++) {
         const start = performance.now();
         const { status } = await ask(service, path, { token });
         if (status !== 200) throw new Error(`${path} answered ${status}`);
@@ -111,6 +58,22 @@ async function timeService() {
   }
 }
 
+/** What keeps up with the finger, for the account with the most of everything. */
+async function timeScreens(browser: Browser) {
+  const service = await startService({ data: 'load', webRoot });
+  const page = await openPage(browser, { baseURL: service.url });
+  try {
+    await page.request.post('/api/auth/login', { data: service.accounts[0] });
+    await page.goto('/');
+    await page.getByText('Practice').first().waitFor();
+    await timeSyllabus(page);
+    await timeDecks(page);
+  } finally {
+    await page.context().close();
+    await service.stop();
+  }
+}
+
 function printSize(name: string, folder: string) {
   const files = readdirSync(folder).map((file) => readFileSync(join(folder, file)));
   const kilobytes = (sizes: number[]) =>
@@ -118,6 +81,12 @@ function printSize(name: string, folder: string) {
   const whole = kilobytes(files.map((file) => file.length));
   console.log(`${name}: ${whole}, compressed ${kilobytes(files.map((f) => gzipSync(f).length))}`);
 }
+
+const home: Start['content'] = '//*[.="Practice"]';
+const TABS: Start['tabs'] = [
+  { button: '//a[contains(., "Home")]', content: home },
+  { button: '//a[contains(., "Study")]', content: '//*[@role="tab"][contains(., "eBooks")]' },
+];
 
 async function main() {
   await timeService();
@@ -136,12 +105,19 @@ async function main() {
     args: ['--js-flags=--no-enable-lazy-source-positions'],
   });
   try {
-    await compareStarts(browser, app, empty, await firstStart(browser, app));
-    await timeDeck(browser);
+    const stored = await firstStart(browser, app);
+    const ours = { url: app.url, content: home, tabs: TABS };
+    await compareStarts(browser, [
+      { who: 'the empty app', url: empty.url, content: '//*[.="Ready"]' },
+      { ...ours, who: 'a guest' },
+      { ...ours, who: 'signed in, second start', stored },
+    ]);
+    await timeScreens(browser);
   } finally {
     await browser.close();
     await Promise.all([app.stop(), empty.stop()]);
   }
+  printSize('Empty app', join(sideRoot('empty-app'), '_expo/static/js/web'));
   printSize('Browser bundle', join(webRoot, '_expo/static/js/web'));
   printSize('Android bundle', join(root, 'dist/android/_expo/static/js/android'));
 }
