@@ -6,7 +6,7 @@ import {
   type Theme,
 } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useState } from 'react';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { useUniwind } from 'uniwind';
 import { useGetCurrentUserQuery } from '../api/authApi';
@@ -17,7 +17,8 @@ import { readNavState, saveNavState, type NavState } from '../core/navigation/sa
 import { userId } from '../core/session/authSlice';
 import { useDataName, useHeldUser } from '../core/session/useHeldUser';
 import { setErrorRoute } from '../core/telemetry/errorReports';
-import { darkColors, lightColors, useThemeColors, type ThemeColors } from '../ui/theme';
+import { Loading } from '../ui/Loading';
+import { darkColors, lightColors, type ThemeColors } from '../ui/theme';
 import { RootStack } from './RootStack';
 import type { AppState } from './store';
 
@@ -69,15 +70,14 @@ export function AppNavigator() {
   const owner = userId(useHeldUser());
   const examEpoch = useSelector((state: AppState) => state.auth.examEpoch);
   const isDark = useUniwind().theme === 'dark';
-  const colors = useThemeColors();
   const [savedState] = useState(() => readNavState(owner));
   const isStarting = useIsStarting();
   useExamReset();
 
   if (isStarting) {
     return (
-      <View className="flex-1 items-center justify-center bg-bg">
-        <ActivityIndicator size="large" color={colors.accent} accessibilityLabel="Loading" />
+      <View className="flex-1 bg-bg">
+        <Loading />
       </View>
     );
   }

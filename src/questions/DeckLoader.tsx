@@ -1,13 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
-import { ActivityIndicator, Text, View } from 'react-native';
 import { useGetQuestionsByIdQuery } from '../api/quizApi';
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import type { SubtopicAsked } from '../api/shapes/quiz';
 import { userId } from '../core/session/authSlice';
 import { useHeldUser } from '../core/session/useHeldUser';
 import { AuthGate } from '../ui/AuthGate';
-import { useThemeColors } from '../ui/theme';
+import { Loading } from '../ui/Loading';
 import { metaFromPayload } from './question';
 import { QuestionsErrorState } from './QuestionsErrorState';
 
@@ -31,7 +30,6 @@ interface DeckLoaderProps {
 export function DeckLoader({ asked, words, children }: DeckLoaderProps) {
   const { questions: given, collectionName, subTopicId, title, dataName, filter, pyqOnly } = asked;
   const navigation = useNavigation();
-  const { accent } = useThemeColors();
   const user = userId(useHeldUser());
   const { currentData, error, isFetching, refetch } = useGetQuestionsByIdQuery(
     {
@@ -54,14 +52,7 @@ export function DeckLoader({ asked, words, children }: DeckLoaderProps) {
     const place = { collectionName, title, subTopicId };
     return children(questions, asked.meta ?? metaFromPayload(payload, place));
   }
-  if (!given && isFetching) {
-    return (
-      <View className="flex-1 items-center justify-center gap-3 bg-bg" aria-busy>
-        <ActivityIndicator accessibilityLabel="Loading" size="large" color={accent} />
-        <Text className="text-base/6 text-muted">{words.loading}</Text>
-      </View>
-    );
-  }
+  if (!given && isFetching) return <Loading message={words.loading} />;
 
   return (
     <QuestionsErrorState

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 import { FailureBoundary, type Failed } from './FailureBoundary';
 import { LoadFailed } from './LoadFailed';
-import { useThemeColors } from './theme';
+import { Loading } from './Loading';
 
 interface PartBoundaryProps {
   children: ReactNode;
@@ -25,10 +25,7 @@ export function PartBoundary({ children, message }: PartBoundaryProps) {
 }
 
 export function FailedPart({ isRetrying, onRetry, message }: Failed & { message?: string }) {
-  const { accent } = useThemeColors();
-  if (isRetrying) {
-    return <ActivityIndicator className="py-12" color={accent} accessibilityLabel="Loading" />;
-  }
+  if (isRetrying) return <Loading />;
   return (
     <LoadFailed
       message={message ?? 'Something went wrong here. Everything else still works.'}

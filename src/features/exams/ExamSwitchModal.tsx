@@ -1,6 +1,6 @@
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { useState, type ComponentProps } from 'react';
-import { ActivityIndicator, Text, View } from 'react-native';
+import { View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { useGetAvailableExamsQuery } from '../../api/profileApi';
 import type { ExamChoice } from '../../api/shapes/profile';
@@ -10,6 +10,7 @@ import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { FailureBoundary } from '../../ui/FailureBoundary';
 import { LoadFailed } from '../../ui/LoadFailed';
+import { Loading } from '../../ui/Loading';
 import { ModalCard } from '../../ui/ModalCard';
 import { FailedPart } from '../../ui/PartBoundary';
 import { tints } from '../../ui/theme';
@@ -73,10 +74,7 @@ function OfferedExams(actions: OfferedExamsProps) {
       chosen={chosen}
       placeholder={
         isFetching ? (
-          <View className="items-center gap-3 py-10">
-            <ActivityIndicator size="large" color={tints.indigo} accessibilityLabel="Loading" />
-            <Text className="text-sm text-muted">Loading exams…</Text>
-          </View>
+          <Loading message="Loading exams…" color={tints.indigo} />
         ) : (
           // It brings the space of a whole screen.
           <View className="-mx-4 -my-10">

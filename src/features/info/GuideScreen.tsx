@@ -1,28 +1,25 @@
 import { ScrollView, Text, View } from 'react-native';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
-import { GradientTile } from '../../ui/GradientTile';
-import { Icon } from '../../ui/icons';
+import { featherIcon } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
+import { ScreenHeader } from '../../ui/ScreenHeader';
 import { FEATURE_HIGHLIGHTS } from './featureHighlights';
 import { GuideSection } from './GuideSection';
 import { GUIDE_SECTIONS } from './guideSections';
-import { InfoHeader } from './InfoHeader';
+
+const BookIcon = featherIcon('book-open');
 
 export function GuideScreen() {
   const paddingBottom = useSpaceBelow();
   return (
     <View className="flex-1 bg-bg">
-      <InfoHeader>
-        <GradientTile size={38} radius={11}>
-          <Icon name="book-open" size={18} color="#ffffff" />
-        </GradientTile>
-        <View className="flex-1">
-          <Text accessibilityRole="header" className="text-lg/6 font-extrabold text-text">
-            Guide
-          </Text>
-          <Text className="text-xs text-muted">How to use Corvanta</Text>
-        </View>
-      </InfoHeader>
+      <ScreenHeader
+        look="guide"
+        title="Guide"
+        subtitle="How to use Corvanta"
+        icon={BookIcon}
+        tileSize={38}
+      />
       <ScrollView
         contentContainerClassName="w-full max-w-160 gap-3 self-center p-4"
         contentContainerStyle={{ paddingBottom }}

@@ -2,18 +2,14 @@ import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
+import { ScreenHeader } from '../../ui/ScreenHeader';
 import { tints } from '../../ui/theme';
-import { InfoHeader } from './InfoHeader';
 
 export function LegalPageLayout({ title, children }: { title: string; children: ReactNode }) {
   const paddingBottom = useSpaceBelow();
   return (
     <AboveKeyboard>
-      <InfoHeader>
-        <Text accessibilityRole="header" className="flex-1 text-lg font-extrabold text-accent">
-          {title}
-        </Text>
-      </InfoHeader>
+      <ScreenHeader look="legal" title={title} />
       <ScrollView
         keyboardShouldPersistTaps="handled"
         // A browser's keys scroll only what can have the focus.

@@ -1,8 +1,9 @@
 import { Pressable, Text, View } from 'react-native';
-import { BackButton } from '../../ui/BackButton';
-import { GradientTile } from '../../ui/GradientTile';
-import { Icon } from '../../ui/icons';
+import { featherIcon, Icon } from '../../ui/icons';
+import { ScreenHeader } from '../../ui/ScreenHeader';
 import { tints } from '../../ui/theme';
+
+const BellIcon = featherIcon('bell');
 
 interface NotificationsHeaderProps {
   unreadCount: number;
@@ -16,17 +17,12 @@ export function NotificationsHeader({
   onMarkAll,
 }: NotificationsHeaderProps) {
   return (
-    // With large system text the button goes to a second line.
-    <View className="flex-row flex-wrap items-center gap-x-1.5 gap-y-1 px-3 pb-3">
-      <BackButton />
-      <GradientTile size={36} radius={11}>
-        <Icon name="bell" size={18} color="#ffffff" />
-      </GradientTile>
-      <Text accessibilityRole="header" className="text-lg font-bold text-text-strong">
-        Notifications
-      </Text>
-      {unreadCount > 0 && (
-        <>
+    <ScreenHeader
+      title="Notifications"
+      icon={BellIcon}
+      tileSize={36}
+      badge={
+        unreadCount > 0 && (
           <View className="min-w-6 items-center rounded-full bg-red-600 px-1.5 py-0.5">
             <Text
               accessibilityLabel={`${unreadCount} unread`}
@@ -35,24 +31,27 @@ export function NotificationsHeader({
               {unreadCount}
             </Text>
           </View>
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel="Mark all read"
-            aria-busy={isMarkingAll}
-            disabled={isMarkingAll}
-            className="-my-1 ml-auto min-h-11 flex-row items-center gap-1 active:opacity-60 disabled:opacity-60"
-            onPress={onMarkAll}
-          >
-            <View className="flex-row">
-              <Icon name="check" size={14} color={tints.indigo} />
-              <Icon name="check" size={14} color={tints.indigo} className="-ml-2.5" />
-            </View>
-            <Text className="text-xs font-bold" style={{ color: tints.indigo }}>
-              Mark all read
-            </Text>
-          </Pressable>
-        </>
+        )
+      }
+    >
+      {unreadCount > 0 && (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="Mark all read"
+          aria-busy={isMarkingAll}
+          disabled={isMarkingAll}
+          className="-my-1 min-h-11 flex-row items-center gap-1 active:opacity-60 disabled:opacity-60"
+          onPress={onMarkAll}
+        >
+          <View className="flex-row">
+            <Icon name="check" size={14} color={tints.indigo} />
+            <Icon name="check" size={14} color={tints.indigo} className="-ml-2.5" />
+          </View>
+          <Text className="text-xs font-bold" style={{ color: tints.indigo }}>
+            Mark all read
+          </Text>
+        </Pressable>
       )}
-    </View>
+    </ScreenHeader>
   );
 }

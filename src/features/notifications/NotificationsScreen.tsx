@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { ActivityIndicator, FlatList, Pressable, RefreshControl, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import {
   useGetMyNotificationsQuery,
   useMarkAllAsReadMutation,
@@ -17,6 +16,7 @@ import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { EmptyState } from '../../ui/EmptyState';
 import { featherIcon } from '../../ui/icons';
 import { LoadFailed } from '../../ui/LoadFailed';
+import { Loading } from '../../ui/Loading';
 import { tints } from '../../ui/theme';
 import { resolveNotificationLink } from './links';
 import { NotificationRow } from './NotificationRow';
@@ -28,7 +28,6 @@ const BellIcon = featherIcon('bell');
 
 export function NotificationsScreen() {
   const navigation = useNavigation();
-  const insets = useSafeAreaInsets();
   const paddingBottom = useSpaceBelow();
   const now = useNow();
   const [limit, setLimit] = useState(PAGE);
@@ -73,17 +72,14 @@ export function NotificationsScreen() {
   );
 
   return (
-    <View className="flex-1 bg-bg" style={{ paddingTop: insets.top + 8 }}>
+    <View className="flex-1 bg-bg">
       <NotificationsHeader
         unreadCount={data?.unreadCount ?? 0}
         isMarkingAll={markingAll.isLoading}
         onMarkAll={() => void markAll()}
       />
       {!data && !isError ? (
-        <View className="flex-1 items-center justify-center gap-3">
-          <ActivityIndicator size="large" color={tints.indigo} accessibilityLabel="Loading" />
-          <Text className="text-sm text-muted">Loading notifications...</Text>
-        </View>
+        <Loading message="Loading notifications..." color={tints.indigo} />
       ) : (
         <FlatList
           data={items}

@@ -1,0 +1,19 @@
+import { ActivityIndicator, Text, View } from 'react-native';
+import { useThemeColors } from './theme';
+
+interface LoadingProps {
+  /** What is being loaded. */
+  message?: string;
+  color?: string;
+}
+
+/** Stands where content will, in the middle of the space that is left. */
+export function Loading({ message, color }: LoadingProps) {
+  const { accent } = useThemeColors();
+  return (
+    <View className="grow items-center justify-center gap-3 py-10" aria-busy>
+      <ActivityIndicator size="large" color={color ?? accent} accessibilityLabel="Loading" />
+      {message ? <Text className="text-center text-sm text-muted">{message}</Text> : null}
+    </View>
+  );
+}

@@ -1,0 +1,70 @@
+import type { ReactNode } from 'react';
+import { Text, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { BackButton } from './BackButton';
+import { GradientTile } from './GradientTile';
+import type { IconComponent } from './icons';
+
+const page = 'gap-x-2 border-b border-border px-4';
+const looks = {
+  screen: { bar: 'gap-x-1.5 px-3', title: 'font-bold text-text-strong' },
+  guide: { bar: page, title: 'font-extrabold text-text' },
+  legal: { bar: page, title: 'font-extrabold text-accent' },
+};
+
+interface ScreenHeaderProps {
+  title: string;
+  subtitle?: string;
+  /** Drawn in white on a tile. */
+  icon?: IconComponent;
+  tileSize?: number;
+  tileColors?: readonly [string, string];
+  /** Right after the title: a count. */
+  badge?: ReactNode;
+  /** Buttons at the right. */
+  children?: ReactNode;
+  look?: keyof typeof looks;
+}
+
+/** The top of a full screen, up to the edge of the phone: the way back and what the screen is. */
+export function ScreenHeader({
+  title,
+  subtitle,
+  icon: Icon,
+  tileSize = 40,
+  tileColors,
+  badge,
+  children,
+  look = 'screen',
+}: ScreenHeaderProps) {
+  const insets = useSafeAreaInsets();
+  const { fontScale } = useWindowDimensions();
+  return (
+    <View
+      className={`flex-row flex-wrap items-center gap-y-1 pb-3 ${looks[look].bar}`}
+      style={{ paddingTop: insets.top + 8 }}
+    >
+      <BackButton />
+      {Icon && (
+        <GradientTile size={tileSize} radius={Math.round(tileSize * 0.3)} colors={tileColors}>
+          <Icon size={18} color="#ffffff" />
+        </GradientTile>
+      )}
+      <View
+        className="min-h-7 grow justify-center"
+        // Room for a long word: where less is left, the buttons go to a second line. On the phone
+        // they would not if this could also shrink.
+        style={{ flexBasis: 144 * fontScale }}
+      >
+        <View className="flex-row flex-wrap items-center gap-1.5">
+          <Text accessibilityRole="header" className={`shrink text-lg/6 ${looks[look].title}`}>
+            {title}
+          </Text>
+          {badge}
+        </View>
+        {subtitle ? <Text className="text-xs text-muted">{subtitle}</Text> : null}
+      </View>
+      {children ? <View className="ml-auto flex-row items-center gap-1.5">{children}</View> : null}
+    </View>
+  );
+}
