@@ -1,15 +1,10 @@
 import { useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { Question } from '../api/shapes/questions';
-import { Icon } from '../ui/icons';
 import { tints, withAlpha } from '../ui/theme';
+import { AnswerButton, type AnswerLook } from './AnswerButton';
 import { MAX_ANSWER_MS } from './attempts';
 import { drillAnswerIndex, getOptions, optionLetter, withLineBreaks } from './question';
-
-const marks = {
-  right: { color: tints.emerald, icon: 'check', label: 'Right' },
-  wrong: { color: '#ef4444', icon: 'x', label: 'Wrong' },
-} as const;
 
 interface DrillQuestionProps {
   question: Question;
@@ -21,10 +16,10 @@ interface DrillQuestionProps {
 export function DrillQuestion({ question, pick, onPick }: DrillQuestionProps) {
   const [shownAt] = useState(() => Date.now());
   const isAnswered = pick !== undefined;
-  const markOf = (index: number) => {
-    if (!isAnswered) return null;
-    if (index === drillAnswerIndex(question)) return marks.right;
-    return index === pick ? marks.wrong : null;
+  const lookOf = (index: number): AnswerLook => {
+    if (!isAnswered) return 'plain';
+    if (index === drillAnswerIndex(question)) return 'right';
+    return index === pick ? 'wrong' : 'plain';
   };
   return (
     <>
@@ -33,12 +28,14 @@ export function DrillQuestion({ question, pick, onPick }: DrillQuestionProps) {
       </Text>
       <View className="mt-3 gap-2">
         {getOptions(question).map((text, index) => (
-          <DrillOption
+          <AnswerButton
             key={index}
+            size="small"
             letter={optionLetter(index)}
-            text={withLineBreaks(text)}
-            mark={markOf(index)}
-            isClosed={isAnswered}
+            text={text}
+            fontPx={13}
+            look={lookOf(index)}
+            disabled={isAnswered}
             onPress={() =>
               onPick(index, Math.min(Math.max(Date.now() - shownAt, 0), MAX_ANSWER_MS))
             }
@@ -64,35 +61,3 @@ export function DrillQuestion({ question, pick, onPick }: DrillQuestionProps) {
     </>
   );
 }
-
-interface DrillOptionProps {
-  letter: string;
-  text: string;
-  mark: (typeof marks)[keyof typeof marks] | null;
-  isClosed: boolean;
-  onPress: () => void;
-}
-
-const DrillOption = ({ letter, text, mark, isClosed, onPress }: DrillOptionProps) => (
-  <Pressable
-    accessibilityRole="button"
-    aria-disabled={isClosed}
-    disabled={isClosed}
-    className="min-h-11 flex-row items-center gap-2.5 rounded-xl border border-border px-2.5 py-1.5 active:opacity-60"
-    style={mark && { borderColor: mark.color, backgroundColor: withAlpha(mark.color, '1a') }}
-    onPress={onPress}
-  >
-    <View
-      className="size-7 items-center justify-center rounded-full bg-surface2"
-      style={mark && { backgroundColor: mark.color }}
-    >
-      <Text className={`text-xs font-bold ${mark ? 'text-white' : 'text-text'}`}>{letter}</Text>
-    </View>
-    <Text className="flex-1 text-[13px]/5.5 text-text-strong">{text}</Text>
-    {mark && (
-      <View role="img" aria-label={mark.label}>
-        <Icon name={mark.icon} size={18} color={mark.color} />
-      </View>
-    )}
-  </Pressable>
-);

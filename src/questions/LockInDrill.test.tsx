@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen, within } from '@testing-library/react-native';
 import type { Question } from '../api/shapes/questions';
 import { LockInDrill } from './LockInDrill';
 
@@ -14,6 +14,7 @@ const onClose = jest.fn();
 const drill = (visible = true, list = questions) => (
   <LockInDrill visible={visible} questions={list} onClose={onClose} onAnswer={onAnswer} />
 );
+const option = (name: RegExp) => within(screen.getByRole('button', { name }));
 const press = (text: string) => fireEvent.press(screen.getByText(text));
 
 beforeEach(() => jest.useFakeTimers());
@@ -28,6 +29,8 @@ it('takes one answer to each question, with the time it took, and ends with the 
   press('Nashik');
   expect(onAnswer.mock.calls).toEqual([[questions[0], 0, false, 600_000]]);
   screen.getByText('Because.');
+  option(/Pune/).getByLabelText('Wrong');
+  option(/Nashik/).getByLabelText('Right');
 
   press('Next question →');
   jest.advanceTimersByTime(1500);

@@ -3,6 +3,7 @@ import { Pressable, ScrollView, Text, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import type { Question } from '../../api/shapes/questions';
 import { useDockClearance } from '../../overlays/floatingBottom';
+import type { AnswerLook } from '../../questions/AnswerButton';
 import { getAnswerIndex, getOptions, optionLetter } from '../../questions/question';
 import { QuestionSource } from '../../questions/QuestionChips';
 import { QuestionStem } from '../../questions/QuestionStem';
@@ -10,7 +11,7 @@ import type { QuestionBookmarks } from '../../questions/useQuestionBookmarks';
 import { SpokenVerdict } from '../../questions/SpokenVerdict';
 import { useQuestionSwipeGesture } from '../../questions/useQuestionSwipeGesture';
 import { AppButton } from '../../ui/AppButton';
-import { AnswerOption, Explanation, type OptionLook } from './AnswerOption';
+import { AnswerOption, Explanation } from './AnswerOption';
 import { statusOf } from './deckStats';
 import { LookUpButton } from './LookUpButton';
 import { QuestionMarks } from './QuestionMarks';
@@ -50,7 +51,7 @@ export function QuestionPanel({
   const result = statusMap[question._id];
   const answer = getAnswerIndex(question);
   // A wrong pick never gives the right option away.
-  const lookOf = (option: number): OptionLook => {
+  const lookOf = (option: number): AnswerLook => {
     if (result === 'correct' && option === answer) return 'right';
     if (option !== pick) return 'plain';
     return option === answer ? 'chosen' : 'wrong';
@@ -99,8 +100,8 @@ export function QuestionPanel({
               text={text}
               fontPx={fontPx}
               look={lookOf(option)}
-              isClosed={result === 'correct'}
-              onPick={() => onPick(option)}
+              disabled={result === 'correct'}
+              onPress={() => onPick(option)}
               onLookUp={() => onLookUp(text)}
             >
               {lookOf(option) === 'right' && !!question.explanation && (

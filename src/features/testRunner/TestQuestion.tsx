@@ -4,8 +4,9 @@ import { GestureDetector } from 'react-native-gesture-handler';
 import type { Question } from '../../api/shapes/questions';
 import { useDockClearance } from '../../overlays/floatingBottom';
 import { selected } from '../../platform/selected';
+import { AnswerButton } from '../../questions/AnswerButton';
 import { BookmarkIcon } from '../../questions/BookmarkMark';
-import { getOptions } from '../../questions/question';
+import { getOptions, optionLetter } from '../../questions/question';
 import { KindChips, QuestionChip, QuestionSource } from '../../questions/QuestionChips';
 import { QuestionStem } from '../../questions/QuestionStem';
 import type { QuestionBookmarks } from '../../questions/useQuestionBookmarks';
@@ -14,7 +15,6 @@ import { tapFeedback } from '../../ui/haptics';
 import { tints } from '../../ui/theme';
 import { ScrollButtons, useScrollRoom } from './ScrollButtons';
 import { QuestionTimeBadge } from './TestClocks';
-import { TestOption } from './TestOption';
 
 interface TestQuestionProps {
   question: Question;
@@ -87,12 +87,13 @@ export function TestQuestion({
           </View>
           <View role="radiogroup" className="gap-2.5">
             {getOptions(question).map((text, option) => (
-              <TestOption
+              <AnswerButton
                 key={option}
-                index={option}
+                role="radio"
+                letter={optionLetter(option)}
                 text={text}
                 fontPx={fontPx}
-                isChosen={option === answer}
+                look={option === answer ? 'chosen' : 'plain'}
                 disabled={disabled}
                 onPress={() => {
                   tapFeedback();

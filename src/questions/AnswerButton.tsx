@@ -1,0 +1,142 @@
+import { Pressable, Text, View } from 'react-native';
+import { Icon, type IconName } from '../ui/icons';
+import { tints, useThemeColors } from '../ui/theme';
+import { withLineBreaks } from './question';
+
+/** "chosen" is a pick of which it isn't said whether it was right. */
+export type AnswerLook = 'plain' | 'chosen' | 'right' | 'wrong';
+
+interface Look {
+  frame: string;
+  badge: string;
+  letter: string;
+  /** In the screen's own colour where none is given. */
+  mark?: { icon: IconName; label?: string; color?: string };
+}
+
+const looks: Record<AnswerLook, Look> = {
+  plain: { frame: 'border-border bg-surface1', badge: 'bg-surface2', letter: 'text-text' },
+  chosen: {
+    frame: 'border-accent bg-accent/10',
+    badge: 'bg-accent',
+    letter: 'text-white',
+    mark: { icon: 'check', color: '#ffffff' },
+  },
+  right: {
+    frame: 'border-success bg-success/10',
+    badge: 'bg-success',
+    letter: 'text-white dark:text-black',
+    mark: { icon: 'check', label: 'Right' },
+  },
+  wrong: {
+    frame: 'border-danger bg-danger/10',
+    badge: 'bg-danger',
+    letter: 'text-white dark:text-black',
+    mark: { icon: 'x', label: 'Wrong' },
+  },
+};
+
+/** In colours that are the same in both schemes. */
+const smallLooks: Record<AnswerLook, Look> = {
+  ...looks,
+  chosen: { ...looks.chosen, mark: { icon: 'check', color: tints.indigo } },
+  right: {
+    frame: 'border-[#10b981] bg-[#10b981]/10',
+    badge: 'bg-[#10b981]',
+    letter: 'text-white',
+    mark: { icon: 'check', label: 'Right', color: tints.emerald },
+  },
+  wrong: {
+    frame: 'border-[#ef4444] bg-[#ef4444]/10',
+    badge: 'bg-[#ef4444]',
+    letter: 'text-white',
+    mark: { icon: 'x', label: 'Wrong', color: '#ef4444' },
+  },
+};
+
+const sizes = {
+  large: {
+    looks,
+    button: 'min-h-13 gap-3 py-2 pl-3',
+    frame: 'rounded-2xl border pr-3',
+    badge: 'size-8',
+    letter: 'text-sm',
+    lineHeight: 1.4,
+    // On the corner: beside the text it would break its lines anew.
+    mark: 'absolute -top-2 -right-1.5 size-5 items-center justify-center rounded-full',
+    iconSize: 13,
+  },
+  small: {
+    looks: smallLooks,
+    button: 'min-h-11 gap-2.5 py-1.5 pl-2.5',
+    frame: 'rounded-xl border pr-2.5',
+    badge: 'size-7',
+    letter: 'text-xs',
+    lineHeight: 1.7,
+    mark: '',
+    iconSize: 18,
+  },
+};
+
+/** For a box that holds more than the button, which then has a `className` instead of a frame. */
+export const answerFrame = (look: AnswerLook) => `rounded-2xl border ${looks[look].frame}`;
+
+interface AnswerButtonProps {
+  letter: string;
+  text: string;
+  fontPx: number;
+  look: AnswerLook;
+  size?: keyof typeof sizes;
+  /** A radio button says whether it is chosen. */
+  role?: 'button' | 'radio';
+  disabled: boolean;
+  /** Stands in for the frame. */
+  className?: string;
+  onPress: () => void;
+}
+
+/** One of the answers to a question, to be picked. */
+export function AnswerButton({
+  letter,
+  text,
+  fontPx,
+  look,
+  size = 'large',
+  role = 'button',
+  disabled,
+  className,
+  onPress,
+}: AnswerButtonProps) {
+  const { bg } = useThemeColors();
+  const shape = sizes[size];
+  const { frame, badge, letter: ink, mark } = shape.looks[look];
+  return (
+    <Pressable
+      accessibilityRole={role}
+      aria-checked={role === 'radio' ? look === 'chosen' : undefined}
+      aria-disabled={disabled}
+      disabled={disabled}
+      className={`flex-row items-center active:opacity-60 ${shape.button} ${className ?? `${shape.frame} ${frame}`}`}
+      onPress={onPress}
+    >
+      <View className={`items-center justify-center rounded-full ${shape.badge} ${badge}`}>
+        <Text className={`font-bold ${shape.letter} ${ink}`}>{letter}</Text>
+      </View>
+      <Text
+        className="flex-1 text-text-strong"
+        style={{ fontSize: fontPx, lineHeight: shape.lineHeight * fontPx }}
+      >
+        {withLineBreaks(text)}
+      </Text>
+      {mark && (
+        <View
+          role={mark.label ? 'img' : undefined}
+          aria-label={mark.label}
+          className={shape.mark && `${shape.mark} ${badge}`}
+        >
+          <Icon name={mark.icon} size={shape.iconSize} color={mark.color ?? bg} />
+        </View>
+      )}
+    </Pressable>
+  );
+}
