@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { RefreshControl, ScrollView, View } from 'react-native';
+import { RefreshControl, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useGetUnreadCountQuery } from '../../api/notificationApi';
 import { useGetDueReviewQuestionsQuery, useGetTotalQuestionCountsQuery } from '../../api/quizApi';
@@ -9,6 +9,7 @@ import { useHeldUser } from '../../core/session/useHeldUser';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
 import { useDockClearance } from '../../overlays/floatingBottom';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
+import { LongScroll } from '../../ui/LongScroll';
 import { PartBoundary } from '../../ui/PartBoundary';
 import { useThemeColors } from '../../ui/theme';
 import { AppUsageCard } from '../appUsage/AppUsageCard';
@@ -21,7 +22,6 @@ import { HomeFooter } from './HomeFooter';
 import { HomeHeader } from './HomeHeader';
 import { HomeInfoSection } from './HomeInfoSection';
 import { HomeTiles } from './HomeTiles';
-import { InTurn } from './InTurn';
 import { QuestionCounts } from './QuestionCounts';
 import { QuoteOfTheDayCard } from './QuoteOfTheDayCard';
 import { SocialLinksRow } from './SocialLinksRow';
@@ -68,7 +68,7 @@ export function HomeScreen() {
 
   return (
     <AboveKeyboard>
-      <ScrollView
+      <LongScroll
         keyboardShouldPersistTaps="handled"
         contentContainerClassName="gap-3 px-4"
         contentContainerStyle={{
@@ -85,68 +85,66 @@ export function HomeScreen() {
           />
         }
       >
-        <HomeHeader unreadCount={isSignedIn ? (inbox?.unreadCount ?? 0) : undefined} />
-        <InTurn>
-          {[
-            () => (
-              <>
-                <View className="gap-3 border-b border-border pb-3">
-                  <PartBoundary>
-                    <ExamPill user={user} onPress={() => setSwitching(true)} />
-                  </PartBoundary>
-                  <PartBoundary>
-                    <AppVersionCard />
-                  </PartBoundary>
-                  <PartBoundary>
-                    {isSignedIn ? (
-                      <AppUsageCard onPress={() => navigateTo('AppUsage')} />
-                    ) : (
-                      <GuestCard />
-                    )}
-                  </PartBoundary>
-                  <SocialLinksRow />
-                </View>
+        {[
+          () => <HomeHeader unreadCount={isSignedIn ? (inbox?.unreadCount ?? 0) : undefined} />,
+          () => (
+            <>
+              <View className="gap-3 border-b border-border pb-3">
                 <PartBoundary>
-                  <QuoteOfTheDayCard />
+                  <ExamPill user={user} onPress={() => setSwitching(true)} />
                 </PartBoundary>
                 <PartBoundary>
-                  <HomeTiles {...practiceGroup} />
+                  <AppVersionCard />
                 </PartBoundary>
-              </>
-            ),
-            ...otherGroups.map(
-              (group) =>
-                function drawGroup() {
-                  return (
-                    <PartBoundary>
-                      <HomeTiles {...group} />
-                    </PartBoundary>
-                  );
-                },
-            ),
-            () => (
+                <PartBoundary>
+                  {isSignedIn ? (
+                    <AppUsageCard onPress={() => navigateTo('AppUsage')} />
+                  ) : (
+                    <GuestCard />
+                  )}
+                </PartBoundary>
+                <SocialLinksRow />
+              </View>
               <PartBoundary>
-                <QuestionCounts
-                  counts={counts.data?.data ?? counts.data}
-                  isLoading={counts.isLoading}
-                  language={language}
-                />
+                <QuoteOfTheDayCard />
               </PartBoundary>
-            ),
-            () => (
               <PartBoundary>
-                <SyllabusTracker language={language} />
+                <HomeTiles {...practiceGroup} />
               </PartBoundary>
-            ),
-            () => (
-              <PartBoundary>
-                <HomeInfoSection />
-              </PartBoundary>
-            ),
-            () => <HomeFooter />,
-          ]}
-        </InTurn>
-      </ScrollView>
+            </>
+          ),
+          ...otherGroups.map(
+            (group) =>
+              function drawGroup() {
+                return (
+                  <PartBoundary>
+                    <HomeTiles {...group} />
+                  </PartBoundary>
+                );
+              },
+          ),
+          () => (
+            <PartBoundary>
+              <QuestionCounts
+                counts={counts.data?.data ?? counts.data}
+                isLoading={counts.isLoading}
+                language={language}
+              />
+            </PartBoundary>
+          ),
+          () => (
+            <PartBoundary>
+              <SyllabusTracker language={language} />
+            </PartBoundary>
+          ),
+          () => (
+            <PartBoundary>
+              <HomeInfoSection />
+            </PartBoundary>
+          ),
+          () => <HomeFooter />,
+        ]}
+      </LongScroll>
       {isSwitching !== undefined && (
         <ExamSwitchModal visible={isSwitching} onClose={() => setSwitching(false)} />
       )}

@@ -1,9 +1,10 @@
-import { ActivityIndicator, ScrollView, Text } from 'react-native';
+import { ScrollView, Text } from 'react-native';
 import type { SavedTest } from '../../../api/shapes/profile';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { EmptyState } from '../../../ui/EmptyState';
 import { History } from '../../../ui/icons';
 import { LoadFailed } from '../../../ui/LoadFailed';
+import { Loading } from '../../../ui/Loading';
 import { tints } from '../../../ui/theme';
 import { TestHistoryCard } from './TestHistoryCard';
 
@@ -35,12 +36,7 @@ export function TestHistoryTab({ tests, failure, onRetry }: TestHistoryTabProps)
         (failure ? (
           <LoadFailed message={failure} onRetry={onRetry} />
         ) : (
-          <ActivityIndicator
-            accessibilityLabel="Loading"
-            className="my-12"
-            size="large"
-            color={tints.indigo}
-          />
+          <Loading color={tints.indigo} />
         ))}
     </ScrollView>
   );
