@@ -4,7 +4,7 @@ import axe, { type RunOptions } from 'axe-core';
 import type { RootStackParams } from '../src/app/routes';
 import { deckRoute } from '../service/data/decks';
 import { expect, test } from './fixtures';
-import { changeStorage } from './phone';
+import { changeStorage, scroll } from './phone';
 
 declare global {
   interface Window {
@@ -94,6 +94,7 @@ for (const colorScheme of ['light', 'dark'] as const) {
     async function examineTabs(page: Page, names: string[]) {
       for (const name of names) {
         await page.getByRole('tab', { name }).click();
+        await scroll(page);
         await examine(page, name);
       }
     }

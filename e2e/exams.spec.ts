@@ -4,6 +4,7 @@ import { marathiQuotes } from '../service/content/marathiQuotes';
 import { quotes } from '../service/content/quotes';
 import { marathiUpdates, updates } from '../service/content/updates';
 import { expect, shot, test } from './fixtures';
+import { scroll } from './phone';
 
 /** By what Home shows whose content it is. */
 const CONTENTS = {
@@ -21,6 +22,7 @@ const partsOf = (language: string) =>
   ['exam', 'syllabus', 'quote', 'updates'].map((part) => `${language} ${part}`);
 
 async function contentsOf(page: Page) {
+  await scroll(page);
   const shown = (await page.locator('body').innerText()).replace(/\s+/g, ' ');
   return Object.entries(CONTENTS)
     .filter(([, texts]) => texts.some((text) => shown.includes(text)))
@@ -92,6 +94,7 @@ test('a tick that waits for the service counts for the exam it was made in, and 
 }) => {
   await signIn(page, service.accounts[1]);
   const tick = page.getByRole('checkbox', { name: /Indian Polity/ });
+  await expectHomeIn(page, 'English');
   const mend = service.faults.add({ path: '/study-progress/toggle', refuse: true });
   await tick.click();
   await expect(tick).toBeChecked();

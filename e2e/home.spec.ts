@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { civilServices } from '../service/content/exams';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, currentRoute } from './phone';
+import { changeStorage, currentRoute, scroll } from './phone';
 
 /** What each tile opens, by its route; in order. */
 const TILES = {
@@ -109,6 +109,9 @@ test('a kept answer that Home can’t draw fails its card alone, until "Try agai
 }) => {
   await signIn(page);
   const failure = page.getByRole('alert').filter({ hasText: "Couldn't load this" });
+  const quote = page.getByText(/^“.+”$/);
+  await expect(quote).toBeVisible();
+  await scroll(page);
   await expect(page.getByText('Indian Polity')).toBeVisible();
   const { dataName } = civilServices;
   const key = `getCategories("${dataName}")`;
@@ -120,6 +123,8 @@ test('a kept answer that Home can’t draw fails its card alone, until "Try agai
   });
   const mend = service.faults.add({ path: '/auth/categories', status: 500 });
   await page.goto('/');
+  await expect(quote).toBeVisible();
+  await scroll(page);
   await failure.scrollIntoViewIfNeeded();
   await expect(failure).toHaveCount(1);
   await expect(page.getByText('Total Questions').locator('..')).toContainText(/\d/);

@@ -60,6 +60,13 @@ export async function currentRoute(page: Page): Promise<string> {
   return name;
 }
 
+/** Scrolls down a little: only then does a long page mount what lies far below. */
+export async function scroll(page: Page): Promise<void> {
+  const { width, height } = page.viewportSize()!;
+  await page.mouse.move(width / 2, height / 2);
+  await page.mouse.wheel(0, 50);
+}
+
 /** Draws a finger over the middle of the upper or the lower half of the screen. */
 export async function swipe(page: Page, direction: 'left' | 'right', half: 'top' | 'bottom') {
   const { width, height } = page.viewportSize()!;
