@@ -52,8 +52,8 @@ export function QuestionDrawer({ visible, ...content }: DrawerContent & { visibl
 
 const slideIn = defineMotion({
   animationName: {
-    from: { transform: [{ translateX: '-100%' }] },
-    to: { transform: [{ translateX: '0%' }] },
+    from: { transform: 'translateX(-100%)' },
+    to: { transform: 'translateX(0%)' },
   },
   animationDuration: '200ms',
   animationTimingFunction: 'ease-out',

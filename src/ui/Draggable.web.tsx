@@ -1,6 +1,6 @@
 import { createContext, use, useState } from 'react';
 import { View, type PointerEvent as PressEvent } from 'react-native';
-import type { Draggable as DraggableType, DragHandle as DragHandleType } from './dragTypes';
+import type { Draggable as DraggableType, DragHandle as DragHandleType, Place } from './dragTypes';
 
 /** A touch that stays within this is a tap. */
 const TAP = 5;
@@ -21,22 +21,27 @@ export const Draggable: DraggableType = ({ first, land, style, ...props }) => {
   function grab({ nativeEvent: down }: PressEvent) {
     if (down.button !== 0) return;
     const listening = new AbortController();
-    let isDragged = false;
+    const { signal } = listening;
+    let reached: Place | undefined;
 
-    const follow = ({ type, pointerId, clientX, clientY }: PointerEvent) => {
+    const move = ({ pointerId, clientX, clientY }: PointerEvent) => {
+      const x = clientX - down.clientX;
+      const y = clientY - down.clientY;
       if (pointerId !== down.pointerId) return;
-      const way = { x: clientX - down.clientX, y: clientY - down.clientY };
-      isDragged ||= Math.max(Math.abs(way.x), Math.abs(way.y)) > TAP;
-      const isOver = type !== 'pointermove';
-      if (isOver) listening.abort();
-      if (!isDragged) return;
-      const reached = { x: place.x + way.x, y: place.y + way.y };
-      setPlace(isOver ? land(reached) : reached);
-      if (isOver) ignoreClick();
+      if (!reached && Math.abs(x) <= TAP && Math.abs(y) <= TAP) return;
+      reached = { x: place.x + x, y: place.y + y };
+      setPlace(reached);
     };
-    for (const type of ['pointermove', 'pointerup', 'pointercancel'] as const) {
-      window.addEventListener(type, follow, { signal: listening.signal });
-    }
+    const drop = ({ pointerId }: PointerEvent) => {
+      if (pointerId !== down.pointerId) return;
+      listening.abort();
+      if (!reached) return;
+      ignoreClick();
+      setPlace(land(reached));
+    };
+    window.addEventListener('pointermove', move, { signal });
+    window.addEventListener('pointerup', drop, { signal });
+    window.addEventListener('pointercancel', drop, { signal });
   }
 
   return (

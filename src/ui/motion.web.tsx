@@ -17,7 +17,7 @@ export const MovingView: MovingViewType = ({ motion, style, ...props }) => {
 };
 
 const rise = defineMotion({
-  animationName: { from: { opacity: 0, transform: [{ translateY: 12 }] } },
+  animationName: { from: { opacity: 0, transform: 'translateY(12px)' } },
   animationDuration: '320ms',
   animationTimingFunction: 'ease-out',
 });
@@ -27,14 +27,21 @@ export const RisingView: RisingViewType = ({ index = 0, style, ...props }) => {
   return <MovingView {...props} motion={rise} style={[wait as ViewStyle, style]} />;
 };
 
-const shrink = {
-  card: 'not-aria-disabled:active:scale-98',
-  button: 'not-aria-disabled:active:scale-97',
-};
+const HELD_SCALE = { card: 0.98, button: 0.97 };
 
-export const ShrinkingPressable: ShrinkingPressableType = ({ as, className, ...props }) => (
-  <Pressable
-    {...props}
-    className={`transition-transform duration-300 ease-out active:duration-90 motion-reduce:transform-none ${shrink[as]} ${className}`}
-  />
-);
+export const ShrinkingPressable: ShrinkingPressableType = ({
+  as,
+  className = '',
+  style,
+  ...props
+}) => {
+  const isStill = useReduceMotion();
+  const held = { transform: [{ scale: HELD_SCALE[as] }] };
+  return (
+    <Pressable
+      {...props}
+      className={`transition-transform ${className}`}
+      style={({ pressed }) => [style, pressed && !isStill && held]}
+    />
+  );
+};

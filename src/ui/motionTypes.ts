@@ -4,7 +4,11 @@ import type { PressableProps, StyleProp, ViewProps, ViewStyle } from 'react-nati
 // How things move. The phone (motion.tsx) moves them on the thread that draws, a browser
 // (motion.web.tsx) by its style sheet. Who asks the system for less motion gets none.
 
-type Pose = Pick<ViewStyle, 'opacity' | 'transform'>;
+interface Pose {
+  opacity?: number;
+  /** As in CSS, with its units: a browser takes no list here. */
+  transform?: string;
+}
 
 /** The properties of a CSS animation, with its keyframes in the place of their name. */
 export interface MotionSteps extends Pose {

@@ -15,10 +15,10 @@ const SHOWN_MS = 3000;
 const riseAndFade = defineMotion({
   opacity: 0,
   animationName: {
-    '0%': { opacity: 0, transform: [{ translateY: 12 }] },
-    '6%': { opacity: 1, transform: [{ translateY: 0 }] },
-    '93%': { opacity: 1, transform: [{ translateY: 0 }] },
-    '100%': { opacity: 0, transform: [{ translateY: 0 }] },
+    '0%': { opacity: 0, transform: 'translateY(12px)' },
+    '6%': { opacity: 1, transform: 'translateY(0px)' },
+    '93%': { opacity: 1, transform: 'translateY(0px)' },
+    '100%': { opacity: 0, transform: 'translateY(0px)' },
   },
   animationDuration: `${SHOWN_MS}ms`,
   animationTimingFunction: 'ease-in-out',

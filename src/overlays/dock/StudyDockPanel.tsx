@@ -41,11 +41,16 @@ export function StudyDockPanel({
     <Draggable
       first={first}
       land={land}
-      style={[
-        { position: 'absolute', top: 0, left: 0, width: PANEL_WIDTH, zIndex: 214, elevation: 6 },
+      style={{
+        position: 'absolute',
+        top: 0,
+        left: 0,
+        width: PANEL_WIDTH,
+        zIndex: 214,
+        elevation: 6,
         // Rounded here too: the shadow follows the corners.
-        { borderRadius: 12 },
-      ]}
+        borderRadius: 12,
+      }}
     >
       <View className="overflow-hidden rounded-xl border-[1.5px] border-border bg-surface1">
         <DragHandle className="flex-row items-center gap-1 bg-surface2 pl-2">
