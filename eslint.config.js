@@ -20,6 +20,16 @@ const arrows = LAYERS.map((layer, at) => ({
   message: 'This folder stands higher: what both need moves down.',
 }));
 
+/** What moves and what follows a finger on the phone alone: each has a `.web` file beside it. */
+const PHONE_MOTION = [
+  'src/platform/GestureRoot.tsx',
+  'src/questions/QuestionPage.tsx',
+  'src/questions/useQuestionSwipeGesture.ts',
+  'src/ui/Draggable.tsx',
+  'src/ui/motion.tsx',
+  'src/ui/swipe/SwipeArea.tsx',
+];
+
 module.exports = defineConfig([
   expo,
   {
@@ -56,6 +66,24 @@ module.exports = defineConfig([
     // Tests may bring the whole app.
     ignores: ['**/*.test.*'],
     rules: { 'import/no-restricted-paths': ['error', { zones: arrows }] },
+  },
+  {
+    files: ['src/**/*.ts', 'src/**/*.tsx'],
+    ignores: ['**/*.test.*', ...PHONE_MOTION],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        {
+          patterns: [
+            {
+              regex: '^react-native-(gesture-handler|reanimated|worklets)',
+              message:
+                'A browser would load it at its start: take a piece of src/ui, as in motion.tsx.',
+            },
+          ],
+        },
+      ],
+    },
   },
   {
     files: ['src/**/*.ts', 'src/**/*.tsx'],

@@ -1,12 +1,12 @@
 import '../global.css';
 import { useEffect } from 'react';
 import { StatusBar } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { Uniwind, useUniwind } from 'uniwind';
 import { initAppUsageTracking, stopAppUsageTracking } from '../core/telemetry/appUsage';
 import { initGlobalErrorHandler } from '../core/telemetry/errorReports';
+import { GestureRoot } from '../platform/GestureRoot';
 import { DialogHost } from '../ui/DialogHost';
 import { getSavedTheme, useThemeColors } from '../ui/theme';
 import { AppErrorBoundary } from './AppErrorBoundary';
@@ -52,7 +52,7 @@ export function AppRoot() {
   }, []);
 
   return (
-    <GestureHandlerRootView style={{ flex: 1 }}>
+    <GestureRoot>
       <Provider store={store}>
         <SafeAreaProvider>
           <StatusBar
@@ -66,6 +66,6 @@ export function AppRoot() {
           <AfterPaint />
         </SafeAreaProvider>
       </Provider>
-    </GestureHandlerRootView>
+    </GestureRoot>
   );
 }

@@ -104,6 +104,9 @@ export type FitText = (props: {
   style: TextStyle & { fontSize: number };
 }) => ReactNode;
 
+/** Goes around the whole app: the phone follows gestures only within it. */
+export type GestureRoot = (props: { children: ReactNode }) => ReactNode;
+
 /** Without a share sheet, a browser downloads the file or copies the text. */
 export type ShareOutcome = 'shared' | 'dismissed' | 'downloaded' | 'copied';
 

@@ -1,13 +1,12 @@
 import { useDeferredValue, useState } from 'react';
 import { Modal, Pressable, Text, View } from 'react-native';
-import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Question } from '../api/shapes/questions';
 import { selected } from '../platform/selected';
 import { AboveKeyboard } from '../ui/AboveKeyboard';
 import { Backdrop } from '../ui/Backdrop';
 import { IconButton } from '../ui/IconButton';
-import { useReduceMotion } from '../ui/motion';
+import { defineMotion, MovingView } from '../ui/motion';
 import { SearchField } from '../ui/SearchField';
 import { QuestionDrawerList, type RowLook } from './QuestionDrawerList';
 
@@ -51,14 +50,14 @@ export function QuestionDrawer({ visible, ...content }: DrawerContent & { visibl
   );
 }
 
-const slideIn = {
+const slideIn = defineMotion({
   animationName: {
-    from: { transform: [{ translateX: '-100%' }] },
-    to: { transform: [{ translateX: '0%' }] },
+    from: { transform: 'translateX(-100%)' },
+    to: { transform: 'translateX(0%)' },
   },
-  animationDuration: 200,
+  animationDuration: '200ms',
   animationTimingFunction: 'ease-out',
-} as const;
+});
 
 interface DrawerPanelProps extends DrawerContent {
   search: Search;
@@ -75,7 +74,6 @@ function DrawerPanel({
   ...look
 }: DrawerPanelProps) {
   const insets = useSafeAreaInsets();
-  const isStill = useReduceMotion();
   // The drawer, its field and its buttons follow the fingers; the list may come a moment later.
   const list = useDeferredValue(
     <QuestionDrawerList
@@ -91,7 +89,7 @@ function DrawerPanel({
   );
 
   return (
-    <Animated.View className="w-[85%] flex-1" style={!isStill && slideIn}>
+    <MovingView className="w-[85%] flex-1" motion={slideIn}>
       <AboveKeyboard>
         <View
           className="flex-1 border-r border-border bg-surface1"
@@ -126,7 +124,7 @@ function DrawerPanel({
           {list}
         </View>
       </AboveKeyboard>
-    </Animated.View>
+    </MovingView>
   );
 }
 

@@ -1,6 +1,5 @@
-import type { ComponentProps, RefObject } from 'react';
-import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-native';
-import type { GestureDetector } from 'react-native-gesture-handler';
+import type { ReactNode, RefObject } from 'react';
+import type { ScrollView, ScrollViewProps } from 'react-native';
 
 /** The edges belong to the system's own back gesture. */
 export const EDGE_GUARD = 24;
@@ -51,16 +50,13 @@ export function resolveSwipeDirection(swipe: Swipe): SwipeDirection | null {
 export const ACTIVE_X = 20;
 export const ACTIVE_Y = 18;
 
-interface QuestionSwipe {
+export interface QuestionSwipe {
   onNext: () => void;
   onPrev: () => void;
-  scrollRef: RefObject<ScrollView | null>;
   enabled?: boolean;
 }
 
-export type UseQuestionSwipeGesture = (swipe: QuestionSwipe) => {
-  /** Goes around the scroll view. */
-  gesture: ComponentProps<typeof GestureDetector>['gesture'];
-  /** Goes to the same scroll view, every 16 ms. */
-  onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
-};
+/** The scroll view of a question. A swipe across it turns to the next or the previous one. */
+export type QuestionPage = (
+  props: QuestionSwipe & ScrollViewProps & { scrollRef: RefObject<ScrollView | null> },
+) => ReactNode;

@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, Text } from 'react-native';
 import { GestureDetector, State } from 'react-native-gesture-handler';
 import { fireGestureHandler } from 'react-native-gesture-handler/jest-utils';
-import { resolveSwipeDirection, type UseQuestionSwipeGesture } from './questionSwipe';
+import { resolveSwipeDirection } from './questionSwipe';
 import { useQuestionSwipeGesture } from './useQuestionSwipeGesture';
 
 interface Travel extends Partial<Parameters<typeof resolveSwipeDirection>[0]> {
@@ -32,15 +32,13 @@ it.each<[string, Travel, 'next' | 'prev' | null]>([
   );
 });
 
-let gesture: ReturnType<UseQuestionSwipeGesture>['gesture'];
+let gesture: ReturnType<typeof useQuestionSwipeGesture>['gesture'];
 
 function Deck({ enabled }: { enabled?: boolean }) {
   const [index, setIndex] = useState(5);
-  const scrollRef = useRef<ScrollView>(null);
   const swipe = useQuestionSwipeGesture({
     onNext: () => setIndex(index + 1),
     onPrev: () => setIndex(index - 1),
-    scrollRef,
     enabled,
   });
   useEffect(() => {

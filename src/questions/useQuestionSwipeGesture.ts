@@ -1,20 +1,12 @@
 import { useEffect, useState } from 'react';
-import { useWindowDimensions } from 'react-native';
+import { useWindowDimensions, type ScrollViewProps } from 'react-native';
 import { Gesture } from 'react-native-gesture-handler';
-import {
-  ACTIVE_X,
-  ACTIVE_Y,
-  resolveSwipeDirection,
-  type UseQuestionSwipeGesture,
-} from './questionSwipe';
+import { ACTIVE_X, ACTIVE_Y, resolveSwipeDirection, type QuestionSwipe } from './questionSwipe';
 
 /** So much later than the end of a touch its last scroll events may reach us. */
 const SCROLL_LAG_MS = 50;
 
-interface Latest {
-  onNext: () => void;
-  onPrev: () => void;
-  enabled: boolean;
+interface Latest extends Required<QuestionSwipe> {
   screenWidth: number;
 }
 
@@ -81,15 +73,13 @@ function createGesture(swipe: ReturnType<typeof createSwipe>) {
   return Gesture.Simultaneous(pan, scroll);
 }
 
-/** A swipe across the question turns to the next or the previous one; scrolling goes on working. */
-export const useQuestionSwipeGesture: UseQuestionSwipeGesture = ({
-  onNext,
-  onPrev,
-  enabled = true,
-}) => {
+/** The gesture goes around the scroll view, which calls `onScroll` every 16 ms. */
+export function useQuestionSwipeGesture({ onNext, onPrev, enabled = true }: QuestionSwipe) {
   const { width: screenWidth } = useWindowDimensions();
   const [swipe] = useState(createSwipe);
   const [gesture] = useState(() => createGesture(swipe));
   useEffect(() => swipe.follow({ onNext, onPrev, enabled, screenWidth }));
-  return { gesture, onScroll: ({ nativeEvent }) => swipe.scrollTo(nativeEvent.contentOffset.y) };
-};
+  const onScroll: ScrollViewProps['onScroll'] = ({ nativeEvent }) =>
+    swipe.scrollTo(nativeEvent.contentOffset.y);
+  return { gesture, onScroll };
+}

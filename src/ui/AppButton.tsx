@@ -1,6 +1,6 @@
 import { ActivityIndicator, Text } from 'react-native';
 import { tapFeedback } from './haptics';
-import { AnimatedPressable, usePressScale } from './motion';
+import { ShrinkingPressable } from './motion';
 import { gradientBg, useElevation, useThemeColors } from './theme';
 
 type Variant = 'primary' | 'outline' | 'ghost' | 'gradient';
@@ -39,31 +39,25 @@ export function AppButton({
 }: AppButtonProps) {
   const colors = useThemeColors();
   const shadows = useElevation();
-  const { style: scaleStyle, ...pressScale } = usePressScale();
   const look = looks[variant];
   const raised = variant === 'gradient' ? 'accent' : 'md';
   const shadow = elevated === undefined ? look.shadow : elevated ? raised : 'none';
   const isOff = disabled || loading;
 
   return (
-    <AnimatedPressable
+    <ShrinkingPressable
+      as="button"
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
       aria-disabled={isOff}
       aria-busy={loading}
       disabled={isOff}
       className={`min-h-12 flex-row items-center justify-center gap-2 rounded-2xl px-5 py-3 ${look.box}`}
-      style={[
-        shadows[shadow],
-        variant === 'gradient' && gradientBg(),
-        isOff && { opacity: 0.6 },
-        scaleStyle,
-      ]}
+      style={[shadows[shadow], variant === 'gradient' && gradientBg(), isOff && { opacity: 0.6 }]}
       onPress={() => {
         tapFeedback();
         onPress?.();
       }}
-      {...pressScale}
     >
       {loading && (
         <ActivityIndicator
@@ -73,6 +67,6 @@ export function AppButton({
         />
       )}
       <Text className={`shrink text-center text-base font-bold ${look.label}`}>{title}</Text>
-    </AnimatedPressable>
+    </ShrinkingPressable>
   );
 }

@@ -1,14 +1,13 @@
 import { View, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native';
-import Animated from 'react-native-reanimated';
+import { defineMotion, MovingView } from './motion';
 
-// Declared, so the phone runs it without JavaScript, however many blocks a screen shows.
-const pulse = {
+const pulse = defineMotion({
   animationName: { from: { opacity: 0.45 }, to: { opacity: 1 } },
-  animationDuration: 650,
+  animationDuration: '650ms',
   animationDirection: 'alternate',
   animationIterationCount: 'infinite',
   animationTimingFunction: 'ease-in-out',
-} as const;
+});
 
 interface SkeletonProps {
   width?: DimensionValue;
@@ -21,9 +20,10 @@ interface SkeletonProps {
 /** A pulsing block where content will stand. */
 export function Skeleton({ width, height = 14, radius = 8, style, className = '' }: SkeletonProps) {
   return (
-    <Animated.View
+    <MovingView
+      motion={pulse}
       className={`bg-neutral-300 dark:bg-neutral-800 ${className}`}
-      style={[{ width, height, borderRadius: radius }, pulse, style]}
+      style={[{ width, height, borderRadius: radius }, style]}
     />
   );
 }

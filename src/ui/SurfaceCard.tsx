@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { tapFeedback } from './haptics';
-import { AnimatedPressable, usePressScale } from './motion';
+import { ShrinkingPressable } from './motion';
 import { useElevation } from './theme';
 
 type Level = 'flat' | 'sm' | 'md' | 'lg';
@@ -36,7 +36,6 @@ export function SurfaceCard({
   accessibilityLabel,
 }: SurfaceCardProps) {
   const shadows = useElevation();
-  const { style: scaleStyle, ...pressScale } = usePressScale(0.98);
   const ring = noRing ? '' : 'border border-black/5 dark:border-white/10';
   const look = `overflow-hidden rounded-2xl bg-surface1 ${ring} ${className}`;
   const shadow = shadows[glow ? 'accent' : (shadowByLevel[level] ?? 'md')];
@@ -49,18 +48,18 @@ export function SurfaceCard({
     );
   }
   return (
-    <AnimatedPressable
+    <ShrinkingPressable
+      as="card"
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
       className={look}
-      style={[shadow, style, scaleStyle]}
+      style={[shadow, style]}
       onPress={() => {
         tapFeedback();
         onPress();
       }}
-      {...pressScale}
     >
       {children}
-    </AnimatedPressable>
+    </ShrinkingPressable>
   );
 }

@@ -1,9 +1,8 @@
 import { Text, View } from 'react-native';
-import Animated from 'react-native-reanimated';
 import { navigateTo } from '../../core/navigation/navigationRef';
 import { FitText } from '../../platform/FitText';
 import { IconTile } from '../../ui/IconTile';
-import { useEnter } from '../../ui/motion';
+import { RisingView } from '../../ui/motion';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { useThemeColors } from '../../ui/theme';
 import { useFlashStudy, useMixedPractice } from './launchers';
@@ -17,32 +16,36 @@ interface TileProps extends Omit<Tile, 'opens'>, Pick<TileGroup, 'tint' | 'big'>
 }
 
 function HomeTile({ label, icon, tint, big, index, onPress }: TileProps & { onPress: () => void }) {
-  const entering = useEnter(index);
   const { text } = useThemeColors();
-  return (
-    <Animated.View className={TILE_WIDTH} entering={entering}>
-      <SurfaceCard
-        level="sm"
-        className="grow items-center gap-2 px-1 py-3"
-        accessibilityLabel={label}
-        onPress={onPress}
+  const card = (
+    <SurfaceCard
+      level="sm"
+      className="grow items-center gap-2 px-1 py-3"
+      accessibilityLabel={label}
+      onPress={onPress}
+    >
+      <IconTile icon={icon} tint={tint} size={big ? 48 : 40} iconSize={big ? 22 : 18} />
+      <FitText
+        lines={2}
+        minScale={0.5}
+        style={{
+          fontSize: big ? 12 : 11,
+          lineHeight: 16,
+          fontWeight: '600',
+          textAlign: 'center',
+          color: text,
+        }}
       >
-        <IconTile icon={icon} tint={tint} size={big ? 48 : 40} iconSize={big ? 22 : 18} />
-        <FitText
-          lines={2}
-          minScale={0.5}
-          style={{
-            fontSize: big ? 12 : 11,
-            lineHeight: 16,
-            fontWeight: '600',
-            textAlign: 'center',
-            color: text,
-          }}
-        >
-          {label}
-        </FitText>
-      </SurfaceCard>
-    </Animated.View>
+        {label}
+      </FitText>
+    </SurfaceCard>
+  );
+  // The smaller tiles are mounted below what is in view, where nobody sees them rise.
+  if (!big) return <View className={TILE_WIDTH}>{card}</View>;
+  return (
+    <RisingView className={TILE_WIDTH} index={index}>
+      {card}
+    </RisingView>
   );
 }
 

@@ -1,15 +1,14 @@
 import { useLayoutEffect, useRef } from 'react';
-import { Pressable, ScrollView, Text, View } from 'react-native';
-import { GestureDetector } from 'react-native-gesture-handler';
+import { Pressable, Text, View, type ScrollView } from 'react-native';
 import type { Question } from '../../api/shapes/questions';
 import { useDockClearance } from '../../overlays/floatingBottom';
 import type { AnswerLook } from '../../questions/AnswerButton';
 import { getAnswerIndex, getOptions, optionLetter } from '../../questions/question';
 import { QuestionSource } from '../../questions/QuestionChips';
+import { QuestionPage } from '../../questions/QuestionPage';
 import { QuestionStem } from '../../questions/QuestionStem';
 import type { QuestionBookmarks } from '../../questions/useQuestionBookmarks';
 import { SpokenVerdict } from '../../questions/SpokenVerdict';
-import { useQuestionSwipeGesture } from '../../questions/useQuestionSwipeGesture';
 import { AppButton } from '../../ui/AppButton';
 import { AnswerOption, Explanation } from './AnswerOption';
 import { statusOf } from './deckStats';
@@ -40,11 +39,6 @@ export function QuestionPanel({
   const { index, selected, statusMap, step } = session;
   const scrollRef = useRef<ScrollView>(null);
   const clearance = useDockClearance();
-  const { gesture, onScroll } = useQuestionSwipeGesture({
-    onNext: () => step(1),
-    onPrev: () => step(-1),
-    scrollRef,
-  });
   useLayoutEffect(() => scrollRef.current?.scrollTo({ y: 0, animated: false }), [index]);
 
   const pick = selected[question._id];
@@ -60,74 +54,72 @@ export function QuestionPanel({
   return (
     <>
       <SpokenVerdict key={question._id} pick={pick} isRight={pick === answer} />
-      <GestureDetector gesture={gesture}>
-        <ScrollView
-          ref={scrollRef}
-          className="flex-1"
-          contentContainerClassName="gap-3 px-3.5 pt-1"
-          contentContainerStyle={{ paddingBottom: clearance }}
-          scrollEventThrottle={16}
-          onScroll={onScroll}
-        >
-          <View className="gap-2">
-            <QuestionMarks
-              question={question}
-              number={index + 1}
-              status={statusOf(question, statusMap)}
-              isPicked={pick !== undefined}
-              isBookmarked={bookmarks.isBookmarked(question)}
-            >
-              <LookUpButton what="question" onPress={() => onLookUp(question.question ?? '')} />
-            </QuestionMarks>
-            <QuestionStem
-              question={question}
-              fontPx={fontPx}
-              larger={2}
-              onBookmark={() => bookmarks.toggle(question)}
-            />
-            <QuestionSource question={question} fontPx={fontPx} />
-            {/* Stays as high without the switch: a second tap must not meet another option. */}
-            <View className="min-h-11 justify-center">
-              {pick === undefined && (
-                <GuessSwitch isGuess={session.isGuess} onToggle={session.toggleGuess} />
-              )}
-            </View>
+      <QuestionPage
+        scrollRef={scrollRef}
+        onNext={() => step(1)}
+        onPrev={() => step(-1)}
+        className="flex-1"
+        contentContainerClassName="gap-3 px-3.5 pt-1"
+        contentContainerStyle={{ paddingBottom: clearance }}
+      >
+        <View className="gap-2">
+          <QuestionMarks
+            question={question}
+            number={index + 1}
+            status={statusOf(question, statusMap)}
+            isPicked={pick !== undefined}
+            isBookmarked={bookmarks.isBookmarked(question)}
+          >
+            <LookUpButton what="question" onPress={() => onLookUp(question.question ?? '')} />
+          </QuestionMarks>
+          <QuestionStem
+            question={question}
+            fontPx={fontPx}
+            larger={2}
+            onBookmark={() => bookmarks.toggle(question)}
+          />
+          <QuestionSource question={question} fontPx={fontPx} />
+          {/* Stays as high without the switch: a second tap must not meet another option. */}
+          <View className="min-h-11 justify-center">
+            {pick === undefined && (
+              <GuessSwitch isGuess={session.isGuess} onToggle={session.toggleGuess} />
+            )}
           </View>
-          {getOptions(question).map((text, option) => (
-            <AnswerOption
-              key={option}
-              letter={optionLetter(option)}
-              text={text}
-              fontPx={fontPx}
-              look={lookOf(option)}
-              disabled={result === 'correct'}
-              onPress={() => onPick(option)}
-              onLookUp={() => onLookUp(text)}
-            >
-              {lookOf(option) === 'right' && !!question.explanation && (
-                <Explanation
-                  text={question.explanation}
-                  fontPx={fontPx}
-                  isOpen={session.isExplained}
-                  onToggle={session.toggleExplanation}
-                />
-              )}
-            </AnswerOption>
-          ))}
-          {result === 'wrong' && (
-            <AppButton
-              variant="outline"
-              title={
-                drill.isSearching
-                  ? 'Finding similar questions…'
-                  : 'Lock it in — try 3 similar questions'
-              }
-              loading={drill.isSearching}
-              onPress={drill.start}
-            />
-          )}
-        </ScrollView>
-      </GestureDetector>
+        </View>
+        {getOptions(question).map((text, option) => (
+          <AnswerOption
+            key={option}
+            letter={optionLetter(option)}
+            text={text}
+            fontPx={fontPx}
+            look={lookOf(option)}
+            disabled={result === 'correct'}
+            onPress={() => onPick(option)}
+            onLookUp={() => onLookUp(text)}
+          >
+            {lookOf(option) === 'right' && !!question.explanation && (
+              <Explanation
+                text={question.explanation}
+                fontPx={fontPx}
+                isOpen={session.isExplained}
+                onToggle={session.toggleExplanation}
+              />
+            )}
+          </AnswerOption>
+        ))}
+        {result === 'wrong' && (
+          <AppButton
+            variant="outline"
+            title={
+              drill.isSearching
+                ? 'Finding similar questions…'
+                : 'Lock it in — try 3 similar questions'
+            }
+            loading={drill.isSearching}
+            onPress={drill.start}
+          />
+        )}
+      </QuestionPage>
     </>
   );
 }

@@ -1,13 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
-import Animated, {
-  ReduceMotion,
-  useAnimatedStyle,
-  useSharedValue,
-  withDelay,
-  withSequence,
-  withTiming,
-} from 'react-native-reanimated';
+import { defineMotion, MovingView } from '../../ui/motion';
 
 interface Toast {
   id: number;
@@ -17,7 +10,19 @@ interface Toast {
 
 export type ShowToast = (message: string, type?: Toast['type']) => void;
 
-const [RISE_MS, STAY_MS, FADE_MS] = [180, 2600, 220];
+const SHOWN_MS = 3000;
+
+const riseAndFade = defineMotion({
+  opacity: 0,
+  animationName: {
+    '0%': { opacity: 0, transform: 'translateY(12px)' },
+    '6%': { opacity: 1, transform: 'translateY(0px)' },
+    '93%': { opacity: 1, transform: 'translateY(0px)' },
+    '100%': { opacity: 0, transform: 'translateY(0px)' },
+  },
+  animationDuration: `${SHOWN_MS}ms`,
+  animationTimingFunction: 'ease-in-out',
+});
 
 /** One toast at a time: a new one replaces the last. */
 export function useCaptureToast() {
@@ -25,7 +30,7 @@ export function useCaptureToast() {
   const [toast, setToast] = useState<Toast | null>(null);
   useEffect(() => {
     if (!toast) return;
-    const timer = setTimeout(() => setToast(null), RISE_MS + STAY_MS + FADE_MS);
+    const timer = setTimeout(() => setToast(null), SHOWN_MS);
     return () => clearTimeout(timer);
   }, [toast]);
 
@@ -35,38 +40,18 @@ export function useCaptureToast() {
 }
 
 export function CaptureToast({ message, type }: Toast) {
-  const shown = useSharedValue(0);
-  const rise = useSharedValue(12);
-  const look = useAnimatedStyle(() => ({
-    opacity: shown.get(),
-    transform: [{ translateY: rise.get() }],
-  }));
-  useEffect(() => {
-    rise.set(withTiming(0, { duration: RISE_MS }));
-    shown.set(
-      withSequence(
-        // Otherwise a phone without animations skips to the end, where nothing can be seen.
-        ReduceMotion.Never,
-        withTiming(1, { duration: RISE_MS }),
-        withDelay(STAY_MS, withTiming(0, { duration: FADE_MS })),
-      ),
-    );
-  }, [rise, shown]);
-
   return (
-    <Animated.View
+    <MovingView
+      motion={riseAndFade}
       role="alert"
       accessibilityLiveRegion="polite"
-      style={[
-        { position: 'absolute', bottom: 16, left: 16, right: 16, pointerEvents: 'none' },
-        look,
-      ]}
+      style={{ position: 'absolute', bottom: 16, left: 16, right: 16, pointerEvents: 'none' }}
     >
       <View
         className={`rounded-xl px-4 py-3 ${type === 'error' ? 'bg-[#dc2626]' : 'bg-[#16a34a]'}`}
       >
         <Text className="text-center text-sm/6 font-semibold text-white">{message}</Text>
       </View>
-    </Animated.View>
+    </MovingView>
   );
 }

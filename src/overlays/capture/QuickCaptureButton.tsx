@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { Pressable, useWindowDimensions } from 'react-native';
-import { GestureDetector } from 'react-native-gesture-handler';
-import Animated, { clamp } from 'react-native-reanimated';
+import { Draggable, DragHandle } from '../../ui/Draggable';
+import type { Place } from '../../ui/dragTypes';
 import { Icon } from '../../ui/icons';
 import { tints, useIsDark } from '../../ui/theme';
 import { BUTTON_SIZE as SIZE, useButtonsBottom } from '../floatingBottom';
-import { unlessDragged, useDrag } from '../useDrag';
 import { QuickCaptureSheet } from './QuickCaptureSheet';
 
 const RIGHT = 16;
@@ -19,47 +18,46 @@ export function QuickCaptureButton() {
   const bottom = useButtonsBottom();
   const farthest = { x: RIGHT + SIZE / 2, y: bottom + SIZE / 2 };
   // Half of it at least stays on the screen, to be fetched back.
-  const { drag, place } = useDrag({ x: 0, y: 0 }, ({ x, y }) => ({
-    x: clamp(x, farthest.x - width, farthest.x),
-    y: clamp(y, farthest.y - height, farthest.y),
-  }));
+  const land = ({ x, y }: Place) => ({
+    x: Math.min(Math.max(x, farthest.x - width), farthest.x),
+    y: Math.min(Math.max(y, farthest.y - height), farthest.y),
+  });
 
   return (
     <>
-      <GestureDetector gesture={drag}>
-        <Animated.View
-          style={[
-            {
-              position: 'absolute',
-              right: RIGHT,
-              bottom,
-              width: SIZE,
-              height: SIZE,
-              borderRadius: SIZE / 2,
-              borderWidth: 1.5,
-              borderColor: tints.indigo,
-              backgroundColor: isDark ? '#000000' : '#ffffff',
-              shadowColor: tints.indigo,
-              shadowOffset: { width: 0, height: 4 },
-              shadowOpacity: 0.35,
-              shadowRadius: 12,
-              zIndex: 220,
-              // Android stacks by it: above the dock, below the player.
-              elevation: 8,
-            },
-            place,
-          ]}
-        >
+      <Draggable
+        first={{ x: 0, y: 0 }}
+        land={land}
+        style={{
+          position: 'absolute',
+          right: RIGHT,
+          bottom,
+          width: SIZE,
+          height: SIZE,
+          borderRadius: SIZE / 2,
+          borderWidth: 1.5,
+          borderColor: tints.indigo,
+          backgroundColor: isDark ? '#000000' : '#ffffff',
+          shadowColor: tints.indigo,
+          shadowOffset: { width: 0, height: 4 },
+          shadowOpacity: 0.35,
+          shadowRadius: 12,
+          zIndex: 220,
+          // Android stacks by it: above the dock, below the player.
+          elevation: 8,
+        }}
+      >
+        <DragHandle className="flex-1">
           <Pressable
             accessibilityRole="button"
             accessibilityLabel="Quick capture"
             className="flex-1 items-center justify-center rounded-full active:opacity-60"
-            onPress={unlessDragged(() => setOpen(true))}
+            onPress={() => setOpen(true)}
           >
             <Icon name="search" size={20} color={tints.indigo} />
           </Pressable>
-        </Animated.View>
-      </GestureDetector>
+        </DragHandle>
+      </Draggable>
       <QuickCaptureSheet visible={isOpen} onClose={() => setOpen(false)} />
     </>
   );

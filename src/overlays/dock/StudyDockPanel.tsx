@@ -1,11 +1,10 @@
 import type { ReactNode } from 'react';
 import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
-import { GestureDetector } from 'react-native-gesture-handler';
-import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Draggable, DragHandle } from '../../ui/Draggable';
 import { DrawnIcon } from '../../ui/icons';
+import type { Place } from '../../ui/dragTypes';
 import { useThemeColors } from '../../ui/theme';
-import { unlessDragged, useDrag } from '../useDrag';
 import { DockButton } from './DockButton';
 import { PANEL_WIDTH, readDockPosition, saveDockPosition, withinWindow } from './dockPosition';
 
@@ -32,43 +31,42 @@ export function StudyDockPanel({
   const colors = useThemeColors();
   // The window may have become smaller since.
   const first = withinWindow(readDockPosition(insets.top), window, insets.top);
-  const { drag, place } = useDrag(first, (dropped) => {
+  function land(dropped: Place) {
     const position = withinWindow(dropped, window, insets.top);
     saveDockPosition(position);
     return position;
-  });
+  }
 
   return (
-    <Animated.View
-      style={[
-        { position: 'absolute', top: 0, left: 0, width: PANEL_WIDTH, zIndex: 214, elevation: 6 },
+    <Draggable
+      first={first}
+      land={land}
+      style={{
+        position: 'absolute',
+        top: 0,
+        left: 0,
+        width: PANEL_WIDTH,
+        zIndex: 214,
+        elevation: 6,
         // Rounded here too: the shadow follows the corners.
-        { borderRadius: 12 },
-        place,
-      ]}
+        borderRadius: 12,
+      }}
     >
       <View className="overflow-hidden rounded-xl border-[1.5px] border-border bg-surface1">
-        <GestureDetector gesture={drag}>
-          <View className="flex-row items-center gap-1 bg-surface2 pl-2">
-            <DrawnIcon path={GRIP} size={16} color={colors.muted} />
-            <Text numberOfLines={2} className="flex-1 text-xs font-bold text-text-strong">
-              Study Dock
-            </Text>
-            <Text className="text-xs font-semibold text-muted">{count}</Text>
-            <DockButton
-              icon={isCollapsed ? 'chevron-down' : 'chevron-up'}
-              label={isCollapsed ? 'Expand dock' : 'Collapse dock'}
-              color={colors.text}
-              onPress={unlessDragged(onToggleCollapse)}
-            />
-            <DockButton
-              icon="minus"
-              label="Hide dock"
-              color={colors.text}
-              onPress={unlessDragged(onHide)}
-            />
-          </View>
-        </GestureDetector>
+        <DragHandle className="flex-row items-center gap-1 bg-surface2 pl-2">
+          <DrawnIcon path={GRIP} size={16} color={colors.muted} />
+          <Text numberOfLines={2} className="flex-1 text-xs font-bold text-text-strong">
+            Study Dock
+          </Text>
+          <Text className="text-xs font-semibold text-muted">{count}</Text>
+          <DockButton
+            icon={isCollapsed ? 'chevron-down' : 'chevron-up'}
+            label={isCollapsed ? 'Expand dock' : 'Collapse dock'}
+            color={colors.text}
+            onPress={onToggleCollapse}
+          />
+          <DockButton icon="minus" label="Hide dock" color={colors.text} onPress={onHide} />
+        </DragHandle>
         {!isCollapsed && (
           <ScrollView
             // In a low window it would lie over the tab bar.
@@ -79,6 +77,6 @@ export function StudyDockPanel({
           </ScrollView>
         )}
       </View>
-    </Animated.View>
+    </Draggable>
   );
 }

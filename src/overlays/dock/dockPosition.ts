@@ -1,5 +1,5 @@
 import { kv } from '../../core/kv';
-import type { Place } from '../useDrag';
+import type { Place } from '../../ui/dragTypes';
 
 export const PANEL_WIDTH = 216;
 const POSITION_KEY = 'study-dock-pos';

@@ -1,10 +1,8 @@
 import type { ReactNode } from 'react';
-import { useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
-import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import { useSharedValue } from 'react-native-reanimated';
-import { scheduleOnRN } from 'react-native-worklets';
+import { useWindowDimensions, type StyleProp, type ViewStyle } from 'react-native';
 import { navigationRef, navigateTo } from '../../core/navigation/navigationRef';
-import { resolveSectionSwipe, resolveSwipeZone, stepSection, type Step } from './decisions';
+import { resolveSwipeZone, stepSection, type Step } from './decisions';
+import { SwipeArea } from './SwipeArea';
 
 export const BOTTOM_TABS = ['Home', 'Feed', 'Study', 'Quiz', 'Revision', 'Profile'] as const;
 export type BottomTab = (typeof BOTTOM_TABS)[number];
@@ -38,45 +36,23 @@ function applySwipe<Section>(options: SwipeOptions<Section>, step: Step, zone: '
   }
 }
 
-/** Built anew by each render, so it acts on the latest options. */
-export function useSectionSwipe<Section>(options: SwipeOptions<Section>) {
-  const { width, height } = useWindowDimensions();
-  const start = useSharedValue({ x: 0, y: 0 });
-  const apply = (step: Step, zone: 'top' | 'bottom') => applySwipe(options, step, zone);
-
-  return Gesture.Pan()
-    .enabled(options.enabled !== false)
-    .activeOffsetX([-24, 24])
-    .failOffsetY([-20, 20])
-    .onBegin((event) => {
-      start.set({ x: event.absoluteX, y: event.absoluteY });
-    })
-    .onEnd((event) => {
-      const { x, y } = start.get();
-      const { translationX, translationY } = event;
-      const step = resolveSectionSwipe({
-        translationX,
-        translationY,
-        startX: x,
-        screenWidth: width,
-      });
-      if (step) scheduleOnRN(apply, step, resolveSwipeZone({ startY: y, screenHeight: height }));
-    });
-}
-
 interface Props<Section> extends SwipeOptions<Section> {
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 /** Lets a horizontal swipe step between the screen's sections and between the bottom tabs. */
-export function SwipeSections<Section>({ style, children, ...options }: Props<Section>) {
-  const gesture = useSectionSwipe(options);
+export function SwipeSections<Section>({ style, children, enabled, ...options }: Props<Section>) {
+  const { height: screenHeight } = useWindowDimensions();
   return (
-    <GestureDetector gesture={gesture}>
-      <View className="flex-1" style={style}>
-        {children}
-      </View>
-    </GestureDetector>
+    <SwipeArea
+      style={style}
+      enabled={enabled}
+      onSwipe={(step, startY) =>
+        applySwipe(options, step, resolveSwipeZone({ startY, screenHeight }))
+      }
+    >
+      {children}
+    </SwipeArea>
   );
 }

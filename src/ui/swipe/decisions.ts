@@ -1,12 +1,15 @@
-/** These run where touches are recognised, so they use nothing but their arguments. */
-
 export type Step = -1 | 0 | 1;
+
+/** So far must a finger travel sideways before its touch is a swipe, and no farther up or down. */
+export const ACTIVE_X = 24;
+export const FAIL_Y = 20;
 
 const MIN_X = 60;
 const AXIS_RATIO = 1.4;
 const EDGE_GUARD = 24;
 const ZONE_SPLIT = 0.5;
 
+/** Runs where touches are recognised, so it uses nothing but its argument. */
 export function resolveSectionSwipe(swipe: {
   translationX: number;
   translationY: number;
@@ -27,7 +30,6 @@ export function resolveSwipeZone(start: {
   startY: number;
   screenHeight: number;
 }): 'top' | 'bottom' {
-  'worklet';
   return start.screenHeight > 0 && start.startY < start.screenHeight * ZONE_SPLIT
     ? 'top'
     : 'bottom';

@@ -1,37 +1,21 @@
-import { Gesture } from 'react-native-gesture-handler';
-import { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
+import { createContext, use } from 'react';
+import { View } from 'react-native';
+import { Gesture, GestureDetector, type PanGesture } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-
-export interface Place {
-  x: number;
-  y: number;
-}
+import type { Draggable as DraggableType, DragHandle as DragHandleType, Place } from './dragTypes';
 
 /** A touch that stays within this is a tap. */
 const TAP: [number, number] = [-5, 5];
 
-/** A browser takes the end of a drag with the mouse for a click, which it tells of at once. */
-let isDropping = false;
-const noteDrop = () => {
-  isDropping = true;
-  setTimeout(() => (isDropping = false));
-};
+const Drag = createContext<PanGesture | undefined>(undefined);
 
-/** The press of a button by which something can also be dragged. */
-export const unlessDragged = (press: () => void) => () => {
-  if (!isDropping) press();
-};
-
-/** Moves something with the finger. `land` says where it comes to rest when it is let go. */
-export function useDrag(first: Place, land: (dropped: Place) => Place) {
+export const Draggable: DraggableType = ({ first, land, style, ...props }) => {
   const position = useSharedValue(first);
   /** From the finger to the position: the way to the drag's start counts too. */
   const grip = useSharedValue({ x: 0, y: 0 });
 
-  function drop(dropped: Place) {
-    noteDrop();
-    position.set(land(dropped));
-  }
+  const drop = (dropped: Place) => position.set(land(dropped));
   const drag = Gesture.Pan()
     .activeOffsetX(TAP)
     .activeOffsetY(TAP)
@@ -50,5 +34,15 @@ export function useDrag(first: Place, land: (dropped: Place) => Place) {
     const { x, y } = position.get();
     return { transform: [{ translateX: x }, { translateY: y }] };
   });
-  return { drag, place };
-}
+  return (
+    <Drag value={drag}>
+      <Animated.View {...props} style={[style, place]} />
+    </Drag>
+  );
+};
+
+export const DragHandle: DragHandleType = (props) => (
+  <GestureDetector gesture={use(Drag)!}>
+    <View {...props} />
+  </GestureDetector>
+);

@@ -1,0 +1,3 @@
+import type { GestureRoot as GestureRootType } from './types';
+
+export const GestureRoot: GestureRootType = ({ children }) => children;

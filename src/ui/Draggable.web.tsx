@@ -1,0 +1,59 @@
+import { createContext, use, useState } from 'react';
+import { View, type PointerEvent as PressEvent } from 'react-native';
+import type { Draggable as DraggableType, DragHandle as DragHandleType, Place } from './dragTypes';
+
+/** A touch that stays within this is a tap. */
+const TAP = 5;
+
+/** A browser takes the end of a drag with the mouse for a click, which it tells of at once. */
+function ignoreClick() {
+  const ignoring = new AbortController();
+  const options = { capture: true, signal: ignoring.signal };
+  window.addEventListener('click', (click) => click.stopPropagation(), options);
+  setTimeout(() => ignoring.abort());
+}
+
+const Grab = createContext<(event: PressEvent) => void>(() => {});
+
+export const Draggable: DraggableType = ({ first, land, style, ...props }) => {
+  const [place, setPlace] = useState(first);
+
+  function grab({ nativeEvent: down }: PressEvent) {
+    if (down.button !== 0) return;
+    const listening = new AbortController();
+    const { signal } = listening;
+    let reached: Place | undefined;
+
+    const move = ({ pointerId, clientX, clientY }: PointerEvent) => {
+      const x = clientX - down.clientX;
+      const y = clientY - down.clientY;
+      if (pointerId !== down.pointerId) return;
+      if (!reached && Math.abs(x) <= TAP && Math.abs(y) <= TAP) return;
+      reached = { x: place.x + x, y: place.y + y };
+      setPlace(reached);
+    };
+    const drop = ({ pointerId }: PointerEvent) => {
+      if (pointerId !== down.pointerId) return;
+      listening.abort();
+      if (!reached) return;
+      ignoreClick();
+      setPlace(land(reached));
+    };
+    window.addEventListener('pointermove', move, { signal });
+    window.addEventListener('pointerup', drop, { signal });
+    window.addEventListener('pointercancel', drop, { signal });
+  }
+
+  return (
+    <Grab value={grab}>
+      <View
+        {...props}
+        style={[style, { transform: [{ translateX: place.x }, { translateY: place.y }] }]}
+      />
+    </Grab>
+  );
+};
+
+export const DragHandle: DragHandleType = ({ className = '', ...props }) => (
+  <View {...props} className={`touch-none select-none ${className}`} onPointerDown={use(Grab)} />
+);

@@ -1,0 +1,47 @@
+import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import type {
+  DefineMotion,
+  MovingView as MovingViewType,
+  RisingView as RisingViewType,
+  ShrinkingPressable as ShrinkingPressableType,
+} from './motionTypes';
+import { useReduceMotion } from './useReduceMotion';
+
+export const defineMotion: DefineMotion = ({ animationName, ...steps }) =>
+  StyleSheet.create({ motion: { ...steps, animationKeyframes: animationName } as ViewStyle })
+    .motion;
+
+export const MovingView: MovingViewType = ({ motion, style, ...props }) => {
+  const isStill = useReduceMotion();
+  return <View {...props} style={[!isStill && motion, style]} />;
+};
+
+const rise = defineMotion({
+  animationName: { from: { opacity: 0, transform: 'translateY(12px)' } },
+  animationDuration: '320ms',
+  animationTimingFunction: 'ease-out',
+});
+
+export const RisingView: RisingViewType = ({ index = 0, style, ...props }) => {
+  const wait = { animationDelay: `${45 * Math.min(index, 12)}ms`, animationFillMode: 'backwards' };
+  return <MovingView {...props} motion={rise} style={[wait as ViewStyle, style]} />;
+};
+
+const HELD_SCALE = { card: 0.98, button: 0.97 };
+
+export const ShrinkingPressable: ShrinkingPressableType = ({
+  as,
+  className = '',
+  style,
+  ...props
+}) => {
+  const isStill = useReduceMotion();
+  const held = { transform: [{ scale: HELD_SCALE[as] }] };
+  return (
+    <Pressable
+      {...props}
+      className={`transition-transform ${className}`}
+      style={({ pressed }) => [style, pressed && !isStill && held]}
+    />
+  );
+};

@@ -1,0 +1,32 @@
+import { useWindowDimensions, View } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import { useSharedValue } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { ACTIVE_X, FAIL_Y, resolveSectionSwipe } from './decisions';
+import type { SwipeArea as SwipeAreaType } from './types';
+
+/** The gesture is built anew by each render, so it calls the latest `onSwipe`. */
+export const SwipeArea: SwipeAreaType = ({ onSwipe, enabled = true, style, children }) => {
+  const { width: screenWidth } = useWindowDimensions();
+  const start = useSharedValue({ x: 0, y: 0 });
+
+  const pan = Gesture.Pan()
+    .enabled(enabled)
+    .activeOffsetX([-ACTIVE_X, ACTIVE_X])
+    .failOffsetY([-FAIL_Y, FAIL_Y])
+    .onBegin((event) => {
+      start.set({ x: event.absoluteX, y: event.absoluteY });
+    })
+    .onEnd(({ translationX, translationY }) => {
+      const { x: startX, y: startY } = start.get();
+      const step = resolveSectionSwipe({ translationX, translationY, startX, screenWidth });
+      if (step) scheduleOnRN(onSwipe, step, startY);
+    });
+  return (
+    <GestureDetector gesture={pan}>
+      <View className="flex-1" style={style}>
+        {children}
+      </View>
+    </GestureDetector>
+  );
+};

@@ -1,0 +1,11 @@
+import type { ReactNode } from 'react';
+import type { ViewProps } from 'react-native';
+
+/** Hears of horizontal swipes across what it holds. */
+export type SwipeArea = (
+  props: Pick<ViewProps, 'style' | 'children'> & {
+    /** To the left is a step on, to the right a step back. `startY` is where the finger went down. */
+    onSwipe: (step: -1 | 1, startY: number) => void;
+    enabled?: boolean;
+  },
+) => ReactNode;
