@@ -94,7 +94,8 @@ test('a tick that waits for the service counts for the exam it was made in, and 
 }) => {
   await signIn(page, service.accounts[1]);
   const tick = page.getByRole('checkbox', { name: /Indian Polity/ });
-  await expectHomeIn(page, 'English');
+  await page.getByRole('button', { name: 'Daily Quiz' }).waitFor();
+  await scroll(page);
   const mend = service.faults.add({ path: '/study-progress/toggle', refuse: true });
   await tick.click();
   await expect(tick).toBeChecked();

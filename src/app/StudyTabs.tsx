@@ -1,14 +1,13 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { useNavigation } from '@react-navigation/native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { goStudy } from '../core/navigation/navigationRef';
 import { useHeldUser } from '../core/session/useHeldUser';
 import { withAuthGate } from '../ui/AuthGate';
 import { SwipeSections } from '../ui/swipe/SwipeSections';
-import { useThemeColors } from '../ui/theme';
 import { madeOnce, type GetScreen } from './getScreen';
 import type { StudyTabParams } from './routes';
 import { withScreenBoundary } from './ScreenBoundary';
+import { StudyTopBar } from './StudyTopBar';
 import { toCome } from './ToCome';
 
 const TopTabs = createMaterialTopTabNavigator<StudyTabParams>();
@@ -45,23 +44,14 @@ const sections = {
 
 /** The Study tab: the day for those who are signed in, the syllabus and the library for everybody. */
 export function StudyTabs() {
-  const colors = useThemeColors();
-  const insets = useSafeAreaInsets();
   const home = useHeldUser() ? 'Today' : 'Subject';
   return (
     <TopTabs.Navigator
       initialRouteName={home}
       backBehavior="initialRoute"
       screenLayout={withScreenBoundary}
-      screenOptions={{
-        swipeEnabled: false,
-        lazy: true,
-        tabBarStyle: { backgroundColor: colors.surface1, paddingTop: insets.top },
-        tabBarActiveTintColor: colors.accent,
-        tabBarInactiveTintColor: colors.muted,
-        tabBarIndicatorStyle: { backgroundColor: colors.accent },
-        tabBarLabelStyle: { fontSize: 13, fontWeight: '600', textTransform: 'none' },
-      }}
+      screenOptions={{ swipeEnabled: false, lazy: true }}
+      tabBar={(bar) => <StudyTopBar {...bar} />}
     >
       <TopTabs.Screen name="Today" getComponent={sections.Today} />
       <TopTabs.Screen
