@@ -19,7 +19,7 @@ export function StudyTopBar({ state, descriptors, navigation }: MaterialTopTabBa
             key={key}
             role="tab"
             aria-selected={isOpen}
-            className={`h-12 flex-1 items-center justify-center border-b-2 active:opacity-60 ${isOpen ? 'border-accent' : 'border-transparent'}`}
+            className={`h-12 flex-1 items-center justify-center border-y-2 border-t-transparent active:opacity-60 ${isOpen ? 'border-b-accent' : 'border-b-transparent'}`}
             onPress={() => {
               navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true });
               navigation.navigate(name);
