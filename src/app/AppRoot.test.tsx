@@ -37,9 +37,10 @@ test.each([
   kv.set('rtkq.snapOwner.v1', 'a');
 
   const app = await import('@testing-library/react-native/pure');
-  const { AppRoot } = await import('./AppRoot');
-  // Only now: the toolkit's modules bring a `fetch` of their own.
+  // First the toolkit: it brings a `fetch` of its own.
+  await import('expo');
   fakeService({ 'GET /auth/me': { body: { success: true, user: { _id: 'a' } } } });
+  const { AppRoot } = await import('./AppRoot');
   app.render(<AppRoot />);
   // One widget after the other, each drawn at the end of an `act`.
   for (let i = 0; i < 20; i++) await app.act(() => jest.advanceTimersByTimeAsync(50));

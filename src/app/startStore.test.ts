@@ -1,6 +1,8 @@
 import { fakeAppState } from '../../jest/appState';
+import { emptyQueue } from '../../jest/emptyQueue';
 import { fakeService } from '../../jest/fakeService';
 import { authApi } from '../api/authApi';
+import { notificationApi } from '../api/notificationApi';
 import { kv, storage } from '../core/kv';
 import { isOnline } from '../core/offline/connectivity';
 import { enqueueMutation, getQueueLength } from '../core/offline/writeQueue';
@@ -129,4 +131,68 @@ test('a sign-out that the service never heard of is repeated with the first conn
   const asked = service.lines().filter((line) => /logout|me$/.test(line));
   expect(asked).toEqual(['POST /auth/logout', 'POST /auth/logout', 'GET /auth/me']);
   jest.useRealTimers();
+});
+
+describe('a start holds back what needs a token until the service has said who is signed in', () => {
+  const { getUnreadCount } = notificationApi.endpoints;
+  const TOGGLE = 'POST /study-progress/toggle';
+  const user = { _id: 'a' };
+
+  afterEach(emptyQueue);
+
+  /** Starts with a write that waits, and asks for something personal. */
+  function start(me: Parameters<typeof fakeService>[0][string]) {
+    const personal = ({ headers }: Request) =>
+      headers.get('authorization') ? { body: { success: true } } : { status: 401 };
+    const service = fakeService({
+      'GET /health': {},
+      'GET /auth/me': me,
+      'POST /auth/refresh': { body: { data: { accessToken: 't' } } },
+      'GET /auth/categories': { body: tree('New') },
+      'GET /notifications/unread-count': personal,
+      [TOGGLE]: personal,
+    });
+    store = createStore();
+    enqueueMutation({ url: '/study-progress/toggle', method: 'POST', body: {} });
+    startStore(store);
+    return { service, unread: store.dispatch(getUnreadCount.initiate()) };
+  }
+
+  test('nothing is refused and sent again, and public content doesn’t wait', async () => {
+    let answer!: (me: object) => void;
+    const { service, unread } = start(() => new Promise((resolve) => (answer = resolve)));
+    await wait(50);
+    expect(service.lines()).toEqual(['GET /auth/me', 'GET /auth/categories']);
+
+    answer({ body: { user, accessToken: 't' } });
+    expect((await unread).isSuccess).toBe(true);
+    await wait(20);
+    expect(getQueueLength()).toBe(0);
+    expect(service.lines().slice(2).sort()).toEqual([
+      'GET /notifications/unread-count',
+      'GET /study-progress',
+      TOGGLE,
+    ]);
+  });
+
+  const elsewhere = { country: 'in', exam: 'state', language: 'hindi', dataName: 'other' };
+  test.each([
+    ['fails', { status: 500 }, { sent: 2, kept: 0 }],
+    ['brings no token', { body: { user } }, { sent: 2, kept: 0 }],
+    ['meets no connection', 'unreachable' as const, { sent: 0, kept: 1 }],
+    ['finds the session ended', { status: 401 }, { sent: 0, kept: 1 }],
+    [
+      'finds another exam chosen',
+      { body: { user: { ...user, selectedExam: elsewhere }, accessToken: 't' } },
+      { sent: 0, kept: 1 },
+    ],
+  ])(
+    'no answer of the user is lost or counted twice when that %s',
+    async (_, me, { sent, kept }) => {
+      const { service } = start(me);
+      await wait(100);
+      expect(service.count(TOGGLE)).toBe(sent);
+      expect(kv.getRecords('offline.queue.v1')).toHaveLength(kept);
+    },
+  );
 });

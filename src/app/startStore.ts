@@ -16,6 +16,7 @@ import {
 import { baseApi, type TagType } from '../core/requests/baseApi';
 import { isSessionReplaced } from '../core/requests/errorSentence';
 import { setEtagOwner } from '../core/requests/etagCache';
+import { expectToken } from '../core/requests/firstToken';
 import { setSnapshotOwner } from '../core/requests/querySnapshots';
 import { baseQueryWithReauth } from '../core/requests/reauth';
 import { userId } from '../core/session/authSlice';
@@ -105,8 +106,15 @@ function askAgainOnReconnect(store: AppStore) {
   });
 }
 
+/** Long before the first screen needs a token: the answer about a known user brings one. */
+function askForToken(store: AppStore) {
+  if (!heldUserId()) return;
+  expectToken(store.dispatch(authApi.endpoints.getCurrentUser.initiate(undefined, UNSEEN)));
+}
+
 /** What the store does for the whole run, begun before the first screen is drawn. */
 export function startStore(store: AppStore): void {
+  askForToken(store);
   tryStore(() => restoreAnswers(store));
   registerReplayExecutor((entry) => replay(store, entry));
   registerOnReplaySettled((handled) => {

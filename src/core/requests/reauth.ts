@@ -7,6 +7,7 @@ import { setCredentials } from '../session/authSlice';
 import { heldToken, heldUser, heldUserId } from '../session/session';
 import { describeRequest, isConnectivityError } from './describeRequest';
 import { isSessionReplaced } from './errorSentence';
+import { firstToken, needsFirstToken } from './firstToken';
 import type { ApiError, ApiErrorBody, ApiRequest, ApiResult } from './types';
 
 const REQUEST_TIMEOUT_MS = 20_000;
@@ -100,6 +101,8 @@ export async function baseQueryWithReauth(
   api: BaseQueryApi,
   extraOptions: object,
 ): Promise<ApiResult> {
+  const unsent = needsFirstToken(request) && (await firstToken());
+  if (unsent) return { error: unsent };
   const sentUnder = heldUserId();
   const sentWith = heldToken();
   const first = await send(request, api, extraOptions);

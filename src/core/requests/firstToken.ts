@@ -1,0 +1,46 @@
+import { currentOwner, isCurrent } from '../offline/writeQueue';
+import { describeRequest, isConnectivityError } from './describeRequest';
+import type { ApiError, ApiRequest } from './types';
+
+/** What guests get too. */
+const PUBLIC_PATHS = [
+  '/auth/',
+  '/books/study-material',
+  '/ebooks',
+  '/feed',
+  '/profile/exams',
+  '/quiz/daily/',
+  '/quiz/flash-cards-batch',
+  '/quiz/question-counts',
+  '/quiz/questions',
+  '/quiz/weekly/status',
+  '/quotes',
+  '/updates',
+];
+
+type Answer = Promise<{ error?: unknown }>;
+let arrival: Answer | null = null;
+
+/** No token is kept on the phone: a start that knows its user names the answer that brings one. */
+export function expectToken(answer: Answer): void {
+  arrival = answer;
+  void answer.finally(() => {
+    if (arrival === answer) arrival = null;
+  });
+}
+
+/** True for a request that the service would refuse without the token that is on its way. */
+export function needsFirstToken(request: ApiRequest): boolean {
+  const { url } = describeRequest(request);
+  return arrival !== null && !PUBLIC_PATHS.some((path) => url.startsWith(path));
+}
+
+/** Gives an error when what has waited for the token must not be sent any more, or need not. */
+export async function firstToken(): Promise<ApiError | null> {
+  const owner = currentOwner();
+  const error = (await arrival)?.error as ApiError | undefined;
+  // It has already waited as long as a request without a connection does.
+  if (isConnectivityError(error)) return error!;
+  // To be taken for lost on its way: a write then waits for its own user and exam.
+  return isCurrent(owner) ? null : { status: 'FETCH_ERROR', error: 'Not sent' };
+}
