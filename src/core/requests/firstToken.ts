@@ -2,21 +2,8 @@ import { currentOwner, isCurrent } from '../offline/writeQueue';
 import { describeRequest, isConnectivityError } from './describeRequest';
 import type { ApiError, ApiRequest } from './types';
 
-/** What guests get too. */
-const PUBLIC_PATHS = [
-  '/auth/',
-  '/books/study-material',
-  '/ebooks',
-  '/feed',
-  '/profile/exams',
-  '/quiz/daily/',
-  '/quiz/flash-cards-batch',
-  '/quiz/question-counts',
-  '/quiz/questions',
-  '/quiz/weekly/status',
-  '/quotes',
-  '/updates',
-];
+/** What everybody gets alike. All else, a deck too, would come as for a guest, or be refused. */
+const PUBLIC_PATHS = ['/auth/', '/profile/exams', '/quiz/question-counts', '/quotes', '/updates'];
 
 type Answer = Promise<{ error?: unknown }>;
 let arrival: Answer | null = null;
