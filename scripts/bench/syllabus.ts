@@ -1,9 +1,12 @@
 import type { Page } from '@playwright/test';
+import { scroll } from '../../e2e/phone';
 import { watch } from './slowPhone';
 
 /** Home's checklist with 3,000 subtopics. */
 export async function timeSyllabus(page: Page): Promise<void> {
   await page.goto('/');
+  await page.getByRole('button', { name: 'Daily Quiz' }).waitFor();
+  await scroll(page);
   const search = page.getByPlaceholder('Search subject or chapter…');
   await search.scrollIntoViewIfNeeded();
   await page.waitForTimeout(1500);

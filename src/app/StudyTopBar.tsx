@@ -12,7 +12,7 @@ export function StudyTopBar({ state, descriptors, navigation }: MaterialTopTabBa
       className="z-10 flex-row bg-surface1"
       style={[useElevation().sm, { paddingTop: top }]}
     >
-      {state.routes.map(({ key, name }, index) => {
+      {state.routes.map(({ key, name, params }, index) => {
         const isOpen = index === state.index;
         return (
           <Pressable
@@ -21,8 +21,10 @@ export function StudyTopBar({ state, descriptors, navigation }: MaterialTopTabBa
             aria-selected={isOpen}
             className={`h-12 flex-1 items-center justify-center border-y-2 border-t-transparent active:opacity-60 ${isOpen ? 'border-b-accent' : 'border-b-transparent'}`}
             onPress={() => {
-              navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true });
-              navigation.navigate(name);
+              const press = { type: 'tabPress', target: key, canPreventDefault: true } as const;
+              if (navigation.emit(press).defaultPrevented || isOpen) return;
+              // Without them it would forget what it was opened for.
+              navigation.navigate(name, params);
             }}
           >
             <Text

@@ -179,7 +179,7 @@ describe('a start holds back what needs a token until the service has said who i
   test.each([
     ['fails', { status: 500 }, { sent: 2, kept: 0 }],
     ['brings no token', { body: { user } }, { sent: 2, kept: 0 }],
-    ['meets no connection', 'unreachable' as const, { sent: 0, kept: 1 }],
+    ['is lost on its way', 'unreachable' as const, { sent: 2, kept: 0 }],
     ['finds the session ended', { status: 401 }, { sent: 0, kept: 1 }],
     [
       'finds another exam chosen',

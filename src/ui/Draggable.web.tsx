@@ -5,12 +5,14 @@ import type { Draggable as DraggableType, DragHandle as DragHandleType, Place } 
 /** A touch that stays within this is a tap. */
 const TAP = 5;
 
-/** A browser takes the end of a drag with the mouse for a click, which it tells of at once. */
+/** A browser takes the end of a short drag for a click, and may tell of it a moment later. */
 function ignoreClick() {
   const ignoring = new AbortController();
+  const stop = () => ignoring.abort();
   const options = { capture: true, signal: ignoring.signal };
   window.addEventListener('click', (click) => click.stopPropagation(), options);
-  setTimeout(() => ignoring.abort());
+  window.addEventListener('pointerdown', stop, options);
+  setTimeout(stop, 300);
 }
 
 const Grab = createContext<(event: PressEvent) => void>(() => {});

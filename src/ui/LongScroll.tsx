@@ -46,7 +46,8 @@ export function LongScroll({ children, ...props }: LongScrollProps) {
 
   return (
     <ScrollView
-      onContentSizeChange={(_, contentHeight) => setHeight(contentHeight)}
+      // In a browser it has no height while another screen hides it.
+      onContentSizeChange={(_, newHeight) => setHeight(newHeight || height)}
       // A key or a screen reader that goes to what lies below scrolls too.
       onScroll={() => setScrolled(true)}
       {...props}

@@ -1,5 +1,5 @@
 import { currentOwner, isCurrent } from '../offline/writeQueue';
-import { describeRequest, isConnectivityError } from './describeRequest';
+import { describeRequest } from './describeRequest';
 import type { ApiError, ApiRequest } from './types';
 
 /** What everybody gets alike. All else, a deck too, would come as for a guest, or be refused. */
@@ -26,8 +26,8 @@ export function needsFirstToken(request: ApiRequest): boolean {
 export async function firstToken(): Promise<ApiError | null> {
   const owner = currentOwner();
   const error = (await arrival)?.error as ApiError | undefined;
-  // It has already waited as long as a request without a connection does.
-  if (isConnectivityError(error)) return error!;
+  // This one has then waited long enough itself. After any other failure it may still get through.
+  if (error?.status === 'TIMEOUT_ERROR') return error;
   // To be taken for lost on its way: a write then waits for its own user and exam.
   return isCurrent(owner) ? null : { status: 'FETCH_ERROR', error: 'Not sent' };
 }
