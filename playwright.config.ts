@@ -17,6 +17,8 @@ export default defineConfig({
   globalSetup: './e2e/build.ts',
   fullyParallel: true,
   workers: 4,
+  // Some journeys take half a minute on a busy machine.
+  timeout: 60_000,
   forbidOnly: Boolean(process.env.CI),
   reporter: 'line',
   use: {

@@ -64,7 +64,6 @@ test.use({ trace: 'off' });
 
 for (const colorScheme of ['light', 'dark'] as const) {
   test.describe(`everybody can read and hear, in ${colorScheme},`, () => {
-    test.describe.configure({ timeout: 60_000 });
     test.use({ colorScheme });
 
     /** By rule and element: what is on every screen is told once. */

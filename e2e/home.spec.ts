@@ -72,8 +72,10 @@ test('what is known from last time shows before the service answers, and stays i
   const usage = page.getByRole('button', { name: /^Time on app today/ });
   const total = page.getByText('Total Questions').locator('..');
   const quote = page.getByText(/^“.+”$/);
-  await expect(total).toContainText(/\d/);
   await expect(usage).toContainText(/Week\s*\d/);
+  await expect(quote).toBeVisible();
+  await scroll(page);
+  await expect(total).toContainText(/\d/);
   const known = [await total.innerText(), await quote.innerText()] as const;
 
   const phone = await page.context().newCDPSession(page);
@@ -89,7 +91,9 @@ test('what is known from last time shows before the service answers, and stays i
   await page.reload();
   await expect(usage).toContainText(/Week\s*\d/);
   await expect(quote).toHaveText(known[1]);
+  await scroll(page);
   await expect(total).toHaveText(known[0], { useInnerText: true });
+  await scroll(page, -50);
   expect(answered).toEqual([]);
   await shot(page, 'known');
 

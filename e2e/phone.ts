@@ -61,10 +61,10 @@ export async function currentRoute(page: Page): Promise<string> {
 }
 
 /** Scrolls down a little: only then does a long page mount what lies far below. */
-export async function scroll(page: Page): Promise<void> {
+export async function scroll(page: Page, by = 50): Promise<void> {
   const { width, height } = page.viewportSize()!;
   await page.mouse.move(width / 2, height / 2);
-  await page.mouse.wheel(0, 50);
+  await page.mouse.wheel(0, by);
 }
 
 /** Draws a finger over the middle of the upper or the lower half of the screen. */
