@@ -1,27 +1,11 @@
-import type { CategoryMain } from '../api/shapes/auth';
+import { GASES, INDUS, subjects } from '../../jest/sampleSyllabus';
 import { percentOf } from '../core/percent';
-import { outlineOf, rowIdsOf, unitsOf } from './outline';
+import { rowIdsOf, unitsOf } from './outline';
 import { countTicked, progressTint, tickStateOf } from './progress';
 import { studyProgressKey } from './studyProgressKey';
 
-const chapter = (topicTitle: string, ...titles: string[]) => ({
-  topicTitle,
-  subTopics: titles.map((subTopicTitle) => ({ subTopicTitle })),
-});
-const tree: CategoryMain[] = [
-  {
-    mainTopic: 'History',
-    topics: [chapter('Ancient', 'Indus', 'Vedas', 'Maurya'), { topicTitle: 'Sources' }],
-  },
-  { mainTopic: 'Science', topics: [chapter('Numbers', 'Applied Maths'), chapter('Heat', 'Gases')] },
-  { mainTopic: 'Essay' },
-];
-const subjects = outlineOf('subject', tree);
 const [history] = subjects;
 const [ancient] = history!.children;
-
-const INDUS = 'subtopic|History|Ancient|Indus';
-const GASES = 'subtopic|Science|Heat|Gases';
 
 test.each([
   [{ level: 'subject', mainTopic: 'History' }, 'subject|History||'],

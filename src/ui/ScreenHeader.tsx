@@ -18,7 +18,6 @@ interface ScreenHeaderProps {
   /** Drawn in white on a tile. */
   icon?: IconComponent;
   tileSize?: number;
-  tileColors?: readonly [string, string];
   /** Right after the title: a count. */
   badge?: ReactNode;
   /** Buttons at the right. */
@@ -32,7 +31,6 @@ export function ScreenHeader({
   subtitle,
   icon: Icon,
   tileSize = 40,
-  tileColors,
   badge,
   children,
   look = 'screen',
@@ -46,7 +44,7 @@ export function ScreenHeader({
     >
       <BackButton />
       {Icon && (
-        <GradientTile size={tileSize} radius={Math.round(tileSize * 0.3)} colors={tileColors}>
+        <GradientTile size={tileSize} radius={Math.round(tileSize * 0.3)}>
           <Icon size={18} color="#ffffff" />
         </GradientTile>
       )}

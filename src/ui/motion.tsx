@@ -8,12 +8,14 @@ import Animated, {
   withSpring,
   withTiming,
 } from 'react-native-reanimated';
-import type {
-  DefineMotion,
-  MovingView as MovingViewType,
-  RisingView as RisingViewType,
-  ShrinkingPressable as ShrinkingPressableType,
-} from './motionTypes';
+import {
+  HELD_SCALE,
+  riseDelay,
+  type DefineMotion,
+  type MovingView as MovingViewType,
+  type RisingView as RisingViewType,
+  type ShrinkingPressable as ShrinkingPressableType,
+} from './motionShared';
 import { useReduceMotion } from './useReduceMotion';
 
 export const defineMotion: DefineMotion = (steps) => steps;
@@ -26,7 +28,7 @@ export const MovingView: MovingViewType = ({ motion, style, ...props }) => {
 export const RisingView: RisingViewType = ({ index = 0, ...props }) => (
   <Animated.View
     {...props}
-    entering={FadeInDown.delay(45 * Math.min(index, 12))
+    entering={FadeInDown.delay(riseDelay(index))
       .duration(320)
       .easing(Easing.bezier(1 / 3, 1, 2 / 3, 1))
       .reduceMotion(ReduceMotion.System)
@@ -35,7 +37,6 @@ export const RisingView: RisingViewType = ({ index = 0, ...props }) => (
 );
 
 const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
-const HELD_SCALE = { card: 0.98, button: 0.97 };
 
 export const ShrinkingPressable: ShrinkingPressableType = ({ as, style, ...props }) => {
   const isStill = useReduceMotion();

@@ -1,10 +1,12 @@
 import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
-import type {
-  DefineMotion,
-  MovingView as MovingViewType,
-  RisingView as RisingViewType,
-  ShrinkingPressable as ShrinkingPressableType,
-} from './motionTypes';
+import {
+  HELD_SCALE,
+  riseDelay,
+  type DefineMotion,
+  type MovingView as MovingViewType,
+  type RisingView as RisingViewType,
+  type ShrinkingPressable as ShrinkingPressableType,
+} from './motionShared';
 import { useReduceMotion } from './useReduceMotion';
 
 export const defineMotion: DefineMotion = ({ animationName, ...steps }) =>
@@ -23,11 +25,9 @@ const rise = defineMotion({
 });
 
 export const RisingView: RisingViewType = ({ index = 0, style, ...props }) => {
-  const wait = { animationDelay: `${45 * Math.min(index, 12)}ms`, animationFillMode: 'backwards' };
+  const wait = { animationDelay: `${riseDelay(index)}ms`, animationFillMode: 'backwards' };
   return <MovingView {...props} motion={rise} style={[wait as ViewStyle, style]} />;
 };
-
-const HELD_SCALE = { card: 0.98, button: 0.97 };
 
 export const ShrinkingPressable: ShrinkingPressableType = ({
   as,

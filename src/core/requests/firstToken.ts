@@ -18,8 +18,9 @@ export function expectToken(answer: Answer): void {
 
 /** True for a request that the service would refuse without the token that is on its way. */
 export function needsFirstToken(request: ApiRequest): boolean {
+  if (!arrival) return false;
   const { url } = describeRequest(request);
-  return arrival !== null && !PUBLIC_PATHS.some((path) => url.startsWith(path));
+  return !PUBLIC_PATHS.some((path) => url.startsWith(path));
 }
 
 /** Gives an error when what has waited for the token must not be sent any more, or need not. */

@@ -1,24 +1,7 @@
-import type { CategoryMain } from '../../api/shapes/auth';
-import { outlineOf, rowIdsOf } from '../../syllabus/outline';
+import { GASES, INDUS, subjects } from '../../../jest/sampleSyllabus';
+import { rowIdsOf } from '../../syllabus/outline';
 import { listRows, type SyllabusRow, type SyllabusView } from './listRows';
 import { openTab } from './trackerSettings';
-
-const chapter = (topicTitle: string, ...titles: string[]) => ({
-  topicTitle,
-  subTopics: titles.map((subTopicTitle) => ({ subTopicTitle })),
-});
-const tree: CategoryMain[] = [
-  {
-    mainTopic: 'History',
-    topics: [chapter('Ancient', 'Indus', 'Vedas', 'Maurya'), { topicTitle: 'Sources' }],
-  },
-  { mainTopic: 'Science', topics: [chapter('Numbers', 'Applied Maths'), chapter('Heat', 'Gases')] },
-  { mainTopic: 'Essay' },
-];
-const subjects = outlineOf('subject', tree);
-
-const INDUS = 'subtopic|History|Ancient|Indus';
-const GASES = 'subtopic|Science|Heat|Gases';
 
 test.each([
   [null, true, true, 'subject'],

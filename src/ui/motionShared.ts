@@ -29,11 +29,16 @@ export type MovingView = (props: ViewProps & { motion: ViewStyle }) => ReactNode
 /** An item that rises into place when it is mounted: the first at once, each later one after it. */
 export type RisingView = (props: ViewProps & { index?: number }) => ReactNode;
 
+/** In milliseconds. A long list doesn't keep its last items waiting. */
+export const riseDelay = (index: number) => 45 * Math.min(index, 12);
+
+/** A card shrinks less than a button: it is larger. */
+export const HELD_SCALE = { card: 0.98, button: 0.97 };
+
 /** Shrinks a little while it is held down. */
 export type ShrinkingPressable = (
   props: Omit<PressableProps, 'style' | 'onPressIn' | 'onPressOut'> & {
-    /** A card shrinks less than a button: it is larger. */
-    as: 'card' | 'button';
+    as: keyof typeof HELD_SCALE;
     style?: StyleProp<ViewStyle>;
   },
 ) => ReactNode;
