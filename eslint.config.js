@@ -39,6 +39,7 @@ module.exports = defineConfig([
       '.cache/**',
       '.data/**',
       'src/uniwind-types.d.ts',
+      '**/*.generated.ts',
       '**/*.json',
     ],
   },

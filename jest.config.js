@@ -1,3 +1,5 @@
+require('./scripts/pageScripts');
+
 // Candidates live here: a day key made in UTC shows.
 process.env.TZ = 'Asia/Kolkata';
 

@@ -11,6 +11,7 @@ if (!packagesAreCurrent()) {
   console.log('Installing packages…');
   run('npm', ['ci']);
 }
+run('node', ['scripts/pageScripts.js']);
 if (process.argv.includes('--browser')) ensureBrowser();
 
 /** npm keeps its own list of what it installed; each locked package must be in it, in that version. */

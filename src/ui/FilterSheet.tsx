@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
-import { Modal, Pressable, ScrollView, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Pressable, ScrollView, Text, View } from 'react-native';
 import { selected } from '../platform/selected';
 import { AppButton } from './AppButton';
-import { Backdrop } from './Backdrop';
+import { BottomSheet } from './BottomSheet';
 import { Icon, type IconComponent } from './icons';
 import { IconButton } from './IconButton';
 import { inkOn, tints, useThemeColors } from './theme';
@@ -31,59 +30,41 @@ export function FilterSheet({
   ctaLabel,
   children,
 }: FilterSheetProps) {
-  const insets = useSafeAreaInsets();
   const { muted } = useThemeColors();
   return (
-    <Modal
-      visible={visible}
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      animationType="slide"
-      aria-label={title}
-      onRequestClose={onClose}
-    >
-      <View className="flex-1 justify-end">
-        <Backdrop className="bg-black/50" onPress={onClose} />
-        <View
-          className="max-h-[88%] rounded-t-3xl border-t border-border bg-surface1 dark:border-neutral-700"
-          style={{ paddingBottom: insets.bottom + 10 }}
-        >
-          <View className="mt-2.5 h-1 w-10 self-center rounded-full bg-neutral-300 dark:bg-neutral-700" />
-          <View className="flex-row items-center gap-2.5 px-5 pt-3 pb-4">
-            <Icon name="sliders" size={18} color={FILTER_ACCENT} />
-            <Text className="flex-1 text-lg/7 font-bold text-text-strong">{title}</Text>
-            {/* Reversed, so that a keyboard's first stop is the harmless one. */}
-            <View className="-my-2 flex-row-reverse items-center gap-2.5">
-              <IconButton icon="x" label="Close filters" className="-mr-2.5" onPress={onClose} />
-              {activeCount > 0 && onReset && (
-                <Pressable
-                  accessibilityRole="button"
-                  accessibilityLabel="Reset all filters"
-                  className="min-h-11 flex-row items-center gap-1.5 active:opacity-60"
-                  onPress={onReset}
-                >
-                  <Icon name="rotate-ccw" size={14} color={muted} />
-                  <Text className="text-sm/6 font-semibold text-muted">Reset</Text>
-                </Pressable>
-              )}
-            </View>
-          </View>
-          <ScrollView
-            className="shrink"
-            contentContainerClassName="gap-6 px-5 pb-5"
-            showsVerticalScrollIndicator={false}
-          >
-            {children}
-          </ScrollView>
-          {ctaLabel ? (
-            <View className="border-t border-border px-5 pt-3">
-              <AppButton title={ctaLabel} elevated={false} onPress={onClose} />
-            </View>
-          ) : null}
+    <BottomSheet visible={visible} title={title} onClose={onClose} maxHeight="88%">
+      <View className="flex-row items-center gap-2.5 px-5 pt-3 pb-4">
+        <Icon name="sliders" size={18} color={FILTER_ACCENT} />
+        <Text className="flex-1 text-lg/7 font-bold text-text-strong">{title}</Text>
+        {/* Reversed, so that a keyboard's first stop is the harmless one. */}
+        <View className="-my-2 flex-row-reverse items-center gap-2.5">
+          <IconButton icon="x" label="Close filters" className="-mr-2.5" onPress={onClose} />
+          {activeCount > 0 && onReset && (
+            <Pressable
+              accessibilityRole="button"
+              accessibilityLabel="Reset all filters"
+              className="min-h-11 flex-row items-center gap-1.5 active:opacity-60"
+              onPress={onReset}
+            >
+              <Icon name="rotate-ccw" size={14} color={muted} />
+              <Text className="text-sm/6 font-semibold text-muted">Reset</Text>
+            </Pressable>
+          )}
         </View>
       </View>
-    </Modal>
+      <ScrollView
+        className="shrink"
+        contentContainerClassName="gap-6 px-5 pb-5"
+        showsVerticalScrollIndicator={false}
+      >
+        {children}
+      </ScrollView>
+      {ctaLabel ? (
+        <View className="border-t border-border px-5 pt-3">
+          <AppButton title={ctaLabel} elevated={false} onPress={onClose} />
+        </View>
+      ) : null}
+    </BottomSheet>
   );
 }
 

@@ -1,6 +1,6 @@
 import type { StudyBlock } from '../../api/shapes/blocks';
-import { PROD_WEB_ORIGIN } from '../../core/config';
 import { joined, listOf, recordsOf, textOf } from '../../core/fields';
+import { pictureAddress } from '../../core/pictureAddress';
 import { ACCENT, INK, panel, sectionTitle, TYPE } from './houseStyle';
 import { element, esc, escLines, optionLetter } from './markup';
 import { table } from './table';
@@ -182,12 +182,4 @@ function tree(nodes: BlockOf<'TREE'>['nodes'], isTop = true): string {
     items,
     isTop ? 'list-style:disc' : 'list-style:circle;margin:3px 0 0;padding:0 0 0 18px',
   );
-}
-
-/** Content may show pictures of the web or of its own text, but open nothing on the phone. */
-function pictureAddress(url: unknown): string {
-  const address = textOf(url).trim();
-  // Printed from a text, the document has no address that a path could start from.
-  if (/^\/(?!\/)/.test(address)) return PROD_WEB_ORIGIN + address;
-  return /^(https?:\/\/|data:image\/)/i.test(address) ? address : '';
 }

@@ -1,0 +1,23 @@
+import type { StudyHighlight } from '../../api/shapes/books';
+
+interface Paint {
+  bg: string;
+  /** Drawn behind text. */
+  bgAlpha: string;
+  border: string;
+}
+
+export const HIGHLIGHT_COLORS: Record<StudyHighlight['color'], Paint> = {
+  yellow: { bg: '#FFEB3B', bgAlpha: 'rgba(255, 235, 59, 0.6)', border: '#FDD835' },
+  green: { bg: '#4CAF50', bgAlpha: 'rgba(76, 175, 80, 0.6)', border: '#388E3C' },
+  blue: { bg: '#2196F3', bgAlpha: 'rgba(33, 150, 243, 0.6)', border: '#1976D2' },
+  pink: { bg: '#E91E63', bgAlpha: 'rgba(233, 30, 99, 0.6)', border: '#C2185B' },
+  orange: { bg: '#FF9800', bgAlpha: 'rgba(255, 152, 0, 0.6)', border: '#F57C00' },
+  purple: { bg: '#9C27B0', bgAlpha: 'rgba(156, 39, 176, 0.6)', border: '#7B1FA2' },
+};
+
+/** The service may know colours that this version doesn't. */
+export const highlightPaint = (color: string | undefined): Paint =>
+  Object.hasOwn(HIGHLIGHT_COLORS, color ?? '')
+    ? HIGHLIGHT_COLORS[color as StudyHighlight['color']]
+    : HIGHLIGHT_COLORS.yellow;

@@ -1,0 +1,168 @@
+import { useEffect, useImperativeHandle, useRef, useState, type RefObject } from 'react';
+import type { StudyBlock } from '../../../api/shapes/blocks';
+import type { StudyHighlight } from '../../../api/shapes/books';
+import { BRAND_URL } from '../../../core/config';
+import { listOf } from '../../../core/fields';
+import { WebView } from '../../../platform/WebView';
+import type { WebViewHandle } from '../../../platform/types';
+import type { BoxOnPage, PageCommands, PageMessage, PageStart, Selection } from './pageTypes';
+import { readerDocument, scriptValue } from './readerDocument';
+
+/** Each is lost while there is no page, and before it is ready. */
+export type ReaderHandle = Omit<PageCommands, 'renderShareCard'> & {
+  /** `onShareImage` brings the picture. */
+  renderShareCard(block: StudyBlock): void;
+};
+
+/** What a change of loads a new page for. Compared by identity. */
+type PageContent = Pick<PageStart, 'text' | 'isDark' | 'blocks'> &
+  PageStart['aids'] & {
+    crumb?: string;
+    prevTitle?: string | null;
+    nextTitle?: string | null;
+  };
+
+interface ReaderWebViewProps extends PageContent {
+  ref?: RefObject<ReaderHandle | null>;
+  /** These go into a new page; in an open one the parent changes them by command. */
+  highlights: StudyHighlight[];
+  fontPx: number;
+  lineHeight: number;
+  highlightMode: boolean;
+  canHighlight: boolean;
+  /** A page begins to load, the first one included; of the one before it, nothing is left. */
+  onNewPage?: () => void;
+  /** Commands work from here on. */
+  onReady?: () => void;
+  onSelect: (selection: Selection) => void;
+  onTapHighlight: (id: string) => void;
+  /** The first comes just before `onReady`. */
+  onScroll: (percent: number, atTop: boolean, atEnd: boolean) => void;
+  onNav: (direction: 1 | -1) => void;
+  onMode?: (mode: 'flash' | 'practice' | 'test') => void;
+  onShareBox?: (kind: BoxOnPage, index: number) => void;
+  onSaveBox?: (kind: BoxOnPage, index: number) => void;
+  /** Null when the picture couldn't be made. */
+  onShareImage?: (dataUrl: string | null) => void;
+}
+
+interface Page {
+  content: PageContent;
+  /** As the page begins. */
+  highlights: StudyHighlight[];
+  html: string;
+  /** How often the system has ended the page's process. */
+  crashes: number;
+}
+
+const isSame = (one: PageContent, other: PageContent) =>
+  (Object.keys(one) as (keyof PageContent)[]).every((name) => Object.is(one[name], other[name]));
+
+/** One subtopic's material as a page: its text, visual notes and study aids. */
+export function ReaderWebView(props: ReaderWebViewProps) {
+  const { ref, text, isDark, blocks, mnemonics, examTraps, comparisonTables } = props;
+  const { crumb, prevTitle, nextTitle, highlights } = props;
+  const view = useRef<WebViewHandle>(null);
+  const lastPicture = useRef(0);
+
+  const content: PageContent = {
+    ...{ text, isDark, blocks, mnemonics, examTraps, comparisonTables },
+    ...{ crumb, prevTitle, nextTitle },
+  };
+  const makePage = (crashes: number): Page => ({
+    content,
+    highlights,
+    crashes,
+    html: readerDocument({
+      text,
+      isDark,
+      blocks: listOf(blocks),
+      aids: { mnemonics, examTraps, comparisonTables },
+      hls: highlights,
+      hlMode: props.highlightMode,
+      canHl: props.canHighlight,
+      crumb: crumb?.trim() ?? '',
+      prevTitle: prevTitle ?? '',
+      nextTitle: nextTitle ?? '',
+      fontPx: props.fontPx,
+      lineHeight: props.lineHeight,
+      siteHost: BRAND_URL,
+    }),
+  });
+  const [page, setPage] = useState(() => makePage(0));
+  if (!isSame(page.content, content)) setPage(makePage(page.crashes));
+
+  const { onNewPage } = props;
+  const tellNewPage = useRef(onNewPage);
+  useEffect(() => {
+    tellNewPage.current = onNewPage;
+  });
+  useEffect(() => tellNewPage.current?.(), [page]);
+
+  const run = (command: keyof PageCommands, ...values: unknown[]) =>
+    view.current?.run(`window.reader?.${command}(${values.map(scriptValue).join()}); true`);
+  useImperativeHandle(ref, () => ({
+    setSearch: (query, cur) => run('setSearch', query, cur),
+    setChunk: (start, end) => run('setChunk', start, end),
+    setHighlightMode: (on) => run('setHighlightMode', on),
+    setTypography: (fontPx, lineHeight) => run('setTypography', fontPx, lineHeight),
+    setHighlights: (list) => run('setHighlights', list),
+    scrollToOffset: (offset) => run('scrollToOffset', offset),
+    scrollToHighlight: (id) => run('scrollToHighlight', id),
+    scrollToSection: (id) => run('scrollToSection', id),
+    scrollTop: () => run('scrollTop'),
+    scrollBottom: () => run('scrollBottom'),
+    scrollToPercent: (percent) =>
+      run('scrollToPercent', Math.min(Math.max(Number(percent) || 0, 0), 100)),
+    // Asked for in vain, a picture may come when the next one is waited for: they are numbered.
+    renderShareCard: (block) => run('renderShareCard', block, ++lastPicture.current),
+    setSavedBoxes: (keys) => run('setSavedBoxes', listOf(keys)),
+  }));
+
+  function receive(posted: string) {
+    const message = parse(posted);
+    switch (message?.type) {
+      case 'ready':
+        // Loaded or changed while the page was on its way.
+        if (highlights !== page.highlights) run('setHighlights', highlights);
+        return props.onReady?.();
+      case 'select':
+        return props.onSelect({ text: message.text, start: message.start, end: message.end });
+      case 'tapHighlight':
+        return props.onTapHighlight(message.id);
+      case 'scroll':
+        return props.onScroll(message.pct, message.atTop, Boolean(message.atEnd));
+      case 'nav':
+        return props.onNav(message.dir);
+      case 'mode':
+        return props.onMode?.(message.mode);
+      case 'shareBox':
+        return props.onShareBox?.(message.kind, message.index);
+      case 'saveBox':
+        return props.onSaveBox?.(message.kind, message.index);
+      case 'shareImage':
+        if ((message.request ?? lastPicture.current) < lastPicture.current) return;
+        return props.onShareImage?.(message.dataUrl || null);
+    }
+  }
+
+  return (
+    <WebView
+      key={page.crashes}
+      ref={view}
+      title="Study material"
+      source={{ html: page.html }}
+      hideSelectionMenu
+      onMessage={receive}
+      onCrash={() => setPage(makePage(page.crashes + 1))}
+    />
+  );
+}
+
+function parse(posted: string): PageMessage | null {
+  try {
+    return JSON.parse(posted) as PageMessage | null;
+  } catch {
+    return null;
+  }
+}

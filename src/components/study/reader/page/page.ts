@@ -1,0 +1,28 @@
+import type { PageMessage, PageStart } from '../pageTypes';
+
+declare global {
+  interface Window {
+    READER_START: PageStart;
+    ReactNativeWebView?: { postMessage: (text: string) => void };
+  }
+}
+
+/** What the page was made with. */
+export const start = window.READER_START;
+
+export const post = (message: PageMessage): void =>
+  window.ReactNativeWebView?.postMessage(JSON.stringify(message));
+
+type Child = Node | string | false | null | undefined;
+
+/** A text among the children is drawn as it stands, never read as markup. */
+export function element<Tag extends keyof HTMLElementTagNameMap>(
+  tag: Tag,
+  className = '',
+  ...children: Child[]
+): HTMLElementTagNameMap[Tag] {
+  const made = document.createElement(tag);
+  if (className) made.className = className;
+  for (const child of children) if (child) made.append(child);
+  return made;
+}

@@ -1,0 +1,3 @@
+export function buildVisualNotes(): void {}
+
+export function setSavedBoxes(_keys: string[]): void {}

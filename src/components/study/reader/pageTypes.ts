@@ -1,0 +1,66 @@
+import type { StudyBlock } from '../../../api/shapes/blocks';
+import type { StudyHighlight, StudyMaterial } from '../../../api/shapes/books';
+
+// What the app and the reader's page say to each other. Positions count the units of the page's
+// text, ends excluded.
+
+/** A box of the page: a block of the visual notes or a study aid; "table" is a comparison. */
+export type BoxOnPage = 'block' | 'mnemonic' | 'trap' | 'table';
+
+export interface Selection {
+  text: string;
+  start: number;
+  end: number;
+}
+
+/** With what a page begins. Later it changes by commands only. */
+export interface PageStart {
+  text: string;
+  hls: StudyHighlight[];
+  /** Selections are reported. */
+  hlMode: boolean;
+  /** The user may highlight at all. */
+  canHl: boolean;
+  aids: Required<Pick<StudyMaterial, 'mnemonics' | 'examTraps' | 'comparisonTables'>>;
+  /** Their pictures have whole addresses. */
+  blocks: StudyBlock[];
+  prevTitle: string;
+  nextTitle: string;
+  /** The line of titles on shared images. */
+  crumb: string;
+  isDark: boolean;
+  fontPx: number;
+  lineHeight: number;
+  /** The site's address as shared images show it. */
+  siteHost: string;
+}
+
+export interface PageCommands {
+  /** `cur` is the position of the current match, -1 for none: then nothing scrolls. */
+  setSearch(query: string, cur: number): void;
+  /** The passage being read aloud, scrolled into view; (-1, -1) for none. */
+  setChunk(start: number, end: number): void;
+  setHighlightMode(on: boolean): void;
+  setTypography(fontPx: number, lineHeight: number): void;
+  setHighlights(highlights: StudyHighlight[]): void;
+  scrollToOffset(offset: number): void;
+  scrollToHighlight(id: string): void;
+  scrollToSection(id: 'content' | 'blocks' | 'aids'): void;
+  scrollTop(): void;
+  scrollBottom(): void;
+  scrollToPercent(percent: number): void;
+  /** The picture comes as a message, "shareImage", with the same number. */
+  renderShareCard(block: StudyBlock, request: number): void;
+  /** Kind and index of each saved box, joined by ":". */
+  setSavedBoxes(keys: string[]): void;
+}
+
+export type PageMessage =
+  | { type: 'ready' }
+  | ({ type: 'select' } & Selection)
+  | { type: 'tapHighlight'; id: string }
+  | { type: 'scroll'; pct: number; atTop: boolean; atEnd: boolean }
+  | { type: 'nav'; dir: 1 | -1 }
+  | { type: 'mode'; mode: 'flash' | 'practice' | 'test' }
+  | { type: 'shareBox' | 'saveBox'; kind: BoxOnPage; index: number }
+  | { type: 'shareImage'; dataUrl: string | null; request?: number };
