@@ -97,6 +97,25 @@ test('the place is told and found again, and marking alone does not move it', as
   await expect.poll(lastPlace).toMatchObject({ pct: 100, atEnd: true });
 });
 
+test('a picture that comes late does not move the place, unless the reader has moved', async ({
+  page,
+}) => {
+  const { frame, command } = await openReader(page, { text: LONG });
+  const percentAfterPicture = () =>
+    frame.locator('body').evaluate(async (body) => {
+      const picture = new Image(300, 3000);
+      picture.src = `data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>`;
+      body.append(picture);
+      await new Promise((resolve) => picture.addEventListener('load', resolve));
+      const { scrollHeight } = document.documentElement;
+      return Math.round((scrollY / (scrollHeight - innerHeight)) * 100);
+    });
+  await command('scrollToPercent', 60);
+  expect(await percentAfterPicture()).toBe(60);
+  await frame.locator('body').evaluate(() => scrollBy(0, -100));
+  expect(await percentAfterPicture()).toBeLessThan(58);
+});
+
 test('a match, a spoken sentence and a highlight come into view', async ({ page }) => {
   const last = LONG.lastIndexOf('citizen');
   const far = highlight('citizen', { _id: 'far', startOffset: last, endOffset: last + 7 });

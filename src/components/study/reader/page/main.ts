@@ -1,6 +1,6 @@
 import type { PageCommands } from '../pageTypes';
 import { element, post, start } from './page';
-import { reportScroll, scrollCommands } from './scrolling';
+import { keepPlace, reportScroll, scrollCommands } from './scrolling';
 import { shareCard } from './shareCard';
 import { buildStudyAids } from './studyAids';
 import * as text from './studyText';
@@ -51,4 +51,5 @@ buildVisualNotes();
 buildStudyAids();
 reportScroll();
 addEventListener('scroll', reportScroll, { passive: true });
+keepPlace();
 post({ type: 'ready' });
