@@ -1,10 +1,11 @@
 import type { PageCommands } from '../pageTypes';
+import { setSavedBoxes } from './boxButtons';
 import { element, post, start } from './page';
 import { shareCard } from './shareCard';
 import { buildStudyAids } from './studyAids';
 import { STYLE } from './style';
 import * as text from './studyText';
-import { buildVisualNotes, setSavedBoxes } from './visualNotes';
+import { buildVisualNotes } from './visualNotes';
 
 declare global {
   interface Window {
