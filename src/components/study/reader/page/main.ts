@@ -1,4 +1,5 @@
 import type { PageCommands } from '../pageTypes';
+import { setSavedBoxes } from './boxButtons';
 import { element, post, start } from './page';
 import { reportScroll, scrollCommands } from './scrolling';
 import { shareCard } from './shareCard';
@@ -6,7 +7,7 @@ import { buildStudyAids } from './studyAids';
 import * as text from './studyText';
 import { STYLE } from './style';
 import { listenToText, setHighlightMode } from './textReports';
-import { buildVisualNotes, setSavedBoxes } from './visualNotes';
+import { buildVisualNotes } from './visualNotes';
 
 declare global {
   interface Window {
