@@ -94,7 +94,7 @@ const DRAWINGS: { [Type in Kind]?: (block: BlockOf<Type>, fontPx: number) => Rea
       <BlockText as="title" fontPx={fontPx} text={title} />
       {recordsOf(steps).map(({ label, note }, at) => (
         <View key={at} className="gap-1">
-          {at > 0 && <Text className="text-center text-muted">↓</Text>}
+          {at > 0 && <BlockText as="note" fontPx={fontPx} text="↓" className="text-center" />}
           <Well>
             <Marked mark={`${at + 1}`} fontPx={fontPx}>
               <BlockText as="label" fontPx={fontPx} text={label} />
@@ -144,7 +144,10 @@ const DRAWINGS: { [Type in Kind]?: (block: BlockOf<Type>, fontPx: number) => Rea
           <View className="flex-row flex-wrap gap-1.5">
             {listOf(children).map((child, index) => (
               // Round at one line; "full" would cut into the corners of several.
-              <View key={index} className="rounded-[20px] border border-border px-3 py-1">
+              <View
+                key={index}
+                className="max-w-full rounded-[20px] border border-border px-3 py-1"
+              >
                 <Text className="text-text" style={sized(fontPx, 0.76)}>
                   {textOf(child)}
                 </Text>

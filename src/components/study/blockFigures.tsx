@@ -25,7 +25,7 @@ export function BlockTable({ headers, rows, fontPx }: Figure<'TABLE'>) {
     <ScrollView
       horizontal
       showsHorizontalScrollIndicator={false}
-      className="max-w-full min-w-16 grow-0 self-start rounded-xl border border-border"
+      className="min-h-9 max-w-full min-w-16 grow-0 self-start rounded-xl border border-border"
     >
       <View>
         {head.length > 0 && (
@@ -59,14 +59,14 @@ export function BlockChart({ labels, series, unit, source, fontPx }: Figure<'CHA
   return (
     <>
       {listOf(labels).map((label, at) => (
-        <View key={at} className="gap-1">
+        <View key={at} className="gap-1.5">
           <BlockText as="note" fontPx={fontPx} text={label} />
           {lines.map(({ name, values }, line) => {
             const value = values[at] ?? 0;
             const length = Math.max(SHORTEST_BAR, (Math.abs(value) / highest) * LONGEST_BAR);
             return (
               // A note that is too long to stand beside its bar goes below.
-              <View key={line} className="flex-row flex-wrap items-center gap-x-2">
+              <View key={line} className="flex-row flex-wrap items-center gap-x-2 gap-y-0.5">
                 <View
                   className="h-2.5 rounded-full"
                   style={{ width: `${length}%`, backgroundColor: tints.indigo }}
