@@ -4,6 +4,9 @@ import { BUTTON_SIZE, useButtonsBottom } from '../../overlays/floatingBottom';
 import { Icon, type IconName } from '../../ui/icons';
 import { useElevation, useThemeColors } from '../../ui/theme';
 
+/** Never apart: the text may need two lines. */
+const DAYS = [1, 3, 7, 15, 30].join('\u00a0·\u00a0');
+
 interface FloatingButtonsProps {
   onTop?: () => void;
   onBottom?: () => void;
@@ -42,7 +45,7 @@ export function FloatingButtons({ onTop, onBottom, check, onRemind }: FloatingBu
       >
         {onRemind && (
           <View pointerEvents="box-none" className="flex-1 items-center">
-            <Offer title="Remind me to revise — 1 · 3 · 7 · 15 · 30" onPress={onRemind} />
+            <Offer title={`Remind me to revise — ${DAYS}`} onPress={onRemind} />
           </View>
         )}
         {onTop && <ScrollButton icon="arrow-up" label="Scroll to top" onPress={onTop} />}

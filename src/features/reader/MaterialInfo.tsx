@@ -24,7 +24,7 @@ export function MaterialInfo({ open, percent, isHighlighting, reader }: Material
   const blocks = listOf(material.blocks).length;
   const aids = [material.mnemonics, material.examTraps, material.comparisonTables].flatMap(listOf);
   return (
-    <View className="flex-row flex-wrap items-center gap-x-1.5 px-4">
+    <View className="flex-row flex-wrap items-center gap-x-1.5 px-4 py-2">
       <Note text={`${words.toLocaleString()} words · ~${minutes} min`} />
       {percent > 0 && <Note text={`· ${percent}% read`} />}
       {blocks > 0 && (
@@ -47,7 +47,7 @@ export function MaterialInfo({ open, percent, isHighlighting, reader }: Material
 }
 
 const Note = ({ text }: { text: string }) => (
-  <Text className="py-1 text-xs/4 text-muted tabular-nums">{text}</Text>
+  <Text className="text-xs/6 text-muted tabular-nums">{text}</Text>
 );
 
 function Jump({ text, label, onPress }: { text: string; label: string; onPress: () => void }) {
@@ -55,10 +55,11 @@ function Jump({ text, label, onPress }: { text: string; label: string; onPress: 
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      className="min-h-11 justify-center active:opacity-60"
+      // As large as a finger in a low line.
+      className="-my-2.5 min-h-11 justify-center active:opacity-60"
       onPress={onPress}
     >
-      <Text className="text-xs/4 font-semibold text-accent">{text}</Text>
+      <Text className="text-xs/6 font-semibold text-accent">{text}</Text>
     </Pressable>
   );
 }

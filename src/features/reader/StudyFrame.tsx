@@ -24,7 +24,10 @@ export function StudyFrame({ params, material, typography, tools, children }: St
         title={materialTitle(params, material)}
         subtitle={joined([material?.mainTopic, material?.topic], ' › ')}
       />
-      <StudyToolbar typography={typography} tools={tools} />
+      {/* By itself it would take half of the screen. */}
+      <View>
+        <StudyToolbar typography={typography} tools={tools} />
+      </View>
       {children}
     </View>
   );

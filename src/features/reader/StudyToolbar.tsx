@@ -45,7 +45,6 @@ export function StudyToolbar({ typography, tools }: StudyToolbarProps) {
     <ScrollView
       horizontal
       showsHorizontalScrollIndicator={false}
-      className="grow-0"
       contentContainerClassName="items-center gap-1 px-2 py-1"
     >
       <View className="flex-row items-center rounded-xl border border-border">
