@@ -16,12 +16,18 @@ export function line(className: string, value: unknown): HTMLElement | null {
 export const box = (tint: Tint, eyebrow: unknown, title: unknown, ...content: Content[]) =>
   element('div', `box ${tint}`, line('eyebrow', eyebrow), line('title', title), ...content);
 
-export const dot = (tint: Tint) => element('span', `dot ${tint}`);
-export const numberChip = (tint: Tint, number: number) =>
-  element('span', `number ${tint}`, String(number));
+export const dotRow = (tint: Tint, text: unknown) =>
+  element('li', `row ${tint}`, element('span', 'dot'), textOf(text));
 
-export const row = (lead: Node, text: Content, note?: unknown) =>
-  element('li', 'row', lead, element('div', 'grow', text, line('muted', note)));
+/** Numbered from 1. */
+export const numberRow = (tint: Tint, index: number, text: unknown, note?: unknown) =>
+  element(
+    'li',
+    `row numbered ${tint}`,
+    element('span', 'number', String(index + 1)),
+    textOf(text),
+    line('muted', note),
+  );
 
 export const rows = <Entry>(
   entries: Entry[] | undefined,

@@ -42,10 +42,10 @@ function drawChart(kind: string | undefined, labels: string[], series: Series[],
   return [series.length > 1 ? legend : null, drawn];
 }
 
-function legendEntry(color: string, ...texts: string[]) {
+function legendEntry(color: string, name: string, figure = '') {
   const swatch = element('span', 'swatch');
   swatch.style.backgroundColor = color;
-  return element('div', 'key', swatch, element('span', '', ...texts));
+  return element('div', 'key', swatch, element('span', '', `${name} `, element('b', '', figure)));
 }
 
 const RADIUS = 46;
@@ -72,7 +72,7 @@ function pie(labels: string[], values: number[]): Content[] {
     const value = values[index]!;
     const percent =
       total > 0 && !Number.isNaN(value) ? ` · ${Math.round((value / total) * 100)}%` : '';
-    return legendEntry(seriesColor(index), `${label} `, `${written(value)}${percent}`);
+    return legendEntry(seriesColor(index), label, written(value) + percent);
   });
   const ring = shape('svg', { class: 'pie', viewBox: '0 0 120 120', 'aria-hidden': 'true' });
   ring.append(...slices);
@@ -103,7 +103,7 @@ function lines(labels: string[], series: Series[]) {
       'div',
       'column',
       label,
-      series.length === 1 && line('value', written(series[0]!.values[index]!)),
+      series.length === 1 && line('figure', written(series[0]!.values[index]!)),
     ),
   );
   return element(
@@ -116,19 +116,14 @@ function lines(labels: string[], series: Series[]) {
 function bars(labels: string[], series: Series[]) {
   const heights = series.flatMap(({ values }) => values.map(heightOf).map(Math.abs));
   const longest = Math.max(1, ...heights);
-  const groups = labels.map((label, index) =>
-    element(
-      'div',
-      'bars',
-      label,
-      ...series.map(({ color, values }) => {
-        const fill = element('div', 'fill');
-        fill.style.width = `${(Math.abs(heightOf(values[index]!)) / longest) * 100}%`;
-        fill.style.backgroundColor = color;
-        const track = element('div', 'track', fill);
-        return element('div', 'bar', track, element('span', 'value', written(values[index]!)));
-      }),
-    ),
-  );
-  return element('div', '', ...groups);
+  const drawn = labels.flatMap((label, index) => [
+    element('div', 'bars-label', label),
+    ...series.flatMap(({ color, values }) => {
+      const fill = element('div', 'fill');
+      fill.style.width = `${(Math.abs(heightOf(values[index]!)) / longest) * 100}%`;
+      fill.style.backgroundColor = color;
+      return [element('div', 'track', fill), element('b', '', written(values[index]!))];
+    }),
+  ]);
+  return element('div', 'bars', ...drawn);
 }

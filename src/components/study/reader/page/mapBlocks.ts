@@ -1,5 +1,5 @@
 import { listOf, textOf } from '../../../../core/fields';
-import { box, line, numberChip, row, rows, type BlockOf } from './box';
+import { box, line, numberRow, rows, type BlockOf } from './box';
 import { seriesColor } from './chart';
 import { element } from './page';
 import { answer } from './recall';
@@ -9,7 +9,7 @@ export function mindMap({ title, center, branches }: BlockOf<'MINDMAP'>) {
     const pill = element('span', 'branch', textOf(label));
     pill.style.borderColor = seriesColor(index);
     pill.style.backgroundColor = `${seriesColor(index)}22`;
-    const points = listOf(children).map((child) => element('span', 'child', answer(child)));
+    const points = listOf(children).map((child) => answer(child, 'child'));
     return element('li', '', pill, element('div', '', ...points));
   });
   const map = element('div', 'map', line('center', center), drawn);
@@ -55,7 +55,7 @@ export function image({ url, alt, caption }: BlockOf<'IMAGE'>) {
 export function diagram(block: BlockOf<'DIAGRAM'>) {
   const drawn = block.image ? picture(block.image, block.title, () => drawn?.remove()) : null;
   const parts = rows(block.parts, ({ label, detail }, index) =>
-    row(numberChip('teal', index + 1), textOf(label), detail),
+    numberRow('teal', index, label, detail),
   );
   return box('teal', 'Diagram', block.title, drawn, parts, line('muted', block.caption));
 }

@@ -1,5 +1,5 @@
 import { listOf, textOf } from '../../../../core/fields';
-import { box, line, numberChip, row, rows, table, type BlockOf } from './box';
+import { box, line, numberRow, rows, table, type BlockOf } from './box';
 import { element } from './page';
 import { answer } from './recall';
 
@@ -23,9 +23,7 @@ export function tableBlock({ title, headers, rows: body }: BlockOf<'TABLE'>) {
 }
 
 export const flowchart = ({ title, steps }: BlockOf<'FLOWCHART'>) => {
-  const drawn = rows(steps, ({ label, note }, index) =>
-    row(numberChip('sky', index + 1), textOf(label), note),
-  );
+  const drawn = rows(steps, ({ label, note }, index) => numberRow('sky', index, label, note));
   drawn.className = 'steps';
   return box('sky', 'Process', title, drawn);
 };

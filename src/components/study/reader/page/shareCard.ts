@@ -33,7 +33,7 @@ function drawCard(block: StudyBlock): string | null {
   const card = element(
     'div',
     '',
-    element('div', 'rule'),
+    element('div', 'ribbon'),
     element(
       'div',
       'head',

@@ -1,5 +1,5 @@
 import { listOf, textOf } from '../../../../core/fields';
-import { box, dot, line, numberChip, row, rows, type BlockOf, type Tint } from './box';
+import { box, dotRow, line, numberRow, rows, type BlockOf, type Tint } from './box';
 import { element } from './page';
 import { answer } from './recall';
 
@@ -15,7 +15,7 @@ export const list = ({ title, items, style }: BlockOf<'LIST'>) =>
     '',
     title,
     rows(items, (item, index) =>
-      row(style === 'NUMBERED' ? numberChip('indigo', index + 1) : dot('indigo'), textOf(item)),
+      style === 'NUMBERED' ? numberRow('indigo', index, item) : dotRow('indigo', item),
     ),
   );
 
@@ -50,12 +50,17 @@ export const summary = ({ title, points }: BlockOf<'SUMMARY'>) =>
     'emerald',
     textOf(title) || 'Summary',
     '',
-    rows(points, (point) => row(dot('emerald'), textOf(point))),
+    rows(points, (point) => dotRow('emerald', point)),
   );
 
 export function question(block: BlockOf<'QUESTION'>) {
   const options = rows(block.options, (option, index) =>
-    row(element('b', '', `${String.fromCharCode(65 + index)}.`), textOf(option)),
+    element(
+      'li',
+      'row lettered',
+      element('b', '', `${String.fromCharCode(65 + index)}.`),
+      textOf(option),
+    ),
   );
   const hint = textOf(block.hint) ? line('muted', `💡 ${textOf(block.hint)}`) : null;
   const solution = element(

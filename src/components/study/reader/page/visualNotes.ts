@@ -35,7 +35,7 @@ export function buildVisualNotes(): void {
 function draw() {
   section.textContent = '';
   const count = shown ? ` (${sizeOf(shown)} of ${blocks.length})` : '';
-  const title = element('h2', 'grow', `Visual Notes${count}`);
+  const title = element('h2', '', `Visual Notes${count}`);
   section.append(element('div', 'section-head', title, blocks.some(hasAnswers) && recallButton()));
 
   const offered = GROUPS.filter(sizeOf);
