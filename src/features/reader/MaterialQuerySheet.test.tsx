@@ -1,8 +1,8 @@
 import {
+  act,
   fireEvent,
   render,
   screen,
-  waitFor,
   waitForElementToBeRemoved,
 } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
@@ -28,7 +28,7 @@ beforeEach(() => {
   phone = openStore({ [LIST]: { body: { success: true, data: [] } } });
   phone.store.dispatch(setUser({ _id: 'me', selectedExam: { dataName: 'mpsc' } as ExamContext }));
 });
-afterEach(() => phone.close());
+afterEach(() => act(phone.close));
 
 const sheet = (visible = true) => (
   <Provider store={phone.store}>
