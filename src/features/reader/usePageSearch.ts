@@ -7,12 +7,12 @@ export type PageSearch = ReturnType<typeof usePageSearch>;
 /** Looks for what the user types, in the text and on the page. */
 export function usePageSearch(text: string, reader: RefObject<ReaderHandle | null>) {
   const [isOpen, setOpen] = useState(false);
-  const [typed, setTyped] = useState('');
-  /** From match to match, around the ends; can be negative. */
-  const [steps, setSteps] = useState(0);
+  /** Steps lead from match to match, around the ends, and can be negative. */
+  const [asked, setAsked] = useState({ typed: '', steps: 0 });
 
   // The letter is on the screen before thousands of matches are looked for.
-  const query = useDeferredValue(typed).trim().normalize('NFC');
+  const { typed, steps } = useDeferredValue(asked);
+  const query = typed.trim().normalize('NFC');
   const matches = useMemo(() => searchMatches(text, query), [text, query]);
   const count = matches.length;
   const at = count && ((steps % count) + count) % count;
@@ -23,19 +23,16 @@ export function usePageSearch(text: string, reader: RefObject<ReaderHandle | nul
     reader.current?.setSearch(query, offset);
   }, [reader, query, offset, steps]);
 
-  function type(next: string) {
-    setTyped(next);
-    setSteps(0);
-  }
+  const type = (next: string) => setAsked({ typed: next, steps: 0 });
 
   return {
     isOpen,
-    typed,
+    typed: asked.typed,
     type,
     count,
     /** From 0. */
     at,
-    step: (by: 1 | -1) => setSteps(steps + by),
+    step: (by: 1 | -1) => setAsked((now) => ({ ...now, steps: now.steps + by })),
     open: () => setOpen(true),
     close() {
       setOpen(false);
