@@ -13,8 +13,6 @@ import type { DealtCard } from './dealtCard';
 const REACH = { activeX: ACTIVE_X, failY: 14, minX: MIN_X };
 /** A card is the current one as soon as so much of it shows. */
 const MOSTLY = 0.6;
-/** A card forgets its answer when it is taken down, and people go back a few. */
-const KEPT_BEHIND = 4;
 
 interface CardPagesProps {
   cards: DealtCard[];
@@ -34,7 +32,7 @@ export function CardPages({ cards, index, onIndex, drawCard, ending }: CardPages
   const { height: screenHeight } = useWindowDimensions();
   // The next card is always there. The one after it is drawn once there is time for it.
   const drawn = useDeferredValue(index, -1);
-  const from = Math.max(0, index - KEPT_BEHIND);
+  const from = Math.max(0, index - 1);
   const near = cards.slice(from, Math.max(index + 1, drawn + 2) + 1);
 
   const place = useRef(0);

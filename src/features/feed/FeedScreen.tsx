@@ -78,7 +78,8 @@ function Feed({ user, dataName }: { user: string; dataName: string }) {
   } else {
     body = (
       <SwipeSections tab="Feed">
-        {isLoading ? (
+        {/* Without a connection it goes on trying: the reason stays meanwhile. */}
+        {isLoading && !error ? (
           <Loading message="Building your feed…" />
         ) : (
           <FeedMissing

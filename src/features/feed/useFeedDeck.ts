@@ -1,5 +1,5 @@
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
-import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
+import { useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { useDispatch } from 'react-redux';
 import { feedApi } from '../../api/feedApi';
 import { heldUserId } from '../../core/session/session';
@@ -22,9 +22,9 @@ export function useFeedDeck(options: DeckOptions) {
   const dispatch = useDispatch<Dispatch>();
   const [deck] = useState(() => createFeedDeck(serviceOf(dispatch), options));
   const state = useSyncExternalStore(deck.subscribe, deck.getState);
-  // Before the next paint, which would show the old cards under the new filters.
+  // Before the next paint, which would show an empty deck, or the old cards under the new filters.
   useLayoutEffect(() => deck.follow(options));
-  useEffect(() => deck.open(), [deck]);
+  useLayoutEffect(() => deck.open(), [deck]);
   const { setIndex, markSeen, flushSeen, loadMore, reset } = deck;
   return { ...state, setIndex, markSeen, flushSeen, loadMore, reset };
 }
