@@ -1,5 +1,6 @@
 import { combineReducers, configureStore, type Middleware } from '@reduxjs/toolkit';
 import { keepChanges } from '../api/optimistic';
+import { savedBoxesReducer } from '../components/study/savedBoxes';
 import { tryStore } from '../core/kv';
 import { baseApi, isQueryAnswer } from '../core/requests/baseApi';
 import { isSnapshotEndpoint, saveQuerySnapshot } from '../core/requests/querySnapshots';
@@ -16,6 +17,7 @@ const reducer = combineReducers({
   auth: authReducer,
   audio: audioReducer,
   bookmarkMarks: bookmarkMarksReducer,
+  savedBoxes: savedBoxesReducer,
 });
 
 export type AppState = ReturnType<typeof reducer>;

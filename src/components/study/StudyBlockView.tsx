@@ -1,0 +1,228 @@
+import type { ReactNode } from 'react';
+import { Image, Text, View } from 'react-native';
+import type { StudyBlock } from '../../api/shapes/blocks';
+import { isRecord, listOf, recordsOf, textOf } from '../../core/fields';
+import { pictureAddress } from '../../core/pictureAddress';
+import { tints } from '../../ui/theme';
+import { BlockChart, BlockTable, BlockTree, type BlockOf } from './blockFigures';
+import { BlockText, Marked, sized, Well } from './blockParts';
+
+type Kind = StudyBlock['type'];
+
+interface Tone {
+  tint: string;
+  /** The same colour, for small texts. */
+  ink: string;
+}
+
+const GREEN: Tone = { tint: tints.emerald, ink: 'text-emerald-700 dark:text-emerald-500' };
+const RED: Tone = { tint: tints.rose, ink: 'text-rose-700 dark:text-rose-400' };
+const BLUE: Tone = { tint: tints.blue, ink: 'text-blue-700 dark:text-blue-400' };
+
+/** The kinds that make sense alone; all others belong into a whole material. */
+const DRAWINGS: { [Type in Kind]?: (block: BlockOf<Type>, fontPx: number) => ReactNode } = {
+  TABLE: (block, fontPx) => (
+    <>
+      <BlockText as="title" fontPx={fontPx} text={block.title} />
+      <BlockTable {...block} fontPx={fontPx} />
+    </>
+  ),
+
+  DEFINITION: ({ term, meaning, note }, fontPx) => (
+    <Well>
+      <BlockText as="title" fontPx={fontPx} text={term} />
+      <BlockText as="body" fontPx={fontPx} text={meaning} />
+      <BlockText as="note" fontPx={fontPx} text={note} />
+    </Well>
+  ),
+
+  FORMULA: ({ title, formula, where, example }, fontPx) => (
+    <>
+      <BlockText as="title" fontPx={fontPx} text={title} />
+      <Well>
+        <Text
+          className="text-center font-mono font-bold text-text-strong"
+          style={sized(fontPx, 1.06)}
+        >
+          {textOf(formula)}
+        </Text>
+      </Well>
+      {listOf(where).map((line, at) => (
+        <BlockText key={at} as="note" fontPx={fontPx} text={`• ${textOf(line)}`} />
+      ))}
+      {!!example && <BlockText as="note" fontPx={fontPx} text={`e.g. ${textOf(example)}`} />}
+    </>
+  ),
+
+  EXAMPLE: ({ title, text, solution }, fontPx) => (
+    <>
+      <BlockText as="title" fontPx={fontPx} text={title} />
+      <BlockText as="body" fontPx={fontPx} text={text} />
+      {!!solution && <ToneWell tone={GREEN} heading="SOLUTION" text={solution} fontPx={fontPx} />}
+    </>
+  ),
+
+  FACT: ({ title, text, tone }, fontPx) => (
+    <ToneWell
+      tone={tone === 'WARNING' ? RED : tone === 'TIP' ? GREEN : BLUE}
+      heading={textOf(title).toUpperCase()}
+      text={text}
+      fontPx={fontPx}
+    />
+  ),
+
+  SUMMARY: ({ title, points }, fontPx) => (
+    <>
+      <BlockText as="title" fontPx={fontPx} text={title || 'In short'} />
+      {listOf(points).map((point, at) => (
+        <Marked key={at} mark="•" fontPx={fontPx}>
+          <BlockText as="body" fontPx={fontPx} text={point} />
+        </Marked>
+      ))}
+    </>
+  ),
+
+  TREE: ({ title, nodes }, fontPx) => (
+    <>
+      <BlockText as="title" fontPx={fontPx} text={title} />
+      <BlockTree nodes={nodes} fontPx={fontPx} />
+    </>
+  ),
+
+  FLOWCHART: ({ title, steps }, fontPx) => (
+    <>
+      <BlockText as="title" fontPx={fontPx} text={title} />
+      {recordsOf(steps).map(({ label, note }, at) => (
+        <View key={at} className="gap-1">
+          {at > 0 && <BlockText as="note" fontPx={fontPx} text="↓" className="text-center" />}
+          <Well>
+            <Marked mark={`${at + 1}`} fontPx={fontPx}>
+              <BlockText as="label" fontPx={fontPx} text={label} />
+              <BlockText as="note" fontPx={fontPx} text={note} />
+            </Marked>
+          </Well>
+        </View>
+      ))}
+    </>
+  ),
+
+  TIMELINE: ({ title, events }, fontPx) => (
+    <>
+      <BlockText as="title" fontPx={fontPx} text={title} />
+      {recordsOf(events).map(({ when, what }, at) => (
+        <View key={at} className="flex-row gap-2.5 border-l-2 border-accent py-0.5 pl-2.5">
+          <View className="max-w-2/5 min-w-13.5">
+            <BlockText as="body" fontPx={fontPx} text={when} className="font-bold" />
+          </View>
+          <View className="flex-1">
+            <BlockText as="body" fontPx={fontPx} text={what} />
+          </View>
+        </View>
+      ))}
+    </>
+  ),
+
+  CHART: (block, fontPx) => (
+    <>
+      <BlockText as="title" fontPx={fontPx} text={block.title || 'Chart'} />
+      <BlockChart {...block} fontPx={fontPx} />
+    </>
+  ),
+
+  MINDMAP: ({ center, branches }, fontPx) => (
+    <>
+      <Well className="self-center">
+        <Text className="text-center font-bold text-text-strong" style={sized(fontPx, 1)}>
+          {textOf(center)}
+        </Text>
+      </Well>
+      {recordsOf(branches).map(({ label, children }, at) => (
+        <View key={at} className="gap-1.5">
+          <Text className="font-semibold" style={[{ color: tints.violet }, sized(fontPx, 0.88)]}>
+            {textOf(label)}
+          </Text>
+          <View className="flex-row flex-wrap gap-1.5">
+            {listOf(children).map((child, index) => (
+              // Round at one line; "full" would cut into the corners of several.
+              <View
+                key={index}
+                className="max-w-full rounded-[20px] border border-border px-3 py-1"
+              >
+                <Text className="text-text" style={sized(fontPx, 0.76)}>
+                  {textOf(child)}
+                </Text>
+              </View>
+            ))}
+          </View>
+        </View>
+      ))}
+    </>
+  ),
+
+  IMAGE: ({ url, caption, alt }, fontPx) => (
+    <>
+      <Picture url={url} label={alt || caption || 'Figure'} className="h-50" />
+      <BlockText as="note" fontPx={fontPx} text={caption} className="text-center" />
+    </>
+  ),
+
+  DIAGRAM: ({ title, image, parts, caption }, fontPx) => (
+    <>
+      <BlockText as="title" fontPx={fontPx} text={title} />
+      <Picture url={image} label={caption || title || 'Diagram'} className="h-45" />
+      {recordsOf(parts).map(({ label, detail }, at) => (
+        <View key={at}>
+          <BlockText as="label" fontPx={fontPx} text={label} />
+          <BlockText as="note" fontPx={fontPx} text={detail} />
+        </View>
+      ))}
+      <BlockText as="note" fontPx={fontPx} text={caption} />
+    </>
+  ),
+};
+
+interface StudyBlockViewProps {
+  block: StudyBlock | null | undefined;
+  fontPx?: number;
+}
+
+/** One block outside its material. */
+export function StudyBlockView({ block, fontPx = 16 }: StudyBlockViewProps) {
+  if (!isRecord(block) || !Object.hasOwn(DRAWINGS, block.type)) return null;
+  // The table pairs each kind with its own drawing, which the compiler can't follow here.
+  const draw = DRAWINGS[block.type] as (block: StudyBlock, fontPx: number) => ReactNode;
+  return <View className="gap-2">{draw(block, fontPx)}</View>;
+}
+
+interface ToneWellProps {
+  tone: Tone;
+  heading: string;
+  text: unknown;
+  fontPx: number;
+}
+
+const ToneWell = ({ tone, heading, text, fontPx }: ToneWellProps) => (
+  <Well tint={tone.tint}>
+    {!!heading && (
+      <Text className={`font-bold ${tone.ink}`} style={sized(fontPx, 0.76, 1.14)}>
+        {heading}
+      </Text>
+    )}
+    <BlockText as="body" fontPx={fontPx} text={text} />
+  </Well>
+);
+
+function Picture({ url, label, className }: { url: unknown; label: string; className: string }) {
+  const uri = pictureAddress(url);
+  if (!uri) return null;
+  return (
+    <Image
+      accessible
+      accessibilityRole="image"
+      accessibilityLabel={label}
+      source={{ uri }}
+      resizeMode="contain"
+      className={`w-full rounded-xl bg-surface2 ${className}`}
+    />
+  );
+}

@@ -1,0 +1,48 @@
+import type { BlockBookmarkToggle, BoxKind, FeedItem } from '../../api/shapes/feed';
+
+type Box = Pick<BlockBookmarkToggle, 'kind' | 'blockIndex' | 'snapshot' | 'blockType'>;
+
+/** What the service calls a saved box. */
+export const blockBookmarkKey = (kind: BoxKind, subTopicId: string, blockIndex: number): string =>
+  `${kind}:${subTopicId}:${blockIndex}`;
+
+/** These are saved as questions and flash cards, never as boxes. */
+export const isQuestionBookmark = ({ type }: FeedItem): boolean =>
+  type === 'mcq' || type === 'flashcard';
+
+/** The box on a card of the feed, if it has one. */
+export function blockBookmarkTarget(item: FeedItem | null | undefined): Box | null {
+  switch (item?.type) {
+    case 'block': {
+      const payload: Partial<typeof item.payload> = { ...item.payload };
+      return {
+        kind: 'block',
+        blockIndex: Number(payload.index) || 0,
+        snapshot: payload.block,
+        blockType: payload.block?.type ?? '',
+      };
+    }
+    case 'aid': {
+      const snapshot: Partial<typeof item.payload> = { ...item.payload };
+      const kind = snapshot.kind ?? '';
+      const blockIndex = Number(/:(\d+)$/.exec(item.key)?.[1] ?? 0);
+      return { kind: kind || 'mnemonic', blockIndex, snapshot, blockType: kind.toUpperCase() };
+    }
+    case 'topic':
+      return { kind: 'topic', blockIndex: 0, snapshot: item.payload, blockType: 'CHAPTER' };
+    default:
+      return null;
+  }
+}
+
+export function blockBookmarkBody(item: FeedItem): BlockBookmarkToggle | null {
+  const box = blockBookmarkTarget(item);
+  if (!box) return null;
+  const { subTopicId, collectionName, contentType, mainTopic, topic, subTopic } = item;
+  return { subTopicId, collectionName, contentType, mainTopic, topic, subTopic, ...box };
+}
+
+export function blockBookmarkIdFor(item: FeedItem): string | null {
+  const box = blockBookmarkTarget(item);
+  return box && blockBookmarkKey(box.kind, item.subTopicId, box.blockIndex);
+}

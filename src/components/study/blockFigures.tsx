@@ -1,0 +1,108 @@
+import { ScrollView, Text, View } from 'react-native';
+import type { StudyBlock } from '../../api/shapes/blocks';
+import { joined, listOf, recordsOf, textOf } from '../../core/fields';
+import { tints } from '../../ui/theme';
+import { BlockText, Marked, sized } from './blockParts';
+
+export type BlockOf<Type extends StudyBlock['type']> = Extract<StudyBlock, { type: Type }>;
+
+type Figure<Type extends StudyBlock['type']> = BlockOf<Type> & { fontPx: number };
+
+/** As wide as its columns: what has no room is reached by scrolling. */
+export function BlockTable({ headers, rows, fontPx }: Figure<'TABLE'>) {
+  const row = (cells: unknown[], look: (column: number) => string) =>
+    cells.map((cell, column) => (
+      <Text
+        key={column}
+        className={`px-2.5 py-2 ${look(column)}`}
+        style={[{ width: Math.round(fontPx * 9.5) }, sized(fontPx, 0.82, 1.15)]}
+      >
+        {textOf(cell)}
+      </Text>
+    ));
+  const head = listOf(headers);
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      className="min-h-9 max-w-full min-w-16 grow-0 self-start rounded-xl border border-border"
+    >
+      <View>
+        {head.length > 0 && (
+          <View className="flex-row bg-surface2">{row(head, () => 'font-bold text-muted')}</View>
+        )}
+        {listOf(rows).map((cells, at) => (
+          <View
+            key={at}
+            className={`flex-row border-border ${at > 0 || head.length > 0 ? 'border-t' : ''}`}
+          >
+            {row(listOf(cells), (column) => (column ? 'text-text' : 'font-bold text-text'))}
+          </View>
+        ))}
+      </View>
+    </ScrollView>
+  );
+}
+
+const LONGEST_BAR = 70;
+const SHORTEST_BAR = 2;
+
+const numberOf = (value: unknown) => (Number.isFinite(Number(value)) ? Number(value) : 0);
+
+/** Every chart is drawn as bars. */
+export function BlockChart({ labels, series, unit, source, fontPx }: Figure<'CHART'>) {
+  const lines = recordsOf(series).map(({ name, values }) => ({
+    name,
+    values: listOf(values).map(numberOf),
+  }));
+  const highest = Math.max(1, ...lines.flatMap(({ values }) => values.map(Math.abs)));
+  return (
+    <>
+      {listOf(labels).map((label, at) => (
+        <View key={at} className="gap-1.5">
+          <BlockText as="note" fontPx={fontPx} text={label} />
+          {lines.map(({ name, values }, line) => {
+            const value = values[at] ?? 0;
+            const length = Math.max(SHORTEST_BAR, (Math.abs(value) / highest) * LONGEST_BAR);
+            return (
+              // A note that is too long to stand beside its bar goes below.
+              <View key={line} className="flex-row flex-wrap items-center gap-x-2 gap-y-0.5">
+                <View
+                  className="h-2.5 rounded-full"
+                  style={{ width: `${length}%`, backgroundColor: tints.indigo }}
+                />
+                <BlockText
+                  as="note"
+                  fontPx={fontPx}
+                  text={joined([joined([value, unit], ' '), name], ' · ')}
+                />
+              </View>
+            );
+          })}
+        </View>
+      ))}
+      {!!source && <BlockText as="note" fontPx={fontPx} text={`Source: ${textOf(source)}`} />}
+    </>
+  );
+}
+
+interface TreeProps {
+  nodes: BlockOf<'TREE'>['nodes'];
+  fontPx: number;
+  isTop?: boolean;
+}
+
+export const BlockTree = ({ nodes, fontPx, isTop = true }: TreeProps) =>
+  recordsOf(nodes).map(({ label, detail, children }, at) => (
+    <View key={at} className="gap-1.5">
+      <Marked mark={isTop ? '•' : '└'} fontPx={fontPx}>
+        <BlockText as="label" fontPx={fontPx} text={label} />
+        <BlockText as="note" fontPx={fontPx} text={detail} />
+      </Marked>
+      {listOf(children).length > 0 && (
+        <View className="gap-1.5 pl-3.5">
+          <BlockTree nodes={children} fontPx={fontPx} isTop={false} />
+        </View>
+      )}
+    </View>
+  ));

@@ -1,0 +1,74 @@
+import type { ReactNode } from 'react';
+import { Text, View, type TextStyle } from 'react-native';
+import { textOf } from '../../core/fields';
+import { tints, withAlpha } from '../../ui/theme';
+
+// What the drawings of study blocks are made of. Sizes follow the reader's text size, `fontPx`.
+
+const LOOKS = {
+  title: { className: 'font-bold text-text-strong', size: 0.95 },
+  body: { className: 'text-text', size: 0.88, spacing: 1.32 },
+  label: { className: 'font-semibold text-text-strong', size: 0.88 },
+  note: { className: 'text-muted', size: 0.76, spacing: 1.14 },
+};
+
+export const sized = (fontPx: number, size: number, spacing?: number): TextStyle => ({
+  fontSize: Math.round(fontPx * size),
+  lineHeight: spacing && Math.round(fontPx * spacing),
+});
+
+interface BlockTextProps {
+  as: keyof typeof LOOKS;
+  fontPx: number;
+  /** As the service sent it. */
+  text: unknown;
+  className?: string;
+}
+
+/** Nothing for an empty text. */
+export function BlockText({ as, fontPx, text, className = '' }: BlockTextProps) {
+  const shown = textOf(text);
+  if (!shown) return null;
+  const {
+    className: look,
+    size,
+    spacing,
+  }: { spacing?: number } & (typeof LOOKS)['title'] = LOOKS[as];
+  return (
+    <Text className={`${look} ${className}`} style={sized(fontPx, size, spacing)}>
+      {shown}
+    </Text>
+  );
+}
+
+interface WellProps {
+  /** In place of the theme's own colours, as #rrggbb. */
+  tint?: string;
+  className?: string;
+  children: ReactNode;
+}
+
+export const Well = ({ tint, className = '', children }: WellProps) => (
+  <View
+    className={`gap-1 rounded-xl border border-border bg-surface2 px-3 py-2.5 ${className}`}
+    style={tint && { borderColor: withAlpha(tint, '55'), backgroundColor: withAlpha(tint, '12') }}
+  >
+    {children}
+  </View>
+);
+
+interface MarkedProps {
+  mark: string;
+  fontPx: number;
+  children: ReactNode;
+}
+
+/** A row that begins with a point or a number. */
+export const Marked = ({ mark, fontPx, children }: MarkedProps) => (
+  <View className="flex-row gap-2">
+    <Text className="font-bold" style={[{ color: tints.indigo }, sized(fontPx, 0.88, 1.32)]}>
+      {mark}
+    </Text>
+    <View className="flex-1 gap-0.5">{children}</View>
+  </View>
+);

@@ -1,0 +1,170 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { openStore } from '../../../jest/openStore';
+import { blockBookmarkApi } from '../../api/blockBookmarkApi';
+import type { BlockBookmarkToggle } from '../../api/shapes/feed';
+import { setUser } from '../../core/session/authSlice';
+import { useSavedBoxes } from './savedBoxes';
+
+const STATUS = 'POST /block-bookmarks/status';
+const TOGGLE = 'POST /block-bookmarks/toggle';
+const box: BlockBookmarkToggle = {
+  kind: 'block',
+  subTopicId: 's1',
+  blockIndex: 4,
+  mainTopic: 'Polity',
+  snapshot: { type: 'LIST' },
+};
+const ID = 'block:s1:4';
+
+let phone: ReturnType<typeof openStore>;
+let saved: Set<string>;
+/** What the status waits for before it arrives. */
+let delay: Promise<void> | undefined;
+
+function holdStatus() {
+  let letGo!: () => void;
+  delay = new Promise((resolve) => (letGo = resolve));
+  return letGo;
+}
+
+const toggleOnService = async (request: Request) => {
+  const { kind, subTopicId, blockIndex } = (await request.json()) as BlockBookmarkToggle;
+  const id = `${kind}:${subTopicId}:${blockIndex}`;
+  if (!saved.delete(id)) saved.add(id);
+  return { body: { success: true } };
+};
+
+beforeEach(() => {
+  saved = new Set();
+  delay = undefined;
+  phone = openStore({
+    [STATUS]: async () => {
+      const answer = { body: { success: true, saved: [...saved] } };
+      await delay;
+      return answer;
+    },
+    [TOGGLE]: toggleOnService,
+  });
+  phone.store.dispatch(setUser({ _id: 'me' }));
+});
+afterEach(() => phone.close());
+
+const open = (subTopicIds = ['s1']) =>
+  renderHook((ids: string[]) => useSavedBoxes(ids), {
+    initialProps: subTopicIds,
+    wrapper: ({ children }: PropsWithChildren) => (
+      <Provider store={phone.store}>{children}</Provider>
+    ),
+  });
+type Screen = ReturnType<typeof open>['result'];
+const isKnown = (screen: Screen, isSaved: boolean) =>
+  waitFor(() => expect(screen.current.isSaved(ID)).toBe(isSaved));
+const tap = (screen: Screen) => {
+  let done: Promise<boolean>;
+  act(() => void (done = screen.current.toggle(box)));
+  return () => act(() => done);
+};
+
+test.each([
+  ['a saved box, tapped before that is known, stays saved', [ID], 1, true, 0],
+  ['a box is saved once its state is known', [], 1, true, 1],
+  ['two taps in a row leave it unsaved', [], 2, false, 0],
+  ['three taps in a row save it once', [], 3, true, 1],
+])('%s', async (_, before, taps, isSaved, flips) => {
+  saved = new Set(before);
+  const letGo = holdStatus();
+  const { result: screen } = open();
+  expect(screen.current.isSaved(ID)).toBeUndefined();
+  const taken = Array.from({ length: taps }, () => tap(screen));
+  expect(screen.current.isSaved(ID)).toBe(isSaved);
+  expect(phone.service.count(TOGGLE)).toBe(0);
+  letGo();
+  for (const done of taken) expect(await done()).toBe(true);
+  expect(screen.current.isSaved(ID)).toBe(isSaved);
+  expect(saved.has(ID)).toBe(isSaved);
+  expect(phone.service.count(TOGGLE)).toBe(flips);
+  expect(phone.service.count(STATUS)).toBe(1);
+});
+
+test('a tap during a flip is flipped back afterwards', async () => {
+  const { result: screen } = open();
+  await isKnown(screen, false);
+  const first = tap(screen);
+  await waitFor(() => expect(phone.service.count(TOGGLE)).toBe(1));
+  const second = tap(screen);
+  expect(screen.current.isSaved(ID)).toBe(false);
+  expect([await first(), await second()]).toEqual([true, true]);
+  expect(saved.has(ID)).toBe(false);
+  expect(phone.service.count(TOGGLE)).toBe(2);
+});
+
+test('a tap is refused while the state can’t be loaded, and the next one asks again', async () => {
+  saved.add(ID);
+  const { [STATUS]: works } = phone.service.answers;
+  phone.service.answers[STATUS] = 'unreachable';
+  const { result: screen } = open();
+  expect(await tap(screen)()).toBe(false);
+  expect(screen.current.isSaved(ID)).toBeUndefined();
+  expect(phone.service.count(STATUS)).toBe(1);
+
+  phone.service.answers[STATUS] = works!;
+  expect(await tap(screen)()).toBe(true);
+  expect(screen.current.isSaved(ID)).toBe(true);
+  expect(phone.service.count(TOGGLE)).toBe(0);
+});
+
+test('a flip whose answer was lost is not repeated', async () => {
+  const { result: screen } = open();
+  await isKnown(screen, false);
+  phone.service.answers[TOGGLE] = async (request) => {
+    await toggleOnService(request);
+    return 'unreachable' as const;
+  };
+  expect(await tap(screen)()).toBe(false);
+  expect(screen.current.isSaved(ID)).toBe(false);
+
+  phone.service.answers[TOGGLE] = toggleOnService;
+  expect(await tap(screen)()).toBe(true);
+  expect(saved.has(ID)).toBe(true);
+});
+
+test('subtopics are asked for together, and only the new ones', async () => {
+  const { rerender, result: screen } = open(['s1', 's2', 's1']);
+  await isKnown(screen, false);
+  rerender(['s1', 's2', 's3', 's4']);
+  await waitFor(() => expect(phone.service.count(STATUS)).toBe(2));
+  open(['s2']);
+  const asked = phone.service.sent.map(({ body }) => JSON.parse(body) as { items: unknown[] });
+  expect(asked.map(({ items }) => items)).toEqual([
+    [{ subTopicId: 's1' }, { subTopicId: 's2' }],
+    [{ subTopicId: 's3' }, { subTopicId: 's4' }],
+  ]);
+});
+
+test('a box that another screen removes is shown so', async () => {
+  saved.add(ID);
+  const { result: screen } = open();
+  await isKnown(screen, true);
+  const remove = blockBookmarkApi.endpoints.toggleBlockBookmark.initiate(box);
+  await act(() => phone.store.dispatch(remove));
+  expect(screen.current.isSaved(ID)).toBe(false);
+  expect(phone.service.count(STATUS)).toBe(1);
+});
+
+test('the next user gets nothing of the last one, not even a late answer', async () => {
+  saved.add(ID);
+  const letGo = holdStatus();
+  const { result: screen } = open();
+  const done = tap(screen);
+  saved.clear();
+  delay = undefined;
+  act(() => void phone.store.dispatch(setUser({ _id: 'other' })));
+  expect(screen.current.isSaved(ID)).toBeUndefined();
+  await isKnown(screen, false);
+  letGo();
+  expect(await done()).toBe(false);
+  expect(screen.current.isSaved(ID)).toBe(false);
+  expect(phone.service.count(TOGGLE)).toBe(0);
+});
