@@ -6,7 +6,7 @@ import { DrawnIcon, featherIcon, type IconComponent } from '../../../ui/icons';
 import { tints } from '../../../ui/theme';
 import type { CardProps } from './cardProps';
 import { ChapterContextPanel } from './ChapterContextPanel';
-import { FeedCardShell, Pill } from './FeedCardShell';
+import { FeedCardShell, KindBadge } from './FeedCardShell';
 
 type Aid = CardProps<'aid'>['item']['payload'];
 
@@ -34,12 +34,7 @@ export function FeedAidCard({ item, actions, fontPx, onOpen }: CardProps<'aid'>)
   return (
     <FeedCardShell
       item={item}
-      badge={
-        <>
-          <KindIcon size={14} color={tint} />
-          <Pill label={label} />
-        </>
-      }
+      badge={<KindBadge icon={<KindIcon size={14} color={tint} />} label={label} />}
       actions={actions}
       onOpen={onOpen}
     >

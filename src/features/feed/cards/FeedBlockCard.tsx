@@ -5,7 +5,7 @@ import { DrawnIcon } from '../../../ui/icons';
 import { useThemeColors } from '../../../ui/theme';
 import type { CardProps } from './cardProps';
 import { ChapterContextPanel } from './ChapterContextPanel';
-import { FeedCardShell, Pill } from './FeedCardShell';
+import { FeedCardShell, KindBadge } from './FeedCardShell';
 
 const SHAPES =
   'M8.5 3 13 10.5H4ZM4 14.5h6.5V21H4ZM17.5 21.5a3.75 3.75 0 1 0 0-7.5 3.75 3.75 0 0 0 0 7.5Z';
@@ -34,10 +34,10 @@ export function FeedBlockCard({ item, actions, fontPx, onOpen }: CardProps<'bloc
     <FeedCardShell
       item={item}
       badge={
-        <>
-          <DrawnIcon path={SHAPES} size={14} color={muted} />
-          <Pill label={(block && LABELS[block.type]) ?? 'Visual note'} />
-        </>
+        <KindBadge
+          icon={<DrawnIcon path={SHAPES} size={14} color={muted} />}
+          label={(block && LABELS[block.type]) ?? 'Visual note'}
+        />
       }
       actions={actions}
       onOpen={onOpen}

@@ -96,6 +96,14 @@ export const Pill = ({ label, look = 'plain' }: PillProps) =>
 /** Names a past paper. */
 export const PyqPill = ({ label }: { label: string }) => <Pill look="amber" label={label} />;
 
+/** Names the kind of a card. */
+export const KindBadge = ({ icon, label }: { icon: ReactNode; label: string }) => (
+  <View className="shrink flex-row items-center gap-1">
+    {icon}
+    <Pill label={label} />
+  </View>
+);
+
 interface FeedCardShellProps {
   item: DealtCard;
   /** What kind of card it is. */

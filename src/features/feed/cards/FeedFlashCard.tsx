@@ -6,7 +6,7 @@ import { Icon } from '../../../ui/icons';
 import { useThemeColors } from '../../../ui/theme';
 import type { CardProps } from './cardProps';
 import { ChapterContextPanel } from './ChapterContextPanel';
-import { FeedCardShell, Pill } from './FeedCardShell';
+import { FeedCardShell, KindBadge } from './FeedCardShell';
 
 interface FeedFlashCardProps extends CardProps<'flashcard'> {
   /** Each time its back comes up. */
@@ -29,10 +29,10 @@ export function FeedFlashCard({ item, actions, fontPx, onOpen, onFlip }: FeedFla
     <FeedCardShell
       item={item}
       badge={
-        <>
-          <Icon name="layers" size={13} color={muted} />
-          <Pill label={category || 'Flash card'} />
-        </>
+        <KindBadge
+          icon={<Icon name="layers" size={13} color={muted} />}
+          label={category || 'Flash card'}
+        />
       }
       actions={actions}
       onOpen={onOpen}

@@ -5,7 +5,7 @@ import { AppButton } from '../../../ui/AppButton';
 import { Icon, type IconName } from '../../../ui/icons';
 import { useThemeColors } from '../../../ui/theme';
 import type { CardProps } from './cardProps';
-import { FeedCardShell, Pill } from './FeedCardShell';
+import { FeedCardShell, KindBadge } from './FeedCardShell';
 
 /** A chapter, in short. */
 export function FeedTopicCard({ item, actions, fontPx, onOpen }: CardProps<'topic'>) {
@@ -21,12 +21,7 @@ export function FeedTopicCard({ item, actions, fontPx, onOpen }: CardProps<'topi
   return (
     <FeedCardShell
       item={item}
-      badge={
-        <>
-          <Icon name="book-open" size={13} color={muted} />
-          <Pill label="Read" />
-        </>
-      }
+      badge={<KindBadge icon={<Icon name="book-open" size={13} color={muted} />} label="Read" />}
       actions={actions}
       onOpen={onOpen}
     >
