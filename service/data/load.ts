@@ -1,5 +1,6 @@
-import { idOf, type Bank, type ExamContent } from '../bank';
-import type { SampleMain, SampleQuestion } from '../content/format';
+import { highlightColor, type StudyHighlight } from '../../src/api/shapes/books';
+import { idOf, type Bank, type ExamContent, type Unit } from '../bank';
+import type { SampleMain, SampleMaterial, SampleQuestion } from '../content/format';
 import { civilServices } from '../content/exams';
 import { DAY_MS, HOUR_MS, iso } from '../days';
 import { newId } from '../ids';
@@ -7,13 +8,17 @@ import { seeded, type Random } from '../random';
 import { addAnswer } from '../rules/answers';
 import { examRecords, type User } from '../state';
 
-// More than anybody has: 3,000 subtopics, 5,000 questions, 50,000 answers and 2,000 tasks.
+// More than anybody has: 3,000 subtopics, 5,000 questions, 50,000 answers and 2,000 tasks, and a
+// material of 100,000 letters with 60 blocks and 200 highlights.
 const SUBJECTS = 10;
 const CHAPTERS = 15;
 const SUBTOPICS = 20;
 const LONG_DECK = 500;
 const ANSWERS = 50_000;
 const TASKS = 2_000;
+const LETTERS = 100_000;
+const BLOCKS = 60;
+const HIGHLIGHTS = 200;
 
 const routeTo = (section: string) => ({
   collectionName: 'Subject 1',
@@ -27,6 +32,9 @@ export const longDeckRoute = routeTo('Section 1.1.1');
 /** And others, of one or two questions; numbered from 1. */
 export const smallDeckRoute = (number: number) => routeTo(`Section 1.1.${number + 1}`);
 
+const LONG_MATERIAL = 'Section 1.1.2';
+export const longMaterialRoute = routeTo(LONG_MATERIAL);
+
 export function loadContent(): ExamContent[] {
   const random = seeded('load');
   const subjects = times(SUBJECTS, (subject): SampleMain => ({
@@ -37,7 +45,11 @@ export function loadContent(): ExamContent[] {
         const title = `Section ${subject + 1}.${chapter + 1}.${index + 1}`;
         const isFirst = subject + chapter + index === 0;
         const length = isFirst ? LONG_DECK : 1 + (index % 2);
-        return { title, questions: times(length, (number) => sum(title, number + 1, random)) };
+        return {
+          title,
+          questions: times(length, (number) => sum(title, number + 1, random)),
+          material: title === LONG_MATERIAL ? longMaterial() : undefined,
+        };
       }),
     })),
   }));
@@ -61,9 +73,51 @@ function sum(section: string, number: number, random: Random): SampleQuestion {
   };
 }
 
+function longMaterial(): SampleMaterial {
+  let text = '';
+  for (let year = 1; text.length < LETTERS; year++) {
+    const [before, now] = [year * 20, year * 21];
+    text += `YEAR ${year}\nIn year ${year} of the plan, the district had ${before} wells, and ${now} at its end. That is a rise of 5 percent. The villages named ${year} streets after their teachers, and the school library lent ${before + now} books.\n\n`;
+  }
+  return {
+    text: text.slice(0, LETTERS),
+    difficulty: 'HARD',
+    blocks: times(BLOCKS, (index) => ({
+      type: 'TABLE',
+      title: `Wells by village, part ${index + 1}`,
+      headers: ['Village', 'Before', 'After'],
+      rows: times(6, (row) => [`Village ${row + 1}`, `${row * 20}`, `${row * 21}`]),
+    })),
+  };
+}
+
+/** One in every stretch of the text. */
+function longMaterialHighlights({ place, material }: Unit, now: number): StudyHighlight[] {
+  const text = material?.studyMaterial ?? '';
+  const colors = highlightColor.options;
+  return times(HIGHLIGHTS, (index) => {
+    const startOffset = Math.floor((index * text.length) / HIGHLIGHTS);
+    const endOffset = startOffset + 60;
+    return {
+      ...place,
+      _id: newId(),
+      text: text.slice(startOffset, endOffset),
+      startOffset,
+      endOffset,
+      color: colors[index % colors.length]!,
+      note: '',
+      createdAt: iso(now - (HIGHLIGHTS - index) * HOUR_MS),
+    };
+  });
+}
+
 export function addLoad(user: User, dataName: string, bank: Bank, now: number): void {
   const random = seeded('load of answers');
   const records = examRecords(user, dataName);
+  records.highlights = longMaterialHighlights(
+    bank.unitById.get(longMaterialRoute.subTopicId)!,
+    now,
+  );
   const questions = [...bank.questionById.values()];
   const step = (365 * DAY_MS) / ANSWERS;
   for (let index = 0; index < ANSWERS; index++) {

@@ -9,6 +9,7 @@ import { addHistory } from './history';
 import { addLoad, loadContent } from './load';
 import { addMarks } from './marks';
 import { notices, type Notice } from './notices';
+import { readingContent } from './reading';
 import { addTools } from './tools';
 
 /** The first account is the one to look around with. */
@@ -28,7 +29,7 @@ const asha: NewUser = {
 };
 const rohan: NewUser = { name: 'Rohan Patil', email: 'rohan@example.com', password };
 
-export type DataName = 'demo' | 'inbox' | 'empty' | 'decks' | 'load';
+export type DataName = 'demo' | 'inbox' | 'empty' | 'decks' | 'reading' | 'load';
 
 export const dataSets: Record<DataName, DataSet> = {
   /** Half a year of use, and a second user who has just begun. */
@@ -72,6 +73,15 @@ export const dataSets: Record<DataName, DataSet> = {
   decks: {
     accounts: [asha, rohan],
     content: decksContent,
+    fill(state) {
+      addUser(state, asha);
+      addUser(state, rohan);
+    },
+  },
+  /** Study material with all that it can hold, in three languages. */
+  reading: {
+    accounts: [asha, rohan],
+    content: readingContent,
     fill(state) {
       addUser(state, asha);
       addUser(state, rohan);

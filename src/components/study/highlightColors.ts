@@ -18,6 +18,5 @@ export const HIGHLIGHT_COLORS: Record<StudyHighlight['color'], Paint> = {
 
 /** The service may know colours that this version doesn't. */
 export const highlightPaint = (color: string | undefined): Paint =>
-  Object.hasOwn(HIGHLIGHT_COLORS, color ?? '')
-    ? HIGHLIGHT_COLORS[color as StudyHighlight['color']]
-    : HIGHLIGHT_COLORS.yellow;
+  // Old web views run this, too, and have no `Object.hasOwn`.
+  Object.entries(HIGHLIGHT_COLORS).find(([name]) => name === color)?.[1] ?? HIGHLIGHT_COLORS.yellow;

@@ -3,6 +3,7 @@ import type { StudyBlock } from '../../../api/shapes/blocks';
 import type { StudyHighlight } from '../../../api/shapes/books';
 import { BRAND_URL } from '../../../core/config';
 import { listOf } from '../../../core/fields';
+import { pictureAddress } from '../../../core/pictureAddress';
 import { WebView } from '../../../platform/WebView';
 import type { WebViewHandle } from '../../../platform/types';
 import type { BoxOnPage, PageCommands, PageMessage, PageStart, Selection } from './pageTypes';
@@ -47,16 +48,20 @@ interface ReaderWebViewProps extends PageContent {
 }
 
 interface Page {
+  /** Each has a view of its own: what an older page still has to say reaches nobody. */
+  number: number;
   content: PageContent;
-  /** As the page begins. */
-  highlights: StudyHighlight[];
   html: string;
-  /** How often the system has ended the page's process. */
-  crashes: number;
 }
 
 const isSame = (one: PageContent, other: PageContent) =>
   (Object.keys(one) as (keyof PageContent)[]).every((name) => Object.is(one[name], other[name]));
+
+function withWholeAddress(block: StudyBlock): StudyBlock {
+  if (block.type === 'IMAGE') return { ...block, url: pictureAddress(block.url) };
+  if (block.type === 'DIAGRAM') return { ...block, image: pictureAddress(block.image) };
+  return block;
+}
 
 /** One subtopic's material as a page: its text, visual notes and study aids. */
 export function ReaderWebView(props: ReaderWebViewProps) {
@@ -69,14 +74,13 @@ export function ReaderWebView(props: ReaderWebViewProps) {
     ...{ text, isDark, blocks, mnemonics, examTraps, comparisonTables },
     ...{ crumb, prevTitle, nextTitle },
   };
-  const makePage = (crashes: number): Page => ({
+  const makePage = (number: number): Page => ({
+    number,
     content,
-    highlights,
-    crashes,
     html: readerDocument({
       text,
       isDark,
-      blocks: listOf(blocks),
+      blocks: listOf(blocks).map(withWholeAddress),
       aids: { mnemonics, examTraps, comparisonTables },
       hls: highlights,
       hlMode: props.highlightMode,
@@ -90,7 +94,7 @@ export function ReaderWebView(props: ReaderWebViewProps) {
     }),
   });
   const [page, setPage] = useState(() => makePage(0));
-  if (!isSame(page.content, content)) setPage(makePage(page.crashes));
+  if (!isSame(page.content, content)) setPage(makePage(page.number + 1));
 
   const { onNewPage } = props;
   const tellNewPage = useRef(onNewPage);
@@ -123,8 +127,10 @@ export function ReaderWebView(props: ReaderWebViewProps) {
     const message = parse(posted);
     switch (message?.type) {
       case 'ready':
-        // Loaded or changed while the page was on its way.
-        if (highlights !== page.highlights) run('setHighlights', highlights);
+        // They may have changed while the page was on its way.
+        run('setHighlights', highlights);
+        run('setHighlightMode', props.highlightMode);
+        run('setTypography', props.fontPx, props.lineHeight);
         return props.onReady?.();
       case 'select':
         return props.onSelect({ text: message.text, start: message.start, end: message.end });
@@ -148,13 +154,13 @@ export function ReaderWebView(props: ReaderWebViewProps) {
 
   return (
     <WebView
-      key={page.crashes}
+      key={page.number}
       ref={view}
       title="Study material"
       source={{ html: page.html }}
       hideSelectionMenu
       onMessage={receive}
-      onCrash={() => setPage(makePage(page.crashes + 1))}
+      onCrash={() => setPage(makePage(page.number + 1))}
     />
   );
 }

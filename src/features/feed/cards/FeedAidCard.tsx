@@ -26,9 +26,11 @@ const KINDS: Record<Aid['kind'], { label: string; icon: IconComponent; tint: str
 /** A memory hook, an exam trap or a comparison. */
 export function FeedAidCard({ item, actions, fontPx, onOpen }: CardProps<'aid'>) {
   const aid = item.payload;
-  const { label, icon: KindIcon, tint } = Object.hasOwn(KINDS, aid.kind)
-    ? KINDS[aid.kind]
-    : KINDS.mnemonic;
+  const {
+    label,
+    icon: KindIcon,
+    tint,
+  } = Object.hasOwn(KINDS, aid.kind) ? KINDS[aid.kind] : KINDS.mnemonic;
   return (
     <FeedCardShell
       item={item}

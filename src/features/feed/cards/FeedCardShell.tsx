@@ -7,7 +7,10 @@ import type { DealtCard } from '../dealtCard';
 import { CardBody } from './CardBody';
 
 const AlarmClock: IconComponent = (look) => (
-  <DrawnIcon {...look} path="M12 21a7.5 7.5 0 1 0 0-15 7.5 7.5 0 0 0 0 15ZM12 9.5v4l2.5 1.5M5.5 3 2.5 6M18.5 3l3 3" />
+  <DrawnIcon
+    {...look}
+    path="M12 21a7.5 7.5 0 1 0 0-15 7.5 7.5 0 0 0 0 15ZM12 9.5v4l2.5 1.5M5.5 3 2.5 6M18.5 3l3 3"
+  />
 );
 
 interface ReasonLook {
@@ -82,12 +85,13 @@ interface PillProps {
   look?: keyof typeof pillLooks;
 }
 
-/** A small outlined label. */
-export const Pill = ({ label, look = 'plain' }: PillProps) => (
-  <View className={`shrink rounded-full border px-2 py-0.5 ${pillLooks[look].box}`}>
-    <Text className={`text-[10px]/4 font-bold uppercase ${pillLooks[look].label}`}>{label}</Text>
-  </View>
-);
+/** A small outlined label; nothing when it is empty. */
+export const Pill = ({ label, look = 'plain' }: PillProps) =>
+  label ? (
+    <View className={`shrink rounded-full border px-2 py-0.5 ${pillLooks[look].box}`}>
+      <Text className={`text-[10px]/4 font-bold uppercase ${pillLooks[look].label}`}>{label}</Text>
+    </View>
+  ) : null;
 
 /** Names a past paper. */
 export const PyqPill = ({ label }: { label: string }) => <Pill look="amber" label={label} />;
@@ -112,7 +116,7 @@ export function FeedCardShell({ item, badge, actions, onOpen, children }: FeedCa
           <ReasonChip reason={item.reason} />
           {item.recycled && <Pill label="Seen before" />}
           {badge}
-          {!!item.difficulty && <Pill label={item.difficulty} />}
+          <Pill label={item.difficulty} />
         </View>
         {actions}
       </View>

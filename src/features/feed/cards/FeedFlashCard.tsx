@@ -43,10 +43,7 @@ export function FeedFlashCard({ item, actions, fontPx, onOpen, onFlip }: FeedFla
         className={`items-center justify-center gap-4 ${isRevealed ? 'py-2' : 'min-h-55 grow'}`}
         onPress={turn}
       >
-        <Text
-          className="text-center font-bold text-text-strong"
-          style={sized(fontPx, 1.35, 1.85)}
-        >
+        <Text className="text-center font-bold text-text-strong" style={sized(fontPx, 1.35, 1.85)}>
           {concept}
         </Text>
         {isRevealed ? (
@@ -60,9 +57,7 @@ export function FeedFlashCard({ item, actions, fontPx, onOpen, onFlip }: FeedFla
           </View>
         )}
       </Pressable>
-      {isRevealed && (
-        <ChapterContextPanel context={item.context} onOpen={onOpen} fontPx={fontPx} />
-      )}
+      {isRevealed && <ChapterContextPanel context={item.context} onOpen={onOpen} fontPx={fontPx} />}
     </FeedCardShell>
   );
 }

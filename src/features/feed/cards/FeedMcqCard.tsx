@@ -58,7 +58,7 @@ export function FeedMcqCard({ item, actions, fontPx, onOpen, onAnswer }: FeedMcq
         badge={
           <>
             {pyq && <PyqPill label={joined([pyq.exam, pyq.year], ' ') || 'Previous year'} />}
-            {!!format && <Pill label={asLabel(format)} />}
+            <Pill label={asLabel(format)} />
           </>
         }
         actions={actions}

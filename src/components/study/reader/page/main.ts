@@ -1,10 +1,13 @@
 import type { PageCommands } from '../pageTypes';
+import { setSavedBoxes } from './boxButtons';
 import { element, post, start } from './page';
+import { reportScroll, scrollCommands } from './scrolling';
 import { shareCard } from './shareCard';
 import { buildStudyAids } from './studyAids';
-import { STYLE } from './style';
 import * as text from './studyText';
-import { buildVisualNotes, setSavedBoxes } from './visualNotes';
+import { STYLE } from './style';
+import { listenToText, setHighlightMode } from './textReports';
+import { buildVisualNotes } from './visualNotes';
 
 declare global {
   interface Window {
@@ -13,13 +16,40 @@ declare global {
   }
 }
 
+function setTypography(fontPx: number, lineHeight: number): void {
+  const { style } = document.documentElement;
+  style.setProperty('--fs', `${fontPx}px`);
+  style.setProperty('--lh', String(lineHeight));
+  text.paintNearLines();
+}
+
+window.reader = {
+  ...scrollCommands,
+  scrollToOffset: text.scrollToOffset,
+  scrollToHighlight: text.flashHighlight,
+  setSearch(query, cur) {
+    text.mark({ query, currentMatch: cur });
+    text.scrollToOffset(cur);
+  },
+  setChunk(from, end) {
+    text.mark({ chunk: from < 0 ? null : { start: from, end } });
+    text.scrollToOffset(from);
+  },
+  setHighlights: text.setHighlights,
+  setHighlightMode,
+  setTypography,
+  setSavedBoxes,
+  renderShareCard: shareCard,
+};
+
 document.documentElement.className = start.isDark ? 'dark' : 'light';
 document.head.append(element('style', '', STYLE));
-
-window.reader = { ...text.commands, renderShareCard: shareCard, setSavedBoxes };
+setTypography(start.fontPx, start.lineHeight);
 
 text.buildStudyText();
+listenToText();
 buildVisualNotes();
 buildStudyAids();
-text.reportScroll();
+reportScroll();
+addEventListener('scroll', reportScroll, { passive: true });
 post({ type: 'ready' });

@@ -1,6 +1,93 @@
 import type { StudyBlock } from '../../../../api/shapes/blocks';
-import { post } from './page';
+import { blockShareLabel } from '../../../../share/blocks/studyBlockShare';
+import { drawBlock } from './block';
+import { line } from './box';
+import { element, post, start } from './page';
+import { withAnswers } from './recall';
+import { fitInBox } from './shareFit';
+import { STYLE } from './style';
 
-export function shareCard(_block: StudyBlock, request: number): void {
-  post({ type: 'shareImage', dataUrl: null, request });
+const WIDTH = 1080;
+const HEIGHT = 1350;
+
+/** Draws the block on a card and posts its picture, or null. */
+export function shareCard(block: StudyBlock, request: number): void {
+  const answer = (dataUrl: string | null) => post({ type: 'shareImage', dataUrl, request });
+  try {
+    const card = drawCard(block);
+    if (card) rasterize(card, answer);
+    else answer(null);
+  } catch {
+    answer(null);
+  }
+}
+
+/** The card as XML; its sizes are measured in the page, out of sight. */
+function drawCard(block: StudyBlock): string | null {
+  const drawn = withAnswers(() => drawBlock(block));
+  if (!drawn) return null;
+
+  const layer = element('div', 'layer', drawn);
+  const space = element('div', 'space', layer);
+  const { _page = 1, _pages = 1 } = block;
+  const card = element(
+    'div',
+    '',
+    element('div', 'ribbon'),
+    element(
+      'div',
+      'head',
+      element(
+        'div',
+        'grow',
+        element('div', 'name', 'Visual Notes'),
+        element('div', 'brand', 'Corvanta'),
+      ),
+      element('div', 'label', blockShareLabel(block)),
+    ),
+    line('crumb', start.crumb),
+    space,
+    element(
+      'div',
+      'foot',
+      element('div', 'grow', start.siteHost),
+      _pages > 1 && element('div', 'pages', `${_page} / ${_pages}`),
+    ),
+  );
+  card.id = 'share';
+  const hidden = element('div', 'out-of-sight', card);
+  document.body.append(hidden);
+  try {
+    fitInBox(layer, space);
+    return new XMLSerializer().serializeToString(
+      element('div', '', element('style', '', STYLE), card),
+    );
+  } finally {
+    hidden.remove();
+  }
+}
+
+/** XML has no place for them, and one would spoil the whole picture. */
+const NOT_IN_XML = /[^\t\n\r\u0020-\ud7ff\ue000-\ufffd\u{10000}-\u{10ffff}]/gu;
+
+function rasterize(xml: string, answer: (dataUrl: string | null) => void) {
+  const svg =
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${WIDTH}" height="${HEIGHT}">` +
+    `<foreignObject width="100%" height="100%">${xml.replace(NOT_IN_XML, '')}</foreignObject></svg>`;
+  const image = new Image();
+  image.onerror = () => answer(null);
+  image.onload = () => {
+    let dataUrl: string | null = null;
+    try {
+      const canvas = element('canvas');
+      canvas.width = WIDTH;
+      canvas.height = HEIGHT;
+      canvas.getContext('2d')!.drawImage(image, 0, 0, WIDTH, HEIGHT);
+      dataUrl = canvas.toDataURL('image/png');
+    } finally {
+      answer(dataUrl);
+    }
+  };
+  // From a blob's address the canvas would let nothing out.
+  image.src = `data:image/svg+xml;charset=utf-8,${encodeURIComponent(svg)}`;
 }

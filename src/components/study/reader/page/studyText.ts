@@ -1,14 +1,126 @@
-import type { PageCommands } from '../pageTypes';
-import { element, post, start } from './page';
+import type { StudyHighlight } from '../../../../api/shapes/books';
+import { HIGHLIGHT_COLORS, highlightPaint } from '../../highlightColors';
+import { isRuleLine, linesOf, paintsOf, type Marks, type Paint, type TextLine } from './linePaints';
+import { element, start } from './page';
+import { placeHighlights } from './placeHighlights';
 
-export const commands = {} as Omit<PageCommands, 'renderShareCard' | 'setSavedBoxes'>;
-
-export function buildStudyText(): void {
-  const content = element('div', '', start.text);
-  content.id = 'content';
-  document.body.append(content);
+interface DrawnLine extends TextLine {
+  box: HTMLElement;
+  /** With which it was last painted; later ones reach it when it comes near. */
+  marks?: Marks;
+  /** Its paints as text. */
+  look: string;
 }
 
-export function reportScroll(): void {
-  post({ type: 'scroll', pct: 0, atTop: true, atEnd: false });
+const FLASH_MS = 1700;
+
+export const content = element('section');
+content.id = 'content';
+content.setAttribute('aria-label', 'Study text');
+
+let lines: DrawnLine[] = [];
+let marks: Marks = { highlights: [], chunk: null, query: '', currentMatch: -1 };
+
+export function buildStudyText(): void {
+  lines = linesOf(start.text).map((line) => {
+    const box = element('div', isRuleLine(line.text) ? 'rule' : '', line.text);
+    return { ...line, box, look: '[]' };
+  });
+  content.append(...lines.map(({ box }) => box));
+  document.body.append(content);
+  setHighlights(start.hls);
+  addEventListener('scroll', paintNearLines, { passive: true });
+  addEventListener('resize', paintNearLines);
+}
+
+export const setHighlights = (highlights: StudyHighlight[]): void =>
+  mark({ highlights: placeHighlights(start.text, highlights) });
+
+export function mark(change: Partial<Marks>): void {
+  marks = { ...marks, ...change };
+  paintNearLines();
+}
+
+/** The first letter of a search matches thousands of times: what is far away waits. */
+export function paintNearLines(): void {
+  const near: DrawnLine[] = [];
+  let at = firstLine((line) => line.box.getBoundingClientRect().bottom > -innerHeight);
+  for (; at < lines.length; at++) {
+    const line = lines[at]!;
+    if (line.box.getBoundingClientRect().top > 2 * innerHeight) break;
+    near.push(line);
+  }
+  near.forEach(paint);
+}
+
+/** The lines stand in order: what is true for one is true for all after it. */
+function firstLine(isReached: (line: DrawnLine) => boolean): number {
+  let from = 0;
+  let to = lines.length;
+  while (from < to) {
+    const middle = (from + to) >> 1;
+    if (isReached(lines[middle]!)) to = middle;
+    else from = middle + 1;
+  }
+  return from;
+}
+
+function paint(line: DrawnLine): void {
+  if (line.marks === marks) return;
+  line.marks = marks;
+  const paints = paintsOf(line, marks);
+  const look = JSON.stringify(paints);
+  // A line made anew would lose what is selected in it.
+  if (look === line.look) return;
+  line.look = look;
+
+  const { box, text } = line;
+  const textBetween = (from: number, to?: number) =>
+    text.slice(from - line.start, to && to - line.start);
+  let done = line.start;
+  box.textContent = '';
+  for (const span of paints) {
+    box.append(textBetween(done, span.start), drawn(span, textBetween(span.start, span.end)));
+    done = span.end;
+  }
+  box.append(textBetween(done));
+}
+
+function drawn({ start: from, highlight, isSpoken, match }: Paint, text: string): HTMLElement {
+  const names = [isSpoken && 'spoken', match && 'match', match === 'current' && 'current'];
+  const span = element(highlight ? 'mark' : 'span', names.filter(Boolean).join(' '), text);
+  span.dataset.start = String(from);
+  if (highlight) {
+    const { bgAlpha } = highlightPaint(highlight.color);
+    span.dataset.highlight = highlight.id;
+    span.style.setProperty('--wash', bgAlpha);
+    if (bgAlpha === HIGHLIGHT_COLORS.yellow.bgAlpha) span.classList.add('yellow');
+  }
+  return span;
+}
+
+/** Brings to the middle of the screen what is painted from this position on, else its line. */
+export function scrollToOffset(offset: number): void {
+  const line = lines[firstLine(({ start: from, text }) => from + text.length > offset)];
+  if (!line || offset < 0) return;
+  paint(line);
+  const spans = [...line.box.children] as HTMLElement[];
+  showInMiddle(spans.find(({ dataset }) => Number(dataset.start) >= offset) ?? line.box);
+}
+
+const showInMiddle = (target: Element | undefined) =>
+  target?.scrollIntoView({ behavior: 'smooth', block: 'center' });
+
+export function flashHighlight(id: string): void {
+  const placed = marks.highlights.find((highlight) => highlight.id === id);
+  if (!placed) return;
+  const first = firstLine(({ start: from, text }) => from + text.length > placed.start);
+  const after = firstLine((line) => line.start >= placed.end);
+  lines.slice(first, after).forEach(paint);
+  const spans = [...content.querySelectorAll<HTMLElement>('mark')].filter(
+    ({ dataset }) => dataset.highlight === id,
+  );
+  showInMiddle(spans[0]);
+  for (const span of spans) span.classList.add('flash');
+  setTimeout(() => spans.forEach((span) => span.classList.remove('flash')), FLASH_MS);
 }

@@ -1,3 +1,89 @@
-export function buildVisualNotes(): void {}
+import type { StudyBlock } from '../../../../api/shapes/blocks';
+import { isShareableBlock } from '../../../../share/blocks/studyBlockShare';
+import { drawBlock } from './block';
+import { addBoxButtons } from './boxButtons';
+import { element, start } from './page';
+import { hasAnswers, isRecalling, toggleRecall } from './recall';
 
-export function setSavedBoxes(_keys: string[]): void {}
+interface Group {
+  name: string;
+  types: StudyBlock['type'][];
+}
+
+const GROUPS: Group[] = [
+  { name: 'Recap', types: ['SUMMARY', 'FACT', 'DEFINITION'] },
+  { name: 'Tables', types: ['TABLE', 'CHART'] },
+  { name: 'Timeline', types: ['TIMELINE', 'FLOWCHART'] },
+  { name: 'Maps', types: ['MINDMAP', 'TREE', 'DIAGRAM'] },
+  { name: 'Self-check', types: ['QUESTION', 'EXAMPLE'] },
+];
+
+const blocks = start.blocks;
+const sizeOf = ({ types }: Group) => blocks.filter(({ type }) => types.includes(type)).length;
+
+const section = element('section');
+section.id = 'blocks';
+/** Null shows every block. */
+let shown: Group | null = null;
+
+export function buildVisualNotes(): void {
+  if (!blocks.length) return;
+  document.body.append(section);
+  draw();
+}
+
+function draw() {
+  section.textContent = '';
+  const count = shown ? ` (${sizeOf(shown)} of ${blocks.length})` : '';
+  const title = element('h2', '', `Visual Notes${count}`);
+  section.append(element('div', 'section-head', title, blocks.some(hasAnswers) && recallButton()));
+
+  const offered = GROUPS.filter(sizeOf);
+  if (offered.length > 1) {
+    section.append(element('div', 'chips', ...[null, ...offered].map(filterChip)));
+  }
+  blocks.forEach((block, index) => {
+    if (shown && block.type !== 'HEADING' && !shown.types.includes(block.type)) return;
+    const drawn = drawIfPossible(block);
+    if (!drawn) return;
+    if (isShareableBlock(block)) addBoxButtons(drawn, 'block', index);
+    section.append(drawn);
+  });
+}
+
+/** One block that can't be drawn doesn't take the others along. */
+function drawIfPossible(block: StudyBlock) {
+  try {
+    return drawBlock(block);
+  } catch {
+    return null;
+  }
+}
+
+/** Everything is drawn anew, also the button that was tapped: the one in its place takes the focus. */
+function redrawButton(name: string, className: string, place: string, change: () => void) {
+  const button = element('button', className, name);
+  button.onclick = () => {
+    change();
+    draw();
+    section.querySelector<HTMLElement>(place)?.focus({ preventScroll: true });
+  };
+  return button;
+}
+
+function recallButton() {
+  const [name, className] = isRecalling()
+    ? ['Show answers', 'chip recall on']
+    : ['Recall mode', 'chip recall'];
+  return redrawButton(name, className, '.recall', toggleRecall);
+}
+
+function filterChip(group: Group | null) {
+  const name = group ? `${group.name} ${sizeOf(group)}` : 'All';
+  const isOn = group === shown;
+  const button = redrawButton(name, isOn ? 'chip on' : 'chip', '.chips .on', () => {
+    shown = group;
+  });
+  button.setAttribute('aria-pressed', String(isOn));
+  return button;
+}

@@ -1,0 +1,47 @@
+import type { StudyBlock } from '../../../../api/shapes/blocks';
+import { listOf, textOf } from '../../../../core/fields';
+import { element } from './page';
+
+export type BlockOf<Type extends StudyBlock['type']> = Extract<StudyBlock, { type: Type }>;
+
+export type Tint = 'plain' | 'indigo' | 'violet' | 'sky' | 'emerald' | 'amber' | 'rose' | 'teal';
+export type Content = Node | string | null;
+
+/** Nothing for an empty text. */
+export function line(className: string, value: unknown): HTMLElement | null {
+  const text = textOf(value);
+  return text ? element('div', className, text) : null;
+}
+
+export const box = (tint: Tint, eyebrow: unknown, title: unknown, ...content: Content[]) =>
+  element('div', `box ${tint}`, line('eyebrow', eyebrow), line('title', title), ...content);
+
+export const dotRow = (tint: Tint, text: unknown) =>
+  element('li', `row ${tint}`, element('span', 'dot'), textOf(text));
+
+/** Numbered from 1. */
+export const numberRow = (tint: Tint, index: number, text: unknown, note?: unknown) =>
+  element(
+    'li',
+    `row numbered ${tint}`,
+    element('span', 'number', String(index + 1)),
+    textOf(text),
+    line('muted', note),
+  );
+
+export const rows = <Entry>(
+  entries: Entry[] | undefined,
+  toRow: (entry: Entry, index: number) => Node,
+) => element('ul', '', ...listOf(entries).map(toRow));
+
+/** As wide as its columns need: the frame around it scrolls sideways. */
+export function table(headers: unknown[], body: Content[][]): HTMLElement {
+  const head = element('tr', '', ...headers.map((header) => element('th', '', textOf(header))));
+  const lines = body.map((cells) =>
+    element('tr', '', ...cells.map((cell) => element('td', '', cell))),
+  );
+  const frame = element('div', 'frame', element('table', '', headers.length > 0 && head, ...lines));
+  // Else no keyboard could scroll it.
+  frame.tabIndex = 0;
+  return frame;
+}

@@ -1,0 +1,54 @@
+import type { StudyBlock } from '../../../../api/shapes/blocks';
+import { listOf, textOf } from '../../../../core/fields';
+import { element } from './page';
+
+let isOn = false;
+
+export const isRecalling = () => isOn;
+export const toggleRecall = () => {
+  isOn = !isOn;
+};
+
+/** Draws with all answers in sight, whatever the mode. */
+export function withAnswers<Drawn>(draw: () => Drawn): Drawn {
+  const wasOn = isOn;
+  isOn = false;
+  try {
+    return draw();
+  } finally {
+    isOn = wasOn;
+  }
+}
+
+/** A text that a learner should know: in recall mode it is covered until it is tapped. */
+export function answer(value: unknown): Node | string {
+  const text = textOf(value);
+  if (!isOn || !text) return text;
+  const cover = element('button', 'cover', text);
+  cover.setAttribute('aria-label', 'Reveal answer');
+  cover.onclick = (event) => {
+    event.stopPropagation();
+    const shown = element('span', 'revealed', text);
+    shown.tabIndex = -1;
+    cover.replaceWith(shown);
+    shown.focus({ preventScroll: true });
+  };
+  return cover;
+}
+
+export function hasAnswers(block: StudyBlock): boolean {
+  switch (block.type) {
+    case 'DEFINITION':
+      return Boolean(block.meaning);
+    case 'TIMELINE':
+      return listOf(block.events).some(({ when, what }) => when && what);
+    case 'TABLE':
+      return [block.headers, ...listOf(block.rows)].some((cells) => listOf(cells).length > 1);
+    case 'TREE':
+      return JSON.stringify(listOf(block.nodes)).includes('"detail":');
+    case 'MINDMAP':
+      return listOf(block.branches).some(({ children }) => listOf(children).length > 0);
+    default:
+      return false;
+  }
+}

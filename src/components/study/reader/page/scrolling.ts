@@ -1,0 +1,29 @@
+import type { PageCommands } from '../pageTypes';
+import { post } from './page';
+
+const AT_TOP_PX = 12;
+const AT_END_PX = 24;
+
+const scrollable = () => document.documentElement.scrollHeight - innerHeight;
+
+let last = '';
+
+export function reportScroll(): void {
+  const total = scrollable();
+  const pct = total > 0 ? Math.min(Math.round((scrollY / total) * 100), 100) : 0;
+  const atEnd = total - scrollY < AT_END_PX;
+  const report = `${pct} ${atEnd}`;
+  if (report === last) return;
+  last = report;
+  post({ type: 'scroll', pct, atTop: scrollY < AT_TOP_PX, atEnd });
+}
+
+export const scrollCommands: Pick<
+  PageCommands,
+  'scrollToSection' | 'scrollTop' | 'scrollBottom' | 'scrollToPercent'
+> = {
+  scrollToSection: (id) => document.getElementById(id)?.scrollIntoView({ behavior: 'smooth' }),
+  scrollTop: () => scrollTo({ top: 0, behavior: 'smooth' }),
+  scrollBottom: () => scrollTo({ top: document.documentElement.scrollHeight, behavior: 'smooth' }),
+  scrollToPercent: (percent) => scrollTo(0, (scrollable() * percent) / 100),
+};

@@ -1,0 +1,39 @@
+import { post, start } from './page';
+import { content } from './studyText';
+
+const SETTLED_MS = 650;
+
+let isHighlighting = start.hlMode;
+export const setHighlightMode = (on: boolean): void => void (isHighlighting = on);
+
+/** Tells the app what the reader selects in the text, and which highlight they tap. */
+export function listenToText(): void {
+  let settling: ReturnType<typeof setTimeout>;
+  document.addEventListener('selectionchange', () => {
+    clearTimeout(settling);
+    settling = setTimeout(reportSelection, SETTLED_MS);
+  });
+  content.addEventListener('click', ({ target }) => {
+    const id = (target as Element).closest('mark')?.dataset.highlight;
+    if (id && getSelection()?.isCollapsed) post({ type: 'tapHighlight', id });
+  });
+}
+
+function reportSelection(): void {
+  const selection = getSelection();
+  if (!start.canHl || !isHighlighting || !selection?.rangeCount) return;
+  const range = selection.getRangeAt(0);
+  if (!content.contains(range.commonAncestorContainer)) return;
+  const from = positionOf(range.startContainer, range.startOffset);
+  const end = positionOf(range.endContainer, range.endOffset);
+  const text = start.text.slice(from, end);
+  if (text.trim()) post({ type: 'select', text, start: from, end });
+}
+
+/** The page holds every character of the text, so what stands before a place tells its position. */
+function positionOf(node: Node, offset: number): number {
+  const before = document.createRange();
+  before.setStart(content, 0);
+  before.setEnd(node, offset);
+  return before.toString().length;
+}
