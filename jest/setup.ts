@@ -15,3 +15,5 @@ jest.mock('react-native-nitro-modules', () => ({
 }));
 // Icons would wait for their font and draw themselves anew in the middle of a test.
 jest.mock('expo-font', () => ({ ...jest.requireActual('expo-font'), isLoaded: () => true }));
+// Without the phone's own part it can't even be loaded. Tests speak for its page.
+jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));

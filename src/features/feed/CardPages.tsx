@@ -82,7 +82,7 @@ export function CardPages({ cards, index, onIndex, drawCard, ending }: CardPages
             <View style={{ height: (cards.length + (ending ? 1 : 0)) * height }}>
               {near.map((card, at) => (
                 <Page key={card.uid} top={(from + at) * height} height={height}>
-                  {drawCard(card)}
+                  <Drawn card={card} draw={drawCard} />
                 </Page>
               ))}
               {ending && (
@@ -97,6 +97,12 @@ export function CardPages({ cards, index, onIndex, drawCard, ending }: CardPages
       <PageButtons isFirst={index === 0} onTurn={turn} />
     </SwipeArea>
   );
+}
+
+/** Drawn again only when something about it has changed. */
+function Drawn({ card, draw }: { card: DealtCard; draw: CardPagesProps['drawCard'] }) {
+  'use memo';
+  return draw(card);
 }
 
 function Page({ top, height, children }: { top: number; height: number; children: ReactNode }) {

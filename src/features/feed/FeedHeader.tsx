@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import type { ContentFont } from '../../questions/contentFont';
 import { FontSizeStepper } from '../../questions/FontSizeStepper';
@@ -5,8 +6,8 @@ import { Icon, Sparkles } from '../../ui/icons';
 import { tints, useThemeColors } from '../../ui/theme';
 
 interface FeedHeaderProps {
-  /** Which card of how many; empty while there is none. */
-  position: string;
+  /** Which card of how many. */
+  position: ReactNode;
   font: ContentFont;
   filterCount: number;
   onFilter: () => void;
@@ -28,7 +29,7 @@ export function FeedHeader(props: FeedHeaderProps) {
         </Text>
       </View>
       <View className="ml-auto flex-row items-center">
-        <Text className="mr-2 text-xs/5 font-semibold text-muted tabular-nums">{position}</Text>
+        {position}
         <FontSizeStepper {...font} compact />
         <Pressable
           accessibilityRole="button"

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useGetFeedSubjectsQuery } from '../../api/feedApi';
 import { afterPaint } from '../../core/afterPaint';
@@ -10,15 +10,13 @@ import { useContentFont } from '../../questions/contentFont';
 import { Loading } from '../../ui/Loading';
 import { SwipeSections } from '../../ui/swipe/SwipeSections';
 import { ActiveFilters } from './ActiveFilters';
-import { CardPages } from './CardPages';
-import { FeedCard } from './FeedCard';
-import { FeedEnd, FeedMissing } from './FeedEnd';
+import { FeedCards } from './FeedCards';
+import { FeedMissing } from './FeedEnd';
 import { FeedFilterSheet } from './FeedFilterSheet';
 import { activeFilters, NO_FILTERS, typesForGroups } from './feedFilters';
 import { FeedHeader } from './FeedHeader';
 import { useCardActions } from './useCardActions';
-import { useCardHandlers } from './useCardHandlers';
-import { useFeedDeck } from './useFeedDeck';
+import { useCardIndex, useFeedDeck, type Feed as FeedDeck } from './useFeedDeck';
 import { useFeedFilters } from './useFeedFilters';
 
 /** True from when the first cards are on the screen: what they can do without waits for them. */
@@ -54,26 +52,15 @@ function Feed({ user, dataName }: { user: string; dataName: string }) {
     subjects: filters.subjects,
     pyq: filters.pyq,
   });
-  const { deck, index, isLoading, error, reset } = feed;
-  const handlers = useCardHandlers(feed);
+  const { deck, isLoading, error, reset } = feed;
   const { actionsOf, machinery } = useCardActions(deck, feed.markSeen);
   const isDrawn = useIsDrawn(deck.length > 0);
 
   const clearFilters = active.length > 0 && !error;
   let body;
   if (deck.length) {
-    const isEnd = feed.exhausted || feed.servedFromCache;
     body = (
-      <CardPages
-        key={feed.generation}
-        cards={deck}
-        index={index}
-        onIndex={feed.setIndex}
-        drawCard={(card) => (
-          <FeedCard item={card} actions={actionsOf(card)} fontPx={font.fontPx} {...handlers} />
-        )}
-        ending={isEnd && <FeedEnd isSaved={feed.servedFromCache} onReset={reset} />}
-      />
+      <FeedCards key={feed.generation} feed={feed} actionsOf={actionsOf} fontPx={font.fontPx} />
     );
   } else {
     body = (
@@ -95,7 +82,7 @@ function Feed({ user, dataName }: { user: string; dataName: string }) {
   return (
     <View className="flex-1 bg-bg" style={{ paddingTop: insets.top }}>
       <FeedHeader
-        position={deck.length ? `${index + 1} / ${deck.length}+` : ''}
+        position={deck.length > 0 && <Position feed={feed} />}
         font={font}
         filterCount={active.length}
         onFilter={() => setFiltering(true)}
@@ -119,4 +106,10 @@ function Feed({ user, dataName }: { user: string; dataName: string }) {
       {isDrawn && machinery}
     </View>
   );
+}
+
+/** Which card of how many; more will come. */
+function Position({ feed }: { feed: FeedDeck }) {
+  const position = `${useCardIndex(feed) + 1} / ${feed.deck.length}+`;
+  return <Text className="mr-2 text-xs/5 font-semibold text-muted tabular-nums">{position}</Text>;
 }

@@ -92,6 +92,7 @@ test.each(['cards', 'an empty page', 'a failure'])(
   'with other filters, %s of the old deck change nothing and the new one asks at once',
   async (late) => {
     const { deck, asked, deal, fail, uids } = openDeck();
+    deck.setIndex(3);
     deck.follow({ ...everything, pyq: 'pyq' });
     expect(asked).toHaveLength(2);
     expect(asked[1]).toMatchObject({ pyq: 'pyq', exclude: [] });
@@ -100,7 +101,8 @@ test.each(['cards', 'an empty page', 'a failure'])(
     expect(deck.getState()).toMatchObject({ deck: [], isLoading: true, exhausted: false });
     await deal(page('new', 5), 1);
     expect(uids()).toHaveLength(5);
-    expect(deck.getState()).toMatchObject({ generation: 1, index: 0, error: null });
+    expect(deck.getState()).toMatchObject({ generation: 1, error: null });
+    expect(deck.getIndex()).toBe(0);
   },
 );
 
@@ -229,7 +231,7 @@ test('a guest who signs in keeps the cards', async () => {
   deck.setIndex(2);
   deck.follow(everything);
   expect(uids()).toHaveLength(8);
-  expect(deck.getState().index).toBe(2);
+  expect(deck.getIndex()).toBe(2);
   expect(asked).toHaveLength(1);
   deck.markSeen(card('a3'));
   deck.flushSeen(true);

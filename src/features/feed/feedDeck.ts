@@ -35,8 +35,6 @@ export interface DeckService {
 
 export interface DeckState {
   deck: DealtCard[];
-  /** The card that is read now. */
-  index: number;
   isLoading: boolean;
   /** The service has no more cards for these filters. */
   exhausted: boolean;
@@ -49,7 +47,6 @@ export interface DeckState {
 
 const newDeck = (generation: number): DeckState => ({
   deck: [],
-  index: 0,
   isLoading: false,
   exhausted: false,
   error: null,
@@ -71,6 +68,8 @@ export type FeedDeck = ReturnType<typeof createFeedDeck>;
 export function createFeedDeck(service: DeckService, first: DeckOptions) {
   let options = first;
   let state = newDeck(0);
+  /** Of the card that is read now. Apart from the rest: who turns a card needn't draw all anew. */
+  let index = 0;
   /** The keys that the service needn't deal again, the oldest first. */
   let excluded = new Set(first.user ? [] : guestKeys());
   /** How often each key was dealt in this deck. */
@@ -94,7 +93,7 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
    * a request has failed, or a failing service would be asked without end.
    */
   function refill() {
-    const { deck, index, exhausted } = state;
+    const { deck, exhausted } = state;
     if (!exhausted && !pause && deck.length - index <= FEW_LEFT) void loadMore();
   }
 
@@ -197,6 +196,7 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
     copies = new Map();
     asked = undefined;
     stopPause();
+    index = 0;
     change(newDeck(state.generation + 1));
     refill();
   }
@@ -204,6 +204,7 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
   return {
     subscribe: listeners.add,
     getState: () => state,
+    getIndex: () => index,
 
     /** Starts to deal; call what it gives when the screen closes. */
     open(): () => void {
@@ -230,9 +231,10 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
       } else if (isEnabled) refill();
     },
 
-    setIndex(index: number) {
-      if (index === state.index) return;
-      change({ index });
+    setIndex(next: number) {
+      if (next === index) return;
+      index = next;
+      listeners.call();
       refill();
     },
 

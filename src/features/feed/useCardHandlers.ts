@@ -7,9 +7,7 @@ import { useActiveStopwatch } from '../../questions/useActiveStopwatch';
 import { useAttemptQueue } from '../../questions/useAttemptQueue';
 import type { DealtCard } from './dealtCard';
 import { feedAttempt } from './feedAttempt';
-import type { useFeedDeck } from './useFeedDeck';
-
-type Feed = Pick<ReturnType<typeof useFeedDeck>, 'deck' | 'index' | 'markSeen'>;
+import type { Feed } from './useFeedDeck';
 
 interface CardHandlers {
   onOpen: (card: DealtCard) => void;
@@ -18,7 +16,7 @@ interface CardHandlers {
 }
 
 /** Reports which card is read, and for how long. */
-function useCurrentCard({ deck, index, markSeen }: Feed) {
+function useCurrentCard({ deck, markSeen }: Feed, index: number) {
   const current = deck[index];
   const isFocused = useIsFocused();
   useEffect(() => {
@@ -31,11 +29,11 @@ function useCurrentCard({ deck, index, markSeen }: Feed) {
 }
 
 /** What a card can do. The functions stay the same, so that no card is drawn again for them. */
-export function useCardHandlers(feed: Feed): CardHandlers {
+export function useCardHandlers(feed: Feed, index: number): CardHandlers {
   const navigation = useNavigation();
   const held = useHeldUser();
   const queue = useAttemptQueue();
-  const { getElapsedMs } = useCurrentCard(feed);
+  const { getElapsedMs } = useCurrentCard(feed, index);
 
   const latest = useRef<CardHandlers>(null);
   useLayoutEffect(() => {

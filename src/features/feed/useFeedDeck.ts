@@ -25,6 +25,11 @@ export function useFeedDeck(options: DeckOptions) {
   // Before the next paint, which would show an empty deck, or the old cards under the new filters.
   useLayoutEffect(() => deck.follow(options));
   useLayoutEffect(() => deck.open(), [deck]);
-  const { setIndex, markSeen, flushSeen, loadMore, reset } = deck;
-  return { ...state, setIndex, markSeen, flushSeen, loadMore, reset };
+  return { ...deck, ...state };
 }
+
+export type Feed = ReturnType<typeof useFeedDeck>;
+
+/** Which card is read. Only what asks for it is drawn when the reader turns to another one. */
+export const useCardIndex = ({ subscribe, getIndex }: Feed): number =>
+  useSyncExternalStore(subscribe, getIndex);
