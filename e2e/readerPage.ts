@@ -23,6 +23,18 @@ const EMPTY: PageStart = {
   siteHost: 'example.org',
 };
 
+/** What the web view of a phone that is never updated lacks. */
+const OLD_WEB_VIEW = `
+  delete Object.hasOwn;
+  delete window.structuredClone;
+  delete String.prototype.replaceAll;
+  delete Element.prototype.replaceChildren;
+  for (const { prototype } of [Array, String]) {
+    for (const name of ['at', 'findLast', 'findLastIndex', 'toSorted', 'toReversed']) {
+      delete prototype[name];
+    }
+  }`;
+
 interface OpenReader {
   frame: FrameLocator;
   /** Calls the page as the app does. */
@@ -37,12 +49,8 @@ interface OpenReader {
 }
 
 /** The reader's page alone, in a frame that fills the screen, once it is ready. */
-export async function openReader(
-  page: Page,
-  start: Partial<PageStart>,
-  scriptBefore = '',
-): Promise<OpenReader> {
-  const html = bridgedPage(readerDocument({ ...EMPTY, ...start }), 'about:srcdoc', scriptBefore);
+export async function openReader(page: Page, start: Partial<PageStart>): Promise<OpenReader> {
+  const html = bridgedPage(readerDocument({ ...EMPTY, ...start }), 'about:srcdoc', OLD_WEB_VIEW);
   await page.setContent(
     '<meta name="viewport" content="width=device-width"><body style="margin:0"></body>',
   );

@@ -1,6 +1,6 @@
 import type { StudyBlock } from '../src/api/shapes/blocks';
 
-interface Words {
+export interface Words {
   title: string;
   /** Short ones, for labels. */
   names: [string, string, string, string];

@@ -5,6 +5,7 @@ import { PrivacyScreen } from '../features/info/PrivacyScreen';
 import { TermsScreen } from '../features/info/TermsScreen';
 import { NotificationsScreen } from '../features/notifications/NotificationsScreen';
 import { QuizRunnerScreen } from '../features/practice/QuizRunnerScreen';
+import { StudyModeScreen } from '../features/reader/StudyModeScreen';
 import { ForgotPasswordScreen } from '../features/signIn/ForgotPasswordScreen';
 import { LoginScreen } from '../features/signIn/LoginScreen';
 import { RegisterScreen } from '../features/signIn/RegisterScreen';
@@ -28,7 +29,7 @@ const later = (name: string) => madeOnce(() => toCome(name));
 export const routeTable: Record<Exclude<keyof RootStackParams, 'Tabs'>, Route> = {
   QuizRunner: { screen: () => QuizRunnerScreen },
   FlashStudy: { screen: later('Flash cards') },
-  StudyMode: { screen: later('Study material') },
+  StudyMode: { screen: () => StudyModeScreen },
   TestRunner: { screen: () => TestRunnerScreen },
   StudyPlan: { screen: later('Study Plan'), gate: 'Sign in to use the Study Plan' },
   SyllabusPlanner: { screen: later('Syllabus Planner'), gate: 'Sign in to plan your syllabus' },

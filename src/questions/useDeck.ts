@@ -1,6 +1,6 @@
-import { useNavigation } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { navigateTo } from '../core/navigation/navigationRef';
+import { useIsInFront } from '../core/navigation/useIsInFront';
 import { clearQuizSession, deckKey } from './quizSessions';
 
 /**
@@ -8,22 +8,15 @@ import { clearQuizSession, deckKey } from './quizSessions';
  * screen or switched the exam: a deck must not open over what they are doing now.
  */
 export function useDeck<Result>(request: () => Promise<Result>, open: (result: Result) => void) {
-  const navigation = useNavigation();
-  const isMounted = useRef(false);
+  const isInFront = useIsInFront();
   const isRunning = useRef(false);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
 
   return async () => {
     if (isRunning.current) return;
     isRunning.current = true;
     const result = await request();
     isRunning.current = false;
-    if (isMounted.current && navigation.isFocused()) open(result);
+    if (isInFront()) open(result);
   };
 }
 

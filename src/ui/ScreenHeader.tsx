@@ -23,6 +23,8 @@ interface ScreenHeaderProps {
   /** Buttons at the right. */
   children?: ReactNode;
   look?: keyof typeof looks;
+  /** Cuts long titles: what follows needs the room. */
+  oneLine?: boolean;
 }
 
 /** The top of a full screen, up to the edge of the phone: the way back and what the screen is. */
@@ -34,9 +36,11 @@ export function ScreenHeader({
   badge,
   children,
   look = 'screen',
+  oneLine = false,
 }: ScreenHeaderProps) {
   const insets = useSafeAreaInsets();
   const { fontScale } = useWindowDimensions();
+  const numberOfLines = oneLine ? 1 : undefined;
   return (
     <View
       className={`flex-row flex-wrap items-center gap-y-1 pb-3 ${looks[look].bar}`}
@@ -55,12 +59,20 @@ export function ScreenHeader({
         style={{ flexBasis: 144 * fontScale }}
       >
         <View className="flex-row flex-wrap items-center gap-1.5">
-          <Text accessibilityRole="header" className={`shrink text-lg/6 ${looks[look].title}`}>
+          <Text
+            accessibilityRole="header"
+            numberOfLines={numberOfLines}
+            className={`shrink text-lg/6 ${looks[look].title}`}
+          >
             {title}
           </Text>
           {badge}
         </View>
-        {subtitle ? <Text className="text-xs text-muted">{subtitle}</Text> : null}
+        {subtitle ? (
+          <Text numberOfLines={numberOfLines} className="text-xs text-muted">
+            {subtitle}
+          </Text>
+        ) : null}
       </View>
       {children ? <View className="ml-auto flex-row items-center gap-1.5">{children}</View> : null}
     </View>

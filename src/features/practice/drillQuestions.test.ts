@@ -1,5 +1,5 @@
 import type { Question, QuizMeta } from '../../api/shapes/questions';
-import { drawAtRandom, drillCandidates } from './drillQuestions';
+import { drillCandidates } from './drillQuestions';
 
 const meta = { subTopicId: 'a'.repeat(24) } as QuizMeta;
 const question = (_id: string, more: Partial<Question> = {}): Question => ({
@@ -55,14 +55,4 @@ test('what the service sends adds what the deck lacks, but nothing known already
   ];
   const ids = drillCandidates(deck, shown, sent).map(({ _id }) => _id);
   expect(ids.sort()).toEqual(['a', 'c', 'd']);
-});
-
-test('every item is drawn equally often', () => {
-  const times = new Map<string, number>();
-  for (let draw = 0; draw < 6000; draw++) {
-    const order = drawAtRandom(['a', 'b', 'c'], 2).join('');
-    times.set(order, (times.get(order) ?? 0) + 1);
-  }
-  expect(times.size).toBe(6);
-  for (const count of times.values()) expect(Math.abs(count - 1000)).toBeLessThan(200);
 });

@@ -1,15 +1,15 @@
 import { useEffect, useRef, useState } from 'react';
-import { useLazyGetQuestionsByIdQuery } from '../../api/quizApi';
 import type { Question, QuizMeta } from '../../api/shapes/questions';
 import { dialog } from '../../core/dialog';
-import { listOf } from '../../core/fields';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import type { AttemptQueue } from '../../questions/attemptQueue';
 import { createAttempt } from '../../questions/attempts';
+import { drawAtRandom } from '../../questions/drillQuestions';
 import type { LockInDrillProps } from '../../questions/LockInDrill';
 import { drillAnswerIndex, OBJECT_ID_RE, resolveMeta } from '../../questions/question';
-import { drawAtRandom, DRILL_SIZE, drillCandidates } from './drillQuestions';
+import { useSubtopicQuestions } from '../../questions/useSubtopicQuestions';
+import { DRILL_SIZE, drillCandidates } from './drillQuestions';
 
 interface Deck {
   questions: Question[];
@@ -30,7 +30,7 @@ export function useLockInDrill(deck: Deck): {
   drill: LockInDrillProps;
 } {
   const user = userId(useHeldUser());
-  const [getQuestions] = useLazyGetQuestionsByIdQuery();
+  const fetchQuestions = useSubtopicQuestions();
   const [isSearching, setSearching] = useState(false);
   const [drill, setDrill] = useState<{ questions: Question[]; meta: QuizMeta } | null>(null);
 
@@ -42,26 +42,16 @@ export function useLockInDrill(deck: Deck): {
   });
   useEffect(() => () => void (awaited.current = null), []);
 
-  async function questionsOf({ collectionName, mainTopic, subTopicId }: QuizMeta) {
-    const { data } = await getQuestions(
-      {
-        collectionName: collectionName || mainTopic,
-        id: subTopicId,
-        userId: user,
-        dataName: deck.dataName,
-        filter: 'all',
-      },
-      true,
-    );
-    return listOf((data?.data ?? data)?.subTopicData);
-  }
-
   async function search() {
     const shown = deck.question;
     const meta = resolveMeta(shown, deck.meta);
     let found = drillCandidates(deck, shown);
     if (found.length < DRILL_SIZE && OBJECT_ID_RE.test(meta.subTopicId)) {
-      const asked = questionsOf(meta);
+      const asked = fetchQuestions({
+        collectionName: meta.collectionName || meta.mainTopic,
+        id: meta.subTopicId,
+        dataName: deck.dataName,
+      }).catch(() => []);
       awaited.current = asked;
       setSearching(true);
       const sent = await asked;

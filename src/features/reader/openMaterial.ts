@@ -22,6 +22,9 @@ export const NO_SUBTOPIC = '0'.repeat(24);
 
 export const isRealSubTopic = (id: string): boolean => OBJECT_ID_RE.test(id) && id !== NO_SUBTOPIC;
 
+export const materialTitle = (params: StudyModeParams, material?: StudyMaterial): string =>
+  material?.subTopic || params.title || 'Study Material';
+
 export function openMaterial(params: StudyModeParams, material: StudyMaterial): OpenMaterial {
   const { mainTopic, topic, subTopic } = material;
   return {

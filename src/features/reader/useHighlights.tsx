@@ -1,8 +1,20 @@
-import type { ReactElement, RefObject } from 'react';
+import { useEffect, useRef, useState, type ReactElement, type RefObject } from 'react';
+import { useGetHighlightsQuery } from '../../api/booksApi';
 import type { StudyHighlight } from '../../api/shapes/books';
 import type { Selection } from '../../components/study/reader/pageTypes';
 import type { ReaderHandle } from '../../components/study/reader/ReaderWebView';
-import type { OpenMaterial } from './openMaterial';
+import { useRetry } from '../../core/requests/useRetry';
+import { userId } from '../../core/session/authSlice';
+import { useHeldUser } from '../../core/session/useHeldUser';
+import { QuickCaptureSheet } from '../../overlays/capture/QuickCaptureSheet';
+import { HighlightEditor } from './HighlightEditor';
+import { HighlightListSheet } from './HighlightListSheet';
+import { draftOf, highlightId, type HighlightDraft } from './highlights';
+import { isRealSubTopic, type OpenMaterial } from './openMaterial';
+
+/** A page that has just become ready is still laying itself out. */
+const JUMP_DELAY_MS = 350;
+const NONE: StudyHighlight[] = [];
 
 interface Highlights {
   /** The same list for as long as nothing has changed. */
@@ -16,19 +28,102 @@ interface Highlights {
   sheets: ReactElement | null;
 }
 
-const NONE: StudyHighlight[] = [];
+/** What the editor shows, also while it slides away. */
+interface Editing {
+  highlight: HighlightDraft | StudyHighlight;
+  opening: number;
+}
 
 export function useHighlights(
-  _open: OpenMaterial,
-  _reader: RefObject<ReaderHandle | null>,
-  _shareNote: (text: string) => void,
+  open: OpenMaterial,
+  reader: RefObject<ReaderHandle | null>,
+  shareNote: (text: string) => void,
 ): Highlights {
+  const { params, material, subTopicId } = open;
+  const canMark = userId(useHeldUser()) !== '' && isRealSubTopic(subTopicId);
+  const query = useGetHighlightsQuery({ subTopicId }, { skip: !canMark });
+  useRetry(query);
+  // Never `data`, which can be another user's.
+  const highlights = query.currentData?.data ?? NONE;
+  useEffect(() => reader.current?.setHighlights(highlights), [highlights, reader]);
+
+  const [sheet, setSheet] = useState<'list' | 'editor' | null>(null);
+  const [editing, setEditing] = useState<Editing | null>(null);
+  const [noteText, setNoteText] = useState('');
+  const close = () => setSheet(null);
+
+  function edit(highlight: HighlightDraft | StudyHighlight) {
+    setEditing({ highlight, opening: (editing?.opening ?? 0) + 1 });
+    setSheet('editor');
+  }
+
+  const idOfRoute = params.highlightId ?? '';
+  const isListed = highlights.some((highlight) => highlightId(highlight) === idOfRoute);
+  const onReady = useJump(isListed ? idOfRoute : '', reader);
+
   return {
-    highlights: NONE,
-    openList() {},
-    onSelect() {},
-    onTapHighlight() {},
-    onReady() {},
-    sheets: null,
+    highlights,
+    openList: () => setSheet('list'),
+    onSelect(selection) {
+      const draft = draftOf(selection);
+      if (canMark && draft) edit(draft);
+    },
+    onTapHighlight(id) {
+      const tapped = highlights.find((highlight) => highlightId(highlight) === id);
+      if (tapped) edit(tapped);
+    },
+    onReady,
+    sheets: (
+      <>
+        <HighlightListSheet
+          visible={sheet === 'list'}
+          onClose={close}
+          highlights={highlights}
+          onJump={({ startOffset }) => {
+            close();
+            reader.current?.scrollToOffset(startOffset);
+          }}
+          onEdit={edit}
+        />
+        {editing && (
+          <HighlightEditor
+            key={editing.opening}
+            visible={sheet === 'editor'}
+            onClose={close}
+            highlight={editing.highlight}
+            open={open}
+            onShare={shareNote}
+            onAddToNote={(text) => {
+              close();
+              setNoteText(text);
+            }}
+          />
+        )}
+        <QuickCaptureSheet
+          visible={noteText !== ''}
+          initialMode="note"
+          initialText={noteText}
+          initialSubject={material.mainTopic}
+          initialTopic={material.topic}
+          initialSubtopic={material.subTopic}
+          onClose={() => setNoteText('')}
+        />
+      </>
+    ),
   };
+}
+
+/** Scrolls once to a highlight, when both it and the page are there. */
+function useJump(id: string, reader: RefObject<ReaderHandle | null>): () => void {
+  const [isReady, setReady] = useState(false);
+  const hasJumped = useRef(false);
+  useEffect(() => {
+    if (!isReady || !id || hasJumped.current) return;
+    const timer = setTimeout(() => {
+      hasJumped.current = true;
+      reader.current?.scrollToHighlight(id);
+    }, JUMP_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [isReady, id, reader]);
+  return () => setReady(true);
 }

@@ -1,7 +1,7 @@
-import { Pressable, Text, View } from 'react-native';
+import { Pressable, Text } from 'react-native';
 import { openLink } from '../../platform/openLink';
+import { ProviderButtons } from '../../ui/ProviderButtons';
 import { PROVIDERS, type SearchProvider } from '../../ui/searchProviders';
-import { withAlpha } from '../../ui/theme';
 import { captureQuery, type CaptureFields } from './captureFields';
 import { CaptureSection } from './CaptureSection';
 import type { ShowToast } from './CaptureToast';
@@ -41,44 +41,7 @@ export function QuickSearch({ fields, showToast }: QuickSearchProps) {
         </Pressable>
       }
     >
-      <View className="flex-row flex-wrap justify-between gap-y-2">
-        {PROVIDERS.map((provider) => (
-          <ProviderButton
-            key={provider.key}
-            provider={provider}
-            onPress={() => void openOne(provider)}
-          />
-        ))}
-      </View>
+      <ProviderButtons onPress={(provider) => void openOne(provider)} />
     </CaptureSection>
-  );
-}
-
-interface ProviderButtonProps {
-  provider: SearchProvider;
-  onPress: () => void;
-}
-
-function ProviderButton({ provider, onPress }: ProviderButtonProps) {
-  const { label, color, bg, render } = provider;
-  return (
-    // The providers' colours are made for a dark ground.
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      className="w-[22%] overflow-hidden rounded-lg border bg-neutral-900 active:opacity-70"
-      style={{ borderColor: withAlpha(color, '4D') }}
-      onPress={onPress}
-    >
-      <View
-        className="min-h-11 items-center justify-center gap-0.5 py-1"
-        style={{ backgroundColor: bg }}
-      >
-        {render(color)}
-        <Text numberOfLines={1} className="text-[11px]/4 font-bold" style={{ color }}>
-          {label}
-        </Text>
-      </View>
-    </Pressable>
   );
 }

@@ -22,7 +22,7 @@ export function sanitizeForSpeechSynthesis(text: unknown): string {
 export const isSpeakable = (text: unknown): boolean => sanitizeForSpeechSynthesis(text) !== '';
 
 // A point between two digits ends nothing: cut there, "3.1 percent" would be read as 3, then 1 percent.
-const SENTENCE_ENDS = /((?:[।!?\n]|(?<![\d०-९])\.|\.(?![\d०-९]))+)/;
+export const SENTENCE_ENDS = /((?:[।!?\n]|(?<![\d०-९])\.|\.(?![\d०-९]))+)/;
 
 /** The text in pieces of whole sentences, at most that long unless one sentence alone is longer. */
 export function chunkText(text: unknown, maxLength = 60): string[] {

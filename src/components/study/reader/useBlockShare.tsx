@@ -1,9 +1,10 @@
 import { useRef, type RefObject } from 'react';
-import { resolveExamLanguage } from '../../../share/language';
+import { useIsInFront } from '../../../core/navigation/useIsInFront';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import type { SharePage } from '../../../share/blocks/studyBlockShare';
 import { BlockShareFrame } from '../../../share/cards/BlockShareFrame';
-import { useCardShare } from '../../../share/useCardShare';
+import { resolveExamLanguage } from '../../../share/language';
+import { useCardShare, type CardShareOutcome } from '../../../share/useCardShare';
 import type { ReaderHandle } from './ReaderWebView';
 
 const SETTLE_MS = 250;
@@ -23,6 +24,7 @@ interface BlockShare {
 export function useBlockShare(reader: RefObject<Pick<ReaderHandle, 'renderShareCard'> | null>) {
   const lang = resolveExamLanguage(useHeldUser());
   const { share, isSharing, stage } = useCardShare(SETTLE_MS);
+  const isInFront = useIsInFront();
   const answer = useRef<(dataUrl: string | null) => void>(null);
 
   const draw = (page: SharePage) =>
@@ -44,14 +46,24 @@ export function useBlockShare(reader: RefObject<Pick<ReaderHandle, 'renderShareC
     stage,
     /** For the reader's `onShareImage`. */
     onShareImage: (dataUrl: string | null) => answer.current?.(dataUrl),
-    shareBlock: ({ pages, hook, hookKey, titleOf }: BlockShare) =>
-      share(
+    /** "left" when the user has gone to another screen meanwhile: nothing may open over it. */
+    async shareBlock({
+      pages,
+      hook,
+      hookKey,
+      titleOf,
+    }: BlockShare): Promise<CardShareOutcome | 'left'> {
+      const outcome = await share(
         pages.map((page) => ({
           title: titleOf(page),
-          draw: async () => (
-            <BlockShareFrame body={await draw(page)} hook={hook} hookKey={hookKey} lang={lang} />
-          ),
+          async draw() {
+            const body = await draw(page);
+            if (!isInFront()) throw new Error('The user has left');
+            return <BlockShareFrame body={body} hook={hook} hookKey={hookKey} lang={lang} />;
+          },
         })),
-      ),
+      );
+      return outcome === 'failed' && !isInFront() ? 'left' : outcome;
+    },
   };
 }

@@ -57,15 +57,20 @@ export function paintsOf({ start, text }: TextLine, marks: Marks): Paint[] {
   const sorted = [...edges].sort((one, other) => one - other);
   const matchEnds = new Map(matches.map((match) => [match.start, match.end]));
 
-  return sorted.slice(1).flatMap((to, index) => {
+  const paints: Paint[] = [];
+  sorted.slice(1).forEach((to, index) => {
     const from = sorted[index]!;
     const covers = (span: Span) => span.start <= from && span.end >= to;
     const highlight = highlights.find(covers);
     const isSpoken = !highlight && chunk !== null && covers(chunk);
     // One that the edge of a highlight or of the spoken chunk cuts in two isn't marked.
     const isMatch = matchEnds.get(from) === to;
-    if (!highlight && !isSpoken && !isMatch) return [];
     const match = isMatch ? (from === marks.currentMatch ? 'current' : 'match') : undefined;
-    return { start: from, end: to, highlight, isSpoken, match };
+    const last = paints[paints.length - 1];
+    if (!highlight && !isSpoken && !match) return;
+    const goesOn = last?.end === from && last.highlight === highlight && !last.match && !match;
+    if (goesOn) last.end = to;
+    else paints.push({ start: from, end: to, highlight, isSpoken, match });
   });
+  return paints;
 }

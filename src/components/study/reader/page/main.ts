@@ -1,7 +1,7 @@
 import type { PageCommands } from '../pageTypes';
 import { setSavedBoxes } from './boxButtons';
 import { element, post, start } from './page';
-import { reportScroll, scrollCommands } from './scrolling';
+import { keepPlace, reportScroll, scrollCommands } from './scrolling';
 import { shareCard } from './shareCard';
 import { buildStudyAids } from './studyAids';
 import * as text from './studyText';
@@ -52,4 +52,5 @@ buildVisualNotes();
 buildStudyAids();
 reportScroll();
 addEventListener('scroll', reportScroll, { passive: true });
+keepPlace();
 post({ type: 'ready' });

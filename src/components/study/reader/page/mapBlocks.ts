@@ -9,7 +9,7 @@ export function mindMap({ title, center, branches }: BlockOf<'MINDMAP'>) {
     const pill = element('span', 'branch', textOf(label));
     pill.style.borderColor = seriesColor(index);
     pill.style.backgroundColor = `${seriesColor(index)}22`;
-    const points = listOf(children).map((child) => element('span', 'child', answer(child)));
+    const points = listOf(children).map((child) => answer(child, 'child'));
     return element('li', '', pill, element('div', '', ...points));
   });
   const map = element('div', 'map', line('center', center), drawn);

@@ -21,14 +21,18 @@ export function withAnswers<Drawn>(draw: () => Drawn): Drawn {
 }
 
 /** A text that a learner should know: in recall mode it is covered until it is tapped. */
-export function answer(value: unknown): Node | string {
+export function answer(value: unknown, className = ''): HTMLElement | null {
   const text = textOf(value);
-  if (!isOn || !text) return text;
-  const cover = element('button', 'cover', text);
+  if (!text) return null;
+  const shown = element('span', className, text);
+  if (!isOn) return shown;
+
+  const cover = element('button', `cover ${className}`, text);
   cover.setAttribute('aria-label', 'Reveal answer');
   cover.onclick = (event) => {
     event.stopPropagation();
-    const shown = element('span', 'revealed', text);
+    shown.classList.add('revealed');
+    // Who can't see it hears it now.
     shown.tabIndex = -1;
     cover.replaceWith(shown);
     shown.focus({ preventScroll: true });

@@ -18,6 +18,21 @@ export function reportScroll(): void {
   post({ type: 'scroll', pct, atTop: scrollY < AT_TOP_PX, atEnd });
 }
 
+let jump = { percent: 0, top: -1 };
+
+function scrollToPercent(percent: number): void {
+  scrollTo(0, (scrollable() * percent) / 100);
+  jump = { percent, top: scrollY };
+}
+
+/** Pictures that come later make the page longer: who hasn't moved since keeps their place. */
+export const keepPlace = (): void =>
+  document.addEventListener(
+    'load',
+    () => scrollY === jump.top && scrollToPercent(jump.percent),
+    true,
+  );
+
 export const scrollCommands: Pick<
   PageCommands,
   'scrollToSection' | 'scrollTop' | 'scrollBottom' | 'scrollToPercent'
@@ -25,5 +40,5 @@ export const scrollCommands: Pick<
   scrollToSection: (id) => document.getElementById(id)?.scrollIntoView({ behavior: 'smooth' }),
   scrollTop: () => scrollTo({ top: 0, behavior: 'smooth' }),
   scrollBottom: () => scrollTo({ top: document.documentElement.scrollHeight, behavior: 'smooth' }),
-  scrollToPercent: (percent) => scrollTo(0, (scrollable() * percent) / 100),
+  scrollToPercent,
 };

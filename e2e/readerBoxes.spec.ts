@@ -1,0 +1,254 @@
+import type { StudyBlock } from '../src/api/shapes/blocks';
+import { expect, test } from './fixtures';
+import { openReader } from './readerPage';
+import { WORDS, sampleAids, sampleBlocks, type Words } from './sampleBlocks';
+
+type Reader = Awaited<ReturnType<typeof openReader>>;
+
+const HOSTILE = '</script><img src=x onerror=alert(1)>';
+
+/** The block's picture, as the app receives it. */
+async function drawCard({ command, heard }: Reader, block: StudyBlock, request: number) {
+  await command('renderShareCard', block, request);
+  await expect.poll(async () => (await heard('shareImage')).at(-1)?.request).toBe(request);
+  return (await heard('shareImage')).at(-1)!.dataUrl;
+}
+
+/** Keeps the document of which each picture is made. */
+const KEEP_CARDS = `
+  const source = Object.getOwnPropertyDescriptor(HTMLImageElement.prototype, 'src');
+  window.cards = [];
+  Object.defineProperty(HTMLImageElement.prototype, 'src', {
+    ...source,
+    set(address) {
+      if (address.includes('foreignObject')) window.cards.push(decodeURIComponent(address));
+      source.set.call(this, address);
+    },
+  });`;
+
+test('filters show the blocks of their kinds, and boxes keep their numbers', async ({ page }) => {
+  const reader = await openReader(page, {
+    blocks: [
+      { type: 'SUMMARY', points: ['In short'] },
+      { type: 'PARAGRAPH', text: 'A paragraph' },
+      { type: 'HEADING', text: 'Figures' },
+      { type: 'UNKNOWN', title: 'From a later version' } as unknown as StudyBlock,
+      { type: 'TABLE', headers: ['Year'], rows: [['1950']] },
+      { type: 'CHART', title: 'Growth' },
+    ],
+  });
+  const { frame, command, heard } = reader;
+  const notes = frame.locator('#blocks');
+  await expect(notes.getByRole('button', { name: /^(All|\w+ \d)$/ })).toHaveText([
+    'All',
+    'Recap 1',
+    'Tables 2',
+  ]);
+  await expect(notes.getByRole('button', { name: 'Recall mode' })).toHaveCount(0);
+  await expect(notes.getByText('From a later version')).toHaveCount(0);
+
+  await command('setSavedBoxes', ['block:4', 'trap:0']);
+  await notes.getByRole('button', { name: 'Tables 2' }).click();
+  await expect(notes.getByRole('heading')).toHaveText(['Visual Notes (2 of 6)', 'Figures']);
+  await expect(notes.getByText('In short')).toHaveCount(0);
+
+  await notes.getByRole('button', { name: 'Share this box as an image' }).first().click();
+  await notes.getByRole('button', { name: 'Remove from Revision' }).click();
+  await notes.getByRole('button', { name: 'Save this box to Revision' }).click();
+  expect(await heard('shareBox')).toEqual([{ type: 'shareBox', kind: 'block', index: 4 }]);
+  expect(await heard('saveBox')).toMatchObject([{ index: 4 }, { index: 5 }]);
+  // Only the app knows whether that worked.
+  await expect(notes.getByRole('button', { name: 'Remove from Revision' })).toHaveCount(1);
+});
+
+test('recall mode covers what should be known, one text at a time', async ({ page }) => {
+  const blocks: StudyBlock[] = [
+    { type: 'DEFINITION', term: 'Levy', meaning: 'A tax' },
+    { type: 'TABLE', headers: ['Alone'], rows: [['Open']] },
+    { type: 'TABLE', headers: ['Article', 'Topic'], rows: [['14', 'Equality'], ['21']] },
+    { type: 'TIMELINE', events: [{ what: 'Undated' }, { when: '1950', what: 'Republic' }] },
+    {
+      type: 'TREE',
+      nodes: [{ label: 'Taxes', children: [{ label: 'Direct', detail: 'Income' }] }],
+    },
+    { type: 'MINDMAP', center: 'State', branches: [{ label: 'Organs', children: ['Courts'] }] },
+  ];
+  const reader = await openReader(page, { blocks });
+  const notes = reader.frame.locator('#blocks');
+  const covers = notes.getByRole('button', { name: 'Reveal answer' });
+  const openCard = await drawCard(reader, blocks[0]!, 1);
+
+  await notes.getByRole('button', { name: 'Recall mode' }).click();
+  await expect(covers).toHaveText(['A tax', 'Equality', 'Republic', 'Income', 'Courts']);
+  await covers.nth(1).click();
+  await expect(covers).toHaveText(['A tax', 'Republic', 'Income', 'Courts']);
+
+  expect(await drawCard(reader, blocks[0]!, 2), 'a shared picture hides nothing').toBe(openCard);
+  await expect(covers).toHaveCount(4);
+  await notes.getByRole('button', { name: 'Show answers' }).click();
+  await expect(covers).toHaveCount(0);
+});
+
+test('an answer shows when asked for, and marks only an option that exists', async ({ page }) => {
+  const question: StudyBlock = { type: 'QUESTION', options: ['Yes', 'No'], hint: 'Think' };
+  const { frame } = await openReader(page, {
+    blocks: [
+      { ...question, answerIndex: 1, answer: 'It is no', explanation: 'Because' },
+      { ...question, answerIndex: 7, explanation: 'Nobody knows' },
+    ],
+  });
+  const show = frame.getByRole('button', { name: 'Show answer' });
+  await expect(frame.getByText('Because')).toBeHidden();
+  await show.first().click();
+  await expect(frame.getByText('It is no')).toBeVisible();
+  await expect(frame.getByText('💡 Think')).toHaveCount(1);
+  await show.click();
+  await expect(frame.getByText('Nobody knows')).toBeVisible();
+  await expect(frame.locator('.right')).toHaveText(['B.No']);
+});
+
+test('charts make the best of bad values', async ({ page }) => {
+  const labels = ['A', 'B', 'C'];
+  const values = ['12.50', null, -25, 99] as unknown as number[];
+  const chart: StudyBlock = { type: 'CHART', labels, series: [{ values }] };
+  const nothing = [{ values: ['none', NaN, Infinity] as unknown as number[] }];
+  const { frame } = await openReader(page, {
+    blocks: [
+      { ...chart, chart: 'BAR' },
+      { ...chart, chart: 'LINE' },
+      { ...chart, chart: 'PIE' },
+      { ...chart, chart: 'PIE', series: nothing },
+      { type: 'CHART', title: 'Only a title', labels, unit: 'kg', source: 'Census' },
+    ],
+  });
+  const [bars, lines, pie, emptyPie, noSeries] = await frame.locator('.box').all();
+  await expect(bars!.locator('b')).toHaveText(['12.5', '', '-25']);
+  const widths = await bars!
+    .locator('.fill')
+    .evaluateAll((fills) => fills.map((fill) => (fill as HTMLElement).style.width));
+  expect(widths).toEqual(['50%', '0%', '100%']);
+  await expect(lines!.locator('polyline')).toHaveAttribute(
+    'points',
+    '6,10 160,44.66666666666667 314,114',
+  );
+  await expect(pie!.locator('.key')).toHaveText(['A 12.5 · 33%', 'B', 'C 25 · 67%']);
+  await expect(emptyPie!.locator('.key')).toHaveText(labels);
+  await expect(noSeries!).toHaveText('ChartOnly a titleUnit: kg · Census');
+});
+
+test('study aids have their buttons, and ways lead on', async ({ page }) => {
+  const { frame, heard } = await openReader(page, {
+    aids: sampleAids(WORDS.english),
+    nextTitle: 'Judiciary',
+    prevTitle: 'Executive',
+  });
+  const aids = frame.locator('#aids');
+  await expect(aids.getByRole('heading')).toHaveText([
+    'Study Aids',
+    'Mnemonics (1)',
+    'Exam Traps (2)',
+    'Comparisons (1)',
+    'Continue with this topic',
+  ]);
+  for (const button of await aids.getByRole('button').all()) await button.click();
+  expect((await heard('shareBox')).map(({ kind, index }) => `${kind}:${index}`)).toEqual([
+    'mnemonic:0',
+    'trap:0',
+    'trap:1',
+    'table:0',
+  ]);
+  expect((await heard('mode')).map(({ mode }) => mode)).toEqual(['flash', 'practice', 'test']);
+  expect((await heard('nav')).map(({ dir }) => dir)).toEqual([1, -1]);
+
+  const bare = await openReader(page, {});
+  await expect(bare.frame.getByRole('button')).toHaveText(['Flash', 'Practice', 'Test']);
+});
+
+test('a shared card is dark on every page, and its content fills it', async ({ page }) => {
+  const short: StudyBlock = { type: 'SUMMARY', points: ['₹ 500 💡', 'राज्यपाल'] };
+  const dark = await openReader(page, { isDark: true });
+  const picture = await drawCard(dark, short, 7);
+  expect(picture).toMatch(/^data:image\/png;base64,/);
+
+  const light = await openReader(page, { isDark: false }, KEEP_CARDS);
+  expect(await drawCard(light, short, 1)).toBe(picture);
+  const unknown = { type: 'UNKNOWN' } as unknown as StudyBlock;
+  expect(await drawCard(light, unknown, 2)).toBeNull();
+  const cells = Array.from({ length: 9 }, (_, column) => `Column-${column}`);
+  await drawCard(light, { type: 'TABLE', headers: cells, rows: [cells], _page: 2, _pages: 3 }, 3);
+  const items = Array.from({ length: 60 }, (_, index) => `Point ${index}`);
+  await drawCard(light, { type: 'LIST', items }, 4);
+
+  const cards = await light.frame
+    .locator('body')
+    .evaluate(() => (window as unknown as { cards: string[] }).cards);
+  const fits = cards.map((card) => {
+    const [, width, scale] = /class="layer" style="width: (\d+)px; transform: scale\(([\d.]+)/.exec(
+      card,
+    )!;
+    return { width: Number(width), scale: Number(scale) };
+  });
+  expect(fits[0]).toEqual({ width: 717, scale: 1.35 });
+  expect(fits[1]!.width).toBeGreaterThan(968);
+  expect(fits[1]!.scale).toBeCloseTo(968 / fits[1]!.width, 3);
+  expect(fits[2]).toEqual({ width: 968, scale: 0.45 });
+  expect(cards.map((card) => card.includes('2 / 3'))).toEqual([false, true, false]);
+});
+
+test('texts are shown as they stand, in shared pictures too', async ({ page }) => {
+  // A control character would end the picture's document.
+  const words: Words = {
+    title: HOSTILE,
+    names: [HOSTILE, HOSTILE, HOSTILE, `${HOSTILE}\u000b\ud800`],
+    sentence: HOSTILE,
+    long: HOSTILE,
+  };
+  const blocks = sampleBlocks(words);
+  const reader = await openReader(page, {
+    blocks,
+    aids: sampleAids(words),
+    crumb: HOSTILE,
+    nextTitle: HOSTILE,
+  });
+  page.on('dialog', () => expect(null, 'a script of the content runs').toBeTruthy());
+  await expect(reader.frame.locator('img[src=x]')).toHaveCount(0);
+  await expect(reader.frame.locator('.heading').first()).toHaveText(HOSTILE);
+  const shareable = blocks.filter(({ type }) => !['HEADING', 'PARAGRAPH', 'IMAGE'].includes(type));
+  for (const [index, block] of shareable.entries()) {
+    expect(
+      await drawCard(reader, { ...block, shareLabel: HOSTILE }, index),
+      block.type,
+    ).toBeTruthy();
+  }
+});
+
+for (const [language, words] of Object.entries(WORDS)) {
+  for (const [fontPx, isDark] of [
+    [12, true],
+    [32, false],
+  ] as const) {
+    test(`all kinds fit a small phone, ${language}, ${fontPx} px`, async ({ page }) => {
+      await page.setViewportSize({ width: 320, height: 740 });
+      const { frame } = await openReader(page, {
+        ...{ fontPx, isDark },
+        blocks: sampleBlocks(words),
+        aids: sampleAids(words),
+        nextTitle: words.sentence,
+      });
+      await frame.getByRole('button', { name: 'Recall mode' }).click();
+      const faults = await frame.locator('body').evaluate((body) => {
+        const all = Array.from(body.querySelectorAll<HTMLElement>('#blocks *, #aids *'));
+        const tooWide = all.filter(
+          (part) => !part.closest('.frame') && part.getBoundingClientRect().right > innerWidth,
+        );
+        const tooSmall = all.filter(
+          (part) => part.matches('button:not(.cover)') && part.offsetHeight < 44,
+        );
+        return [...tooWide, ...tooSmall].map((part) => part.outerHTML);
+      });
+      expect(faults).toEqual([]);
+      await page.setViewportSize({ width: 320, height: 10_000 });
+      await page.screenshot({ path: test.info().outputPath('boxes.png') });
+    });
+  }
+}

@@ -1,0 +1,131 @@
+import type { Page } from '@playwright/test';
+import type { StudyHighlight } from '../src/api/shapes/books';
+import { expect, test } from './fixtures';
+import { openReader } from './readerPage';
+
+const HOSTILE = '</script><img src=x onerror=alert(1)>';
+const INTRO = `Fundamental rights ${HOSTILE}\n-----\nमूलभूत अधिकार सर्वांना आहेत.\n`;
+const LONG = INTRO + 'Every citizen can go to the court. न्यायालय दाद देते.\n'.repeat(400);
+
+const highlight = (text: string, fields: object = {}) =>
+  ({
+    _id: text,
+    text,
+    color: 'yellow',
+    startOffset: LONG.indexOf(text),
+    endOffset: LONG.indexOf(text) + text.length,
+    ...fields,
+  }) as StudyHighlight;
+
+/** Selects in the page's text from the first of these to the end of the second. */
+const select = (page: Page, from: string, to: string) =>
+  page
+    .frameLocator('iframe')
+    .locator('#content')
+    .evaluate(
+      (content, [first, last]) => {
+        const nodeWith = (text: string) => {
+          const texts = document.createTreeWalker(content, NodeFilter.SHOW_TEXT);
+          while (!texts.nextNode()?.textContent?.includes(text));
+          return texts.currentNode as Text;
+        };
+        const start = nodeWith(first);
+        const end = nodeWith(last);
+        getSelection()!.setBaseAndExtent(
+          ...[end, end.data.indexOf(last) + last.length, start, start.data.indexOf(first)],
+        );
+      },
+      [from, to] as const,
+    );
+
+test('a short text is at its end at once, and is shown as it stands', async ({ page }) => {
+  const { frame, heard } = await openReader(page, { text: INTRO, hls: [highlight(HOSTILE)] });
+  expect(await heard('scroll')).toEqual([{ type: 'scroll', pct: 0, atTop: true, atEnd: true }]);
+  expect(await frame.locator('#content').evaluate((content) => content.textContent)).toBe(INTRO);
+  await expect(frame.locator('mark')).toHaveText(HOSTILE);
+  await expect(frame.locator('img')).toHaveCount(0);
+});
+
+test('a selection is told with its place, signs of a hidden rule included', async ({ page }) => {
+  await page.clock.install();
+  const { command, heard } = await openReader(page, { text: LONG, hls: [highlight('rights')] });
+  await select(page, 'rights', 'मूलभूत');
+  await page.clock.runFor(1000);
+  await command('setHighlightMode', true);
+  await page.clock.runFor(1000);
+  await select(page, 'damental', 'मूलभूत');
+  await page.clock.runFor(1000);
+  await expect.poll(() => heard('select')).toHaveLength(1);
+
+  const start = LONG.indexOf('damental');
+  const end = LONG.indexOf('मूलभूत') + 'मूलभूत'.length;
+  const text = LONG.slice(start, end);
+  expect(text).toContain('\n-----\n');
+  expect(await heard('select')).toEqual([{ type: 'select', text, start, end }]);
+});
+
+test('a tap on a highlight tells which, also where a match covers it', async ({ page }) => {
+  const { frame, command, heard } = await openReader(page, {
+    text: LONG,
+    hls: [highlight('rights')],
+  });
+  await command('setSearch', 'RIGHT', LONG.indexOf('right'));
+  await frame.locator('.current').tap();
+  await frame.getByText('Fundamental').tap({ position: { x: 10, y: 10 } });
+  await command('setHighlights', [highlight('अधिकार', { _id: 'second' })]);
+  await frame.locator('mark').tap();
+  expect((await heard('tapHighlight')).map(({ id }) => id)).toEqual(['rights', 'second']);
+});
+
+test('the place is told and found again, and marking alone does not move it', async ({ page }) => {
+  const { frame, command, heard } = await openReader(page, { text: LONG });
+  const lastPlace = async () => (await heard('scroll')).pop();
+  await command('scrollToPercent', 60);
+  await expect.poll(lastPlace).toMatchObject({ pct: 60, atTop: false, atEnd: false });
+
+  const inView = frame.locator('.match').filter({ visible: true });
+  await command('setSearch', 'citizen', -1);
+  await expect(inView.first()).toBeAttached();
+  await command('setSearch', '', -1);
+  await expect(frame.locator('.match')).toHaveCount(0);
+  await command('setChunk', -1, -1);
+  await command('setTypography', 24, 1.8);
+  expect((await lastPlace())?.pct).toBeGreaterThan(57);
+  expect((await lastPlace())?.pct).toBeLessThan(63);
+
+  await command('scrollBottom');
+  await expect.poll(lastPlace).toMatchObject({ pct: 100, atEnd: true });
+});
+
+test('a picture that comes late does not move the place, unless the reader has moved', async ({
+  page,
+}) => {
+  const { frame, command } = await openReader(page, { text: LONG });
+  const percentAfterPicture = () =>
+    frame.locator('body').evaluate(async (body) => {
+      const picture = new Image(300, 3000);
+      picture.src = `data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>`;
+      body.append(picture);
+      await new Promise((resolve) => picture.addEventListener('load', resolve));
+      const { scrollHeight } = document.documentElement;
+      return Math.round((scrollY / (scrollHeight - innerHeight)) * 100);
+    });
+  await command('scrollToPercent', 60);
+  expect(await percentAfterPicture()).toBe(60);
+  await frame.locator('body').evaluate(() => scrollBy(0, -100));
+  expect(await percentAfterPicture()).toBeLessThan(58);
+});
+
+test('a match, a spoken sentence and a highlight come into view', async ({ page }) => {
+  const last = LONG.lastIndexOf('citizen');
+  const far = highlight('citizen', { _id: 'far', startOffset: last, endOffset: last + 7 });
+  const { frame, command } = await openReader(page, { text: LONG, hls: [far] });
+  await command('setSearch', 'court', LONG.lastIndexOf('court'));
+  await expect(frame.locator('.current')).toBeInViewport();
+  const start = LONG.indexOf('मूलभूत');
+  await command('setChunk', start, LONG.indexOf('\n', start));
+  await expect(frame.locator('.spoken')).toBeInViewport();
+  await command('scrollToHighlight', 'far');
+  await expect(frame.locator('.flash')).toBeInViewport();
+  await expect(frame.locator('.flash')).toHaveCount(0);
+});

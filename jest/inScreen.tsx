@@ -1,0 +1,24 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { navigationRef } from '../src/core/navigation/navigationRef';
+import type { openStore } from './openStore';
+
+const Stack = createNativeStackNavigator();
+const Empty = () => null;
+
+/** Renders a hook within a screen of the app; `leave` opens another one over it. */
+export function inScreen({ store }: ReturnType<typeof openStore>) {
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator>
+          <Stack.Screen name="Shown">{() => children}</Stack.Screen>
+          <Stack.Screen name="Other" component={Empty} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>
+  );
+  return { wrapper, leave: () => navigationRef.navigate('Other' as never) };
+}

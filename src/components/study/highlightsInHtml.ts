@@ -1,0 +1,206 @@
+import type { StudyHighlight } from '../../api/shapes/books';
+import { recordsOf } from '../../core/fields';
+import { highlightPaint } from './highlightColors';
+import { nearestOccurrence, plainText } from './plainText';
+import type { Span } from './searchMatches';
+
+// For code that runs in an HTML document and keeps its highlights as `mark` elements.
+
+type Place = Pick<StudyHighlight, 'startOffset' | 'endOffset'>;
+
+interface TextSelection extends Place {
+  text: string;
+  range: Range;
+}
+
+/** Ranges that only touch don't overlap. */
+export const highlightsOverlap = (one: Place, other: Place): boolean =>
+  one.startOffset < other.endOffset && one.endOffset > other.startOffset;
+
+export function clearSelection(): void {
+  if (typeof document !== 'undefined') document.getSelection()?.removeAllRanges();
+}
+
+/** As a selection shows it: a space that doesn't break is a space. */
+const selectedText = (text: string) => plainText(text).replace(/\u00a0/g, ' ');
+
+/**
+ * What is selected inside the container, and its place in the plain text. Without a plain text it
+ * counts in the container's own text, from which highlighted passages are left out.
+ */
+export function getTextSelection(container: Element | null, plain?: string): TextSelection | null {
+  const selection = typeof document === 'undefined' ? null : document.getSelection();
+  if (!container || !selection?.rangeCount) return null;
+  const range = selection.getRangeAt(0);
+  if (!container.contains(range.commonAncestorContainer)) return null;
+  const text = withoutStrayStart(selectedText(selection.toString().trim()));
+  if (!text) return null;
+
+  const before = (node: Node, offset: number) => {
+    const part = document.createRange();
+    part.setStart(container, 0);
+    part.setEnd(node, offset);
+    return part.cloneContents();
+  };
+  const ahead = before(range.startContainer, range.startOffset);
+  const through = before(range.endContainer, range.endOffset);
+  const found = plain
+    ? placeInPlain(plainText(plain), selection.toString(), text, {
+        start: flatText(ahead).length,
+        end: flatText(through).length,
+        whole: flatText(container),
+      })
+    : { text, startOffset: unmarkedLength(ahead), endOffset: unmarkedLength(through) };
+  return { ...found, range: range.cloneRange() };
+}
+
+/** A selection drawn a little too far takes a few letters of the next paragraph with it. */
+function withoutStrayStart(text: string): string {
+  const lastBreak = text.lastIndexOf('\n');
+  const head = text.slice(0, Math.max(lastBreak, 0)).trimEnd();
+  const tail = text.slice(lastBreak + 1).trim();
+  return tail.length < 4 && head.length >= 10 ? head : text;
+}
+
+function unmarkedLength(part: DocumentFragment): number {
+  for (const mark of part.querySelectorAll('[data-highlight-id]')) mark.textContent = '';
+  return part.textContent.length;
+}
+
+/** Each line break of the page is one character. */
+function flatText(node: Node): string {
+  if (node.nodeName === 'BR') return '\n';
+  if (node.nodeType === Node.TEXT_NODE) return (node as Text).data;
+  return Array.from(node.childNodes, flatText).join('');
+}
+
+const CONTEXT = 40;
+
+function placeInPlain(
+  plain: string,
+  untrimmed: string,
+  text: string,
+  { start, end, whole }: Span & { whole: string },
+): Place & { text: string } {
+  const before = selectedText(whole.slice(Math.max(start - CONTEXT, 0), start));
+  const after = selectedText(whole.slice(end, end + CONTEXT));
+  const at = best(occurrences(plain, text), (place) => {
+    const context =
+      agreement(plain.slice(0, place), before, 'end') +
+      agreement(plain.slice(place + text.length), after, 'start');
+    return context - Math.abs(place - start) / 1000;
+  });
+  if (at !== undefined) return { text, startOffset: at, endOffset: at + text.length };
+
+  const raw = selectedText(untrimmed);
+  const rawAt = best(occurrences(plain, raw), (place) =>
+    place >= start ? start - place : 1.25 * (place - start),
+  );
+  if (rawAt !== undefined) {
+    return { text: raw, startOffset: rawAt, endOffset: rawAt + raw.length };
+  }
+  return { text, startOffset: start, endOffset: end > start ? end : start + text.length };
+}
+
+function occurrences(text: string, part: string): number[] {
+  const found: number[] = [];
+  for (let at = text.indexOf(part); part && at >= 0; at = text.indexOf(part, at + 1)) {
+    found.push(at);
+  }
+  return found;
+}
+
+/** Of equally good ones the first. */
+function best(places: number[], scoreOf: (place: number) => number): number | undefined {
+  const scores = places.map(scoreOf);
+  return places[scores.indexOf(scores.reduce((one, other) => Math.max(one, other), -Infinity))];
+}
+
+/** 100 where the whole context stands beside an occurrence, else how many characters of it do. */
+function agreement(beside: string, context: string, side: 'start' | 'end'): number {
+  let same = 0;
+  const at = (text: string) => text[side === 'start' ? same : text.length - 1 - same];
+  while (same < context.length && at(beside) === at(context)) same++;
+  return context && same === context.length ? 100 : same;
+}
+
+interface Mark extends Span {
+  id: string;
+  tag: string;
+}
+
+/** The HTML with its highlights in `mark` elements; as it was when none has a place in it. */
+export function applyHighlightsToContent(
+  html: string,
+  highlights: StudyHighlight[] = [],
+  plain?: string,
+): string {
+  const text = plainText(plain);
+  if (!html || !text) return html;
+  const places = placesInHtml(html);
+  if (places.length <= text.length) return html;
+
+  const marks: Mark[] = [];
+  for (const highlight of recordsOf<Partial<StudyHighlight> & { id?: string }>(highlights)) {
+    const id = String(highlight._id ?? highlight.id ?? `h-${marks.length}`);
+    const { start, end } = placeOf(text, highlight);
+    if (start < 0 || end > text.length || start >= end) continue;
+    if (marks.some((mark) => mark.id === id)) continue;
+    const span = { start: places[start]!, end: places[end]! };
+    if (span.end > span.start) marks.push({ ...span, id, tag: openingTag(id, highlight.color) });
+  }
+  return apart(marks).reduceRight(
+    (marked, { start, end, tag }) =>
+      `${marked.slice(0, start)}${tag}${marked.slice(start, end)}</mark>${marked.slice(end)}`,
+    html,
+  );
+}
+
+/** Where each character of the plain text stands in the HTML, and at last the end of the HTML. */
+function placesInHtml(html: string): number[] {
+  const places: number[] = [];
+  // A tag, an entity, or any other character. A tag that never closes ends the text.
+  for (const { 0: part, index } of html.matchAll(/<[^>]*(?:>|$)|&[^;]{0,9};|[^]/g)) {
+    if (part.startsWith('<') && !part.endsWith('>')) break;
+    if (!part.startsWith('<') || /^<br\s*\/?\s*>$/i.test(part)) places.push(index);
+  }
+  return [...places, html.length];
+}
+
+function placeOf(text: string, highlight: Partial<StudyHighlight>): Span {
+  const { startOffset: start = -1, endOffset: end = -1 } = highlight;
+  const saved = selectedText(highlight.text ?? '');
+  const slice = start >= 0 && end <= text.length && start < end ? text.slice(start, end) : '';
+  const isThere =
+    slice && (slice.includes(saved) || saved.includes(slice) || inOneLine(slice) === saved);
+  const found = isThere || !saved ? -1 : nearestOccurrence(text, saved, start);
+  return found < 0 ? { start, end } : { start: found, end: found + saved.length };
+}
+
+const inOneLine = (text: string) => text.replace(/\s+/g, ' ').trim();
+
+const ESCAPES: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
+const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => ESCAPES[sign]!);
+
+function openingTag(id: string, color = 'yellow'): string {
+  const { bgAlpha, border } = highlightPaint(color);
+  const style = [
+    `background: ${bgAlpha}`,
+    `border-bottom: 2px solid ${border}`,
+    'padding: 2px 4px',
+    'border-radius: 3px',
+    'display: inline',
+  ].map((declaration) => `${declaration} !important`);
+  return `<mark data-highlight-id="${escaped(id)}" data-highlight-color="${escaped(String(color))}" class="study-highlight" style="${style.join('; ')}">`;
+}
+
+/** Where marks overlap, the one that begins later covers the others. */
+function apart(marks: Mark[]): Mark[] {
+  const edges = [...new Set(marks.flatMap(({ start, end }) => [start, end]))].sort((a, b) => a - b);
+  const opened = [...marks].sort((one, other) => one.start - other.start);
+  return edges.slice(1).flatMap((end, index) => {
+    const start = edges[index]!;
+    const top = opened.filter((mark) => mark.start <= start && mark.end >= end).pop();
+    return top ? { ...top, start, end } : [];
+  });
+}

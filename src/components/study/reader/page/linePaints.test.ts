@@ -1,0 +1,58 @@
+import { isRuleLine, linesOf, paintsOf, type Marks } from './linePaints';
+
+const PLAIN: Marks = { highlights: [], chunk: null, query: '', currentMatch: -1 };
+const highlight = (id: string, start: number, end: number) => ({ id, start, end, color: 'blue' });
+
+/** How each painted stretch of the whole text looks. */
+function paint(text: string, marks: Partial<Marks>) {
+  return linesOf(text)
+    .flatMap((line) => paintsOf(line, { ...PLAIN, ...marks }))
+    .map((span) => {
+      const looks = [span.highlight?.id, span.isSpoken && 'spoken', span.match].filter(Boolean);
+      return `${text.slice(span.start, span.end)}: ${looks.join(' ')}`;
+    });
+}
+
+test('the lines joined are the text', () => {
+  const text = '\nOne\n\n  two \u2028 three\nfour';
+  const lines = linesOf(text);
+  expect(lines.map((line) => line.text).join('')).toBe(text);
+  expect(lines.every(({ start, text: line }) => text.startsWith(line, start))).toBe(true);
+  expect(linesOf('')).toEqual([]);
+});
+
+test.each([
+  ['----------\n', true],
+  [' \t==== ', true],
+  ['—–-\n', true],
+  ['-- ---', false],
+  ['--', false],
+  ['--- Part 1', false],
+])('%j is a rule: %s', (line, isRule) => {
+  expect(isRuleLine(line)).toBe(isRule);
+});
+
+test.each<[string, Partial<Marks>, string[]]>([
+  [
+    'the first of two highlights takes what they share',
+    { highlights: [highlight('a', 2, 6), highlight('b', 0, 8)] },
+    ['ab: b', 'cdef: a', 'g\n: b'],
+  ],
+  [
+    'a highlight stands above the voice, over the end of a line',
+    { highlights: [highlight('a', 5, 10)], chunk: { start: 3, end: 12 } },
+    ['de: spoken', 'fg\n: a', 'ab: a', 'cd: spoken'],
+  ],
+  [
+    'a match inside a highlight still belongs to it',
+    { highlights: [highlight('a', 0, 4)], query: 'BC', currentMatch: 9 },
+    ['a: a', 'bc: a match', 'd: a', 'bc: current'],
+  ],
+  [
+    'a match that an edge cuts is not marked',
+    { highlights: [highlight('a', 2, 4)], query: 'bc' },
+    ['cd: a', 'bc: match'],
+  ],
+])('%s', (_case, marks, expected) => {
+  expect(paint('abcdefg\nabcdefg', marks)).toEqual(expected);
+});

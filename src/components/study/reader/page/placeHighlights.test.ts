@@ -1,0 +1,31 @@
+import type { StudyHighlight } from '../../../../api/shapes/books';
+import { placeHighlights } from './placeHighlights';
+
+const TEXT = 'The tax rose.\nThe tax fell. Then the tax rose.';
+
+/** What is drawn of one highlight, and where; nothing when it isn't. */
+function drawn(fields: object) {
+  const highlight = { _id: 'h', color: 'green', ...fields } as unknown as StudyHighlight;
+  const [placed] = placeHighlights(TEXT, [highlight]);
+  return placed && [placed.start, TEXT.slice(placed.start, placed.end)];
+}
+
+test.each([
+  ['positions alone', { startOffset: 4, endOffset: 7 }, [4, 'tax']],
+  ['other spaces', { startOffset: 8, endOffset: 17, text: 'rose. The' }, [8, 'rose.\nThe']],
+  ['notes', { startOffset: 4, endOffset: 7, source: 'notes' }, [4, 'tax']],
+  ['a card', { startOffset: 4, endOffset: 7, source: 'card' }, undefined],
+  ['stale positions', { startOffset: 30, endOffset: 33, text: 'tax' }, [37, 'tax']],
+  ['equally near places', { startOffset: 11, endOffset: 13, text: 'tax' }, [4, 'tax']],
+  ['positions below 0', { startOffset: -5, endOffset: 3, text: 'rose' }, [8, 'rose']],
+  ['a text that is gone', { startOffset: 0, endOffset: 3, text: 'duty' }, undefined],
+  ['no place', { startOffset: 40, endOffset: 400 }, undefined],
+  ['no numbers', { startOffset: '4', endOffset: 7, text: 'tax' }, undefined],
+])('a highlight with %s', (_case, fields, expected) => {
+  expect(drawn(fields)).toEqual(expected);
+});
+
+test('what is no highlight is left out, and an identifier may have another name', () => {
+  const received = [null, { id: 7, startOffset: 0, endOffset: 3 }] as unknown as StudyHighlight[];
+  expect(placeHighlights(TEXT, received)).toMatchObject([{ id: '7', start: 0, end: 3 }]);
+});

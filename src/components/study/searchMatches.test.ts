@@ -1,0 +1,14 @@
+import { searchMatches } from './searchMatches';
+
+test.each([
+  ['Rights and RIGHTS', ' rights ', ['Rights', 'RIGHTS']],
+  ['aaaaa', 'aa', ['aa', 'aa']],
+  // Typed as one character, it stands in the text as two.
+  ['सड़क पर सड़क'.normalize('NFC'), 'स\u095c', ['सड़', 'सड़'].map((word) => word.normalize('NFC'))],
+  ['İİ Izmir', 'izmir', ['Izmir']],
+  ['text', ' ', []],
+])('in "%s" the query "%s" marks %j', (text, query, marked) => {
+  expect(searchMatches(text, query).map(({ start, end }) => text.slice(start, end))).toEqual(
+    marked,
+  );
+});

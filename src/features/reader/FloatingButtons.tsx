@@ -1,0 +1,109 @@
+import { Pressable, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { BUTTON_SIZE, useButtonsBottom } from '../../overlays/floatingBottom';
+import { Icon, type IconName } from '../../ui/icons';
+import { useElevation, useThemeColors } from '../../ui/theme';
+
+/** Never apart: the text may need two lines. */
+const DAYS = [1, 3, 7, 15, 30].join('\u00a0·\u00a0');
+
+interface FloatingButtonsProps {
+  onTop?: () => void;
+  onBottom?: () => void;
+  /** Null once a check is done. */
+  check: { isLoading: boolean; start: () => void } | null;
+  onRemind?: () => void;
+}
+
+/**
+ * The app's own buttons float at both sides, and the player above the lowest 66 points: these stand
+ * between the ones and below the other.
+ */
+export function FloatingButtons({ onTop, onBottom, check, onRemind }: FloatingButtonsProps) {
+  const insets = useSafeAreaInsets();
+  const besideOthers = useButtonsBottom();
+  return (
+    <>
+      {check && (
+        <View
+          pointerEvents="box-none"
+          className="absolute items-center justify-center"
+          style={{ bottom: besideOthers, minHeight: BUTTON_SIZE, left: 74, right: 74 }}
+        >
+          <Offer
+            title={check.isLoading ? 'Loading…' : 'Quick check — 5 questions'}
+            isBusy={check.isLoading}
+            isFilled
+            onPress={check.start}
+          />
+        </View>
+      )}
+      <View
+        pointerEvents="box-none"
+        className="absolute inset-x-3 flex-row items-center justify-end gap-2"
+        style={{ bottom: insets.bottom + 10 }}
+      >
+        {onRemind && (
+          <View pointerEvents="box-none" className="flex-1 items-center">
+            <Offer title={`Remind me to revise — ${DAYS}`} onPress={onRemind} />
+          </View>
+        )}
+        {onTop && <ScrollButton icon="arrow-up" label="Scroll to top" onPress={onTop} />}
+        {onBottom && <ScrollButton icon="arrow-down" label="Scroll to bottom" onPress={onBottom} />}
+      </View>
+    </>
+  );
+}
+
+interface OfferProps {
+  title: string;
+  isBusy?: boolean;
+  isFilled?: boolean;
+  onPress: () => void;
+}
+
+function Offer({ title, isBusy = false, isFilled = false, onPress }: OfferProps) {
+  const { md } = useElevation();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      aria-busy={isBusy}
+      aria-disabled={isBusy}
+      disabled={isBusy}
+      className={`min-h-11 justify-center rounded-full px-3.5 py-1 active:opacity-80 ${
+        isFilled ? 'bg-accent' : 'border border-accent bg-surface1'
+      }`}
+      style={md}
+      onPress={onPress}
+    >
+      <Text
+        maxFontSizeMultiplier={1.3}
+        className={`text-center text-[13px]/4 font-bold ${isFilled ? 'text-white' : 'text-accent'}`}
+      >
+        {title}
+      </Text>
+    </Pressable>
+  );
+}
+
+interface ScrollButtonProps {
+  icon: IconName;
+  label: string;
+  onPress: () => void;
+}
+
+function ScrollButton({ icon, label, onPress }: ScrollButtonProps) {
+  const { accent } = useThemeColors();
+  const { sm } = useElevation();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      className="size-11 items-center justify-center rounded-full border border-border bg-surface1 active:opacity-70"
+      style={sm}
+      onPress={onPress}
+    >
+      <Icon name={icon} size={18} color={accent} />
+    </Pressable>
+  );
+}

@@ -1,0 +1,136 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import {
+  useCreateHighlightMutation,
+  useDeleteHighlightMutation,
+  useUpdateHighlightMutation,
+} from '../../api/booksApi';
+import type { StudyHighlight } from '../../api/shapes/books';
+import { HIGHLIGHT_COLORS, highlightPaint } from '../../components/study/highlightColors';
+import { AppButton } from '../../ui/AppButton';
+import { FilterChip } from '../../ui/FilterSheet';
+import { TextField } from '../../ui/TextField';
+import { FormSheet, useSending } from './FormSheet';
+import { HighlightLookUp, HighlightPassage } from './HighlightPassage';
+import { HIGHLIGHT_COLOR_LABELS, highlightId, type HighlightDraft } from './highlights';
+import type { OpenMaterial } from './openMaterial';
+
+const COLORS = Object.keys(HIGHLIGHT_COLOR_LABELS) as StudyHighlight['color'][];
+
+interface HighlightEditorProps {
+  visible: boolean;
+  onClose: () => void;
+  highlight: HighlightDraft | StudyHighlight;
+  open: OpenMaterial;
+  onShare: (text: string) => void;
+  onAddToNote: (text: string) => void;
+}
+
+/** Makes a highlight or changes one; mounted anew for each. */
+export function HighlightEditor({
+  visible,
+  onClose,
+  highlight,
+  open,
+  onShare,
+  onAddToNote,
+}: HighlightEditorProps) {
+  const { material, subTopicId } = open;
+  const { text } = highlight;
+  const isDraft = 'isDraft' in highlight;
+  const [color, setColor] = useState(highlight.color);
+  const [note, setNote] = useState(highlight.note || '');
+  const [createHighlight] = useCreateHighlightMutation();
+  const [updateHighlight] = useUpdateHighlightMutation();
+  const [deleteHighlight] = useDeleteHighlightMutation();
+  const { isSending, failure, send } = useSending(visible, 'Highlight not saved');
+
+  function save() {
+    const change = { color, note: note.trim() };
+    if (!isDraft) return updateHighlight({ highlightId: highlightId(highlight), ...change });
+    const { startOffset, endOffset } = highlight;
+    const { collectionName = '', mainTopic = '', topic = '', subTopic = '' } = material;
+    const place = { subTopicId, collectionName, mainTopic, topic, subTopic };
+    return createHighlight({ ...place, text, startOffset, endOffset, ...change });
+  }
+
+  const closeWhenDone = (isStillOpen: boolean) => {
+    if (isStillOpen) onClose();
+  };
+
+  return (
+    <FormSheet
+      visible={visible}
+      onClose={onClose}
+      title={isDraft ? 'Create Highlight' : 'Edit Highlight'}
+      subtitle="Select a color and save your note"
+      maxHeight="90%"
+      failure={failure}
+      buttons={
+        <View className="flex-row flex-wrap justify-end gap-2">
+          {!isDraft && (
+            <AppButton
+              title="Delete"
+              variant="ghost"
+              disabled={isSending}
+              onPress={() =>
+                void send(() => deleteHighlight(highlightId(highlight)), closeWhenDone)
+              }
+            />
+          )}
+          <AppButton title="Cancel" variant="outline" onPress={onClose} />
+          <AppButton
+            title={isDraft ? 'Create' : 'Update'}
+            elevated={false}
+            loading={isSending}
+            onPress={() => void send(save, closeWhenDone)}
+          />
+        </View>
+      }
+    >
+      {text.trim() !== '' && (
+        <HighlightPassage
+          text={text}
+          color={highlightPaint(color).bg}
+          onShare={() => onShare(text)}
+        />
+      )}
+      <View className="gap-2">
+        <Text className="text-xs/5 font-semibold text-muted">Highlight Color</Text>
+        <View className="flex-row flex-wrap gap-2">
+          {COLORS.map((key) => (
+            <FilterChip
+              key={key}
+              label={HIGHLIGHT_COLOR_LABELS[key]}
+              icon={Dot}
+              tint={HIGHLIGHT_COLORS[key].bg}
+              active={key === color}
+              onPress={() => setColor(key)}
+            />
+          ))}
+        </View>
+      </View>
+      <View className="gap-2">
+        <Text className="text-xs/5 font-semibold text-muted">Note (optional)</Text>
+        <TextField
+          accessibilityLabel="Note (optional)"
+          placeholder="Add a note…"
+          multiline
+          value={note}
+          onChangeText={setNote}
+        />
+      </View>
+      {text.trim() !== '' && (
+        <HighlightLookUp
+          text={text}
+          material={material}
+          onAddToNote={() => onAddToNote(text.trim())}
+        />
+      )}
+    </FormSheet>
+  );
+}
+
+const Dot = ({ size, color }: { size: number; color: string }) => (
+  <View className="rounded-full" style={{ width: size, height: size, backgroundColor: color }} />
+);

@@ -1,0 +1,65 @@
+import { useMemo, type RefObject } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import type { ReaderHandle } from '../../components/study/reader/ReaderWebView';
+import { listOf } from '../../core/fields';
+import type { OpenMaterial } from './openMaterial';
+
+const WORDS_PER_MINUTE = 150;
+
+const counted = (count: number, noun: string) => `${count} ${noun}${count === 1 ? '' : 's'}`;
+
+interface MaterialInfoProps {
+  open: OpenMaterial;
+  percent: number;
+  isHighlighting: boolean;
+  reader: RefObject<ReaderHandle | null>;
+}
+
+/** How long the material is, how much of it is read, and ways to what stands below the text. */
+export function MaterialInfo({ open, percent, isHighlighting, reader }: MaterialInfoProps) {
+  const { text, material } = open;
+  // Drawn at every step of a scroll.
+  const words = useMemo(() => text.split(/\s+/).filter(Boolean).length, [text]);
+  const minutes = Math.max(1, Math.ceil(words / WORDS_PER_MINUTE));
+  const blocks = listOf(material.blocks).length;
+  const aids = [material.mnemonics, material.examTraps, material.comparisonTables].flatMap(listOf);
+  return (
+    <View className="flex-row flex-wrap items-center gap-x-1.5 px-4 py-2">
+      <Note text={`${words.toLocaleString()} words · ~${minutes} min`} />
+      {percent > 0 && <Note text={`· ${percent}% read`} />}
+      {blocks > 0 && (
+        <Jump
+          text={`· 🧱 ${counted(blocks, 'visual note')} ↓`}
+          label={counted(blocks, 'visual note')}
+          onPress={() => reader.current?.scrollToSection('blocks')}
+        />
+      )}
+      {aids.length > 0 && (
+        <Jump
+          text={`· ✦ ${counted(aids.length, 'study aid')} ↓`}
+          label={counted(aids.length, 'study aid')}
+          onPress={() => reader.current?.scrollToSection('aids')}
+        />
+      )}
+      {isHighlighting && <Note text="· select text to highlight" />}
+    </View>
+  );
+}
+
+const Note = ({ text }: { text: string }) => (
+  <Text className="text-xs/6 text-muted tabular-nums">{text}</Text>
+);
+
+function Jump({ text, label, onPress }: { text: string; label: string; onPress: () => void }) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      // As large as a finger in a low line.
+      className="-my-2.5 min-h-11 justify-center active:opacity-60"
+      onPress={onPress}
+    >
+      <Text className="text-xs/6 font-semibold text-accent">{text}</Text>
+    </Pressable>
+  );
+}

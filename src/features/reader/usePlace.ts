@@ -1,0 +1,67 @@
+import { useEffect, useRef, useState, type RefObject } from 'react';
+import type { ReaderHandle } from '../../components/study/reader/ReaderWebView';
+import type { OpenMaterial } from './openMaterial';
+import { clearReadingPosition, readReadingPosition, saveReadingPosition } from './readingPositions';
+
+/** Until then a new page may still grow. */
+const RETURN_AFTER_MS = 350;
+/** In percent: less than this is the beginning. */
+const WORTH_RETURNING = 2;
+
+/** Where the user is in the material. It outlives the page and, on the phone, the visit. */
+export function usePlace(
+  { params, subTopicId }: OpenMaterial,
+  reader: RefObject<ReaderHandle | null>,
+  onReachEnd: () => void,
+) {
+  const key = subTopicId && `study-scroll-${subTopicId}`;
+  // A highlight that was asked for has a place of its own.
+  const [firstPlace] = useState(() => (params.highlightId ? 0 : readReadingPosition(key)));
+  const [view, setView] = useState({ percent: 0, atTop: true, atEnd: true });
+  const place = useRef(firstPlace);
+  const stage = useRef<'loading' | 'returning' | 'there' | 'left'>('loading');
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  return {
+    view,
+
+    onNewPage() {
+      clearTimeout(timer.current);
+      stage.current = 'loading';
+    },
+
+    /** Every page begins at the top: `shouldReturn` unless something else leads it. */
+    onReady(shouldReturn: boolean) {
+      stage.current = 'there';
+      if (!shouldReturn || place.current <= WORTH_RETURNING) return;
+      stage.current = 'returning';
+      timer.current = setTimeout(() => {
+        stage.current = 'there';
+        reader.current?.scrollToPercent(place.current);
+      }, RETURN_AFTER_MS);
+    },
+
+    onScroll(percent: number, atTop: boolean, atEnd: boolean) {
+      if (stage.current === 'left') return;
+      const isBeforeReturn = stage.current !== 'there' && place.current > WORTH_RETURNING;
+      if (isBeforeReturn && atTop) return;
+      setView({ percent, atTop, atEnd });
+      if (stage.current === 'loading') return;
+
+      // Whoever scrolls before the return stays where they want to be.
+      clearTimeout(timer.current);
+      stage.current = 'there';
+      const hasReachedEnd = percent === 100 && place.current < 100;
+      place.current = percent;
+      saveReadingPosition(key, percent);
+      if (hasReachedEnd) onReachEnd();
+    },
+
+    /** The next visit begins at the top. */
+    forget() {
+      stage.current = 'left';
+      clearReadingPosition(key);
+    },
+  };
+}

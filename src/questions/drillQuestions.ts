@@ -1,0 +1,25 @@
+import type { Question } from '../api/shapes/questions';
+import { listOf } from '../core/fields';
+import { drillAnswerIndex } from './question';
+
+/** Those that can be asked one by one, each once. Without a known answer, every pick would be wrong. */
+export function drillable(questions: Question[]): Question[] {
+  const byId = new Map(questions.map((question) => [question._id, question]));
+  return [...byId.values()].filter(
+    (question) => question._id && drillAnswerIndex(question) in listOf(question.options),
+  );
+}
+
+/** Whether the user's last answer was right. */
+export const isMastered = ({ _userStatus }: Question): boolean =>
+  Boolean(_userStatus?.isSolved && _userStatus.isCorrect);
+
+/** Some of them, each as likely as any other, in any order. */
+export function drawAtRandom<Item>(items: Item[], count: number): Item[] {
+  const left = [...items];
+  const drawn: Item[] = [];
+  while (left.length && drawn.length < count) {
+    drawn.push(...left.splice(Math.floor(Math.random() * left.length), 1));
+  }
+  return drawn;
+}
