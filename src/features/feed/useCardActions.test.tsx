@@ -3,14 +3,14 @@ import { startService, type Service } from '../../../service/start';
 import type { BookmarkOp } from '../../api/shapes/quiz';
 import type { DealtCard } from './dealtCard';
 
-const mockNavigate = jest.fn();
-jest.mock('@react-navigation/native', () => ({
-  ...jest.requireActual<object>('@react-navigation/native'),
-  useNavigation: () => ({ navigate: mockNavigate }),
+// With it comes another `fetch`, which knows nothing of this service.
+jest.mock('./cards/useCardSharing', () => ({
+  useCardSharing: () => ({ canShare: () => false, sharingOf: () => undefined }),
 }));
 
 const SAVE = '/quiz/save-attempts-batch';
 const markSeen = jest.fn();
+const navigate = jest.fn();
 let service: Service;
 let app: App;
 
@@ -34,9 +34,15 @@ async function deal(): Promise<DealtCard> {
 
 async function openCard(card: DealtCard) {
   const { useCardActions } = await import('./useCardActions');
+  const { NavigationContext } = await import('@react-navigation/native');
   const deck = [card];
   const Buttons = () => useCardActions(deck, markSeen).actionsOf(card);
-  const view = app.render(<Buttons />, { wrapper: app.wrapper });
+  const view = app.render(
+    <NavigationContext.Provider value={{ navigate } as never}>
+      <Buttons />
+    </NavigationContext.Provider>,
+    { wrapper: app.wrapper },
+  );
   return {
     isSaved: () => view.queryByRole('button', { name: 'Remove from Revision' }) !== null,
     press: () => app.fireEvent.press(view.getByRole('button', { name: /Revision$/ })),
@@ -60,7 +66,7 @@ test('a guest signs in first; what they had saved before stays saved', async () 
   const card = await deal();
   const { press, isSaved } = await openCard(card);
   press();
-  expect(mockNavigate.mock.calls).toEqual([['Login']]);
+  expect(navigate.mock.calls).toEqual([['Login']]);
   expect(markSeen).not.toHaveBeenCalled();
 
   await app.signIn();
