@@ -9,3 +9,6 @@ export type SwipeArea = (
     enabled?: boolean;
   },
 ) => ReactNode;
+
+/** Scrolls sideways what has no room. Within a `SwipeArea`, its finger swipes nothing else. */
+export type SidewaysScroll = (props: { className?: string; children: ReactNode }) => ReactNode;
