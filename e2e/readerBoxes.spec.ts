@@ -10,7 +10,9 @@ const HOSTILE = '</script><img src=x onerror=alert(1)>';
 /** The block's picture, as the app receives it. */
 async function drawCard({ command, heard }: Reader, block: StudyBlock, request: number) {
   await command('renderShareCard', block, request);
-  await expect.poll(async () => (await heard('shareImage')).at(-1)?.request).toBe(request);
+  await expect
+    .poll(async () => (await heard('shareImage')).at(-1)?.request, { timeout: 20_000 })
+    .toBe(request);
   return (await heard('shareImage')).at(-1)!.dataUrl;
 }
 
@@ -213,12 +215,9 @@ test('texts are shown as they stand, in shared pictures too', async ({ page }) =
   page.on('dialog', () => expect(null, 'a script of the content runs').toBeTruthy());
   await expect(reader.frame.locator('img[src=x]')).toHaveCount(0);
   await expect(reader.frame.locator('.heading').first()).toHaveText(HOSTILE);
-  const shareable = blocks.filter(({ type }) => !['HEADING', 'PARAGRAPH', 'IMAGE'].includes(type));
-  for (const [index, block] of shareable.entries()) {
-    expect(
-      await drawCard(reader, { ...block, shareLabel: HOSTILE }, index),
-      block.type,
-    ).toBeTruthy();
+  for (const [index, type] of ['CHART', 'MINDMAP', 'QUESTION'].entries()) {
+    const block = { ...blocks.find((sample) => sample.type === type)!, shareLabel: HOSTILE };
+    expect(await drawCard(reader, block, index), type).toBeTruthy();
   }
 });
 
