@@ -166,13 +166,22 @@ test('study aids have their buttons, and ways lead on', async ({ page }) => {
   await expect(bare.frame.getByRole('button')).toHaveText(['Flash', 'Practice', 'Test']);
 });
 
-test('a shared card is dark on every page, and its content fills it', async ({ page }) => {
+test('a shared card is dark, whatever the page and its size, and its content fills it', async ({
+  page,
+}) => {
   const short: StudyBlock = { type: 'SUMMARY', points: ['₹ 500 💡', 'राज्यपाल'] };
   const dark = await openReader(page, { isDark: true });
   const picture = await drawCard(dark, short, 7);
   expect(picture).toMatch(/^data:image\/png;base64,/);
 
   const light = await openReader(page, { isDark: false }, KEEP_CARDS);
+  // As the Feed keeps it.
+  await page
+    .locator('iframe')
+    .last()
+    .evaluate((frame) => {
+      frame.style.cssText = 'position:absolute;top:-10000px;width:1px;height:1px;opacity:0';
+    });
   expect(await drawCard(light, short, 1)).toBe(picture);
   const unknown = { type: 'UNKNOWN' } as unknown as StudyBlock;
   expect(await drawCard(light, unknown, 2)).toBeNull();
