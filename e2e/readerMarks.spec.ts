@@ -9,7 +9,7 @@ const pageOf = (page: Page) => page.frameLocator('iframe[title="Study material"]
 
 async function openMaterial(page: Page, highlightId?: string) {
   await openRoute(page, 'StudyMode', { ...materialRoute('marathi'), highlightId });
-  await expect(pageOf(page).locator('#content')).toBeVisible();
+  await pageOf(page).locator('#content').waitFor();
 }
 
 test('a highlight waits in the editor for a connection, and is found again', async ({
