@@ -24,6 +24,7 @@ export function BlockTable({ headers, rows, fontPx }: Figure<'TABLE'>) {
   return (
     <ScrollView
       horizontal
+      tabIndex={0}
       showsHorizontalScrollIndicator={false}
       className="min-h-9 max-w-full min-w-16 grow-0 self-start rounded-xl border border-border"
     >
