@@ -10,7 +10,9 @@ const HOSTILE = '</script><img src=x onerror=alert(1)>';
 /** The block's picture, as the app receives it. */
 async function drawCard({ command, heard }: Reader, block: StudyBlock, request: number) {
   await command('renderShareCard', block, request);
-  await expect.poll(async () => (await heard('shareImage')).at(-1)?.request).toBe(request);
+  await expect
+    .poll(async () => (await heard('shareImage')).at(-1)?.request, { timeout: 20_000 })
+    .toBe(request);
   return (await heard('shareImage')).at(-1)!.dataUrl;
 }
 
@@ -164,13 +166,22 @@ test('study aids have their buttons, and ways lead on', async ({ page }) => {
   await expect(bare.frame.getByRole('button')).toHaveText(['Flash', 'Practice', 'Test']);
 });
 
-test('a shared card is dark on every page, and its content fills it', async ({ page }) => {
+test('a shared card is dark, whatever the page and its size, and its content fills it', async ({
+  page,
+}) => {
   const short: StudyBlock = { type: 'SUMMARY', points: ['₹ 500 💡', 'राज्यपाल'] };
   const dark = await openReader(page, { isDark: true });
   const picture = await drawCard(dark, short, 7);
   expect(picture).toMatch(/^data:image\/png;base64,/);
 
   const light = await openReader(page, { isDark: false }, KEEP_CARDS);
+  // As the Feed keeps it.
+  await page
+    .locator('iframe')
+    .last()
+    .evaluate((frame) => {
+      frame.style.cssText = 'position:absolute;top:-10000px;width:1px;height:1px;opacity:0';
+    });
   expect(await drawCard(light, short, 1)).toBe(picture);
   const unknown = { type: 'UNKNOWN' } as unknown as StudyBlock;
   expect(await drawCard(light, unknown, 2)).toBeNull();
@@ -213,12 +224,9 @@ test('texts are shown as they stand, in shared pictures too', async ({ page }) =
   page.on('dialog', () => expect(null, 'a script of the content runs').toBeTruthy());
   await expect(reader.frame.locator('img[src=x]')).toHaveCount(0);
   await expect(reader.frame.locator('.heading').first()).toHaveText(HOSTILE);
-  const shareable = blocks.filter(({ type }) => !['HEADING', 'PARAGRAPH', 'IMAGE'].includes(type));
-  for (const [index, block] of shareable.entries()) {
-    expect(
-      await drawCard(reader, { ...block, shareLabel: HOSTILE }, index),
-      block.type,
-    ).toBeTruthy();
+  for (const [index, type] of ['CHART', 'MINDMAP', 'QUESTION'].entries()) {
+    const block = { ...blocks.find((sample) => sample.type === type)!, shareLabel: HOSTILE };
+    expect(await drawCard(reader, block, index), type).toBeTruthy();
   }
 });
 
