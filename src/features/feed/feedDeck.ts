@@ -33,7 +33,7 @@ export interface DeckService {
   report: (items: SeenReport[], user: string) => void;
 }
 
-export interface DeckState {
+interface DeckState {
   deck: DealtCard[];
   isLoading: boolean;
   /** The service has no more cards for these filters. */
@@ -61,8 +61,6 @@ const signatureOf = ({ types, subjects, pyq = '' }: DeckOptions): string =>
 
 const guestKeys = () =>
   listOf(tryStore(() => kv.getJSON<string[]>(GUEST_KEYS))).filter((key) => typeof key === 'string');
-
-export type FeedDeck = ReturnType<typeof createFeedDeck>;
 
 /** The cards that the service deals to one reader, a page at a time and ahead of them. */
 export function createFeedDeck(service: DeckService, first: DeckOptions) {
