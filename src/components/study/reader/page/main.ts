@@ -50,14 +50,7 @@ text.buildStudyText();
 listenToText();
 buildVisualNotes();
 buildStudyAids();
+reportScroll();
+addEventListener('scroll', reportScroll, { passive: true });
 keepPlace();
-
-/** Not before the page is laid out: until then it seems to be at its end. Some hidden ones never are. */
-function begin(triesLeft: number): void {
-  const isLaidOut = innerHeight > 0 && document.body.scrollHeight > 0;
-  if (!isLaidOut && triesLeft) return void setTimeout(begin, 50, triesLeft - 1);
-  reportScroll();
-  addEventListener('scroll', reportScroll, { passive: true });
-  post({ type: 'ready' });
-}
-begin(20);
+post({ type: 'ready' });
