@@ -1,5 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { FeedScreen } from '../features/feed/FeedScreen';
 import { HomeScreen } from '../features/home/HomeScreen';
 import { withAuthGate } from '../ui/AuthGate';
 import { featherIcon, Sparkles } from '../ui/icons';
@@ -29,7 +30,7 @@ const swiped = (tab: BottomTab, getScreen: GetScreen) =>
 
 const tabs = {
   Home: swiped('Home', () => HomeScreen),
-  Feed: swiped('Feed', () => toCome('Feed')),
+  Feed: () => FeedScreen,
   Study: () => StudyTabs,
   Quiz: swiped('Quiz', () => toCome('Play')),
   Revision: swiped('Revision', () =>

@@ -3,8 +3,11 @@ import { Icon, type IconName } from '../ui/icons';
 import { tints, useThemeColors } from '../ui/theme';
 import { withLineBreaks } from './question';
 
-/** "chosen" is a pick of which it isn't said whether it was right. */
-export type AnswerLook = 'plain' | 'chosen' | 'right' | 'wrong';
+/**
+ * "chosen" is a pick of which it isn't said whether it was right; "faded" is an option that played no
+ * part in the answer.
+ */
+export type AnswerLook = 'plain' | 'faded' | 'chosen' | 'right' | 'wrong';
 
 interface Look {
   frame: string;
@@ -16,6 +19,11 @@ interface Look {
 
 const looks: Record<AnswerLook, Look> = {
   plain: { frame: 'border-border bg-surface1', badge: 'bg-surface2', letter: 'text-text' },
+  faded: {
+    frame: 'border-border bg-surface1 opacity-50',
+    badge: 'bg-surface2',
+    letter: 'text-text',
+  },
   chosen: {
     frame: 'border-accent bg-accent/10',
     badge: 'bg-accent',

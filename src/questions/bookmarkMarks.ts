@@ -50,6 +50,13 @@ export const setMarks =
     kv.setJSON(BOOKMARK_MARKS_KEY, getState().bookmarkMarks);
   };
 
-/** For whoever flips a bookmark. */
 export const markBookmark = (itemId: string, isBookmarked: boolean) =>
   setMarks({ [itemId]: { isBookmarked, markedAt: Date.now() } });
+
+/** For whoever flips a bookmark. Without a mark, it stands as its item was loaded. */
+export const flipMark =
+  (itemId: string, asLoaded = false): ThunkAction<void, WithMarks, unknown, UnknownAction> =>
+  (dispatch, getState) => {
+    const { isBookmarked } = getState().bookmarkMarks[itemId] ?? { isBookmarked: asLoaded };
+    dispatch(markBookmark(itemId, !isBookmarked));
+  };

@@ -24,14 +24,23 @@ interface SavedItem {
   bookmarkedAt: string;
 }
 
+/** A question or flash card of the feed. */
+interface FeedCard {
+  bookmarked: boolean;
+  payload: { questionId?: string; cardId?: string };
+}
+
 /** How an answer says that bookmarks stand, wherever in it the items are. */
 function readStandings(answer: unknown, found: Record<string, boolean> = {}) {
   if (typeof answer !== 'object' || answer === null) return found;
   if (isRecord(answer)) {
     const { _id, _userStatus, questionId, bookmarkedAt }: Partial<Question & SavedItem> = answer;
+    const { bookmarked, payload }: Partial<FeedCard> = answer;
+    const cardId = payload?.questionId ?? payload?.cardId;
     const isBookmarked: unknown = _userStatus?.isBookmarked;
     if (_id && typeof isBookmarked === 'boolean') found[_id] = isBookmarked;
     if (questionId && bookmarkedAt) found[questionId] = true;
+    if (cardId && typeof bookmarked === 'boolean') found[cardId] = bookmarked;
   }
   for (const field of Object.values(answer)) readStandings(field, found);
   return found;

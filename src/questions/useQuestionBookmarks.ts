@@ -1,13 +1,11 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
-import { useDispatch, useSelector } from 'react-redux';
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import { dialog } from '../core/dialog';
 import { userId } from '../core/session/authSlice';
 import { useHeldUser } from '../core/session/useHeldUser';
 import type { AttemptQueue } from './attemptQueue';
 import { createBookmarkOp } from './attempts';
-import { markBookmark, type BookmarkMarks } from './bookmarkMarks';
 import { OBJECT_ID_RE, resolveMeta } from './question';
+import { useItemBookmarks } from './useItemBookmarks';
 
 export interface QuestionBookmarks {
   isBookmarked: (question: Question) => boolean;
@@ -17,13 +15,11 @@ export interface QuestionBookmarks {
 
 /** The bookmarks of a deck's questions. */
 export function useQuestionBookmarks(deck: QuizMeta, queue: AttemptQueue): QuestionBookmarks {
-  const dispatch =
-    useDispatch<ThunkDispatch<{ bookmarkMarks: BookmarkMarks }, unknown, UnknownAction>>();
+  const bookmarks = useItemBookmarks(queue);
   const user = userId(useHeldUser());
-  const marks = useSelector((state: { bookmarkMarks: BookmarkMarks }) => state.bookmarkMarks);
 
   const isBookmarked = ({ _id, _userStatus }: Question) =>
-    marks[_id]?.isBookmarked ?? _userStatus?.isBookmarked ?? false;
+    bookmarks.isBookmarked(_id, _userStatus?.isBookmarked);
 
   function toggle(question: Question | undefined) {
     if (!question?._id || !user) return;
@@ -32,8 +28,7 @@ export function useQuestionBookmarks(deck: QuizMeta, queue: AttemptQueue): Quest
       dialog.alert('Not available', 'Bookmarking is not available for this question.');
       return;
     }
-    queue.flipBookmark(createBookmarkOp(question, meta, user));
-    dispatch(markBookmark(question._id, !isBookmarked(question)));
+    bookmarks.flip(createBookmarkOp(question, meta, user), question._userStatus?.isBookmarked);
   }
 
   return { isBookmarked, toggle };

@@ -7,8 +7,10 @@ export const blockBookmarkKey = (kind: BoxKind, subTopicId: string, blockIndex: 
   `${kind}:${subTopicId}:${blockIndex}`;
 
 /** These are saved as questions and flash cards, never as boxes. */
-export const isQuestionBookmark = ({ type }: FeedItem): boolean =>
-  type === 'mcq' || type === 'flashcard';
+export const isQuestionBookmark = <Item extends FeedItem>(
+  item: Item,
+): item is Extract<Item, { type: 'mcq' | 'flashcard' }> =>
+  item.type === 'mcq' || item.type === 'flashcard';
 
 /** The box on a card of the feed, if it has one. */
 export function blockBookmarkTarget(item: FeedItem | null | undefined): Box | null {

@@ -49,7 +49,7 @@ beforeEach(() => {
   });
   phone.store.dispatch(setUser({ _id: 'me' }));
 });
-afterEach(() => phone.close());
+afterEach(() => act(phone.close));
 
 const open = (subTopicIds = ['s1']) =>
   renderHook((ids: string[]) => useSavedBoxes(ids), {

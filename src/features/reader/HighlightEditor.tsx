@@ -14,6 +14,7 @@ import { FormSheet, useSending } from './FormSheet';
 import { HighlightLookUp, HighlightPassage } from './HighlightPassage';
 import { HIGHLIGHT_COLOR_LABELS, highlightId, type HighlightDraft } from './highlights';
 import type { OpenMaterial } from './openMaterial';
+import { TextButton } from './TextButton';
 
 const COLORS = Object.keys(HIGHLIGHT_COLOR_LABELS) as StudyHighlight['color'][];
 
@@ -67,24 +68,27 @@ export function HighlightEditor({
       maxHeight="90%"
       failure={failure}
       buttons={
-        <View className="flex-row flex-wrap justify-end gap-2">
+        <View className="flex-row flex-wrap items-center gap-2">
           {!isDraft && (
-            <AppButton
-              title="Delete"
-              variant="ghost"
+            <TextButton
+              icon="trash-2"
+              label="Delete"
+              isDanger
               disabled={isSending}
               onPress={() =>
                 void send(() => deleteHighlight(highlightId(highlight)), closeWhenDone)
               }
             />
           )}
-          <AppButton title="Cancel" variant="outline" onPress={onClose} />
-          <AppButton
-            title={isDraft ? 'Create' : 'Update'}
-            elevated={false}
-            loading={isSending}
-            onPress={() => void send(save, closeWhenDone)}
-          />
+          <View className="ml-auto flex-row gap-2">
+            <AppButton title="Cancel" variant="outline" onPress={onClose} />
+            <AppButton
+              title={isDraft ? 'Create' : 'Update'}
+              elevated={false}
+              loading={isSending}
+              onPress={() => void send(save, closeWhenDone)}
+            />
+          </View>
         </View>
       }
     >

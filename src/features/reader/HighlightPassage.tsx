@@ -90,8 +90,8 @@ export function HighlightLookUp({ text, material, onAddToNote }: LookUpProps) {
 function Caption({ text, children }: { text: string; children: ReactNode }) {
   return (
     <View className="flex-row flex-wrap items-center gap-x-2">
-      <Text className="grow text-xs/5 font-semibold text-muted">{text}</Text>
-      {children}
+      <Text className="text-xs/5 font-semibold text-muted">{text}</Text>
+      <View className="ml-auto flex-row gap-x-2">{children}</View>
     </View>
   );
 }

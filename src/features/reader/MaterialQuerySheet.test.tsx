@@ -1,8 +1,8 @@
 import {
+  act,
   fireEvent,
   render,
   screen,
-  waitFor,
   waitForElementToBeRemoved,
 } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
@@ -28,20 +28,23 @@ beforeEach(() => {
   phone = openStore({ [LIST]: { body: { success: true, data: [] } } });
   phone.store.dispatch(setUser({ _id: 'me', selectedExam: { dataName: 'mpsc' } as ExamContext }));
 });
-afterEach(() => phone.close());
+afterEach(() => act(phone.close));
 
 const sheet = (visible = true) => (
   <Provider store={phone.store}>
     <MaterialQuerySheet visible={visible} onClose={jest.fn()} material={material} />
   </Provider>
 );
+async function open() {
+  render(sheet());
+  await waitForElementToBeRemoved(() => screen.queryByText('Your Previous Queries'));
+}
 const field = () => screen.getByPlaceholderText(/^e\.g\./);
 const submit = () => fireEvent.press(screen.getByRole('button', { name: 'Submit Query' }));
 
 test('a query is sent with its place, and then stands among the earlier ones', async () => {
   phone.service.answers[SEND] = { body: { success: true } };
-  render(sheet());
-  await waitForElementToBeRemoved(() => screen.queryByText(/Your Previous Queries/));
+  await open();
   fireEvent.changeText(field(), ' \n');
   expect(screen.getByRole('button', { name: 'Submit Query', disabled: true })).toBeTruthy();
   fireEvent.changeText(field(), ' Which year? ');
@@ -64,13 +67,13 @@ test('a query is sent with its place, and then stands among the earlier ones', a
 
 test('a refused text stays, also when the sheet is closed, and the reason is told', async () => {
   phone.service.answers[SEND] = { status: 400, body: { message: 'Only one a day.' } };
-  render(sheet());
+  await open();
   fireEvent.changeText(field(), 'Which year?');
   submit();
   expect(await screen.findByText('Only one a day.')).toBeTruthy();
   screen.rerender(sheet(false));
   screen.rerender(sheet());
-  expect(screen.getByDisplayValue('Which year?')).toBeTruthy();
+  expect(await screen.findByDisplayValue('Which year?')).toBeTruthy();
 });
 
 test('a list that couldn’t be loaded is not taken for an empty one', async () => {

@@ -5,20 +5,27 @@ import { useThemeColors } from '../../ui/theme';
 interface TextButtonProps {
   icon: IconName;
   label: string;
+  isDanger?: boolean;
+  disabled?: boolean;
   onPress: () => void;
 }
 
-/** Stands at the right end of a caption. */
-export function TextButton({ icon, label, onPress }: TextButtonProps) {
-  const { accent } = useThemeColors();
+/** A plain button in a line with others or with a caption. */
+export function TextButton({ icon, label, isDanger, disabled, onPress }: TextButtonProps) {
+  const { accent, danger } = useThemeColors();
+  const color = isDanger ? danger : accent;
   return (
     <Pressable
       accessibilityRole="button"
-      className="min-h-11 min-w-11 flex-row items-center justify-center gap-1.5 px-1 active:opacity-60"
+      aria-disabled={disabled}
+      disabled={disabled}
+      className={`min-h-11 min-w-11 flex-row items-center justify-center gap-1.5 px-1 ${disabled ? 'opacity-50' : 'active:opacity-60'}`}
       onPress={onPress}
     >
-      <Icon name={icon} size={14} color={accent} />
-      <Text className="text-sm/5 font-semibold text-accent">{label}</Text>
+      <Icon name={icon} size={14} color={color} />
+      <Text className="text-sm/5 font-semibold" style={{ color }}>
+        {label}
+      </Text>
     </Pressable>
   );
 }

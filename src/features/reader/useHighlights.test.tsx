@@ -39,7 +39,7 @@ beforeEach(() => {
   dialog.close();
   jest.clearAllMocks();
 });
-afterEach(() => phone.close());
+afterEach(() => act(phone.close));
 
 function Reader({ params }: { params: StudyModeParams }) {
   const reader = useRef(page as unknown as ReaderHandle);

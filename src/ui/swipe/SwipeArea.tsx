@@ -2,24 +2,31 @@ import { useWindowDimensions, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { ACTIVE_X, FAIL_Y, resolveSectionSwipe } from './decisions';
+import { resolveSectionSwipe, SECTION_REACH } from './decisions';
 import type { SwipeArea as SwipeAreaType } from './types';
 
 /** The gesture is built anew by each render, so it calls the latest `onSwipe`. */
-export const SwipeArea: SwipeAreaType = ({ onSwipe, enabled = true, style, children }) => {
+export const SwipeArea: SwipeAreaType = ({
+  onSwipe,
+  enabled = true,
+  reach = SECTION_REACH,
+  style,
+  children,
+}) => {
+  const { activeX, failY, minX } = reach;
   const { width: screenWidth } = useWindowDimensions();
   const start = useSharedValue({ x: 0, y: 0 });
 
   const pan = Gesture.Pan()
     .enabled(enabled)
-    .activeOffsetX([-ACTIVE_X, ACTIVE_X])
-    .failOffsetY([-FAIL_Y, FAIL_Y])
+    .activeOffsetX([-activeX, activeX])
+    .failOffsetY([-failY, failY])
     .onBegin((event) => {
       start.set({ x: event.absoluteX, y: event.absoluteY });
     })
     .onEnd(({ translationX, translationY }) => {
       const { x: startX, y: startY } = start.get();
-      const step = resolveSectionSwipe({ translationX, translationY, startX, screenWidth });
+      const step = resolveSectionSwipe({ translationX, translationY, startX, screenWidth, minX });
       if (step) scheduleOnRN(onSwipe, step, startY);
     });
   return (

@@ -1,16 +1,22 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
-import { ACTIVE_X, FAIL_Y, resolveSectionSwipe } from './decisions';
+import { resolveSectionSwipe, SECTION_REACH } from './decisions';
 import type { SwipeArea as SwipeAreaType } from './types';
 import { useTouchPan } from './useTouchPan';
 
-export const SwipeArea: SwipeAreaType = ({ onSwipe, enabled = true, style, children }) => {
+export const SwipeArea: SwipeAreaType = ({
+  onSwipe,
+  enabled = true,
+  reach: { activeX, failY, minX } = SECTION_REACH,
+  style,
+  children,
+}) => {
   const area = useRef<View>(null);
   useTouchPan(area, {
-    activeX: ACTIVE_X,
-    failY: FAIL_Y,
+    activeX,
+    failY,
     onEnd: (pan) => {
-      const step = resolveSectionSwipe({ ...pan, screenWidth: window.innerWidth });
+      const step = resolveSectionSwipe({ ...pan, screenWidth: window.innerWidth, minX });
       if (step && enabled) onSwipe(step, pan.startY);
     },
   });

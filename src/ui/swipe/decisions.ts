@@ -1,10 +1,15 @@
 export type Step = -1 | 0 | 1;
 
-/** So far must a finger travel sideways before its touch is a swipe, and no farther up or down. */
-export const ACTIVE_X = 24;
-export const FAIL_Y = 20;
+export interface SwipeReach {
+  /** So far must a finger travel sideways before its touch is a swipe, and no farther up or down. */
+  activeX: number;
+  failY: number;
+  /** So far it must have come when it is lifted. */
+  minX: number;
+}
 
-const MIN_X = 60;
+export const SECTION_REACH: SwipeReach = { activeX: 24, failY: 20, minX: 60 };
+
 const AXIS_RATIO = 1.4;
 const EDGE_GUARD = 24;
 const ZONE_SPLIT = 0.5;
@@ -15,11 +20,12 @@ export function resolveSectionSwipe(swipe: {
   translationY: number;
   startX: number;
   screenWidth: number;
+  minX: number;
 }): Step {
   'worklet';
-  const { translationX, translationY, startX, screenWidth } = swipe;
+  const { translationX, translationY, startX, screenWidth, minX } = swipe;
   const x = Math.abs(translationX);
-  if (x < MIN_X || x < Math.abs(translationY) * AXIS_RATIO) return 0;
+  if (x < minX || x < Math.abs(translationY) * AXIS_RATIO) return 0;
   // The edges belong to the system's own back gesture.
   if (startX < EDGE_GUARD || (screenWidth > 0 && startX > screenWidth - EDGE_GUARD)) return 0;
   return translationX < 0 ? 1 : -1;

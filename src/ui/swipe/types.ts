@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import type { ViewProps } from 'react-native';
+import type { SwipeReach } from './decisions';
 
 /** Hears of horizontal swipes across what it holds. */
 export type SwipeArea = (
@@ -7,5 +8,9 @@ export type SwipeArea = (
     /** To the left is a step on, to the right a step back. `startY` is where the finger went down. */
     onSwipe: (step: -1 | 1, startY: number) => void;
     enabled?: boolean;
+    reach?: SwipeReach;
   },
 ) => ReactNode;
+
+/** Scrolls sideways what has no room. Within a `SwipeArea`, its finger swipes nothing else. */
+export type SidewaysScroll = (props: { className?: string; children: ReactNode }) => ReactNode;

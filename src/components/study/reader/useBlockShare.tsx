@@ -21,7 +21,7 @@ interface BlockShare {
 }
 
 /** Shares blocks as images: the reader's page draws them, and the branded card goes around. */
-export function useBlockShare(reader: RefObject<ReaderHandle | null>) {
+export function useBlockShare(reader: RefObject<Pick<ReaderHandle, 'renderShareCard'> | null>) {
   const lang = resolveExamLanguage(useHeldUser());
   const { share, isSharing, stage } = useCardShare(SETTLE_MS);
   const isInFront = useIsInFront();

@@ -1,7 +1,9 @@
 import type { StudyBlock } from '../../../../api/shapes/blocks';
 import { chart } from './chart';
-import { diagram, image, mindMap, tree } from './mapBlocks';
-import { flowchart, tableBlock, timeline } from './orderBlocks';
+import { mindMap, tree } from './mapBlocks';
+import { flowchart, timeline } from './orderBlocks';
+import { diagram, image } from './pictureBlocks';
+import { tableBlock } from './tableBlock';
 import * as text from './textBlocks';
 
 /** Null for a kind that this version doesn't know. */

@@ -76,18 +76,19 @@ function rasterize(xml: string, answer: (dataUrl: string | null) => void) {
     `<foreignObject width="100%" height="100%">${xml.replace(NOT_IN_XML, '')}</foreignObject></svg>`;
   const image = new Image();
   image.onerror = () => answer(null);
-  image.onload = () => {
-    let dataUrl: string | null = null;
-    try {
-      const canvas = element('canvas');
-      canvas.width = WIDTH;
-      canvas.height = HEIGHT;
-      canvas.getContext('2d')!.drawImage(image, 0, 0, WIDTH, HEIGHT);
-      dataUrl = canvas.toDataURL('image/png');
-    } finally {
-      answer(dataUrl);
-    }
-  };
+  image.onload = () => answer(pictureOf(image));
   // From a blob's address the canvas would let nothing out.
   image.src = `data:image/svg+xml;charset=utf-8,${encodeURIComponent(svg)}`;
+}
+
+function pictureOf(image: HTMLImageElement): string | null {
+  const canvas = element('canvas');
+  canvas.width = WIDTH;
+  canvas.height = HEIGHT;
+  try {
+    canvas.getContext('2d')!.drawImage(image, 0, 0, WIDTH, HEIGHT);
+    return canvas.toDataURL('image/png');
+  } catch {
+    return null;
+  }
 }

@@ -63,20 +63,20 @@ export function question(block: BlockOf<'QUESTION'>) {
     ),
   );
   const hint = textOf(block.hint) ? line('muted', `💡 ${textOf(block.hint)}`) : null;
-  const solution = element(
+  const panel = element(
     'div',
     'answer',
     line('title', block.answer),
     line('muted', block.explanation),
   );
-  solution.hidden = true;
-  solution.tabIndex = -1;
+  panel.hidden = true;
+  panel.tabIndex = -1;
 
   const show = element('button', 'show-answer', 'Show answer');
   show.onclick = () => {
-    solution.hidden = false;
+    panel.hidden = false;
     // Who can't see it is led to it: the button is gone.
-    solution.focus({ preventScroll: true });
+    panel.focus({ preventScroll: true });
     show.remove();
     hint?.remove();
     if (typeof block.answerIndex === 'number') {
@@ -91,6 +91,6 @@ export function question(block: BlockOf<'QUESTION'>) {
     options,
     hint,
     show,
-    solution,
+    panel,
   );
 }

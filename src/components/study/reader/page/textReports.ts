@@ -27,7 +27,10 @@ function reportSelection(): void {
   const from = positionOf(range.startContainer, range.startOffset);
   const end = positionOf(range.endContainer, range.endOffset);
   const text = start.text.slice(from, end);
-  if (text.trim()) post({ type: 'select', text, start: from, end });
+  if (!text.trim()) return;
+  post({ type: 'select', text, start: from, end });
+  // It would cover the new highlight.
+  selection.removeAllRanges();
 }
 
 /** The page holds every character of the text, so what stands before a place tells its position. */

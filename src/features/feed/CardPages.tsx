@@ -1,0 +1,154 @@
+import { useDeferredValue, useEffect, useRef, useState, type ReactNode } from 'react';
+import { Pressable, ScrollView, useWindowDimensions, View } from 'react-native';
+import { useDockClearance } from '../../overlays/floatingBottom';
+import { ACTIVE_X, MIN_X } from '../../questions/questionSwipe';
+import { Icon } from '../../ui/icons';
+import { resolveSwipeZone, type Step } from '../../ui/swipe/decisions';
+import { SwipeArea } from '../../ui/swipe/SwipeArea';
+import { stepBottomTab } from '../../ui/swipe/SwipeSections';
+import { useThemeColors } from '../../ui/theme';
+import { useReduceMotion } from '../../ui/useReduceMotion';
+import type { DealtCard } from './dealtCard';
+
+const REACH = { activeX: ACTIVE_X, failY: 14, minX: MIN_X };
+/** A card is the current one as soon as so much of it shows. */
+const MOSTLY = 0.6;
+
+interface CardPagesProps {
+  cards: DealtCard[];
+  index: number;
+  onIndex: (index: number) => void;
+  drawCard: (card: DealtCard) => ReactNode;
+  /** Stands after the last card. */
+  ending: ReactNode;
+}
+
+/** The cards one below the other, each as high as the page. Only those near the current one are there. */
+export function CardPages({ cards, index, onIndex, drawCard, ending }: CardPagesProps) {
+  const [height, setHeight] = useState(0);
+  const scrollRef = useRef<ScrollView>(null);
+  const offset = useRef(0);
+  const isStill = useReduceMotion();
+  const { height: screenHeight } = useWindowDimensions();
+  // The next card is always there. The one after it is drawn once there is time for it.
+  const drawn = useDeferredValue(index, -1);
+  const from = Math.max(0, index - 1);
+  const near = cards.slice(from, Math.max(index + 1, drawn + 2) + 1);
+
+  const place = useRef(0);
+  useEffect(() => {
+    place.current = index;
+  });
+  useEffect(() => {
+    scrollRef.current?.scrollTo({ y: place.current * height, animated: false });
+  }, [height]);
+
+  function follow(y: number) {
+    offset.current = y;
+    const at = Math.round(y / height);
+    if (at < cards.length && Math.abs(y / height - at) <= 1 - MOSTLY) onIndex(at);
+  }
+
+  function turn(step: Step) {
+    const at = Math.round(offset.current / height) + step;
+    if (at < 0 || at >= cards.length) return;
+    scrollRef.current?.scrollTo({ y: at * height, animated: !isStill });
+  }
+
+  return (
+    <SwipeArea
+      reach={REACH}
+      onSwipe={(step, startY) => {
+        if (resolveSwipeZone({ startY, screenHeight }) === 'top') turn(step);
+        else stepBottomTab('Feed', step);
+      }}
+    >
+      <View
+        className="flex-1"
+        // In a browser it has no height while another tab hides it.
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height || height)}
+      >
+        {height > 0 && (
+          <ScrollView
+            ref={scrollRef}
+            className="snap-y snap-mandatory"
+            showsVerticalScrollIndicator={false}
+            snapToInterval={height}
+            disableIntervalMomentum
+            decelerationRate="fast"
+            scrollEventThrottle={16}
+            onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.y)}
+          >
+            <View style={{ height: (cards.length + (ending ? 1 : 0)) * height }}>
+              {near.map((card, at) => (
+                <Page key={card.uid} top={(from + at) * height} height={height}>
+                  <Drawn card={card} draw={drawCard} />
+                </Page>
+              ))}
+              {ending && (
+                <Page top={cards.length * height} height={height}>
+                  {ending}
+                </Page>
+              )}
+            </View>
+          </ScrollView>
+        )}
+      </View>
+      <PageButtons isFirst={index === 0} onTurn={turn} />
+    </SwipeArea>
+  );
+}
+
+/** Drawn again only when something about it has changed. */
+function Drawn({ card, draw }: { card: DealtCard; draw: CardPagesProps['drawCard'] }) {
+  'use memo';
+  return draw(card);
+}
+
+function Page({ top, height, children }: { top: number; height: number; children: ReactNode }) {
+  return (
+    <View className="absolute inset-x-0 snap-start snap-always px-3" style={{ top, height }}>
+      {children}
+    </View>
+  );
+}
+
+/** Between the capture button and the dock's bubble, which float over everything else. */
+function PageButtons({ isFirst, onTurn }: { isFirst: boolean; onTurn: (step: Step) => void }) {
+  const clearance = useDockClearance();
+  return (
+    <View className="flex-row justify-center gap-4 pt-3" style={{ height: clearance }}>
+      <PageButton
+        icon="chevron-up"
+        label="Previous card"
+        isOff={isFirst}
+        onPress={() => onTurn(-1)}
+      />
+      <PageButton icon="chevron-down" label="Next card" onPress={() => onTurn(1)} />
+    </View>
+  );
+}
+
+interface PageButtonProps {
+  icon: 'chevron-up' | 'chevron-down';
+  label: string;
+  isOff?: boolean;
+  onPress: () => void;
+}
+
+function PageButton({ icon, label, isOff = false, onPress }: PageButtonProps) {
+  const { accent } = useThemeColors();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      aria-disabled={isOff}
+      disabled={isOff}
+      className="size-11 items-center justify-center rounded-full border border-border bg-surface1 active:opacity-60"
+      style={isOff && { opacity: 0.4 }}
+      onPress={onPress}
+    >
+      <Icon name={icon} size={22} color={accent} />
+    </Pressable>
+  );
+}

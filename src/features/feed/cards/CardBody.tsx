@@ -1,0 +1,44 @@
+import { useState, type ReactNode } from 'react';
+import { Platform, ScrollView, View } from 'react-native';
+import { Icon } from '../../../ui/icons';
+import { useThemeColors } from '../../../ui/theme';
+
+/** So near to its end, nothing is left to be read. */
+const END = 8;
+
+/** The part of a card that scrolls when its content is longer than the card, and says so. */
+export function CardBody({ children }: { children: ReactNode }) {
+  const { muted } = useThemeColors();
+  const [height, setHeight] = useState(0);
+  const [contentHeight, setContentHeight] = useState(0);
+  const [isAtEnd, setAtEnd] = useState(false);
+  const isLong = height > 0 && contentHeight > height + 1;
+
+  return (
+    <View className="flex-1">
+      <ScrollView
+        nestedScrollEnabled
+        // In a browser, a card that may not scroll would keep the list around it from scrolling, too.
+        scrollEnabled={isLong || Platform.OS === 'web'}
+        showsVerticalScrollIndicator={isLong}
+        scrollEventThrottle={16}
+        contentContainerClassName="grow p-4"
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        onContentSizeChange={(_, newHeight) => {
+          setContentHeight(newHeight);
+          setAtEnd(false);
+        }}
+        onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) =>
+          setAtEnd(contentOffset.y + layoutMeasurement.height > contentSize.height - END)
+        }
+      >
+        {children}
+      </ScrollView>
+      {isLong && !isAtEnd && (
+        <View className="pointer-events-none absolute inset-x-0 bottom-0 items-center bg-surface1/90 py-0.5">
+          <Icon name="chevron-down" size={18} color={muted} />
+        </View>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,10 @@
+import type { ReactNode } from 'react';
+import type { DealtCard } from '../dealtCard';
+
+export interface CardProps<Type extends DealtCard['type']> {
+  item: Extract<DealtCard, { type: Type }>;
+  actions: ReactNode;
+  fontPx: number;
+  /** Opens the card's subtopic; missing when it names none. */
+  onOpen?: () => void;
+}

@@ -1,0 +1,28 @@
+import { useState } from 'react';
+import {
+  readStoredGroups,
+  readStoredPyq,
+  readStoredSubjects,
+  writeStoredGroups,
+  writeStoredPyq,
+  writeStoredSubjects,
+  type FeedFilters,
+} from './feedFilters';
+
+/** The filters as they were last chosen; the subjects are those of one exam. */
+export function useFeedFilters(dataName: string) {
+  const [filters, setFilters] = useState<FeedFilters>(() => ({
+    groups: readStoredGroups(),
+    subjects: readStoredSubjects(dataName),
+    pyq: readStoredPyq(),
+  }));
+
+  function change(part: Partial<FeedFilters>) {
+    if (part.groups) writeStoredGroups(part.groups);
+    if (part.subjects) writeStoredSubjects(dataName, part.subjects);
+    if (part.pyq !== undefined) writeStoredPyq(part.pyq);
+    setFilters({ ...filters, ...part });
+  }
+
+  return { filters, change };
+}

@@ -1,0 +1,20 @@
+import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import { useDispatch, useSelector } from 'react-redux';
+import type { BookmarkOp } from '../api/shapes/quiz';
+import type { AttemptQueue } from './attemptQueue';
+import { flipMark, type WithMarks } from './bookmarkMarks';
+
+/** The bookmarks of questions and flash cards. `asLoaded` is how one stood when its item was loaded. */
+export function useItemBookmarks(queue: AttemptQueue) {
+  const dispatch = useDispatch<ThunkDispatch<WithMarks, unknown, UnknownAction>>();
+  const marks = useSelector((state: WithMarks) => state.bookmarkMarks);
+  return {
+    isBookmarked: (itemId: string, asLoaded: boolean | undefined): boolean =>
+      marks[itemId]?.isBookmarked ?? asLoaded ?? false,
+    /** Shown at once; the service learns of it with the queue's next batch. */
+    flip(op: BookmarkOp, asLoaded: boolean | undefined): void {
+      queue.flipBookmark(op);
+      dispatch(flipMark(op.questionId, asLoaded));
+    },
+  };
+}
