@@ -16,17 +16,24 @@ async function drawCard({ command, heard }: Reader, block: StudyBlock, request: 
   return (await heard('shareImage')).at(-1)!.dataUrl;
 }
 
+declare global {
+  interface Window {
+    cards: string[];
+  }
+}
+
 /** Keeps the document of which each picture is made. */
-const KEEP_CARDS = `
-  const source = Object.getOwnPropertyDescriptor(HTMLImageElement.prototype, 'src');
+function keepCards() {
+  const source = Object.getOwnPropertyDescriptor(HTMLImageElement.prototype, 'src')!;
   window.cards = [];
   Object.defineProperty(HTMLImageElement.prototype, 'src', {
     ...source,
-    set(address) {
-      if (address.includes('foreignObject')) window.cards.push(decodeURIComponent(address));
-      source.set.call(this, address);
+    set(address: string) {
+      window.cards.push(decodeURIComponent(address));
+      source.set!.call(this, address);
     },
-  });`;
+  });
+}
 
 test('filters show the blocks of their kinds, and boxes keep their numbers', async ({ page }) => {
   const reader = await openReader(page, {
@@ -174,7 +181,8 @@ test('a shared card is dark, whatever the page and its size, and its content fil
   const picture = await drawCard(dark, short, 7);
   expect(picture).toMatch(/^data:image\/png;base64,/);
 
-  const light = await openReader(page, { isDark: false }, KEEP_CARDS);
+  const light = await openReader(page, { isDark: false });
+  await light.frame.locator('body').evaluate(keepCards);
   // As the Feed keeps it.
   await page
     .locator('iframe')
@@ -188,11 +196,9 @@ test('a shared card is dark, whatever the page and its size, and its content fil
   const cells = Array.from({ length: 9 }, (_, column) => `Column-${column}`);
   await drawCard(light, { type: 'TABLE', headers: cells, rows: [cells], _page: 2, _pages: 3 }, 3);
   const items = Array.from({ length: 60 }, (_, index) => `Point ${index}`);
-  await drawCard(light, { type: 'LIST', items }, 4);
+  expect(await drawCard(light, { type: 'LIST', items }, 4)).not.toBe(picture);
 
-  const cards = await light.frame
-    .locator('body')
-    .evaluate(() => (window as unknown as { cards: string[] }).cards);
+  const cards = await light.frame.locator('body').evaluate(() => window.cards);
   const fits = cards.map((card) => {
     const [, width, scale] = /class="layer" style="width: (\d+)px; transform: scale\(([\d.]+)/.exec(
       card,

@@ -89,9 +89,17 @@ test('the place is told and found again, and marking alone does not move it', as
   await command('setSearch', '', -1);
   await expect(frame.locator('.match')).toHaveCount(0);
   await command('setChunk', -1, -1);
+
+  const lineOnTop = () =>
+    frame.locator('#content').evaluate((content) => {
+      const lines = [...content.children];
+      return lines.findIndex((line) => line.getBoundingClientRect().bottom > 0);
+    });
+  const line = await lineOnTop();
   await command('setTypography', 24, 1.8);
-  expect((await lastPlace())?.pct).toBeGreaterThan(57);
-  expect((await lastPlace())?.pct).toBeLessThan(63);
+  await expect(frame.locator('#content > div').nth(line)).toHaveCSS('font-size', '24px');
+  await expect(frame.locator('#content > div').last()).toHaveCSS('font-size', '24px');
+  expect(await lineOnTop()).toBe(line);
 
   await command('scrollBottom');
   await expect.poll(lastPlace).toMatchObject({ pct: 100, atEnd: true });
@@ -126,6 +134,6 @@ test('a match, a spoken sentence and a highlight come into view', async ({ page 
   await command('setChunk', start, LONG.indexOf('\n', start));
   await expect(frame.locator('.spoken')).toBeInViewport();
   await command('scrollToHighlight', 'far');
-  await expect(frame.locator('.flash')).toBeInViewport();
-  await expect(frame.locator('.flash')).toHaveCount(0);
+  await expect(frame.locator('.found')).toBeInViewport();
+  await expect(frame.locator('.found')).toHaveCount(0);
 });

@@ -7,6 +7,7 @@ import { buildStudyAids } from './studyAids';
 import * as text from './studyText';
 import { STYLE } from './style';
 import { listenToText, setHighlightMode } from './textReports';
+import { setPageTypography, setTypography } from './typography';
 import { buildVisualNotes } from './visualNotes';
 
 declare global {
@@ -14,13 +15,6 @@ declare global {
     /** What the app calls. */
     reader: PageCommands;
   }
-}
-
-function setTypography(fontPx: number, lineHeight: number): void {
-  const { style } = document.documentElement;
-  style.setProperty('--fs', `${fontPx}px`);
-  style.setProperty('--lh', String(lineHeight));
-  text.paintNearLines();
 }
 
 window.reader = {
@@ -44,7 +38,7 @@ window.reader = {
 
 document.documentElement.className = start.isDark ? 'dark' : 'light';
 document.head.append(element('style', '', STYLE));
-setTypography(start.fontPx, start.lineHeight);
+setPageTypography(start.fontPx, start.lineHeight);
 
 text.buildStudyText();
 listenToText();

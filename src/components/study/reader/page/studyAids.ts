@@ -59,7 +59,7 @@ function mode(
   text: string,
   iconName: IconName,
 ) {
-  const button = element('button', name, icon(iconName), text);
+  const button = element('button', `to-${name}`, icon(iconName), text);
   button.onclick = () => post({ type: 'mode', mode: name });
   return button;
 }

@@ -42,15 +42,13 @@ export function mark(change: Partial<Marks>): void {
 }
 
 /** The first letter of a search matches thousands of times: what is far away waits. */
-export function paintNearLines(): void {
-  const near: DrawnLine[] = [];
-  let at = firstLine((line) => line.box.getBoundingClientRect().bottom > -innerHeight);
-  for (; at < lines.length; at++) {
-    const line = lines[at]!;
-    if (line.box.getBoundingClientRect().top > 2 * innerHeight) break;
-    near.push(line);
-  }
-  near.forEach(paint);
+export const paintNearLines = (): void => nearLines().forEach(paint);
+
+/** On the screen, or less than another screen away. */
+export function nearLines(): DrawnLine[] {
+  const first = firstLine(({ box }) => box.getBoundingClientRect().bottom > -innerHeight);
+  const after = firstLine(({ box }) => box.getBoundingClientRect().top > 2 * innerHeight);
+  return lines.slice(first, after);
 }
 
 /** The lines stand in order: what is true for one is true for all after it. */
@@ -121,6 +119,6 @@ export function flashHighlight(id: string): void {
     ({ dataset }) => dataset.highlight === id,
   );
   showInMiddle(spans[0]);
-  for (const span of spans) span.classList.add('flash');
-  setTimeout(() => spans.forEach((span) => span.classList.remove('flash')), FLASH_MS);
+  for (const span of spans) span.classList.add('found');
+  setTimeout(() => spans.forEach((span) => span.classList.remove('found')), FLASH_MS);
 }
