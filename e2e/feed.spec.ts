@@ -15,7 +15,7 @@ const nextAsked = async (page: Page) =>
 async function openFeed(page: Page) {
   const answer = page.waitForResponse((response) => isFeed(response.url()));
   await page.getByRole('tab', { name: 'Feed' }).tap();
-  return ((await (await answer).json()) as FeedAnswers['getFeedPage']).data;
+  return ((await (await answer).json()) as FeedAnswers['getFeedPage']).data ?? [];
 }
 
 async function turnTo(page: Page, card: number, of: number) {

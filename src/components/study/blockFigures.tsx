@@ -1,6 +1,7 @@
-import { ScrollView, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { StudyBlock } from '../../api/shapes/blocks';
 import { joined, listOf, recordsOf, textOf } from '../../core/fields';
+import { SidewaysScroll } from '../../ui/swipe/SidewaysScroll';
 import { tints } from '../../ui/theme';
 import { BlockText, Marked, sized } from './blockParts';
 
@@ -22,11 +23,7 @@ export function BlockTable({ headers, rows, fontPx }: Figure<'TABLE'>) {
     ));
   const head = listOf(headers);
   return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      className="min-h-9 max-w-full min-w-16 grow-0 self-start rounded-xl border border-border"
-    >
+    <SidewaysScroll className="min-h-9 max-w-full min-w-16 grow-0 self-start rounded-xl border border-border">
       <View>
         {head.length > 0 && (
           <View className="flex-row bg-surface2">{row(head, () => 'font-bold text-muted')}</View>
@@ -40,7 +37,7 @@ export function BlockTable({ headers, rows, fontPx }: Figure<'TABLE'>) {
           </View>
         ))}
       </View>
-    </ScrollView>
+    </SidewaysScroll>
   );
 }
 

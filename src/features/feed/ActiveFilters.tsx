@@ -20,7 +20,7 @@ export function ActiveFilters({ filters, onClear }: ActiveFiltersProps) {
           accessibilityRole="button"
           accessibilityLabel={`Clear filter ${label}`}
           // The chip is lower than a finger is wide.
-          className="-my-1.5 min-h-11 max-w-[150px] min-w-11 shrink justify-center active:opacity-60"
+          className="-my-1.5 min-h-11 max-w-[150px] min-w-11 shrink justify-center py-1.5 active:opacity-60"
           onPress={() => {
             tapFeedback();
             onClear(axis);

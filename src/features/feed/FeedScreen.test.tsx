@@ -23,25 +23,28 @@ const place = {
   subTopicId: 'f'.repeat(24),
   collectionName: 'Polity',
 };
-const question = (key: string) =>
-  ({
-    ...place,
-    key,
-    type: 'mcq',
-    reason: 'due',
-    difficulty: 'easy',
-    contentType: 'subject',
-    payload: {
-      questionId: `id-${key}`,
-      question: `Question ${key}`,
-      options: ['No', 'Yes'],
-      answerIndex: 1,
-      explanation: 'So it is.',
-      format: 'DIRECT_FACT',
-      exam: 'State',
-      pyq: { exam: 'State', year: 2020 },
-    },
-  }) as FeedItem;
+const context = { summary: [], excerpt: '', truncated: false, readMinutes: 0 };
+const question = (key: string): FeedItem => ({
+  ...place,
+  context,
+  recycled: false,
+  bookmarked: false,
+  key,
+  type: 'mcq',
+  reason: 'due',
+  difficulty: 'EASY',
+  contentType: 'subject',
+  payload: {
+    questionId: `id-${key}`,
+    question: `Question ${key}`,
+    options: ['No', 'Yes'],
+    answerIndex: 1,
+    explanation: 'So it is.',
+    format: 'DIRECT_FACT',
+    exam: 'State',
+    pyq: { exam: 'State', year: 2020 },
+  },
+});
 
 let app: ReturnType<typeof openStore>;
 /** What the service deals next. */
@@ -136,7 +139,7 @@ test('answers are sent at once, with the time on the card, and kept when they ar
       selectedAnswer: 0,
       correctAnswer: 1,
       timeSpentMs: 600_000,
-      difficulty: 'easy',
+      difficulty: 'EASY',
       questionFormat: 'DIRECT_FACT',
       exam: 'State',
       isPyq: true,

@@ -25,13 +25,10 @@ export function FormSheet(props: FormSheetProps) {
   const { visible, onClose, title, subtitle, icon, maxHeight, failure, buttons, children } = props;
   return (
     <BottomSheet visible={visible} title={title} onClose={onClose} maxHeight={maxHeight}>
-      <SheetHeader title={title} subtitle={subtitle} icon={icon} onClose={onClose} />
-      <ScrollView
-        className="shrink"
-        contentContainerClassName="gap-4 px-5 pb-4"
-        keyboardShouldPersistTaps="handled"
-      >
-        {children}
+      <ScrollView className="mt-1.5 shrink" keyboardShouldPersistTaps="handled">
+        {/* Scrolls away: above a keyboard there can be little room. */}
+        <SheetHeader title={title} subtitle={subtitle} icon={icon} onClose={onClose} />
+        <View className="gap-4 px-5 pb-4">{children}</View>
       </ScrollView>
       <View className="gap-2 border-t border-border px-5 pt-3">
         {failure !== '' && (

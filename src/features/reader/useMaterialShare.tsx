@@ -1,11 +1,9 @@
 import { useRef, useState, type ReactElement, type RefObject } from 'react';
-import type { StudyBlock } from '../../api/shapes/blocks';
-import type { StudyMaterial } from '../../api/shapes/books';
 import type { BoxOnPage } from '../../components/study/reader/pageTypes';
 import type { ReaderHandle } from '../../components/study/reader/ReaderWebView';
 import { useBlockShare } from '../../components/study/reader/useBlockShare';
 import { dialog } from '../../core/dialog';
-import { joined, listOf } from '../../core/fields';
+import { joined } from '../../core/fields';
 import { useIsInFront } from '../../core/navigation/useIsInFront';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { track } from '../../core/telemetry/analytics';
@@ -15,7 +13,6 @@ import { getOptions } from '../../questions/question';
 import { splitStudyNoteTextForSharePages } from '../../share/blocks/noteSplitter';
 import {
   AID_HOOKS,
-  aidToShareBlock,
   blockShareHook,
   blockShareLabel,
   splitBlockForShare,
@@ -25,6 +22,7 @@ import { NoteShareCard } from '../../share/cards/NoteShareCard';
 import { resolveExamLanguage } from '../../share/language';
 import { buildTopicDocument } from '../../share/print/topicDocument';
 import { useCardShare } from '../../share/useCardShare';
+import { boxOnPage } from './boxOnPage';
 import { useMaterialQuestions } from './materialQuestions';
 import { isRealSubTopic, type OpenMaterial } from './openMaterial';
 
@@ -44,17 +42,6 @@ interface MaterialShare {
   stage: ReactElement | null;
 }
 
-const AID_LISTS = {
-  mnemonic: 'mnemonics',
-  trap: 'examTraps',
-  table: 'comparisonTables',
-} as const;
-
-const boxOf = (material: StudyMaterial, kind: BoxOnPage, index: number): StudyBlock | null =>
-  kind === 'block'
-    ? (listOf(material.blocks)[index] ?? null)
-    : aidToShareBlock(kind, listOf<unknown>(material[AID_LISTS[kind]])[index]);
-
 /** "(2/3)", for one of several images. */
 const numbered = (title: string, page: number, pages: number) =>
   pages > 1 ? `${title} (${page}/${pages})` : title;
@@ -71,7 +58,7 @@ export function useMaterialShare(
   const pdf = usePdfExport(open);
 
   async function shareBox(kind: BoxOnPage, index: number) {
-    const box = boxOf(material, kind, index);
+    const box = boxOnPage(material, kind, index);
     const pages = splitBlockForShare(box);
     if (!box || !pages.length) return;
     const label = blockShareLabel(box);

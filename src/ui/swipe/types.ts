@@ -11,3 +11,6 @@ export type SwipeArea = (
     reach?: SwipeReach;
   },
 ) => ReactNode;
+
+/** Scrolls sideways what has no room. Within a `SwipeArea`, its finger swipes nothing else. */
+export type SidewaysScroll = (props: { className?: string; children: ReactNode }) => ReactNode;

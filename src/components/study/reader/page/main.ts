@@ -48,3 +48,5 @@ reportScroll();
 addEventListener('scroll', reportScroll, { passive: true });
 keepPlace();
 post({ type: 'ready' });
+// A browser may build the page before its frame has a size: then it has seemed to end where it begins.
+requestAnimationFrame(reportScroll);

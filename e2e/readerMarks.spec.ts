@@ -1,0 +1,80 @@
+import type { Page } from '@playwright/test';
+import { materialRoute } from '../service/data/reading';
+import { expect, test } from './fixtures';
+import { openRoute } from './phone';
+
+test.use({ data: 'reading' });
+
+const pageOf = (page: Page) => page.frameLocator('iframe[title="Study material"]');
+
+async function openMaterial(page: Page, highlightId?: string) {
+  await openRoute(page, 'StudyMode', { ...materialRoute('marathi'), highlightId });
+  await expect(pageOf(page).locator('#content')).toBeVisible();
+}
+
+test('a highlight waits in the editor for a connection, and is found again', async ({
+  page,
+  service,
+  signIn,
+}) => {
+  await signIn(page);
+  await openMaterial(page);
+  await page.getByRole('button', { name: 'Skip tour' }).click();
+  const mend = service.faults.add({ path: '/books/highlights', method: 'POST', refuse: true });
+  await pageOf(page)
+    .locator('#content')
+    .evaluate((text) => {
+      const range = document.createRange();
+      range.selectNodeContents(text.lastElementChild!);
+      getSelection()!.removeAllRanges();
+      getSelection()!.addRange(range);
+    });
+  await page.getByPlaceholder('Add a note…').fill('परीक्षेत विचारले');
+  const create = page.getByRole('button', { name: 'Create', exact: true });
+  await create.click();
+  await expect(page.getByRole('alert')).toBeVisible();
+
+  mend();
+  const created = page.waitForResponse(
+    (answer) => answer.url().endsWith('/books/highlights') && answer.request().method() === 'POST',
+  );
+  await create.click();
+  const { data } = (await (await created).json()) as { data: { _id: string } };
+  await expect(create).toHaveCount(0);
+  const mark = pageOf(page).locator('mark').first();
+  await expect(mark).toBeAttached();
+
+  await openMaterial(page, data._id);
+  await expect(mark).toBeInViewport();
+  await mark.click();
+  await expect(page.getByPlaceholder('Add a note…')).toHaveValue('परीक्षेत विचारले');
+});
+
+test('a box that was saved before stays saved when it is tapped early', async ({
+  page,
+  service,
+  signIn,
+}) => {
+  await signIn(page);
+  await openMaterial(page);
+  await page.getByRole('button', { name: 'Skip tour' }).click();
+  const aids = pageOf(page).locator('#aids');
+  const save = aids.getByRole('button', { name: 'Save this box to Revision' }).last();
+  const remove = aids.getByRole('button', { name: 'Remove from Revision' });
+  const flip = () => page.waitForResponse(/block-bookmarks\/toggle/);
+  let flips = 0;
+  page.on('request', (request) => {
+    if (request.url().endsWith('/block-bookmarks/toggle')) flips += 1;
+  });
+  await Promise.all([flip(), save.click()]);
+
+  service.faults.add({ path: '/block-bookmarks/status', delayMs: 2000, times: 1 });
+  const status = page.waitForResponse(/block-bookmarks\/status/);
+  await openMaterial(page);
+  await save.click();
+  await expect(remove).toHaveCount(1);
+  await status;
+  expect(flips).toBe(1);
+  await Promise.all([flip(), remove.click()]);
+  await expect(remove).toHaveCount(0);
+});

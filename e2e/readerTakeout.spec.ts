@@ -1,0 +1,45 @@
+import { materialRoute } from '../service/data/reading';
+import { expect, test } from './fixtures';
+import { changeStorage, openRoute } from './phone';
+
+test.use({ data: 'reading' });
+
+test.beforeEach(async ({ page, signIn }) => {
+  await signIn(page);
+  await changeStorage(page, { 'onboarding-study-v1': '1' });
+  await openRoute(page, 'StudyMode', materialRoute('marathi'));
+});
+
+test('a box leaves the reader as one picture, however often its button is tapped', async ({
+  page,
+}) => {
+  const files: string[] = [];
+  page.on('download', (file) => files.push(file.suggestedFilename()));
+  const share = page
+    .frameLocator('iframe')
+    .getByRole('button', { name: 'Share this box as an image' });
+  await share.last().click();
+  await share.first().click();
+  await expect.poll(() => files).toEqual(['Share Comparison.png']);
+  await share.first().click();
+  await expect.poll(() => files.length).toBe(2);
+});
+
+test('a quick check after reading counts when it is closed', async ({ page }) => {
+  await page.getByRole('button', { name: 'Scroll to bottom' }).click();
+  const check = page.getByRole('button', { name: 'Quick check' });
+  await check.click();
+  const drill = page.getByRole('dialog', { name: 'Lock it in' });
+  await drill.getByRole('button', { name: 'Close' }).click();
+  await expect(drill).toBeHidden();
+
+  await check.click();
+  await drill.getByRole('button', { name: /^A\b/ }).click();
+  const [sent] = await Promise.all([
+    page.waitForRequest(/save-attempts-batch/),
+    drill.getByRole('button', { name: 'Close' }).click(),
+  ]);
+  expect(sent.postDataJSON()).toMatchObject({ attempts: [{ source: 'quickcheck' }] });
+  expect((await sent.response())?.ok()).toBe(true);
+  await expect(check).toBeHidden();
+});
