@@ -23,7 +23,8 @@ export function CardActionButtons({ isSaved, onSave, onShare, sharing }: CardAct
         <Pressable
           accessibilityRole="button"
           accessibilityLabel={isSaved ? 'Remove from Revision' : 'Save to Revision'}
-          aria-selected={isSaved}
+          // A browser knows no selected buttons.
+          accessibilityState={{ selected: isSaved }}
           className={shape}
           onPress={onSave}
         >

@@ -18,6 +18,8 @@ export function CardBody({ children }: { children: ReactNode }) {
     <View className="flex-1">
       <ScrollView
         nestedScrollEnabled
+        // By keyboard, too: an answered question may hold nothing else to go to.
+        tabIndex={0}
         // In a browser, a card that may not scroll would keep the list around it from scrolling, too.
         scrollEnabled={isLong || Platform.OS === 'web'}
         showsVerticalScrollIndicator={isLong}
