@@ -10,7 +10,7 @@ const material = (page: Page) => page.frameLocator('iframe[title="Study material
 
 async function open(page: Page, name: Parameters<typeof materialRoute>[0]) {
   await openRoute(page, 'StudyMode', materialRoute(name));
-  await expect(material(page).getByRole('heading', { name: 'Visual Notes' })).toBeAttached();
+  await material(page).locator('#content').waitFor();
 }
 
 test.beforeEach(async ({ page, signIn }) => {
@@ -44,11 +44,8 @@ test('the text keeps its size from topic to topic, and practice opens from the p
   await open(page, 'english');
   await button(page, 'Increase text size').tap();
   await expect(page.getByText('17px')).toBeVisible();
-  const size = () =>
-    material(page)
-      .locator('#content')
-      .evaluate((content) => getComputedStyle(content).fontSize);
-  expect(await size()).toBe('17px');
+  const text = material(page).locator('#content > div').first();
+  await expect(text).toHaveCSS('font-size', '17px');
 
   await material(page)
     .getByRole('button', { name: /Next topic/ })
@@ -56,7 +53,7 @@ test('the text keeps its size from topic to topic, and practice opens from the p
   const { title = '' } = materialRoute('marathi');
   await expect(page.getByRole('heading', { name: title })).toBeVisible();
   await expect(page.getByText('% read')).toHaveCount(0);
-  expect(await size()).toBe('17px');
+  await expect(text).toHaveCSS('font-size', '17px');
   await material(page).getByRole('button', { name: 'Practice' }).tap();
   await expect.poll(() => currentRoute(page)).toBe('QuizRunner');
 });
@@ -67,6 +64,10 @@ test('no floating button hides another one, also while the player shows', async 
 }) => {
   // As long as the schedule refuses, the reminder is offered.
   service.faults.add({ path: '/revision-schedule/touch', status: 400 });
+  // The voice stays at its first sentence.
+  await page.addInitScript(() => {
+    speechSynthesis.speak = () => {};
+  });
   await open(page, 'marathi');
   await button(page, 'Scroll to bottom').tap();
   const floating = [
@@ -79,6 +80,8 @@ test('no floating button hides another one, also while the player shows', async 
   for (const one of floating) await one.tap({ trial: true });
   await shot(page, 'end');
   await button(page, 'Read aloud').tap();
+  await expect(page.getByText('% read')).toHaveCount(0);
+  await button(page, 'Scroll to bottom').tap();
   for (const one of [...floating, button(page, 'Close player')]) await one.tap({ trial: true });
   await material(page)
     .getByRole('button', { name: /Previous topic/ })
