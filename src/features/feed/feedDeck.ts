@@ -54,6 +54,13 @@ const newDeck = (generation: number): DeckState => ({
   generation,
 });
 
+/** Without a known answer, every choice would count as wrong. */
+function isAnswerable(card: FeedItem): boolean {
+  if (card.type !== 'mcq') return true;
+  const { answerIndex, options } = { ...card.payload };
+  return answerIndex in listOf(options);
+}
+
 const sorted = <Name extends string>(names: readonly Name[] | null) => [...(names ?? [])].sort();
 
 const signatureOf = ({ types, subjects, pyq = '' }: DeckOptions): string =>
@@ -120,7 +127,7 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
 
   function takePage({ data }: { data?: FeedItem[] }) {
     const page = listOf(data);
-    const cards = recordsOf(page).filter(({ key }) => key);
+    const cards = recordsOf(page).filter((card) => card.key && isAnswerable(card));
     if (cards.length) newest = saveDeck(signatureOf(options), [...newest, ...cards]);
     change({
       isLoading: false,
