@@ -91,6 +91,26 @@ test('two taps on "Create" make one highlight, and the page gets the new list', 
   await waitFor(() => expect(page.setHighlights).toHaveBeenLastCalledWith([stored, added]));
 });
 
+test('what the service has done to a highlight shows before its list has come again', async () => {
+  await open();
+  const added = { ...stored, _id: 'h2', startOffset: 2 };
+  phone.service.answers[CREATE] = { body: { success: true, data: added } };
+  phone.service.answers['PUT /books/highlights/h2'] = { body: { success: true } };
+  phone.service.answers['DELETE /books/highlights/h1'] = { body: { success: true } };
+  phone.service.answers[LIST] = 'unreachable';
+  select('wages');
+  press('Create');
+  await waitFor(() => expect(page.setHighlights).toHaveBeenLastCalledWith([stored, added]));
+  act(() => marks.onTapHighlight('h2'));
+  press('Definition');
+  press('Update');
+  await waitForElementToBeRemoved(() => screen.queryByText('Edit Highlight'));
+  act(() => marks.onTapHighlight('h1'));
+  press('Delete');
+  await waitForElementToBeRemoved(() => screen.queryByText('Edit Highlight'));
+  expect(page.setHighlights).toHaveBeenLastCalledWith([{ ...added, color: 'blue' }]);
+});
+
 test('a highlight that can’t be saved stays in the editor with its note', async () => {
   phone.service.answers[CREATE] = { status: 400, body: { message: 'Too many highlights.' } };
   await open();
