@@ -91,6 +91,21 @@ test('two taps on "Create" make one highlight, and the page gets the new list', 
   await waitFor(() => expect(page.setHighlights).toHaveBeenLastCalledWith([stored, added]));
 });
 
+test('a highlight whose answer was lost is not made twice', async () => {
+  await open();
+  phone.service.answers[CREATE] = async (request) => {
+    const added = { ...((await request.json()) as StudyHighlight), _id: 'h2' };
+    phone.service.answers[LIST] = { body: { success: true, data: [stored, added] } };
+    return 'unreachable' as const;
+  };
+  select('wages');
+  press('Create');
+  expect(await screen.findByRole('alert')).toBeTruthy();
+  press('Create');
+  await waitForElementToBeRemoved(() => screen.queryByText('Create Highlight'));
+  expect(bodies(CREATE)).toHaveLength(1);
+});
+
 test('what the service has done to a highlight shows before its list has come again', async () => {
   await open();
   const added = { ...stored, _id: 'h2', startOffset: 2 };

@@ -3,13 +3,14 @@ import { useGetHighlightsQuery } from '../../api/booksApi';
 import type { StudyHighlight } from '../../api/shapes/books';
 import type { Selection } from '../../components/study/reader/pageTypes';
 import type { ReaderHandle } from '../../components/study/reader/ReaderWebView';
+import { listOf } from '../../core/fields';
 import { useRetry } from '../../core/requests/useRetry';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { QuickCaptureSheet } from '../../overlays/capture/QuickCaptureSheet';
 import { HighlightEditor } from './HighlightEditor';
 import { HighlightListSheet } from './HighlightListSheet';
-import { draftOf, highlightId, type HighlightDraft } from './highlights';
+import { draftOf, highlightId, type HighlightDraft, type NewMark } from './highlights';
 import { isRealSubTopic, type OpenMaterial } from './openMaterial';
 
 /** A page that has just become ready is still laying itself out. */
@@ -57,6 +58,12 @@ export function useHighlights(
     setSheet('editor');
   }
 
+  async function isStored(mark: NewMark) {
+    const { data } = await query.refetch();
+    const fields = Object.keys(mark) as (keyof NewMark)[];
+    return listOf(data?.data).some((one) => fields.every((field) => one[field] === mark[field]));
+  }
+
   const idOfRoute = params.highlightId ?? '';
   const isListed = highlights.some((highlight) => highlightId(highlight) === idOfRoute);
   const onReady = useJump(isListed ? idOfRoute : '', reader);
@@ -92,6 +99,7 @@ export function useHighlights(
             onClose={close}
             highlight={editing.highlight}
             open={open}
+            isStored={isStored}
             onShare={shareNote}
             onAddToNote={(text) => {
               close();
