@@ -7,11 +7,12 @@ import {
   waitForElementToBeRemoved,
 } from '@testing-library/react-native';
 import { useEffect, useRef } from 'react';
-import { Provider } from 'react-redux';
+import { inScreen } from '../../../jest/inScreen';
 import { openStore } from '../../../jest/openStore';
 import type { StudyHighlight } from '../../api/shapes/books';
 import type { ReaderHandle } from '../../components/study/reader/ReaderWebView';
 import { currentDialog, dialog } from '../../core/dialog';
+import { openLayer } from '../../core/navigation/openLayers';
 import { setUser } from '../../core/session/authSlice';
 import { openMaterial, type StudyModeParams } from './openMaterial';
 import { useHighlights } from './useHighlights';
@@ -51,12 +52,10 @@ function Reader({ params }: { params: StudyModeParams }) {
 }
 
 async function open(params: StudyModeParams = {}) {
-  render(
-    <Provider store={phone.store}>
-      <Reader params={params} />
-    </Provider>,
-  );
+  const { wrapper, leave } = inScreen(phone);
+  render(<Reader params={params} />, { wrapper });
   await waitFor(() => expect(marks.highlights).toHaveLength(1));
+  return leave;
 }
 const select = (text: string, start = 2, end = 20) =>
   act(() => marks.onSelect({ text, start, end }));
@@ -153,11 +152,16 @@ test('an answer that comes late closes nothing that was opened since', async () 
   expect(screen.getByDisplayValue('Asked in 2019')).toBeTruthy();
 });
 
-test('a selection without text or length opens nothing', async () => {
-  await open();
+test('a selection without text or length opens nothing, nor one that is told late', async () => {
+  const leave = await open();
   select(' \n ');
   select('wages', 5, 5);
-  expect(screen.queryByText('Create Highlight')).toBeNull();
+  const closeSheet = openLayer();
+  select('wages');
+  closeSheet();
+  act(leave);
+  select('wages');
+  expect(screen.queryByText('Create Highlight', { includeHiddenElements: true })).toBeNull();
 });
 
 test('a highlight without "_id" can be changed and deleted', async () => {

@@ -4,6 +4,8 @@ import type { StudyHighlight } from '../../api/shapes/books';
 import type { Selection } from '../../components/study/reader/pageTypes';
 import type { ReaderHandle } from '../../components/study/reader/ReaderWebView';
 import { listOf } from '../../core/fields';
+import { hasOpenLayer } from '../../core/navigation/openLayers';
+import { useIsInFront } from '../../core/navigation/useIsInFront';
 import { useRetry } from '../../core/requests/useRetry';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
@@ -41,6 +43,7 @@ export function useHighlights(
   shareNote: (text: string) => void,
 ): Highlights {
   const { params, material, subTopicId } = open;
+  const isInFront = useIsInFront();
   const canMark = userId(useHeldUser()) !== '' && isRealSubTopic(subTopicId);
   const query = useGetHighlightsQuery({ subTopicId }, { skip: !canMark });
   useRetry(query);
@@ -73,7 +76,8 @@ export function useHighlights(
     openList: () => setSheet('list'),
     onSelect(selection) {
       const draft = draftOf(selection);
-      if (canMark && draft) edit(draft);
+      // The page waits for the end of a selection: something else may be open by then.
+      if (canMark && draft && isInFront() && !hasOpenLayer()) edit(draft);
     },
     onTapHighlight(id) {
       const tapped = highlights.find((highlight) => highlightId(highlight) === id);
