@@ -20,7 +20,6 @@ const JUMP_DELAY_MS = 350;
 const NONE: StudyHighlight[] = [];
 
 interface Highlights {
-  /** The same list for as long as nothing has changed. */
   highlights: StudyHighlight[];
   openList: () => void;
   /** For the messages of the page. */
