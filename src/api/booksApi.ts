@@ -1,11 +1,13 @@
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
+import { showAtOnce } from './optimistic';
 import type {
   BookAnswers,
   HighlightChange,
   NewHighlight,
   NewMaterialQuery,
   StudyBookmark,
+  StudyHighlight,
   StudyMaterialAsked,
 } from './shapes/books';
 
@@ -57,10 +59,20 @@ export const booksApi = baseApi.injectEndpoints({
     createHighlight: build.mutation<BookAnswers['createHighlight'], NewHighlight>({
       query: (body) => ({ url: '/books/highlights', method: 'POST', body }),
       invalidatesTags: ['StudyHighlights'],
+      async onQueryStarted({ subTopicId }, call) {
+        const { getHighlights } = booksApi.endpoints;
+        await showAtOnce(call, getHighlights, { subTopicId }, ({ data }, answer) => {
+          const created = answer?.data;
+          if (created && !data?.some(({ _id }) => _id === created._id)) data?.push(created);
+        });
+      },
     }),
     getHighlights: build.query<BookAnswers['getHighlights'], OfSubTopic>({
       query: ({ subTopicId }) => ({ url: '/books/highlights', params: { subTopicId } }),
       providesTags: ['StudyHighlights'],
+      // The phone's own copy can be older than what is shown.
+      merge: (shown, answer, { baseQueryMeta }) =>
+        baseQueryMeta?.fromOfflineCache ? shown : answer,
     }),
     getAllHighlights: build.query<BookAnswers['getAllHighlights'], HighlightsAsked | void>({
       query: (asked) => ({
@@ -86,10 +98,20 @@ export const booksApi = baseApi.injectEndpoints({
         body,
       }),
       invalidatesTags: ['StudyHighlights'],
+      onQueryStarted: ({ highlightId, ...change }, call) =>
+        changeHighlights(call, (highlights) => {
+          const highlight = highlights.find(({ _id }) => _id === highlightId);
+          if (highlight) Object.assign(highlight, change);
+        }),
     }),
     deleteHighlight: build.mutation<BookAnswers['deleteHighlight'], string>({
       query: (id) => ({ url: path`/books/highlights/${id}`, method: 'DELETE' }),
       invalidatesTags: ['StudyHighlights'],
+      onQueryStarted: (id, call) =>
+        changeHighlights(call, (highlights) => {
+          const at = highlights.findIndex(({ _id }) => _id === id);
+          if (at >= 0) highlights.splice(at, 1);
+        }),
     }),
     deleteAllHighlights: build.mutation<BookAnswers['deleteAllHighlights'], object>({
       query: (body) => ({ url: '/books/highlights', method: 'DELETE', body }),
@@ -117,6 +139,19 @@ export const booksApi = baseApi.injectEndpoints({
     }),
   }),
 });
+
+type Call = Parameters<typeof showAtOnce>[0];
+
+/** In every subtopic's list that the app holds. */
+async function changeHighlights(call: Call, change: (highlights: StudyHighlight[]) => void) {
+  const { endpoints, util } = booksApi;
+  const asked = util.selectCachedArgsForQuery(call.getState() as never, 'getHighlights');
+  await Promise.all(
+    asked.map((arg) =>
+      showAtOnce(call, endpoints.getHighlights, arg, ({ data = [] }) => change(data)),
+    ),
+  );
+}
 
 export const {
   useGetStudyMaterialQuery,

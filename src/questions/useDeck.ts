@@ -1,11 +1,12 @@
 import { useRef } from 'react';
 import { navigateTo } from '../core/navigation/navigationRef';
+import { hasOpenLayer } from '../core/navigation/openLayers';
 import { useIsInFront } from '../core/navigation/useIsInFront';
 import { clearQuizSession, deckKey } from './quizSessions';
 
 /**
  * Runs one request at a time and hands its result on, unless the user has meanwhile opened another
- * screen or switched the exam: a deck must not open over what they are doing now.
+ * screen or a sheet, or switched the exam: a deck must not open over what they are doing now.
  */
 export function useDeck<Result>(request: () => Promise<Result>, open: (result: Result) => void) {
   const isInFront = useIsInFront();
@@ -16,7 +17,7 @@ export function useDeck<Result>(request: () => Promise<Result>, open: (result: R
     isRunning.current = true;
     const result = await request();
     isRunning.current = false;
-    if (isInFront()) open(result);
+    if (isInFront() && !hasOpenLayer()) open(result);
   };
 }
 

@@ -158,7 +158,8 @@ async function sendOrKeep(
     if (offline) return answered(offline);
   }
 
-  const data = errorBody(result.error, described.url, getConnectionState());
+  const isRead = described.method === 'GET' || isCacheableRead(described);
+  const data = errorBody(result.error, { url: described.url, isRead }, getConnectionState());
   const hasEnded = Boolean(data.sessionInvalidated) || !isStillHeld();
   // Not the write was refused, but the session: it waits for the user's next one.
   const waiting =

@@ -10,7 +10,7 @@ const AWAY =
 
 const sentence = (status: ApiError['status'], message?: unknown, url = '/todos') => {
   const data = message === undefined ? undefined : { message };
-  return errorBody({ status, data } as ApiError, url, 'online');
+  return errorBody({ status, data } as ApiError, { url, isRead: true }, 'online');
 };
 
 test.each<[string, Parameters<typeof sentence>, string]>([
@@ -42,9 +42,17 @@ test('a failure without a rule keeps what the service says', () => {
 
 test('once the service is known to be away, a lost connection is not called the phone’s', () => {
   const error: ApiError = { status: 'TIMEOUT_ERROR' };
-  expect(errorBody(error, '/todos', 'server-unreachable')).toEqual({
+  expect(errorBody(error, { url: '/todos', isRead: true }, 'server-unreachable')).toEqual({
     message: AWAY,
     offline: true,
     userFriendly: true,
   });
+});
+
+test.each<[ApiError['status'], string]>([
+  ['FETCH_ERROR', "You're offline. Connect to the internet and try again."],
+  [503, "Corvanta isn't responding right now. Please try again in a moment."],
+])('a change that fails with %s is not told as missing content', (status, message) => {
+  const write = { url: '/books/highlights', isRead: false };
+  expect(errorBody({ status }, write, 'online').message).toBe(message);
 });

@@ -70,17 +70,26 @@ const RULES: [matches: (f: Failure) => boolean, fields: (f: Failure) => ApiError
   ],
 ];
 
-function offlineSentence(error: ApiError, connection: ConnectionState): string {
-  return isGatewayError(error) || connection === 'server-unreachable'
-    ? "Corvanta isn't responding right now, and this content isn't saved on your device yet. Please try again in a moment."
-    : "You're offline and this content isn't saved yet. Connect to the internet and try again.";
+function offlineSentence(error: ApiError, connection: ConnectionState, isRead: boolean): string {
+  if (isGatewayError(error) || connection === 'server-unreachable') {
+    return isRead
+      ? "Corvanta isn't responding right now, and this content isn't saved on your device yet. Please try again in a moment."
+      : "Corvanta isn't responding right now. Please try again in a moment.";
+  }
+  return isRead
+    ? "You're offline and this content isn't saved yet. Connect to the internet and try again."
+    : "You're offline. Connect to the internet and try again.";
 }
 
 /** The error body that screens get: the service's own fields, and a ready sentence where a rule has one. */
-export function errorBody(error: ApiError, url: string, connection: ConnectionState): ApiErrorBody {
+export function errorBody(
+  error: ApiError,
+  { url, isRead }: { url: string; isRead: boolean },
+  connection: ConnectionState,
+): ApiErrorBody {
   const body = isRecord(error.data) ? { ...error.data } : {};
   if (isConnectivityError(error)) {
-    const message = offlineSentence(error, connection);
+    const message = offlineSentence(error, connection, isRead);
     return { ...body, message, offline: true, userFriendly: true };
   }
   // A service can send anything there.

@@ -25,7 +25,7 @@ export function FormSheet(props: FormSheetProps) {
   const { visible, onClose, title, subtitle, icon, maxHeight, failure, buttons, children } = props;
   return (
     <BottomSheet visible={visible} title={title} onClose={onClose} maxHeight={maxHeight}>
-      <ScrollView className="mt-1.5 shrink" keyboardShouldPersistTaps="handled">
+      <ScrollView className="mt-1.5 shrink web:outline-none" keyboardShouldPersistTaps="handled">
         {/* Scrolls away: above a keyboard there can be little room. */}
         <SheetHeader title={title} subtitle={subtitle} icon={icon} onClose={onClose} />
         <View className="gap-4 px-5 pb-4">{children}</View>

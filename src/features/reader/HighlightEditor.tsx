@@ -12,7 +12,12 @@ import { FilterChip } from '../../ui/FilterSheet';
 import { TextField } from '../../ui/TextField';
 import { FormSheet, useSending } from './FormSheet';
 import { HighlightLookUp, HighlightPassage } from './HighlightPassage';
-import { HIGHLIGHT_COLOR_LABELS, highlightId, type HighlightDraft } from './highlights';
+import {
+  HIGHLIGHT_COLOR_LABELS,
+  highlightId,
+  type HighlightDraft,
+  type NewMark,
+} from './highlights';
 import type { OpenMaterial } from './openMaterial';
 import { TextButton } from './TextButton';
 
@@ -23,6 +28,8 @@ interface HighlightEditorProps {
   onClose: () => void;
   highlight: HighlightDraft | StudyHighlight;
   open: OpenMaterial;
+  /** Asks the service whether it has exactly this one. */
+  isStored: (highlight: NewMark) => Promise<boolean>;
   onShare: (text: string) => void;
   onAddToNote: (text: string) => void;
 }
@@ -33,6 +40,7 @@ export function HighlightEditor({
   onClose,
   highlight,
   open,
+  isStored,
   onShare,
   onAddToNote,
 }: HighlightEditorProps) {
@@ -46,13 +54,16 @@ export function HighlightEditor({
   const [deleteHighlight] = useDeleteHighlightMutation();
   const { isSending, failure, send } = useSending(visible, 'Highlight not saved');
 
-  function save() {
+  async function save() {
     const change = { color, note: note.trim() };
     if (!isDraft) return updateHighlight({ highlightId: highlightId(highlight), ...change });
     const { startOffset, endOffset } = highlight;
+    const mark = { text, startOffset, endOffset, ...change };
+    // Of a failed attempt, only the answer may have been lost.
+    if (failure && (await isStored(mark))) return {};
     const { collectionName = '', mainTopic = '', topic = '', subTopic = '' } = material;
     const place = { subTopicId, collectionName, mainTopic, topic, subTopic };
-    return createHighlight({ ...place, text, startOffset, endOffset, ...change });
+    return createHighlight({ ...place, ...mark });
   }
 
   const closeWhenDone = (isStillOpen: boolean) => {

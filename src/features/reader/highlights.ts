@@ -13,11 +13,11 @@ export const HIGHLIGHT_COLOR_LABELS: Record<Color, string> = {
   purple: 'Summary',
 };
 
+/** What the user decides about a highlight. */
+export type NewMark = Pick<StudyHighlight, 'text' | 'startOffset' | 'endOffset' | 'color' | 'note'>;
+
 /** Not stored yet. */
-export type HighlightDraft = Pick<
-  StudyHighlight,
-  'text' | 'startOffset' | 'endOffset' | 'color' | 'note'
-> & { isDraft: true };
+export type HighlightDraft = NewMark & { isDraft: true };
 
 /** Null when nothing is selected that could be marked. */
 export function draftOf({ text, start, end }: Selection): HighlightDraft | null {

@@ -7,11 +7,12 @@ import {
   waitForElementToBeRemoved,
 } from '@testing-library/react-native';
 import { useEffect, useRef } from 'react';
-import { Provider } from 'react-redux';
+import { inScreen } from '../../../jest/inScreen';
 import { openStore } from '../../../jest/openStore';
 import type { StudyHighlight } from '../../api/shapes/books';
 import type { ReaderHandle } from '../../components/study/reader/ReaderWebView';
 import { currentDialog, dialog } from '../../core/dialog';
+import { openLayer } from '../../core/navigation/openLayers';
 import { setUser } from '../../core/session/authSlice';
 import { openMaterial, type StudyModeParams } from './openMaterial';
 import { useHighlights } from './useHighlights';
@@ -51,12 +52,10 @@ function Reader({ params }: { params: StudyModeParams }) {
 }
 
 async function open(params: StudyModeParams = {}) {
-  render(
-    <Provider store={phone.store}>
-      <Reader params={params} />
-    </Provider>,
-  );
+  const { wrapper, leave } = inScreen(phone);
+  render(<Reader params={params} />, { wrapper });
   await waitFor(() => expect(marks.highlights).toHaveLength(1));
+  return leave;
 }
 const select = (text: string, start = 2, end = 20) =>
   act(() => marks.onSelect({ text, start, end }));
@@ -91,6 +90,41 @@ test('two taps on "Create" make one highlight, and the page gets the new list', 
   await waitFor(() => expect(page.setHighlights).toHaveBeenLastCalledWith([stored, added]));
 });
 
+test('a highlight whose answer was lost is not made twice', async () => {
+  await open();
+  phone.service.answers[CREATE] = async (request) => {
+    const added = { ...((await request.json()) as StudyHighlight), _id: 'h2' };
+    phone.service.answers[LIST] = { body: { success: true, data: [stored, added] } };
+    return 'unreachable' as const;
+  };
+  select('wages');
+  press('Create');
+  expect(await screen.findByRole('alert')).toBeTruthy();
+  press('Create');
+  await waitForElementToBeRemoved(() => screen.queryByText('Create Highlight'));
+  expect(bodies(CREATE)).toHaveLength(1);
+});
+
+test('what the service has done to a highlight shows before its list has come again', async () => {
+  await open();
+  const added = { ...stored, _id: 'h2', startOffset: 2 };
+  phone.service.answers[CREATE] = { body: { success: true, data: added } };
+  phone.service.answers['PUT /books/highlights/h2'] = { body: { success: true } };
+  phone.service.answers['DELETE /books/highlights/h1'] = { body: { success: true } };
+  phone.service.answers[LIST] = 'unreachable';
+  select('wages');
+  press('Create');
+  await waitFor(() => expect(page.setHighlights).toHaveBeenLastCalledWith([stored, added]));
+  act(() => marks.onTapHighlight('h2'));
+  press('Definition');
+  press('Update');
+  await waitForElementToBeRemoved(() => screen.queryByText('Edit Highlight'));
+  act(() => marks.onTapHighlight('h1'));
+  press('Delete');
+  await waitForElementToBeRemoved(() => screen.queryByText('Edit Highlight'));
+  expect(page.setHighlights).toHaveBeenLastCalledWith([{ ...added, color: 'blue' }]);
+});
+
 test('a highlight that can’t be saved stays in the editor with its note', async () => {
   phone.service.answers[CREATE] = { status: 400, body: { message: 'Too many highlights.' } };
   await open();
@@ -118,11 +152,16 @@ test('an answer that comes late closes nothing that was opened since', async () 
   expect(screen.getByDisplayValue('Asked in 2019')).toBeTruthy();
 });
 
-test('a selection without text or length opens nothing', async () => {
-  await open();
+test('a selection without text or length opens nothing, nor one that is told late', async () => {
+  const leave = await open();
   select(' \n ');
   select('wages', 5, 5);
-  expect(screen.queryByText('Create Highlight')).toBeNull();
+  const closeSheet = openLayer();
+  select('wages');
+  closeSheet();
+  act(leave);
+  select('wages');
+  expect(screen.queryByText('Create Highlight', { includeHiddenElements: true })).toBeNull();
 });
 
 test('a highlight without "_id" can be changed and deleted', async () => {

@@ -3,13 +3,16 @@ import { useGetHighlightsQuery } from '../../api/booksApi';
 import type { StudyHighlight } from '../../api/shapes/books';
 import type { Selection } from '../../components/study/reader/pageTypes';
 import type { ReaderHandle } from '../../components/study/reader/ReaderWebView';
+import { listOf } from '../../core/fields';
+import { hasOpenLayer } from '../../core/navigation/openLayers';
+import { useIsInFront } from '../../core/navigation/useIsInFront';
 import { useRetry } from '../../core/requests/useRetry';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { QuickCaptureSheet } from '../../overlays/capture/QuickCaptureSheet';
 import { HighlightEditor } from './HighlightEditor';
 import { HighlightListSheet } from './HighlightListSheet';
-import { draftOf, highlightId, type HighlightDraft } from './highlights';
+import { draftOf, highlightId, type HighlightDraft, type NewMark } from './highlights';
 import { isRealSubTopic, type OpenMaterial } from './openMaterial';
 
 /** A page that has just become ready is still laying itself out. */
@@ -17,7 +20,6 @@ const JUMP_DELAY_MS = 350;
 const NONE: StudyHighlight[] = [];
 
 interface Highlights {
-  /** The same list for as long as nothing has changed. */
   highlights: StudyHighlight[];
   openList: () => void;
   /** For the messages of the page. */
@@ -40,6 +42,7 @@ export function useHighlights(
   shareNote: (text: string) => void,
 ): Highlights {
   const { params, material, subTopicId } = open;
+  const isInFront = useIsInFront();
   const canMark = userId(useHeldUser()) !== '' && isRealSubTopic(subTopicId);
   const query = useGetHighlightsQuery({ subTopicId }, { skip: !canMark });
   useRetry(query);
@@ -57,6 +60,12 @@ export function useHighlights(
     setSheet('editor');
   }
 
+  async function isStored(mark: NewMark) {
+    const { data } = await query.refetch();
+    const fields = Object.keys(mark) as (keyof NewMark)[];
+    return listOf(data?.data).some((one) => fields.every((field) => one[field] === mark[field]));
+  }
+
   const idOfRoute = params.highlightId ?? '';
   const isListed = highlights.some((highlight) => highlightId(highlight) === idOfRoute);
   const onReady = useJump(isListed ? idOfRoute : '', reader);
@@ -66,7 +75,8 @@ export function useHighlights(
     openList: () => setSheet('list'),
     onSelect(selection) {
       const draft = draftOf(selection);
-      if (canMark && draft) edit(draft);
+      // The page waits for the end of a selection: something else may be open by then.
+      if (canMark && draft && isInFront() && !hasOpenLayer()) edit(draft);
     },
     onTapHighlight(id) {
       const tapped = highlights.find((highlight) => highlightId(highlight) === id);
@@ -92,6 +102,7 @@ export function useHighlights(
             onClose={close}
             highlight={editing.highlight}
             open={open}
+            isStored={isStored}
             onShare={shareNote}
             onAddToNote={(text) => {
               close();

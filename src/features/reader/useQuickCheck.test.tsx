@@ -3,6 +3,7 @@ import { inScreen } from '../../../jest/inScreen';
 import { openStore } from '../../../jest/openStore';
 import type { Question } from '../../api/shapes/questions';
 import { currentDialog, dialog } from '../../core/dialog';
+import { openLayer } from '../../core/navigation/openLayers';
 import { setUser } from '../../core/session/authSlice';
 import type { LockInDrillProps } from '../../questions/LockInDrill';
 import { openMaterial } from './openMaterial';
@@ -136,8 +137,14 @@ test.each([
   expect(drill().visible).toBe(false);
 });
 
-test('questions that come late open nothing over another screen', async () => {
+test('questions that come late open nothing over a sheet or another screen', async () => {
   const { result, drill, start, leave } = openReader(undefined, many(known, 1, 5));
+  start();
+  const closeSheet = openLayer();
+  await waitFor(() => expect(result.current.isLoading).toBe(false));
+  expect(drill().visible).toBe(false);
+  closeSheet();
+
   start();
   act(leave);
   await waitFor(() => expect(result.current.isLoading).toBe(false));
