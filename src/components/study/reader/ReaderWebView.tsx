@@ -18,6 +18,8 @@ export type ReaderHandle = Omit<PageCommands, 'renderShareCard'> & {
 /** What a change of loads a new page for. Compared by identity. */
 type PageContent = Pick<PageStart, 'text' | 'isDark' | 'blocks'> &
   PageStart['aids'] & {
+    /** English, unless told otherwise. */
+    lang?: string;
     crumb?: string;
     prevTitle?: string | null;
     nextTitle?: string | null;
@@ -66,22 +68,27 @@ function withWholeAddress(block: StudyBlock): StudyBlock {
 /** One subtopic's material as a page: its text, visual notes and study aids. */
 export function ReaderWebView(props: ReaderWebViewProps) {
   const { ref, text, isDark, blocks, mnemonics, examTraps, comparisonTables } = props;
-  const { crumb, prevTitle, nextTitle, highlights } = props;
+  const { lang = 'en', crumb, prevTitle, nextTitle, highlights } = props;
   const view = useRef<WebViewHandle>(null);
   const lastPicture = useRef(0);
 
   const content: PageContent = {
     ...{ text, isDark, blocks, mnemonics, examTraps, comparisonTables },
-    ...{ crumb, prevTitle, nextTitle },
+    ...{ lang, crumb, prevTitle, nextTitle },
   };
   const makePage = (number: number): Page => ({
     number,
     content,
     html: readerDocument({
+      lang,
       text,
       isDark,
       blocks: listOf(blocks).map(withWholeAddress),
-      aids: { mnemonics, examTraps, comparisonTables },
+      aids: {
+        mnemonics: listOf(mnemonics),
+        examTraps: listOf(examTraps),
+        comparisonTables: listOf(comparisonTables),
+      },
       hls: highlights,
       hlMode: props.highlightMode,
       canHl: props.canHighlight,
