@@ -46,7 +46,6 @@ buildVisualNotes();
 buildStudyAids();
 reportScroll();
 addEventListener('scroll', reportScroll, { passive: true });
-addEventListener('resize', reportScroll);
 keepPlace();
 post({ type: 'ready' });
 // A browser may build the page before its frame has a size: then it has seemed to end where it begins.
