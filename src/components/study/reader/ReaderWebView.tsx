@@ -2,7 +2,7 @@ import { useEffect, useImperativeHandle, useRef, useState, type RefObject } from
 import type { StudyBlock } from '../../../api/shapes/blocks';
 import type { StudyHighlight } from '../../../api/shapes/books';
 import { BRAND_URL } from '../../../core/config';
-import { listOf } from '../../../core/fields';
+import { listOf, recordsOf } from '../../../core/fields';
 import { pictureAddress } from '../../../core/pictureAddress';
 import { WebView } from '../../../platform/WebView';
 import type { WebViewHandle } from '../../../platform/types';
@@ -83,11 +83,11 @@ export function ReaderWebView(props: ReaderWebViewProps) {
       lang,
       text,
       isDark,
-      blocks: listOf(blocks).map(withWholeAddress),
+      blocks: recordsOf(blocks).map(withWholeAddress),
       aids: {
-        mnemonics: listOf(mnemonics),
+        mnemonics: recordsOf(mnemonics),
         examTraps: listOf(examTraps),
-        comparisonTables: listOf(comparisonTables),
+        comparisonTables: recordsOf(comparisonTables),
       },
       hls: highlights,
       hlMode: props.highlightMode,
