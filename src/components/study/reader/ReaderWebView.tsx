@@ -6,6 +6,7 @@ import { listOf, recordsOf } from '../../../core/fields';
 import { pictureAddress } from '../../../core/pictureAddress';
 import { WebView } from '../../../platform/WebView';
 import type { WebViewHandle } from '../../../platform/types';
+import { languageTag, type LanguageKey } from '../../../share/language';
 import type { BoxOnPage, PageCommands, PageMessage, PageStart, Selection } from './pageTypes';
 import { readerDocument, scriptValue } from './readerDocument';
 
@@ -18,8 +19,8 @@ export type ReaderHandle = Omit<PageCommands, 'renderShareCard'> & {
 /** What a change of loads a new page for. Compared by identity. */
 type PageContent = Pick<PageStart, 'text' | 'isDark' | 'blocks'> &
   PageStart['aids'] & {
-    /** English, unless told otherwise. */
-    lang?: string;
+    /** Of the exam. */
+    language?: LanguageKey;
     crumb?: string;
     prevTitle?: string | null;
     nextTitle?: string | null;
@@ -68,19 +69,19 @@ function withWholeAddress(block: StudyBlock): StudyBlock {
 /** One subtopic's material as a page: its text, visual notes and study aids. */
 export function ReaderWebView(props: ReaderWebViewProps) {
   const { ref, text, isDark, blocks, mnemonics, examTraps, comparisonTables } = props;
-  const { lang = 'en', crumb, prevTitle, nextTitle, highlights } = props;
+  const { language = 'default', crumb, prevTitle, nextTitle, highlights } = props;
   const view = useRef<WebViewHandle>(null);
   const lastPicture = useRef(0);
 
   const content: PageContent = {
     ...{ text, isDark, blocks, mnemonics, examTraps, comparisonTables },
-    ...{ lang, crumb, prevTitle, nextTitle },
+    ...{ language, crumb, prevTitle, nextTitle },
   };
   const makePage = (number: number): Page => ({
     number,
     content,
     html: readerDocument({
-      lang,
+      lang: languageTag(text, language),
       text,
       isDark,
       blocks: recordsOf(blocks).map(withWholeAddress),
