@@ -173,16 +173,29 @@ test('study aids have their buttons, and ways lead on', async ({ page }) => {
   await expect(bare.frame.getByRole('button')).toHaveText(['Flash', 'Practice', 'Test']);
 });
 
-test('a shared card is dark, whatever the page and its size, and its content fills it', async ({
+test('a shared card is dark, whatever the page and its sizes, and its content fills it', async ({
   page,
 }) => {
   const short: StudyBlock = { type: 'SUMMARY', points: ['₹ 500 💡', 'राज्यपाल'] };
   const dark = await openReader(page, { isDark: true });
   const picture = await drawCard(dark, short, 7);
+  const listOf = (length: number): StudyBlock => ({
+    type: 'LIST',
+    items: Array.from({ length }, (_, index) => `Point ${index}`),
+  });
+  const full = await drawCard(dark, listOf(20), 8);
   expect(picture).toMatch(/^data:image\/png;base64,/);
 
   const light = await openReader(page, { isDark: false });
   await light.frame.locator('body').evaluate(keepCards);
+  // As small texts in the phone's settings do.
+  await light.frame.locator('head').evaluate((head) => {
+    head.append(
+      Object.assign(document.createElement('style'), {
+        textContent: '#share { font-size: calc(0.85 * var(--fs)) }',
+      }),
+    );
+  });
   // As the Feed keeps it.
   await page
     .locator('iframe')
@@ -195,8 +208,8 @@ test('a shared card is dark, whatever the page and its size, and its content fil
   expect(await drawCard(light, unknown, 2)).toBeNull();
   const cells = Array.from({ length: 9 }, (_, column) => `Column-${column}`);
   await drawCard(light, { type: 'TABLE', headers: cells, rows: [cells], _page: 2, _pages: 3 }, 3);
-  const items = Array.from({ length: 60 }, (_, index) => `Point ${index}`);
-  expect(await drawCard(light, { type: 'LIST', items }, 4)).not.toBe(picture);
+  expect(await drawCard(light, listOf(60), 4)).not.toBe(picture);
+  expect(await drawCard(light, listOf(20), 5)).toBe(full);
 
   const cards = await light.frame.locator('body').evaluate(() => window.cards);
   const fits = cards.map((card) => {
@@ -209,7 +222,7 @@ test('a shared card is dark, whatever the page and its size, and its content fil
   expect(fits[1]!.width).toBeGreaterThan(968);
   expect(fits[1]!.scale).toBeCloseTo(968 / fits[1]!.width, 3);
   expect(fits[2]).toEqual({ width: 968, scale: 0.45 });
-  expect(cards.map((card) => card.includes('2 / 3'))).toEqual([false, true, false]);
+  expect(cards.map((card) => card.includes('2 / 3'))).toEqual([false, true, false, false]);
 });
 
 test('texts are shown as they stand, in shared pictures too', async ({ page }) => {

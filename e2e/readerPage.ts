@@ -8,6 +8,7 @@ import { readerDocument } from '../src/components/study/reader/readerDocument';
 import { bridgedPage } from '../src/platform/bridgedPage';
 
 const EMPTY: PageStart = {
+  lang: 'en',
   text: '',
   hls: [],
   hlMode: false,

@@ -10,6 +10,7 @@ import { useHeldUser } from '../../core/session/useHeldUser';
 import { DOCK_CLEARANCE } from '../../overlays/dockClearance';
 import { useDockClearance } from '../../overlays/floatingBottom';
 import { openLink } from '../../platform/openLink';
+import { resolveExamLanguage } from '../../share/language';
 import { OnboardingTour } from '../../ui/OnboardingTour';
 import { buildHighlightWebSearchQuery } from '../../ui/searchProviders';
 import { useIsDark } from '../../ui/theme';
@@ -159,6 +160,7 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
         <ReaderWebView
           ref={reader}
           text={text}
+          language={resolveExamLanguage(user)}
           isDark={isDark}
           blocks={material.blocks ?? NONE}
           mnemonics={material.mnemonics ?? NONE}

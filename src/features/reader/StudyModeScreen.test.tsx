@@ -7,6 +7,7 @@ import { openStore } from '../../../jest/openStore';
 import type { StudyMaterial } from '../../api/shapes/books';
 import type { RevisionTouch } from '../../api/shapes/study';
 import type { PageMessage } from '../../components/study/reader/pageTypes';
+import type { ExamContext } from '../../core/examScope';
 import { kv } from '../../core/kv';
 import { setUser } from '../../core/session/authSlice';
 import { pause, play, seekToChunk } from '../../overlays/narration/audioSlice';
@@ -271,6 +272,18 @@ test('the bookmark is flipped only when it is known how it stands', async () => 
   await press('Remove bookmark');
   expect(sent(FLIP)).toHaveLength(1);
   expect(screen.getByRole('button', { name: 'Bookmark' })).toBeTruthy();
+});
+
+test.each([
+  ['Prices rose.', 'Marathi', 'en'],
+  ['भाव वाढले.', 'Marathi', 'mr'],
+  ['दाम बढ़े।', 'Hindi', 'hi'],
+])('the page says in which language "%s" is', async (studyMaterial, language, tag) => {
+  app.service.answers[MATERIAL] = { body: { success: true, data: { studyMaterial } } };
+  await open();
+  const selectedExam = { language } as ExamContext;
+  act(() => void app.store.dispatch(setUser({ _id: 'me', selectedExam })));
+  expect(mockView.source).toMatchObject({ html: expect.stringContaining(`<html lang="${tag}">`) });
 });
 
 test('a guest reads, searches and listens, and is offered nothing else', async () => {

@@ -83,6 +83,14 @@ test('only another content loads another page; what changed meanwhile follows it
   expect(calls.map(([name]) => name)).toEqual(['newPage', 'ready', 'newPage', 'newPage']);
 });
 
+test('a page is made of whatever the service sends as blocks and aids', () => {
+  const { change } = openHost();
+  const bad = [null, 'text', { type: 'FACT' }] as unknown as never[];
+  change({ blocks: bad, mnemonics: bad, comparisonTables: 'none' as unknown as never[] });
+  expect(html()).toContain('"blocks":[{"type":"FACT"}]');
+  expect(html()).toContain('"mnemonics":[{"type":"FACT"}],"examTraps":[],"comparisonTables":[]');
+});
+
 test('what the page says is passed on, and what nobody knows is dropped', () => {
   const { say, calls } = openHost();
   calls.length = 0;

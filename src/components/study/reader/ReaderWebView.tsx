@@ -2,10 +2,11 @@ import { useEffect, useImperativeHandle, useRef, useState, type RefObject } from
 import type { StudyBlock } from '../../../api/shapes/blocks';
 import type { StudyHighlight } from '../../../api/shapes/books';
 import { BRAND_URL } from '../../../core/config';
-import { listOf } from '../../../core/fields';
+import { listOf, recordsOf } from '../../../core/fields';
 import { pictureAddress } from '../../../core/pictureAddress';
 import { WebView } from '../../../platform/WebView';
 import type { WebViewHandle } from '../../../platform/types';
+import { languageTag, type LanguageKey } from '../../../share/language';
 import type { BoxOnPage, PageCommands, PageMessage, PageStart, Selection } from './pageTypes';
 import { readerDocument, scriptValue } from './readerDocument';
 
@@ -18,6 +19,8 @@ export type ReaderHandle = Omit<PageCommands, 'renderShareCard'> & {
 /** What a change of loads a new page for. Compared by identity. */
 type PageContent = Pick<PageStart, 'text' | 'isDark' | 'blocks'> &
   PageStart['aids'] & {
+    /** Of the exam. */
+    language?: LanguageKey;
     crumb?: string;
     prevTitle?: string | null;
     nextTitle?: string | null;
@@ -66,22 +69,27 @@ function withWholeAddress(block: StudyBlock): StudyBlock {
 /** One subtopic's material as a page: its text, visual notes and study aids. */
 export function ReaderWebView(props: ReaderWebViewProps) {
   const { ref, text, isDark, blocks, mnemonics, examTraps, comparisonTables } = props;
-  const { crumb, prevTitle, nextTitle, highlights } = props;
+  const { language = 'default', crumb, prevTitle, nextTitle, highlights } = props;
   const view = useRef<WebViewHandle>(null);
   const lastPicture = useRef(0);
 
   const content: PageContent = {
     ...{ text, isDark, blocks, mnemonics, examTraps, comparisonTables },
-    ...{ crumb, prevTitle, nextTitle },
+    ...{ language, crumb, prevTitle, nextTitle },
   };
   const makePage = (number: number): Page => ({
     number,
     content,
     html: readerDocument({
+      lang: languageTag(text, language),
       text,
       isDark,
-      blocks: listOf(blocks).map(withWholeAddress),
-      aids: { mnemonics, examTraps, comparisonTables },
+      blocks: recordsOf(blocks).map(withWholeAddress),
+      aids: {
+        mnemonics: recordsOf(mnemonics),
+        examTraps: listOf(examTraps),
+        comparisonTables: recordsOf(comparisonTables),
+      },
       hls: highlights,
       hlMode: props.highlightMode,
       canHl: props.canHighlight,

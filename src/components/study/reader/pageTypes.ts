@@ -15,6 +15,8 @@ export interface Selection {
 
 /** With what a page begins. Later it changes by commands only. */
 export interface PageStart {
+  /** Of the text, as a tag. */
+  lang: string;
   text: string;
   hls: StudyHighlight[];
   /** Selections are reported. */

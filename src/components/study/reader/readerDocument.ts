@@ -7,7 +7,7 @@ export const scriptValue = (value: unknown): string =>
 
 /** The reader's page, whole; what it shows is in `start`. */
 export const readerDocument = (start: PageStart): string => `<!doctype html>
-<html lang="en">
+<html lang="${start.lang}">
 <head>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1, maximum-scale=1, user-scalable=no">

@@ -1,5 +1,5 @@
 import type { StudyBlock } from '../../../../api/shapes/blocks';
-import { listOf, textOf } from '../../../../core/fields';
+import { listOf, recordsOf, textOf } from '../../../../core/fields';
 import { element } from './page';
 
 let isOn = false;
@@ -45,13 +45,13 @@ export function hasAnswers(block: StudyBlock): boolean {
     case 'DEFINITION':
       return Boolean(block.meaning);
     case 'TIMELINE':
-      return listOf(block.events).some(({ when, what }) => when && what);
+      return recordsOf(block.events).some(({ when, what }) => when && what);
     case 'TABLE':
       return [block.headers, ...listOf(block.rows)].some((cells) => listOf(cells).length > 1);
     case 'TREE':
       return JSON.stringify(listOf(block.nodes)).includes('"detail":');
     case 'MINDMAP':
-      return listOf(block.branches).some(({ children }) => listOf(children).length > 0);
+      return recordsOf(block.branches).some(({ children }) => listOf(children).length > 0);
     default:
       return false;
   }

@@ -58,13 +58,22 @@ function drawCard(block: StudyBlock): string | null {
   const hidden = element('div', 'out-of-sight', card);
   document.body.append(hidden);
   try {
+    undoSystemTextSize(card);
     fitInBox(layer, space);
+    card.removeAttribute('style');
     return new XMLSerializer().serializeToString(
       element('div', '', element('style', '', STYLE), card),
     );
   } finally {
     hidden.remove();
   }
+}
+
+/** On a phone it changes every text of a page, so also what is measured, but no picture. */
+function undoSystemTextSize(card: HTMLElement) {
+  const shown = getComputedStyle(card);
+  const size = parseFloat(shown.getPropertyValue('--fs'));
+  card.style.setProperty('--fs', `${size ** 2 / parseFloat(shown.fontSize)}px`);
 }
 
 /** XML has no place for them, and one would spoil the whole picture. */
