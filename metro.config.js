@@ -8,6 +8,15 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: false, inlineRequires: true },
 });
 
+// Otherwise each of these is there twice: the store's own imports find another format than ours.
+const STORE_LIBRARIES = /^(@reduxjs\/toolkit|immer|reselect|redux|redux-thunk)(\/|$)/;
+config.resolver.resolveRequest = (context, name, platform) =>
+  context.resolveRequest(
+    STORE_LIBRARIES.test(name) ? { ...context, isESMImport: true } : context,
+    name,
+    platform,
+  );
+
 module.exports = withUniwindConfig(config, {
   cssEntryFile: './src/global.css',
   dtsFile: './src/uniwind-types.d.ts',

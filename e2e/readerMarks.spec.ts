@@ -9,7 +9,7 @@ const pageOf = (page: Page) => page.frameLocator('iframe[title="Study material"]
 
 async function openMaterial(page: Page, highlightId?: string) {
   await openRoute(page, 'StudyMode', { ...materialRoute('marathi'), highlightId });
-  await expect(pageOf(page).locator('#content')).toBeVisible();
+  await pageOf(page).locator('#content').waitFor();
 }
 
 test('a highlight waits in the editor for a connection, and is found again', async ({
@@ -52,7 +52,6 @@ test('a highlight waits in the editor for a connection, and is found again', asy
 
 test('a box that was saved before stays saved when it is tapped early', async ({
   page,
-  service,
   signIn,
 }) => {
   await signIn(page);
@@ -68,11 +67,17 @@ test('a box that was saved before stays saved when it is tapped early', async ({
   });
   await Promise.all([flip(), save.click()]);
 
-  service.faults.add({ path: '/block-bookmarks/status', delayMs: 2000, times: 1 });
-  const status = page.waitForResponse(/block-bookmarks\/status/);
+  let answer = () => {};
+  const isTapped = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/block-bookmarks/status', async (route) => {
+    await isTapped;
+    await route.continue();
+  });
   await openMaterial(page);
   await save.click();
   await expect(remove).toHaveCount(1);
+  const status = page.waitForResponse(/block-bookmarks\/status/);
+  answer();
   await status;
   expect(flips).toBe(1);
   await Promise.all([flip(), remove.click()]);

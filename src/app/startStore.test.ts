@@ -3,6 +3,7 @@ import { emptyQueue } from '../../jest/emptyQueue';
 import { fakeService } from '../../jest/fakeService';
 import { authApi } from '../api/authApi';
 import { notificationApi } from '../api/notificationApi';
+import { quizApi } from '../api/quizApi';
 import { kv, storage } from '../core/kv';
 import { isOnline } from '../core/offline/connectivity';
 import { enqueueMutation, getQueueLength } from '../core/offline/writeQueue';
@@ -175,11 +176,21 @@ describe('a start holds back what needs a token until the service has said who i
     ]);
   });
 
+  test('after a start without a connection the first deck is the user’s own, not a guest’s', async () => {
+    const { service } = start('unreachable');
+    service.answers['POST /quiz/questions'] = { body: { data: { subTopicData: [{ _id: 'q' }] } } };
+    const asked = { collectionName: 'History', id: 's' };
+    await store.dispatch(quizApi.endpoints.getQuestionsById.initiate(asked));
+    const decks = service.sent.filter(({ line }) => line === 'POST /quiz/questions');
+    expect(decks.map(({ headers }) => headers.get('authorization'))).toEqual(['Bearer t']);
+    await wait(20);
+  });
+
   const elsewhere = { country: 'in', exam: 'state', language: 'hindi', dataName: 'other' };
   test.each([
-    ['fails', { status: 500 }, { sent: 2, kept: 0 }],
-    ['brings no token', { body: { user } }, { sent: 2, kept: 0 }],
-    ['is lost on its way', 'unreachable' as const, { sent: 2, kept: 0 }],
+    ['fails', { status: 500 }, { sent: 1, kept: 0 }],
+    ['brings no token', { body: { user } }, { sent: 1, kept: 0 }],
+    ['is lost on its way', 'unreachable' as const, { sent: 1, kept: 0 }],
     ['finds the session ended', { status: 401 }, { sent: 0, kept: 1 }],
     [
       'finds another exam chosen',

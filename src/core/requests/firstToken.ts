@@ -1,4 +1,4 @@
-import { currentOwner, isCurrent } from '../offline/writeQueue';
+import { heldToken, heldUserId } from '../session/session';
 import { describeRequest } from './describeRequest';
 import type { ApiError, ApiRequest } from './types';
 
@@ -16,19 +16,15 @@ export function expectToken(answer: Answer): void {
   });
 }
 
-/** True for a request that the service would refuse without the token that is on its way. */
-export function needsFirstToken(request: ApiRequest): boolean {
-  if (!arrival) return false;
+/** True for a request that the service would now refuse, or answer as a guest's. */
+export function lacksToken(request: ApiRequest): boolean {
+  if (!arrival && (heldToken() || !heldUserId())) return false;
   const { url } = describeRequest(request);
   return !PUBLIC_PATHS.some((path) => url.startsWith(path));
 }
 
-/** Gives an error when what has waited for the token must not be sent any more, or need not. */
+/** Waits for the start's token, if it is on its way. Gives an error when that has taken too long. */
 export async function firstToken(): Promise<ApiError | null> {
-  const owner = currentOwner();
   const error = (await arrival)?.error as ApiError | undefined;
-  // This one has then waited long enough itself. After any other failure it may still get through.
-  if (error?.status === 'TIMEOUT_ERROR') return error;
-  // To be taken for lost on its way: a write then waits for its own user and exam.
-  return isCurrent(owner) ? null : { status: 'FETCH_ERROR', error: 'Not sent' };
+  return error?.status === 'TIMEOUT_ERROR' ? error : null;
 }

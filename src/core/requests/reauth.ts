@@ -3,11 +3,12 @@ import { fetchBaseQuery } from '@reduxjs/toolkit/query';
 import { API_URL } from '../config';
 import { readExamContextHeader } from '../examScope';
 import { dropNonRecords } from '../fields';
+import { currentOwner, isCurrent } from '../offline/writeQueue';
 import { setCredentials } from '../session/authSlice';
 import { heldToken, heldUser, heldUserId } from '../session/session';
 import { describeRequest, isConnectivityError } from './describeRequest';
 import { isSessionReplaced } from './errorSentence';
-import { firstToken, needsFirstToken } from './firstToken';
+import { firstToken, lacksToken } from './firstToken';
 import type { ApiError, ApiErrorBody, ApiRequest, ApiResult } from './types';
 
 const REQUEST_TIMEOUT_MS = 20_000;
@@ -95,14 +96,41 @@ function refreshToken(api: BaseQueryApi, extraOptions: object): Promise<ApiResul
   });
 }
 
+/** Gets a new token. Gives the failure that is then the answer to all that wait for one. */
+async function renewToken(api: BaseQueryApi, extraOptions: object): Promise<ApiResult | null> {
+  const userId = heldUserId();
+  const refreshed = await refreshToken(api, extraOptions);
+  if (heldUserId() !== userId) return null;
+  // Without an answer from the service nobody's session has ended: the request counts as offline.
+  // When it has ended by a sign-in elsewhere, the refresh alone may say so.
+  const { error } = refreshed;
+  if (error && (isConnectivityError(error) || isSessionReplaced(error))) return refreshed;
+  const token = (refreshed.data as { data?: ApiErrorBody } | undefined)?.data?.accessToken;
+  const user = heldUser();
+  if (user && token) api.dispatch(setCredentials({ user, token: String(token) }));
+  return null;
+}
+
+/** Before a request that lacks a token. Gives an answer when it must not be sent, or need not. */
+async function getToken(api: BaseQueryApi, extraOptions: object): Promise<ApiResult | null> {
+  const owner = currentOwner();
+  const error = await firstToken();
+  // What has waited for that one has waited long enough itself.
+  if (error) return { error };
+  const failed = isCurrent(owner) && !heldToken() ? await renewToken(api, extraOptions) : null;
+  if (failed || isCurrent(owner)) return failed;
+  // To be taken for lost on its way: a write then waits for its own user and exam.
+  return { error: { status: 'FETCH_ERROR', error: 'Not sent' } };
+}
+
 /** Sends a request; on an expired or missing token it gets a new one and sends it once more. */
 export async function baseQueryWithReauth(
   request: ApiRequest,
   api: BaseQueryApi,
   extraOptions: object,
 ): Promise<ApiResult> {
-  const unsent = needsFirstToken(request) && (await firstToken());
-  if (unsent) return { error: unsent };
+  const unsent = lacksToken(request) ? await getToken(api, extraOptions) : null;
+  if (unsent) return unsent;
   const sentUnder = heldUserId();
   const sentWith = heldToken();
   const first = await send(request, api, extraOptions);
@@ -112,16 +140,9 @@ export async function baseQueryWithReauth(
 
   // The token may have been replaced while this request was on its way.
   if (heldToken() === sentWith) {
-    const refreshed = await refreshToken(api, extraOptions);
-    if (heldUserId() !== sentUnder) return first;
-    // Without an answer from the service nobody's session has ended: the request counts as offline.
-    // When it has ended by a sign-in elsewhere, the refresh alone may say so.
-    const { error } = refreshed;
-    if (error && (isConnectivityError(error) || isSessionReplaced(error))) return refreshed;
-    const token = (refreshed.data as { data?: ApiErrorBody } | undefined)?.data?.accessToken;
-    if (!token) return first;
-    const user = heldUser();
-    if (user) api.dispatch(setCredentials({ user, token: String(token) }));
+    const failed = await renewToken(api, extraOptions);
+    if (failed) return failed;
+    if (heldUserId() !== sentUnder || heldToken() === sentWith) return first;
   }
   return send(request, api, extraOptions);
 }

@@ -1,4 +1,11 @@
-import { useDeferredValue, useEffect, useRef, useState, type ReactNode } from 'react';
+import {
+  useDeferredValue,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+  type ReactNode,
+} from 'react';
 import { Pressable, ScrollView, useWindowDimensions, View } from 'react-native';
 import { useDockClearance } from '../../overlays/floatingBottom';
 import { ACTIVE_X, MIN_X } from '../../questions/questionSwipe';
@@ -35,19 +42,19 @@ export function CardPages({ cards, index, onIndex, drawCard, ending }: CardPages
   const from = Math.max(0, index - 1);
   const near = cards.slice(from, Math.max(index + 1, drawn + 2) + 1);
 
-  const place = useRef(0);
-  useEffect(() => {
-    place.current = index;
-  });
-  useEffect(() => {
-    scrollRef.current?.scrollTo({ y: place.current * height, animated: false });
-  }, [height]);
-
   function follow(y: number) {
     offset.current = y;
     const at = Math.round(y / height);
     if (at < cards.length && Math.abs(y / height - at) <= 1 - MOSTLY) onIndex(at);
   }
+
+  const keepPlace = useEffectEvent(() =>
+    scrollRef.current?.scrollTo({ y: index * height, animated: false }),
+  );
+  useEffect(() => keepPlace(), [height]);
+  // A new card may stand where the deck had ended.
+  const lookAgain = useEffectEvent(() => follow(offset.current));
+  useEffect(() => lookAgain(), [cards.length]);
 
   function turn(step: Step) {
     const at = Math.round(offset.current / height) + step;

@@ -79,7 +79,12 @@ test('asks for the next page when four cards are left, once, without those alrea
 
 test('an empty page ends the deck; one without a usable card does not', async () => {
   const { deck, asked, deal } = openDeck();
-  await deal([card(''), card('')]);
+  const unanswerable = {
+    ...card('q'),
+    type: 'mcq',
+    payload: { options: ['Yes'], answerIndex: -1 },
+  };
+  await deal([card(''), unanswerable as FeedItem]);
   expect(deck.getState()).toMatchObject({ deck: [], exhausted: false, isLoading: false });
   void deck.loadMore();
   await deal([]);

@@ -33,7 +33,7 @@ export interface DeckService {
   report: (items: SeenReport[], user: string) => void;
 }
 
-export interface DeckState {
+interface DeckState {
   deck: DealtCard[];
   isLoading: boolean;
   /** The service has no more cards for these filters. */
@@ -54,6 +54,13 @@ const newDeck = (generation: number): DeckState => ({
   generation,
 });
 
+/** Without a known answer, every choice would count as wrong. */
+function isAnswerable(card: FeedItem): boolean {
+  if (card.type !== 'mcq') return true;
+  const { answerIndex, options } = { ...card.payload };
+  return answerIndex in listOf(options);
+}
+
 const sorted = <Name extends string>(names: readonly Name[] | null) => [...(names ?? [])].sort();
 
 const signatureOf = ({ types, subjects, pyq = '' }: DeckOptions): string =>
@@ -61,8 +68,6 @@ const signatureOf = ({ types, subjects, pyq = '' }: DeckOptions): string =>
 
 const guestKeys = () =>
   listOf(tryStore(() => kv.getJSON<string[]>(GUEST_KEYS))).filter((key) => typeof key === 'string');
-
-export type FeedDeck = ReturnType<typeof createFeedDeck>;
 
 /** The cards that the service deals to one reader, a page at a time and ahead of them. */
 export function createFeedDeck(service: DeckService, first: DeckOptions) {
@@ -122,7 +127,7 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
 
   function takePage({ data }: { data?: FeedItem[] }) {
     const page = listOf(data);
-    const cards = recordsOf(page).filter(({ key }) => key);
+    const cards = recordsOf(page).filter((card) => card.key && isAnswerable(card));
     if (cards.length) newest = saveDeck(signatureOf(options), [...newest, ...cards]);
     change({
       isLoading: false,

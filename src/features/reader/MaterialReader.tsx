@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ReaderWebView, type ReaderHandle } from '../../components/study/reader/ReaderWebView';
 import { SEARCH_URLS } from '../../core/config';
 import { dialog } from '../../core/dialog';
+import { useIsInFront } from '../../core/navigation/useIsInFront';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { DOCK_CLEARANCE } from '../../overlays/dockClearance';
 import { useDockClearance } from '../../overlays/floatingBottom';
@@ -46,6 +47,7 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
   const { params, material, text, breadcrumb } = open;
   const { fontPx, lineHeight } = typography;
   const navigation = useNavigation();
+  const isInFront = useIsInFront();
   const user = useHeldUser();
   const isDark = useIsDark();
   const insets = useSafeAreaInsets();
@@ -79,14 +81,14 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
 
   function openNeighbour(direction: 1 | -1) {
     const neighbour = direction < 0 ? previous : next;
-    if (!neighbour || !navigation.isFocused()) return;
+    if (!neighbour || !isInFront()) return;
     place.forget();
     narration.end();
     navigation.dispatch(StackActions.replace('StudyMode', neighbourParams(params, neighbour)));
   }
 
   function openMode(mode: keyof typeof MODES) {
-    if (!navigation.isFocused()) return;
+    if (!isInFront()) return;
     narration.end();
     navigation.navigate(MODES[mode], {
       ...subtopicParams(params),
@@ -95,7 +97,7 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
   }
 
   async function remind() {
-    if (!(await touchFully()) || !navigation.isFocused()) return;
+    if (!(await touchFully()) || !isInFront()) return;
     dialog.success(
       'On your revision schedule',
       "You'll be reminded to revise this on day 1 · 3 · 7 · 15 · 30 so it sticks.",

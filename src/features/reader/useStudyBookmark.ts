@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useGetStudyBookmarkStatusQuery, useToggleStudyBookmarkMutation } from '../../api/booksApi';
+import { useRetry } from '../../core/requests/useRetry';
 import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
 import type { OpenMaterial } from './openMaterial';
 
@@ -16,6 +17,7 @@ export function useStudyBookmark({ material, params, subTopicId }: OpenMaterial)
   const userDataName = useDataName();
   const isGuest = useHeldUser() === null;
   const status = useGetStudyBookmarkStatusQuery({ subTopicId }, { skip: isGuest || !subTopicId });
+  useRetry(status);
   const [flip] = useToggleStudyBookmarkMutation();
   const [isChanging, setChanging] = useState(false);
   const isSaved = isSavedIn(status.currentData);

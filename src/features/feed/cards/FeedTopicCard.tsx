@@ -14,7 +14,11 @@ export function FeedTopicCard({ item, actions, fontPx, onOpen }: CardProps<'topi
   const summary = listOf(item.payload.summary);
   const facts: { icon: IconName; count: number; unit: string }[] = [
     { icon: 'clock', count: readMinutes, unit: 'min read' },
-    { icon: 'help-circle', count: questionCount, unit: questionCount === 1 ? 'question' : 'questions' },
+    {
+      icon: 'help-circle',
+      count: questionCount,
+      unit: questionCount === 1 ? 'question' : 'questions',
+    },
     { icon: 'layers', count: flashCount, unit: flashCount === 1 ? 'card' : 'cards' },
   ];
 

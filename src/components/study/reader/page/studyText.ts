@@ -26,7 +26,7 @@ export function buildStudyText(): void {
     const box = element('div', isRuleLine(line.text) ? 'rule' : '', line.text);
     return { ...line, box, look: '[]' };
   });
-  content.append(...lines.map(({ box }) => box));
+  for (const { box } of lines) content.append(box);
   document.body.append(content);
   setHighlights(start.hls);
   addEventListener('scroll', paintNearLines, { passive: true });
