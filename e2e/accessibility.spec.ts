@@ -3,6 +3,7 @@ import type { NavigationContainerRef, ParamListBase } from '@react-navigation/na
 import axe, { type RunOptions } from 'axe-core';
 import type { RootStackParams } from '../src/app/routes';
 import { deckRoute } from '../service/data/decks';
+import { materialRoute } from '../service/data/reading';
 import { expect, test } from './fixtures';
 import { changeStorage, scroll } from './phone';
 
@@ -19,6 +20,10 @@ const SIGN_IN: string[] = [
   'ForgotPassword',
   'ResetPassword',
 ] satisfies (keyof RootStackParams)[];
+/** The page of a web view has no origin. */
+const ANSWER_ALL = `axe.configure({ allowedOrigins: ['<unsafe_all_origins>'] });`;
+/** They take turns. */
+const KINDS_OF_CARDS = 5;
 const TO_COME = 'This part of the app is still to come.';
 
 // Rules on landmarks and headings are no more than moderate, so they need no exception.
@@ -102,7 +107,7 @@ for (const colorScheme of ['light', 'dark'] as const) {
       findings = new Map();
       isToComeKnown = false;
       await page.addInitScript(holdNavigation);
-      await page.addInitScript({ content: axe.source });
+      await page.addInitScript({ content: axe.source + ANSWER_ALL });
     });
 
     test.afterEach(() => expect(findings.size, [...findings.values()].join('\n\n')).toBe(0));
@@ -153,6 +158,37 @@ for (const colorScheme of ['light', 'dark'] as const) {
         await examine(page, 'QuizRunner, answered');
         await button('Summary').click();
         await examine(page, 'QuizRunner, summary');
+      });
+    });
+
+    test.describe('with study material', () => {
+      test.use({ data: 'reading' });
+
+      test('the Feed and the reader', async ({ page, signIn }) => {
+        const button = (name: string) => page.getByRole('button', { name, exact: true });
+        await signIn(page);
+        await changeStorage(page, { 'onboarding-study-v1': '1', 'study-dock-hidden': '1' });
+        await page.goto('/');
+        await page.getByRole('tab', { name: 'Feed' }).click();
+        for (let card = 1; card <= KINDS_OF_CARDS; card++) {
+          await page.getByText(new RegExp(`^${card} / `)).waitFor();
+          await examine(page, `Feed, card ${card}`);
+          await button('Next card').click();
+        }
+        await button('Filter your feed').click();
+        await button('Show my feed').waitFor();
+        await examine(page, 'Feed, filters');
+        await button('Show my feed').click();
+
+        await open(page, 'StudyMode', materialRoute('marathi'));
+        // The Feed has a page, too.
+        const text = page.frameLocator('iframe').last().locator('#content');
+        await text.waitFor();
+        await button('Read aloud').click();
+        await examine(page, 'StudyMode');
+        await text.evaluate(({ firstChild }) => getSelection()!.selectAllChildren(firstChild!));
+        await button('Create').waitFor();
+        await examine(page, 'StudyMode, highlight');
       });
     });
   });

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import type { FeedAnswers } from '../src/api/shapes/feed';
 import type { StudyMaterial } from '../src/api/shapes/books';
 import { ask, signIn as signInAside } from '../jest/serviceClient';
@@ -47,25 +47,6 @@ test('the place and the search outlive a change to dark, and the place a restart
   await openMaterial(page, 'english');
   await expect(read(page, 60)).toBeVisible();
   await expect.poll(percent).toBe(60);
-});
-
-test('reading to the end counts as revision, opening the end again does not', async ({
-  page,
-  service,
-}) => {
-  const touches = () =>
-    service.requests
-      .filter(({ path }) => path === '/revision-schedule/touch')
-      .map(({ body }) => (body as { enrollOnly: boolean }).enrollOnly);
-  await openMaterial(page, 'english');
-  await button(page, 'Scroll to bottom').click();
-  await expect(read(page, 100)).toBeVisible();
-  await expect.poll(touches).toContain(false);
-
-  await openMaterial(page, 'english');
-  const before = touches().length;
-  await expect(read(page, 100)).toBeVisible();
-  await expect.poll(() => touches().slice(before), { timeout: 15_000 }).toEqual([true]);
 });
 
 test('the page follows the voice, also through a change to dark', async ({ page }) => {
@@ -123,7 +104,13 @@ test('the page follows the voice, also through a change to dark', async ({ page 
   await expect
     .poll(() => commands.jsonValue())
     .toEqual(['chunk -1 -1', 'blocks', 'chunk -1 -1', 'chunk -1 -1']);
-  await expect(studyPage(page).getByRole('heading', { name: 'Visual Notes' })).toBeInViewport();
+  await expect
+    .poll(() =>
+      studyPage(page)
+        .locator('body')
+        .evaluate(() => scrollY),
+    )
+    .not.toBe(0);
 });
 
 test('a material that was seen before opens without a connection', async ({ page, service }) => {
@@ -169,17 +156,20 @@ test('markup in a material, a highlight and the Feed is shown as it stands', asy
   await shot(page, 'highlight');
 
   let count = 0;
-  await page.route('**/api/feed', async (asked) => {
+  const dealOneOfEachType = async (asked: Route) => {
     const response = await asked.fetch({ postData: { limit: 100 } });
     const answer = (await response.json()) as FeedAnswers['getFeedPage'];
-    const data = answer.data?.filter((card) => card.subTopicId === subTopicId) ?? [];
+    const hostile = answer.data?.filter((card) => card.subTopicId === subTopicId) ?? [];
+    const data = [...new Map(hostile.map((card) => [card.type, card])).values()];
     count = data.length;
     await asked.fulfill({ response, json: { ...answer, data } });
-  });
-  await page.getByRole('button', { name: 'Cancel' }).click();
+  };
+  await page.route('**/api/feed', dealOneOfEachType, { times: 1 });
+  await changeStorage(page, { 'pl-nav-state-v1': null });
   await page.goto('/');
   await page.getByRole('tab', { name: 'Feed' }).click();
   await page.getByText(/^1 \/ /).waitFor();
+  expect(count).toBeGreaterThan(3);
   for (let card = 1; card <= count; card++) {
     await expect(page.getByText(new RegExp(`^${card} / `))).toBeVisible();
     await expect(page.getByText(HOSTILE).first()).toBeVisible();

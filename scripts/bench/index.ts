@@ -7,6 +7,8 @@ import { startService, type Service } from '../../service/start';
 import { checkAndroidBundle } from '../androidChecks';
 import { timeDecks } from './decks';
 import { findChromium } from '../chromium.mjs';
+import { timeFeed } from './feed';
+import { timeReader } from './reader';
 import { root } from '../run';
 import { openPage, type Stored } from './slowPhone';
 import { compareStarts, type Start } from './starts';
@@ -68,6 +70,8 @@ async function timeScreens(browser: Browser) {
     await page.getByText('Practice').first().waitFor();
     await timeSyllabus(page);
     await timeDecks(page);
+    await timeReader(page);
+    await timeFeed(page);
   } finally {
     await page.context().close();
     await service.stop();
@@ -101,8 +105,12 @@ async function main() {
   const empty = await startService({ webRoot: sideRoot('empty-app') });
   const browser = await chromium.launch({
     executablePath: findChromium(),
-    // Otherwise the first error in a watched page, be it caught, has the whole bundle parsed again.
-    args: ['--js-flags=--no-enable-lazy-source-positions'],
+    args: [
+      // Otherwise the first error in a watched page, be it caught, has the whole bundle parsed again.
+      '--js-flags=--no-enable-lazy-source-positions',
+      // Only the app's own process is slowed, so the pages of its web views must run there.
+      '--disable-site-isolation-trials',
+    ],
   });
   try {
     const stored = await firstStart(browser, app);

@@ -15,18 +15,54 @@ export async function openPage(
   const page = await context.newPage();
   const session = await context.newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+  await page.addInitScript(tellPaints);
   return page;
+}
+
+/**
+ * Runs in every frame. That of a web view tells the app's page when its first content is painted, and
+ * what each command has changed. Nothing here has a name of its own, which would need a helper there.
+ */
+function tellPaints() {
+  if (window === top) return;
+  new PerformanceObserver((list) => {
+    for (const { startTime } of list.getEntriesByName('first-contentful-paint')) {
+      top!.postMessage({ painted: performance.timeOrigin + startTime }, '*');
+    }
+  }).observe({ type: 'paint', buffered: true });
+  addEventListener('message', () => {
+    requestAnimationFrame(() =>
+      requestAnimationFrame((time) =>
+        top!.postMessage({ painted: performance.timeOrigin + time }, '*'),
+      ),
+    );
+  });
 }
 
 export function median(times: number[]): number {
   return [...times].sort((a, b) => a - b)[Math.floor(times.length / 2)] ?? NaN;
 }
 
+/** What a watched page has noted since it was last asked. */
+interface Seen {
+  inputs: number[];
+  tasks: number[];
+  /** When the last finger or key went up or down, and when web views have painted since. */
+  touched: number;
+  paints: number[];
+}
+
 /** Taps, types and scrolls in a page, and notes how it keeps up: each later screen's figures. */
 export async function watch(page: Page) {
   await page.evaluate(() => {
-    const seen = { inputs: [] as number[], tasks: [] as number[] };
+    const seen: Seen = { inputs: [], tasks: [], touched: 0, paints: [] };
     Object.assign(window, { seen });
+    for (const type of ['pointerup', 'keydown']) {
+      addEventListener(type, ({ timeStamp }) => (seen.touched = timeStamp), true);
+    }
+    addEventListener('message', ({ data }) => {
+      if (data?.painted) seen.paints.push(data.painted - performance.timeOrigin - seen.touched);
+    });
     new PerformanceObserver((list) => {
       seen.inputs.push(...list.getEntries().map(({ duration }) => duration));
     }).observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit);
@@ -40,8 +76,10 @@ export async function watch(page: Page) {
     await action();
     await page.waitForTimeout(400);
     return page.evaluate(() => {
-      const { seen } = window as unknown as { seen: { inputs: number[]; tasks: number[] } };
-      return { inputs: seen.inputs.splice(0), tasks: seen.tasks.splice(0) };
+      const { seen } = window as unknown as { seen: Seen };
+      const { inputs, tasks, paints } = seen;
+      Object.assign(seen, { inputs: [], tasks: [], paints: [] });
+      return { inputs, tasks, paints };
     });
   }
   const note = (name: string, time: number) => found.set(name, [...(found.get(name) ?? []), time]);
@@ -51,6 +89,13 @@ export async function watch(page: Page) {
     async input(name: string, action: () => Promise<unknown>) {
       const { inputs } = await time(action);
       note(`${name}, tap to paint`, Math.max(16, ...inputs));
+    },
+    /** The same for what changes the page in a web view, with the longest task that follows. */
+    async inputToPage(name: string, action: () => Promise<unknown>) {
+      const { paints, tasks } = await time(action);
+      // Without any, nothing was painted there, and the figure says so.
+      note(`${name}, tap to paint`, Math.min(...paints));
+      note(`${name}, longest task`, Math.max(0, ...tasks));
     },
     /** The longest task while what lies in the middle of the screen is scrolled down. */
     async scroll(name: string) {
