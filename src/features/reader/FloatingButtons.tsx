@@ -1,8 +1,8 @@
 import { Pressable, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BUTTON_SIZE, useButtonsBottom } from '../../overlays/floatingBottom';
-import { Icon, type IconName } from '../../ui/icons';
-import { useElevation, useThemeColors } from '../../ui/theme';
+import { RoundButton } from '../../ui/RoundButton';
+import { useElevation } from '../../ui/theme';
 
 /** Never apart: the text may need two lines. */
 const DAYS = [1, 3, 7, 15, 30].join('\u00a0·\u00a0');
@@ -48,8 +48,8 @@ export function FloatingButtons({ onTop, onBottom, check, onRemind }: FloatingBu
             <Offer title={`Remind me to revise — ${DAYS}`} onPress={onRemind} />
           </View>
         )}
-        {onTop && <ScrollButton icon="arrow-up" label="Scroll to top" onPress={onTop} />}
-        {onBottom && <ScrollButton icon="arrow-down" label="Scroll to bottom" onPress={onBottom} />}
+        {onTop && <RoundButton icon="arrow-up" label="Scroll to top" onPress={onTop} />}
+        {onBottom && <RoundButton icon="arrow-down" label="Scroll to bottom" onPress={onBottom} />}
       </View>
     </>
   );
@@ -82,28 +82,6 @@ function Offer({ title, isBusy = false, isFilled = false, onPress }: OfferProps)
       >
         {title}
       </Text>
-    </Pressable>
-  );
-}
-
-interface ScrollButtonProps {
-  icon: IconName;
-  label: string;
-  onPress: () => void;
-}
-
-function ScrollButton({ icon, label, onPress }: ScrollButtonProps) {
-  const { accent } = useThemeColors();
-  const { sm } = useElevation();
-  return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      className="size-11 items-center justify-center rounded-full border border-border bg-surface1 active:opacity-70"
-      style={sm}
-      onPress={onPress}
-    >
-      <Icon name={icon} size={18} color={accent} />
     </Pressable>
   );
 }

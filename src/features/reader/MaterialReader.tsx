@@ -153,7 +153,7 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
       <MaterialInfo
         open={open}
         percent={percent}
-        isHighlighting={isHighlighting && user !== null}
+        isHighlighting={isHighlighting && marks.canMark}
         reader={reader}
       />
       <View className="flex-1" style={{ marginBottom }}>
@@ -173,7 +173,7 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
           fontPx={fontPx}
           lineHeight={lineHeight}
           highlightMode={isHighlighting}
-          canHighlight={user !== null}
+          canHighlight={marks.canMark}
           onNewPage={place.onNewPage}
           onReady={onReady}
           onScroll={place.onScroll}

@@ -20,6 +20,8 @@ const JUMP_DELAY_MS = 350;
 const NONE: StudyHighlight[] = [];
 
 interface Highlights {
+  /** Somebody is signed in, and the service knows the material. */
+  canMark: boolean;
   highlights: StudyHighlight[];
   openList: () => void;
   /** For the messages of the page. */
@@ -71,6 +73,7 @@ export function useHighlights(
   const onReady = useJump(isListed ? idOfRoute : '', reader);
 
   return {
+    canMark,
     highlights,
     openList: () => setSheet('list'),
     onSelect(selection) {

@@ -3,14 +3,12 @@ import {
   type LayoutChangeEvent,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
-  Pressable,
   type ScrollView,
   View,
 } from 'react-native';
 import { DOCK_CLEARANCE } from '../../overlays/dockClearance';
 import { useDockClearance } from '../../overlays/floatingBottom';
-import { Icon, type IconName } from '../../ui/icons';
-import { useElevation, useThemeColors } from '../../ui/theme';
+import { RoundButton } from '../../ui/RoundButton';
 
 /** Less than this is not worth a button. */
 const WORTH = 60;
@@ -52,41 +50,19 @@ export function ScrollButtons({ room, scrollRef }: ScrollButtonsProps) {
       style={{ bottom: lift + 12 }}
     >
       {room.above && (
-        <ScrollButton
+        <RoundButton
           icon="arrow-up"
           label="Scroll to the top"
           onPress={() => scrollRef.current?.scrollTo({ y: 0 })}
         />
       )}
       {room.below && (
-        <ScrollButton
+        <RoundButton
           icon="arrow-down"
           label="Scroll to the end"
           onPress={() => scrollRef.current?.scrollToEnd()}
         />
       )}
     </View>
-  );
-}
-
-interface ScrollButtonProps {
-  icon: IconName;
-  label: string;
-  onPress: () => void;
-}
-
-function ScrollButton({ icon, label, onPress }: ScrollButtonProps) {
-  const { accent } = useThemeColors();
-  const { sm } = useElevation();
-  return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      className="size-11 items-center justify-center rounded-full border border-border bg-surface1 active:opacity-70"
-      style={sm}
-      onPress={onPress}
-    >
-      <Icon name={icon} size={18} color={accent} />
-    </Pressable>
   );
 }
