@@ -27,8 +27,8 @@ export async function timeReader(page: Page): Promise<void> {
   await page.goto('/');
   await page.getByRole('button', { name: 'Daily Quiz' }).waitFor();
   await scroll(page);
-  const button = (name: string | RegExp) => page.getByRole('button', { name });
-  for (const name of [/^Subject 1\b/, /^Chapter 1\.1\b/]) await button(name).first().tap();
+  const button = (name: string) => page.getByRole('button', { name });
+  await page.getByPlaceholder('Search subject or chapter…').fill(longMaterialRoute.title);
   const watched = await watch(page);
 
   for (let opening = 1; opening <= OPENINGS; opening++) {
