@@ -1,7 +1,8 @@
-import { useState, type ReactNode } from 'react';
+import { use, useState, type ReactNode } from 'react';
 import { Platform, ScrollView, View } from 'react-native';
 import { Icon } from '../../../ui/icons';
 import { useThemeColors } from '../../../ui/theme';
+import { SettlePages } from '../CardPages';
 
 /** So near to its end, nothing is left to be read. */
 const END = 8;
@@ -9,6 +10,7 @@ const END = 8;
 /** The part of a card that scrolls when its content is longer than the card, and says so. */
 export function CardBody({ children }: { children: ReactNode }) {
   const { muted } = useThemeColors();
+  const settlePages = use(SettlePages);
   const [height, setHeight] = useState(0);
   const [contentHeight, setContentHeight] = useState(0);
   const [isAtEnd, setAtEnd] = useState(false);
@@ -24,6 +26,7 @@ export function CardBody({ children }: { children: ReactNode }) {
         scrollEnabled={isLong || Platform.OS === 'web'}
         showsVerticalScrollIndicator={isLong}
         scrollEventThrottle={16}
+        onScrollEndDrag={settlePages}
         contentContainerClassName="grow p-4"
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
         onContentSizeChange={(_, newHeight) => {
