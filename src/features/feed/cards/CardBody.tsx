@@ -7,8 +7,15 @@ import { SettlePages } from '../CardPages';
 /** So near to its end, nothing is left to be read. */
 const END = 8;
 
+interface CardBodyProps {
+  /** Scroll along with the content. */
+  top: ReactNode;
+  bottom: ReactNode;
+  children: ReactNode;
+}
+
 /** The part of a card that scrolls when its content is longer than the card, and says so. */
-export function CardBody({ children }: { children: ReactNode }) {
+export function CardBody({ top, bottom, children }: CardBodyProps) {
   const { muted } = useThemeColors();
   const settlePages = use(SettlePages);
   const [height, setHeight] = useState(0);
@@ -27,7 +34,7 @@ export function CardBody({ children }: { children: ReactNode }) {
         showsVerticalScrollIndicator={isLong}
         scrollEventThrottle={16}
         onScrollEndDrag={settlePages}
-        contentContainerClassName="grow p-4"
+        contentContainerClassName="grow"
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
         onContentSizeChange={(_, newHeight) => {
           setContentHeight(newHeight);
@@ -37,7 +44,9 @@ export function CardBody({ children }: { children: ReactNode }) {
           setAtEnd(contentOffset.y + layoutMeasurement.height > contentSize.height - END)
         }
       >
-        {children}
+        {top}
+        <View className="grow p-4">{children}</View>
+        {bottom}
       </ScrollView>
       {isLong && !isAtEnd && (
         <View className="pointer-events-none absolute inset-x-0 bottom-0 items-center bg-surface1/90 py-0.5">
