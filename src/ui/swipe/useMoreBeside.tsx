@@ -16,7 +16,10 @@ export function useMoreBeside() {
     showsHorizontalScrollIndicator: false,
     scrollEventThrottle: 16,
     onLayout: ({ nativeEvent }) => setRoom(nativeEvent.layout.width),
-    onContentSizeChange: setLength,
+    onContentSizeChange: (newLength) => {
+      setLength(newLength);
+      setAtEnd(false);
+    },
     onScroll: ({ nativeEvent }) => setAtEnd(nativeEvent.contentOffset.x + room > length - 8),
   };
   const hint = isLong && !isAtEnd && (
