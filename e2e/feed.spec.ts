@@ -98,7 +98,11 @@ test('a swipe above turns the card, a swipe below the tab; the card is still the
   await expect(position(page, '2 / 15+')).toBeVisible();
   await swipe(page, 'left', 'bottom');
   await expect.poll(() => currentRoute(page)).toBe('Today');
-  await page.getByRole('tab', { name: 'Feed' }).tap();
+  // The browser swallows a tap that follows a swipe at once.
+  await expect(async () => {
+    await page.getByRole('tab', { name: 'Feed' }).tap();
+    expect(await currentRoute(page)).toBe('Feed');
+  }).toPass();
   await expect(position(page, '2 / 15+')).toBeVisible();
   await turnTo(page, 3, 15);
   await button(page, 'Previous card').tap();

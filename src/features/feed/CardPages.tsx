@@ -1,4 +1,6 @@
 import {
+  createContext,
+  useCallback,
   useDeferredValue,
   useEffect,
   useEffectEvent,
@@ -26,12 +28,23 @@ interface CardPagesProps {
   index: number;
   onIndex: (index: number) => void;
   drawCard: (card: DealtCard) => ReactNode;
+  /** Asks again for cards that couldn't be loaded. */
+  onMore: () => void;
   /** Stands after the last card. */
   ending: ReactNode;
 }
 
+const STILL_MS = 100;
+
+/**
+ * To be called when a finger has let go of what scrolls within a card: on Android it takes the pages
+ * along past the card's end, and they may stay between two cards.
+ */
+export const SettlePages = createContext(() => {});
+
 /** The cards one below the other, each as high as the page. Only those near the current one are there. */
-export function CardPages({ cards, index, onIndex, drawCard, ending }: CardPagesProps) {
+export function CardPages(props: CardPagesProps) {
+  const { cards, index, onIndex, drawCard, onMore, ending } = props;
   const [height, setHeight] = useState(0);
   const scrollRef = useRef<ScrollView>(null);
   const offset = useRef(0);
@@ -42,8 +55,20 @@ export function CardPages({ cards, index, onIndex, drawCard, ending }: CardPages
   const from = Math.max(0, index - 1);
   const near = cards.slice(from, Math.max(index + 1, drawn + 2) + 1);
 
+  const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
+  // The same function, or each turn would draw all cards anew.
+  const settle = useCallback(() => {
+    clearTimeout(settling.current);
+    settling.current = setTimeout(() => {
+      settling.current = undefined;
+      const at = Math.round(offset.current / height);
+      scrollRef.current?.scrollTo({ y: at * height, animated: !isStill });
+    }, STILL_MS);
+  }, [height, isStill]);
+
   function follow(y: number) {
     offset.current = y;
+    if (settling.current) settle();
     const at = Math.round(y / height);
     if (at < cards.length && Math.abs(y / height - at) <= 1 - MOSTLY) onIndex(at);
   }
@@ -58,6 +83,7 @@ export function CardPages({ cards, index, onIndex, drawCard, ending }: CardPages
 
   function turn(step: Step) {
     const at = Math.round(offset.current / height) + step;
+    if (at >= cards.length) onMore();
     if (at < 0 || at >= cards.length) return;
     scrollRef.current?.scrollTo({ y: at * height, animated: !isStill });
   }
@@ -72,6 +98,7 @@ export function CardPages({ cards, index, onIndex, drawCard, ending }: CardPages
     >
       <View
         className="flex-1"
+        onTouchStart={onMore}
         // In a browser it has no height while another tab hides it.
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height || height)}
       >
@@ -80,18 +107,21 @@ export function CardPages({ cards, index, onIndex, drawCard, ending }: CardPages
             ref={scrollRef}
             className="snap-y snap-mandatory"
             showsVerticalScrollIndicator={false}
-            snapToInterval={height}
+            // Android cuts it to whole pixels: one too few would add up from card to card.
+            snapToInterval={height + 0.01}
             disableIntervalMomentum
             decelerationRate="fast"
             scrollEventThrottle={16}
             onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.y)}
           >
             <View style={{ height: (cards.length + (ending ? 1 : 0)) * height }}>
-              {near.map((card, at) => (
-                <Page key={card.uid} top={(from + at) * height} height={height}>
-                  <Drawn card={card} draw={drawCard} />
-                </Page>
-              ))}
+              <SettlePages value={settle}>
+                {near.map((card, at) => (
+                  <Page key={card.uid} top={(from + at) * height} height={height}>
+                    <Drawn card={card} draw={drawCard} />
+                  </Page>
+                ))}
+              </SettlePages>
               {ending && (
                 <Page top={cards.length * height} height={height}>
                   {ending}

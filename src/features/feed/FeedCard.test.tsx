@@ -1,5 +1,6 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { fireEvent, render, screen, within } from '@testing-library/react-native';
+import { ScrollView } from 'react-native';
 import { Provider } from 'react-redux';
 import type { DealtCard } from './dealtCard';
 import { FeedCard } from './FeedCard';
@@ -67,6 +68,19 @@ describe('a question', () => {
     see('Tap an option to answer');
     press(/Both/);
     see('It is never\ndissolved.');
+  });
+
+  test('on a low card scrolls with all around it, and stays answered', () => {
+    render(draw(question()));
+    const place = () => screen.getByText('Polity › Parliament');
+    const body = () => within(screen.UNSAFE_getByType(ScrollView));
+    press(/Lok Sabha/);
+    press('From the chapter');
+    expect(body().queryByText('Polity › Parliament')).toBeNull();
+    fireEvent(place(), 'layout', { nativeEvent: { layout: { height: 250 } } });
+    body().getByText('Polity › Parliament');
+    see('Not quite');
+    expect(screen.queryByText('Three sessions a year')).toBeNull();
   });
 
   test('to match pairs shows its lists as a table', () => {

@@ -22,6 +22,7 @@ export function FeedCards({ feed, actionsOf, fontPx }: FeedCardsProps) {
       cards={feed.deck}
       index={index}
       onIndex={feed.setIndex}
+      onMore={feed.refill}
       drawCard={(card) => (
         <FeedCard item={card} actions={actionsOf(card)} fontPx={fontPx} {...handlers} />
       )}

@@ -71,9 +71,11 @@ async function measure() {
   await pass();
 }
 
+const list = () =>
+  screen.UNSAFE_getAllByType(ScrollView).find(({ props }) => props.snapToInterval)!;
+
 function scrollTo(card: number) {
-  const list = screen.UNSAFE_getAllByType(ScrollView).find(({ props }) => props.snapToInterval)!;
-  fireEvent.scroll(list, { nativeEvent: { contentOffset: { y: card * PAGE } } });
+  fireEvent.scroll(list(), { nativeEvent: { contentOffset: { y: card * PAGE } } });
   return pass();
 }
 
@@ -170,6 +172,35 @@ test("a guest's answers are not sent; whoever signs in keeps the cards, and take
   await measure();
   expect(cards().map(({ item }) => item.key)).toEqual(['z']);
   expect(sent('POST /feed/seen')).toEqual([]);
+});
+
+test('pages that a long card has taken along come to rest on a card', async () => {
+  await open('me');
+  await measure();
+  await scrollTo(1);
+  const { scrollTo: snap } = list().instance as { scrollTo: jest.Mock };
+  snap.mockClear();
+  const inside = screen.UNSAFE_getAllByType(ScrollView).find(({ props }) => props.onScrollEndDrag)!;
+  fireEvent(inside, 'scrollEndDrag');
+  await scrollTo(1.3);
+  expect(snap).not.toHaveBeenCalled();
+  await pass(200);
+  expect(snap.mock.calls).toEqual([[{ y: PAGE, animated: true }]]);
+});
+
+test('at the last card, a touch or the button asks again for cards that could not be loaded', async () => {
+  await open('me');
+  await measure();
+  app.service.answers[FEED] = { status: 500 };
+  await scrollTo(5);
+  const asked = app.service.count(FEED);
+  await press('Next card');
+  expect(app.service.count(FEED)).toBe(asked + 1);
+  app.service.answers[FEED] = deal;
+  dealt.push(question('g'));
+  fireEvent(screen.getByText('Question f'), 'touchStart');
+  await pass();
+  expect(screen.getByText('6 / 7+')).toBeTruthy();
 });
 
 test('another exam has other cards and other subjects', async () => {

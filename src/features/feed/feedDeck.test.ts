@@ -242,3 +242,14 @@ test('a guest who signs in keeps the cards', async () => {
   deck.flushSeen(true);
   expect(reported).toHaveLength(1);
 });
+
+test("a guest's cards are not kept for whoever signs in: how their bookmarks stand isn't known", async () => {
+  const { deck, deal, close } = openDeck({ ...everything, user: '' });
+  await deal(page('a', 4));
+  deck.follow(everything);
+  await deal(page('b', 1));
+  close();
+  const offline = openDeck();
+  await offline.fail(OFFLINE);
+  expect(offline.uids()).toEqual(['b1']);
+});

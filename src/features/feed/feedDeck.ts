@@ -66,6 +66,10 @@ const sorted = <Name extends string>(names: readonly Name[] | null) => [...(name
 const signatureOf = ({ types, subjects, pyq = '' }: DeckOptions): string =>
   [sorted(types).join(','), sorted(subjects).join(','), pyq].join('|');
 
+/** A guest's cards don't tell what whoever signs in has saved: saving one could remove it. */
+const savedAs = (options: DeckOptions): string =>
+  [signatureOf(options), options.user].filter(Boolean).join(' ');
+
 const guestKeys = () =>
   listOf(tryStore(() => kv.getJSON<string[]>(GUEST_KEYS))).filter((key) => typeof key === 'string');
 
@@ -94,8 +98,8 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
   }
 
   /**
-   * Called when the reader moves on, cards arrive, a pause ends or another deck begins; never because
-   * a request has failed, or a failing service would be asked without end.
+   * Called when the reader moves on or tries to, cards arrive, a pause ends or another deck begins;
+   * never because a request has failed, or a failing service would be asked without end.
    */
   function refill() {
     const { deck, exhausted } = state;
@@ -128,7 +132,7 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
   function takePage({ data }: { data?: FeedItem[] }) {
     const page = listOf(data);
     const cards = recordsOf(page).filter((card) => card.key && isAnswerable(card));
-    if (cards.length) newest = saveDeck(signatureOf(options), [...newest, ...cards]);
+    if (cards.length) newest = saveDeck(savedAs(options), [...newest, ...cards]);
     change({
       isLoading: false,
       error: null,
@@ -154,7 +158,7 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
     }
     const isOffline = error.data?.offline === true;
     if (isOffline) startPause();
-    const saved = isOffline && !state.deck.length ? readSavedDeck(signatureOf(options)) : [];
+    const saved = isOffline && !state.deck.length ? readSavedDeck(savedAs(options)) : [];
     if (saved.length) {
       newest = saved;
       change({ isLoading: false, error: null, servedFromCache: true, deck: saved.map(toDealt) });
@@ -229,11 +233,10 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
     follow(next: DeckOptions) {
       const isOther = signatureOf(next) !== signatureOf(options);
       const isEnabled = next.enabled !== options.enabled;
+      if (isOther || next.user !== options.user) newest = [];
       options = next;
-      if (isOther) {
-        newest = [];
-        reset();
-      } else if (isEnabled) refill();
+      if (isOther) reset();
+      else if (isEnabled) refill();
     },
 
     setIndex(next: number) {
@@ -245,6 +248,7 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
 
     markSeen,
     flushSeen,
+    refill,
     loadMore,
     reset,
   };

@@ -1,7 +1,16 @@
-import { ScrollView } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import type { SidewaysScroll as SidewaysScrollType } from './types';
+import { useMoreBeside } from './useMoreBeside';
 
-export const SidewaysScroll: SidewaysScrollType = (props) => (
-  // Keys scroll only what can have the focus.
-  <ScrollView horizontal tabIndex={0} showsHorizontalScrollIndicator={false} {...props} />
-);
+export const SidewaysScroll: SidewaysScrollType = ({ className, children }) => {
+  const { scrolling, hint } = useMoreBeside();
+  return (
+    <View>
+      {/* Keys scroll only what can have the focus. */}
+      <ScrollView {...scrolling} tabIndex={0} className={className}>
+        {children}
+      </ScrollView>
+      {hint}
+    </View>
+  );
+};

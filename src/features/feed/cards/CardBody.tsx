@@ -1,14 +1,23 @@
-import { useState, type ReactNode } from 'react';
+import { use, useState, type ReactNode } from 'react';
 import { Platform, ScrollView, View } from 'react-native';
 import { Icon } from '../../../ui/icons';
 import { useThemeColors } from '../../../ui/theme';
+import { SettlePages } from '../CardPages';
 
 /** So near to its end, nothing is left to be read. */
 const END = 8;
 
+interface CardBodyProps {
+  /** Scroll along with the content. */
+  top: ReactNode;
+  bottom: ReactNode;
+  children: ReactNode;
+}
+
 /** The part of a card that scrolls when its content is longer than the card, and says so. */
-export function CardBody({ children }: { children: ReactNode }) {
+export function CardBody({ top, bottom, children }: CardBodyProps) {
   const { muted } = useThemeColors();
+  const settlePages = use(SettlePages);
   const [height, setHeight] = useState(0);
   const [contentHeight, setContentHeight] = useState(0);
   const [isAtEnd, setAtEnd] = useState(false);
@@ -24,7 +33,8 @@ export function CardBody({ children }: { children: ReactNode }) {
         scrollEnabled={isLong || Platform.OS === 'web'}
         showsVerticalScrollIndicator={isLong}
         scrollEventThrottle={16}
-        contentContainerClassName="grow p-4"
+        onScrollEndDrag={settlePages}
+        contentContainerClassName="grow"
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
         onContentSizeChange={(_, newHeight) => {
           setContentHeight(newHeight);
@@ -34,7 +44,9 @@ export function CardBody({ children }: { children: ReactNode }) {
           setAtEnd(contentOffset.y + layoutMeasurement.height > contentSize.height - END)
         }
       >
-        {children}
+        {top}
+        <View className="grow p-4">{children}</View>
+        {bottom}
       </ScrollView>
       {isLong && !isAtEnd && (
         <View className="pointer-events-none absolute inset-x-0 bottom-0 items-center bg-surface1/90 py-0.5">

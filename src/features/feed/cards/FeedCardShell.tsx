@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { joined } from '../../../core/fields';
 import { DrawnIcon, featherIcon, Icon, Sparkles, type IconComponent } from '../../../ui/icons';
@@ -113,33 +113,50 @@ interface FeedCardShellProps {
   children: ReactNode;
 }
 
+/** Beside the player on a small phone, a card has less room: then all of it scrolls. */
+const LOW = 320;
+
 /** The frame of every card of the feed; it fills its parent. */
 export function FeedCardShell({ item, badge, actions, onOpen, children }: FeedCardShellProps) {
   const { muted } = useThemeColors();
+  const [isLow, setLow] = useState(false);
   const place = joined([item.mainTopic, item.topic], ' › ') || item.subTopic;
-  return (
-    <View className="flex-1 overflow-hidden rounded-[18px] border border-border bg-surface1">
-      <View className="min-h-12 flex-row items-center border-b border-border pl-3">
-        <View className="flex-1 flex-row flex-wrap items-center gap-1.5 py-2">
-          <ReasonChip reason={item.reason} />
-          {item.recycled && <Pill label="Seen before" />}
-          {badge}
-          <Pill label={item.difficulty} />
-        </View>
-        {actions}
+
+  const header = (
+    <View className="min-h-12 flex-row items-center border-b border-border pl-3">
+      <View className="flex-1 flex-row flex-wrap items-center gap-1.5 py-2">
+        <ReasonChip reason={item.reason} />
+        {item.recycled && <Pill label="Seen before" />}
+        {badge}
+        <Pill label={item.difficulty} />
       </View>
-      <CardBody>{children}</CardBody>
-      <Pressable
-        accessibilityRole={onOpen && 'button'}
-        disabled={!onOpen}
-        className="min-h-11 flex-row items-center gap-2 border-t border-border px-4 active:opacity-60"
-        onPress={onOpen}
-      >
-        <Text numberOfLines={1} className="flex-1 text-xs/5 text-muted">
-          {place}
-        </Text>
-        {onOpen && <Icon name="chevron-right" size={16} color={muted} />}
-      </Pressable>
+      {actions}
+    </View>
+  );
+  const footer = (
+    <Pressable
+      accessibilityRole={onOpen && 'button'}
+      disabled={!onOpen}
+      className="min-h-11 flex-row items-center gap-2 border-t border-border px-4 active:opacity-60"
+      onPress={onOpen}
+    >
+      <Text numberOfLines={1} className="flex-1 text-xs/5 text-muted">
+        {place}
+      </Text>
+      {onOpen && <Icon name="chevron-right" size={16} color={muted} />}
+    </Pressable>
+  );
+  return (
+    <View
+      className="flex-1 overflow-hidden rounded-[18px] border border-border bg-surface1"
+      // In a browser it has no height while another tab hides it.
+      onLayout={({ nativeEvent: { layout } }) => layout.height && setLow(layout.height < LOW)}
+    >
+      {!isLow && header}
+      <CardBody top={isLow && header} bottom={isLow && footer}>
+        {children}
+      </CardBody>
+      {!isLow && footer}
     </View>
   );
 }
