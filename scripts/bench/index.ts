@@ -17,6 +17,13 @@ import { buildWeb, sideRoot, webRoot } from '../webBuild';
 
 const ANSWERS = 9;
 
+const launch = (...flags: string[]) =>
+  chromium.launch({
+    executablePath: findChromium(),
+    // Otherwise the first error in a watched page, be it caught, has the whole bundle parsed again.
+    args: ['--js-flags=--no-enable-lazy-source-positions', ...flags],
+  });
+
 /** Lists what the first start of a signed-in user asks for; gives what it leaves on the phone. */
 async function firstStart(browser: Browser, service: Service): Promise<Stored> {
   const page = await openPage(browser);
@@ -61,8 +68,10 @@ async function timeService() {
 }
 
 /** What keeps up with the finger, for the account with the most of everything. */
-async function timeScreens(browser: Browser) {
+async function timeScreens() {
   const service = await startService({ data: 'load', webRoot });
+  // Only the app's own process is slowed: the pages of its web views must run there.
+  const browser = await launch('--disable-site-isolation-trials');
   const page = await openPage(browser, { baseURL: service.url });
   try {
     await page.request.post('/api/auth/login', { data: service.accounts[0] });
@@ -73,7 +82,7 @@ async function timeScreens(browser: Browser) {
     await timeReader(page);
     await timeFeed(page);
   } finally {
-    await page.context().close();
+    await browser.close();
     await service.stop();
   }
 }
@@ -103,15 +112,7 @@ async function main() {
 
   const app = await startService({ webRoot });
   const empty = await startService({ webRoot: sideRoot('empty-app') });
-  const browser = await chromium.launch({
-    executablePath: findChromium(),
-    args: [
-      // Otherwise the first error in a watched page, be it caught, has the whole bundle parsed again.
-      '--js-flags=--no-enable-lazy-source-positions',
-      // Only the app's own process is slowed, so the pages of its web views must run there.
-      '--disable-site-isolation-trials',
-    ],
-  });
+  const browser = await launch();
   try {
     const stored = await firstStart(browser, app);
     const ours = { url: app.url, content: home, tabs: TABS };
@@ -120,7 +121,7 @@ async function main() {
       { ...ours, who: 'a guest' },
       { ...ours, who: 'signed in, second start', stored },
     ]);
-    await timeScreens(browser);
+    await timeScreens();
   } finally {
     await browser.close();
     await Promise.all([app.stop(), empty.stop()]);

@@ -8,14 +8,13 @@ import {
   useState,
   type ReactNode,
 } from 'react';
-import { Pressable, ScrollView, useWindowDimensions, View } from 'react-native';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { useDockClearance } from '../../overlays/floatingBottom';
 import { ACTIVE_X, MIN_X } from '../../questions/questionSwipe';
-import { Icon } from '../../ui/icons';
+import { RoundButton } from '../../ui/RoundButton';
 import { resolveSwipeZone, type Step } from '../../ui/swipe/decisions';
 import { SwipeArea } from '../../ui/swipe/SwipeArea';
 import { stepBottomTab } from '../../ui/swipe/SwipeSections';
-import { useThemeColors } from '../../ui/theme';
 import { useReduceMotion } from '../../ui/useReduceMotion';
 import type { DealtCard } from './dealtCard';
 
@@ -155,37 +154,13 @@ function PageButtons({ isFirst, onTurn }: { isFirst: boolean; onTurn: (step: Ste
   const clearance = useDockClearance();
   return (
     <View className="flex-row justify-center gap-4 pt-3" style={{ height: clearance }}>
-      <PageButton
+      <RoundButton
         icon="chevron-up"
         label="Previous card"
         isOff={isFirst}
         onPress={() => onTurn(-1)}
       />
-      <PageButton icon="chevron-down" label="Next card" onPress={() => onTurn(1)} />
+      <RoundButton icon="chevron-down" label="Next card" onPress={() => onTurn(1)} />
     </View>
-  );
-}
-
-interface PageButtonProps {
-  icon: 'chevron-up' | 'chevron-down';
-  label: string;
-  isOff?: boolean;
-  onPress: () => void;
-}
-
-function PageButton({ icon, label, isOff = false, onPress }: PageButtonProps) {
-  const { accent } = useThemeColors();
-  return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      aria-disabled={isOff}
-      disabled={isOff}
-      className="size-11 items-center justify-center rounded-full border border-border bg-surface1 active:opacity-60"
-      style={isOff && { opacity: 0.4 }}
-      onPress={onPress}
-    >
-      <Icon name={icon} size={22} color={accent} />
-    </Pressable>
   );
 }
