@@ -134,10 +134,10 @@ test('subtopics are asked for together, and only the new ones', async () => {
   const { rerender, result: screen } = open(['s1', 's2', 's1']);
   await isKnown(screen, false);
   rerender(['s1', 's2', 's3', 's4']);
-  await waitFor(() => expect(phone.service.count(STATUS)).toBe(2));
+  await waitFor(() => expect(screen.current.isSaved('block:s4:0')).toBe(false));
   open(['s2']);
-  const asked = phone.service.sent.map(({ body }) => JSON.parse(body) as { items: unknown[] });
-  expect(asked.map(({ items }) => items)).toEqual([
+  const asked = phone.service.sent.filter(({ line }) => line === STATUS);
+  expect(asked.map(({ body }) => (JSON.parse(body) as { items: unknown[] }).items)).toEqual([
     [{ subTopicId: 's1' }, { subTopicId: 's2' }],
     [{ subTopicId: 's3' }, { subTopicId: 's4' }],
   ]);

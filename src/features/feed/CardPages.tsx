@@ -65,16 +65,22 @@ export function CardPages(props: CardPagesProps) {
     }, STILL_MS);
   }, [height, isStill]);
 
+  /** The card to which a button or a swipe is just turning. */
+  const turning = useRef<number>(undefined);
+
   function follow(y: number) {
     offset.current = y;
     if (settling.current) settle();
     const at = Math.round(y / height);
+    if (at === turning.current) turning.current = undefined;
     if (at < cards.length && Math.abs(y / height - at) <= 1 - MOSTLY) onIndex(at);
   }
 
-  const keepPlace = useEffectEvent(() =>
-    scrollRef.current?.scrollTo({ y: index * height, animated: false }),
-  );
+  const keepPlace = useEffectEvent(() => {
+    scrollRef.current?.scrollTo({ y: (turning.current ?? index) * height, animated: false });
+    // A turn under way would go on to where the card was.
+    settle();
+  });
   useEffect(() => keepPlace(), [height]);
   // A new card may stand where the deck had ended.
   const lookAgain = useEffectEvent(() => follow(offset.current));
@@ -84,6 +90,7 @@ export function CardPages(props: CardPagesProps) {
     const at = Math.round(offset.current / height) + step;
     if (at >= cards.length) onMore();
     if (at < 0 || at >= cards.length) return;
+    turning.current = at;
     scrollRef.current?.scrollTo({ y: at * height, animated: !isStill });
   }
 
@@ -97,7 +104,10 @@ export function CardPages(props: CardPagesProps) {
     >
       <View
         className="flex-1"
-        onTouchStart={onMore}
+        onTouchStart={() => {
+          turning.current = undefined;
+          onMore();
+        }}
         // In a browser it has no height while another tab hides it.
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height || height)}
       >
