@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { StudyHighlight } from '../src/api/shapes/books';
+import { HOSTILE } from '../service/content/reading/hostile';
 import { expect, test } from './fixtures';
 import { openReader } from './readerPage';
 
-const HOSTILE = '</script><img src=x onerror=alert(1)>';
 const INTRO = `Fundamental rights ${HOSTILE}\n-----\nमूलभूत अधिकार सर्वांना आहेत.\n`;
 const LONG = INTRO + 'Every citizen can go to the court. न्यायालय दाद देते.\n'.repeat(400);
 
