@@ -121,6 +121,8 @@ test('without a connection the saved cards are dealt, and the end says so', asyn
   await expect(page.getByRole('tab', { name: 'Feed' })).toBeVisible();
   await service.stop();
   await page.getByRole('tab', { name: 'Feed' }).tap();
+  // It lifts the buttons.
+  await expect(page.getByText(/showing saved content/)).toBeVisible();
   for (let card = 2; card <= cards.length; card++) await turnTo(page, card, cards.length);
   await page.mouse.move(180, 80);
   await page.mouse.wheel(0, 400);

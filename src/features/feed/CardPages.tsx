@@ -54,19 +54,20 @@ export function CardPages(props: CardPagesProps) {
   const from = Math.max(0, index - 1);
   const near = cards.slice(from, Math.max(index + 1, drawn + 2) + 1);
 
+  /** The card to which a button or a swipe is just turning. */
+  const turning = useRef<number>(undefined);
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
   // The same function, or each turn would draw all cards anew.
   const settle = useCallback(() => {
     clearTimeout(settling.current);
     settling.current = setTimeout(() => {
-      settling.current = undefined;
-      const at = Math.round(offset.current / height);
-      scrollRef.current?.scrollTo({ y: at * height, animated: !isStill });
+      const at = turning.current ?? Math.round(offset.current / height);
+      // A turn that stands still was broken off: a browser does that when cards are added meanwhile.
+      const animated = turning.current === undefined && !isStill;
+      scrollRef.current?.scrollTo({ y: at * height, animated });
+      settling.current = turning.current = undefined;
     }, STILL_MS);
   }, [height, isStill]);
-
-  /** The card to which a button or a swipe is just turning. */
-  const turning = useRef<number>(undefined);
 
   function follow(y: number) {
     offset.current = y;
@@ -78,7 +79,6 @@ export function CardPages(props: CardPagesProps) {
 
   const keepPlace = useEffectEvent(() => {
     scrollRef.current?.scrollTo({ y: (turning.current ?? index) * height, animated: false });
-    // A turn under way would go on to where the card was.
     settle();
   });
   useEffect(() => keepPlace(), [height]);
@@ -87,11 +87,12 @@ export function CardPages(props: CardPagesProps) {
   useEffect(() => lookAgain(), [cards.length]);
 
   function turn(step: Step) {
-    const at = Math.round(offset.current / height) + step;
+    const at = (turning.current ?? Math.round(offset.current / height)) + step;
     if (at >= cards.length) onMore();
     if (at < 0 || at >= cards.length) return;
     turning.current = at;
     scrollRef.current?.scrollTo({ y: at * height, animated: !isStill });
+    settle();
   }
 
   return (
