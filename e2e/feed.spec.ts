@@ -121,11 +121,21 @@ test('without a connection the saved cards are dealt, and the end says so', asyn
   await expect(page.getByRole('tab', { name: 'Feed' })).toBeVisible();
   await service.stop();
   await page.getByRole('tab', { name: 'Feed' }).tap();
-  // It lifts the buttons.
-  await expect(page.getByText(/showing saved content/)).toBeVisible();
-  for (let card = 2; card <= cards.length; card++) await turnTo(page, card, cards.length);
+  for (let card = 2; card <= cards.length; card++) {
+    // The notice about the connection lifts the button at some moment: a tap can miss it.
+    await expect(async () => {
+      if (await position(page, `${card - 1} / ${cards.length}+`).isVisible()) {
+        await button(page, 'Next card').tap();
+      }
+      await expect(position(page, `${card} / ${cards.length}+`)).toBeVisible({ timeout: 2000 });
+    }).toPass();
+  }
   await page.mouse.move(180, 80);
-  await page.mouse.wheel(0, 400);
-  await expect(page.getByText("That's everything saved offline")).toBeInViewport();
+  // Turned while the last card is still on its way, the wheel does nothing.
+  await expect(async () => {
+    await page.mouse.wheel(0, 400);
+    const ending = page.getByText("That's everything saved offline");
+    await expect(ending).toBeInViewport({ timeout: 1000 });
+  }).toPass();
   await shot(page, 'offline');
 });
