@@ -63,3 +63,5 @@ export type StudyBlock = z.infer<typeof studyBlock> & {
   _page?: number;
   _pages?: number;
 };
+
+export type BlockOf<Type extends StudyBlock['type']> = Extract<StudyBlock, { type: Type }>;

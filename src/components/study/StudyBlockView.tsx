@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { Image, Text, View } from 'react-native';
-import type { StudyBlock } from '../../api/shapes/blocks';
+import type { BlockOf, StudyBlock } from '../../api/shapes/blocks';
 import { isRecord, listOf, recordsOf, textOf } from '../../core/fields';
 import { pictureAddress } from '../../core/pictureAddress';
 import { tints } from '../../ui/theme';
-import { BlockChart, BlockTable, BlockTree, type BlockOf } from './blockFigures';
+import { BlockChart, BlockTable, BlockTree } from './blockFigures';
 import { BlockText, Marked, sized, Well } from './blockParts';
 
 type Kind = StudyBlock['type'];

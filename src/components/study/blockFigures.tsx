@@ -1,11 +1,9 @@
 import { Text, View } from 'react-native';
-import type { StudyBlock } from '../../api/shapes/blocks';
+import type { BlockOf, StudyBlock } from '../../api/shapes/blocks';
 import { joined, listOf, recordsOf, textOf } from '../../core/fields';
 import { SidewaysScroll } from '../../ui/swipe/SidewaysScroll';
 import { tints } from '../../ui/theme';
 import { BlockText, Marked, sized } from './blockParts';
-
-export type BlockOf<Type extends StudyBlock['type']> = Extract<StudyBlock, { type: Type }>;
 
 type Figure<Type extends StudyBlock['type']> = BlockOf<Type> & { fontPx: number };
 

@@ -1,5 +1,6 @@
 import type { StudyHighlight } from '../../api/shapes/books';
 import { recordsOf } from '../../core/fields';
+import { esc } from '../../share/print/markup';
 import { highlightPaint } from './highlightColors';
 import { nearestOccurrence, plainText } from './plainText';
 import type { Span } from './searchMatches';
@@ -179,9 +180,6 @@ function placeOf(text: string, highlight: Partial<StudyHighlight>): Span {
 
 const inOneLine = (text: string) => text.replace(/\s+/g, ' ').trim();
 
-const ESCAPES: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
-const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => ESCAPES[sign]!);
-
 function openingTag(id: string, color = 'yellow'): string {
   const { bgAlpha, border } = highlightPaint(color);
   const style = [
@@ -191,7 +189,7 @@ function openingTag(id: string, color = 'yellow'): string {
     'border-radius: 3px',
     'display: inline',
   ].map((declaration) => `${declaration} !important`);
-  return `<mark data-highlight-id="${escaped(id)}" data-highlight-color="${escaped(String(color))}" class="study-highlight" style="${style.join('; ')}">`;
+  return `<mark data-highlight-id="${esc(id)}" data-highlight-color="${esc(String(color))}" class="study-highlight" style="${style.join('; ')}">`;
 }
 
 /** Where marks overlap, the one that begins later covers the others. */

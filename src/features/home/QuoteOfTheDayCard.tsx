@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react';
 import { ActivityIndicator, Pressable, Text, View } from 'react-native';
 import { useGetQuoteOfTheDayQuery } from '../../api/quoteApi';
 import type { QuoteOfTheDay } from '../../api/shapes/home';
@@ -17,6 +16,7 @@ import { IconTile } from '../../ui/IconTile';
 import { Skeleton } from '../../ui/Skeleton';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, useThemeColors, withAlpha } from '../../ui/theme';
+import { useCopy } from '../../ui/useCopy';
 
 const COPIED_MS = 2000;
 
@@ -34,27 +34,13 @@ function QuoteCard({ quote }: { quote: QuoteOfTheDay }) {
   const user = useHeldUser();
   const { muted } = useThemeColors();
   const { share, isSharing, stage } = useCardShare();
-  const [copiedAt, setCopiedAt] = useState(0);
+  const { hasCopied, copy } = useCopy(COPIED_MS);
   const { text = '', author = '', tag, displayDate } = quote;
-
-  useEffect(() => {
-    if (!copiedAt) return;
-    const timer = setTimeout(() => setCopiedAt(0), COPIED_MS);
-    return () => clearTimeout(timer);
-  }, [copiedAt]);
 
   // Whoever closes the share sheet, or has a phone that refuses, sees that nothing was sent.
   const sendText = () => shareSheet.shareText(shareText(quote)).catch(() => {});
 
-  async function copy() {
-    if (!clipboard.isAvailable()) return sendText();
-    try {
-      await clipboard.write(shareText(quote));
-      setCopiedAt(Date.now());
-    } catch {
-      // The button goes on saying "Copy".
-    }
-  }
+  const copyText = () => (clipboard.isAvailable() ? copy(shareText(quote)) : sendText());
 
   const shareImage = () =>
     share(
@@ -111,10 +97,10 @@ function QuoteCard({ quote }: { quote: QuoteOfTheDay }) {
           <View className="-mr-1 ml-auto flex-row">
             <QuoteAction
               name="Copy quote"
-              label={copiedAt ? 'Copied' : 'Copy'}
-              icon={copiedAt ? 'check' : 'copy'}
-              color={copiedAt ? tints.emerald : muted}
-              onPress={copy}
+              label={hasCopied ? 'Copied' : 'Copy'}
+              icon={hasCopied ? 'check' : 'copy'}
+              color={hasCopied ? tints.emerald : muted}
+              onPress={copyText}
             />
             <QuoteAction
               name="Share quote as image"
@@ -136,7 +122,7 @@ function QuoteCard({ quote }: { quote: QuoteOfTheDay }) {
       </SurfaceCard>
       {/* Said, not seen: the button's own word changes back, which would be said as well. */}
       <Text accessibilityLiveRegion="polite" className="absolute size-px overflow-hidden">
-        {copiedAt ? 'Quote copied' : ''}
+        {hasCopied ? 'Quote copied' : ''}
       </Text>
       {stage}
     </View>

@@ -18,7 +18,7 @@ import {
   type HighlightDraft,
   type NewMark,
 } from './highlights';
-import type { OpenMaterial } from './openMaterial';
+import { placeOf, type OpenMaterial } from './openMaterial';
 import { TextButton } from './TextButton';
 
 const COLORS = Object.keys(HIGHLIGHT_COLOR_LABELS) as StudyHighlight['color'][];
@@ -61,9 +61,7 @@ export function HighlightEditor({
     const mark = { text, startOffset, endOffset, ...change };
     // Of a failed attempt, only the answer may have been lost.
     if (failure && (await isStored(mark))) return {};
-    const { collectionName = '', mainTopic = '', topic = '', subTopic = '' } = material;
-    const place = { subTopicId, collectionName, mainTopic, topic, subTopic };
-    return createHighlight({ ...place, ...mark });
+    return createHighlight({ subTopicId, ...placeOf(material), ...mark });
   }
 
   const closeWhenDone = (isStillOpen: boolean) => {

@@ -1,4 +1,4 @@
-import { useEffect, useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { StudyMaterial } from '../../api/shapes/books';
 import { wholeCharacters } from '../../core/wholeCharacters';
@@ -7,6 +7,7 @@ import { clipboard } from '../../platform/clipboard';
 import { openLink } from '../../platform/openLink';
 import { ProviderButtons } from '../../ui/ProviderButtons';
 import { highlightUrlFor, PROVIDERS, type SearchProvider } from '../../ui/searchProviders';
+import { useCopy } from '../../ui/useCopy';
 import { TextButton } from './TextButton';
 
 const SHOWN_LENGTH = 500;
@@ -21,30 +22,14 @@ interface PassageProps {
 
 /** The highlighted text, to copy and to share. */
 export function HighlightPassage({ text, color, onShare }: PassageProps) {
-  const [copiedAt, setCopiedAt] = useState(0);
-  useEffect(() => {
-    if (!copiedAt) return;
-    const timer = setTimeout(() => setCopiedAt(0), COPIED_MS);
-    return () => clearTimeout(timer);
-  }, [copiedAt]);
-
-  async function copy() {
-    if (!clipboard.isAvailable()) return;
-    try {
-      await clipboard.write(text);
-      setCopiedAt(Date.now());
-    } catch {
-      // The button goes on saying "Copy".
-    }
-  }
-
+  const { hasCopied, copy } = useCopy(COPIED_MS);
   return (
     <View>
       <Caption text="Selected Text">
         <TextButton
-          icon={copiedAt ? 'check' : 'copy'}
-          label={copiedAt ? 'Copied' : 'Copy'}
-          onPress={() => void copy()}
+          icon={hasCopied ? 'check' : 'copy'}
+          label={hasCopied ? 'Copied' : 'Copy'}
+          onPress={() => void (clipboard.isAvailable() && copy(text))}
         />
         <TextButton icon="share-2" label="Share" onPress={onShare} />
       </Caption>

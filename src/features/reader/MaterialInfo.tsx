@@ -1,12 +1,11 @@
 import { useMemo, type RefObject } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import type { ReaderHandle } from '../../components/study/reader/ReaderWebView';
+import { counted } from '../../core/counted';
 import { listOf } from '../../core/fields';
 import type { OpenMaterial } from './openMaterial';
 
 const WORDS_PER_MINUTE = 150;
-
-const counted = (count: number, noun: string) => `${count} ${noun}${count === 1 ? '' : 's'}`;
 
 interface MaterialInfoProps {
   open: OpenMaterial;

@@ -9,6 +9,7 @@ import { Icon } from '../../ui/icons';
 import { TextField } from '../../ui/TextField';
 import { useThemeColors } from '../../ui/theme';
 import { FormSheet, useSending } from './FormSheet';
+import { placeOf } from './openMaterial';
 import { PreviousQueries } from './PreviousQueries';
 
 interface MaterialQuerySheetProps {
@@ -19,8 +20,7 @@ interface MaterialQuerySheetProps {
 
 /** Sends a question about the material, and shows the earlier ones with their answers. */
 export function MaterialQuerySheet({ visible, onClose, material }: MaterialQuerySheetProps) {
-  const { subTopicId = '', collectionName = '' } = material;
-  const { mainTopic = '', topic = '', subTopic = '' } = material;
+  const { subTopicId = '', mainTopic, topic, subTopic } = material;
   const dataName = useDataName();
   const { accent } = useThemeColors();
   const [text, setText] = useState('');
@@ -31,9 +31,8 @@ export function MaterialQuerySheet({ visible, onClose, material }: MaterialQuery
 
   function submit() {
     if (!subTopicId) return;
-    const place = { subTopicId, collectionName, mainTopic, topic, subTopic };
     void send(
-      () => createQuery({ ...place, query, dataName }),
+      () => createQuery({ subTopicId, ...placeOf(material), query, dataName }),
       () => {
         setText('');
         setExpanded(true);

@@ -25,6 +25,14 @@ export const isRealSubTopic = (id: string): boolean => OBJECT_ID_RE.test(id) && 
 export const materialTitle = (params: StudyModeParams, material?: StudyMaterial): string =>
   material?.subTopic || params.title || 'Study Material';
 
+/** Where the material belongs, as the service keeps it with what a user makes of it. */
+export const placeOf = ({
+  collectionName = '',
+  mainTopic = '',
+  topic = '',
+  subTopic = '',
+}: StudyMaterial) => ({ collectionName, mainTopic, topic, subTopic });
+
 export function openMaterial(params: StudyModeParams, material: StudyMaterial): OpenMaterial {
   const { mainTopic, topic, subTopic } = material;
   return {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useGetStudyBookmarkStatusQuery, useToggleStudyBookmarkMutation } from '../../api/booksApi';
 import { useRetry } from '../../core/requests/useRetry';
 import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
-import type { OpenMaterial } from './openMaterial';
+import { placeOf, type OpenMaterial } from './openMaterial';
 
 interface Standing {
   isBookmarked?: boolean;
@@ -26,11 +26,9 @@ export function useStudyBookmark({ material, params, subTopicId }: OpenMaterial)
     // The service only flips: unless it is known what is saved, "save" could remove it.
     const known = status.isSuccess ? status : await status.refetch();
     if (!known.isSuccess || isSavedIn(known.data) !== isSaved) return;
-    const { collectionName = '', mainTopic = '', topic = '', subTopic = '' } = material;
     const dataName = params.dataName || userDataName;
-    const place = { subTopicId, collectionName, mainTopic, topic, subTopic };
     // A refusal leaves the button as it was. Else the state is asked for anew by itself.
-    await flip({ ...place, dataName });
+    await flip({ subTopicId, ...placeOf(material), dataName });
   }
 
   return {

@@ -1,4 +1,5 @@
 import { Pressable, Text, View } from 'react-native';
+import { counted } from '../../core/counted';
 import { Icon } from '../../ui/icons';
 import { useThemeColors } from '../../ui/theme';
 import { useButtonsBottom } from '../floatingBottom';
@@ -15,7 +16,7 @@ export function StudyDockBubble({ count, onPress }: StudyDockBubbleProps) {
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={`Show Study Dock — ${count} item${count === 1 ? '' : 's'}`}
+      accessibilityLabel={`Show Study Dock — ${counted(count, 'item')}`}
       className="absolute left-4 size-11 items-center justify-center rounded-full border-2 border-accent bg-surface1 active:opacity-70"
       style={{ bottom, zIndex: 215, elevation: 7 }}
       onPress={onPress}

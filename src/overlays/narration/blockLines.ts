@@ -1,8 +1,6 @@
-import type { StudyBlock } from '../../api/shapes/blocks';
+import type { BlockOf, StudyBlock } from '../../api/shapes/blocks';
 import { joined, listOf, recordsOf, textOf } from '../../core/fields';
 import { optionLetter } from '../../questions/question';
-
-type BlockOf<Type extends StudyBlock['type']> = Extract<StudyBlock, { type: Type }>;
 
 /** A value as it is read aloud, on one line. */
 export function say(value: unknown): string {

@@ -1,4 +1,5 @@
 import type { Question } from '../../api/shapes/questions';
+import { counted } from '../../core/counted';
 import { joined, listOf, recordsOf, textOf, trimmedText } from '../../core/fields';
 import { ACCENT, INK, sectionTitle, TYPE } from './houseStyle';
 import { esc, escLines, optionLetter } from './markup';
@@ -34,10 +35,9 @@ export function practiceQuestionsToPrintHtml(questions: Question[] | undefined):
   const pastCount = printed.filter(({ _pyq }) => _pyq).length;
   const areAllPast = pastCount === printed.length;
   const name = areAllPast ? 'Previous Year Questions' : 'Practice Questions';
-  const plural = pastCount === 1 ? '' : 's';
   const pastNote =
     pastCount && !areAllPast
-      ? ` Includes ${pastCount} previous-year question${plural}, tagged with the paper they came from.`
+      ? ` Includes ${counted(pastCount, 'previous-year question')}, tagged with the paper they came from.`
       : '';
   return `
 <section style="break-before:page">${sectionTitle(`${name} (${printed.length})`, ACCENT.question)}

@@ -1,4 +1,4 @@
-import type { StudyBlock } from '../../api/shapes/blocks';
+import type { BlockOf, StudyBlock } from '../../api/shapes/blocks';
 import { joined, listOf, recordsOf, textOf } from '../../core/fields';
 import { pictureAddress } from '../../core/pictureAddress';
 import { ACCENT, INK, panel, sectionTitle, TYPE } from './houseStyle';
@@ -6,7 +6,6 @@ import { element, esc, escLines, optionLetter } from './markup';
 import { table } from './table';
 
 type Kind = StudyBlock['type'];
-type BlockOf<Type extends Kind> = Extract<StudyBlock, { type: Type }>;
 
 const { ink, tint } = ACCENT.blocks;
 

@@ -1,5 +1,6 @@
 import type { StudyMaterial } from '../../api/shapes/books';
 import type { Question } from '../../api/shapes/questions';
+import { counted } from '../../core/counted';
 import { joined, listOf, textOf } from '../../core/fields';
 import { flashCardsToPrintHtml } from './flashCards';
 import { colophon, INK, masthead, TYPE } from './houseStyle';
@@ -85,8 +86,7 @@ function metaLine(
   questionCount: number,
 ): string {
   const readTime = estimatedReadMinutes ? `~${estimatedReadMinutes} min read` : '';
-  const plural = questionCount === 1 ? '' : 's';
-  const practice = questionCount ? `${questionCount} practice question${plural}` : '';
+  const practice = questionCount ? counted(questionCount, 'practice question') : '';
   return joined([subject, difficulty, readTime, practice], '  ·  ');
 }
 

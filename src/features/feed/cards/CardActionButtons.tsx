@@ -1,9 +1,9 @@
 import { ActivityIndicator, Pressable, View } from 'react-native';
+import { BOOKMARK_PATH } from '../../../questions/BookmarkMark';
 import { DrawnIcon, Icon } from '../../../ui/icons';
 import { useThemeColors } from '../../../ui/theme';
 
-const BOOKMARK = 'M6 3h12v18l-6-4.5L6 21Z';
-const TICKED_BOOKMARK = `${BOOKMARK}M9 9.5l2.2 2.2L15 7.8`;
+const TICKED_BOOKMARK = `${BOOKMARK_PATH}M9 9.5l2.2 2.2L15 7.8`;
 
 interface CardActionButtonsProps {
   isSaved: boolean;
@@ -29,7 +29,7 @@ export function CardActionButtons({ isSaved, onSave, onShare, sharing }: CardAct
           onPress={onSave}
         >
           <DrawnIcon
-            path={isSaved ? TICKED_BOOKMARK : BOOKMARK}
+            path={isSaved ? TICKED_BOOKMARK : BOOKMARK_PATH}
             size={17}
             color={isSaved ? accent : muted}
           />

@@ -1,11 +1,9 @@
-import { use, useState, type ReactNode } from 'react';
+import { use, type ReactNode } from 'react';
 import { Platform, ScrollView, View } from 'react-native';
 import { Icon } from '../../../ui/icons';
 import { useThemeColors } from '../../../ui/theme';
+import { useMoreAhead } from '../../../ui/useMoreAhead';
 import { SettlePages } from '../CardPages';
-
-/** So near to its end, nothing is left to be read. */
-const END = 8;
 
 interface CardBodyProps {
   /** Scroll along with the content. */
@@ -18,10 +16,7 @@ interface CardBodyProps {
 export function CardBody({ top, bottom, children }: CardBodyProps) {
   const { muted } = useThemeColors();
   const settlePages = use(SettlePages);
-  const [height, setHeight] = useState(0);
-  const [contentHeight, setContentHeight] = useState(0);
-  const [isAtEnd, setAtEnd] = useState(false);
-  const isLong = height > 0 && contentHeight > height + 1;
+  const { isLong, hasMore, measures } = useMoreAhead();
 
   return (
     <View className="flex-1">
@@ -32,23 +27,15 @@ export function CardBody({ top, bottom, children }: CardBodyProps) {
         // In a browser, a card that may not scroll would keep the list around it from scrolling, too.
         scrollEnabled={isLong || Platform.OS === 'web'}
         showsVerticalScrollIndicator={isLong}
-        scrollEventThrottle={16}
         onScrollEndDrag={settlePages}
         contentContainerClassName="grow"
-        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-        onContentSizeChange={(_, newHeight) => {
-          setContentHeight(newHeight);
-          setAtEnd(false);
-        }}
-        onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) =>
-          setAtEnd(contentOffset.y + layoutMeasurement.height > contentSize.height - END)
-        }
+        {...measures}
       >
         {top}
         <View className="grow p-4">{children}</View>
         {bottom}
       </ScrollView>
-      {isLong && !isAtEnd && (
+      {hasMore && (
         <View className="pointer-events-none absolute inset-x-0 bottom-0 items-center bg-surface1/90 py-0.5">
           <Icon name="chevron-down" size={18} color={muted} />
         </View>

@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import { Marked, sized, Well } from '../../../components/study/blockParts';
+import { counted } from '../../../core/counted';
 import { listOf } from '../../../core/fields';
 import { AppButton } from '../../../ui/AppButton';
 import { Icon, type IconName } from '../../../ui/icons';
@@ -12,14 +13,10 @@ export function FeedTopicCard({ item, actions, fontPx, onOpen }: CardProps<'topi
   const { muted } = useThemeColors();
   const { title, teaser, truncated, readMinutes, questionCount, flashCount } = item.payload;
   const summary = listOf(item.payload.summary);
-  const facts: { icon: IconName; count: number; unit: string }[] = [
-    { icon: 'clock', count: readMinutes, unit: 'min read' },
-    {
-      icon: 'help-circle',
-      count: questionCount,
-      unit: questionCount === 1 ? 'question' : 'questions',
-    },
-    { icon: 'layers', count: flashCount, unit: flashCount === 1 ? 'card' : 'cards' },
+  const facts: { icon: IconName; count: number; text: string }[] = [
+    { icon: 'clock', count: readMinutes, text: `${readMinutes} min read` },
+    { icon: 'help-circle', count: questionCount, text: counted(questionCount, 'question') },
+    { icon: 'layers', count: flashCount, text: counted(flashCount, 'card') },
   ];
 
   return (
@@ -36,10 +33,10 @@ export function FeedTopicCard({ item, actions, fontPx, onOpen }: CardProps<'topi
         <View className="flex-row flex-wrap gap-x-4 gap-y-1">
           {facts
             .filter(({ count }) => count)
-            .map(({ icon, count, unit }) => (
-              <View key={unit} className="flex-row items-center gap-1">
+            .map(({ icon, text }) => (
+              <View key={icon} className="flex-row items-center gap-1">
                 <Icon name={icon} size={12} color={muted} />
-                <Text className="text-xs/5 text-muted">{`${count} ${unit}`}</Text>
+                <Text className="text-xs/5 text-muted">{text}</Text>
               </View>
             ))}
         </View>

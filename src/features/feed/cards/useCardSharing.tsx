@@ -9,6 +9,7 @@ import { feedItemToShareBlock } from '../../../share/blocks/shareBlocks';
 import {
   blockShareHook,
   blockShareLabel,
+  isShareableBlock,
   splitBlockForShare,
 } from '../../../share/blocks/studyBlockShare';
 import type { DealtCard } from '../dealtCard';
@@ -45,7 +46,7 @@ export function useCardSharing() {
   const [sharedUid, setSharedUid] = useState('');
 
   return {
-    canShare: (item: DealtCard) => splitBlockForShare(feedItemToShareBlock(item)).length > 0,
+    canShare: (item: DealtCard) => isShareableBlock(feedItemToShareBlock(item)),
     sharingOf: ({ uid }: DealtCard) =>
       isSharing ? (uid === sharedUid ? ('this' as const) : ('other' as const)) : undefined,
 

@@ -1,8 +1,5 @@
-import type { StudyBlock } from '../../../../api/shapes/blocks';
 import { listOf, textOf } from '../../../../core/fields';
 import { element } from './page';
-
-export type BlockOf<Type extends StudyBlock['type']> = Extract<StudyBlock, { type: Type }>;
 
 export type Tint = 'plain' | 'indigo' | 'violet' | 'sky' | 'emerald' | 'amber' | 'rose' | 'teal';
 export type Content = Node | string | null;

@@ -1,5 +1,6 @@
+import type { BlockOf } from '../../../../api/shapes/blocks';
 import { joined, listOf, textOf } from '../../../../core/fields';
-import { box, line, type BlockOf, type Content } from './box';
+import { box, line, type Content } from './box';
 import { shape } from './drawing';
 import { element } from './page';
 

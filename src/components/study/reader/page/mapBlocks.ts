@@ -1,5 +1,6 @@
+import type { BlockOf } from '../../../../api/shapes/blocks';
 import { listOf, textOf } from '../../../../core/fields';
-import { box, line, rows, type BlockOf } from './box';
+import { box, line, rows } from './box';
 import { seriesColor } from './chart';
 import { element } from './page';
 import { answer } from './recall';

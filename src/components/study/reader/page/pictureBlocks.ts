@@ -1,5 +1,6 @@
+import type { BlockOf } from '../../../../api/shapes/blocks';
 import { textOf } from '../../../../core/fields';
-import { box, line, numberRow, rows, type BlockOf } from './box';
+import { box, line, numberRow, rows } from './box';
 import { element } from './page';
 
 function picture(address: unknown, description: unknown, onFail: () => void) {

@@ -1,5 +1,6 @@
+import type { BlockOf } from '../../../../api/shapes/blocks';
 import { listOf, textOf } from '../../../../core/fields';
-import { box, table, type BlockOf } from './box';
+import { box, table } from './box';
 import { answer } from './recall';
 
 export function tableBlock({ title, headers, rows: body }: BlockOf<'TABLE'>) {
