@@ -2,7 +2,10 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { useNavigation } from '@react-navigation/native';
 import { goStudy } from '../core/navigation/navigationRef';
 import { useHeldUser } from '../core/session/useHeldUser';
+import { BrowseScreen } from '../features/browse/BrowseScreen';
+import { EbookLibraryScreen } from '../features/library/EbookLibraryScreen';
 import { withAuthGate } from '../ui/AuthGate';
+import { StudyChromeProvider } from '../ui/studyChrome';
 import { SwipeSections } from '../ui/swipe/SwipeSections';
 import { madeOnce, type GetScreen } from './getScreen';
 import type { StudyTabParams } from './routes';
@@ -37,34 +40,40 @@ const sections = {
   Today: section('Today', () =>
     withAuthGate(toCome('Today'), { title: 'Sign in to see your day' }),
   ),
-  Subject: section('Subject', () => toCome('Subjects')),
-  Exam: section('Exam', () => toCome('Exams')),
-  Ebooks: section('Ebooks', () => toCome('eBooks')),
+  Subject: section('Subject', () => BrowseScreen),
+  Exam: section('Exam', () => BrowseScreen),
+  Ebooks: section('Ebooks', () => EbookLibraryScreen),
 };
 
 /** The Study tab: the day for those who are signed in, the syllabus and the library for everybody. */
 export function StudyTabs() {
   const home = useHeldUser() ? 'Today' : 'Subject';
   return (
-    <TopTabs.Navigator
-      initialRouteName={home}
-      backBehavior="initialRoute"
-      screenLayout={withScreenBoundary}
-      screenOptions={{ swipeEnabled: false, lazy: true }}
-      tabBar={(bar) => <StudyTopBar {...bar} />}
-    >
-      <TopTabs.Screen name="Today" getComponent={sections.Today} />
-      <TopTabs.Screen
-        name="Subject"
-        getComponent={sections.Subject}
-        initialParams={{ section: 'subject' }}
-      />
-      <TopTabs.Screen
-        name="Exam"
-        getComponent={sections.Exam}
-        initialParams={{ section: 'exam' }}
-      />
-      <TopTabs.Screen name="Ebooks" getComponent={sections.Ebooks} options={{ title: 'eBooks' }} />
-    </TopTabs.Navigator>
+    <StudyChromeProvider>
+      <TopTabs.Navigator
+        initialRouteName={home}
+        backBehavior="initialRoute"
+        screenLayout={withScreenBoundary}
+        screenOptions={{ swipeEnabled: false, lazy: true }}
+        tabBar={(bar) => <StudyTopBar {...bar} />}
+      >
+        <TopTabs.Screen name="Today" getComponent={sections.Today} />
+        <TopTabs.Screen
+          name="Subject"
+          getComponent={sections.Subject}
+          initialParams={{ section: 'subject' }}
+        />
+        <TopTabs.Screen
+          name="Exam"
+          getComponent={sections.Exam}
+          initialParams={{ section: 'exam' }}
+        />
+        <TopTabs.Screen
+          name="Ebooks"
+          getComponent={sections.Ebooks}
+          options={{ title: 'eBooks' }}
+        />
+      </TopTabs.Navigator>
+    </StudyChromeProvider>
   );
 }

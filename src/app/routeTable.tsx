@@ -3,6 +3,7 @@ import { ContactScreen } from '../features/info/ContactScreen';
 import { GuideScreen } from '../features/info/GuideScreen';
 import { PrivacyScreen } from '../features/info/PrivacyScreen';
 import { TermsScreen } from '../features/info/TermsScreen';
+import { EbookPreviewScreen } from '../features/library/EbookPreviewScreen';
 import { NotificationsScreen } from '../features/notifications/NotificationsScreen';
 import { QuizRunnerScreen } from '../features/practice/QuizRunnerScreen';
 import { StudyModeScreen } from '../features/reader/StudyModeScreen';
@@ -60,7 +61,7 @@ export const routeTable: Record<Exclude<keyof RootStackParams, 'Tabs'>, Route> =
     screen: later('Practice by status'),
     gate: 'Sign in to practice by status',
   },
-  EbookPreview: { screen: later('eBook') },
+  EbookPreview: { screen: () => EbookPreviewScreen },
   FlashNotes: { screen: later('Flash Notes'), gate: 'Sign in to view Flash Notes' },
   StudyNotes: { screen: later('Study Notes'), gate: 'Sign in to view Study Notes' },
   MyNotes: { screen: later('My Notes'), gate: 'Sign in to view your notes' },

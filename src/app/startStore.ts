@@ -21,6 +21,7 @@ import { setSnapshotOwner } from '../core/requests/querySnapshots';
 import { baseQueryWithReauth } from '../core/requests/reauth';
 import { userId } from '../core/session/authSlice';
 import { heldUserId } from '../core/session/session';
+import { waitingAnswersSaved } from '../questions/savedAnswers';
 import { hydrateQuerySnapshots, refreshTags } from './restoredAnswers';
 import type { AppStore } from './store';
 
@@ -121,7 +122,9 @@ export function startStore(store: AppStore): void {
     refreshTags(store, PROGRESS_TAGS);
     // The phone's own copy, used offline, must learn of the ticks even when no screen shows them.
     const { getStudyProgress } = studyProgressApi.endpoints;
-    if (handled) void store.dispatch(getStudyProgress.initiate(undefined, UNSEEN));
+    if (!handled) return;
+    void store.dispatch(getStudyProgress.initiate(undefined, UNSEEN));
+    store.dispatch(waitingAnswersSaved());
   });
   refreshOnReturn(store);
   askAgainOnReconnect(store);

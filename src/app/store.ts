@@ -9,6 +9,7 @@ import { attachSession } from '../core/session/session';
 import { audioReducer } from '../overlays/narration/audioSlice';
 import { bookmarkMarksReducer } from '../questions/bookmarkMarks';
 import { followBookmarks } from '../questions/followBookmarks';
+import { savedAnswersReducer } from '../questions/savedAnswers';
 import { followCurrentUser } from './currentUser';
 import { sessionEffects } from './sessionEffects';
 
@@ -18,6 +19,7 @@ const reducer = combineReducers({
   audio: audioReducer,
   bookmarkMarks: bookmarkMarksReducer,
   savedBoxes: savedBoxesReducer,
+  savedAnswers: savedAnswersReducer,
 });
 
 export type AppState = ReturnType<typeof reducer>;

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { Platform } from 'react-native';
 import { navigationRef } from './navigationRef';
+import { takeBackStep } from './useBackStep';
 
 /** Marks the entry of the browser's history that its back button takes away in place of the app. */
 const SPARE = 'spare';
@@ -14,11 +15,9 @@ function onBack() {
   if (document.querySelector('[role="dialog"]')) {
     // In a browser a layer closes on this key, as it does on the phone's back button.
     document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));
-  } else if (navigationRef.canGoBack()) {
+  } else if (!takeBackStep()) {
+    if (!navigationRef.canGoBack()) return history.back();
     navigationRef.goBack();
-  } else {
-    history.back();
-    return;
   }
   addSpare();
 }

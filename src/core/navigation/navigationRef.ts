@@ -19,7 +19,8 @@ export function navigateTo(...[name, params]: RoutePair): void {
 
 type StudyTarget = NonNullable<Extract<Routes['Tabs'], { screen: 'Study' }>['params']>;
 type StudySection = NonNullable<StudyTarget['screen']>;
-type BrowseParams = Extract<StudyTarget, { screen: 'Subject' }>['params'];
+/** What a section of the syllabus browser is opened with. */
+export type BrowseParams = Extract<StudyTarget, { screen: 'Subject' }>['params'];
 
 /** The route pair of a section of the Study tab; only Subject and Exam read parameters. */
 export function studyRoute(section: StudySection = 'Subject', params?: BrowseParams): RoutePair {

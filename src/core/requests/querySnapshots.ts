@@ -1,3 +1,4 @@
+import { isRecord } from '../fields';
 import { createIndexedStore, createOwnership } from './indexedStore';
 import { stableText } from './stableText';
 
@@ -31,12 +32,23 @@ const SNAPSHOT_ENDPOINTS = new Set([
   'getBlocks',
 ]);
 
-const snapshots = createIndexedStore<{ at: number; endpointName: string }>({
+interface Row {
+  at: number;
+  endpointName: string;
+  isOfOnePlace?: boolean;
+}
+
+/** Figures of one subject or chapter, or a page of a ranking: there can be hundreds. */
+const isOfOnePlace = (args: unknown): boolean =>
+  isRecord(args) && ('parentId' in args || 'section' in args);
+
+const snapshots = createIndexedStore<Row>({
   entries: 'rtkq.snap.v1.',
   index: 'rtkq.snapIndex.v1',
   limit: 40,
   maxLength: 524_288,
-  rank: (row) => row.at,
+  // An evening in the syllabus must not push out what the next start shows first.
+  rank: (row) => (row.isOfOnePlace ? row.at - MAX_AGE_MS : row.at),
 });
 const ownership = createOwnership(snapshots, 'rtkq.snapOwner.v1');
 
@@ -46,24 +58,33 @@ export const clearQuerySnapshots = ownership.clear;
 export const isSnapshotEndpoint = (endpointName: string): boolean =>
   SNAPSHOT_ENDPOINTS.has(endpointName);
 
+const keyOf = (endpointName: string, args: unknown) =>
+  `${endpointName}(${stableText(args, 'undefined', 'null')})`;
+
 /** Calls with different arguments can share a cached answer, as the pages of a list do: give its key. */
 export function saveQuerySnapshot(
   endpointName: string,
   args: unknown,
   data: unknown,
-  key = `${endpointName}(${stableText(args, 'undefined', 'null')})`,
+  key = keyOf(endpointName, args),
 ): void {
   if (!isSnapshotEndpoint(endpointName) || data === undefined) return;
   const at = Date.now();
-  snapshots.put(key, { endpointName, args, data, at }, { at, endpointName });
+  const row = { endpointName, at, ...(isOfOnePlace(args) && { isOfOnePlace: true }) };
+  snapshots.put(key, { endpointName, args, data, at }, row);
 }
 
-/** Newest first. What is too old, unreadable or no longer kept is deleted on the way. */
+/** For a screen that opens long after the start; null when there is none. The caller vouches for its type. */
+export const readSnapshotOf = <Data>(endpointName: string, args: unknown): Data | null =>
+  (snapshots.read<QuerySnapshot>(keyOf(endpointName, args))?.data as Data | undefined) ?? null;
+
+/** Newest first, without what only one place needs. What is too old, unreadable or no longer kept is deleted on the way. */
 export function readQuerySnapshots(): QuerySnapshot[] {
   const now = Date.now();
   const found: QuerySnapshot[] = [];
   const unusable: string[] = [];
-  for (const [key, { at }] of snapshots.rows()) {
+  for (const [key, { at, isOfOnePlace: isForLater }] of snapshots.rows()) {
+    if (isForLater) continue;
     const snapshot = now - at <= MAX_AGE_MS ? snapshots.read<QuerySnapshot>(key) : null;
     if (snapshot && isSnapshotEndpoint(snapshot.endpointName)) found.push(snapshot);
     else unusable.push(key);

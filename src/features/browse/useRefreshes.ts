@@ -1,0 +1,39 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { onForeground } from '../../core/onForeground';
+import { useSavedAnswers } from '../../questions/savedAnswers';
+
+const PAUSE_MS = 60_000;
+
+export interface Refresh {
+  /** How many there were. */
+  count: number;
+  /** When the last one was: what is judged by today's date is judged by this. */
+  at: number;
+  refresh: () => void;
+}
+
+/**
+ * When the user's figures are asked for again: at a return to the screen after a minute, or as soon
+ * as answers were saved meanwhile. Never while another screen is in front.
+ */
+export function useRefreshes(): Refresh {
+  const isFocused = useIsFocused();
+  const saved = useSavedAnswers();
+  const [last, setLast] = useState(() => ({ count: 0, at: Date.now(), saved }));
+
+  useEffect(() => {
+    if (!isFocused) return;
+    const refreshIfDue = () =>
+      setLast((held) => {
+        const now = Date.now();
+        const isDue = held.saved !== saved || Math.abs(now - held.at) > PAUSE_MS;
+        return isDue ? { count: held.count + 1, at: now, saved } : held;
+      });
+    refreshIfDue();
+    return onForeground(refreshIfDue);
+  }, [isFocused, saved]);
+
+  const refresh = () => setLast(({ count }) => ({ count: count + 1, at: Date.now(), saved }));
+  return { count: last.count, at: last.at, refresh };
+}

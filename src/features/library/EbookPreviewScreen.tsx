@@ -1,0 +1,6 @@
+import { View } from 'react-native';
+
+/** One book, in the service's own viewer page. */
+export function EbookPreviewScreen() {
+  return <View />;
+}

@@ -1,0 +1,38 @@
+import { useGetPinsQuery, useTogglePinMutation } from '../api/pinsApi';
+import type { PinToggle } from '../api/shapes/home';
+import { dialog } from '../core/dialog';
+import { listOf } from '../core/fields';
+import { useRetry } from '../core/requests/useRetry';
+import { userId } from '../core/session/authSlice';
+import { useHeldUser } from '../core/session/useHeldUser';
+import { pinnedIn, type Pinned } from './pins';
+
+interface Pins {
+  /** Null until it has been loaded once: a flip would then take away what nobody sees. */
+  pinned: Pinned | null;
+  toggle: (itemKey: string, label: string) => void;
+}
+
+/** The pins of one part of the app. A guest has none. */
+export function usePins(section: PinToggle['section']): Pins {
+  const isGuest = !userId(useHeldUser());
+  const query = useGetPinsQuery(undefined, { skip: isGuest });
+  useRetry(query);
+  const [togglePin] = useTogglePinMutation();
+  // Never `data`, which is that of the last user until the new one's has come.
+  const { currentData } = query;
+
+  async function toggle(itemKey: string, label: string) {
+    const { error } = await togglePin({ section, itemKey, label });
+    if (!error || !('data' in error) || !error.data?.message) return;
+    const { status } = error;
+    // Anything else, such as a lost connection, says nothing about the shelf.
+    const isRefused = typeof status === 'number' && status < 500 && status !== 401;
+    dialog.alert(isRefused ? 'Pinned shelf is full' : '', error.data.message);
+  }
+
+  return {
+    pinned: isGuest || currentData ? pinnedIn(section, listOf(currentData?.data)) : null,
+    toggle: (itemKey, label) => void toggle(itemKey, label),
+  };
+}
