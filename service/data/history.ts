@@ -1,13 +1,14 @@
 import type { Bank, BankQuestion, Unit } from '../bank';
 import { DAY_MS, HOUR_MS, addDays, dayOf, iso, startOf, timeOf } from '../days';
 import { seeded, shuffled, type Random } from '../random';
-import { addAnswer, isDue, type Answer } from '../rules/answers';
+import { isDue, type Answer } from '../rules/answers';
 import { addProgress } from '../rules/arena';
 import { dailyQuestions, windowAt } from '../rules/daily';
 import { complete, schedule, touch } from '../rules/ladder';
 import { savedPaper, savedTest } from '../rules/savedTests';
 import { drawPaper, markPaper, paperKey, weekAt } from '../rules/weekly';
 import { examRecords, type ExamRecords, type User } from '../state';
+import { giveAnswer, resultOf, timesOf } from './answering';
 
 /** Long enough for what was once known to fade. */
 const DAYS = 180;
@@ -100,18 +101,13 @@ function answer(
   const { _id: questionId, answerIndex, options } = entry.question;
   const isCorrect = random() < skillIn(entry, records.questions[questionId]?.answers ?? 0);
   const wrong = (answerIndex + 1 + Math.floor(random() * (options.length - 1))) % options.length;
-  const given: Answer = {
-    questionId,
+  return giveAnswer(records, entry, {
     at,
     isCorrect,
     timeSpentMs: 8_000 + Math.floor(random() * 50_000),
     selectedAnswer: isCorrect ? answerIndex : wrong,
-    correctAnswer: answerIndex,
-    source: 'practice',
     ...more,
-  };
-  addAnswer(records, given);
-  return given;
+  });
 }
 
 function reviewDue(learner: Learner, clock: StudyClock) {
@@ -133,21 +129,6 @@ function practiseDaily(learner: Learner, clock: StudyClock, isLeftHalfWay: boole
   }
 }
 
-const resultOf = ({
-  questionId,
-  selectedAnswer,
-  correctAnswer,
-  isCorrect,
-  timeSpentMs,
-}: Answer) => ({
-  questionId,
-  selectedAnswer,
-  correctAnswer: correctAnswer ?? -1,
-  isCorrect,
-  isUnattempted: false,
-  timeSpent: timeSpentMs,
-});
-
 function takeTest(learner: Learner, clock: StudyClock) {
   const { bank, records, random, user } = learner;
   const unit = shuffled(bank.units, random).find((one) => isRead(records, one));
@@ -160,13 +141,6 @@ function takeTest(learner: Learner, clock: StudyClock) {
   const taken = { ...timesOf(testStartTime, clock()), questionResults };
   records.tests.push(savedTest(user.profile, about, taken));
 }
-
-const timesOf = (testStartTime: number, testEndTime: number) => ({
-  testStartTime,
-  testEndTime,
-  totalTimeMs: testEndTime - testStartTime,
-  submittedAt: iso(testEndTime),
-});
 
 function takePapers(learner: Learner, week: number, start: number) {
   const { bank, records, user, random } = learner;

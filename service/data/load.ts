@@ -1,19 +1,22 @@
 import { highlightColor, type StudyHighlight } from '../../src/api/shapes/books';
 import { idOf, type Bank, type ExamContent, type Unit } from '../bank';
-import type { SampleMain, SampleMaterial, SampleQuestion } from '../content/format';
+import type { SampleMain, SampleMaterial } from '../content/format';
 import { civilServices } from '../content/exams';
 import { DAY_MS, HOUR_MS, iso } from '../days';
 import { newId } from '../ids';
-import { seeded, type Random } from '../random';
-import { addAnswer } from '../rules/answers';
+import { seeded } from '../random';
 import { examRecords, type User } from '../state';
+import { giveAnswer } from './answering';
+import { sum } from './sums';
+import { study, type Study } from './syllabus';
 
-// More than anybody has: 3,000 subtopics, 5,000 questions, 50,000 answers and 2,000 tasks, and a
-// material of 100,000 letters with 60 blocks and 200 highlights.
+// More than anybody has: 3,000 subtopics, 5,000 questions, 50,000 answers and 2,000 tasks, a material
+// of 100,000 letters with 60 blocks and 200 highlights, and a chapter of 300 subtopics.
 const SUBJECTS = 10;
 const CHAPTERS = 15;
 const SUBTOPICS = 20;
 const LONG_DECK = 500;
+const LONG_CHAPTER = 300;
 const ANSWERS = 50_000;
 const TASKS = 2_000;
 const LETTERS = 100_000;
@@ -26,6 +29,9 @@ const routeTo = (section: string) => ({
   title: section,
   dataName: civilServices.dataName,
 });
+
+/** A chapter that fills many screens, with every kind of progress. */
+export const longChapter = { mainTopic: 'Long syllabus', topic: 'Everything at once' };
 
 /** What opens the longest deck. */
 export const longDeckRoute = routeTo('Section 1.1.1');
@@ -53,25 +59,19 @@ export function loadContent(): ExamContent[] {
       }),
     })),
   }));
+  const subTopics = times(LONG_CHAPTER, (index) => {
+    const title = `Part ${index + 1} of the long chapter`;
+    return { title, questions: times(10, (number) => sum(title, number + 1, random)) };
+  });
+  subjects.push({
+    title: longChapter.mainTopic,
+    topics: [{ title: longChapter.topic, subTopics }],
+  });
   return [{ exam: civilServices, subjects, papers: [] }];
 }
 
 const times = <Item>(length: number, make: (index: number) => Item) =>
   Array.from({ length }, (_, index) => make(index));
-
-function sum(section: string, number: number, random: Random): SampleQuestion {
-  const [a, b] = [100 + Math.floor(random() * 900), 100 + Math.floor(random() * 900)];
-  const answers = [a + b, a + b + 10, a + b - 10, a + b + 100];
-  const first = Math.floor(random() * answers.length);
-  return {
-    question: `${section}, question ${number}: what is ${a} + ${b}?`,
-    options: [...answers.slice(first), ...answers.slice(0, first)].map(String),
-    answer: String(a + b),
-    explanation: `${a} + ${b} = ${a + b}.`,
-    difficulty: (['EASY', 'MEDIUM', 'HARD'] as const)[number % 3]!,
-    type: 'NUMERICAL',
-  };
-}
 
 function longMaterial(): SampleMaterial {
   let text = '';
@@ -111,6 +111,16 @@ function longMaterialHighlights({ place, material }: Unit, now: number): StudyHi
   });
 }
 
+/** In turn, through the long chapter. */
+const STUDIES: Study[] = [
+  { practice: [0, 'RRRRWWWWWW'] },
+  { practice: [5, 'RRRRRRRR--'], test: [1, 'RRRRRR----'] },
+  {},
+  { practice: [3, 'RRRRRRRWWW'] },
+  { practice: [9, 'RRRRRRRRRR'], test: [8, 'RRRRRRRRRR'] },
+  { practice: [0, 'RRRW------'] },
+];
+
 export function addLoad(user: User, dataName: string, bank: Bank, now: number): void {
   const random = seeded('load of answers');
   const records = examRecords(user, dataName);
@@ -118,21 +128,19 @@ export function addLoad(user: User, dataName: string, bank: Bank, now: number): 
     bank.unitById.get(longMaterialRoute.subTopicId)!,
     now,
   );
-  const questions = [...bank.questionById.values()];
+  const isInLongChapter = ({ place }: Unit) => place.mainTopic === longChapter.mainTopic;
+  const questions = [...bank.questionById.values()].filter(({ unit }) => !isInLongChapter(unit));
   const step = (365 * DAY_MS) / ANSWERS;
   for (let index = 0; index < ANSWERS; index++) {
-    const { question } = questions[Math.floor(random() * questions.length)]!;
-    const isCorrect = random() < 0.7;
-    addAnswer(records, {
-      questionId: question._id,
+    giveAnswer(records, questions[Math.floor(random() * questions.length)]!, {
       at: now - (ANSWERS - index) * step,
-      isCorrect,
+      isCorrect: random() < 0.7,
       timeSpentMs: 5_000 + Math.floor(random() * 40_000),
-      selectedAnswer: isCorrect ? question.answerIndex : (question.answerIndex + 1) % 4,
-      correctAnswer: question.answerIndex,
-      source: 'practice',
     });
   }
+  bank.units.filter(isInLongChapter).forEach((unit, index) => {
+    study(user, unit, STUDIES[index % STUDIES.length]!, now);
+  });
   user.todos = times(TASKS, (index) => ({
     _id: newId(),
     text: `Task ${index + 1}`,

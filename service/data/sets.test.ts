@@ -1,4 +1,6 @@
 import { ask, createServices, signIn } from '../../jest/serviceClient';
+import type { HierarchicalAnalyticsRow } from '../../src/api/shapes/profile';
+import { MASTERY_STATES, buildTestLine, deriveMastery } from '../../src/features/browse/mastery';
 import { dayOf } from '../days';
 
 const { start, stopAll } = createServices();
@@ -59,3 +61,40 @@ it.each([
     expect((await get('/quiz/weekly/progress')).data.totals.streak).toBeGreaterThan(5);
   },
 );
+
+it('holds every judgement of somebody’s progress, and every way to word a test', async () => {
+  const service = await start({ data: 'syllabus' });
+  const { token, user } = await signIn(service);
+  const now = service.clock.now();
+  const rowsOf = async (level: string, parentId = ''): Promise<HierarchicalAnalyticsRow[]> => {
+    const query = new URLSearchParams({ include: 'hierarchical', level, parentId });
+    const { analytics } = await ask(service, `/profile/analytics/${user._id}?${query}`, { token });
+    return Object.values(analytics).flat() as HierarchicalAnalyticsRow[];
+  };
+  const subjects = await rowsOf('subjects');
+  const topics = await rowsOf('topics', subjects[0]!.mainTopic);
+  const subTopics = await rowsOf('subtopics', topics[0]!.topicName);
+  const isTicked = ({ subTopic }: HierarchicalAnalyticsRow) =>
+    Object.values(service.state.users)[0]!.exams.cvn_content!.ticks.some(
+      (tick) => tick.subTopic === (subTopic ?? ''),
+    );
+  const judged = [...subjects, ...topics, ...subTopics].map((row) =>
+    deriveMastery(row, { now, isStudied: isTicked(row) }),
+  );
+
+  const states = new Set(judged.map(({ state }) => state));
+  expect([...states].sort()).toEqual(Object.keys(MASTERY_STATES).sort());
+  const lines = judged.flatMap((mastery) => buildTestLine(mastery) ?? []);
+  const worded = lines.map(({ label, warn }) => (warn ? `${label}, ${warn}` : label));
+  expect([...new Set(worded)].sort()).toEqual([
+    'Last test',
+    'Last test, only 4/10 answered',
+    'Last test, retest',
+    'Tests',
+    'Tests, 1 unfinished',
+    'Tests, 3 unfinished',
+    'Tests, retest',
+    'Tests, unfinished',
+  ]);
+  expect(new Set(lines.map(({ tone }) => tone))).toEqual(new Set(['good', 'warn', 'bad']));
+});

@@ -10,6 +10,7 @@ import { addLoad, loadContent } from './load';
 import { addMarks } from './marks';
 import { notices, type Notice } from './notices';
 import { readingContent } from './reading';
+import { addOtherSyllabus, addSyllabus, syllabusContent } from './syllabus';
 import { addTools } from './tools';
 
 /** The first account is the one to look around with. */
@@ -27,9 +28,10 @@ const asha: NewUser = {
   password,
   selectedExam: civilServices,
 };
+const meera: NewUser = { ...asha, name: 'Meera Joshi', email: 'meera@example.com' };
 const rohan: NewUser = { name: 'Rohan Patil', email: 'rohan@example.com', password };
 
-export type DataName = 'demo' | 'inbox' | 'empty' | 'decks' | 'reading' | 'load';
+export type DataName = 'demo' | 'inbox' | 'empty' | 'decks' | 'syllabus' | 'reading' | 'load';
 
 export const dataSets: Record<DataName, DataSet> = {
   /** Half a year of use, and a second user who has just begun. */
@@ -76,6 +78,16 @@ export const dataSets: Record<DataName, DataSet> = {
     fill(state) {
       addUser(state, asha);
       addUser(state, rohan);
+    },
+  },
+  /** Everything that can be said of somebody's progress, and a second user with other figures. */
+  syllabus: {
+    accounts: [asha, meera],
+    content: syllabusContent,
+    fill(state, now, bankOf) {
+      const bank = bankOf(civilServices.dataName);
+      addSyllabus(addUser(state, asha), bank, now);
+      addOtherSyllabus(addUser(state, meera), bank, now);
     },
   },
   /** Study material with all that it can hold, in three languages. */
