@@ -1,5 +1,6 @@
 import type { ReactElement } from 'react';
 import { BlockShareFrame } from '../../src/share/cards/BlockShareFrame';
+import { BrowseShareCard } from '../../src/share/cards/BrowseShareCard';
 import { DailyUpdatesShareCard } from '../../src/share/cards/DailyUpdatesShareCard';
 import { NoteShareCard } from '../../src/share/cards/NoteShareCard';
 import { QuoteShareCard } from '../../src/share/cards/QuoteShareCard';
@@ -96,6 +97,17 @@ function cardsFor(lang: LanguageKey, sentences: number): Record<string, ReactEle
         metaLeft="Card 3 of 24"
         label="Concept"
         answer={text}
+      />
+    ),
+    syllabus: (
+      <BrowseShareCard
+        title={isShort ? (PLACES[lang][0] as string) : isOverlong ? text : breadcrumb}
+        eyebrow={isOverlong ? text : isShort ? 'subject' : PLACES[lang][0]}
+        level={isShort ? 'Subject' : 'Subtopic'}
+        questionCount={isShort ? 9999 : isOverlong ? 1234567 : 42}
+        childCount={isShort ? 12 : 0}
+        childLabel="Topics"
+        lang={lang}
       />
     ),
   };

@@ -29,6 +29,8 @@ export function WebView({
       menuItems={hideSelectionMenu ? [] : undefined}
       onMessage={({ nativeEvent }) => onMessage(nativeEvent.data)}
       onError={({ nativeEvent }) => onError?.(nativeEvent.description)}
+      // The answer to the page itself; without this, a refusal would stand there as the page.
+      onHttpError={({ nativeEvent }) => onError?.(`status ${nativeEvent.statusCode}`)}
       onRenderProcessGone={onCrash}
       // Every address passes here, so that the library opens none by itself.
       originWhitelist={['*']}

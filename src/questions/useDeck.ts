@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { navigateTo } from '../core/navigation/navigationRef';
 import { hasOpenLayer } from '../core/navigation/openLayers';
 import { useIsInFront } from '../core/navigation/useIsInFront';
-import { clearQuizSession, deckKey } from './quizSessions';
+import { clearQuizSession, deckKey, filterPrefix } from './quizSessions';
 
 /**
  * Runs one request at a time and hands its result on, unless the user has meanwhile opened another
@@ -25,6 +25,6 @@ type DealtDeck = NonNullable<ReactNavigation.RootParamList['QuizRunner']>;
 
 /** Practises questions that have just been dealt: an earlier deck may have begun with the same one. */
 export function practiseDealt(deck: DealtDeck): void {
-  clearQuizSession(deckKey(deck.questions));
+  clearQuizSession(deckKey(deck.questions, filterPrefix(deck.filter)));
   navigateTo('QuizRunner', deck);
 }

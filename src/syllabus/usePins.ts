@@ -15,6 +15,7 @@ interface Pins {
 
 /** The pins of one part of the app. A guest has none. */
 export function usePins(section: PinToggle['section']): Pins {
+  'use memo'; // The list that they lead must stay the same object.
   const isGuest = !userId(useHeldUser());
   const query = useGetPinsQuery(undefined, { skip: isGuest });
   useRetry(query);

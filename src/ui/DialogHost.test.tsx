@@ -34,6 +34,13 @@ test.each([
   expect(screen.queryAllByText('Leave?')).toHaveLength(closes ? 0 : 1);
 });
 
+test('without a title, its message is what screen readers call it', () => {
+  open(() => dialog.error('', 'No questions found'));
+  expect(screen.UNSAFE_getByType(Modal).props).toMatchObject({
+    'aria-label': 'No questions found',
+  });
+});
+
 test('a new dialog replaces the current one for good', () => {
   const onCancel = jest.fn();
   open(() => dialog.confirm({ title: 'First', onCancel }));

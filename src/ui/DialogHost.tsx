@@ -73,7 +73,7 @@ export function DialogHost() {
   return (
     <ModalCard
       visible={current !== null}
-      title={shown?.title}
+      title={shown?.title || shown?.message}
       blur={30}
       className="max-h-full max-w-90"
       onClose={cancel}

@@ -4,7 +4,7 @@ import { ScrollView, useWindowDimensions, type ScrollViewProps } from 'react-nat
 type Draw = () => ReactNode;
 
 /** Runs the callback right after the next frame is on the screen. */
-function afterFrame(callback: () => void) {
+export function afterFrame(callback: () => void) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const frame = requestAnimationFrame(() => {
     timer = setTimeout(callback);

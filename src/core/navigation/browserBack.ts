@@ -10,9 +10,15 @@ function addSpare() {
   if (history.state !== SPARE) history.pushState(SPARE, '');
 }
 
+/** While it fades away, a layer takes no taps any more. */
+const hasTappableLayer = () =>
+  [...document.querySelectorAll('[role="dialog"]')].some(
+    (layer) => getComputedStyle(layer).pointerEvents !== 'none',
+  );
+
 function onBack() {
   if (history.state === SPARE) return;
-  if (document.querySelector('[role="dialog"]')) {
+  if (hasTappableLayer()) {
     // In a browser a layer closes on this key, as it does on the phone's back button.
     document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));
   } else if (!takeBackStep()) {

@@ -22,8 +22,9 @@ export function useBackStep(step: Step | null): void {
   useEffect(() => {
     if (!isFocused || !step) return;
     steps.push(step);
-    // The phone asks it; in a browser it does nothing, and `useBrowserBack` asks here.
-    const onPhone = BackHandler.addEventListener('hardwareBackPress', takeBackStep);
+    // The phone asks it; in a browser it does nothing, and `useBrowserBack` asks here. A listener of
+    // its own: one that is shared would go with the first step that ends.
+    const onPhone = BackHandler.addEventListener('hardwareBackPress', () => takeBackStep());
     return () => {
       steps.splice(steps.indexOf(step), 1);
       onPhone.remove();

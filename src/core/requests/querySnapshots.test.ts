@@ -1,5 +1,10 @@
 import { storage } from '../kv';
-import { readQuerySnapshots, renewSnapshots, saveQuerySnapshot } from './querySnapshots';
+import {
+  readQuerySnapshots,
+  readSnapshotOf,
+  renewSnapshots,
+  saveQuerySnapshot,
+} from './querySnapshots';
 
 const DAY = 24 * 60 * 60 * 1000;
 const START = new Date(2026, 4, 1).getTime();
@@ -79,4 +84,21 @@ test('renewed snapshots hold for seven more days and are still evicted oldest fi
   expect(left).toHaveLength(40);
   expect(left.slice(0, 2)).toEqual(['new', 'again']);
   expect(left).not.toContain(1);
+});
+
+test('figures of single places wait for their screen, and go before what the next start shows', () => {
+  const figures = (parentId: string) =>
+    ['getDetailedAnalytics', { userId: 'a', parentId }] as const;
+  saveQuerySnapshot('getTodos', undefined, 'first screen');
+  for (let i = 0; i < 50; i++) {
+    at(i);
+    saveQuerySnapshot(...figures(`Chapter ${i}`), i);
+  }
+  expect(readQuerySnapshots().map(({ data }) => data)).toEqual(['first screen']);
+  expect(readSnapshotOf(...figures('Chapter 49'))).toBe(49);
+  expect(readSnapshotOf(...figures('Chapter 0'))).toBeNull();
+
+  at(8 * DAY);
+  expect(readQuerySnapshots()).toEqual([]);
+  expect(readSnapshotOf(...figures('Chapter 49'))).toBeNull();
 });

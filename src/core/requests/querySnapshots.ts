@@ -84,8 +84,9 @@ export function readQuerySnapshots(): QuerySnapshot[] {
   const found: QuerySnapshot[] = [];
   const unusable: string[] = [];
   for (const [key, { at, isOfOnePlace: isForLater }] of snapshots.rows()) {
-    if (isForLater) continue;
-    const snapshot = now - at <= MAX_AGE_MS ? snapshots.read<QuerySnapshot>(key) : null;
+    const isTooOld = now - at > MAX_AGE_MS;
+    if (isForLater && !isTooOld) continue;
+    const snapshot = isTooOld ? null : snapshots.read<QuerySnapshot>(key);
     if (snapshot && isSnapshotEndpoint(snapshot.endpointName)) found.push(snapshot);
     else unusable.push(key);
   }

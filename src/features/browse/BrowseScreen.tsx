@@ -10,72 +10,187 @@ import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
 import { StudyModePicker } from '../../syllabus/StudyModePicker';
 import { usePins } from '../../syllabus/usePins';
 import { useTicked } from '../../syllabus/useTicked';
-import { DEFAULT_BROWSE_FILTERS } from './browseFilters';
+import { Loading } from '../../ui/Loading';
+import { useScreenTopInset } from '../../ui/studyChrome';
+import { ActiveChips } from './ActiveChips';
+import { BrowseChart, type ChartTab } from './BrowseChart';
+import { activeFilterChips, DEFAULT_BROWSE_FILTERS } from './browseFilters';
+import { BrowseFilterSheet } from './BrowseFilterSheet';
+import { BrowseHeader } from './BrowseHeader';
+import { SignInLine, TreeFailed } from './BrowseNotices';
 import { ItemGrid } from './ItemGrid';
-import { readLastStudied } from './lastStudied';
+import { useLastStudied } from './lastStudied';
 import { targetOf } from './launchTarget';
-import { listedItems } from './listedItems';
-import { openLevel, type BrowseItem, type BrowsePath } from './openLevel';
+import { LensLegend } from './LensLegend';
+import { donePart } from './levelCounts';
+import type { BrowseItem } from './openLevel';
+import { useBrowsePath } from './useBrowsePath';
+import { useBrowseSettings } from './useBrowseSettings';
 import { useFigures } from './useFigures';
 import { useItemShare } from './useItemShare';
 import { useLaunch } from './useLaunch';
+import { useListing } from './useListing';
+import { usePerformers } from './usePerformers';
+import { usePullToRefresh } from './usePullToRefresh';
 import { useRefreshes } from './useRefreshes';
 
 /** The syllabus, three levels deep, with the user's own progress on every card. */
 export function BrowseScreen() {
-  const { params } = useRoute() as { params: BrowseParams };
+  const { params } = useRoute() as { params?: BrowseParams };
   const scope = params?.section === 'exam' ? 'exam' : 'subject';
   const isGuest = !userId(useHeldUser());
+  const paddingTop = useScreenTopInset() + 8;
 
   const syllabus = useGetCategoriesQuery(useDataName());
   useRetry(syllabus);
-  const [path, setPath] = useState<BrowsePath>({});
-  const [picked, setPicked] = useState<BrowseItem>();
-  const [filters] = useState(DEFAULT_BROWSE_FILTERS);
   // Never `data`, which is that of the last exam until the new one's has come.
-  const open = openLevel(scope, syllabus.currentData?.categories, path);
+  const categories = syllabus.currentData?.categories;
+
+  const { filters, change, view, toggleView, showCards } = useBrowseSettings();
+  const [isFiltering, setFiltering] = useState(false);
+  // Hidden only, the sheet would open again at the next sign-in.
+  if (isGuest && isFiltering) setFiltering(false);
+  const [chartTab, setChartTab] = useState<ChartTab>('level');
+  const [isHiding, setHiding] = useState(false);
+  const path = useBrowsePath({
+    scope,
+    categories,
+    onMove(lead) {
+      setChartTab('level');
+      // A card that another screen has led to must be in sight.
+      change(lead ? { filter: 'all', modeFilter: 'all' } : { modeFilter: 'all' });
+      if (lead?.highlight) showCards();
+    },
+  });
+  const { open } = path;
 
   const refresh = useRefreshes();
-  const { figures } = useFigures(open, refresh);
-  const ticked = useTicked();
+  const { isRefreshing, pull } = usePullToRefresh(refresh.refresh);
+  const figures = useFigures(open, refresh);
   const pins = usePins(scope);
   const [toggleTick] = useToggleStudyProgressMutation();
-  const own = isGuest ? null : { ticked, pinned: pins.pinned, figures };
+  const { lastStudied, noteOpened } = useLastStudied(scope);
   const launch = useLaunch();
   const { share, stage } = useItemShare(open);
 
+  const { own, listed, progress, status, bands, sum } = useListing({
+    items: open.items,
+    filters,
+    isGuest,
+    ticked: useTicked(),
+    pinned: pins.pinned,
+    figures: figures.figures,
+    now: refresh.at,
+  });
+  const chips = isGuest ? [] : activeFilterChips(filters);
+  const isChart = !isGuest && view === 'chart';
+  const section = isChart && chartTab !== 'level' ? chartTab : null;
+  const performers = usePerformers(section, filters.perfSort, refresh);
+  const reset = () => change(DEFAULT_BROWSE_FILTERS);
+
   function openItem(item: BrowseItem) {
-    if (open.level === 'section') setPath({ main: item.title });
-    else if (open.level === 'main') setPath({ ...path, topic: item.title });
-    else setPicked(item);
+    noteOpened(item);
+    path.enter(item);
   }
 
-  return (
-    <View className="flex-1 bg-bg">
+  let body;
+  if (!categories) {
+    body = syllabus.error ? (
+      <TreeFailed
+        scope={scope}
+        isRetrying={syllabus.isFetching}
+        onRetry={() => void syllabus.refetch()}
+      />
+    ) : (
+      <Loading />
+    );
+  } else if (isChart) {
+    body = (
+      <BrowseChart
+        open={open}
+        items={listed}
+        figures={figures}
+        sort={filters.perfSort}
+        tab={chartTab}
+        onTab={setChartTab}
+        performers={performers}
+        isHiding={isHiding}
+        onHide={setHiding}
+        isRefreshing={isRefreshing}
+        onRefresh={pull}
+        onOpen={openItem}
+        onPractise={launch.choose}
+      />
+    );
+  } else {
+    body = (
       <ItemGrid
         open={open}
-        items={listedItems(open.items, filters, own)}
+        items={listed}
         own={own}
         lens={filters.cardLens}
         showsStatus={filters.modeFilter !== 'all'}
-        highlight={null}
-        lastStudied={readLastStudied(scope)}
+        highlight={path.highlight}
+        lastStudied={lastStudied}
         now={refresh.at}
-        emptyText="Nothing here yet."
-        isRefreshing={false}
-        onRefresh={refresh.refresh}
+        emptyText={filters.filter === 'ticked' ? 'Nothing ticked yet.' : 'Nothing here yet.'}
+        isRefreshing={isRefreshing}
+        onRefresh={pull}
         onOpen={openItem}
         onTick={({ mark }) => void toggleTick(mark)}
         onPin={({ key, title }) => pins.toggle(key, title)}
         onShare={share}
-        onPractise={(item) => launch.choose(targetOf(open, item, figures))}
+        onPractise={(item) => launch.choose(targetOf(open, item, figures.figures))}
+      />
+    );
+  }
+
+  return (
+    <View className="flex-1 bg-bg" style={{ paddingTop }}>
+      <BrowseHeader
+        open={open}
+        hasCome={categories !== undefined}
+        isGuest={isGuest}
+        ticked={progress && progress.ticked}
+        percent={isGuest ? 0 : categories ? donePart(progress) : null}
+        sum={sum}
+        filterCount={chips.length}
+        isChart={isChart}
+        onBack={path.goUp}
+        onFilter={() => setFiltering(true)}
+        onToggleView={toggleView}
+      />
+      {chips.length > 0 && (
+        <ActiveChips
+          chips={chips}
+          onClear={(axis) => change({ [axis]: DEFAULT_BROWSE_FILTERS[axis] })}
+          onClearAll={reset}
+        />
+      )}
+      {!isGuest && filters.cardLens !== 'mastery' && open.items.length > 0 && (
+        <View className="px-3 pb-2">
+          <LensLegend lens={filters.cardLens} counts={bands} showTitle />
+        </View>
+      )}
+      {isGuest && <SignInLine />}
+      {body}
+      <BrowseFilterSheet
+        visible={isFiltering}
+        onClose={() => setFiltering(false)}
+        state={filters}
+        onChange={change}
+        onReset={reset}
+        progressCounts={progress}
+        modeCounts={status}
+        lensCounts={bands}
+        resultCount={listed.length}
       />
       <StudyModePicker
-        item={picked?.subTopic}
+        item={path.picked}
         collectionName={open.main?.mainTopic}
         topicTitle={open.topic?.topicTitle}
         subTopics={open.topic?.subTopics}
-        onClose={() => setPicked(undefined)}
+        onClose={path.closePicker}
       />
       {launch.modal}
       {stage}

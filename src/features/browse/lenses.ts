@@ -1,3 +1,4 @@
+import { percentOf } from '../../core/percent';
 import {
   GLASS,
   glassColor,
@@ -42,7 +43,6 @@ export interface LensBand {
   label: string;
   /** Null is empty air. */
   fill: string | null;
-  hint: string;
 }
 
 /** One part of a card's fill. They are stacked from the bottom. */
@@ -53,49 +53,42 @@ export interface LensSegment {
   pct: number;
 }
 
-type Row = [key: string, label: string, color: keyof typeof GLASS | null, hint: string];
+type Row = [key: string, label: string, color: keyof typeof GLASS | null];
 
 const BANDS: Record<'practice' | 'test', Row[]> = {
   practice: [
-    ['done', 'practised', 'green', '90%+ of the questions answered'],
-    ['most', 'most done', 'sky', '60–89% answered'],
-    ['some', 'started', 'amber', 'Under 60% answered'],
-    ['none', 'not started', null, 'No questions answered yet'],
+    ['done', 'practised', 'green'],
+    ['most', 'most done', 'sky'],
+    ['some', 'started', 'amber'],
+    ['none', 'not started', null],
   ],
   test: [
-    ['strong', 'strong', 'green', 'Scored 75%+ on a finished test'],
-    ['ok', 'passable', 'amber', 'Scored 50–74%'],
-    ['weak', 'weak', 'rose', 'Scored under 50%'],
-    [
-      'unfinished',
-      'unfinished',
-      'violet',
-      'A test was opened but left unfinished — the score means nothing yet',
-    ],
-    ['none', 'not tested', null, 'Never sat a timed test'],
+    ['strong', 'strong', 'green'],
+    ['ok', 'passable', 'amber'],
+    ['weak', 'weak', 'rose'],
+    ['unfinished', 'unfinished', 'violet'],
+    ['none', 'not tested', null],
   ],
 };
 
 export function lensBands(lens: CardLens, isDark: boolean): LensBand[] {
   if (lens === 'mastery') return glassLegend(isDark);
-  return BANDS[lens].map(([key, label, color, hint]) => ({
+  return BANDS[lens].map(([key, label, color]) => ({
     key,
     label,
     fill: color && glassColor(GLASS[color], isDark),
-    hint,
   }));
 }
 
 /** The key of the glass that shows how well an entry is known. */
 function glassLegend(isDark: boolean): LensBand[] {
   const { known, softRight, wrong } = glassFill(isDark);
-  const bands: [string, string, string | null][] = [
-    ['known', 'known cold', known],
-    ['softRight', 'right, but guessed', softRight],
-    ['wrong', 'wrong', wrong],
-    ['unattempted', 'not attempted', null],
+  return [
+    { key: 'known', label: 'known cold', fill: known },
+    { key: 'softRight', label: 'right, but guessed', fill: softRight },
+    { key: 'wrong', label: 'wrong', fill: wrong },
+    { key: 'unattempted', label: 'not attempted', fill: null },
   ];
-  return bands.map(([key, label, fill]) => ({ key, label, fill, hint: label }));
 }
 
 /** A test left half done has no score that means anything. */
@@ -176,18 +169,17 @@ export function lensSegments(
   }));
 }
 
+/** The key of the segments; the mastery lens has none. */
 export function lensSegmentLegend(lens: CardLens, isDark: boolean): LensBand[] | null {
   if (lens === 'mastery') return null;
-  const fills = segmentFills(isDark);
-  const isTest = lens === 'test';
+  const { correct, wrong } = segmentFills(isDark);
   return [
-    { key: 'correct', label: 'right', fill: fills.correct, hint: 'Answered correctly' },
-    { key: 'wrong', label: 'wrong', fill: fills.wrong, hint: 'Answered, but wrong' },
+    { key: 'correct', label: 'right', fill: correct },
+    { key: 'wrong', label: 'wrong', fill: wrong },
     {
       key: 'unattempted',
-      label: isTest ? 'not answered' : 'not attempted',
+      label: lens === 'test' ? 'not answered' : 'not attempted',
       fill: null,
-      hint: isTest ? 'Never opened in the test' : 'Never answered',
     },
   ];
 }
@@ -200,8 +192,10 @@ export function lensReadout(
   const band = lensBandDef(lens, mastery, false);
   if (!band) return null;
   const { label } = band;
-  if (lens === 'practice') return { label, value: `${Math.round(100 * mastery.coverage)}% done` };
-  const { test, lastTest } = mastery;
+  const { test, lastTest, attempted, totalQuestions } = mastery;
+  if (lens === 'practice') {
+    return { label, value: `${Math.min(percentOf(attempted, totalQuestions), 100)}% done` };
+  }
   if (!test?.tested) return { label, value: 'no test yet' };
   if (!isAggregate(test) && lastTest && !lastTest.complete) {
     return { label, value: `${lastTest.answered}/${lastTest.totalQuestions} answered` };

@@ -103,7 +103,6 @@ export interface MasteryRecord extends AnswerCounts {
   attempted: number;
   totalQuestions: number;
   due: number;
-  reviewLabel: string | null;
   lastTest: LastTest | null;
   test: TestSummary | null;
   /** Of the tests' questions; null where the service doesn't say. */
@@ -188,7 +187,11 @@ function countedScore(test: TestSummary | null, last: LastTest | null): number |
 type Judged = Omit<MasteryRecord, 'state' | 'label' | 'tone' | 'action'>;
 
 /** The first rule that holds decides. */
-function judge(figures: Judged, isStudied: boolean): [state: MasteryState, action: string] {
+function judge(
+  figures: Judged,
+  isStudied: boolean,
+  nextReview: () => string | null,
+): [state: MasteryState, action: string] {
   const { attempted, accuracy, coverage, cleanRate, totalQuestions, wrong, unattempted } = figures;
   if (!attempted && isStudied) {
     const sample = Math.min(PROVE_IT_SAMPLE, totalQuestions || PROVE_IT_SAMPLE);
@@ -204,7 +207,7 @@ function judge(figures: Judged, isStudied: boolean): [state: MasteryState, actio
     return ['shaky', `Practice says ${practice}%, the test said ${score}% — retake it`];
   }
   if (coverage >= MASTERED_COVERAGE && cleanRate >= MASTERED_CLEAN_RATE) {
-    const { reviewLabel: next } = figures;
+    const next = nextReview();
     return ['mastered', next ? `Known · review ${next}` : 'Known cold'];
   }
   if (accuracy < SOLID_ACCURACY || coverage < SOLID_COVERAGE) {
@@ -263,7 +266,6 @@ export function deriveMastery(
     unattempted: Math.max(0, countOf(given.unattempted ?? totalQuestions - attempted)),
     totalQuestions,
     due: countOf(given.due),
-    reviewLabel: reviewLabel(given.nextReviewAt, now),
     lastTest,
     test: tests && {
       chapters: countOf(tests.chapters),
@@ -277,7 +279,9 @@ export function deriveMastery(
     },
     testCounts: tests && isKnown(tests.correct) ? answersOf(tests) : null,
   };
-  const [state, action] = judge(figures, isStudied);
+  // Asked for only where it is said: writing a date takes a cheap phone a while.
+  const nextReview = () => reviewLabel(given.nextReviewAt, now);
+  const [state, action] = judge(figures, isStudied, nextReview);
   return { ...figures, state, ...MASTERY_STATES[state], action };
 }
 

@@ -71,7 +71,7 @@ export function openLevel(
   path: BrowsePath,
 ): OpenLevel {
   const mains = listOf(categories?.[scope]);
-  const main = mains.find(({ mainTopic }) => mainTopic === path.main);
+  const main = mains.find(({ mainTopic }) => textOf(mainTopic) === path.main);
   if (!main) {
     const items = itemsOf(
       mains,
@@ -82,7 +82,7 @@ export function openLevel(
   }
   const { mainTopic } = main;
   const topics = listOf(main.topics);
-  const topic = topics.find(({ topicTitle }) => topicTitle === path.topic);
+  const topic = topics.find(({ topicTitle }) => textOf(topicTitle) === path.topic);
   if (!topic) {
     const items = itemsOf(
       topics,

@@ -1,11 +1,14 @@
+import { useIsFocused } from '@react-navigation/native';
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
-import { useEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { profileApi } from '../../api/profileApi';
 import type { ProfileAnswers } from '../../api/shapes/profile';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { readSnapshotOf } from '../../core/requests/querySnapshots';
+import { useRetry } from '../../core/requests/useRetry';
 import { userId } from '../../core/session/authSlice';
+import { heldUserId } from '../../core/session/session';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { figuresOf, type LevelFigures } from './levelFigures';
 import type { FiguresRow } from './mastery';
@@ -56,7 +59,7 @@ export interface Figures {
  * The user's figures for the open level. They are held here, for the request cache drops what no
  * screen subscribes to: going up and down the syllabus must show them at once, also offline.
  */
-export function useFigures(open: OpenLevel, { count }: Refresh): Figures {
+export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figures {
   'use memo'; // Hundreds of rows, looked at again with every tap.
   const dispatch = useDispatch<ThunkDispatch<unknown, unknown, UnknownAction>>();
   const user = userId(useHeldUser());
@@ -68,7 +71,8 @@ export function useFigures(open: OpenLevel, { count }: Refresh): Figures {
   const wanted = askedFor(open);
   const wantedText = JSON.stringify(wanted);
 
-  useEffect(() => {
+  // Before anything is painted: the cards would jump when the last run's figures come.
+  useLayoutEffect(() => {
     async function ask(request: Asked, isFirst: boolean) {
       const name = nameOf(request);
       const put = (change: Held) =>
@@ -82,14 +86,17 @@ export function useFigures(open: OpenLevel, { count }: Refresh): Figures {
         const lastRun = readSnapshotOf<Answer>('getDetailedAnalytics', args);
         if (lastRun) put({ rows: rowsIn(lastRun, request) });
       } else {
+        put({ failure: undefined });
         // What is still on its way may have left before the answers were saved.
         await dispatch(profileApi.util.getRunningQueryThunk('getDetailedAnalytics', args));
+        if (heldUserId() !== user) return;
       }
       const { initiate } = profileApi.endpoints.getDetailedAnalytics;
       const { data, error } = await dispatch(
         initiate(args, { subscribe: false, forceRefetch: true }),
       );
-      const rows = data && rowsIn(data, request);
+      // A failed request still gives the answer before it.
+      const rows = error || !data ? undefined : rowsIn(data, request);
       put(rows ? { rows, failure: undefined } : { failure: failureMessage(error) });
     }
 
@@ -105,6 +112,8 @@ export function useFigures(open: OpenLevel, { count }: Refresh): Figures {
   }, [dispatch, user, count, wantedText]);
 
   const own = held.user === user ? held.levels[nameOf(wanted[0]!)] : undefined;
+  const isFocused = useIsFocused();
+  useRetry({ isError: isFocused && own?.failure !== undefined, refetch: refresh });
   return {
     figures: own?.rows ? figuresOf(open, own.rows) : null,
     failure: own?.failure ?? null,

@@ -1,6 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
+import { localDateKey } from '../../core/dates';
 import { onForeground } from '../../core/onForeground';
+import { useToday } from '../../core/useToday';
 import { useSavedAnswers } from '../../questions/savedAnswers';
 
 const PAUSE_MS = 60_000;
@@ -14,12 +16,14 @@ export interface Refresh {
 }
 
 /**
- * When the user's figures are asked for again: at a return to the screen after a minute, or as soon
- * as answers were saved meanwhile. Never while another screen is in front.
+ * When the user's figures are asked for again: at a return to the screen after a minute, on a new
+ * day, or as soon as answers were saved meanwhile. Never while another screen is in front.
  */
 export function useRefreshes(): Refresh {
+  'use memo'; // Others wait with `refresh` in hand: it must stay the same.
   const isFocused = useIsFocused();
   const saved = useSavedAnswers();
+  const today = useToday();
   const [last, setLast] = useState(() => ({ count: 0, at: Date.now(), saved }));
 
   useEffect(() => {
@@ -27,12 +31,13 @@ export function useRefreshes(): Refresh {
     const refreshIfDue = () =>
       setLast((held) => {
         const now = Date.now();
-        const isDue = held.saved !== saved || Math.abs(now - held.at) > PAUSE_MS;
+        const isNews = held.saved !== saved || localDateKey(new Date(held.at)) !== today;
+        const isDue = isNews || Math.abs(now - held.at) > PAUSE_MS;
         return isDue ? { count: held.count + 1, at: now, saved } : held;
       });
     refreshIfDue();
     return onForeground(refreshIfDue);
-  }, [isFocused, saved]);
+  }, [isFocused, saved, today]);
 
   const refresh = () => setLast(({ count }) => ({ count: count + 1, at: Date.now(), saved }));
   return { count: last.count, at: last.at, refresh };

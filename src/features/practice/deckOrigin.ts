@@ -1,5 +1,6 @@
-import type { Attempt } from '../../api/shapes/quiz';
+import type { Attempt, QuestionFilter } from '../../api/shapes/quiz';
 import { trimmedText } from '../../core/fields';
+import { filterPrefix } from '../../questions/quizSessions';
 
 /** What a deck was opened for; plain practice without any of these. */
 export interface DeckOrigin {
@@ -7,12 +8,14 @@ export interface DeckOrigin {
   dailyPeriodIndex?: number;
   dailyFilterCollectionName?: string;
   mistakeSession?: boolean;
+  /** Which questions of a subtopic it holds. */
+  filter?: QuestionFilter;
 }
 
 /** Keeps sessions apart whose decks begin with the same question. */
-export function sessionPrefix({ dailyPeriodIndex, mistakeSession }: DeckOrigin): string {
+export function sessionPrefix({ dailyPeriodIndex, mistakeSession, filter }: DeckOrigin): string {
   if (dailyPeriodIndex !== undefined) return `daily-${dailyPeriodIndex}`;
-  return mistakeSession ? 'mistakes' : '';
+  return mistakeSession ? 'mistakes' : filterPrefix(filter);
 }
 
 /** What each answer says of where it was given. */

@@ -4,11 +4,11 @@ import type { Entry, SubjectEntry, SubTopicEntry, TopicEntry } from '../../sylla
 import { Icon } from '../../ui/icons';
 import { useThemeColors } from '../../ui/theme';
 import { ProgressBar } from './ProgressBar';
-import { StudyTick, type TickProps } from './StudyTick';
+import { StudyTick, type TickProps } from '../../syllabus/StudyTick';
 
 // Each is drawn again with every tap on the card: "use memo" makes that nearly free.
 
-interface RowProps<Row extends Entry> extends TickProps {
+interface RowProps<Row extends Entry> extends TickProps<Entry> {
   entry: Row;
   /** Closes the frame around a subject's rows. */
   isLast: boolean;

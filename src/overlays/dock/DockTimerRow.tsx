@@ -3,7 +3,8 @@ import type { FocusLog } from '../../api/shapes/organisers';
 import { formatClock } from '../../core/duration';
 import { useLiveSeconds } from '../../organisers/useLiveSeconds';
 import { selected } from '../../platform/selected';
-import { DrawnIcon, Icon } from '../../ui/icons';
+import { Icon } from '../../ui/icons';
+import { PinIcon } from '../../ui/PinIcon';
 import { useThemeColors } from '../../ui/theme';
 
 interface DockTimerRowProps {
@@ -12,9 +13,6 @@ interface DockTimerRowProps {
   onToggle: () => void;
   onTogglePin: () => void;
 }
-
-const PIN = 'M9 3h6l-1 6 3.5 4h-11L10 9ZM12 13v8';
-const PIN_FILLED = 'M8 2h8l-1 6.6L19.5 14H13v8h-2v-8H4.5L9 8.6Z';
 
 export function DockTimerRow({ log, isPinned, onToggle, onTogglePin }: DockTimerRowProps) {
   const colors = useThemeColors();
@@ -54,12 +52,7 @@ export function DockTimerRow({ log, isPinned, onToggle, onTogglePin }: DockTimer
         className="size-11 items-center justify-center active:opacity-50"
         onPress={onTogglePin}
       >
-        <DrawnIcon
-          path={isPinned ? PIN_FILLED : PIN}
-          size={16}
-          color={isPinned ? colors.accent : colors.muted}
-          isFilled={isPinned}
-        />
+        <PinIcon isPinned={isPinned} size={16} />
       </Pressable>
     </View>
   );

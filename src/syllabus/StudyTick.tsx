@@ -1,17 +1,22 @@
 import { Pressable, View } from 'react-native';
-import type { Entry } from '../../syllabus/outline';
-import type { TickState } from '../../syllabus/progress';
-import { Icon } from '../../ui/icons';
-import { tints } from '../../ui/theme';
+import { Icon } from '../ui/icons';
+import { tints } from '../ui/theme';
+import type { TickState } from './progress';
 
-export interface TickProps {
+export interface TickProps<Entry extends { title: string }> {
   entry: Entry;
   tick: TickState;
   canTick: boolean;
   onTick: (entry: Entry) => void;
 }
 
-export function StudyTick({ entry, tick, canTick, size, onTick }: TickProps & { size: number }) {
+export function StudyTick<Entry extends { title: string }>({
+  entry,
+  tick,
+  canTick,
+  size,
+  onTick,
+}: TickProps<Entry> & { size: number }) {
   'use memo'; // There can be hundreds, and one tap draws all rows again.
   const color = tick === true ? tints.emerald : tick ? tints.indigo : tints.slate;
   return (
@@ -21,7 +26,7 @@ export function StudyTick({ entry, tick, canTick, size, onTick }: TickProps & { 
       aria-checked={tick}
       aria-disabled={!canTick}
       disabled={!canTick}
-      className="min-h-11 min-w-11 items-center justify-center self-stretch active:opacity-60 disabled:opacity-50"
+      className="min-h-11 min-w-11 items-center justify-center self-stretch active:opacity-60 disabled:opacity-40"
       onPress={() => onTick(entry)}
     >
       <View

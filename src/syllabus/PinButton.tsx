@@ -1,0 +1,31 @@
+import { Pressable } from 'react-native';
+import { selected } from '../platform/selected';
+import { PinIcon } from '../ui/PinIcon';
+
+interface PinButtonProps {
+  isPinned: boolean;
+  /** Of what it pins, where that isn't heard just before. */
+  title?: string;
+  /** A guest has no pins, and nobody's are known at first. */
+  isOff?: boolean;
+  onPress: () => void;
+}
+
+export function PinButton({ isPinned, title, isOff = false, onPress }: PinButtonProps) {
+  'use memo'; // There can be hundreds, and one tap draws all of them again.
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={
+        isPinned ? `Unpin ${title ?? 'from top'}` : title ? `Pin ${title} to top` : 'Pin to top'
+      }
+      {...selected(isPinned)}
+      aria-disabled={isOff}
+      disabled={isOff}
+      className="size-11 items-center justify-center active:opacity-60 disabled:opacity-40"
+      onPress={onPress}
+    >
+      <PinIcon isPinned={isPinned} size={19} />
+    </Pressable>
+  );
+}

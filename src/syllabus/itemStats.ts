@@ -1,0 +1,45 @@
+import type { Received } from '../api/shapes/common';
+import type { PerformerRow } from '../api/shapes/profile';
+import { percentOf } from '../core/percent';
+
+/** What a ranking says of one part of the syllabus. */
+export interface ItemStats {
+  /** In percent. */
+  acc: number;
+  correct: number;
+  attempted: number;
+  total: number;
+  wrong: number;
+  undone: number;
+  isCompleted: boolean;
+  completionPct: number;
+}
+
+type Counts = Pick<
+  Received<PerformerRow>,
+  'accuracy' | 'totalCorrect' | 'totalAttempted' | 'totalQuestions'
+>;
+
+export function itemStats({
+  accuracy: acc = 0,
+  totalCorrect: correct = 0,
+  totalAttempted: attempted = 0,
+  totalQuestions: total = 0,
+}: Counts): ItemStats {
+  return {
+    acc,
+    correct,
+    attempted,
+    total,
+    wrong: Math.max(0, attempted - correct),
+    undone: Math.max(0, total - attempted),
+    isCompleted: total > 0 && attempted >= total,
+    completionPct: Math.min(100, percentOf(attempted, total)),
+  };
+}
+
+/** Where the service sends only an accuracy, in percent, and the number of answers. */
+export function estimatedCounts(accuracy = 0, total = 0): { correct: number; wrong: number } {
+  const correct = Math.round((accuracy * total) / 100);
+  return { correct, wrong: Math.max(0, total - correct) };
+}
