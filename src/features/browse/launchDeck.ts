@@ -1,0 +1,111 @@
+import type { SerializedError, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import { profileApi } from '../../api/profileApi';
+import { quizApi } from '../../api/quizApi';
+import type { Question, QuizMeta } from '../../api/shapes/questions';
+import type { QuestionFilter } from '../../api/shapes/quiz';
+import { listOf } from '../../core/fields';
+import { failureMessage, wasLetGo } from '../../core/requests/failureMessage';
+import type { ApiError } from '../../core/requests/types';
+import type { BrowseLaunchTarget } from './launchTarget';
+
+export type LaunchMode = 'practice' | 'test';
+
+interface Asked {
+  dispatch: ThunkDispatch<unknown, unknown, UnknownAction>;
+  userId: string;
+  dataName: string;
+  target: BrowseLaunchTarget;
+  filter: QuestionFilter;
+}
+
+interface Dealt {
+  questions: Question[];
+  meta: QuizMeta;
+  /** What is said when there are no questions. */
+  emptyText: string;
+}
+
+/** A deck on its way. */
+export interface Dealing {
+  cancel: () => void;
+  /** Null when it was cancelled. */
+  result: Promise<Dealt | { failure: string } | null>;
+}
+
+const FAILED = 'Failed to load questions';
+const MOST_QUESTIONS = 50;
+/** The request cache would deal the questions again that have been answered since. */
+const FRESH = { subscribe: false, forceRefetch: true };
+
+interface Answer<Data> {
+  data?: Data;
+  error?: ApiError | SerializedError;
+}
+
+const readWith =
+  <Data>(deckOf: (data: Data) => Dealt) =>
+  ({ data, error }: Answer<Data>) => {
+    if (error) return wasLetGo(error) ? null : { failure: failureMessage(error, FAILED) };
+    // At a sign-out the cache forgets the request itself.
+    return data ? deckOf(data) : null;
+  };
+
+export function dealSubtopic(subTopicId: string, { dispatch, target, ...asked }: Asked): Dealing {
+  const { title, topic = '', type } = target;
+  const collectionName = target.mainTopic || target.collectionName || '';
+  const { initiate } = quizApi.endpoints.getQuestionsById;
+  const request = dispatch(initiate({ ...asked, collectionName, id: subTopicId }, FRESH));
+  return {
+    cancel: () => request.abort(),
+    result: request.then(
+      readWith((answer) => ({
+        questions: listOf((answer.data ?? answer).subTopicData),
+        meta: {
+          collectionName,
+          mainTopic: collectionName,
+          topic,
+          subTopic: title,
+          subTopicId,
+          type,
+        },
+        emptyText:
+          asked.filter === 'all'
+            ? 'No questions found for this subtopic'
+            : `No ${asked.filter} questions in this subtopic`,
+      })),
+    ),
+  };
+}
+
+/** Questions of a whole subject or topic, at random; the service has no set of all. */
+export function dealRandom(mode: LaunchMode, { dispatch, target, filter, userId }: Asked): Dealing {
+  const { level, title, mainTopic, topic, type } = target;
+  const questionType = filter === 'wrong' || filter === 'correct' ? filter : 'undone';
+  const { initiate } = profileApi.endpoints.getRandomQuestions;
+  const asked = {
+    userId,
+    questionType,
+    limit: MOST_QUESTIONS,
+    filterMainTopic: mainTopic,
+    ...(level === 'topic' && { filterTopic: topic }),
+  } as const;
+  const request = dispatch(initiate(asked, FRESH));
+  return {
+    cancel: () => request.abort(),
+    result: request.then(
+      readWith(({ data }) => ({
+        questions: listOf(data?.questions),
+        meta: {
+          collectionName: `Random ${questionType} - ${title}`,
+          mainTopic,
+          topic: mode === 'test' ? 'Test' : 'Practice',
+          subTopic: `${level === 'topic' ? 'Topic' : 'Subject'}: ${title}`,
+          subTopicId: `random-${level}`,
+          type,
+        },
+        emptyText:
+          data?.returned === 0 ? `No ${questionType} questions found for this ${level}` : FAILED,
+      })),
+    ),
+  };
+}

@@ -1,0 +1,32 @@
+import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import { useState } from 'react';
+import { useDispatch } from 'react-redux';
+import { authApi } from '../../api/authApi';
+import { pinsApi } from '../../api/pinsApi';
+import { studyProgressApi } from '../../api/studyProgressApi';
+import { userId } from '../../core/session/authSlice';
+import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
+
+const AGAIN = { subscribe: false, forceRefetch: true };
+
+/** Asks for everything that the screen shows; the figures follow `refresh`, and nobody waits for them. */
+export function usePullToRefresh(refresh: () => void) {
+  const dispatch = useDispatch<ThunkDispatch<unknown, unknown, UnknownAction>>();
+  const dataName = useDataName();
+  const isGuest = !userId(useHeldUser());
+  const [isRefreshing, setRefreshing] = useState(false);
+
+  async function pull() {
+    setRefreshing(true);
+    refresh();
+    // None of them throws: what couldn't be loaded stays as it was.
+    await Promise.all([
+      dispatch(authApi.endpoints.getCategories.initiate(dataName, AGAIN)),
+      !isGuest && dispatch(studyProgressApi.endpoints.getStudyProgress.initiate(undefined, AGAIN)),
+      !isGuest && dispatch(pinsApi.endpoints.getPins.initiate(undefined, AGAIN)),
+    ]);
+    setRefreshing(false);
+  }
+
+  return { isRefreshing, pull: () => void pull() };
+}
