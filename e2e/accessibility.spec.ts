@@ -1,16 +1,18 @@
 import type { Page } from '@playwright/test';
-import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
 import axe, { type RunOptions } from 'axe-core';
 import type { RootStackParams } from '../src/app/routes';
 import { deckRoute } from '../service/data/decks';
 import { materialRoute } from '../service/data/reading';
+import { wholeChapter } from '../service/data/syllabus';
+import { LENS_META } from '../src/features/browse/lenses';
+import { browse, goDown } from './browse';
 import { expect, test } from './fixtures';
+import { holdNavigation, navigate } from './navigation';
 import { changeStorage, scroll } from './phone';
 
 declare global {
   interface Window {
     axe: typeof axe;
-    appNavigation: NavigationContainerRef<ParamListBase>;
   }
 }
 
@@ -36,22 +38,11 @@ const OPTIONS = {
   checks: { 'color-contrast': { options: { contrastRatio: { normal: { expected: 3 } } } } },
 } satisfies RunOptions & { checks: object };
 
-/** Gives this file the app's navigation, by the door that the library leaves open for such tools. */
-const holdNavigation = () =>
-  Object.defineProperty(window, 'REACT_NAVIGATION_DEVTOOLS', {
-    get: () => ({ set: (ref: Window['appNavigation']) => (window.appNavigation = ref) }),
-    set() {},
-  });
-
 /** Opens a screen right above the tabs, in the running app. */
-const open = (page: Page, name: string, params?: object) =>
-  page.evaluate(
-    (payload) => {
-      window.appNavigation.dispatch({ type: 'POP_TO_TOP' });
-      window.appNavigation.dispatch({ type: 'NAVIGATE', payload });
-    },
-    { name, params },
-  );
+async function open(page: Page, name: string, params?: object) {
+  await page.evaluate(() => window.appNavigation.dispatch({ type: 'POP_TO_TOP' }));
+  await navigate(page, name, params);
+}
 
 /** Whether anything has changed for a tenth of a second: what fades or slides in can't be judged. */
 async function isChanging() {
@@ -106,7 +97,7 @@ for (const colorScheme of ['light', 'dark'] as const) {
     test.beforeEach(async ({ page }) => {
       findings = new Map();
       isToComeKnown = false;
-      await page.addInitScript(holdNavigation);
+      await holdNavigation(page);
       await page.addInitScript({ content: axe.source + ANSWER_ALL });
     });
 
@@ -158,6 +149,34 @@ for (const colorScheme of ['light', 'dark'] as const) {
         await examine(page, 'QuizRunner, answered');
         await button('Summary').click();
         await examine(page, 'QuizRunner, summary');
+      });
+    });
+
+    test.describe('with progress', () => {
+      test.use({ data: 'syllabus' });
+
+      test('the syllabus browser', async ({ page, signIn }) => {
+        const button = (name: string | RegExp) => page.getByRole('button', { name });
+        await signIn(page);
+        await changeStorage(page, { 'study-dock-hidden': '1' });
+        await page.goto('/');
+        await browse(page);
+        for (const title of [wholeChapter.mainTopic, wholeChapter.topic]) {
+          await examine(page, `Subject, above ${title}`);
+          await goDown(page, title);
+        }
+        for (const { label, hint } of Object.values(LENS_META)) {
+          await button(/^Filter and sort/).click();
+          await button(hint).click();
+          await examine(page, `Subject, filters, ${label}`);
+          await button(/^Show \d+ cards$/).click();
+          await examine(page, `Subject, ${label}`);
+        }
+        await button(/^Practice Fundamental duties/).click();
+        await examine(page, 'Subject, questions to choose');
+        await button('Close').click();
+        await button('Show ranked chart').click();
+        await examine(page, 'Subject, chart');
       });
     });
 

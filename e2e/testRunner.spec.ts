@@ -1,44 +1,16 @@
 import type { Page } from '@playwright/test';
 import { deckRoute } from '../service/data/decks';
 import type { Service } from '../service/start';
+import { answerTest, submitTest } from './deck';
 import { expect, shot, test } from './fixtures';
 import { changeStorage, currentRoute, openRoute, swipe } from './phone';
 
 test.use({ data: 'decks' });
 
-/** The right answers of the deck; the first four are easy. */
-const RIGHT = [
-  'Patna',
-  'Jaipur',
-  'Bhopal',
-  'Ranchi',
-  'Kohima',
-  'Aizawl',
-  'Imphal',
-  'Gangtok',
-  'Agartala',
-  'Panaji',
-];
-
 const openTest = (page: Page) => openRoute(page, 'TestRunner', deckRoute('Ten questions'));
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const option = (page: Page, name: string) => page.getByRole('radio', { name });
 const dialog = (page: Page, name: string) => page.getByRole('dialog', { name });
-
-/** A tick for each question to answer rightly, a cross for a wrong answer, a flag to leave it open. */
-async function answerAll(page: Page, plan: string) {
-  for (const [index, mark] of [...plan].entries()) {
-    await expect(page.getByText(`${index + 1} / 10`)).toBeVisible();
-    if (mark === '⚑') await button(page, 'Flag for review').click();
-    else await option(page, mark === '✓' ? RIGHT[index]! : 'Jaipur').click();
-    if (index < 9) await button(page, 'Next question').click();
-  }
-}
-
-async function submit(page: Page) {
-  await button(page, 'Submit').click();
-  await dialog(page, 'Submit test?').getByRole('button', { name: 'Submit' }).click();
-}
 
 const recordsOf = (service: Service) => {
   const [user] = Object.values(service.state.users);
@@ -89,7 +61,7 @@ test('an unfinished test is kept, also what is answered before it is resumed', a
 test('a test is scored, saved and compared with the one before', async ({ page, service }) => {
   await openTest(page);
   await button(page, 'Bookmark').click();
-  await answerAll(page, '✓✓✓✓✓✓✗✗✗⚑');
+  await answerTest(page, '✓✓✓✓✓✓✗✗✗⚑');
   await button(page, 'Submit').click();
   const asked = dialog(page, 'Submit test?');
   for (const line of ['Answered: 9 of 10', 'Unanswered: 1', 'Flagged for review: 1']) {
@@ -109,8 +81,8 @@ test('a test is scored, saved and compared with the one before', async ({ page, 
   await button(page, 'Retake test').click();
   // The bookmark of the first run, which the service has by now.
   await expect(button(page, 'Bookmark')).toHaveAttribute('aria-pressed', 'true');
-  await answerAll(page, '✓✓✓✓✓✓✓✓✗✗');
-  await submit(page);
+  await answerTest(page, '✓✓✓✓✓✓✓✓✗✗');
+  await submitTest(page);
   await expect(page.getByText('Score 7.5 / 10')).toBeVisible();
   await expect(page.getByText('▲20% vs last')).toBeVisible();
   await shot(page, 'comparison');
@@ -122,9 +94,9 @@ test('a test is scored, saved and compared with the one before', async ({ page, 
 
 test('a test submitted while the service is away arrives later', async ({ page, service }) => {
   await openTest(page);
-  await answerAll(page, '✓✓✓✓✓✓✓✓✗✗');
+  await answerTest(page, '✓✓✓✓✓✓✓✓✗✗');
   await service.stop();
-  await submit(page);
+  await submitTest(page);
   await expect(page.getByText('Score 7.5 / 10')).toBeVisible();
   await shot(page, 'away');
   await service.start();

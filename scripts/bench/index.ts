@@ -5,6 +5,7 @@ import { chromium, type Browser } from '@playwright/test';
 import { ask, signIn } from '../../jest/serviceClient';
 import { startService, type Service } from '../../service/start';
 import { checkAndroidBundle } from '../androidChecks';
+import { timeBrowser } from './browse';
 import { timeDecks } from './decks';
 import { findChromium } from '../chromium.mjs';
 import { timeFeed } from './feed';
@@ -78,6 +79,7 @@ async function timeScreens() {
     await page.goto('/');
     await page.getByText('Practice').first().waitFor();
     await timeSyllabus(page);
+    await timeBrowser(page);
     await timeDecks(page);
     await timeReader(page);
     await timeFeed(page);

@@ -1,0 +1,24 @@
+import type { Page } from '@playwright/test';
+import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
+
+declare global {
+  interface Window {
+    appNavigation: NavigationContainerRef<ParamListBase>;
+  }
+}
+
+/** Gives the journey the app's navigation, by the door that the library leaves open for such tools. */
+export const holdNavigation = (page: Page) =>
+  page.addInitScript(() =>
+    Object.defineProperty(window, 'REACT_NAVIGATION_DEVTOOLS', {
+      get: () => ({ set: (ref: Window['appNavigation']) => (window.appNavigation = ref) }),
+      set() {},
+    }),
+  );
+
+/** Opens a screen in the running app, as another screen would. */
+export const navigate = (page: Page, name: string, params?: object) =>
+  page.evaluate((payload) => window.appNavigation.dispatch({ type: 'NAVIGATE', payload }), {
+    name,
+    params,
+  });
