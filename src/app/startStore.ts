@@ -13,7 +13,7 @@ import {
   replayQueue,
   type OfflineQueueEntry,
 } from '../core/offline/writeQueue';
-import { baseApi, type TagType } from '../core/requests/baseApi';
+import { ASK_ANEW, baseApi, type TagType } from '../core/requests/baseApi';
 import { isSessionReplaced } from '../core/requests/errorSentence';
 import { setEtagOwner } from '../core/requests/etagCache';
 import { expectToken } from '../core/requests/firstToken';
@@ -45,9 +45,6 @@ const PROGRESS_TAGS: TagType[] = [
 const FOREGROUND_TAGS: TagType[] = ['Categories', 'DailyUpdates', 'QuestionCounts'];
 const FOREGROUND_PAUSE_MS = 300_000;
 
-/** For a read that no screen has asked for. */
-const UNSEEN = { forceRefetch: true, subscribe: false };
-
 function restoreAnswers(store: AppStore) {
   const { user } = store.getState().auth;
   setSnapshotOwner(userId(user));
@@ -55,7 +52,7 @@ function restoreAnswers(store: AppStore) {
   if (!user || !hydrateQuerySnapshots(store)) return;
   afterPaint(() => {
     const dataName = examDataName(store.getState().auth.user);
-    void store.dispatch(authApi.endpoints.getCategories.initiate(dataName, UNSEEN));
+    void store.dispatch(authApi.endpoints.getCategories.initiate(dataName, ASK_ANEW));
   });
 }
 
@@ -78,7 +75,7 @@ async function replay(store: AppStore, { url, method, body, userId: owner }: Off
   const result = await send();
   if (result.error?.status !== 401) return result;
   const { getCurrentUser } = authApi.endpoints;
-  const { isSuccess } = await store.dispatch(getCurrentUser.initiate(undefined, UNSEEN));
+  const { isSuccess } = await store.dispatch(getCurrentUser.initiate(undefined, ASK_ANEW));
   if (!isSuccess || heldUserId() !== owner) return result;
   // That answer may have brought the token that was missing.
   const again = await send();
@@ -110,7 +107,7 @@ function askAgainOnReconnect(store: AppStore) {
 /** Long before the first screen needs a token: the answer about a known user brings one. */
 function askForToken(store: AppStore) {
   if (!heldUserId()) return;
-  expectToken(store.dispatch(authApi.endpoints.getCurrentUser.initiate(undefined, UNSEEN)));
+  expectToken(store.dispatch(authApi.endpoints.getCurrentUser.initiate(undefined, ASK_ANEW)));
 }
 
 /** What the store does for the whole run, begun before the first screen is drawn. */
@@ -120,10 +117,10 @@ export function startStore(store: AppStore): void {
   registerReplayExecutor((entry) => replay(store, entry));
   registerOnReplaySettled((handled) => {
     refreshTags(store, PROGRESS_TAGS);
+    if (!handled) return;
     // The phone's own copy, used offline, must learn of the ticks even when no screen shows them.
     const { getStudyProgress } = studyProgressApi.endpoints;
-    if (!handled) return;
-    void store.dispatch(getStudyProgress.initiate(undefined, UNSEEN));
+    void store.dispatch(getStudyProgress.initiate(undefined, ASK_ANEW));
     store.dispatch(waitingAnswersSaved());
   });
   refreshOnReturn(store);

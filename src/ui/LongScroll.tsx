@@ -1,19 +1,8 @@
 import { startTransition, useEffect, useState, type ReactNode } from 'react';
 import { ScrollView, useWindowDimensions, type ScrollViewProps } from 'react-native';
+import { afterFrame } from '../core/afterFrame';
 
 type Draw = () => ReactNode;
-
-/** Runs the callback right after the next frame is on the screen. */
-export function afterFrame(callback: () => void) {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const frame = requestAnimationFrame(() => {
-    timer = setTimeout(callback);
-  });
-  return () => {
-    cancelAnimationFrame(frame);
-    clearTimeout(timer);
-  };
-}
 
 /** Draws again only what has changed. */
 function Part({ draw }: { draw: Draw }) {

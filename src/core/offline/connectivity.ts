@@ -1,6 +1,7 @@
 import { networkState } from '../../platform/networkState';
 import type { NetworkState } from '../../platform/types';
 import { API_URL } from '../config';
+import { inTime } from '../inTime';
 import { createListeners } from '../listeners';
 import { onForeground } from '../onForeground';
 
@@ -66,24 +67,17 @@ function noteReachable(): void {
 
 /** Anything that the service itself says will do, also that it doesn't know the path. */
 async function ping(): Promise<boolean> {
-  const abort = new AbortController();
-  let answer: Promise<Response>;
+  let isSent = false;
   try {
-    answer = fetch(`${API_URL}/health?ping=${Date.now()}`, {
-      headers: { 'Cache-Control': 'no-cache' },
-      signal: abort.signal,
+    const { status } = await inTime(PING_TIMEOUT_MS, (signal) => {
+      const headers = { 'Cache-Control': 'no-cache' };
+      const answer = fetch(`${API_URL}/health?ping=${Date.now()}`, { headers, signal });
+      isSent = true;
+      return answer;
     });
-  } catch {
-    return true; // Never sent, so it says nothing about the service.
-  }
-  const timer = setTimeout(() => abort.abort(), PING_TIMEOUT_MS);
-  try {
-    const { status } = await answer;
     return status > 0 && status < 500;
   } catch {
-    return false;
-  } finally {
-    clearTimeout(timer);
+    return !isSent; // Never sent, it says nothing about the service.
   }
 }
 

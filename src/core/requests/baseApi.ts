@@ -61,6 +61,9 @@ export const baseApi = createApi({
   endpoints: () => ({}),
 });
 
+/** For `initiate`: asks the service, whatever is cached, and keeps no subscription. */
+export const ASK_ANEW = { subscribe: false, forceRefetch: true };
+
 export type CacheState = { baseApi: ReturnType<typeof baseApi.reducer> };
 
 interface QueryAnswer {

@@ -2,7 +2,7 @@ import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import type { ApiEndpointQuery, QueryCacheKey, QueryDefinition } from '@reduxjs/toolkit/query';
 import { confirmOnline } from '../offline/connectivity';
 import { heldUserId } from '../session/session';
-import { baseApi, type CacheState } from './baseApi';
+import { ASK_ANEW, baseApi, type CacheState } from './baseApi';
 import { clearEtagCache, setEtagOwner } from './etagCache';
 import { clearPublicCache } from './publicCache';
 import { clearQuerySnapshots, setSnapshotOwner } from './querySnapshots';
@@ -34,8 +34,7 @@ export async function dropKeptAnswers({ dispatch, getState }: AnswerStore): Prom
     // What is on its way is fresh.
     if (!entry?.endpointName || entry.status === 'pending') continue;
     if (middleware?.getSubscriptionCount(key)) {
-      const again = { subscribe: false, forceRefetch: true };
-      void dispatch(endpoints[entry.endpointName]!.initiate(entry.originalArgs, again));
+      void dispatch(endpoints[entry.endpointName]!.initiate(entry.originalArgs, ASK_ANEW));
     } else {
       // An invalidation would leave the answers that have no tags.
       dispatch(baseApi.internalActions.removeQueryResult({ queryCacheKey: key as QueryCacheKey }));

@@ -1,4 +1,5 @@
 import { API_URL } from '../config';
+import { inTime } from '../inTime';
 import { heldToken } from '../session/session';
 
 export const PLATFORM = 'android';
@@ -21,25 +22,23 @@ export const isAccepted = ({ status }: TelemetryAnswer): boolean => status >= 20
  * change what they know of the connection. Never fails.
  */
 export async function postTelemetry(path: string, record: object): Promise<TelemetryAnswer> {
-  const abort = new AbortController();
-  const timer = setTimeout(() => abort.abort(), TIMEOUT_MS);
   const token = heldToken();
   try {
-    const response = await fetch(`${API_URL}${path}`, {
-      method: 'POST',
-      headers: {
-        'Content-Type': 'application/json',
-        'X-App-Platform': PLATFORM,
-        ...(token ? { Authorization: `Bearer ${token}` } : {}),
-      },
-      credentials: 'include',
-      body: JSON.stringify(record),
-      signal: abort.signal,
+    return await inTime(TIMEOUT_MS, async (signal) => {
+      const response = await fetch(`${API_URL}${path}`, {
+        method: 'POST',
+        headers: {
+          'Content-Type': 'application/json',
+          'X-App-Platform': PLATFORM,
+          ...(token ? { Authorization: `Bearer ${token}` } : {}),
+        },
+        credentials: 'include',
+        body: JSON.stringify(record),
+        signal,
+      });
+      return { status: response.status, body: await response.json().catch(() => null) };
     });
-    return { status: response.status, body: await response.json().catch(() => null) };
   } catch {
     return { status: 0, body: null };
-  } finally {
-    clearTimeout(timer);
   }
 }

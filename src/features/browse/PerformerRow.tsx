@@ -1,6 +1,7 @@
 import { Pressable, Text, View } from 'react-native';
 import { joined } from '../../core/fields';
 import type { ItemStats } from '../../syllabus/itemStats';
+import { Bar } from '../../ui/Bar';
 import { tints, useIsDark, withAlpha } from '../../ui/theme';
 import { MASTERY_TONE_COLORS, type MasteryTone } from './mastery';
 
@@ -120,12 +121,7 @@ function Measure({ label, value, ink, percent, color }: MeasureProps) {
           {value}
         </Text>
       </View>
-      <View className="-mt-1 h-1.5 overflow-hidden rounded-full bg-surface2">
-        <View
-          className="h-full rounded-full"
-          style={{ width: `${percent}%`, backgroundColor: color }}
-        />
-      </View>
+      <Bar className="-mt-1" percent={percent} height={6} color={color} />
     </>
   );
 }

@@ -8,7 +8,7 @@ import {
   type Ref,
 } from 'react';
 import { ScrollView, useWindowDimensions, View, type ScrollViewProps } from 'react-native';
-import { afterFrame } from '../../ui/LongScroll';
+import { afterFrame } from '../../core/afterFrame';
 import type { ListPlace } from './ListPlace';
 
 export interface RowScroller {

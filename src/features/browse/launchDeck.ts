@@ -4,6 +4,7 @@ import { quizApi } from '../../api/quizApi';
 import type { Question, QuizMeta } from '../../api/shapes/questions';
 import type { QuestionFilter } from '../../api/shapes/quiz';
 import { listOf } from '../../core/fields';
+import { ASK_ANEW } from '../../core/requests/baseApi';
 import { failureMessage, wasLetGo } from '../../core/requests/failureMessage';
 import type { ApiError } from '../../core/requests/types';
 import type { BrowseLaunchTarget } from './launchTarget';
@@ -34,8 +35,6 @@ export interface Dealing {
 
 const FAILED = 'Failed to load questions';
 const MOST_QUESTIONS = 50;
-/** The request cache would deal the questions again that have been answered since. */
-const FRESH = { subscribe: false, forceRefetch: true };
 
 interface Answer<Data> {
   data?: Data;
@@ -54,7 +53,8 @@ export function dealSubtopic(subTopicId: string, { dispatch, target, ...asked }:
   const { title, topic = '', type } = target;
   const collectionName = target.mainTopic || target.collectionName || '';
   const { initiate } = quizApi.endpoints.getQuestionsById;
-  const request = dispatch(initiate({ ...asked, collectionName, id: subTopicId }, FRESH));
+  // The request cache would deal the questions again that have been answered since.
+  const request = dispatch(initiate({ ...asked, collectionName, id: subTopicId }, ASK_ANEW));
   return {
     cancel: () => request.abort(),
     result: request.then(
@@ -89,7 +89,7 @@ export function dealRandom(mode: LaunchMode, { dispatch, target, filter, userId 
     filterMainTopic: mainTopic,
     ...(level === 'topic' && { filterTopic: topic }),
   } as const;
-  const request = dispatch(initiate(asked, FRESH));
+  const request = dispatch(initiate(asked, ASK_ANEW));
   return {
     cancel: () => request.abort(),
     result: request.then(

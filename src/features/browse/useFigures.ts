@@ -4,6 +4,7 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { profileApi } from '../../api/profileApi';
 import type { ProfileAnswers } from '../../api/shapes/profile';
+import { ASK_ANEW } from '../../core/requests/baseApi';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { readSnapshotOf } from '../../core/requests/querySnapshots';
 import { useRetry } from '../../core/requests/useRetry';
@@ -92,9 +93,7 @@ export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figure
         if (heldUserId() !== user) return;
       }
       const { initiate } = profileApi.endpoints.getDetailedAnalytics;
-      const { data, error } = await dispatch(
-        initiate(args, { subscribe: false, forceRefetch: true }),
-      );
+      const { data, error } = await dispatch(initiate(args, ASK_ANEW));
       // A failed request still gives the answer before it.
       const rows = error || !data ? undefined : rowsIn(data, request);
       put(rows ? { rows, failure: undefined } : { failure: failureMessage(error) });

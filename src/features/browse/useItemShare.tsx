@@ -1,4 +1,5 @@
 import type { ReactElement } from 'react';
+import { grouped } from '../../core/grouped';
 import { useIsInFront } from '../../core/navigation/useIsInFront';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { shareSheet } from '../../platform/shareSheet';
@@ -18,7 +19,7 @@ function placeOf({ level, scope, main, topic }: OpenLevel): string | undefined {
 }
 
 function shareText({ title, questionCount }: BrowseItem): string {
-  const questions = questionCount ? ` — ${questionCount.toLocaleString()} questions` : '';
+  const questions = questionCount ? ` — ${grouped(questionCount)} questions` : '';
   return `${title}${questions} · Corvanta`;
 }
 

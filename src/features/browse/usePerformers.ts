@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { profileApi } from '../../api/profileApi';
 import { recordsOf } from '../../core/fields';
+import { ASK_ANEW } from '../../core/requests/baseApi';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { userId } from '../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
@@ -71,9 +72,7 @@ export function usePerformers(
       await dispatch(getRunningQueryThunk('getDetailedAnalytics', args));
       if (!isNewest()) return;
       const { initiate } = profileApi.endpoints.getDetailedAnalytics;
-      const { data, error } = await dispatch(
-        initiate(args, { subscribe: false, forceRefetch: true }),
-      );
+      const { data, error } = await dispatch(initiate(args, ASK_ANEW));
       if (!isNewest()) return;
       // A failed request still gives the answer before it.
       if (data && !error) {

@@ -4,10 +4,9 @@ import { useDispatch } from 'react-redux';
 import { authApi } from '../../api/authApi';
 import { pinsApi } from '../../api/pinsApi';
 import { studyProgressApi } from '../../api/studyProgressApi';
+import { ASK_ANEW } from '../../core/requests/baseApi';
 import { userId } from '../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
-
-const AGAIN = { subscribe: false, forceRefetch: true };
 
 /** Asks for everything that the screen shows; the figures follow `refresh`, and nobody waits for them. */
 export function usePullToRefresh(refresh: () => void) {
@@ -21,9 +20,10 @@ export function usePullToRefresh(refresh: () => void) {
     refresh();
     // None of them throws: what couldn't be loaded stays as it was.
     await Promise.all([
-      dispatch(authApi.endpoints.getCategories.initiate(dataName, AGAIN)),
-      !isGuest && dispatch(studyProgressApi.endpoints.getStudyProgress.initiate(undefined, AGAIN)),
-      !isGuest && dispatch(pinsApi.endpoints.getPins.initiate(undefined, AGAIN)),
+      dispatch(authApi.endpoints.getCategories.initiate(dataName, ASK_ANEW)),
+      !isGuest &&
+        dispatch(studyProgressApi.endpoints.getStudyProgress.initiate(undefined, ASK_ANEW)),
+      !isGuest && dispatch(pinsApi.endpoints.getPins.initiate(undefined, ASK_ANEW)),
     ]);
     setRefreshing(false);
   }

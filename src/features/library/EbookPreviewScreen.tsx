@@ -9,6 +9,7 @@ import { useDockClearance } from '../../overlays/floatingBottom';
 import { WebView } from '../../platform/WebView';
 import type { WebViewHandle } from '../../platform/types';
 import { BackButton } from '../../ui/BackButton';
+import { Bar } from '../../ui/Bar';
 import { Icon } from '../../ui/icons';
 import { tints, useThemeColors } from '../../ui/theme';
 import { editionOf, pagesOf } from './bookFacts';
@@ -104,19 +105,16 @@ function PreviewProgressBar({ progress }: { progress: PreviewProgress }) {
         <Text className="shrink text-[13px]/5 font-semibold text-text">{label}</Text>
         <Text className="text-[13px]/5 font-bold text-accent tabular-nums">{percent}%</Text>
       </View>
-      <View
+      <Bar
         role="progressbar"
         aria-label={label || 'Loading'}
         aria-valuenow={percent}
         aria-valuemin={0}
         aria-valuemax={100}
-        className="h-1.5 overflow-hidden rounded-full bg-surface2"
-      >
-        <View
-          className="h-full rounded-full"
-          style={{ width: `${Math.max(percent, LEAST)}%`, backgroundColor: tints.indigo }}
-        />
-      </View>
+        percent={Math.max(percent, LEAST)}
+        height={6}
+        color={tints.indigo}
+      />
     </View>
   );
 }

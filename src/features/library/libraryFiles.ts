@@ -1,10 +1,11 @@
 import { API_URL } from '../../core/config';
 import { isRecord, trimmedText } from '../../core/fields';
+import { inTime } from '../../core/inTime';
 import { noteRequestFailure } from '../../core/offline/connectivity';
 import { path } from '../../core/requests/path';
 import { openLink } from '../../platform/openLink';
 
-/** As long as the app's other requests have: on a phone `fetch` itself would wait for minutes. */
+/** As long as the app's other requests have. */
 const TIMEOUT_MS = 20_000;
 
 type Failure = { ok: false; message: string };
@@ -22,19 +23,15 @@ interface Answer {
 
 /** Rejects when no answer came, or none in time. */
 export async function getDirectly(address: string, token?: string | null): Promise<Answer> {
-  const abort = new AbortController();
-  const timer = setTimeout(() => abort.abort(), TIMEOUT_MS);
+  const headers = token ? { Authorization: `Bearer ${token}` } : undefined;
   try {
-    const answer = await fetch(API_URL + address, {
-      headers: token ? { Authorization: `Bearer ${token}` } : undefined,
-      signal: abort.signal,
+    return await inTime(TIMEOUT_MS, async (signal) => {
+      const answer = await fetch(API_URL + address, { headers, signal });
+      return { isOk: answer.ok, status: answer.status, text: await answer.text() };
     });
-    return { isOk: answer.ok, status: answer.status, text: await answer.text() };
   } catch (error) {
     noteRequestFailure();
     throw error;
-  } finally {
-    clearTimeout(timer);
   }
 }
 

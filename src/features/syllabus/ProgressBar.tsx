@@ -1,14 +1,14 @@
-import { View } from 'react-native';
 import { progressTint } from '../../syllabus/progress';
+import { Bar } from '../../ui/Bar';
 import { tints } from '../../ui/theme';
 
 export function ProgressBar({ percent, height }: { percent: number; height: number }) {
   return (
-    <View className="flex-1 overflow-hidden rounded-full bg-surface2" style={{ height }}>
-      <View
-        className="h-full rounded-full"
-        style={{ width: `${percent}%`, backgroundColor: tints[progressTint(percent)] }}
-      />
-    </View>
+    <Bar
+      className="flex-1"
+      percent={percent}
+      height={height}
+      color={tints[progressTint(percent)]}
+    />
   );
 }

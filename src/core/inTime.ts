@@ -1,0 +1,13 @@
+/** Runs a request that is given up after so long: on a phone, `fetch` itself would wait for minutes. */
+export async function inTime<Answer>(
+  limitMs: number,
+  request: (signal: AbortSignal) => Promise<Answer>,
+): Promise<Answer> {
+  const abort = new AbortController();
+  const timer = setTimeout(() => abort.abort(), limitMs);
+  try {
+    return await request(abort.signal);
+  } finally {
+    clearTimeout(timer);
+  }
+}
