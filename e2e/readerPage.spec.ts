@@ -125,6 +125,7 @@ test('a picture that comes late does not move the place, unless the reader has m
 });
 
 test('a match, a spoken sentence and a highlight come into view', async ({ page }) => {
+  await page.clock.install();
   const last = LONG.lastIndexOf('citizen');
   const far = highlight('citizen', { _id: 'far', startOffset: last, endOffset: last + 7 });
   const { frame, command } = await openReader(page, { text: LONG, hls: [far] });
@@ -133,7 +134,10 @@ test('a match, a spoken sentence and a highlight come into view', async ({ page 
   const start = LONG.indexOf('मूलभूत');
   await command('setChunk', start, LONG.indexOf('\n', start));
   await expect(frame.locator('.spoken')).toBeInViewport();
+  // It flashes for so short that a busy machine would look too late.
+  await page.clock.pauseAt(Date.now() + 60_000);
   await command('scrollToHighlight', 'far');
   await expect(frame.locator('.found')).toBeInViewport();
+  await page.clock.runFor(5000);
   await expect(frame.locator('.found')).toHaveCount(0);
 });

@@ -118,7 +118,14 @@ export function flashHighlight(id: string): void {
   const spans = [...content.querySelectorAll<HTMLElement>('mark')].filter(
     ({ dataset }) => dataset.highlight === id,
   );
-  showInMiddle(spans[0]);
-  for (const span of spans) span.classList.add('found');
-  setTimeout(() => spans.forEach((span) => span.classList.remove('found')), FLASH_MS);
+  const [span] = spans;
+  if (!span) return;
+  for (const one of spans) one.classList.add('found');
+  showInMiddle(span);
+  // A slow phone takes its time to get there.
+  new IntersectionObserver((entries, watch) => {
+    if (!entries.some(({ isIntersecting }) => isIntersecting)) return;
+    watch.disconnect();
+    setTimeout(() => spans.forEach((one) => one.classList.remove('found')), FLASH_MS);
+  }).observe(span);
 }
