@@ -43,7 +43,8 @@ export async function openRoute<Name extends Exclude<keyof RootStackParams, 'Tab
 }
 
 interface SavedState {
-  index: number;
+  /** Absent until the navigation has taken over a state that it was given: the last one is in front. */
+  index?: number;
   routes: { name: string; state?: SavedState }[];
 }
 
@@ -53,7 +54,7 @@ export async function currentRoute(page: Page): Promise<string> {
   let state = (JSON.parse(record ?? '{}') as { state?: SavedState }).state;
   let name = '';
   while (state) {
-    const route: SavedState['routes'][number] = state.routes[state.index]!;
+    const route: SavedState['routes'][number] = state.routes.at(state.index ?? -1)!;
     name = route.name;
     state = route.state;
   }

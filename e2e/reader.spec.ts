@@ -20,7 +20,8 @@ test.beforeEach(async ({ page, signIn }) => {
 
 test('a finished material opens at its end, which is not reading it again', async ({ page }) => {
   const touches: unknown[] = [];
-  page.on('request', (request) => {
+  // One that the end of the page breaks off would rightly be sent again.
+  page.on('requestfinished', (request) => {
     if (request.url().endsWith('/revision-schedule/touch')) {
       touches.push((request.postDataJSON() as { enrollOnly: boolean }).enrollOnly);
     }

@@ -36,14 +36,15 @@ export function usePlace(
       stage.current = 'there';
       if (!shouldReturn || place.current <= WORTH_RETURNING) return;
       stage.current = 'returning';
-      timer.current = setTimeout(() => {
-        stage.current = 'there';
-        reader.current?.scrollToPercent(place.current);
-      }, RETURN_AFTER_MS);
+      timer.current = setTimeout(
+        () => reader.current?.scrollToPercent(place.current),
+        RETURN_AFTER_MS,
+      );
     },
 
     onScroll(percent: number, atTop: boolean, atEnd: boolean) {
       if (stage.current === 'left') return;
+      // On a slow phone, the page can still say that it is at its top after it was told to return.
       const isBeforeReturn = stage.current !== 'there' && place.current > WORTH_RETURNING;
       if (isBeforeReturn && atTop) return;
       setView({ percent, atTop, atEnd });
