@@ -1,6 +1,5 @@
-import { Pressable, Text, View } from 'react-native';
-import { tapFeedback } from '../../ui/haptics';
-import { Icon } from '../../ui/icons';
+import { View } from 'react-native';
+import { ActiveFilter } from '../../ui/ActiveFilter';
 import { useThemeColors } from '../../ui/theme';
 import type { activeFilters, FeedFilters } from './feedFilters';
 
@@ -15,24 +14,13 @@ export function ActiveFilters({ filters, onClear }: ActiveFiltersProps) {
   return (
     <View className="min-h-8 flex-row items-center gap-2 px-3.5">
       {filters.map(({ axis, label }) => (
-        <Pressable
+        <ActiveFilter
           key={axis}
-          accessibilityRole="button"
-          accessibilityLabel={`Clear filter ${label}`}
-          // The chip is lower than a finger is wide.
-          className="-my-1.5 min-h-11 max-w-[150px] min-w-11 shrink justify-center py-1.5 active:opacity-60"
-          onPress={() => {
-            tapFeedback();
-            onClear(axis);
-          }}
-        >
-          <View className="min-h-7 flex-row items-center gap-1 rounded-full border border-accent bg-accent/10 px-2.5">
-            <Text numberOfLines={1} className="shrink text-xs/5 font-semibold text-text">
-              {label}
-            </Text>
-            <Icon name="x" size={12} color={accent} />
-          </View>
-        </Pressable>
+          label={label}
+          color={accent}
+          className="-my-1.5 max-w-[150px] shrink py-1.5"
+          onClear={() => onClear(axis)}
+        />
       ))}
     </View>
   );

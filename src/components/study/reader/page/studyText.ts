@@ -106,8 +106,8 @@ export function scrollToOffset(offset: number): void {
   showInMiddle(spans.find(({ dataset }) => Number(dataset.start) >= offset) ?? line.box);
 }
 
-const showInMiddle = (target: Element | undefined) =>
-  target?.scrollIntoView({ behavior: 'smooth', block: 'center' });
+const showInMiddle = (target: Element) =>
+  target.scrollIntoView({ behavior: 'smooth', block: 'center' });
 
 export function flashHighlight(id: string): void {
   const placed = marks.highlights.find((highlight) => highlight.id === id);

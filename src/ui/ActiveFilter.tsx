@@ -1,0 +1,47 @@
+import { Pressable, Text, View } from 'react-native';
+import { tapFeedback } from './haptics';
+import { Icon, type IconComponent } from './icons';
+import { useThemeColors, withAlpha } from './theme';
+
+interface ActiveFilterProps {
+  label: string;
+  color: string;
+  icon?: IconComponent;
+  onClear: () => void;
+  /** How much room it takes. */
+  className?: string;
+}
+
+/** A filter that is on, with a way to take it off. */
+export function ActiveFilter({
+  label,
+  color,
+  icon: FilterIcon,
+  onClear,
+  className = '',
+}: ActiveFilterProps) {
+  const { text } = useThemeColors();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={`Clear filter ${label}`}
+      // The chip is lower than a finger is wide.
+      className={`min-h-11 min-w-11 justify-center active:opacity-60 ${className}`}
+      onPress={() => {
+        tapFeedback();
+        onClear();
+      }}
+    >
+      <View
+        className="min-h-7 flex-row items-center gap-1.5 rounded-full border px-2.5"
+        style={{ borderColor: color, backgroundColor: withAlpha(color, '1a') }}
+      >
+        {FilterIcon && <FilterIcon size={13} color={color} />}
+        <Text numberOfLines={1} className="shrink text-xs/5 font-semibold text-text">
+          {label}
+        </Text>
+        <Icon name="x" size={12} color={text} />
+      </View>
+    </Pressable>
+  );
+}
