@@ -1,9 +1,11 @@
 import 'expo';
-import { AppRegistry, Platform } from 'react-native';
+import { AppRegistry, InteractionManager, Platform } from 'react-native';
 import { expo } from './app.json';
 import { AppRoot } from './src/app/AppRoot';
 
 AppRegistry.registerComponent(expo.name, () => AppRoot);
 if (Platform.OS === 'web') {
+  // Otherwise long lists draw no further rows before the browser is idle: on a busy machine, for seconds.
+  InteractionManager.setDeadline(16);
   AppRegistry.runApplication(expo.name, { rootTag: document.getElementById('root') });
 }

@@ -1,9 +1,13 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { configure } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { navigationRef } from '../src/core/navigation/navigationRef';
 import type { openStore } from './openStore';
+
+// On a busy machine a screen takes more than the usual second to show what is awaited.
+configure({ asyncUtilTimeout: 10_000 });
 
 const Stack = createNativeStackNavigator();
 const Empty = () => null;

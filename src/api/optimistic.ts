@@ -101,7 +101,7 @@ export function amendAnswers<Q extends Query>(
 }
 
 /** The answer of a query, changed as `amendAnswers` says. */
-export function amended(endpointName: string, answer: unknown): unknown {
+export function amended<Answer>(endpointName: string, answer: Answer): Answer {
   const amend = amendments.get(endpointName);
   return amend ? createNextState(answer, amend) : answer;
 }

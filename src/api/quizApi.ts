@@ -1,6 +1,10 @@
+import { recordsOf } from '../core/fields';
+import { unsentFor } from '../core/offline/unsentWrites';
+import { waitingFor } from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { setParams } from '../core/requests/query';
+import { amendAnswers } from './optimistic';
 import { refetchOnMount } from './refetch';
 import type {
   ArenaProgressUpdate,
@@ -10,7 +14,9 @@ import type {
   NewChallenge,
 } from './shapes/arena';
 import type { BrainResult } from './shapes/brain';
+import type { Question } from './shapes/questions';
 import type {
+  Attempt,
   AttemptsBatch,
   DailyQuestionsAsked,
   FlashCardsAsked,
@@ -305,6 +311,50 @@ export const quizApi = baseApi.injectEndpoints({
       invalidatesTags: ['BrainProgress'],
     }),
   }),
+});
+
+/** The answers and bookmark flips that the service hasn't got yet. */
+export const unsavedBatches = (): AttemptsBatch[] => [
+  ...waitingFor<AttemptsBatch>(SAVE_ATTEMPTS),
+  ...unsentFor<AttemptsBatch>(SAVE_ATTEMPTS),
+];
+
+/** The answers among them; the last one to each question. */
+export const unsavedAnswers = (): Map<string, Attempt> => {
+  const attempts = unsavedBatches().flatMap((batch) => recordsOf(batch.attempts));
+  return new Map(attempts.map((attempt) => [attempt.questionId, attempt]));
+};
+
+/** Takes out of a review what has just been answered, or it would be asked for again; says how many. */
+function takeAnswered(answer: { data?: { question: Question }[] }): number {
+  const answered = unsavedAnswers();
+  const all = recordsOf(answer.data);
+  const left = all.filter(({ question }) => !answered.has(question._id));
+  if (left.length < all.length) answer.data = left;
+  return all.length - left.length;
+}
+
+/** While answers to a chapter wait, nobody knows how many of its questions are left to review. */
+const isInDoubt = ({ mainTopic, topic }: { mainTopic: string; topic: string }): boolean =>
+  [...unsavedAnswers().values()].some(
+    (answer) => answer.mainTopic === mainTopic && answer.topic === topic,
+  );
+
+amendAnswers(quizApi.endpoints.getDueReviewQuestions, (answer) => {
+  const { stats } = answer;
+  const taken = takeAnswered(answer);
+  if (stats?.dueNow) stats.dueNow = Math.max(0, stats.dueNow - taken);
+});
+amendAnswers(quizApi.endpoints.getPowerCheckQuestions, (answer) => {
+  const { stats } = answer;
+  const taken = takeAnswered(answer);
+  if (stats?.fading) stats.fading = Math.max(0, stats.fading - taken);
+});
+amendAnswers(quizApi.endpoints.getWeakTopics, ({ data }) => {
+  for (const row of recordsOf(data)) if (isInDoubt(row)) row.dueNow = 0;
+});
+amendAnswers(quizApi.endpoints.getStrongTopics, ({ data }) => {
+  for (const row of recordsOf(data)) if (isInDoubt(row)) row.fading = 0;
 });
 
 export const useGetTotalQuestionCountsQuery = refetchOnMount(

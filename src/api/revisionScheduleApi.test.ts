@@ -1,22 +1,78 @@
+import { emptyQueue } from '../../jest/emptyQueue';
 import { openStore } from '../../jest/openStore';
 import { revisionScheduleApi } from './revisionScheduleApi';
 
-const { getDueRevisions, completeRevision } = revisionScheduleApi.endpoints;
+const { getDueRevisions, getRevisionSchedule, completeRevision } = revisionScheduleApi.endpoints;
 
-test('what was revised offline is no longer due', async () => {
-  const due = [{ subTopicId: 'a' }, { subTopicId: 'b' }];
-  const { store, service, close } = openStore({
-    'GET /revision-schedule/due': { body: { data: { due, stats: { dueCount: 2 } } } },
-  });
+test('what was revised offline is not listed, be it due or not, before a newer list comes', async () => {
+  const LIST = 'GET /revision-schedule/due';
+  const COMPLETE = 'POST /revision-schedule/complete';
+  const entry = (subTopicId: string) => ({ subTopicId, nextRevisionAt: '2026-12-24' });
+  const data = { due: [entry('c'), entry('d')], upcoming: [entry('e')], stats: { dueCount: 2 } };
+  const { store, service, close } = openStore({ [LIST]: { body: { data } } });
   const list = store.dispatch(getDueRevisions.initiate());
   await list;
-  service.answers['GET /revision-schedule/due'] = 'unreachable';
-  service.answers['POST /revision-schedule/complete'] = 'unreachable';
-  await store.dispatch(completeRevision.initiate({ subTopicId: 'a', quality: 'good' }));
+  service.answers[LIST] = 'unreachable';
+  service.answers[COMPLETE] = 'unreachable';
+  const left = { due: [entry('d')], upcoming: [], stats: { dueCount: 1 } };
+  for (const subTopicId of ['c', 'e']) {
+    await store.dispatch(completeRevision.initiate({ subTopicId, quality: 'good' }));
+  }
   await list.refetch();
-  expect(getDueRevisions.select()(store.getState()).data?.data).toEqual({
-    due: [{ subTopicId: 'b' }],
-    stats: { dueCount: 1 },
-  });
+  expect(getDueRevisions.select()(store.getState()).data?.data).toEqual(left);
+
+  // Sent, while the phone's own copy is still the old one.
+  emptyQueue();
+  await list.refetch();
+  expect(getDueRevisions.select()(store.getState()).data?.data).toEqual(left);
+  await close();
+});
+
+test('what the service has recorded is not due again, whatever old list comes after it', async () => {
+  const LIST = 'GET /revision-schedule/all';
+  const listed = (...days: [id: string, day: number][]) => {
+    const due = days.map(([subTopicId, day]) => ({
+      subTopicId,
+      nextRevisionAt: `2026-12-0${day}`,
+    }));
+    return { body: { data: { due, stats: { dueCount: due.length } } } };
+  };
+  const old = listed(['a', 1], ['b', 2]);
+  const { store, service, close } = openStore({ [LIST]: old });
+  const list = store.dispatch(getRevisionSchedule.initiate());
+  const due = () => {
+    const { data } = getRevisionSchedule.select()(store.getState()).data!;
+    return [data!.due!.map(({ subTopicId }) => subTopicId).join(), data!.stats!.dueCount];
+  };
+  const rate = () =>
+    store.dispatch(completeRevision.initiate({ subTopicId: 'a', quality: 'good' }));
+  await list;
+
+  service.answers['POST /revision-schedule/complete'] = { status: 500 };
+  await rate();
+  expect(due()).toEqual(['a,b', 2]);
+
+  service.answers['POST /revision-schedule/complete'] = { body: { data: { stage: 1 } } };
+  // It left before the rating and arrives after it; the one that it brings about fails.
+  let arrive = () => {};
+  service.answers[LIST] = () =>
+    new Promise((resolve) => {
+      arrive = () => resolve(old);
+    });
+  const late = list.refetch();
+  await rate();
+  expect(due()).toEqual(['b', 1]);
+  service.answers[LIST] = { status: 500 };
+  arrive();
+  await late;
+  expect(due()).toEqual(['b', 1]);
+  // Now from the phone's own copy.
+  service.answers[LIST] = 'unreachable';
+  await list.refetch();
+  expect(due()).toEqual(['b', 1]);
+
+  service.answers[LIST] = listed(['a', 4], ['b', 2]);
+  await list.refetch();
+  expect(due()).toEqual(['a,b', 2]);
   await close();
 });

@@ -4,7 +4,12 @@ import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { amendAnswers } from './optimistic';
 import { refetchOnMount } from './refetch';
-import type { RevisionDone, RevisionScheduleAnswers, RevisionTouch } from './shapes/study';
+import type {
+  RevisionDone,
+  RevisionEntry,
+  RevisionScheduleAnswers,
+  RevisionTouch,
+} from './shapes/study';
 
 const COMPLETE = '/revision-schedule/complete';
 
@@ -36,6 +41,22 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
         body: { subTopicId, quality, tzOffset: tzOffset() },
       }),
       invalidatesTags: ['RevisionSchedule'],
+      async onQueryStarted({ subTopicId }, { dispatch, getState, queryFulfilled }) {
+        const { endpoints, util } = revisionScheduleApi;
+        const lists = ['getRevisionSchedule', 'getDueRevisions'] as const;
+        const entry = lists
+          .map((name) => endpoints[name].select()(getState()).data?.data)
+          .flatMap((data) => [...(data?.due ?? []), ...(data?.upcoming ?? [])])
+          .find((listed) => listed.subTopicId === subTopicId);
+        const isRecorded = await queryFulfilled.then(
+          () => true,
+          () => false,
+        );
+        if (!isRecorded) return;
+        if (entry) revised.add(passOf(entry));
+        // The next answer may be long in coming, or fail.
+        for (const name of lists) dispatch(util.updateQueryData(name, undefined, hideRevised));
+      },
     }),
     removeRevision: build.mutation<
       RevisionScheduleAnswers['removeRevision'],
@@ -50,14 +71,24 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
   }),
 });
 
-/** Still shown as due, what was revised offline would be revised again and skip a stage. */
+/** One revision of a subtopic: the next one is due at another time. */
+const passOf = ({ subTopicId, nextRevisionAt }: RevisionEntry) => `${subTopicId} ${nextRevisionAt}`;
+
+/** What was revised in this run. Late answers and the phone's own copy don't know of it. */
+const revised = new Set<string>();
+
+/** Listed as it was, what has been revised would be revised again and skip a stage. */
 function hideRevised({ data }: Schedule) {
-  const revised = waitingFor<RevisionDone>(COMPLETE).map(({ subTopicId }) => subTopicId);
-  if (!data?.due || !revised.length) return;
-  const due = data.due.filter(({ subTopicId }) => !revised.includes(subTopicId));
-  const hidden = data.due.length - due.length;
-  data.due = due;
-  if (data.stats?.dueCount) data.stats.dueCount = Math.max(0, data.stats.dueCount - hidden);
+  if (!data) return;
+  const waiting = waitingFor<RevisionDone>(COMPLETE).map(({ subTopicId }) => subTopicId);
+  const isLeft = (entry: RevisionEntry) =>
+    !waiting.includes(entry.subTopicId) && !revised.has(passOf(entry));
+  const { due = [], upcoming = [], stats } = data;
+  const dueLeft = due.filter(isLeft);
+  const hidden = due.length - dueLeft.length;
+  if (hidden) data.due = dueLeft;
+  if (stats?.dueCount) stats.dueCount = Math.max(0, stats.dueCount - hidden);
+  if (!upcoming.every(isLeft)) data.upcoming = upcoming.filter(isLeft);
 }
 
 const { getDueRevisions, getRevisionSchedule } = revisionScheduleApi.endpoints;

@@ -1,20 +1,13 @@
 import type { Middleware, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
-import { SAVE_ATTEMPTS } from '../api/quizApi';
+import { unsavedBatches } from '../api/quizApi';
 import type { Question } from '../api/shapes/questions';
-import type { AttemptsBatch } from '../api/shapes/quiz';
 import { isRecord, recordsOf } from '../core/fields';
-import { unsentFor } from '../core/offline/unsentWrites';
-import { waitingFor } from '../core/offline/writeQueue';
 import { requestStep } from '../core/requests/baseApi';
 import { setMarks, type BookmarkMarks, type WithMarks } from './bookmarkMarks';
 
 /** The items whose flips the service hasn't got yet. */
 function flipsUnderWay(): Set<string> {
-  const batches = [
-    ...waitingFor<AttemptsBatch>(SAVE_ATTEMPTS),
-    ...unsentFor<AttemptsBatch>(SAVE_ATTEMPTS),
-  ];
-  const flips = batches.flatMap(({ bookmarkOps }) => recordsOf(bookmarkOps));
+  const flips = unsavedBatches().flatMap(({ bookmarkOps }) => recordsOf(bookmarkOps));
   return new Set(flips.map(({ questionId }) => questionId));
 }
 

@@ -53,6 +53,20 @@ export function resolveMeta(question: Asked, deck: QuizMeta): QuizMeta {
   };
 }
 
+/** A question of a mixed deck: its answer then counts where it belongs. */
+export const placedQuestion = (
+  question: Question,
+  { mainTopic, topic, subTopic, subTopicId, collectionName, type }: QuizMeta,
+): Question => ({
+  ...question,
+  _mainTopic: mainTopic,
+  _topic: topic,
+  _subTopic: subTopic,
+  _subTopicId: subTopicId,
+  _collectionName: collectionName || mainTopic,
+  _type: type || 'subject',
+});
+
 /** The place of a deck that was loaded as one subtopic. */
 export function metaFromPayload(
   payload: Partial<QuizMeta> | null | undefined,

@@ -1,5 +1,4 @@
 import type { Question } from '../api/shapes/questions';
-import type { QuestionFilter } from '../api/shapes/quiz';
 import { kv, tryStore } from '../core/kv';
 
 export const QUIZ_SESSIONS_KEY = 'pl-quiz-sessions-v1';
@@ -29,10 +28,6 @@ export function deckKey(questions: Question[] | undefined, prefix = ''): string 
   const id = questions?.[0]?._id;
   return id ? `${prefix}|${id}` : '';
 }
-
-/** Part of a subtopic can begin with the same question as the whole of it. */
-export const filterPrefix = (filter: QuestionFilter = 'all'): string =>
-  filter === 'all' ? '' : filter;
 
 /** Null when the deck was never begun, or was left more than a week ago. */
 export function readQuizSession(key: string): QuizSession | null {

@@ -7,6 +7,7 @@ interface ActiveFilterProps {
   label: string;
   color: string;
   icon?: IconComponent;
+  accessibilityLabel?: string;
   onClear: () => void;
   /** How much room it takes. */
   className?: string;
@@ -17,6 +18,7 @@ export function ActiveFilter({
   label,
   color,
   icon: FilterIcon,
+  accessibilityLabel = `Clear filter ${label}`,
   onClear,
   className = '',
 }: ActiveFilterProps) {
@@ -24,7 +26,7 @@ export function ActiveFilter({
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={`Clear filter ${label}`}
+      accessibilityLabel={accessibilityLabel}
       // The chip is lower than a finger is wide.
       className={`min-h-11 min-w-11 justify-center active:opacity-60 ${className}`}
       onPress={() => {

@@ -30,7 +30,7 @@ export function BottomSheet({ visible, title, onClose, maxHeight, children }: Bo
     >
       <AboveKeyboard className="">
         <View className="flex-1 justify-end">
-          <Backdrop className="bg-black/50" onPress={onClose} />
+          <Backdrop className="bg-black/50" visible={visible} onPress={onClose} />
           <View
             className="rounded-t-3xl border-t border-border bg-surface1 dark:border-neutral-700"
             style={{ maxHeight, paddingBottom: insets.bottom + 10 }}

@@ -1,5 +1,5 @@
 import { useState, useSyncExternalStore } from 'react';
-import { ActivityIndicator, Pressable, ScrollView, Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import {
   currentDialog,
   dialog,
@@ -7,6 +7,7 @@ import {
   type DialogVariant,
   type OpenDialog,
 } from '../core/dialog';
+import { DialogButton } from './DialogButton';
 import { IconButton } from './IconButton';
 import { Icon, type IconName } from './icons';
 import { ModalCard } from './ModalCard';
@@ -21,13 +22,6 @@ const looks: Record<DialogVariant, { icon: IconName; color: string; iconBackgrou
   danger: { icon: 'x-circle', color: tints.rose, iconBackground: 'rgba(244,63,94,0.15)' },
   info: { icon: 'info', color: tints.blue, iconBackground: 'rgba(59,130,246,0.15)' },
   success: { icon: 'check-circle', color: tints.emerald, iconBackground: 'rgba(16,185,129,0.15)' },
-};
-
-// White on amber or green is hard to read in sunlight without an edge.
-const labelShadow = {
-  textShadowColor: 'rgba(0,0,0,0.45)',
-  textShadowOffset: { width: 0, height: 1 },
-  textShadowRadius: 2,
 };
 
 const isPromise = (value: unknown): value is PromiseLike<unknown> =>
@@ -124,36 +118,8 @@ function DialogCard({ options, busy, onCancel, onConfirm }: DialogCardProps) {
         {message ? <Text className="mt-2 text-center text-base/6 text-text">{message}</Text> : null}
       </ScrollView>
       <View className="flex-row justify-center gap-3 border-t border-border p-4">
-        {!singleAction && (
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel={cancelLabel}
-            aria-disabled={busy}
-            disabled={busy}
-            className={`min-h-12 flex-1 items-center justify-center rounded-xl bg-neutral-200 px-3 py-2 dark:bg-neutral-800 ${busy ? 'opacity-50' : 'active:opacity-80'}`}
-            onPress={onCancel}
-          >
-            <Text className="text-center text-base font-bold text-text">{cancelLabel}</Text>
-          </Pressable>
-        )}
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={confirmLabel}
-          aria-disabled={busy}
-          aria-busy={busy}
-          disabled={busy}
-          className={`min-h-12 flex-1 items-center justify-center rounded-xl px-3 py-2 ${busy ? 'opacity-70' : 'active:opacity-80'} ${singleAction ? 'max-w-55' : ''}`}
-          style={{ backgroundColor: look.color }}
-          onPress={onConfirm}
-        >
-          {busy ? (
-            <ActivityIndicator accessibilityLabel="Loading" size="small" color="#ffffff" />
-          ) : (
-            <Text className="text-center text-base font-bold text-white" style={labelShadow}>
-              {confirmLabel}
-            </Text>
-          )}
-        </Pressable>
+        {!singleAction && <DialogButton label={cancelLabel} disabled={busy} onPress={onCancel} />}
+        <DialogButton label={confirmLabel} color={look.color} busy={busy} onPress={onConfirm} />
       </View>
       {dismissable && (
         <IconButton

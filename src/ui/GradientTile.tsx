@@ -35,7 +35,8 @@ export function GradientTile({
         ]}
         end={diagonal ? [1, 1] : [1, 0]}
       />
-      {children}
+      {/* In a browser a drawn icon would otherwise lie under the gradient. */}
+      <View>{children}</View>
     </View>
   );
 }

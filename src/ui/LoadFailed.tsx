@@ -1,19 +1,33 @@
 import { View } from 'react-native';
 import { EmptyState } from './EmptyState';
-import { featherIcon } from './icons';
+import { featherIcon, type IconComponent } from './icons';
 
 const AlertIcon = featherIcon('alert-circle');
 
+interface LoadFailedProps {
+  icon?: IconComponent;
+  title?: string;
+  message: string;
+  actionLabel?: string;
+  onRetry: () => void;
+}
+
 /** Stands where content would, when it couldn't be loaded: a failure must not look like emptiness. */
-export function LoadFailed({ message, onRetry }: { message: string; onRetry: () => void }) {
+export function LoadFailed({
+  icon = AlertIcon,
+  title = "Couldn't load this",
+  message,
+  actionLabel = 'Try again',
+  onRetry,
+}: LoadFailedProps) {
   return (
     // Android would leave a view out that draws nothing itself, and stay silent.
     <View role="alert" accessibilityLiveRegion="polite" collapsable={false}>
       <EmptyState
-        icon={AlertIcon}
-        title="Couldn't load this"
+        icon={icon}
+        title={title}
         message={message}
-        actionLabel="Try again"
+        actionLabel={actionLabel}
         onAction={onRetry}
       />
     </View>

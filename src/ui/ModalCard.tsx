@@ -48,7 +48,7 @@ export function ModalCard({
       <BlurView intensity={blur} tint="dark" style={StyleSheet.absoluteFill} />
       <AboveKeyboard className="bg-black/40">
         <View className="flex-1 items-center justify-center px-4 py-12">
-          <Backdrop className="" onPress={onTapBeside} />
+          <Backdrop className="" visible={visible} onPress={onTapBeside} />
           <View
             className={`w-full rounded-3xl border border-border bg-surface1 dark:border-neutral-700 ${className}`}
           >

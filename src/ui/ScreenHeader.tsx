@@ -18,6 +18,7 @@ interface ScreenHeaderProps {
   /** Drawn in white on a tile. */
   icon?: IconComponent;
   tileSize?: number;
+  tileColors?: readonly [string, string];
   /** Right after the title: a count. */
   badge?: ReactNode;
   /** Buttons at the right. */
@@ -33,6 +34,7 @@ export function ScreenHeader({
   subtitle,
   icon: Icon,
   tileSize = 40,
+  tileColors,
   badge,
   children,
   look = 'screen',
@@ -48,7 +50,7 @@ export function ScreenHeader({
     >
       <BackButton />
       {Icon && (
-        <GradientTile size={tileSize} radius={Math.round(tileSize * 0.3)}>
+        <GradientTile size={tileSize} radius={Math.round(tileSize * 0.3)} colors={tileColors}>
           <Icon size={18} color="#ffffff" />
         </GradientTile>
       )}

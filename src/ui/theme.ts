@@ -61,6 +61,30 @@ export const tints = {
   slate: '#9ca3af',
 } as const;
 
+/** By tint: on a light and on a dark ground, where the tint itself could hardly be read. */
+const tintInks: Record<string, readonly [light: string, dark: string]> = {
+  [tints.indigo]: ['#4338ca', '#a5b4fc'],
+  [tints.violet]: ['#7e22ce', '#d8b4fe'],
+  [tints.blue]: ['#1d4ed8', '#93c5fd'],
+  [tints.rose]: ['#be123c', '#fda4af'],
+  [tints.emerald]: ['#047857', '#6ee7b7'],
+  [tints.amber]: ['#b45309', '#fcd34d'],
+  [tints.slate]: ['#4b5563', '#d1d5db'],
+  // The colours of highlights.
+  '#FFEB3B': ['#854d0e', '#fde047'],
+  '#4CAF50': ['#166534', '#86efac'],
+  '#2196F3': ['#1d4ed8', '#93c5fd'],
+  '#E91E63': ['#be185d', '#f9a8d4'],
+  '#FF9800': ['#9a3412', '#fdba74'],
+  '#9C27B0': ['#7e22ce', '#d8b4fe'],
+};
+
+/** Gives the colour of a text in a tint. */
+export function useTintInk(): (tint: string) => string {
+  const isDark = useIsDark();
+  return (tint) => tintInks[tint]?.[isDark ? 1 : 0] ?? tint;
+}
+
 /** `color` as #rrggbb, `alpha` as two hexadecimal digits ("1a" is a tenth). */
 export const withAlpha = (color: string, alpha: string): string => `${color}${alpha}`;
 

@@ -184,11 +184,13 @@ const DRAWINGS: { [Type in Kind]?: (block: BlockOf<Type>, fontPx: number) => Rea
 interface StudyBlockViewProps {
   block: StudyBlock | null | undefined;
   fontPx?: number;
+  /** Stands in place of a block that can't be drawn. */
+  otherwise?: ReactNode;
 }
 
 /** One block outside its material. */
-export function StudyBlockView({ block, fontPx = 16 }: StudyBlockViewProps) {
-  if (!isRecord(block) || !Object.hasOwn(DRAWINGS, block.type)) return null;
+export function StudyBlockView({ block, fontPx = 16, otherwise = null }: StudyBlockViewProps) {
+  if (!isRecord(block) || !Object.hasOwn(DRAWINGS, block.type)) return otherwise;
   // The table pairs each kind with its own drawing, which the compiler can't follow here.
   const draw = DRAWINGS[block.type] as (block: StudyBlock, fontPx: number) => ReactNode;
   return <View className="gap-2">{draw(block, fontPx)}</View>;

@@ -130,6 +130,18 @@ test('a flip whose answer was lost is not repeated', async () => {
   expect(saved.has(ID)).toBe(true);
 });
 
+test.each([
+  ['is removed, whatever is known of it', [ID], 1],
+  ['is not saved again when another phone has removed it', [], 0],
+])('a box of a list %s', async (_, before, flips) => {
+  saved = new Set(before);
+  const { result: screen } = open([]);
+  expect(await act(() => screen.current.remove(box))).toBe(true);
+  expect(saved.has(ID)).toBe(false);
+  expect(screen.current.isSaved(ID)).toBe(false);
+  expect(phone.service.count(TOGGLE)).toBe(flips);
+});
+
 test('subtopics are asked for together, and only the new ones', async () => {
   const { rerender, result: screen } = open(['s1', 's2', 's1']);
   await isKnown(screen, false);

@@ -142,11 +142,11 @@ const isSavedIn = ({ subTopics, wishes }: Boxes, id: string): boolean | undefine
 
 const underWay = new Map<string, Promise<boolean>>();
 
-const toggle =
-  (box: BlockBookmarkToggle): Thunk<Promise<boolean>> =>
-  (dispatch, getState) => {
+const wish =
+  (box: BlockBookmarkToggle, isSaved: boolean): Thunk<Promise<boolean>> =>
+  (dispatch) => {
     const id = idOf(box);
-    dispatch(slice.actions.wished({ id, isSaved: !isSavedIn(getState().savedBoxes, id) }));
+    dispatch(slice.actions.wished({ id, isSaved }));
     let settling = underWay.get(id);
     if (!settling) {
       settling = dispatch(settle(box)).finally(() => {
@@ -158,11 +158,18 @@ const toggle =
     return settling;
   };
 
+const toggle =
+  (box: BlockBookmarkToggle): Thunk<Promise<boolean>> =>
+  (dispatch, getState) =>
+    dispatch(wish(box, !isSavedIn(getState().savedBoxes, idOf(box))));
+
 export interface SavedBoxes {
   /** By kind, subtopic and index, joined by ":". Undefined while it isn't known. */
   isSaved: (id: string) => boolean | undefined;
   /** Shows at once; false when the service has refused and the box stands as before. */
   toggle: (box: BlockBookmarkToggle) => Promise<boolean>;
+  /** The same for a box that is shown as saved, whatever is known of it here. */
+  remove: (box: BlockBookmarkToggle) => Promise<boolean>;
 }
 
 /** Which boxes of these subtopics the user has saved. */
@@ -181,5 +188,6 @@ export function useSavedBoxes(subTopicIds: string[]): SavedBoxes {
   return {
     isSaved: (id) => isSavedIn(boxes, id),
     toggle: (box) => (user ? dispatch(toggle(box)) : Promise.resolve(false)),
+    remove: (box) => (user ? dispatch(wish(box, false)) : Promise.resolve(false)),
   };
 }

@@ -1,5 +1,7 @@
+import { emptyQueue } from '../../../jest/emptyQueue';
 import { notifications, phone } from '../../../jest/fakeNotifications';
 import { storage } from '../kv';
+import { enqueueMutation } from '../offline/writeQueue';
 import {
   disableReminder,
   enableReminder,
@@ -39,6 +41,12 @@ test('the daily reminder comes at nine and says how many mistakes are due', asyn
   expect(body('mistake-daily')).toMatch(/^You have 1 mistake due/);
   await syncReminder(0, 2);
   expect(body('mistake-daily')).toMatch(/^Your mistake queue is waiting/);
+
+  // The last mistake was answered wrongly again, and the service doesn't know yet.
+  enqueueMutation({ url: '/quiz/save-attempts-batch', method: 'POST' });
+  await syncReminder(0, 0);
+  expect(ids()).toEqual(['mistake-daily']);
+  emptyQueue();
   await syncReminder(0, 0);
   expect(ids()).toEqual([]);
 });

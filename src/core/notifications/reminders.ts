@@ -1,6 +1,8 @@
 import { notifications } from '../../platform/notifications';
 import { listOf } from '../fields';
 import { kv } from '../kv';
+import { getQueueLength } from '../offline/writeQueue';
+import { REVISION_LADDER } from '../revisionLadder';
 
 /** What a reminder reads of an entry of the revision schedule. */
 export interface DueRevision {
@@ -22,7 +24,6 @@ const CHANNEL = {
 
 const HOUR = 9;
 const MAX_REVISIONS = 10;
-const STAGE_DAYS = [1, 3, 7, 15, 30];
 
 export const isReminderEnabled = (): boolean => kv.getString(ENABLED_KEY) === '1';
 
@@ -84,7 +85,8 @@ export async function syncReminder(dueCount: number, upcomingCount: number): Pro
   await inTurn(async () => {
     if (!isReminderEnabled()) return;
     if (dueCount + upcomingCount > 0) await scheduleDaily(dueCount);
-    else await notifications.cancelAll();
+    // An answer that waits to be sent may bring its question back tomorrow.
+    else if (getQueueLength() === 0) await notifications.cancelAll();
   });
 }
 
@@ -96,7 +98,7 @@ function revisionReminder(entry: DueRevision, now: Date) {
   const at = morning > due ? morning : due;
   if (!(at > now)) return null;
 
-  const day = STAGE_DAYS[entry.stage ?? 0];
+  const day = REVISION_LADDER[entry.stage ?? 0];
   const what = entry.subTopic || entry.topic || 'A studied topic';
   return {
     id: `revision-${entry.subTopicId}`,

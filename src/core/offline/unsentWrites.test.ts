@@ -54,8 +54,10 @@ it('hands over at the next start what the last run still held', async () => {
 
 it('gives one user’s answers to nobody else', async () => {
   unsent.keepUnsent({}, write('1', 'b'));
+  unsent.keepUnsent({}, write('2'));
+  expect(unsent.unsentFor('/quiz/save-attempts-batch')).toEqual(['2']);
   await start();
-  expect(waiting()).toEqual([]);
+  expect(waiting()).toEqual(['2']);
 });
 
 it('loses nothing in a full store, also while new answers come', async () => {

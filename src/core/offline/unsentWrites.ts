@@ -1,6 +1,6 @@
 import { kv } from '../kv';
 import { setFirst } from './expendable';
-import { enqueueMutation, type WriteOwner } from './writeQueue';
+import { enqueueMutation, isCurrent, type WriteOwner } from './writeQueue';
 
 // What a screen holds while it is being sent, or because the service has refused it so far: a copy on
 // the phone, since the system may end the app at any time.
@@ -26,9 +26,11 @@ export function keepUnsent(holder: object, write: UnsentWrite | null): boolean {
   return store();
 }
 
-/** The bodies of the writes held for a path. */
+/** The bodies of the writes held for a path, of the user and exam in use. */
 export const unsentFor = <Body>(path: string): Body[] =>
-  [...unsent.values()].flatMap(({ url, body }) => (url === path ? [body as Body] : []));
+  [...unsent.values()].flatMap((write) =>
+    write.url === path && isCurrent(write) ? [write.body as Body] : [],
+  );
 
 /** Into the queue, under its own user and exam. False when the phone has no room. */
 export const queueWrite = ({ url, body, ...owner }: UnsentWrite): boolean =>

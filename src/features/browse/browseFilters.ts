@@ -1,15 +1,7 @@
 import { FILTER_ACCENT } from '../../ui/FilterSheet';
-import { featherIcon, Stopwatch, type IconComponent } from '../../ui/icons';
+import { featherIcon, Stopwatch, Trophy, type IconComponent } from '../../ui/icons';
 import { tints } from '../../ui/theme';
-import {
-  DashedCircle,
-  Dumbbell,
-  FewestFirst,
-  Gauge,
-  MostFirst,
-  Trophy,
-  UpAndDown,
-} from './filterIcons';
+import { DashedCircle, Dumbbell, FewestFirst, Gauge, MostFirst, UpAndDown } from './filterIcons';
 import { LENS_META, type CardLens } from './lenses';
 import { ENGAGEMENT_TONES, type Engagement } from './mastery';
 

@@ -1,11 +1,5 @@
 import { DrawnIcon, type IconComponent } from '../../ui/icons';
 
-export const Trophy: IconComponent = (look) => (
-  <DrawnIcon
-    {...look}
-    path="M7 3h10v7a5 5 0 0 1-10 0ZM7 5H3q0 5 4 6M17 5h4q0 5-4 6M12 15v6M8 21h8"
-  />
-);
 export const Dumbbell: IconComponent = (look) => (
   <DrawnIcon {...look} path="M7 5v14M17 5v14M2.5 9v6M21.5 9v6M7 12h10" />
 );

@@ -1,8 +1,9 @@
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { navigateTo } from '../../core/navigation/navigationRef';
 import { FitText } from '../../platform/FitText';
 import { IconTile } from '../../ui/IconTile';
 import { RisingView } from '../../ui/motion';
+import { SectionTitle } from '../../ui/SectionTitle';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { useThemeColors } from '../../ui/theme';
 import { useFlashStudy, useMixedPractice } from './launchers';
@@ -69,15 +70,7 @@ const launcherTiles: Record<Launcher, typeof FlashStudyTile> = {
 export function HomeTiles({ title, tint, big, tiles }: TileGroup) {
   return (
     <View className="gap-2.5">
-      <View className="flex-row items-center gap-3">
-        <Text
-          accessibilityRole="header"
-          className="text-xs font-bold uppercase tracking-wider text-muted"
-        >
-          {title}
-        </Text>
-        <View className="h-px flex-1 bg-border" />
-      </View>
+      <SectionTitle>{title}</SectionTitle>
       <View className="flex-row flex-wrap justify-between gap-y-2.5">
         {tiles.map(({ opens, ...tile }, index) => {
           const props = { ...tile, tint, big, index };

@@ -10,7 +10,7 @@ import type { QuizRunnerParams } from '../../app/routes';
 import { currentDialog, dialog } from '../../core/dialog';
 import { kv } from '../../core/kv';
 import { setUser } from '../../core/session/authSlice';
-import { MISTAKES_VERDICTS_KEY } from './mistakeVerdicts';
+import { MISTAKES_VERDICTS_KEY } from '../../questions/mistakeVerdicts';
 import { PRACTICE_TOUR_KEY } from './practiceTour';
 import { QuizRunnerScreen } from './QuizRunnerScreen';
 import { deckKey, saveQuizSession } from '../../questions/quizSessions';

@@ -6,11 +6,11 @@ import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import type { AttemptQueue } from '../../questions/attemptQueue';
 import { createAttempt } from '../../questions/attempts';
+import { attemptSource, type DeckOrigin } from '../../questions/deckOrigin';
+import { createMistakeVerdicts } from '../../questions/mistakeVerdicts';
 import { getAnswerIndex, resolveMeta } from '../../questions/question';
 import { useActiveStopwatch } from '../../questions/useActiveStopwatch';
 import { confirmFeedback, tapFeedback } from '../../ui/haptics';
-import { attemptSource, type DeckOrigin } from './deckOrigin';
-import { createMistakeVerdicts } from './mistakeVerdicts';
 import type { QuizSessionState } from './useQuizSession';
 
 interface Answering {

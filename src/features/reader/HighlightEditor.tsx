@@ -9,6 +9,7 @@ import type { StudyHighlight } from '../../api/shapes/books';
 import { HIGHLIGHT_COLORS, highlightPaint } from '../../components/study/highlightColors';
 import { AppButton } from '../../ui/AppButton';
 import { FilterChip } from '../../ui/FilterSheet';
+import { Dot } from '../../ui/icons';
 import { TextField } from '../../ui/TextField';
 import { FormSheet, useSending } from './FormSheet';
 import { HighlightLookUp, HighlightPassage } from './HighlightPassage';
@@ -143,7 +144,3 @@ export function HighlightEditor({
     </FormSheet>
   );
 }
-
-const Dot = ({ size, color }: { size: number; color: string }) => (
-  <View className="rounded-full" style={{ width: size, height: size, backgroundColor: color }} />
-);

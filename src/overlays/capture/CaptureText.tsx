@@ -5,7 +5,7 @@ import { openLink } from '../../platform/openLink';
 import { Icon, type IconName } from '../../ui/icons';
 import { useThemeColors } from '../../ui/theme';
 import { captureQuery, type CaptureFields, type ChangeFields } from './captureFields';
-import type { ShowToast } from './CaptureToast';
+import type { ShowToast } from '../../ui/Toast';
 
 const SEARCH_LENGTH = 200;
 

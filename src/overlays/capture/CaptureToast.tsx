@@ -1,14 +1,6 @@
-import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { defineMotion, MovingView } from '../../ui/motion';
-
-interface Toast {
-  id: number;
-  message: string;
-  type: 'success' | 'error';
-}
-
-export type ShowToast = (message: string, type?: Toast['type']) => void;
+import { useToast, type ShownToast } from '../../ui/Toast';
 
 const SHOWN_MS = 3000;
 
@@ -24,22 +16,9 @@ const riseAndFade = defineMotion({
   animationTimingFunction: 'ease-in-out',
 });
 
-/** One toast at a time: a new one replaces the last. */
-export function useCaptureToast() {
-  'use memo';
-  const [toast, setToast] = useState<Toast | null>(null);
-  useEffect(() => {
-    if (!toast) return;
-    const timer = setTimeout(() => setToast(null), SHOWN_MS);
-    return () => clearTimeout(timer);
-  }, [toast]);
+export const useCaptureToast = () => useToast(SHOWN_MS);
 
-  const showToast: ShowToast = (message, type = 'success') =>
-    setToast((last) => ({ id: (last?.id ?? 0) + 1, message, type }));
-  return { toast, showToast };
-}
-
-export function CaptureToast({ message, type }: Toast) {
+export function CaptureToast({ message, type }: ShownToast) {
   return (
     <MovingView
       motion={riseAndFade}

@@ -4,7 +4,7 @@ import { useFocusTimer } from '../../organisers/useFocusTimer';
 import { useLiveSeconds } from '../../organisers/useLiveSeconds';
 import { DrawnIcon } from '../../ui/icons';
 import { tints } from '../../ui/theme';
-import type { ShowToast } from './CaptureToast';
+import type { ShowToast } from '../../ui/Toast';
 
 const PLAY = 'M6 3.5v17L20 12Z';
 const PAUSE = 'M5 4h5v16H5ZM14 4h5v16h-5Z';

@@ -4,7 +4,7 @@ import { ProviderButtons } from '../../ui/ProviderButtons';
 import { PROVIDERS, type SearchProvider } from '../../ui/searchProviders';
 import { captureQuery, type CaptureFields } from './captureFields';
 import { CaptureSection } from './CaptureSection';
-import type { ShowToast } from './CaptureToast';
+import type { ShowToast } from '../../ui/Toast';
 
 interface QuickSearchProps {
   fields: CaptureFields;

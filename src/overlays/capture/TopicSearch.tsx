@@ -8,7 +8,7 @@ import { SearchField } from '../../ui/SearchField';
 import { tints, useThemeColors } from '../../ui/theme';
 import type { ChangeFields } from './captureFields';
 import { CaptureSection } from './CaptureSection';
-import type { ShowToast } from './CaptureToast';
+import type { ShowToast } from '../../ui/Toast';
 import { contextOf, topicRows, type SearchRow, type TopicHit } from './topicRows';
 
 const PAUSE_MS = 280;

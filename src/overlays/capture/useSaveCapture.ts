@@ -9,7 +9,7 @@ import type { ApiError } from '../../core/requests/types';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { DEFAULT_FOLDER, isDefaultFolder, type FolderChoice } from '../../organisers/folders';
 import { SAVED, type CaptureFields, type ChangeFields } from './captureFields';
-import type { ShowToast } from './CaptureToast';
+import type { ShowToast } from '../../ui/Toast';
 import type { CaptureMode } from './QuickCaptureSheet';
 import { examLabel, noteOf, stickyNoteOf, taskExamLabel, taskOf } from './records';
 

@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { ActivityIndicator, Pressable, Text } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { speech } from '../../platform/speech';
-import { Icon } from '../../ui/icons';
-import { useThemeColors } from '../../ui/theme';
+import { featherIcon } from '../../ui/icons';
+import { PillButton } from '../../ui/PillButton';
 import { initAudio } from './audioSlice';
 import { listNarration, type ListItem, type ListMode } from './listNarration';
+
+const SpeakerIcon = featherIcon('volume-2');
 
 interface PlayAllButtonProps {
   mode: ListMode;
@@ -29,7 +30,6 @@ export function PlayAllButton({
   disabled = false,
 }: PlayAllButtonProps) {
   const dispatch = useDispatch();
-  const { accent } = useThemeColors();
   const [isLoading, setLoading] = useState(false);
   if (!speech.isAvailable()) return null;
 
@@ -51,26 +51,13 @@ export function PlayAllButton({
     if (narration) dispatch(initAudio(narration));
   }
 
-  const isOff = disabled || isLoading || (!items.length && !onFetchAll);
   return (
-    <Pressable
-      accessibilityRole="button"
-      aria-disabled={isOff}
-      aria-busy={isLoading}
-      disabled={isOff}
-      className={`min-h-11 flex-row items-center gap-2 self-start rounded-full border border-accent px-4 py-1.5 ${
-        isOff ? 'opacity-50' : 'active:opacity-70'
-      }`}
+    <PillButton
+      label={isLoading ? 'Loading…' : buttonLabel || 'Play All'}
+      icon={SpeakerIcon}
+      disabled={disabled || (!items.length && !onFetchAll)}
+      busy={isLoading}
       onPress={() => void playAll()}
-    >
-      {isLoading ? (
-        <ActivityIndicator accessibilityLabel="Loading" size="small" color={accent} />
-      ) : (
-        <Icon name="volume-2" size={16} color={accent} />
-      )}
-      <Text className="shrink text-sm/6 font-semibold text-accent">
-        {isLoading ? 'Loading…' : buttonLabel || 'Play All'}
-      </Text>
-    </Pressable>
+    />
   );
 }

@@ -10,6 +10,8 @@ export interface NarrationMeta {
   sourceParams?: Record<string, unknown>;
   /** The exam's language. */
   language?: string;
+  /** Of a revision: the question that each chunk belongs to, from 0; -1 for none. */
+  revisionChunkToItem?: number[];
 }
 
 export interface NarrationPayload {

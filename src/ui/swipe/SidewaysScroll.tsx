@@ -3,14 +3,14 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import type { SidewaysScroll as SidewaysScrollType } from './types';
 import { useMoreBeside } from './useMoreBeside';
 
-export const SidewaysScroll: SidewaysScrollType = ({ className, children }) => {
+export const SidewaysScroll: SidewaysScrollType = ({ ref, className, children }) => {
   const { isLong, scrolling, hint } = useMoreBeside();
   return (
     <View>
       {/* Without a gesture of its own, a quick finger would be a swipe before it scrolls. */}
       <GestureDetector gesture={Gesture.Native().disallowInterruption(true)}>
         {/* Even with nothing to scroll, it would keep the finger for itself. */}
-        <ScrollView {...scrolling} scrollEnabled={isLong} className={className}>
+        <ScrollView ref={ref} {...scrolling} scrollEnabled={isLong} className={className}>
           {children}
         </ScrollView>
       </GestureDetector>

@@ -2,12 +2,12 @@ import { ScrollView, View } from 'react-native';
 import type { SidewaysScroll as SidewaysScrollType } from './types';
 import { useMoreBeside } from './useMoreBeside';
 
-export const SidewaysScroll: SidewaysScrollType = ({ className, children }) => {
+export const SidewaysScroll: SidewaysScrollType = ({ ref, className, children }) => {
   const { scrolling, hint } = useMoreBeside();
   return (
     <View>
       {/* Keys scroll only what can have the focus. */}
-      <ScrollView {...scrolling} tabIndex={0} className={className}>
+      <ScrollView ref={ref} {...scrolling} tabIndex={0} className={className}>
         {children}
       </ScrollView>
       {hint}

@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import type { ViewProps } from 'react-native';
+import type { ReactNode, Ref } from 'react';
+import type { ScrollView, ViewProps } from 'react-native';
 import type { SwipeReach } from './decisions';
 
 /** Hears of horizontal swipes across what it holds. */
@@ -13,4 +13,8 @@ export type SwipeArea = (
 ) => ReactNode;
 
 /** Scrolls sideways what has no room. Within a `SwipeArea`, its finger swipes nothing else. */
-export type SidewaysScroll = (props: { className?: string; children: ReactNode }) => ReactNode;
+export type SidewaysScroll = (props: {
+  ref?: Ref<ScrollView>;
+  className?: string;
+  children: ReactNode;
+}) => ReactNode;

@@ -2,20 +2,13 @@ import { Text, View } from 'react-native';
 import { sized, Well } from '../../../components/study/blockParts';
 import { StudyBlockView } from '../../../components/study/StudyBlockView';
 import { listOf } from '../../../core/fields';
-import { DrawnIcon, featherIcon, type IconComponent } from '../../../ui/icons';
+import { Brain, featherIcon, type IconComponent } from '../../../ui/icons';
 import { tints } from '../../../ui/theme';
 import type { CardProps } from './cardProps';
 import { ChapterContextPanel } from './ChapterContextPanel';
 import { FeedCardShell, KindBadge } from './FeedCardShell';
 
 type Aid = CardProps<'aid'>['item']['payload'];
-
-const Brain: IconComponent = (look) => (
-  <DrawnIcon
-    {...look}
-    path="M12 5.5a3 3 0 0 0-6 0 3.5 3.5 0 0 0-2.5 5 3.6 3.6 0 0 0 1.5 6 3.5 3.5 0 0 0 7 1.5ZM12 5.5a3 3 0 0 1 6 0 3.5 3.5 0 0 1 2.5 5 3.6 3.6 0 0 1-1.5 6 3.5 3.5 0 0 1-7 1.5"
-  />
-);
 
 const KINDS: Record<Aid['kind'], { label: string; icon: IconComponent; tint: string }> = {
   mnemonic: { label: 'Memory hook', icon: Brain, tint: tints.violet },

@@ -1,6 +1,5 @@
-import type { Attempt, QuestionFilter } from '../../api/shapes/quiz';
-import { trimmedText } from '../../core/fields';
-import { filterPrefix } from '../../questions/quizSessions';
+import type { Attempt, QuestionFilter } from '../api/shapes/quiz';
+import { trimmedText } from '../core/fields';
 
 /** What a deck was opened for; plain practice without any of these. */
 export interface DeckOrigin {
@@ -13,9 +12,15 @@ export interface DeckOrigin {
 }
 
 /** Keeps sessions apart whose decks begin with the same question. */
-export function sessionPrefix({ dailyPeriodIndex, mistakeSession, filter }: DeckOrigin): string {
+export function sessionPrefix({
+  dailyPeriodIndex,
+  mistakeSession,
+  filter = 'all',
+}: DeckOrigin): string {
   if (dailyPeriodIndex !== undefined) return `daily-${dailyPeriodIndex}`;
-  return mistakeSession ? 'mistakes' : filterPrefix(filter);
+  if (mistakeSession) return 'mistakes';
+  // Part of a subtopic can begin with the same question as the whole of it.
+  return filter === 'all' ? '' : filter;
 }
 
 /** What each answer says of where it was given. */

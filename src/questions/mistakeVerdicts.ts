@@ -1,4 +1,4 @@
-import { kv } from '../../core/kv';
+import { kv } from '../core/kv';
 
 export const MISTAKES_VERDICTS_KEY = 'pl-mistakes-verdicts';
 
@@ -13,4 +13,11 @@ export function createMistakeVerdicts() {
     verdicts[questionId] = isKnown;
     kv.setJSON(MISTAKES_VERDICTS_KEY, verdicts);
   };
+}
+
+/** What the last mistake session left behind. It counts once, and not for the next session. */
+export function takeMistakeVerdicts(): MistakesVerdicts {
+  const verdicts = kv.getJSON<MistakesVerdicts>(MISTAKES_VERDICTS_KEY);
+  kv.delete(MISTAKES_VERDICTS_KEY);
+  return verdicts ?? {};
 }

@@ -1,0 +1,42 @@
+import { describeLastAttempt, type LastAttempt } from './lastAttempt';
+import { storedWindow, windowLabel } from './reviewWindows';
+
+test.each<[string, LastAttempt | null]>([
+  [
+    'You picked B · answer C · in Practice',
+    { selectedAnswer: 1, correctAnswer: '2', source: 'practice' },
+  ],
+  ['You picked C', { selectedAnswer: '2', correctAnswer: 2, source: 'feed' }],
+  [
+    'Ran out of time · answer A · in Arena game',
+    { selectedAnswer: null, correctAnswer: 0, isTimedOut: true, source: 'arena-game' },
+  ],
+  ['You picked A', { selectedAnswer: 0, correctAnswer: -1 }],
+  // Nothing picked is not the first option.
+  ['', { selectedAnswer: null, correctAnswer: 1, source: 'test' }],
+  ['', { selectedAnswer: '', correctAnswer: 1 }],
+  ['', { selectedAnswer: 7 }],
+  ['', null],
+])('"%s"', (told, attempt) => {
+  expect(describeLastAttempt(attempt, { withSource: true })).toBe(told);
+});
+
+test('the source is told only where it is wanted', () => {
+  const attempt = { selectedAnswer: 1, correctAnswer: 2, source: 'test' };
+  expect(describeLastAttempt(attempt)).toBe('You picked B · answer C');
+});
+
+test('windows by their names', () => {
+  expect([0, '0', '7', 45, 365].map(windowLabel)).toEqual([
+    'any time',
+    'any time',
+    '1 week',
+    '45 days',
+    '1 year',
+  ]);
+});
+
+test('nothing stored is not a stored 0', () => {
+  const stored = [null, '', ' ', 'abc', '45', '0', '180'];
+  expect(stored.map((text) => storedWindow(text, 90))).toEqual([90, 90, 90, 90, 90, 0, 180]);
+});

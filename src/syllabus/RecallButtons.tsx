@@ -1,0 +1,53 @@
+import { Pressable, Text, useWindowDimensions, View } from 'react-native';
+import type { RecallQuality } from '../api/shapes/study';
+import { tapFeedback } from '../ui/haptics';
+import { useTintInk, withAlpha } from '../ui/theme';
+import { RECALL } from './recall';
+
+interface RecallButtonsProps {
+  onRate: (quality: RecallQuality) => void;
+  /** Under each answer stands what it leads to. */
+  withHints?: boolean;
+  disabled?: boolean;
+}
+
+/** Asks how well a subtopic was remembered. */
+export function RecallButtons({ onRate, withHints = false, disabled = false }: RecallButtonsProps) {
+  const inkOf = useTintInk();
+  const { width, fontScale } = useWindowDimensions();
+  // Two and two where the texts are too large for four side by side.
+  const basis = width / fontScale < 300 ? 'basis-[45%]' : 'basis-[21%]';
+  return (
+    <View
+      role="group"
+      aria-label="How well did you remember it?"
+      className={`flex-row flex-wrap gap-1.5 ${disabled ? 'opacity-50' : ''}`}
+    >
+      {RECALL.map(({ quality, emoji, label, hint, color }) => (
+        <Pressable
+          key={quality}
+          accessibilityRole="button"
+          accessibilityLabel={withHints ? `${label} — ${hint}` : label}
+          aria-disabled={disabled}
+          disabled={disabled}
+          className={`min-h-14 grow items-center rounded-xl border px-1 py-1.5 active:opacity-60 ${basis}`}
+          style={{ borderColor: withAlpha(color, '66'), backgroundColor: withAlpha(color, '14') }}
+          onPress={() => {
+            tapFeedback();
+            onRate(quality);
+          }}
+        >
+          <Text className="text-lg/7">{emoji}</Text>
+          <Text className="text-center text-xs/5 font-bold" style={{ color: inkOf(color) }}>
+            {label}
+          </Text>
+          {withHints && (
+            <Text className="text-center text-[11px]/4" style={{ color: inkOf(color) }}>
+              {hint}
+            </Text>
+          )}
+        </Pressable>
+      ))}
+    </View>
+  );
+}

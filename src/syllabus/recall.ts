@@ -1,0 +1,52 @@
+import type { RecallQuality, RevisionEntry } from '../api/shapes/study';
+import { REVISION_LADDER } from '../core/revisionLadder';
+import { tints } from '../ui/theme';
+
+const DAY_MS = 24 * 60 * 60 * 1000;
+
+interface Recall {
+  /** As the service gets it. */
+  quality: RecallQuality;
+  emoji: string;
+  label: string;
+  hint: string;
+  color: string;
+}
+
+/** How well a revised subtopic was remembered. */
+export const RECALL: readonly Recall[] = [
+  { quality: 'forgot', emoji: '😵', label: 'Forgot', hint: 'Retest tomorrow', color: tints.rose },
+  { quality: 'hard', emoji: '😐', label: 'Hard', hint: 'Sooner', color: tints.amber },
+  { quality: 'good', emoji: '🙂', label: 'Good', hint: 'On track', color: tints.indigo },
+  { quality: 'easy', emoji: '😎', label: 'Easy', hint: 'Longer gap', color: tints.emerald },
+];
+
+export interface RecallOutcome {
+  title: string;
+  message: string;
+  /** The whole ladder is done. */
+  retained: boolean;
+}
+
+/** What the user is told once a revision is recorded. */
+export function recallResult(
+  { subTopic }: Pick<RevisionEntry, 'subTopic'>,
+  quality: RecallQuality,
+  answer?: Partial<Pick<RevisionEntry, 'stage' | 'nextRevisionAt' | 'completedAt'>>,
+): RecallOutcome {
+  if (answer?.completedAt) {
+    const message = `${subTopic} — full ladder complete.`;
+    return { title: 'Retained! 🏆', message, retained: true };
+  }
+  if (quality === 'forgot') {
+    const message = `We'll retest "${subTopic}" tomorrow.`;
+    return { title: 'Stepped back ↩️', message, retained: false };
+  }
+  const next = answer?.nextRevisionAt;
+  const days = next ? Math.max(1, Math.round((Date.parse(next) - Date.now()) / DAY_MS)) : '?';
+  return {
+    title: `Pass ${answer?.stage ?? 1}/${REVISION_LADDER.length} done`,
+    message: `Next in ${days} day${days === 1 ? '' : 's'}.`,
+    retained: false,
+  };
+}

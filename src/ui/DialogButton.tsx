@@ -1,0 +1,60 @@
+import { ActivityIndicator, Pressable, Text } from 'react-native';
+import type { IconComponent } from './icons';
+
+// White on amber or green is hard to read in sunlight without an edge.
+const labelShadow = {
+  textShadowColor: 'rgba(0,0,0,0.45)',
+  textShadowOffset: { width: 0, height: 1 },
+  textShadowRadius: 2,
+};
+
+interface DialogButtonProps {
+  label: string;
+  /** Of the button that does it; the one that leaves all as it is has none. */
+  color?: string;
+  icon?: IconComponent;
+  disabled?: boolean;
+  /** A spinner stands in place of the icon, or of the label. */
+  busy?: boolean;
+  onPress: () => void;
+}
+
+/** One of the buttons under a question. */
+export function DialogButton({
+  label,
+  color,
+  icon: ButtonIcon,
+  disabled = false,
+  busy = false,
+  onPress,
+}: DialogButtonProps) {
+  const isOff = disabled || busy;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      aria-disabled={isOff}
+      aria-busy={busy}
+      disabled={isOff}
+      className={`min-h-12 max-w-55 flex-1 flex-row items-center justify-center gap-2 rounded-xl px-3 py-2 ${
+        color ? '' : 'bg-neutral-200 dark:bg-neutral-800'
+      } ${isOff ? 'opacity-60' : 'active:opacity-80'}`}
+      style={color !== undefined && { backgroundColor: color }}
+      onPress={onPress}
+    >
+      {busy ? (
+        <ActivityIndicator accessibilityLabel="Loading" size="small" color="#ffffff" />
+      ) : (
+        ButtonIcon && <ButtonIcon size={16} color="#ffffff" />
+      )}
+      {(!busy || ButtonIcon) && (
+        <Text
+          className={`shrink text-center text-base font-bold ${color ? 'text-white' : 'text-text'}`}
+          style={color !== undefined && labelShadow}
+        >
+          {label}
+        </Text>
+      )}
+    </Pressable>
+  );
+}

@@ -1,0 +1,67 @@
+import { ActivityIndicator, Pressable, Text, View } from 'react-native';
+import { tapFeedback } from './haptics';
+import { Icon, type IconComponent } from './icons';
+import { inkOn, tints, useTintInk, withAlpha } from './theme';
+
+interface PillButtonProps {
+  label: string;
+  icon?: IconComponent;
+  /** What screen readers say, where the label alone doesn't tell what it is for. */
+  accessibilityLabel?: string;
+  tint?: string;
+  /** In the full colour: the one to press. */
+  isFilled?: boolean;
+  /** Ends with an arrow: it opens something. */
+  leadsOn?: boolean;
+  disabled?: boolean;
+  /** A spinner stands in place of the icon, and no press is taken. */
+  busy?: boolean;
+  onPress: () => void;
+}
+
+/** A small button among others, or at the end of a row. */
+export function PillButton({
+  label,
+  icon: PillIcon,
+  accessibilityLabel = label,
+  tint = tints.indigo,
+  isFilled = false,
+  leadsOn = false,
+  disabled = false,
+  busy = false,
+  onPress,
+}: PillButtonProps) {
+  const inkOf = useTintInk();
+  const ink = isFilled ? inkOn(tint) : inkOf(tint);
+  const isOff = disabled || busy;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={accessibilityLabel}
+      aria-disabled={isOff}
+      aria-busy={busy}
+      disabled={isOff}
+      // As high as a finger; the pill itself is lower.
+      className={`min-h-11 min-w-11 shrink justify-center ${isOff ? 'opacity-50' : 'active:opacity-60'}`}
+      onPress={() => {
+        tapFeedback();
+        onPress();
+      }}
+    >
+      <View
+        className="min-h-8 flex-row items-center justify-center gap-1.5 rounded-full px-3 py-1"
+        style={{ backgroundColor: isFilled ? tint : withAlpha(tint, '1f') }}
+      >
+        {busy ? (
+          <ActivityIndicator size={14} color={ink} accessibilityLabel="Loading" />
+        ) : (
+          PillIcon && <PillIcon size={14} color={ink} />
+        )}
+        <Text className="shrink text-center text-xs/5 font-bold" style={{ color: ink }}>
+          {label}
+        </Text>
+        {leadsOn && !busy && <Icon name="chevron-right" size={14} color={ink} />}
+      </View>
+    </Pressable>
+  );
+}

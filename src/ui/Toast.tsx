@@ -1,0 +1,51 @@
+import { useEffect, useState } from 'react';
+import { Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Icon } from './icons';
+
+export interface ShownToast {
+  id: number;
+  message: string;
+  type: 'success' | 'error';
+}
+
+export type ShowToast = (message: string, type?: ShownToast['type']) => void;
+
+/** One short message at a time: a new one replaces the last and stays for its whole time. */
+export function useToast(shownMs = 2200) {
+  'use memo';
+  const [toast, setToast] = useState<ShownToast | null>(null);
+  useEffect(() => {
+    if (!toast) return;
+    const timer = setTimeout(() => setToast(null), shownMs);
+    return () => clearTimeout(timer);
+  }, [toast, shownMs]);
+
+  const showToast: ShowToast = (message, type = 'success') =>
+    setToast((last) => ({ id: (last?.id ?? 0) + 1, message, type }));
+  return { toast, showToast };
+}
+
+/** Drawn last in its screen, at the bottom edge; touches go through it. */
+export function Toast({ toast }: { toast: ShownToast | null }) {
+  const { bottom } = useSafeAreaInsets();
+  if (!toast) return null;
+  return (
+    <View
+      key={toast.id}
+      role="alert"
+      accessibilityLiveRegion="polite"
+      // Android would leave a view out that draws nothing itself, and stay silent.
+      collapsable={false}
+      className="absolute inset-x-4 items-center"
+      style={{ bottom: bottom + 24, pointerEvents: 'none' }}
+    >
+      <View className="max-w-full flex-row items-center gap-2 rounded-2xl bg-neutral-800 px-4 py-3">
+        {toast.type === 'error' && <Icon name="alert-circle" size={16} color="#fda4af" />}
+        <Text className="shrink text-center text-sm/6 font-semibold text-white">
+          {toast.message}
+        </Text>
+      </View>
+    </View>
+  );
+}
