@@ -1,5 +1,7 @@
 import { createHash } from 'node:crypto';
 
+export { shuffleArray as shuffled } from '../src/core/shuffleArray';
+
 export type Random = () => number;
 
 /** The same numbers for the same seed. */
@@ -13,13 +15,4 @@ export function seeded(seed: string): Random {
     state >>>= 0;
     return state / 2 ** 32;
   };
-}
-
-export function shuffled<Item>(items: readonly Item[], random: Random = Math.random): Item[] {
-  const list = [...items];
-  for (let last = list.length - 1; last > 0; last--) {
-    const other = Math.floor(random() * (last + 1));
-    [list[last], list[other]] = [list[other]!, list[last]!];
-  }
-  return list;
 }

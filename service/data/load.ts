@@ -5,13 +5,15 @@ import { civilServices } from '../content/exams';
 import { DAY_MS, HOUR_MS, iso } from '../days';
 import { newId } from '../ids';
 import { seeded } from '../random';
+import { toggleBookmark } from '../rules/bookmarks';
 import { examRecords, type User } from '../state';
 import { giveAnswer } from './answering';
 import { sum } from './sums';
 import { study, type Study } from './syllabus';
 
 // More than anybody has: 3,000 subtopics, 5,000 questions, 50,000 answers and 2,000 tasks, a material
-// of 100,000 letters with 60 blocks and 200 highlights, and a chapter of 300 subtopics.
+// of 100,000 letters with 60 blocks and 200 highlights, a chapter of 300 subtopics, all of them to be
+// revised, and 500 saved flash cards and questions each.
 const SUBJECTS = 10;
 const CHAPTERS = 15;
 const SUBTOPICS = 20;
@@ -22,6 +24,7 @@ const TASKS = 2_000;
 const LETTERS = 100_000;
 const BLOCKS = 60;
 const HIGHLIGHTS = 200;
+const SAVED = 500;
 
 const routeTo = (section: string) => ({
   collectionName: 'Subject 1',
@@ -54,6 +57,7 @@ export function loadContent(): ExamContent[] {
         return {
           title,
           questions: times(length, (number) => sum(title, number + 1, random)),
+          cards: isFirst ? times(SAVED, longCard) : [],
           material: title === LONG_MATERIAL ? longMaterial() : undefined,
         };
       }),
@@ -72,6 +76,11 @@ export function loadContent(): ExamContent[] {
 
 const times = <Item>(length: number, make: (index: number) => Item) =>
   Array.from({ length }, (_, index) => make(index));
+
+const longCard = (index: number) => ({
+  concept: `Article ${index + 1}: what does it say of the duties of the state?`,
+  detail: `Article ${index + 1} asks the state to see to wells, schools and streets. `.repeat(3),
+});
 
 function longMaterial(): SampleMaterial {
   let text = '';
@@ -141,6 +150,15 @@ export function addLoad(user: User, dataName: string, bank: Bank, now: number): 
   bank.units.filter(isInLongChapter).forEach((unit, index) => {
     study(user, unit, STUDIES[index % STUDIES.length]!, now);
   });
+  records.revisions = bank.units.filter(isInLongChapter).map(({ place }, index) => ({
+    ...place,
+    stage: index % 5,
+    nextRevisionAt: iso(now + (index - LONG_CHAPTER / 2) * HOUR_MS),
+    completedAt: null,
+  }));
+  const { questions: longDeck, cards } = bank.unitById.get(longDeckRoute.subTopicId)!;
+  const saved = [...longDeck.map(({ question }) => question), ...cards];
+  saved.forEach(({ _id }, index) => toggleBookmark(records, bank, _id, now - index * HOUR_MS));
   user.todos = times(TASKS, (index) => ({
     _id: newId(),
     text: `Task ${index + 1}`,

@@ -10,6 +10,7 @@ import { addLoad, loadContent } from './load';
 import { addMarks } from './marks';
 import { notices, type Notice } from './notices';
 import { readingContent } from './reading';
+import { addRevision, revisionContent } from './revision';
 import { addOtherSyllabus, addSyllabus, syllabusContent } from './syllabus';
 import { addTools } from './tools';
 
@@ -31,7 +32,8 @@ const asha: NewUser = {
 const meera: NewUser = { ...asha, name: 'Meera Joshi', email: 'meera@example.com' };
 const rohan: NewUser = { name: 'Rohan Patil', email: 'rohan@example.com', password };
 
-export type DataName = 'demo' | 'inbox' | 'empty' | 'decks' | 'syllabus' | 'reading' | 'load';
+export type DataName =
+  'demo' | 'inbox' | 'empty' | 'decks' | 'syllabus' | 'reading' | 'revision' | 'load';
 
 export const dataSets: Record<DataName, DataSet> = {
   /** Half a year of use, and a second user who has just begun. */
@@ -97,6 +99,15 @@ export const dataSets: Record<DataName, DataSet> = {
     fill(state) {
       addUser(state, asha);
       addUser(state, rohan);
+    },
+  },
+  /** Revisions, mistakes and all that can be saved, and a second user with none of it. */
+  revision: {
+    accounts: [asha, meera],
+    content: revisionContent,
+    fill(state, now, bankOf) {
+      addRevision(addUser(state, asha), bankOf(civilServices.dataName), now);
+      addUser(state, meera);
     },
   },
   /** Lists and histories longer than anybody's. */

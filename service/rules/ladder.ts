@@ -1,10 +1,9 @@
 import type { RecallQuality, RevisionEntry } from '../../src/api/shapes/study';
+import { REVISION_LADDER as LADDER } from '../../src/core/revisionLadder';
 import type { Place } from '../bank';
 import { DAY_MS, addDays, dayOf, dayStreak, iso } from '../days';
 import type { ExamRecords } from '../state';
 
-/** Days to wait before each of the five revisions. */
-const LADDER = [1, 3, 7, 15, 30] as const;
 const LAST_STAGE = LADDER.length - 1;
 
 /** How the wait changes with what was remembered. */
