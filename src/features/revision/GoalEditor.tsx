@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { Pressable, Text, TextInput, View } from 'react-native';
+import { Icon } from '../../ui/icons';
+import { useThemeColors } from '../../ui/theme';
+
+interface GoalEditorProps {
+  goal: number;
+  onSave: (entry: string) => void;
+  onCancel: () => void;
+}
+
+export function GoalEditor({ goal, onSave, onCancel }: GoalEditorProps) {
+  const [entry, setEntry] = useState(String(goal));
+  const { muted } = useThemeColors();
+  const save = () => onSave(entry);
+  return (
+    <View className="ml-auto flex-row items-center">
+      <TextInput
+        accessibilityLabel="Daily goal"
+        autoFocus
+        selectTextOnFocus
+        inputMode="numeric"
+        maxLength={3}
+        returnKeyType="done"
+        value={entry}
+        // A browser has no keypad that keeps other signs out.
+        onChangeText={(text) => setEntry(text.replace(/\D/g, ''))}
+        onSubmitEditing={save}
+        className="h-11 w-14 rounded-xl border border-border bg-bg px-2 text-center text-base text-text web:outline-accent"
+      />
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="Set daily goal"
+        className="min-h-11 min-w-11 items-center justify-center px-3 active:opacity-60"
+        onPress={save}
+      >
+        <Text className="text-sm font-bold text-accent">Set</Text>
+      </Pressable>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="Cancel editing goal"
+        className="-mr-2 size-11 items-center justify-center active:opacity-60"
+        onPress={onCancel}
+      >
+        <Icon name="x" size={18} color={muted} />
+      </Pressable>
+    </View>
+  );
+}

@@ -1,0 +1,170 @@
+import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { fakeAppState } from '../../../jest/appState';
+import { inScreen } from '../../../jest/inScreen';
+import { openStore } from '../../../jest/openStore';
+import { quizApi } from '../../api/quizApi';
+import type { Attempt } from '../../api/shapes/quiz';
+import { localDateKey } from '../../core/dates';
+import { navigationRef } from '../../core/navigation/navigationRef';
+import { setCredentials } from '../../core/session/authSlice';
+import { waitingAnswersSaved } from '../../questions/savedAnswers';
+import { RevisionScreen } from './RevisionScreen';
+
+const PROGRESS = 'GET /profile/daily-progress/a';
+const REVISIONS = 'GET /revision-schedule/due';
+const MISTAKES = 'GET /quiz/due-review';
+const FADING = 'GET /quiz/power-check';
+const FIGURES = [PROGRESS, REVISIONS, MISTAKES, FADING];
+const TODOS = 'GET /todos';
+const SAVE = 'POST /quiz/save-attempts-batch';
+
+let opened: ReturnType<typeof openStore>;
+let setAppState: ReturnType<typeof fakeAppState>;
+
+/** What the service says once so many questions were answered today. */
+const progress = (totalQuestions: number) => ({
+  body: { success: true, data: [{ date: new Date().toISOString().slice(0, 10), totalQuestions }] },
+});
+
+beforeEach(() => {
+  jest.useFakeTimers({ advanceTimers: true });
+  setAppState = fakeAppState();
+  opened = openStore({
+    [PROGRESS]: progress(0),
+    [REVISIONS]: { body: { success: true, data: { stats: { dueCount: 0 } } } },
+    [MISTAKES]: { body: { success: true, stats: { dueNow: 100 } } },
+    [FADING]: { body: { success: true, stats: { fading: 99 } } },
+    [TODOS]: { body: { success: true, todos: [], page: 1, pages: 1, total: 7 } },
+  });
+});
+afterEach(async () => {
+  jest.useRealTimers();
+  await act(opened.close);
+});
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const counts = () => FIGURES.map(opened.service.count);
+
+async function openTab(user: object = { _id: 'a' }) {
+  opened.store.dispatch(setCredentials({ user, token: 'a' }));
+  const { wrapper, leave } = inScreen(opened);
+  render(<RevisionScreen />, { wrapper });
+  await screen.findByText('99+');
+  await pass(1000);
+  return { leave: () => act(leave), goBack: () => act(() => navigationRef.goBack()) };
+}
+
+test('a tile tells its count, and nothing where none is known', async () => {
+  const minuteAgo = new Date(Date.now() - 90_000).toISOString();
+  const log = { date: localDateKey(), seconds: 30, sessions: 1, activeSince: minuteAgo };
+  const note = { type: 'note' };
+  const folder = { type: 'folder', children: [note, note] };
+  Object.assign(opened.service.answers, {
+    'GET /focus': { body: { success: true, logs: [log] } },
+    'GET /notes/tree': { body: { success: true, tree: [folder, folder, note] } },
+    'GET /timetable': { body: [{}, {}, {}] },
+    'GET /habits': { status: 500, body: {} },
+  });
+  await openTab();
+  for (const name of [
+    'Mistakes. Redo questions you got wrong. 100',
+    'Power Check. Re-test questions you got right. 99',
+    'Revision Schedule. Your 1·3·7·15·30 day revision ladder',
+    'To-Do. Tasks and reminders. 7',
+    'My Notes. Your saved notes. 5',
+    'Timetable. Plan your study blocks. 3',
+    'Focus. Focus timer & sessions. 2',
+    'Habit Tracker. Build study habits',
+    'Study Plan. Your personalized plan',
+  ]) {
+    expect(screen.getByRole('button', { name })).toBeTruthy();
+  }
+  expect(screen.getByText('99+')).toBeTruthy();
+  expect(screen.getByText('99')).toBeTruthy();
+});
+
+test('without an id only what needs none is asked for', async () => {
+  await openTab({ name: 'Asha' });
+  expect(screen.queryByText(/^Daily goal/)).toBeNull();
+  expect(
+    opened.service
+      .lines()
+      .filter((line) => !line.includes('track'))
+      .sort(),
+  ).toEqual([MISTAKES, FADING].sort());
+});
+
+test('at each return of the tab and of the app, what changes by itself is asked for again', async () => {
+  const tab = await openTab();
+  expect(screen.getByText('Daily goal 0/20')).toBeTruthy();
+  expect(counts()).toEqual([1, 1, 1, 1]);
+
+  await tab.leave();
+  act(() => setAppState('active'));
+  await pass(1000);
+  expect(counts()).toEqual([1, 1, 1, 1]);
+  opened.service.answers[PROGRESS] = progress(3);
+  await tab.goBack();
+  await waitFor(() => expect(screen.getByText('Daily goal 3/20')).toBeTruthy());
+  expect(screen.getByText('1 day')).toBeTruthy();
+  expect(counts()).toEqual([2, 2, 2, 2]);
+
+  opened.service.answers[PROGRESS] = 'unreachable';
+  act(() => setAppState('active'));
+  await pass(1000);
+  expect(counts()).toEqual([3, 3, 3, 3]);
+  expect(screen.getByText('Daily goal 3/20')).toBeTruthy();
+  expect(opened.service.count(TODOS)).toBe(1);
+});
+
+test('an answer that left before the last answers were saved is followed by a newer one', async () => {
+  const waiting: (() => void)[] = [];
+  let answered = 0;
+  opened.service.answers[PROGRESS] = () => {
+    const answer = progress(answered);
+    return new Promise((resolve) => waiting.push(() => resolve(answer)));
+  };
+  await openTab();
+  expect(screen.getByText('Daily goal –/20')).toBeTruthy();
+  answered = 20;
+  act(() => void opened.store.dispatch(waitingAnswersSaved()));
+  await pass(100);
+  expect(waiting).toHaveLength(1);
+  await act(async () => waiting.shift()!());
+  await waitFor(() => expect(waiting).toHaveLength(1));
+  await act(async () => waiting.shift()!());
+  await waitFor(() => expect(screen.getByText('Daily goal 20/20')).toBeTruthy());
+});
+
+const saveAnswer = () => {
+  const attempts = [{ questionId: 'a' }] as Attempt[];
+  const { saveAttemptsBatch } = quizApi.endpoints;
+  return act(() => opened.store.dispatch(saveAttemptsBatch.initiate({ attempts })));
+};
+
+test('after an answer was saved, each figure is asked for once', async () => {
+  opened.service.answers[SAVE] = { body: {} };
+  await openTab();
+  for (const path of FIGURES) {
+    const answer = opened.service.answers[path];
+    opened.service.answers[path] = () =>
+      new Promise((resolve) => setTimeout(() => resolve(answer as object), 100));
+  }
+  await saveAnswer();
+  await pass(1000);
+  expect(counts()).toEqual([2, 2, 2, 2]);
+});
+
+test('answers that wait for a connection count for the goal; how many mistakes are left is not known', async () => {
+  const tab = await openTab();
+  const mistakes = 'Mistakes. Redo questions you got wrong';
+  expect(screen.getByRole('button', { name: `${mistakes}. 100` })).toBeTruthy();
+  await tab.leave();
+  for (const path of [...FIGURES, SAVE]) opened.service.answers[path] = 'unreachable';
+  await saveAnswer();
+  await tab.goBack();
+  await waitFor(() => expect(screen.getByRole('button', { name: mistakes })).toBeTruthy());
+  expect(screen.queryByText('99')).toBeNull();
+  expect(screen.getByText('Daily goal 1/20')).toBeTruthy();
+  expect(screen.getByText('1 day')).toBeTruthy();
+});

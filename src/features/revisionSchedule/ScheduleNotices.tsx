@@ -1,0 +1,43 @@
+import { useNavigation } from '@react-navigation/native';
+import { goStudy } from '../../core/navigation/navigationRef';
+import { EmptyState } from '../../ui/EmptyState';
+import { featherIcon, Sparkles } from '../../ui/icons';
+import { LoadFailed } from '../../ui/LoadFailed';
+
+const AlertIcon = featherIcon('alert-triangle');
+
+/** Another phone may have ended the session: then trying again doesn't help. */
+export function ScheduleFailed({
+  isSignedOut,
+  onRetry,
+}: {
+  isSignedOut: boolean;
+  onRetry: () => void;
+}) {
+  return (
+    <LoadFailed
+      icon={AlertIcon}
+      title="Couldn't load your schedule"
+      message={
+        isSignedOut
+          ? 'Your session may have expired — please sign in again.'
+          : 'Check your connection and try again.'
+      }
+      actionLabel="Retry"
+      onRetry={onRetry}
+    />
+  );
+}
+
+export function NothingScheduled() {
+  const navigation = useNavigation();
+  return (
+    <EmptyState
+      icon={Sparkles}
+      title="Nothing scheduled yet"
+      message="Study a subtopic (finish its material or a Quick Check) and it joins the ladder automatically — you'll be reminded to revise it after 1, 3, 7, 15 and 30 days so it sticks."
+      actionLabel="Go study something"
+      onAction={() => goStudy(navigation, 'Subject')}
+    />
+  );
+}

@@ -1,0 +1,60 @@
+import { useSyncExternalStore } from 'react';
+import { useCompleteRevisionMutation } from '../../api/revisionScheduleApi';
+import type { RecallQuality, RevisionEntry } from '../../api/shapes/study';
+import { dialog } from '../../core/dialog';
+import { createListeners } from '../../core/listeners';
+import { useIsInFront } from '../../core/navigation/useIsInFront';
+import { wasLetGo } from '../../core/requests/failureMessage';
+import { recallResult } from '../../syllabus/recall';
+
+/**
+ * The subtopic whose revision is being recorded. A screen that is left and opened again meanwhile must
+ * know of it: on a slow connection the subtopic still looks due, and would count twice.
+ */
+let busyId: string | null = null;
+const busyListeners = createListeners();
+
+function setBusy(subTopicId: string | null) {
+  busyId = subTopicId;
+  busyListeners.call();
+}
+
+/** Records one revision at a time. */
+export function useRecordRevision() {
+  const [complete] = useCompleteRevisionMutation();
+  const isInFront = useIsInFront();
+
+  /** Gives the service's answer; null when nothing was recorded, or another one is under way. */
+  async function send({ subTopicId }: RevisionEntry, quality: RecallQuality) {
+    if (busyId !== null) return null;
+    setBusy(subTopicId);
+    const { data, error } = await complete({ subTopicId, quality });
+    setBusy(null);
+    if (data) return data;
+    if (!wasLetGo(error)) {
+      dialog.error('Revision', "Couldn't record the revision. Try again.");
+    }
+    return null;
+  }
+
+  /** For the session: true once it may move on. */
+  const record = async (entry: RevisionEntry, quality: RecallQuality) =>
+    (await send(entry, quality)) !== null;
+
+  async function recordAndTell(entry: RevisionEntry, quality: RecallQuality) {
+    const answer = await send(entry, quality);
+    if (!answer || !isInFront()) return;
+    if (answer.data) {
+      const { title, message } = recallResult(entry, quality, answer.data);
+      dialog.success(title, message);
+    } else {
+      dialog.success('Revision saved', "It will be sent once you're back online.");
+    }
+  }
+
+  return {
+    busyId: useSyncExternalStore(busyListeners.add, () => busyId),
+    record,
+    recordAndTell,
+  };
+}

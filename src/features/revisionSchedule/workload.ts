@@ -1,0 +1,31 @@
+import { daysUntil } from './scheduleDates';
+import type { ScheduleLists } from './scheduleLists';
+
+const DAYS = 7;
+const weekdayLetter = new Intl.DateTimeFormat(undefined, { weekday: 'narrow' });
+const weekdayName = new Intl.DateTimeFormat(undefined, { weekday: 'long' });
+
+export interface WorkloadDay {
+  label: string;
+  /** For those who hear it: one letter can stand for two weekdays. */
+  name: string;
+  count: number;
+}
+
+/** How many revisions wait today and on each of the next six days. */
+export function workloadOf(
+  { due, upcoming }: Pick<ScheduleLists, 'due' | 'upcoming'>,
+  now: number,
+): WorkloadDay[] {
+  const counts = Array.from({ length: DAYS }, (_, day) => (day === 0 ? due.length : 0));
+  for (const { nextRevisionAt } of upcoming) {
+    const day = daysUntil(nextRevisionAt, now);
+    if (day < DAYS) counts[day]! += 1;
+  }
+  const today = new Date(now);
+  return counts.map((count, day) => {
+    if (day === 0) return { label: 'Today', name: 'Today', count };
+    const date = new Date(today.getFullYear(), today.getMonth(), today.getDate() + day);
+    return { label: weekdayLetter.format(date), name: weekdayName.format(date), count };
+  });
+}
