@@ -1,0 +1,29 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useRetry } from '../../core/requests/useRetry';
+import { createPagedRows, type PagedRows, type PagedState, type RowSource } from './pagedRows';
+
+export interface PagedList<Row> extends PagedState<Row> {
+  list: PagedRows<Row>;
+}
+
+/**
+ * The list that a key names: its user, exam, filters and order. Another key begins another list, so
+ * that a late answer for the old one reaches nobody. It is loaded anew whenever its screen is back in
+ * front.
+ */
+export function usePagedRows<Row>(key: string, source: RowSource<Row>): PagedList<Row> {
+  const [held, setHeld] = useState(() => ({ key, list: createPagedRows(source) }));
+  if (held.key !== key) setHeld({ key, list: createPagedRows(source) });
+  const { list } = held;
+  const state = useSyncExternalStore(list.subscribe, list.snapshot, list.snapshot);
+
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (isFocused) list.open();
+  }, [list, isFocused]);
+  // Until then, these rows can't be removed.
+  const isInDoubt = state.doubted.size > 0 && !state.loading;
+  useRetry({ isError: isFocused && isInDoubt, refetch: list.refresh });
+  return { ...state, list };
+}
