@@ -52,7 +52,11 @@ async function isChanging() {
   observer.observe(document, everything);
   await new Promise((resolve) => setTimeout(resolve, 100));
   observer.disconnect();
-  return changes.length > 0 || document.getAnimations().length > 0;
+  // A layer becomes a dialog only once it has come in.
+  const isComingIn =
+    document.querySelector('[aria-modal]') !== null &&
+    document.querySelector('[aria-modal][role="dialog"]') === null;
+  return changes.length > 0 || document.getAnimations().length > 0 || isComingIn;
 }
 
 // A finding shows its element, and a trace of every step would take a third of the time.
@@ -64,17 +68,15 @@ for (const colorScheme of ['light', 'dark'] as const) {
 
     /** By rule and element: what is on every screen is told once. */
     let findings: Map<string, string>;
-    let isToComeKnown: boolean;
 
-    async function examine(page: Page, screen: string) {
+    async function settle(page: Page, screen: string) {
       const message = `${screen} goes on loading or moving`;
       const patience = { message, intervals: [0], timeout: 15_000 };
       await expect.poll(() => page.evaluate(isChanging), patience).toBe(false);
+    }
 
-      const isToCome = (await page.getByText(TO_COME).filter({ visible: true }).count()) > 0;
-      if (isToCome && isToComeKnown) return;
-      isToComeKnown ||= isToCome;
-
+    async function examine(page: Page, screen: string) {
+      await settle(page, screen);
       const { violations } = await page.evaluate((all) => window.axe.run(document, all), OPTIONS);
       for (const { id, impact, nodes } of violations) {
         if (!FAILING.includes(impact ?? '')) continue;
@@ -96,22 +98,29 @@ for (const colorScheme of ['light', 'dark'] as const) {
 
     test.beforeEach(async ({ page }) => {
       findings = new Map();
-      isToComeKnown = false;
       await holdNavigation(page);
       await page.addInitScript({ content: axe.source + ANSWER_ALL });
     });
 
     test.afterEach(() => expect(findings.size, [...findings.values()].join('\n\n')).toBe(0));
 
-    test('every screen of a full account', async ({ page, signIn }) => {
+    test('every tab of a full account', async ({ page, signIn }) => {
       await signIn(page);
       await examineTabs(page, ['Home', 'Feed', 'Play', 'Revision', 'Analysis']);
       await examineTabs(page, ['Study', 'Today', 'Subject', 'Exam', 'eBooks']);
+    });
+
+    test('every screen of a full account', async ({ page, signIn }) => {
+      await signIn(page);
+      await page.getByRole('tab', { name: 'Home' }).waitFor();
       const names = await page.evaluate(() => window.appNavigation.getRootState()!.routeNames);
       for (const name of names) {
         if (name === 'Tabs' || SIGN_IN.includes(name)) continue;
         await open(page, name);
-        await examine(page, name);
+        await settle(page, name);
+        // The tabs have shown it.
+        const isToCome = await page.getByText(TO_COME).filter({ visible: true }).count();
+        if (!isToCome) await examine(page, name);
       }
     });
 
@@ -177,6 +186,51 @@ for (const colorScheme of ['light', 'dark'] as const) {
         await button('Close').click();
         await button('Show ranked chart').click();
         await examine(page, 'Subject, chart');
+      });
+    });
+
+    test.describe('with much to revise', () => {
+      test.use({ data: 'revision' });
+
+      test('what opens on the screens of the Revision tab', async ({ page, signIn }) => {
+        const button = (name: string | RegExp) =>
+          page.getByRole('button', { name, exact: typeof name === 'string' }).first();
+        await signIn(page);
+        await changeStorage(page, { 'study-dock-hidden': '1' });
+        await page.goto('/');
+        await page.getByRole('tab', { name: 'Revision' }).click();
+
+        await open(page, 'RevisionSchedule');
+        await button(/^Done: /).click();
+        await button(/^Retained/).click();
+        await examine(page, 'RevisionSchedule, rating');
+        await button('Start session').click();
+        await examine(page, 'RevisionSchedule, session');
+        await button('Close').click();
+
+        await open(page, 'QuestionHistory');
+        await button(/^Filters/).click();
+        await examine(page, 'QuestionHistory, filters');
+        await button('Close filters').click();
+        await button('Practice Quiz').click();
+        await examine(page, 'QuestionHistory, practice');
+        await button('Close').click();
+
+        await open(page, 'FlashNotes');
+        await button('Show Filters').click();
+        await button('Select').click();
+        await examine(page, 'FlashNotes, selection');
+        await button('Play Flash').click();
+        await examine(page, 'FlashNotes, Play Flash');
+        await button('Close').click();
+
+        await open(page, 'StudyNotes');
+        await button('Show Filters').click();
+        await button('Remove highlight').click();
+        await examine(page, 'StudyNotes, removal');
+        await button('Cancel').click();
+        await button('Saved boxes').click();
+        await examine(page, 'StudyNotes, saved boxes');
       });
     });
 

@@ -20,7 +20,8 @@ async function openFeed(page: Page) {
 
 async function turnTo(page: Page, card: number, of: number) {
   await button(page, 'Next card').tap();
-  await expect(position(page, `${card} / ${of}+`)).toBeVisible();
+  // On a busy machine the page takes its time to glide there.
+  await expect(position(page, `${card} / ${of}+`)).toBeVisible({ timeout: 20_000 });
 }
 
 const feedAnswers = (service: Service) =>

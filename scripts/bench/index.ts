@@ -9,7 +9,9 @@ import { timeBrowser } from './browse';
 import { timeDecks } from './decks';
 import { findChromium } from '../chromium.mjs';
 import { timeFeed } from './feed';
+import { timeFlashNotes } from './flashNotes';
 import { timeReader } from './reader';
+import { timeRevision } from './revision';
 import { root } from '../run';
 import { openPage, type Stored } from './slowPhone';
 import { compareStarts, type Start } from './starts';
@@ -83,6 +85,8 @@ async function timeScreens() {
     await timeDecks(page);
     await timeReader(page);
     await timeFeed(page);
+    await timeRevision(page);
+    await timeFlashNotes(page);
   } finally {
     await browser.close();
     await service.stop();

@@ -54,22 +54,24 @@ interface Seen {
 
 /** Taps, types and scrolls in a page, and notes how it keeps up: each later screen's figures. */
 export async function watch(page: Page) {
-  await page.evaluate(() => {
-    const seen: Seen = { inputs: [], tasks: [], touched: 0, paints: [] };
-    Object.assign(window, { seen });
-    for (const type of ['pointerup', 'keydown']) {
-      addEventListener(type, ({ timeStamp }) => (seen.touched = timeStamp), true);
-    }
-    addEventListener('message', ({ data }) => {
-      if (data?.painted) seen.paints.push(data.painted - performance.timeOrigin - seen.touched);
+  const observe = () =>
+    page.evaluate(() => {
+      const seen: Seen = { inputs: [], tasks: [], touched: 0, paints: [] };
+      Object.assign(window, { seen });
+      for (const type of ['pointerup', 'keydown']) {
+        addEventListener(type, ({ timeStamp }) => (seen.touched = timeStamp), true);
+      }
+      addEventListener('message', ({ data }) => {
+        if (data?.painted) seen.paints.push(data.painted - performance.timeOrigin - seen.touched);
+      });
+      new PerformanceObserver((list) => {
+        seen.inputs.push(...list.getEntries().map(({ duration }) => duration));
+      }).observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit);
+      new PerformanceObserver((list) => {
+        seen.tasks.push(...list.getEntries().map(({ duration }) => duration));
+      }).observe({ type: 'longtask' });
     });
-    new PerformanceObserver((list) => {
-      seen.inputs.push(...list.getEntries().map(({ duration }) => duration));
-    }).observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit);
-    new PerformanceObserver((list) => {
-      seen.tasks.push(...list.getEntries().map(({ duration }) => duration));
-    }).observe({ type: 'longtask' });
-  });
+  await observe();
   const found = new Map<string, number[]>();
 
   async function time(action: () => Promise<unknown>) {
@@ -85,6 +87,11 @@ export async function watch(page: Page) {
   const note = (name: string, time: number) => found.set(name, [...(found.get(name) ?? []), time]);
 
   return {
+    /** Starts the app anew: what is opened next is opened for the first time. */
+    async restart() {
+      await page.goto('/');
+      await observe();
+    },
     /** From a tap or a key until its effect is painted. What takes less than 16 ms isn't told. */
     async input(name: string, action: () => Promise<unknown>) {
       const { inputs } = await time(action);

@@ -2,6 +2,7 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FeedScreen } from '../features/feed/FeedScreen';
 import { HomeScreen } from '../features/home/HomeScreen';
+import { RevisionScreen } from '../features/revision/RevisionScreen';
 import { withAuthGate } from '../ui/AuthGate';
 import { featherIcon, Sparkles } from '../ui/icons';
 import { SwipeSections, type BottomTab } from '../ui/swipe/SwipeSections';
@@ -34,7 +35,7 @@ const tabs = {
   Study: () => StudyTabs,
   Quiz: swiped('Quiz', () => toCome('Play')),
   Revision: swiped('Revision', () =>
-    withAuthGate(toCome('Revision Hub'), { title: 'Sign in to view your Revision Hub' }),
+    withAuthGate(RevisionScreen, { title: 'Sign in to view your Revision Hub' }),
   ),
   Profile: swiped('Profile', () =>
     withAuthGate(toCome('Analysis'), { title: 'Sign in to view your analysis' }),

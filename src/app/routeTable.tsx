@@ -7,6 +7,12 @@ import { EbookPreviewScreen } from '../features/library/EbookPreviewScreen';
 import { NotificationsScreen } from '../features/notifications/NotificationsScreen';
 import { QuizRunnerScreen } from '../features/practice/QuizRunnerScreen';
 import { StudyModeScreen } from '../features/reader/StudyModeScreen';
+import { MistakesScreen } from '../features/review/MistakesScreen';
+import { PowerCheckScreen } from '../features/review/PowerCheckScreen';
+import { RevisionScheduleScreen } from '../features/revisionSchedule/RevisionScheduleScreen';
+import { FlashNotesScreen } from '../features/saved/flashCards/FlashNotesScreen';
+import { StudyNotesScreen } from '../features/saved/highlights/StudyNotesScreen';
+import { QuestionHistoryScreen } from '../features/saved/questions/QuestionHistoryScreen';
 import { ForgotPasswordScreen } from '../features/signIn/ForgotPasswordScreen';
 import { LoginScreen } from '../features/signIn/LoginScreen';
 import { RegisterScreen } from '../features/signIn/RegisterScreen';
@@ -35,18 +41,18 @@ export const routeTable: Record<Exclude<keyof RootStackParams, 'Tabs'>, Route> =
   StudyPlan: { screen: later('Study Plan'), gate: 'Sign in to use the Study Plan' },
   SyllabusPlanner: { screen: later('Syllabus Planner'), gate: 'Sign in to plan your syllabus' },
   RevisionSchedule: {
-    screen: later('Revision Schedule'),
+    screen: () => RevisionScheduleScreen,
     gate: 'Sign in to view your revision schedule',
   },
   StudyChallenge: { screen: later('Study Challenge'), gate: 'Sign in to start your challenge' },
   StudyReport: { screen: later('Study Report'), gate: 'Sign in to view your Study Report' },
   QuestionHistory: {
-    screen: later('Question History'),
+    screen: () => QuestionHistoryScreen,
     gate: 'Sign in to see your question history',
   },
-  Mistakes: { screen: later('Mistakes'), gate: 'Sign in to review your mistakes' },
+  Mistakes: { screen: () => MistakesScreen, gate: 'Sign in to review your mistakes' },
   PowerCheck: {
-    screen: later('Power Check'),
+    screen: () => PowerCheckScreen,
     gate: 'Sign in to power-check your correct answers',
   },
   Arena: { screen: later('Arena'), gate: 'Sign in to play the Arena' },
@@ -62,8 +68,8 @@ export const routeTable: Record<Exclude<keyof RootStackParams, 'Tabs'>, Route> =
     gate: 'Sign in to practice by status',
   },
   EbookPreview: { screen: () => EbookPreviewScreen },
-  FlashNotes: { screen: later('Flash Notes'), gate: 'Sign in to view Flash Notes' },
-  StudyNotes: { screen: later('Study Notes'), gate: 'Sign in to view Study Notes' },
+  FlashNotes: { screen: () => FlashNotesScreen, gate: 'Sign in to view Flash Notes' },
+  StudyNotes: { screen: () => StudyNotesScreen, gate: 'Sign in to view Study Notes' },
   MyNotes: { screen: later('My Notes'), gate: 'Sign in to view your notes' },
   StickyNotes: { screen: later('Sticky Notes'), gate: 'Sign in to use Sticky Notes' },
   Todo: { screen: later('Tasks'), gate: 'Sign in to manage your tasks' },

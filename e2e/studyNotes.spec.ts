@@ -1,0 +1,51 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import { changeStorage, openRoute } from './phone';
+
+const button = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).locator('visible=true');
+const material = (page: Page) => page.frameLocator('iframe[title="Study material"]');
+
+test('highlights and boxes open in the reader; removed in one place, they are gone in the other', async ({
+  page,
+  signIn,
+}) => {
+  await signIn(page);
+  await changeStorage(page, { 'onboarding-study-v1': '1', 'study-dock-hidden': '1' });
+  await openRoute(page, 'StudyNotes');
+  await expect(page.getByText('12 highlights')).toBeVisible();
+
+  const text = 'The Cabinet Mission of 1946 had proposed it.';
+  const mark = material(page).locator('mark');
+  await button(page, 'Open in the study material').first().click();
+  await expect(mark).toHaveText(text);
+  await expect(mark).toBeInViewport();
+  const unsave = material(page).getByRole('button', { name: 'Remove from Revision' });
+  await expect(unsave).toHaveCount(2);
+  await button(page, 'Go back').click();
+
+  await button(page, 'Remove highlight').first().click();
+  await button(page, 'Remove').click();
+  await expect(page.getByText('Highlight removed')).toBeVisible();
+  await expect(page.getByText('11 highlights')).toBeVisible();
+
+  await button(page, 'Saved boxes').click();
+  await expect(page.getByText('10 saved boxes')).toBeVisible();
+  await button(page, 'Remove from saved').first().click();
+  await expect(page.getByText('9 saved boxes')).toBeVisible();
+  await button(page, 'Open in the study material').first().click();
+  await expect(unsave).toHaveCount(1);
+  await expect(mark).toHaveCount(0);
+  await unsave.click();
+  await expect(unsave).toHaveCount(0);
+  await button(page, 'Go back').click();
+  await expect(page.getByText('8 saved boxes')).toBeVisible();
+
+  await button(page, 'Highlights').click();
+  await button(page, 'Open in the study material').first().click();
+  await mark.click();
+  await button(page, 'Delete').click();
+  await expect(mark).toHaveCount(0);
+  await button(page, 'Go back').click();
+  await expect(page.getByText('10 highlights')).toBeVisible();
+});
