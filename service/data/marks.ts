@@ -1,10 +1,9 @@
-import type { SavedBox } from '../../src/api/shapes/feed';
 import type { Bank, Unit } from '../bank';
 import { DAY_MS, iso } from '../days';
 import { newId } from '../ids';
 import { toggleBookmark } from '../rules/bookmarks';
-import { previewOf } from '../rules/boxes';
 import { examRecords, type User } from '../state';
+import { highlightOf, savedBox } from './marking';
 
 /** What was marked, saved and pinned in one exam's content. */
 export function addMarks(user: User, dataName: string, bank: Bank, now: number): void {
@@ -13,32 +12,20 @@ export function addMarks(user: User, dataName: string, bank: Bank, now: number):
   const read = bank.units.filter(({ material }) => material);
   const colors = ['yellow', 'green', 'blue', 'pink', 'orange', 'purple'] as const;
 
-  read.slice(0, 12).forEach(({ place, material }, index) => {
-    const { studyMaterial } = material!;
+  read.slice(0, 12).forEach((unit, index) => {
+    const { studyMaterial } = unit.material!;
     const sentences = studyMaterial.split(/(?<=\.)\s+/).slice(1);
     const text = sentences.find(({ length }) => length > 40) ?? studyMaterial;
-    const startOffset = studyMaterial.indexOf(text);
-    records.highlights.push({
-      ...place,
-      _id: newId(),
-      text,
-      startOffset,
-      endOffset: startOffset + text.length,
+    const look = {
       color: colors[index % colors.length]!,
       note: index % 3 ? '' : 'Asked often',
       createdAt: at(3 * index + 1),
-    });
+    };
+    records.highlights.push(highlightOf(unit, text, look));
   });
 
-  const save = ({ place, scope }: Unit, box: Pick<SavedBox, 'kind' | 'blockIndex' | 'snapshot'>) =>
-    records.boxes.push({
-      ...place,
-      ...box,
-      _id: newId(),
-      contentType: scope,
-      blockType: String(box.snapshot?.type ?? box.kind.toUpperCase()),
-      preview: previewOf(box.snapshot),
-    });
+  const save = (unit: Unit, box: Parameters<typeof savedBox>[1]) =>
+    records.boxes.push(savedBox(unit, box));
   read.slice(0, 5).forEach((unit) => {
     const { blocks, examTraps } = unit.material!;
     const blockIndex = blocks.findIndex(({ type }) => type === 'TABLE' || type === 'TIMELINE');

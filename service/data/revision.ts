@@ -4,13 +4,12 @@ import { optionLetter } from '../../src/questions/question';
 import type { Bank, ExamContent, Unit } from '../bank';
 import { civilServices } from '../content/exams';
 import { DAY_MS, HOUR_MS, iso } from '../days';
-import { newId } from '../ids';
 import { seeded } from '../random';
 import { toggleBookmark } from '../rules/bookmarks';
-import { previewOf } from '../rules/boxes';
 import { examRecords, type ExamRecords, type User } from '../state';
 import { giveAnswer } from './answering';
 import { decksContent } from './decks';
+import { highlightOf, savedBox } from './marking';
 import { readingContent } from './reading';
 import { sum } from './sums';
 
@@ -105,37 +104,23 @@ export function addRevision(user: User, bank: Bank, now: number): void {
 }
 
 /** One highlight of each colour, and every kind of box. */
-function markMaterial(records: ExamRecords, { place, scope, material }: Unit, at: number): void {
-  const { studyMaterial, blocks, mnemonics, examTraps, comparisonTables } = material!;
+function markMaterial(records: ExamRecords, unit: Unit, at: number): void {
+  const { studyMaterial, blocks, mnemonics, examTraps, comparisonTables } = unit.material!;
+  const { subTopic } = unit.place;
   const sentences = [...studyMaterial.matchAll(/[^.।\n]{25,}[.।]/g)];
   highlightColor.options.forEach((color, index) => {
     const sentence = sentences[index];
     if (!sentence) return;
-    const text = sentence[0].trim();
-    const startOffset = studyMaterial.indexOf(text);
-    records.highlights.push({
-      ...place,
-      _id: newId(),
-      text,
-      startOffset,
-      endOffset: startOffset + text.length,
+    const look = {
       color,
       note: index % 3 ? '' : `Asked in ${2019 + index}, option ${optionLetter(index % 4)}`,
       createdAt: iso(at - index * HOUR_MS),
-    });
+    };
+    records.highlights.push(highlightOf(unit, sentence[0].trim(), look));
   });
 
   const save = (kind: SavedBox['kind'], blockIndex: number, snapshot: SavedBox['snapshot']) =>
-    records.boxes.push({
-      ...place,
-      _id: newId(),
-      kind,
-      blockIndex,
-      snapshot,
-      contentType: scope,
-      blockType: String(snapshot?.type ?? kind.toUpperCase()),
-      preview: previewOf(snapshot),
-    });
+    records.boxes.push(savedBox(unit, { kind, blockIndex, snapshot }));
   const drawn = ['TABLE', 'TIMELINE', 'MINDMAP', 'TREE', 'FLOWCHART', 'CHART', 'FORMULA'];
   blocks.forEach((block, index) => drawn.includes(block.type) && save('block', index, block));
   mnemonics
@@ -143,11 +128,9 @@ function markMaterial(records: ExamRecords, { place, scope, material }: Unit, at
     .forEach(({ for: title, device, explanation }) =>
       save('mnemonic', 0, { kind: 'mnemonic', title, device, explanation }),
     );
-  examTraps
-    .slice(0, 1)
-    .forEach((text) => save('trap', 0, { kind: 'trap', title: place.subTopic, text }));
+  examTraps.slice(0, 1).forEach((text) => save('trap', 0, { kind: 'trap', title: subTopic, text }));
   comparisonTables
     .slice(0, 1)
     .forEach((table) => save('comparison', 0, { kind: 'comparison', ...table }));
-  save('topic', 0, { title: place.subTopic, teaser: studyMaterial.slice(0, 150), summary: [] });
+  save('topic', 0, { title: subTopic, teaser: studyMaterial.slice(0, 150), summary: [] });
 }

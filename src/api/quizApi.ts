@@ -335,10 +335,12 @@ function takeAnswered(answer: { data?: { question: Question }[] }): number {
 }
 
 /** While answers to a chapter wait, nobody knows how many of its questions are left to review. */
-const isInDoubt = ({ mainTopic, topic }: { mainTopic: string; topic: string }): boolean =>
-  [...unsavedAnswers().values()].some(
-    (answer) => answer.mainTopic === mainTopic && answer.topic === topic,
+function inDoubt<Row extends { mainTopic: string; topic: string }>(rows: Row[] | undefined): Row[] {
+  const answers = [...unsavedAnswers().values()];
+  return recordsOf(rows).filter(({ mainTopic, topic }) =>
+    answers.some((answer) => answer.mainTopic === mainTopic && answer.topic === topic),
   );
+}
 
 amendAnswers(quizApi.endpoints.getDueReviewQuestions, (answer) => {
   const { stats } = answer;
@@ -351,10 +353,10 @@ amendAnswers(quizApi.endpoints.getPowerCheckQuestions, (answer) => {
   if (stats?.fading) stats.fading = Math.max(0, stats.fading - taken);
 });
 amendAnswers(quizApi.endpoints.getWeakTopics, ({ data }) => {
-  for (const row of recordsOf(data)) if (isInDoubt(row)) row.dueNow = 0;
+  for (const row of inDoubt(data)) row.dueNow = 0;
 });
 amendAnswers(quizApi.endpoints.getStrongTopics, ({ data }) => {
-  for (const row of recordsOf(data)) if (isInDoubt(row)) row.fading = 0;
+  for (const row of inDoubt(data)) row.fading = 0;
 });
 
 export const useGetTotalQuestionCountsQuery = refetchOnMount(

@@ -1,5 +1,7 @@
 import { two } from './duration';
 
+export const DAY_MS = 86_400_000;
+
 /** The phone's calendar day as YYYY-MM-DD. */
 export function localDateKey(date: Date = new Date()): string {
   return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;

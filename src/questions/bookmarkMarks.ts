@@ -25,6 +25,10 @@ interface Mark {
 export type BookmarkMarks = Record<string, Mark>;
 export type WithMarks = { bookmarkMarks: BookmarkMarks };
 
+/** True for what was unsaved on this phone, though the service may still list it. */
+export const isUnsaved = ({ bookmarkMarks }: WithMarks, itemId: string): boolean =>
+  bookmarkMarks[itemId]?.isBookmarked === false;
+
 function keptMarks(): BookmarkMarks {
   const marks = tryStore(() => kv.getRecordMap<Mark>(BOOKMARK_MARKS_KEY)) ?? {};
   const isRecent = ({ markedAt }: Mark) => Date.now() - markedAt < LIFETIME_MS;

@@ -1,8 +1,7 @@
 import type { RecallQuality, RevisionEntry } from '../api/shapes/study';
+import { DAY_MS } from '../core/dates';
 import { REVISION_LADDER } from '../core/revisionLadder';
 import { tints } from '../ui/theme';
-
-const DAY_MS = 24 * 60 * 60 * 1000;
 
 interface Recall {
   /** As the service gets it. */

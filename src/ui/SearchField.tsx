@@ -1,3 +1,4 @@
+import { startTransition, useState } from 'react';
 import { Pressable, TextInput, View } from 'react-native';
 import { Icon } from './icons';
 import { useThemeColors } from './theme';
@@ -38,5 +39,27 @@ export function SearchField({ placeholder, text, editable, onChange }: SearchFie
         </Pressable>
       )}
     </View>
+  );
+}
+
+interface ListSearchProps {
+  placeholder: string;
+  /** What the field begins with. */
+  search: string;
+  onSearch: (search: string) => void;
+}
+
+/** Searches a long list: each key shows at once, and the list follows as fast as the phone can. */
+export function ListSearch({ placeholder, search, onSearch }: ListSearchProps) {
+  const [text, setText] = useState(search);
+  return (
+    <SearchField
+      placeholder={placeholder}
+      text={text}
+      onChange={(typed) => {
+        setText(typed);
+        startTransition(() => onSearch(typed));
+      }}
+    />
   );
 }

@@ -9,6 +9,12 @@ export function failureMessage(
   return (error && 'data' in error && error.data?.message) || fallback;
 }
 
+/** Another phone may have ended the session: then trying again, which the fallback asks for, is no help. */
+export const signedOutMessage = (error: ApiError | SerializedError, fallback: string): string =>
+  'status' in error && error.status === 401
+    ? 'Your session may have expired — please sign in again.'
+    : fallback;
+
 /**
  * A reset of the request cache, at a change of user or exam, drops its callers, not their writes:
  * those arrive, or wait in the phone's queue.

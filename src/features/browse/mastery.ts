@@ -1,11 +1,10 @@
 import type { Received } from '../../api/shapes/common';
 import type { HierarchicalAnalyticsRow } from '../../api/shapes/profile';
 import { counted } from '../../core/counted';
+import { DAY_MS } from '../../core/dates';
 
 // What the service's figures of one entry of the syllabus say to the user: how well it is known, and
 // what to do next.
-
-const DAY_MS = 86_400_000;
 
 export const MASTERY_THRESHOLDS = {
   /** In percent, of practice and of a test that counts: what lies below is shaky. */

@@ -1,5 +1,6 @@
 import type { SerializedError } from '@reduxjs/toolkit';
 import { Text, View } from 'react-native';
+import { signedOutMessage } from '../../core/requests/failureMessage';
 import type { ApiError } from '../../core/requests/types';
 import { useNow } from '../../core/useNow';
 import { EmptyState } from '../../ui/EmptyState';
@@ -16,10 +17,8 @@ import type { ReviewSessions } from './useReviewSessions';
 
 const CHAPTERS_A_PAGE = 3;
 
-const failureText = (error: ApiError | SerializedError) =>
-  'status' in error && error.status === 401
-    ? 'Your session may have expired — please sign in again.'
-    : 'Check your connection and try again. If this keeps happening, the app may need a server update.';
+const TRY_AGAIN =
+  'Check your connection and try again. If this keeps happening, the app may need a server update.';
 
 interface ReviewBodyProps<Item extends ReviewItem> {
   words: ReviewWords;
@@ -59,7 +58,7 @@ export function ReviewBody<Item extends ReviewItem>({
     return (
       <LoadFailed
         title={words.failed}
-        message={failureText(error)}
+        message={signedOutMessage(error, TRY_AGAIN)}
         actionLabel="Retry"
         onRetry={onRetry}
       />

@@ -1,7 +1,6 @@
 import type { Question } from '../../api/shapes/questions';
+import { DAY_MS } from '../../core/dates';
 import { trimmedText, textOf } from '../../core/fields';
-
-const DAY_MS = 86_400_000;
 
 /** Whole days of 24 hours; null for what is no date. */
 export function daysSince(date: string, now: number): number | null {

@@ -68,10 +68,7 @@ export function RevisionScheduleScreen() {
   const rows = { resetKey, now, busyId, onRate: recordAndTell, onRemove: remove };
   const isEmpty = !all.due.length && !all.upcoming.length && !all.retained.length;
   const notice = isError ? (
-    <ScheduleFailed
-      isSignedOut={'status' in error && error.status === 401}
-      onRetry={() => void refetch()}
-    />
+    <ScheduleFailed error={error} onRetry={() => void refetch()} />
   ) : !currentData ? (
     <SkeletonList rows={3} />
   ) : isEmpty ? (

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Pressable, ScrollView, Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import type { RecallQuality, RevisionEntry } from '../../api/shapes/study';
 import { counted } from '../../core/counted';
 import { percentOf } from '../../core/percent';
@@ -7,10 +7,13 @@ import { LadderPills } from '../../syllabus/LadderPills';
 import { RecallButtons } from '../../syllabus/RecallButtons';
 import { Bar } from '../../ui/Bar';
 import { BottomSheet } from '../../ui/BottomSheet';
-import { tapFeedback } from '../../ui/haptics';
 import { IconButton } from '../../ui/IconButton';
-import { Icon, Trophy, type IconName } from '../../ui/icons';
-import { inkOn, tints, useTintInk, withAlpha } from '../../ui/theme';
+import { featherIcon, Icon, Trophy } from '../../ui/icons';
+import { tints } from '../../ui/theme';
+import { WideButton } from '../../ui/WideButton';
+
+const Book = featherIcon('book-open');
+const Check = featherIcon('check-circle');
 
 const TITLE = 'Revision session';
 /** Within this time, a second tap still belongs to the first. */
@@ -83,7 +86,7 @@ export function RevisionSessionSheet(props: RevisionSessionSheetProps) {
           <>
             <EntryToRevise entry={entry} />
             <WideButton
-              icon="book-open"
+              icon={Book}
               label="Open the material"
               leadsOn
               onPress={() => onOpenMaterial(entry)}
@@ -102,7 +105,7 @@ export function RevisionSessionSheet(props: RevisionSessionSheetProps) {
         ) : (
           <>
             <Summary reviewed={reviewed} />
-            <WideButton icon="check-circle" label="Done" isFilled onPress={onClose} />
+            <WideButton icon={Check} label="Done" isFilled onPress={onClose} />
           </>
         )}
       </ScrollView>
@@ -135,37 +138,5 @@ function Summary({ reviewed }: { reviewed: number }) {
         {`You reviewed ${counted(reviewed, 'subtopic')}. Each one's next pass is now scheduled around how well you recalled it.`}
       </Text>
     </View>
-  );
-}
-
-interface WideButtonProps {
-  icon: IconName;
-  label: string;
-  isFilled?: boolean;
-  /** An arrow at its end. */
-  leadsOn?: boolean;
-  onPress: () => void;
-}
-
-function WideButton({ icon, label, isFilled, leadsOn, onPress }: WideButtonProps) {
-  const inkOf = useTintInk();
-  const ink = isFilled ? inkOn(tints.indigo) : inkOf(tints.indigo);
-  return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      className="min-h-12 flex-row items-center justify-center gap-2 rounded-2xl px-4 py-2 active:opacity-70"
-      style={{ backgroundColor: isFilled ? tints.indigo : withAlpha(tints.indigo, '1a') }}
-      onPress={() => {
-        tapFeedback();
-        onPress();
-      }}
-    >
-      <Icon name={icon} size={18} color={ink} />
-      <Text className="shrink text-center text-base font-bold" style={{ color: ink }}>
-        {label}
-      </Text>
-      {leadsOn && <Icon name="arrow-right" size={18} color={ink} />}
-    </Pressable>
   );
 }

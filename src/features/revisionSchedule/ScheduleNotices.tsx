@@ -1,33 +1,28 @@
 import { useNavigation } from '@react-navigation/native';
+import type { SerializedError } from '@reduxjs/toolkit';
 import { goStudy } from '../../core/navigation/navigationRef';
+import { signedOutMessage } from '../../core/requests/failureMessage';
+import type { ApiError } from '../../core/requests/types';
 import { EmptyState } from '../../ui/EmptyState';
 import { featherIcon, Sparkles } from '../../ui/icons';
 import { LoadFailed } from '../../ui/LoadFailed';
 
 const AlertIcon = featherIcon('alert-triangle');
 
-/** Another phone may have ended the session: then trying again doesn't help. */
-export function ScheduleFailed({
-  isSignedOut,
-  onRetry,
-}: {
-  isSignedOut: boolean;
+interface ScheduleFailedProps {
+  error: ApiError | SerializedError;
   onRetry: () => void;
-}) {
-  return (
-    <LoadFailed
-      icon={AlertIcon}
-      title="Couldn't load your schedule"
-      message={
-        isSignedOut
-          ? 'Your session may have expired — please sign in again.'
-          : 'Check your connection and try again.'
-      }
-      actionLabel="Retry"
-      onRetry={onRetry}
-    />
-  );
 }
+
+export const ScheduleFailed = ({ error, onRetry }: ScheduleFailedProps) => (
+  <LoadFailed
+    icon={AlertIcon}
+    title="Couldn't load your schedule"
+    message={signedOutMessage(error, 'Check your connection and try again.')}
+    actionLabel="Retry"
+    onRetry={onRetry}
+  />
+);
 
 export function NothingScheduled() {
   const navigation = useNavigation();

@@ -1,8 +1,6 @@
 import type { RevisionEntry } from '../../api/shapes/study';
-import { localDateKey } from '../../core/dates';
+import { DAY_MS, localDateKey } from '../../core/dates';
 import { tints } from '../../ui/theme';
-
-export const DAY_MS = 86_400_000;
 
 interface WhenLabel {
   label: string;

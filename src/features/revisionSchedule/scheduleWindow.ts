@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { DAY_MS } from '../../core/dates';
 import { kv, trySet } from '../../core/kv';
-import { DAY_MS } from './scheduleDates';
 
 const KEY = 'revision-schedule-window';
 

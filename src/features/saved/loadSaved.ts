@@ -3,7 +3,7 @@ import { bookmarkApi } from '../../api/bookmarkApi';
 import type { BookmarkItemType } from '../../api/shapes/bookmarks';
 import { ASK_ANEW } from '../../core/requests/baseApi';
 import { setParams } from '../../core/requests/query';
-import type { WithMarks } from '../../questions/bookmarkMarks';
+import { isUnsaved, type WithMarks } from '../../questions/bookmarkMarks';
 import { entriesOf, itemIdOf, type BookmarkEntry, type BookmarkFilters } from './useBookmarkedRows';
 
 const PAGE_SIZE = 100;
@@ -15,9 +15,8 @@ export interface SavedAsked extends BookmarkFilters {
   itemType: BookmarkItemType;
 }
 
-/** Leaves out what was unsaved on this phone: the service may not know of it yet. */
-export const stillSaved = (answer: { data?: BookmarkEntry[] }, { bookmarkMarks }: WithMarks) =>
-  entriesOf(answer).filter((entry) => bookmarkMarks[itemIdOf(entry)]?.isBookmarked !== false);
+export const stillSaved = (answer: { data?: BookmarkEntry[] }, state: WithMarks) =>
+  entriesOf(answer).filter((entry) => !isUnsaved(state, itemIdOf(entry)));
 
 /**
  * So many saved items, or all there are, from the service itself, whatever a screen has loaded of them.

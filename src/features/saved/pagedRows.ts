@@ -1,7 +1,8 @@
 import { createListeners } from '../../core/listeners';
 
 export const PAGE_SIZE = 20;
-const MOST_AT_ONCE = 1000;
+/** The most that one request brings. */
+export const MOST_AT_ONCE = 1000;
 
 export interface PageAsked {
   page: number;

@@ -11,7 +11,7 @@ import { ASK_ANEW } from '../../core/requests/baseApi';
 import { setParams } from '../../core/requests/query';
 import { userId } from '../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
-import type { WithMarks } from '../../questions/bookmarkMarks';
+import { isUnsaved, type WithMarks } from '../../questions/bookmarkMarks';
 import { PAGE_SIZE, type Page, type PageAsked } from './pagedRows';
 import { usePagedRows } from './usePagedRows';
 
@@ -66,7 +66,7 @@ export function useBookmarkedRows(itemType: BookmarkItemType, filters: BookmarkF
   const { order, ...set } = filters;
   const asked = { userId: user, itemType, order, ...setParams(set) };
 
-  const isGone = (id: string) => store.getState().bookmarkMarks[id]?.isBookmarked === false;
+  const isGone = (id: string) => isUnsaved(store.getState(), id);
   async function ask({ page, limit, anew }: PageAsked) {
     if (!user) return { rows: [], total: 0 };
     // As of now: when the list comes, they may be saved, and yet be missing in it.
@@ -84,10 +84,10 @@ export function useBookmarkedRows(itemType: BookmarkItemType, filters: BookmarkF
   const paged = usePagedRows(key, { ask, idOf: itemIdOf, isGone, amend });
 
   const { list, rows } = paged;
-  const marks = useSelector((state: WithMarks) => state.bookmarkMarks);
+  const bookmarkMarks = useSelector((state: WithMarks) => state.bookmarkMarks);
   useEffect(() => {
-    const gone = rows.map(itemIdOf).filter((id) => marks[id]?.isBookmarked === false);
+    const gone = rows.map(itemIdOf).filter((id) => isUnsaved({ bookmarkMarks }, id));
     list.drop(new Set(gone));
-  }, [list, rows, marks]);
+  }, [list, rows, bookmarkMarks]);
   return paged;
 }

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { currentDialog } from '../../../core/dialog';
 import { navigateTo } from '../../../core/navigation/navigationRef';
 import { useIsInFront } from '../../../core/navigation/useIsInFront';
@@ -9,10 +9,10 @@ import { shuffleArray } from '../../../core/shuffleArray';
 import { DOCK_CLEARANCE } from '../../../overlays/dockClearance';
 import { BottomSheet } from '../../../ui/BottomSheet';
 import { FilterChip } from '../../../ui/FilterSheet';
-import { tapFeedback } from '../../../ui/haptics';
 import { IconButton } from '../../../ui/IconButton';
 import { featherIcon, Icon } from '../../../ui/icons';
 import { Toast, useToast } from '../../../ui/Toast';
+import { WideButton } from '../../../ui/WideButton';
 import type { BookmarkEntry } from '../useBookmarkedRows';
 import { studyCards } from './flashNotes';
 
@@ -75,7 +75,6 @@ export function PlaySheet({ visible, onClose, loadCards }: PlaySheetProps) {
     }
   }
 
-  const StartIcon = ORDERS[order].icon;
   return (
     <BottomSheet visible={isOpen} title="Play Flash" onClose={onClose} maxHeight="90%">
       <View className="gap-4 px-5 pt-3" style={{ paddingBottom: DOCK_CLEARANCE }}>
@@ -106,26 +105,14 @@ export function PlaySheet({ visible, onClose, loadCards }: PlaySheetProps) {
             Sequence follows your flash list sort (Newest / Oldest First).
           </Text>
         </View>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="Start"
-          aria-busy={isBusy}
-          aria-disabled={isBusy}
-          disabled={isBusy}
-          className={`min-h-12 flex-row items-center justify-center gap-2 rounded-2xl px-5 py-3 ${isBusy ? 'opacity-60' : 'active:opacity-80'}`}
-          style={{ backgroundColor: PLAY_TINT }}
-          onPress={() => {
-            tapFeedback();
-            void start();
-          }}
-        >
-          {isBusy ? (
-            <ActivityIndicator size="small" color="#ffffff" accessibilityLabel="Loading" />
-          ) : (
-            <StartIcon size={18} color="#ffffff" />
-          )}
-          <Text className="text-base font-bold text-white">Start</Text>
-        </Pressable>
+        <WideButton
+          label="Start"
+          icon={ORDERS[order].icon}
+          tint={PLAY_TINT}
+          isFilled
+          busy={isBusy}
+          onPress={() => void start()}
+        />
       </View>
       {/* The sheet lies over the screen's own. */}
       <Toast toast={toast} />

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { highlightPaint } from '../../../components/study/highlightColors';
 import { FontSizeStepper } from '../../../questions/FontSizeStepper';
 import type { ContentFont } from '../../../questions/contentFont';
@@ -7,10 +7,9 @@ import { ChipLine } from '../../../ui/ChipLine';
 import { FilterChip } from '../../../ui/FilterSheet';
 import { Dot, featherIcon } from '../../../ui/icons';
 import { PillButton } from '../../../ui/PillButton';
-import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { ClearFiltersButton, OrderButton } from '../ListButtons';
 import type { PlaceLevel } from '../placeFilters';
-import { PlaceRows } from '../PlaceRows';
+import { PlacePanel } from '../PlacePanel';
 import { colorLabel, hasFilter, NO_FILTERS, type HighlightFilters } from './highlightFilters';
 
 const FilterIcon = featherIcon('filter');
@@ -69,31 +68,19 @@ export function HighlightFilterBar({
         {children}
         <FontSizeStepper {...font} />
       </View>
-      {showFilters && <PlacePanel filters={filters} onChange={onChange} options={options} />}
+      {showFilters && (
+        <PlacePanel
+          title="Filter Highlights"
+          filters={filters}
+          options={options}
+          closed={{
+            mainTopic: !options.mainTopic.length && 'No options available',
+            topic: !filters.mainTopic && 'Select Main Topic first',
+            subTopic: !filters.topic && 'Select Topic first',
+          }}
+          onChange={onChange}
+        />
+      )}
     </View>
-  );
-}
-
-function PlacePanel({
-  filters,
-  onChange,
-  options,
-}: Pick<HighlightFilterBarProps, 'filters' | 'onChange' | 'options'>) {
-  return (
-    <SurfaceCard level="sm" className="gap-3 p-3">
-      <Text accessibilityRole="header" className="text-sm/6 font-bold text-text-strong">
-        Filter Highlights
-      </Text>
-      <PlaceRows
-        filters={filters}
-        options={options}
-        closed={{
-          mainTopic: !options.mainTopic.length && 'No options available',
-          topic: !filters.mainTopic && 'Select Main Topic first',
-          subTopic: !filters.topic && 'Select Topic first',
-        }}
-        onChange={onChange}
-      />
-    </SurfaceCard>
   );
 }

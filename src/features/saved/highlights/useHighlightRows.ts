@@ -8,12 +8,9 @@ import { setParams } from '../../../core/requests/query';
 import { userId } from '../../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
 import { highlightId } from '../../reader/highlights';
-import type { Page, PageAsked } from '../pagedRows';
+import { MOST_AT_ONCE, type Page, type PageAsked } from '../pagedRows';
 import { usePagedRows } from '../usePagedRows';
 import { filterHere, type HighlightFilters } from './highlightFilters';
-
-/** For "Play All". */
-const MOST_AT_ONCE = 1000;
 
 /** An id is never given again, but the answers that the phone keeps for offline use still list it. */
 const removed = new Set<string>();

@@ -2,9 +2,9 @@ import { bookmarkApi } from '../../../api/bookmarkApi';
 import { ASK_ANEW } from '../../../core/requests/baseApi';
 import { setParams } from '../../../core/requests/query';
 import { loadSaved, stillSaved, type SavedAsked, type SavedThunk } from '../loadSaved';
+import { MOST_AT_ONCE } from '../pagedRows';
 
 const { getBookmarkedQuestions, getRandomBookmarkedQuestions } = bookmarkApi.endpoints;
-const WHOLE_LIST = 1000;
 
 type QuestionsAsked = Omit<SavedAsked, 'itemType'>;
 
@@ -16,7 +16,7 @@ export const getAllSaved =
   ({ userId, order, ...set }: QuestionsAsked): SavedThunk =>
   async (dispatch, getState) => {
     const request = getBookmarkedQuestions.initiate(
-      { userId, itemType: 'mcq', order, ...setParams(set), page: 1, limit: WHOLE_LIST },
+      { userId, itemType: 'mcq', order, ...setParams(set), page: 1, limit: MOST_AT_ONCE },
       { subscribe: false },
     );
     return stillSaved(await dispatch(request).unwrap(), getState());
