@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { configure } from '@testing-library/react-native';
+import { configure } from '@testing-library/react-native/pure';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { navigationRef } from '../src/core/navigation/navigationRef';
@@ -13,7 +13,7 @@ const Stack = createNativeStackNavigator();
 const Empty = () => null;
 
 /** Renders a hook within a screen of the app; `leave` opens another one over it. */
-export function inScreen({ store }: ReturnType<typeof openStore>) {
+export function inScreen({ store }: Pick<ReturnType<typeof openStore>, 'store'>) {
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={store}>
       <NavigationContainer ref={navigationRef}>

@@ -13,7 +13,9 @@ export interface Fault {
   times?: number;
   /** Breaks the connection without an answer. */
   refuse?: boolean;
-  /** Waits first; alone, the request is then answered as usual. */
+  /** The same, after it has done what was asked. */
+  loseAnswer?: boolean;
+  /** A slow connection: who hangs up meanwhile was never heard. Alone, the answer then is as usual. */
   delayMs?: number;
   status?: number;
   message?: string;
@@ -34,7 +36,9 @@ export function createFaults() {
     if (fault.times !== undefined && --fault.times === 0) remove(fault);
 
     if (fault.delayMs) await wait(fault.delayMs);
-    if (fault.refuse) {
+    if (c.env.outgoing.destroyed) return RESPONSE_ALREADY_SENT;
+    if (fault.loseAnswer) await next();
+    if (fault.refuse || fault.loseAnswer) {
       c.env.outgoing.destroy();
       return RESPONSE_ALREADY_SENT;
     }

@@ -19,6 +19,8 @@ export interface SampleQuestion {
 export interface SampleCard {
   concept: string;
   detail: string;
+  /** The back of a card without a `detail`. */
+  answer?: string;
 }
 
 export interface SampleMaterial {

@@ -1,12 +1,12 @@
 import type { QuizRunnerParams } from '../../src/app/routes';
 import { idOf, type ExamContent } from '../bank';
 import { civilServices } from '../content/exams';
-import type { SampleQuestion } from '../content/format';
+import type { SampleCard, SampleQuestion } from '../content/format';
 
 // Three small subtopics whose answers and difficulties a journey can count on.
 
-const SUBJECT = 'Indian Polity';
-const CHAPTER = 'Constitution';
+export const SUBJECT = 'Indian Polity';
+export const CHAPTER = 'Constitution';
 
 const OTHERS = ['Jaipur', 'Bhopal', 'Patna', 'Raipur'];
 
@@ -94,8 +94,34 @@ const decks = {
   ],
 } satisfies Record<string, SampleQuestion[]>;
 
+/** The flash cards of the long texts: spelled line breaks, a long back, one that is only an answer. */
+export const longCards: SampleCard[] = [
+  {
+    concept: 'मूलभूत कर्तव्ये\\nराज्यघटनेच्या कोणत्या भागात आणि कोणत्या अनुच्छेदात नमूद आहेत?',
+    detail:
+      'भाग चार-क, अनुच्छेद 51-क.\\n1976 च्या बेचाळिसाव्या घटनादुरुस्तीने दहा कर्तव्ये समाविष्ट झाली; अकरावे 2002 मध्ये शहाऐंशीव्या घटनादुरुस्तीने आले.',
+  },
+  {
+    concept: 'राज्यपालांचा कार्यकाल किती असतो?',
+    detail: '',
+    answer: 'पाच वर्षे; पण राष्ट्रपतींची मर्जी असेपर्यंतच ते पदावर राहतात.',
+  },
+  {
+    concept: `${longText}?`,
+    detail: `${longText}. `.repeat(6).trim(),
+  },
+  {
+    concept: 'वित्त आयोग का गठन कौन करता है, और कितने समय के लिए?',
+    detail: 'अनुच्छेद 280 के अधीन राष्ट्रपति, प्रत्येक पाँच वर्ष पर।',
+  },
+];
+
 export function decksContent(): ExamContent[] {
-  const subTopics = Object.entries(decks).map(([title, questions]) => ({ title, questions }));
+  const subTopics = Object.entries(decks).map(([title, questions]) => ({
+    title,
+    questions,
+    cards: title === 'Long texts' ? longCards : [],
+  }));
   const topics = [{ title: CHAPTER, subTopics }];
   return [{ exam: civilServices, subjects: [{ title: SUBJECT, topics }], papers: [] }];
 }

@@ -50,13 +50,15 @@ export function weeklyProgress(bank: Bank, records: ExamRecords, thisWeek: numbe
 }
 
 function describeVariant(results: Result[], variant: WeeklyVariant) {
-  const accuracies = results
-    .filter(({ paper }) => paper.variant === variant)
-    .map(({ accuracy }) => accuracy);
+  const own = results.filter(({ paper }) => paper.variant === variant);
+  const accuracies = own.map(({ accuracy }) => accuracy);
   const last = accuracies.at(-1) ?? 0;
   return {
-    attempts: accuracies.length,
-    avgAccuracy: meanOf(accuracies, (accuracy) => accuracy),
+    attempts: own.length,
+    // Of the exact ones: rounded twice, it can be a percent off.
+    avgAccuracy: meanOf(own, ({ correctCount, totalQuestions }) =>
+      totalQuestions ? (100 * correctCount) / totalQuestions : 0,
+    ),
     bestAccuracy: Math.max(0, ...accuracies),
     lastAccuracy: last,
     trend: last - (accuracies.at(-2) ?? last),

@@ -85,6 +85,8 @@ export const profileApi = baseApi.injectEndpoints({
         url: path`/profile/random-question-counts/${userId}`,
         params: { ...setParams(filters) },
       }),
+      // Every saved answer moves a question to another pool.
+      providesTags: ['DueReview'],
       keepUnusedDataFor: 30,
     }),
     /** Deals another set at each call: `excludeIds` are those already shown. */

@@ -1,4 +1,5 @@
 import { openStore } from '../../jest/openStore';
+import { ASK_ANEW } from '../core/requests/baseApi';
 import type { Attempt } from './shapes/quiz';
 import { flashCardsBody, gameQuestionsBody, quizApi } from './quizApi';
 
@@ -72,5 +73,22 @@ test('a review leaves out what was answered but has not reached the service', as
   const chapters = getWeakTopics.select()(store.getState()).data?.data;
   // How many are left in a chapter just practised isn't known.
   expect(chapters?.map(({ dueNow }) => dueNow)).toEqual([0, 4]);
+  await close();
+});
+
+test('the weekly status tells when the service gave it, also when the phone has kept it', async () => {
+  const { store, service, close } = openStore({
+    'GET /quiz/weekly/status': { body: { data: { title: 'Weekly Test' } } },
+  });
+  const now = jest.spyOn(Date, 'now');
+  const ask = async (at: number) => {
+    now.mockReturnValue(at);
+    const { initiate } = quizApi.endpoints.getWeeklyTestStatus;
+    return (await store.dispatch(initiate(undefined, ASK_ANEW))).data;
+  };
+  expect(await ask(5_000)).toEqual({ data: { title: 'Weekly Test' }, answeredAt: 5_000 });
+  service.answers['GET /quiz/weekly/status'] = 'unreachable';
+  expect(await ask(90_000)).toMatchObject({ answeredAt: 5_000 });
+  now.mockRestore();
   await close();
 });

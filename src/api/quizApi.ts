@@ -70,6 +70,11 @@ export function gameQuestionsBody(asked: GameQuestionsAsked) {
   };
 }
 
+type WeeklyStatusAnswer = QuizAnswers['getWeeklyTestStatus'] & {
+  /** By the phone's clock; what the phone has kept may be days old. */
+  answeredAt: number;
+};
+
 /** Takes all answers and bookmark flips. */
 export const SAVE_ATTEMPTS = '/quiz/save-attempts-batch';
 
@@ -151,8 +156,12 @@ export const quizApi = baseApi.injectEndpoints({
       query: (asked) => ({ url: '/quiz/daily/periods/questions', method: 'POST', body: asked }),
     }),
 
-    getWeeklyTestStatus: build.query<QuizAnswers['getWeeklyTestStatus'], void>({
+    getWeeklyTestStatus: build.query<WeeklyStatusAnswer, void>({
       query: () => ({ url: '/quiz/weekly/status', cache: 'no-store' }),
+      transformResponse: (answer: QuizAnswers['getWeeklyTestStatus'], meta) => ({
+        ...answer,
+        answeredAt: meta?.cachedAt ?? Date.now(),
+      }),
       providesTags: ['WeeklyTest'],
       structuralSharing: false,
     }),

@@ -111,6 +111,29 @@ describe('bookmarks', () => {
     expect(savedItems()).toBe(0);
   });
 
+  test('a flip that arrived, though its answer was lost, is not flipped back', async () => {
+    const { getQueueLength } = await import('../core/offline/writeQueue');
+    const { toggle, isSaved } = await openDeck();
+    service.faults.add({ path: SAVE, times: 1, loseAnswer: true });
+    await toggle();
+    expect([savedItems(), getQueueLength()]).toEqual([1, 1]);
+    await until(() => getQueueLength() === 0);
+    expect([savedItems(), isSaved()]).toEqual([1, true]);
+  });
+
+  test('a card that is dealt as an unsaved one was removed elsewhere', async () => {
+    const { quizApi } = await import('../api/quizApi');
+    const { isUnsaved, markBookmark } = await import('../questions/bookmarkMarks');
+    const asked = { scope: 'all', dataName: deck.dataName, skipBookmarked: true } as const;
+    const { initiate } = quizApi.endpoints.getBatchFlashCards;
+    const deal = async () => (await app.store.dispatch(initiate(asked))).data?.data?.cards ?? [];
+    const [card] = await deal();
+    app.store.dispatch(markBookmark(card!._id, true));
+    await jest.advanceTimersByTimeAsync(1);
+    await deal();
+    expect(isUnsaved(app.store.getState(), card!._id)).toBe(true);
+  });
+
   test('marks end with the user', async () => {
     await (await openDeck()).toggle();
     await app.signIn(service.accounts[1]);
@@ -206,6 +229,7 @@ test('an answer that the service never takes does not hold up those behind it', 
 describe('a test', () => {
   async function openTest(own: Partial<QuizMeta> = {}) {
     const { TestRunnerView } = await import('../features/testRunner/TestRunnerView');
+    const { inScreen } = await import('../../jest/inScreen');
     const { questions, meta } = await loadDeck();
     const view = app.render(
       <TestRunnerView
@@ -215,7 +239,7 @@ describe('a test', () => {
         onExit={() => {}}
         onPracticeWrong={() => {}}
       />,
-      { wrapper: app.wrapper },
+      { wrapper: inScreen(app).wrapper },
     );
     return { ...view, button: (name: string) => view.getByRole('button', { name }) };
   }
@@ -243,6 +267,21 @@ describe('a test', () => {
     expect(answers()).toHaveLength(1);
     expect(tests()).toMatchObject([{ correctCount: 1 }]);
     expect((await openTest()).queryByText('Resume previous session?')).toBeNull();
+  });
+
+  test('outlasts a service that stumbles over it as the connection returns', async () => {
+    const sent = () => service.requests.filter(({ path }) => path === HISTORY).length;
+    service.faults.add({ path: HISTORY, refuse: true, times: 1 });
+    service.faults.add({ path: HISTORY, status: 500, times: 1 });
+    const test = await openTest();
+    app.fireEvent.press(test.getByText('Patna'));
+    await submit(test);
+    await until(() => sent() === 2);
+    app.end();
+    app = await phone.open();
+    await app.whoAmI();
+    await until(() => tests().length > 0);
+    expect(sent()).toBe(3);
   });
 
   test('refused after it was left can be sent again', async () => {

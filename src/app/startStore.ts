@@ -1,12 +1,14 @@
 import type { BaseQueryApi } from '@reduxjs/toolkit/query';
 import { authApi } from '../api/authApi';
+import { SAVE_ATTEMPTS } from '../api/quizApi';
+import type { AttemptsBatch } from '../api/shapes/quiz';
 import { studyProgressApi } from '../api/studyProgressApi';
 import { afterPaint } from '../core/afterPaint';
 import { examDataName } from '../core/examScope';
 import { tryStore } from '../core/kv';
 import { onForeground } from '../core/onForeground';
 import { initConnectivity, onFlip } from '../core/offline/connectivity';
-import { queueUnsent } from '../core/offline/unsentWrites';
+import { queueOnReturn, queueUnsent } from '../core/offline/unsentWrites';
 import {
   registerOnReplaySettled,
   registerReplayExecutor,
@@ -19,15 +21,18 @@ import { setEtagOwner } from '../core/requests/etagCache';
 import { expectToken } from '../core/requests/firstToken';
 import { setSnapshotOwner } from '../core/requests/querySnapshots';
 import { baseQueryWithReauth } from '../core/requests/reauth';
+import type { ApiRequest } from '../core/requests/types';
 import { userId } from '../core/session/authSlice';
 import { heldUserId } from '../core/session/session';
 import { waitingAnswersSaved } from '../questions/savedAnswers';
+import { sendWaitingBatch } from '../questions/waitingBatch';
 import { hydrateQuerySnapshots, refreshTags } from './restoredAnswers';
 import type { AppStore } from './store';
 
 /** What waiting writes change once the service has them. */
 const PROGRESS_TAGS: TagType[] = [
   'StudyProgress',
+  'Bookmarks',
   'RevisionSchedule',
   'DueReview',
   'PowerCheck',
@@ -69,14 +74,23 @@ function replayContext({ getState, dispatch }: AppStore): BaseQueryApi {
   };
 }
 
+/** Finished tests can't be done again, and unlike a flip they may come late. */
+const TESTS = ['/quiz/weekly/submit', '/profile/test-history'];
+
 /** Sends a waiting write. Only an ended session lets it wait on after a 401: it holds up all others. */
-async function replay(store: AppStore, { url, method, body, userId: owner }: OfflineQueueEntry) {
-  const send = () => baseQueryWithReauth({ url, method, body }, replayContext(store), {});
+async function replay(store: AppStore, { url, method, body, ...owner }: OfflineQueueEntry) {
+  const ask = async (request: ApiRequest) => baseQueryWithReauth(request, replayContext(store), {});
+  const send = () =>
+    url === SAVE_ATTEMPTS
+      ? sendWaitingBatch(body as AttemptsBatch, store.getState().bookmarkMarks, ask)
+      : ask({ url, method, body });
   const result = await send();
+  // The service has stumbled, not refused.
+  if (result.error?.status === 500 && TESTS.includes(url)) queueOnReturn({ ...owner, url, body });
   if (result.error?.status !== 401) return result;
   const { getCurrentUser } = authApi.endpoints;
   const { isSuccess } = await store.dispatch(getCurrentUser.initiate(undefined, ASK_ANEW));
-  if (!isSuccess || heldUserId() !== owner) return result;
+  if (!isSuccess || heldUserId() !== owner.userId) return result;
   // That answer may have brought the token that was missing.
   const again = await send();
   const isRefused = again.error?.status === 401 && !isSessionReplaced(again.error);

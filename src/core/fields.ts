@@ -30,6 +30,10 @@ export function dropNonRecords(value: unknown): void {
   Object.values(value).forEach(dropNonRecords);
 }
 
+/** The texts of a list; none when it is no list. */
+export const textsOf = (value: unknown) =>
+  listOf(value).filter((entry): entry is string => typeof entry === 'string');
+
 /** Only what is a text already. */
 export const trimmedText = (value: unknown) => (typeof value === 'string' ? value.trim() : '');
 

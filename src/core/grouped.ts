@@ -1,4 +1,8 @@
-const numbers = new Intl.NumberFormat();
+const own = new Intl.NumberFormat();
+const indian = new Intl.NumberFormat('en-IN');
 
 /** "1,234", as the phone's language has it. For lists: `toLocaleString` looks it up every time. */
-export const grouped = (count: number): string => numbers.format(count);
+export const grouped = (count: number): string => own.format(count);
+
+/** "1,23,456", whatever the phone's language is. */
+export const groupedIndian = (count: number): string => indian.format(count);

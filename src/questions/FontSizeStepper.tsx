@@ -12,13 +12,19 @@ import {
 /** The buttons reach beyond the frame, to be as large as a finger. */
 const looks = {
   usual: { less: '-ml-2 pl-2', number: 'min-w-[30px]', more: '-mr-2 pr-2' },
-  compact: { less: '-ml-3 pl-3', number: 'min-w-[22px]', more: '-mr-3 pr-3' },
+  compact: { less: '-ml-3 pl-3', number: 'min-w-[22px] px-1', more: '-mr-3 pr-3' },
 };
 
 interface FontSizeStepperProps extends ContentFont {
   color?: string;
   /** For crowded headers. */
   compact?: boolean;
+  /** Of texts that may be larger or smaller than a question. */
+  min?: number;
+  max?: number;
+  step?: number;
+  /** Stands after the size. */
+  unit?: string;
 }
 
 export function FontSizeStepper({
@@ -26,6 +32,10 @@ export function FontSizeStepper({
   bumpFont,
   color = tints.indigo,
   compact = false,
+  min = CONTENT_FONT_MIN,
+  max = CONTENT_FONT_MAX,
+  step = CONTENT_FONT_STEP,
+  unit = '',
 }: FontSizeStepperProps) {
   const look = looks[compact ? 'compact' : 'usual'];
   const button = (name: 'less' | 'more', change: number, isOff: boolean) => (
@@ -50,13 +60,13 @@ export function FontSizeStepper({
   );
   return (
     <View className="flex-row items-center rounded-full border border-border bg-surface1">
-      {button('less', -CONTENT_FONT_STEP, fontPx <= CONTENT_FONT_MIN)}
+      {button('less', -step, fontPx <= min)}
       <Text
         className={`border-x border-border text-center text-[11px]/4 font-semibold text-text ${look.number}`}
       >
-        {fontPx}
+        {fontPx + unit}
       </Text>
-      {button('more', CONTENT_FONT_STEP, fontPx >= CONTENT_FONT_MAX)}
+      {button('more', step, fontPx >= max)}
     </View>
   );
 }

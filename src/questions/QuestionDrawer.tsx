@@ -1,13 +1,9 @@
 import { useDeferredValue, useState } from 'react';
-import { Modal, Pressable, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Pressable, Text, View } from 'react-native';
 import type { Question } from '../api/shapes/questions';
 import { selected } from '../platform/selected';
-import { AboveKeyboard } from '../ui/AboveKeyboard';
-import { Backdrop } from '../ui/Backdrop';
-import { IconButton } from '../ui/IconButton';
-import { defineMotion, MovingView } from '../ui/motion';
 import { SearchField } from '../ui/SearchField';
+import { SideDrawer } from '../ui/SideDrawer';
 import { QuestionDrawerList, type RowLook } from './QuestionDrawerList';
 
 export interface QuestionFilter {
@@ -16,7 +12,6 @@ export interface QuestionFilter {
 }
 
 interface DrawerContent extends RowLook {
-  onClose: () => void;
   questions: Question[];
   currentIndex: number;
   /** The first one shows at the start. */
@@ -30,34 +25,24 @@ interface Search {
 }
 
 /** All questions of a deck, to search, filter and jump to. Remembers what was looked for. */
-export function QuestionDrawer({ visible, ...content }: DrawerContent & { visible: boolean }) {
+export function QuestionDrawer({
+  visible,
+  onClose,
+  ...content
+}: DrawerContent & { visible: boolean; onClose: () => void }) {
   const [search, setSearch] = useState<Search>({ text: '', label: content.filters[0].label });
-  const { onClose } = content;
   return (
-    <Modal
+    <SideDrawer
       visible={visible}
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      animationType="fade"
-      aria-label="Questions"
-      onRequestClose={onClose}
+      title="Questions"
+      heading={`Questions (${content.questions.length})`}
+      width="w-[85%]"
+      onClose={onClose}
     >
-      <Backdrop className="bg-black/50" onPress={onClose} />
-      {/* While the layer fades out in a browser, nothing needs to be drawn anew. */}
-      {visible && <DrawerPanel {...content} search={search} onSearch={setSearch} />}
-    </Modal>
+      <DrawerPanel {...content} search={search} onSearch={setSearch} />
+    </SideDrawer>
   );
 }
-
-const slideIn = defineMotion({
-  animationName: {
-    from: { transform: 'translateX(-100%)' },
-    to: { transform: 'translateX(0%)' },
-  },
-  animationDuration: '200ms',
-  animationTimingFunction: 'ease-out',
-});
 
 interface DrawerPanelProps extends DrawerContent {
   search: Search;
@@ -65,7 +50,6 @@ interface DrawerPanelProps extends DrawerContent {
 }
 
 function DrawerPanel({
-  onClose,
   questions,
   currentIndex,
   filters,
@@ -73,7 +57,6 @@ function DrawerPanel({
   onSearch,
   ...look
 }: DrawerPanelProps) {
-  const insets = useSafeAreaInsets();
   // The drawer, its field and its buttons follow the fingers; the list may come a moment later.
   const list = useDeferredValue(
     <QuestionDrawerList
@@ -89,42 +72,26 @@ function DrawerPanel({
   );
 
   return (
-    <MovingView className="w-[85%] flex-1" motion={slideIn}>
-      <AboveKeyboard>
-        <View
-          className="flex-1 border-r border-border bg-surface1"
-          style={{ paddingTop: insets.top, paddingBottom: insets.bottom, paddingLeft: insets.left }}
-        >
-          <View className="flex-row items-center pl-4">
-            <Text
-              accessibilityRole="header"
-              className="flex-1 text-base font-bold text-text-strong"
-            >
-              {`Questions (${questions.length})`}
-            </Text>
-            <IconButton icon="x" label="Close" onPress={onClose} />
-          </View>
-          <View className="gap-2.5 px-3 pb-3">
-            <SearchField
-              placeholder="Search questions…"
-              text={search.text}
-              onChange={(text) => onSearch({ ...search, text })}
+    <>
+      <View className="gap-2.5 px-3 pb-3">
+        <SearchField
+          placeholder="Search questions…"
+          text={search.text}
+          onChange={(text) => onSearch({ ...search, text })}
+        />
+        <View className="-my-1 flex-row flex-wrap gap-x-1">
+          {filters.map(({ label }) => (
+            <FilterButton
+              key={label}
+              label={label}
+              isChosen={label === search.label}
+              onPress={() => onSearch({ ...search, label })}
             />
-            <View className="-my-1 flex-row flex-wrap gap-x-1.5">
-              {filters.map(({ label }) => (
-                <FilterButton
-                  key={label}
-                  label={label}
-                  isChosen={label === search.label}
-                  onPress={() => onSearch({ ...search, label })}
-                />
-              ))}
-            </View>
-          </View>
-          {list}
+          ))}
         </View>
-      </AboveKeyboard>
-    </MovingView>
+      </View>
+      {list}
+    </>
   );
 }
 
@@ -144,7 +111,7 @@ function FilterButton({ label, isChosen, onPress }: FilterButtonProps) {
       onPress={onPress}
     >
       <View
-        className={`min-h-9 items-center justify-center rounded-full border px-2.5 ${isChosen ? 'border-accent bg-accent' : 'border-border bg-bg'}`}
+        className={`min-h-9 items-center justify-center rounded-full border px-2 ${isChosen ? 'border-accent bg-accent' : 'border-border bg-bg'}`}
       >
         <Text className={`text-xs font-semibold ${isChosen ? 'text-white' : 'text-text'}`}>
           {label}

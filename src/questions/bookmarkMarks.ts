@@ -8,8 +8,8 @@ import { kv, tryStore } from '../core/kv';
 import { baseApi } from '../core/requests/baseApi';
 
 const BOOKMARK_MARKS_KEY = 'pl-bookmark-marks-v1';
-/** For as long does a restart bring an open deck back as it was loaded. */
-const LIFETIME_MS = 7 * 24 * 60 * 60 * 1000;
+/** For as long can a deck come back as it was loaded, from what the phone keeps for times offline. */
+const LIFETIME_MS = 30 * 24 * 60 * 60 * 1000;
 
 interface Mark {
   isBookmarked: boolean;

@@ -11,7 +11,7 @@ test('saved answers and tests are told of; bookmarks and what was refused are no
   const { saveAttemptsBatch } = quizApi.endpoints;
   const { saveTestHistory } = profileApi.endpoints;
   const answers = { attempts: [{}] } as AttemptsBatch;
-  const count = () => store.getState().savedAnswers;
+  const count = () => store.getState().savedAnswers.answers;
 
   await store.dispatch(saveAttemptsBatch.initiate({ attempts: [], bookmarkOps: [] }));
   expect(count()).toBe(0);

@@ -10,6 +10,7 @@ import { wasLetGo } from '../core/requests/failureMessage';
 import { userId } from '../core/session/authSlice';
 import { useHeldUser } from '../core/session/useHeldUser';
 import { createAttemptQueue, type AttemptQueue } from './attemptQueue';
+import { flipsSaved } from './savedAnswers';
 
 type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 
@@ -28,6 +29,7 @@ function openQueue(dispatch: Dispatch, user: string) {
         // Sent again, it would arrive twice.
         if (!wasLetGo(error)) throw error;
       });
+    if (batch.bookmarkOps?.length) dispatch(flipsSaved());
   }
 
   const queue = createAttemptQueue(send);

@@ -30,6 +30,6 @@ test('a saved question stays saved in a deck that a restart brings back as it wa
   act(() => first.current.toggle(question));
   expect(start().current.isBookmarked(question)).toBe(true);
   // By then no deck comes back, and the service knows better.
-  jest.advanceTimersByTime(7 * 24 * 60 * 60 * 1000);
+  jest.advanceTimersByTime(30 * 24 * 60 * 60 * 1000);
   expect(start().current.isBookmarked(question)).toBe(false);
 });

@@ -31,7 +31,8 @@ function SignInPanel({ title = 'Sign in required', message }: GateTexts) {
         </View>
         <Text
           accessibilityRole="header"
-          className="text-center text-xl/8 font-extrabold text-text-strong"
+          textBreakStrategy="balanced"
+          className="text-center text-xl/8 font-extrabold text-text-strong web:text-balance"
         >
           {title}
         </Text>

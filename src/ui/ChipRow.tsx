@@ -1,8 +1,8 @@
-import { useRef, type ComponentRef } from 'react';
-import { ScrollView, Text, useWindowDimensions, View, type LayoutChangeEvent } from 'react-native';
+import { Text, View } from 'react-native';
 import { ChipLine } from './ChipLine';
 import { FilterChip } from './FilterSheet';
 import type { IconComponent } from './icons';
+import { useChosenInSight } from './useChosenInSight';
 
 interface Option<Value> {
   value: Value;
@@ -29,18 +29,7 @@ export function ChipRow<Value extends string | number | null>({
   tint,
   disabled = false,
 }: ChipRowProps<Value>) {
-  const { width: screenWidth } = useWindowDimensions();
-  const line = useRef<ComponentRef<typeof ScrollView>>(null);
-  const isPlaced = useRef(false);
-
-  /** What was chosen the last time may stand far at the right. */
-  function showChosen({ nativeEvent: { layout } }: LayoutChangeEvent) {
-    if (isPlaced.current) return;
-    isPlaced.current = true;
-    const isHidden = layout.x + layout.width > screenWidth - 32;
-    if (isHidden) line.current?.scrollTo({ x: layout.x - screenWidth / 3, animated: false });
-  }
-
+  const { line, showChosen } = useChosenInSight();
   return (
     <View role="group" aria-label={label}>
       {label ? <Text className="mb-1 text-xs/5 font-semibold text-muted">{label}</Text> : null}

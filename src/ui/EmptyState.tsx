@@ -21,7 +21,12 @@ export function EmptyState({ icon: Icon, title, message, actionLabel, onAction }
       >
         <Icon size={28} color={accent} />
       </View>
-      <Text className="text-center text-lg font-bold text-text-strong">{title}</Text>
+      <Text
+        textBreakStrategy="balanced"
+        className="text-center text-lg font-bold text-text-strong web:text-balance"
+      >
+        {title}
+      </Text>
       {message ? (
         <Text className="mt-1 max-w-80 text-center text-sm/6 text-muted">{message}</Text>
       ) : null}

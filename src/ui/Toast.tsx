@@ -26,9 +26,15 @@ export function useToast(shownMs = 2200) {
   return { toast, showToast };
 }
 
-/** Drawn last in its screen, at the bottom edge; touches go through it. */
-export function Toast({ toast }: { toast: ShownToast | null }) {
-  const { bottom } = useSafeAreaInsets();
+interface ToastProps {
+  toast: ShownToast | null;
+  /** Above the bottom inset. */
+  bottom?: number;
+}
+
+/** Drawn last, in a sheet; a screen takes `ScreenToast`. Touches go through it. */
+export function Toast({ toast, bottom = 24 }: ToastProps) {
+  const insets = useSafeAreaInsets();
   if (!toast) return null;
   return (
     <View
@@ -38,7 +44,7 @@ export function Toast({ toast }: { toast: ShownToast | null }) {
       // Android would leave a view out that draws nothing itself, and stay silent.
       collapsable={false}
       className="absolute inset-x-4 items-center"
-      style={{ bottom: bottom + 24, pointerEvents: 'none' }}
+      style={{ bottom: insets.bottom + bottom, pointerEvents: 'none' }}
     >
       <View className="max-w-full flex-row items-center gap-2 rounded-2xl bg-neutral-800 px-4 py-3">
         {toast.type === 'error' && <Icon name="alert-circle" size={16} color="#fda4af" />}

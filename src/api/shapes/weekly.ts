@@ -90,6 +90,10 @@ export interface WeeklyTestRef {
   title?: string;
   weekLabel?: string;
   durationMinutes?: number;
+  /** When the next week's paper takes its place, by the phone's clock. */
+  closesAt?: number;
+  /** Its answers were handed in: from now on it is only practised. The test runner notes it. */
+  isTaken?: boolean;
 }
 
 export const weeklyPaperAsked = z.object({

@@ -1,4 +1,5 @@
 import { kv } from '../kv';
+import { onForeground } from '../onForeground';
 import { setFirst } from './expendable';
 import { enqueueMutation, isCurrent, type WriteOwner } from './writeQueue';
 
@@ -35,6 +36,15 @@ export const unsentFor = <Body>(path: string): Body[] =>
 /** Into the queue, under its own user and exam. False when the phone has no room. */
 export const queueWrite = ({ url, body, ...owner }: UnsentWrite): boolean =>
   enqueueMutation({ url, method: 'POST', body }, owner);
+
+/** Out of the queue, where it would hold up all others, until the next return to the app or its start. */
+export function queueOnReturn(write: UnsentWrite): void {
+  keepUnsent(write, write);
+  const stopWaiting = onForeground(() => {
+    stopWaiting();
+    if (queueWrite(write)) keepUnsent(write, null);
+  });
+}
 
 /** At the start: hands over to the queue what the last run of the app didn't get to send. */
 export function queueUnsent(): void {

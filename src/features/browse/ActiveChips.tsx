@@ -13,7 +13,7 @@ interface ActiveChipsProps {
 export function ActiveChips({ chips, onClear, onClearAll }: ActiveChipsProps) {
   return (
     // In rows below each other, four of them would leave a small phone no room for the cards.
-    <SidewaysScroll className="grow-0">
+    <SidewaysScroll ofChips className="shrink grow-0">
       <View className="flex-row items-center gap-x-2 px-3">
         {chips.map(({ axis, ...chip }) => (
           <ActiveFilter key={axis} {...chip} onClear={() => onClear(axis)} />

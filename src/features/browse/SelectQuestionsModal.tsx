@@ -1,11 +1,11 @@
 import { ActivityIndicator, Pressable, ScrollView, Text, View } from 'react-native';
 import type { QuestionFilter } from '../../api/shapes/quiz';
+import type { DeckMode } from '../../questions/useDeck';
 import { tapFeedback } from '../../ui/haptics';
 import { IconButton } from '../../ui/IconButton';
 import { Icon, type IconName } from '../../ui/icons';
 import { ModalCard } from '../../ui/ModalCard';
 import { tints, useThemeColors } from '../../ui/theme';
-import type { LaunchMode } from './launchDeck';
 import type { BrowseLaunchTarget } from './launchTarget';
 
 interface Choice {
@@ -57,9 +57,9 @@ interface SelectQuestionsModalProps {
   filter: QuestionFilter;
   setFilter: (filter: QuestionFilter) => void;
   /** As what a deck is being loaded. */
-  busy: LaunchMode | null;
+  busy: DeckMode | null;
   onClose: () => void;
-  onStart: (mode: LaunchMode) => void;
+  onStart: (mode: DeckMode) => void;
 }
 
 /** Asks which questions of a part of the syllabus to take, and whether as a test. */
@@ -73,7 +73,7 @@ export function SelectQuestionsModal({
   onStart,
 }: SelectQuestionsModalProps) {
   const { accent } = useThemeColors();
-  const start = (mode: LaunchMode) => ({ mode, busy, onPress: () => onStart(mode) });
+  const start = (mode: DeckMode) => ({ mode, busy, onPress: () => onStart(mode) });
   return (
     <ModalCard
       visible={visible}
@@ -159,8 +159,8 @@ interface StartButtonProps {
   title: string;
   icon: IconName;
   look: string;
-  mode: LaunchMode;
-  busy: LaunchMode | null;
+  mode: DeckMode;
+  busy: DeckMode | null;
   onPress: () => void;
 }
 

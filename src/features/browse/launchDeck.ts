@@ -7,9 +7,8 @@ import { listOf } from '../../core/fields';
 import { ASK_ANEW } from '../../core/requests/baseApi';
 import { failureMessage, wasLetGo } from '../../core/requests/failureMessage';
 import type { ApiError } from '../../core/requests/types';
+import type { DeckMode } from '../../questions/useDeck';
 import type { BrowseLaunchTarget } from './launchTarget';
-
-export type LaunchMode = 'practice' | 'test';
 
 interface Asked {
   dispatch: ThunkDispatch<unknown, unknown, UnknownAction>;
@@ -78,7 +77,7 @@ export function dealSubtopic(subTopicId: string, { dispatch, target, ...asked }:
 }
 
 /** Questions of a whole subject or topic, at random; the service has no set of all. */
-export function dealRandom(mode: LaunchMode, { dispatch, target, filter, userId }: Asked): Dealing {
+export function dealRandom(mode: DeckMode, { dispatch, target, filter, userId }: Asked): Dealing {
   const { level, title, mainTopic, topic, type } = target;
   const questionType = filter === 'wrong' || filter === 'correct' ? filter : 'undone';
   const { initiate } = profileApi.endpoints.getRandomQuestions;

@@ -265,6 +265,22 @@ describe('a deck that comes late', () => {
     await waitFor(() => expect(opened).toHaveBeenCalledTimes(1));
   });
 
+  test('is let go when other questions are chosen', async () => {
+    const late = held(sent);
+    openBrowser({ [SUBTOPIC]: late.handler });
+    press('Practice Bills');
+    press('Start Practice');
+    pick(/^Wrong/);
+    await waitFor(() =>
+      expect(screen.getByRole('button', { name: 'Start Practice' })).toBeEnabled(),
+    );
+    press('Start Practice');
+    late.send();
+    await waitFor(() => expect(opened).toHaveBeenCalledTimes(1));
+    await settled();
+    expect(opened.mock.calls.map(([, deck]) => deck.filter)).toEqual(['wrong']);
+  });
+
   test.each([
     { name: 'leaving the screen', change: () => leave() },
     { name: 'signing out', change: () => phone.store.dispatch(logout()) },

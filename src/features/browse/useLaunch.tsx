@@ -9,8 +9,8 @@ import { navigateTo } from '../../core/navigation/navigationRef';
 import { useIsInFront } from '../../core/navigation/useIsInFront';
 import { userId } from '../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
-import { practiseDealt } from '../../questions/useDeck';
-import { dealRandom, dealSubtopic, type Dealing, type LaunchMode } from './launchDeck';
+import { openDealt, type DeckMode } from '../../questions/useDeck';
+import { dealRandom, dealSubtopic, type Dealing } from './launchDeck';
 import { subTopicIdOf, type BrowseLaunchTarget } from './launchTarget';
 import { SelectQuestionsModal } from './SelectQuestionsModal';
 
@@ -68,12 +68,12 @@ function LaunchModal({ target, isOpen, user, dataName, onClose }: LaunchModalPro
   // The screen has asked for it.
   const syllabus = authApi.endpoints.getCategories.useQueryState(dataName);
   const [filter, setFilter] = useState<QuestionFilter>('all');
-  const [busy, setBusy] = useState<LaunchMode | null>(null);
+  const [busy, setBusy] = useState<DeckMode | null>(null);
   const dealing = useRef<Dealing>(null);
-  // Once it is closed, a deck on its way must open nothing.
-  useEffect(() => () => dealing.current?.cancel(), [isOpen]);
+  // Once it is closed or something else is chosen, a deck on its way must open nothing.
+  useEffect(() => () => dealing.current?.cancel(), [isOpen, filter]);
 
-  async function start(mode: LaunchMode) {
+  async function start(mode: DeckMode) {
     // Two quick taps come before the buttons are drawn as busy.
     if (!user || !isOpen || dealing.current) return;
     const asked = { dispatch, userId: user, dataName, target, filter };
@@ -95,10 +95,10 @@ function LaunchModal({ target, isOpen, user, dataName, onClose }: LaunchModalPro
     const { questions, meta, emptyText } = dealt;
     const deck = { questions, meta, title: target.title, dataName, filter };
     if (!questions.length) dialog.alert('', emptyText);
-    else if (mode === 'test') navigateTo('TestRunner', deck);
     // The same deck as last time goes on where it was left.
-    else if (target.level === 'subtopic' && filter === 'all') navigateTo('QuizRunner', deck);
-    else practiseDealt(deck);
+    else if (mode === 'practice' && target.level === 'subtopic' && filter === 'all') {
+      navigateTo('QuizRunner', deck);
+    } else openDealt(mode, deck);
   }
 
   return (

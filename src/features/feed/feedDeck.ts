@@ -1,5 +1,5 @@
 import type { FeedAsked, FeedItem, FeedItemType, SeenReport } from '../../api/shapes/feed';
-import { listOf, recordsOf } from '../../core/fields';
+import { listOf, recordsOf, textsOf } from '../../core/fields';
 import { kv, tryStore } from '../../core/kv';
 import { createListeners } from '../../core/listeners';
 import { subscribeOnline } from '../../core/offline/connectivity';
@@ -70,8 +70,7 @@ const signatureOf = ({ types, subjects, pyq = '' }: DeckOptions): string =>
 const savedAs = (options: DeckOptions): string =>
   [signatureOf(options), options.user].filter(Boolean).join(' ');
 
-const guestKeys = () =>
-  listOf(tryStore(() => kv.getJSON<string[]>(GUEST_KEYS))).filter((key) => typeof key === 'string');
+const guestKeys = () => textsOf(tryStore(() => kv.getJSON<unknown>(GUEST_KEYS)));
 
 /** The cards that the service deals to one reader, a page at a time and ahead of them. */
 export function createFeedDeck(service: DeckService, first: DeckOptions) {

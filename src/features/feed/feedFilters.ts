@@ -1,5 +1,5 @@
 import type { FeedItemType, FeedSubject } from '../../api/shapes/feed';
-import { isRecord, listOf } from '../../core/fields';
+import { isRecord, listOf, textsOf } from '../../core/fields';
 import { kv, tryStore, trySet } from '../../core/kv';
 
 const GROUPS_KEY = 'feed-content-groups';
@@ -94,7 +94,7 @@ export function readStoredSubjects(dataName: string): string[] {
   );
   if (!isRecord(stored)) return [];
   if (dataName && stored.dataName && stored.dataName !== dataName) return [];
-  return listOf(stored.subjects).filter((name) => typeof name === 'string' && name !== '');
+  return textsOf(stored.subjects).filter(Boolean);
 }
 
 export const writeStoredSubjects = (dataName: string, subjects: string[]) =>

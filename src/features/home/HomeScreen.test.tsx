@@ -29,7 +29,8 @@ jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
 
 let service: ReturnType<typeof fakeService>;
 let store: AppStore;
-let isFocused: boolean;
+/** What is called when another screen opens. */
+let leaving: (() => void)[];
 
 const exam = (language: string): ExamContext => ({
   country: 'India',
@@ -49,7 +50,7 @@ beforeEach(() => {
   storage.clearAll();
   dialog.close();
   opened.mockClear();
-  isFocused = true;
+  leaving = [];
   service = fakeService({
     [COUNTS]: { body: { success: true, data: { total: 1296, exam: 40, subject: 1256 } } },
     [UNREAD]: { body: { success: true, unreadCount: 0 } },
@@ -66,7 +67,13 @@ const signIn = (_id = 'a', language = 'english') =>
   );
 
 async function openHome() {
-  const navigation = { isFocused: () => isFocused } as NavigationProp<ParamListBase>;
+  const navigation = {
+    isFocused: () => true,
+    addListener: (_: 'blur', listener: () => void) => {
+      leaving.push(listener);
+      return () => {};
+    },
+  } as unknown as NavigationProp<ParamListBase>;
   const view = render(
     <Provider store={store}>
       <NavigationContext.Provider value={navigation}>
@@ -195,7 +202,7 @@ describe('Mixed Practice', () => {
   });
 
   test.each([
-    ['opened another screen', () => void (isFocused = false)],
+    ['opened another screen', () => act(() => leaving.forEach((leave) => leave()))],
     ['switched the exam, which draws Home anew', () => screen.unmount()],
   ])('a deck that comes after the user has %s opens nothing', async (_, goOn) => {
     let answer = () => {};

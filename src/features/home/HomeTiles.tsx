@@ -1,7 +1,8 @@
-import { View } from 'react-native';
+import { ActivityIndicator, View } from 'react-native';
 import { navigateTo } from '../../core/navigation/navigationRef';
 import { FitText } from '../../platform/FitText';
 import { IconTile } from '../../ui/IconTile';
+import type { IconComponent } from '../../ui/icons';
 import { RisingView } from '../../ui/motion';
 import { SectionTitle } from '../../ui/SectionTitle';
 import { SurfaceCard } from '../../ui/SurfaceCard';
@@ -50,15 +51,19 @@ function HomeTile({ label, icon, tint, big, index, onPress }: TileProps & { onPr
   );
 }
 
+/** On a slow connection, a tile without it would look as if nobody had tapped it. */
+const Spinner: IconComponent = ({ size, color }) => <ActivityIndicator size={size} color={color} />;
+
 function FlashStudyTile(props: TileProps) {
-  const start = useFlashStudy();
-  return <HomeTile {...props} onPress={() => void start()} />;
+  const { start, isLoading } = useFlashStudy();
+  const icon = isLoading ? Spinner : props.icon;
+  return <HomeTile {...props} icon={icon} onPress={() => void start()} />;
 }
 
 function MixedPracticeTile(props: TileProps) {
   const { start, isLoading } = useMixedPractice();
-  const label = isLoading ? 'Loading…' : props.label;
-  return <HomeTile {...props} label={label} onPress={() => void start()} />;
+  const [label, icon] = isLoading ? ['Loading…', Spinner] : [props.label, props.icon];
+  return <HomeTile {...props} label={label} icon={icon} onPress={() => void start()} />;
 }
 
 const launcherTiles: Record<Launcher, typeof FlashStudyTile> = {

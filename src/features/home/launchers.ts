@@ -14,7 +14,7 @@ export function useFlashStudy() {
   const dataName = useHeldUser()?.selectedExam?.dataName;
   const title = 'Flash Study';
 
-  return useDeck(
+  const { start, running } = useDeck(
     () =>
       getCards({
         scope: 'all',
@@ -32,15 +32,16 @@ export function useFlashStudy() {
       } else navigateTo('FlashStudy', { preloadedCards, title, dataName });
     },
   );
+  return { start, isLoading: running !== null };
 }
 
 /** Thirty questions that the user hasn't seen yet, of all topics. */
 export function useMixedPractice() {
-  const [getQuestions, { isLoading }] = usePostRandomQuestionsMutation();
+  const [getQuestions] = usePostRandomQuestionsMutation();
   const id = userId(useHeldUser());
   const title = 'Mixed Practice';
 
-  const start = useDeck(
+  const { start, running } = useDeck(
     () => getQuestions({ userId: id, questionType: 'undone', limit: 30 }),
     ({ data, error }) => {
       const questions = listOf(data?.data?.questions).filter(
@@ -67,5 +68,5 @@ export function useMixedPractice() {
       }
     },
   );
-  return { start: id ? start : () => navigateTo('Login'), isLoading };
+  return { start: id ? start : () => navigateTo('Login'), isLoading: running !== null };
 }

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { Question, QuizMeta } from '../../api/shapes/questions';
+import { useLookUp } from '../../overlays/capture/useLookUp';
 import { useContentFont } from '../../questions/contentFont';
 import { sessionPrefix, type DeckOrigin } from '../../questions/deckOrigin';
 import { LockInDrill } from '../../questions/LockInDrill';
@@ -24,9 +25,9 @@ import { SessionSummary } from './SessionSummary';
 import { useAnswering } from './useAnswering';
 import { useAnswerSaving } from './useAnswerSaving';
 import { useLockInDrill } from './useLockInDrill';
-import { useLookUp, wholeQuestion } from './useLookUp';
 import { useQuestionShare } from './useQuestionShare';
 import { useQuizSession } from './useQuizSession';
+import { wholeQuestion } from './wholeQuestion';
 
 interface QuizSessionViewProps {
   /** Never empty. */

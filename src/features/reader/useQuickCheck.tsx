@@ -36,18 +36,12 @@ export function useQuickCheck(open: OpenMaterial, onDone: () => void): QuickChec
   const user = userId(useHeldUser());
   const queue = useAttemptQueue();
   const fetchQuestions = useMaterialQuestions(open);
-  const [isLoading, setLoading] = useState(false);
   const [isDone, setDone] = useState(false);
   const [questions, setQuestions] = useState<Question[]>([]);
   const hasAnswers = useRef(false);
 
   const load = useDeck(
-    async () => {
-      setLoading(true);
-      const found = await fetchQuestions().catch(() => null);
-      setLoading(false);
-      return found;
-    },
+    () => fetchQuestions().catch(() => null),
     (found) => {
       const drawn = drawCheck(found ?? []);
       if (drawn.length) setQuestions(drawn);
@@ -58,7 +52,7 @@ export function useQuickCheck(open: OpenMaterial, onDone: () => void): QuickChec
   );
 
   function start() {
-    if (isRealSubTopic(subTopicId)) return void load();
+    if (isRealSubTopic(subTopicId)) return void load.start();
     dialog.alert('No questions yet', 'No practice questions are linked to this material yet.');
   }
 
@@ -98,7 +92,7 @@ export function useQuickCheck(open: OpenMaterial, onDone: () => void): QuickChec
   }
 
   return {
-    isLoading,
+    isLoading: load.running !== null,
     isDone,
     start,
     drill: (

@@ -25,7 +25,7 @@ import { ReviewBody } from './ReviewBody';
 import { ReviewFrame } from './ReviewFrame';
 import { poolOf } from './reviewPool';
 import { useReviewSessions } from './useReviewSessions';
-import { useStoredWindow, WindowChips } from './WindowChips';
+import { useStoredWindow, WindowChips } from '../../questions/WindowChips';
 
 const LIMIT = 20;
 const ReviewIcon = featherIcon('rotate-ccw');

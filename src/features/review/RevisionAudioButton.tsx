@@ -1,5 +1,4 @@
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
-import { useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { amended } from '../../api/optimistic';
 import { quizApi } from '../../api/quizApi';
@@ -27,23 +26,19 @@ interface RevisionAudioButtonProps {
 /** Reads the mistakes aloud that are due. Missing where the device can't speak. */
 export function RevisionAudioButton({ dueCount = 0, onError, onEmpty }: RevisionAudioButtonProps) {
   const dispatch = useDispatch<ThunkDispatch<unknown, unknown, UnknownAction>>();
-  const [isLoading, setLoading] = useState(false);
 
   async function loadScript() {
-    setLoading(true);
     try {
       const answer = await dispatch(initiate({ limit: AUDIO_SESSION_LIMIT }, ASK_ANEW)).unwrap();
       return buildRevisionAudio(amended(name, answer).data, (line) => chunkText(line));
     } catch (error) {
       logger.error('revision audio: failed to load due questions', error);
       return null;
-    } finally {
-      setLoading(false);
     }
   }
 
   // A voice that comes late must not speak into what the user does by then.
-  const listen = useDeck(loadScript, (script) => {
+  const { start: listen, running } = useDeck(loadScript, (script) => {
     if (!script) return onError?.("Couldn't load your revision audio. Try again.");
     const { chunks, chunkToItemIndex, itemCount } = script;
     if (!itemCount) return onEmpty?.();
@@ -62,6 +57,7 @@ export function RevisionAudioButton({ dueCount = 0, onError, onEmpty }: Revision
     );
   });
 
+  const isLoading = running !== null;
   if (!speech.isAvailable() || dueCount <= 0) return null;
   return (
     <PillButton

@@ -59,7 +59,6 @@ export function useReviewSessions<Item extends ReviewItem>(
   const { words, reload, loadChapter, tally } = review;
   const navigation = useNavigation();
   const isInFront = useIsInFront();
-  const [startingKey, setStartingKey] = useState<string | null>(null);
   /** The last one to be started, a chapter that is still loading included. */
   const session = useRef<{ items: Item[]; isOver?: boolean }>({ items: [], isOver: true });
 
@@ -77,13 +76,10 @@ export function useReviewSessions<Item extends ReviewItem>(
     practiseDealt(reviewDeck(items, words));
   }
 
-  const startChapter = useDeck(
-    async ({ key, mainTopic, topic }: Chapter<Item>) => {
+  const { start: startChapter, running } = useDeck(
+    ({ mainTopic, topic }: Chapter<Item>) => {
       session.current = { items: [], isOver: true };
-      setStartingKey(key);
-      const found = await loadChapter({ mainTopic, topic }).catch(() => null);
-      setStartingKey(null);
-      return found;
+      return loadChapter({ mainTopic, topic }).catch(() => null);
     },
     (found, { mainTopic, topic, items }) => {
       const left = poolOf(found ?? [], 0, answeredToday).items;
@@ -120,5 +116,10 @@ export function useReviewSessions<Item extends ReviewItem>(
   });
   useEffect(() => onForeground(() => onReturn()), []);
 
-  return { pool: review.pool && leftOf(review.pool), start, startChapter, startingKey };
+  return {
+    pool: review.pool && leftOf(review.pool),
+    start,
+    startChapter,
+    startingKey: running?.[0].key ?? null,
+  };
 }

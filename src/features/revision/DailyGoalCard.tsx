@@ -4,6 +4,7 @@ import { useGetDailyTestProgressQuery } from '../../api/profileApi';
 import { counted } from '../../core/counted';
 import { useRetry } from '../../core/requests/useRetry';
 import { useNow } from '../../core/useNow';
+import { useAskAgain } from '../../questions/useAskAgain';
 import { Bar } from '../../ui/Bar';
 import { featherIcon, Flame, Icon } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
@@ -12,7 +13,6 @@ import { tints, useThemeColors, useTintInk, withAlpha } from '../../ui/theme';
 import { answeredDays, DAYS } from './answeredDays';
 import { readDailyGoal, saveDailyGoal } from './dailyGoal';
 import { GoalEditor } from './GoalEditor';
-import { useAskAgain } from './useAskAgain';
 import { countWaitingAnswers } from './waitingAnswers';
 
 const TargetIcon = featherIcon('target');

@@ -148,7 +148,7 @@ test('after an answer was saved, each figure is asked for once', async () => {
   for (const path of FIGURES) {
     const answer = opened.service.answers[path];
     opened.service.answers[path] = () =>
-      new Promise((resolve) => setTimeout(() => resolve(answer as object), 100));
+      new Promise((resolve) => setTimeout(() => resolve(answer as object), 400));
   }
   await saveAnswer();
   await pass(1000);

@@ -16,7 +16,7 @@ import { listOf } from '../../core/fields';
 import { useRetry } from '../../core/requests/useRetry';
 import { useNow } from '../../core/useNow';
 import { liveSeconds, todayLogFrom } from '../../organisers/focusTimer';
-import { useAskAgain, type Asked } from './useAskAgain';
+import { useAskAgain, type Asked } from '../../questions/useAskAgain';
 import { countWaitingAnswers } from './waitingAnswers';
 
 export interface ToolCount {
@@ -63,8 +63,8 @@ const unlessAnswersWait = (count: number | undefined) =>
 
 export const useDueMistakes: UseToolCount = () =>
   useDueCount(
-    // Home has asked for the same, maybe hours ago.
-    useGetDueReviewQuestionsQuery({ limit: 1 }, { refetchOnMountOrArgChange: true }),
+    // Home has asked for the same: maybe hours ago, maybe just now.
+    useGetDueReviewQuestionsQuery({ limit: 1 }, { refetchOnMountOrArgChange: 30 }),
     ({ stats }) => unlessAnswersWait(stats?.dueNow),
   );
 

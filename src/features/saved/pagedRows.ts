@@ -175,10 +175,9 @@ export function createPagedRows<Row>({
     subscribe: listeners.add,
     snapshot: () => state,
 
-    /** The screen is in front, for the first time or again. */
+    /** The screen is in front, for the first time or again, or the service knows more. */
     open(): void {
-      if (state.hasLoaded) void refresh();
-      else if (!state.loading) void refresh(false);
+      void refresh(state.hasLoaded || state.loading !== null);
     },
     refresh: () => refresh(),
     more,

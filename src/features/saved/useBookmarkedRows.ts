@@ -12,6 +12,7 @@ import { setParams } from '../../core/requests/query';
 import { userId } from '../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
 import { isUnsaved, type WithMarks } from '../../questions/bookmarkMarks';
+import { useSavedFlips } from '../../questions/savedAnswers';
 import { PAGE_SIZE, type Page, type PageAsked } from './pagedRows';
 import { usePagedRows } from './usePagedRows';
 
@@ -81,7 +82,9 @@ export function useBookmarkedRows(itemType: BookmarkItemType, filters: BookmarkF
 
   const key = JSON.stringify([dataName, asked]);
   const amend = (entries: BookmarkEntry[]) => withAnswers(entries, unsavedAnswers());
-  const paged = usePagedRows(key, { ask, idOf: itemIdOf, isGone, amend });
+  // What was saved a moment ago is missing in the list until the service has learnt of it.
+  const arrivals = useSavedFlips();
+  const paged = usePagedRows(key, { ask, idOf: itemIdOf, isGone, amend }, arrivals);
 
   const { list, rows } = paged;
   const bookmarkMarks = useSelector((state: WithMarks) => state.bookmarkMarks);

@@ -10,9 +10,13 @@ export interface PagedList<Row> extends PagedState<Row> {
 /**
  * The list that a key names: its user, exam, filters and order. Another key begins another list, so
  * that a late answer for the old one reaches nobody. It is loaded anew whenever its screen is back in
- * front.
+ * front, and with each new number of `changes` at the service.
  */
-export function usePagedRows<Row>(key: string, source: RowSource<Row>): PagedList<Row> {
+export function usePagedRows<Row>(
+  key: string,
+  source: RowSource<Row>,
+  changes = 0,
+): PagedList<Row> {
   const [held, setHeld] = useState(() => ({ key, list: createPagedRows(source) }));
   if (held.key !== key) setHeld({ key, list: createPagedRows(source) });
   const { list } = held;
@@ -21,7 +25,7 @@ export function usePagedRows<Row>(key: string, source: RowSource<Row>): PagedLis
   const isFocused = useIsFocused();
   useEffect(() => {
     if (isFocused) list.open();
-  }, [list, isFocused]);
+  }, [list, isFocused, changes]);
   // Until then, these rows can't be removed.
   const isInDoubt = state.doubted.size > 0 && !state.loading;
   useRetry({ isError: isFocused && isInDoubt, refetch: list.refresh });

@@ -21,6 +21,10 @@ function setUnderWay(ids: Iterable<string>) {
   changed.call();
 }
 
+/** The items that are being taken out of the saved ones: nobody else may flip them meanwhile. */
+export const useRemoving = (): ReadonlySet<string> =>
+  useSyncExternalStore(changed.add, () => underWay);
+
 /** Asks the service to flip the bookmark of an entry. */
 type Flip = (
   entry: BookmarkEntry,
@@ -35,7 +39,7 @@ export function useRemoval(list: PagedRows<BookmarkEntry>, flip: Flip) {
   'use memo';
   const dispatch = useDispatch<ThunkDispatch<WithMarks, unknown, UnknownAction>>();
   const user = userId(useHeldUser());
-  const removing = useSyncExternalStore(changed.add, () => underWay);
+  const removing = useRemoving();
   useEffect(() => failed.add((ids) => list.doubt(ids)), [list]);
 
   /** How many are gone and how many aren't; null when there was nothing to do. */

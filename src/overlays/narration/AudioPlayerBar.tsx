@@ -7,7 +7,7 @@ import { navigateTo, type RoutePair } from '../../core/navigation/navigationRef'
 import { speech } from '../../platform/speech';
 import { Icon } from '../../ui/icons';
 import { useElevation, useThemeColors } from '../../ui/theme';
-import { setPlayerTop } from '../floatingBottom';
+import { setPlayerTop, useLift } from '../floatingBottom';
 import { closePlayer, seekToChunk, type AudioState } from './audioSlice';
 import { startNarrator } from './narrator';
 import { PlayerControls, SeekChips } from './PlayerControls';
@@ -34,7 +34,7 @@ function Player({ audio }: { audio: AudioState }) {
   const { chunks, currentChunkIndex: index, totalChunks: total, isPlaying } = audio;
   const { rate } = audio.settings;
   const dispatch = useDispatch();
-  const insets = useSafeAreaInsets();
+  const bottom = useSafeAreaInsets().bottom + ABOVE_TAB_BAR + useLift();
   const shadows = useElevation();
   const seconds = useChunkClock(audio);
   // By itself, "use memo" would count all the words again each time.
@@ -52,7 +52,7 @@ function Player({ audio }: { audio: AudioState }) {
       style={[
         shadows.lg,
         // Above the capture button and the dock; the phone goes by elevation, a browser by the index.
-        { bottom: insets.bottom + ABOVE_TAB_BAR, zIndex: 230, elevation: 12 },
+        { bottom, zIndex: 230, elevation: 12 },
       ]}
     >
       <View className="h-0.5 bg-accent" style={{ width: `${times.percent}%` }} />

@@ -6,7 +6,8 @@ import { px } from '../geometry';
 import type { LanguageKey } from '../language';
 import { Box, CardText, Pill, wordmark } from '../parts';
 import { ShareCardFrame } from '../ShareCardFrame';
-import { grouped, shortCount } from './browseShareFigures';
+import { groupedIndian } from '../../core/grouped';
+import { shortCount } from './browseShareFigures';
 
 const TEXTS = {
   default: {
@@ -92,7 +93,7 @@ export function BrowseShareCard(props: BrowseShareCardProps) {
                 textAlign: 'center',
               }}
             >
-              {grouped(count)}
+              {groupedIndian(count)}
             </CardText>
             <CardText
               style={{ color: LAVENDER, fontWeight: '700', fontSize: 28, letterSpacing: 4 }}
@@ -113,7 +114,7 @@ export function BrowseShareCard(props: BrowseShareCardProps) {
         <Box style={{ flexDirection: 'row', alignSelf: 'stretch', gap: 16 }}>
           {hasCount && <Tile value={shortCount(count)} label={texts.questions} />}
           {!!childCount && (
-            <Tile value={grouped(childCount)} label={props.childLabel || texts.children} />
+            <Tile value={groupedIndian(childCount)} label={props.childLabel || texts.children} />
           )}
           {!!level && <Tile value={level.toUpperCase()} label={texts.level} isText />}
         </Box>

@@ -1,8 +1,7 @@
-/** The Indian way: 1,23,456. */
-export const grouped = (count: number): string => count.toLocaleString('en-IN');
+import { groupedIndian } from '../../core/grouped';
 
 /** For a narrow place: from 10,000 on in thousands. */
 export function shortCount(count: number): string {
-  if (count < 10_000) return grouped(count);
+  if (count < 10_000) return groupedIndian(count);
   return count < 1_000_000 ? `${Math.round(count / 1000)}K` : `${(count / 1000).toFixed(1)}K`;
 }

@@ -3,10 +3,10 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import type { SidewaysScroll as SidewaysScrollType } from './types';
 import { useMoreBeside } from './useMoreBeside';
 
-export const SidewaysScroll: SidewaysScrollType = ({ ref, className, children }) => {
-  const { isLong, scrolling, hint } = useMoreBeside();
+export const SidewaysScroll: SidewaysScrollType = ({ ref, className, ofChips, children }) => {
+  const { isLong, scrolling, hint } = useMoreBeside(ofChips);
   return (
-    <View>
+    <View className={ofChips ? 'flex-row items-center' : ''}>
       {/* Without a gesture of its own, a quick finger would be a swipe before it scrolls. */}
       <GestureDetector gesture={Gesture.Native().disallowInterruption(true)}>
         {/* Even with nothing to scroll, it would keep the finger for itself. */}

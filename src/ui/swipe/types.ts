@@ -16,5 +16,7 @@ export type SwipeArea = (
 export type SidewaysScroll = (props: {
   ref?: Ref<ScrollView>;
   className?: string;
+  /** Chips: the arrow to the rest stands after them, not over the last one. */
+  ofChips?: boolean;
   children: ReactNode;
 }) => ReactNode;

@@ -4,7 +4,7 @@ import { useThemeColors } from '../theme';
 import { useMoreAhead } from '../useMoreAhead';
 
 /** Shows that there is more at the right, until it has been scrolled to. */
-export function useMoreBeside() {
+export function useMoreBeside(ofChips = false) {
   const { muted } = useThemeColors();
   const { isLong, hasMore, measures } = useMoreAhead({ sideways: true });
 
@@ -13,11 +13,15 @@ export function useMoreBeside() {
     showsHorizontalScrollIndicator: false,
     ...measures,
   };
-  const hint = hasMore && (
-    // As narrow as the space beside a cell's text.
-    <View className="pointer-events-none absolute inset-y-px right-px w-3.5 items-center justify-center rounded-r-xl bg-surface2">
-      <Icon name="chevron-right" size={14} color={muted} />
-    </View>
-  );
+  const arrow = <Icon name="chevron-right" size={14} color={muted} />;
+  const hint = ofChips
+    ? // At the end it keeps its place: the chips would move.
+      isLong && <View className={`pl-0.5 ${hasMore ? '' : 'opacity-0'}`}>{arrow}</View>
+    : hasMore && (
+        // As narrow as the space beside a cell's text.
+        <View className="pointer-events-none absolute inset-y-px right-px w-3.5 items-center justify-center rounded-r-xl bg-surface2">
+          {arrow}
+        </View>
+      );
   return { isLong, scrolling, hint };
 }

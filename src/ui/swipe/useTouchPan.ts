@@ -6,6 +6,8 @@ interface TouchPan {
   activeY?: number;
   /** Whoever travels so far up or down before that isn't panning. */
   failY?: number;
+  /** What scrolls in the area, if that isn't the area itself. */
+  scroller?: RefObject<unknown>;
   onEnd: (pan: {
     /** From where the finger went down to where it was lifted. */
     translationX: number;
@@ -34,12 +36,13 @@ function isTaken(target: Element, area: Element) {
  */
 export function useTouchPan(
   area: RefObject<unknown>,
-  { activeX, activeY = Infinity, failY = Infinity, onEnd }: TouchPan,
+  { activeX, activeY = Infinity, failY = Infinity, scroller = area, onEnd }: TouchPan,
 ) {
   const tell = useEffectEvent(onEnd);
 
   useEffect(() => {
     const element = area.current as HTMLElement;
+    const scrollTop = () => (scroller.current as HTMLElement).scrollTop;
     let start: { x: number; y: number } | undefined;
     let active: { x: number; scrollTop: number } | undefined;
 
@@ -53,7 +56,7 @@ export function useTouchPan(
       const { clientX, clientY } = touches[0]!;
       const x = Math.abs(clientX - start.x);
       const y = Math.abs(clientY - start.y);
-      if (x > activeX || y > activeY) active = { x: clientX, scrollTop: element.scrollTop };
+      if (x > activeX || y > activeY) active = { x: clientX, scrollTop: scrollTop() };
       else if (y > failY) start = undefined;
     };
     const end = ({ target, changedTouches }: TouchEvent) => {
@@ -64,7 +67,7 @@ export function useTouchPan(
           translationY: clientY - start.y,
           startX: start.x,
           startY: start.y,
-          scrolled: Math.abs(element.scrollTop - active.scrollTop),
+          scrolled: Math.abs(scrollTop() - active.scrollTop),
           activeX: active.x,
         });
       }
@@ -81,5 +84,5 @@ export function useTouchPan(
     element.addEventListener('touchend', end, options);
     element.addEventListener('touchcancel', cancel, options);
     return () => listening.abort();
-  }, [area, activeX, activeY, failY]);
+  }, [area, scroller, activeX, activeY, failY]);
 }

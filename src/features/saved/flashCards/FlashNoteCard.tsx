@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { textOf } from '../../../core/fields';
+import { answerOf } from '../../../questions/flashCards';
 import { withLineBreaks } from '../../../questions/question';
 import { Brain, StickyNote } from '../../../ui/icons';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
@@ -8,7 +9,7 @@ import { CardIconButton, ExamPill, NumberBadge, TopicPath } from '../CardParts';
 import { itemIdOf, type BookmarkEntry } from '../useBookmarkedRows';
 import { useRowState, type RowStates } from '../useRowState';
 import { AnswerArea, RecallArea } from './AnswerArea';
-import { answerOf, cardOf, placeOf } from './flashNotes';
+import { cardOf, placeOf } from './flashNotes';
 import { CardText, Labelled } from './Labelled';
 import { NoteArea } from './NoteArea';
 

@@ -7,6 +7,7 @@ import { counted } from '../../../core/counted';
 import { userId } from '../../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
 import { PlayAllButton } from '../../../overlays/narration/PlayAllButton';
+import { ScreenToast } from '../../../overlays/ScreenToast';
 import type { WithMarks } from '../../../questions/bookmarkMarks';
 import { AboveKeyboard } from '../../../ui/AboveKeyboard';
 import { EmptyState } from '../../../ui/EmptyState';
@@ -15,7 +16,7 @@ import { Loading } from '../../../ui/Loading';
 import { PillButton } from '../../../ui/PillButton';
 import { ScreenHeader } from '../../../ui/ScreenHeader';
 import { tints } from '../../../ui/theme';
-import { Toast, useToast } from '../../../ui/Toast';
+import { useToast } from '../../../ui/Toast';
 import { ClearFiltersButton, OrderButton } from '../ListButtons';
 import { loadSaved } from '../loadSaved';
 import { PagedFlatList } from '../PagedFlatList';
@@ -219,7 +220,7 @@ function FlashNotes() {
         }}
         onRefreshFailed={(message) => showToast(message, 'error')}
       />
-      {!isPlaying && <Toast toast={toast} />}
+      {!isPlaying && <ScreenToast toast={toast} />}
       <PlaySheet visible={isPlaying} onClose={() => setPlaying(false)} loadCards={loadShown} />
     </AboveKeyboard>
   );

@@ -1,6 +1,7 @@
 import type { FlashCard, FlashMeta } from '../../../api/shapes/questions';
 import type { BookmarkOp } from '../../../api/shapes/quiz';
 import { textOf } from '../../../core/fields';
+import { answerOf } from '../../../questions/flashCards';
 import { ANYWHERE, hasPlaceFilter, PLACE_LEVELS, type Place } from '../placeFilters';
 import type { BookmarkEntry } from '../useBookmarkedRows';
 
@@ -28,9 +29,6 @@ export const hasFilter = (filters: FlashFilters): boolean =>
   hasPlaceFilter(filters) || filters.search.trim() !== '';
 
 export const cardOf = ({ question }: BookmarkEntry) => question as FlashCard;
-
-/** The back of a card. */
-export const answerOf = (card: FlashCard): string => textOf(card.detail) || textOf(card.answer);
 
 export const placeOf = ({ meta }: BookmarkEntry): Place => ({
   type: textOf(meta.type) || 'subject',

@@ -4,10 +4,11 @@ import type { StudyHighlight } from '../../../api/shapes/books';
 import type { SavedBox } from '../../../api/shapes/feed';
 import { userId } from '../../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { ScreenToast } from '../../../overlays/ScreenToast';
 import { FilterChip } from '../../../ui/FilterSheet';
 import { featherIcon } from '../../../ui/icons';
 import { ScreenHeader } from '../../../ui/ScreenHeader';
-import { Toast, useToast } from '../../../ui/Toast';
+import { useToast } from '../../../ui/Toast';
 import { HighlightsList } from './HighlightsList';
 import { openHighlightSource } from './openHighlightSource';
 import { SavedBoxesList } from './SavedBoxesList';
@@ -63,7 +64,7 @@ function StudyNotes() {
           <SavedBoxesList fontPx={font.fontPx} onOpen={open} />
         </View>
       )}
-      <Toast toast={toast} />
+      <ScreenToast toast={toast} />
     </View>
   );
 }

@@ -7,6 +7,7 @@ import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { useNow } from '../../../core/useNow';
 import { PlayAllButton } from '../../../overlays/narration/PlayAllButton';
+import { ScreenToast } from '../../../overlays/ScreenToast';
 import type { WithMarks } from '../../../questions/bookmarkMarks';
 import { useContentFont } from '../../../questions/contentFont';
 import { FontSizeStepper } from '../../../questions/FontSizeStepper';
@@ -16,7 +17,7 @@ import { featherIcon } from '../../../ui/icons';
 import { PillButton } from '../../../ui/PillButton';
 import { ScreenHeader } from '../../../ui/ScreenHeader';
 import { SkeletonList } from '../../../ui/Skeleton';
-import { Toast, useToast } from '../../../ui/Toast';
+import { useToast } from '../../../ui/Toast';
 import { PagedFlatList } from '../PagedFlatList';
 import { ANYWHERE, choosePlace, hasPlaceFilter } from '../placeFilters';
 import { itemIdOf, useBookmarkedRows } from '../useBookmarkedRows';
@@ -191,7 +192,7 @@ export function QuestionHistoryScreen() {
         }
         toast={toast}
       />
-      {sheet !== 'practice' && <Toast toast={toast} />}
+      {sheet !== 'practice' && <ScreenToast toast={toast} />}
     </View>
   );
 }

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
-import { onForeground } from '../../core/onForeground';
-import { useSavedAnswers } from '../../questions/savedAnswers';
+import { onForeground } from '../core/onForeground';
+import { useSavedAnswers } from './savedAnswers';
 
 export interface Asked {
   isFetching: boolean;

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { kv, trySet, tryStore } from '../../core/kv';
-import { STALENESS_WINDOWS, storedWindow } from '../../questions/reviewWindows';
-import { ChipRow } from '../../ui/ChipRow';
+import { kv, trySet, tryStore } from '../core/kv';
+import { STALENESS_WINDOWS, storedWindow } from './reviewWindows';
+import { ChipRow } from '../ui/ChipRow';
 
 /** The window of days that a screen was left with; 0 stands for any time. */
 export function useStoredWindow(key: string, fallback: number) {

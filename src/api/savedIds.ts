@@ -1,0 +1,46 @@
+import { recordsOf } from '../core/fields';
+import { setParams } from '../core/requests/query';
+import type { ApiError, ApiRequest } from '../core/requests/types';
+import type { BookmarkAnswers, BookmarkItemType } from './shapes/bookmarks';
+
+interface SavedAsked {
+  userId: string;
+  itemType: BookmarkItemType;
+  mainTopic?: string;
+  subTopic?: string;
+}
+
+type Page = BookmarkAnswers['getBookmarkedQuestions'];
+type Answer = { data?: unknown; error?: ApiError };
+
+/**
+ * The questions or flash cards that the service has as saved. All of them: one that is missing in half
+ * a list would count as unsaved.
+ */
+export async function savedIds(
+  ask: (request: ApiRequest) => Answer | PromiseLike<Answer>,
+  asked: SavedAsked,
+): Promise<
+  { data: ReadonlySet<string>; error?: undefined } | { data?: undefined; error: ApiError }
+> {
+  const ids = new Set<string>();
+  const set = { ...setParams(asked), sortBy: 'createdAt', order: 'desc', limit: 100 };
+  let total: number | undefined;
+  for (let page = 1, pages = 1; page <= pages; page++) {
+    const { data, error } = await ask({ url: '/bookmarks/questions', params: { ...set, page } });
+    if (error) return { error };
+    const answer = data as Page;
+    for (const { question, questionId, _id } of recordsOf(answer.data)) {
+      // The question may be gone, whatever the type says.
+      ids.add(String((question as { _id?: string } | null)?._id || questionId || _id));
+    }
+    pages = answer.totalPages ?? 1;
+    // One that was removed meanwhile has moved another one to a page that was read already.
+    if (page > 1 && answer.total !== total) {
+      ids.clear();
+      page = 0;
+    }
+    total = answer.total;
+  }
+  return { data: ids };
+}

@@ -1,0 +1,72 @@
+import type { ReactNode } from 'react';
+import { Modal, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AboveKeyboard } from './AboveKeyboard';
+import { Backdrop } from './Backdrop';
+import { IconButton } from './IconButton';
+import { defineMotion, MovingView } from './motion';
+
+interface SideDrawerProps {
+  visible: boolean;
+  /** What screen readers call the layer. */
+  title: string;
+  heading: string;
+  /** A share of the screen, as a class. */
+  width: string;
+  /** The system's back action, the close button and a tap beside the drawer. */
+  onClose: () => void;
+  children: ReactNode;
+}
+
+const slideIn = defineMotion({
+  animationName: {
+    from: { transform: 'translateX(-100%)' },
+    to: { transform: 'translateX(0%)' },
+  },
+  animationDuration: '200ms',
+  animationTimingFunction: 'ease-out',
+});
+
+/** Comes in from the left, over the dimmed screen. */
+export function SideDrawer({ visible, title, heading, width, onClose, children }: SideDrawerProps) {
+  const insets = useSafeAreaInsets();
+  return (
+    <Modal
+      visible={visible}
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType="fade"
+      aria-label={title}
+      onRequestClose={onClose}
+    >
+      <Backdrop className="bg-black/50" onPress={onClose} />
+      {/* While the layer fades out in a browser, nothing needs to be drawn anew. */}
+      {visible && (
+        <MovingView className={`flex-1 ${width}`} motion={slideIn}>
+          <AboveKeyboard>
+            <View
+              className="flex-1 border-r border-border bg-surface1"
+              style={{
+                paddingTop: insets.top,
+                paddingBottom: insets.bottom,
+                paddingLeft: insets.left,
+              }}
+            >
+              <View className="flex-row items-center pl-4">
+                <Text
+                  accessibilityRole="header"
+                  className="flex-1 text-base font-bold text-text-strong"
+                >
+                  {heading}
+                </Text>
+                <IconButton icon="x" label="Close" onPress={onClose} />
+              </View>
+              {children}
+            </View>
+          </AboveKeyboard>
+        </MovingView>
+      )}
+    </Modal>
+  );
+}
