@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { deckRoute } from '../service/data/decks';
 import type { Service } from '../service/start';
+import type { Question } from '../src/api/shapes/questions';
 import { answerTest, submitTest } from './deck';
 import { expect, shot, test } from './fixtures';
 import { changeStorage, currentRoute, openRoute, swipe } from './phone';
@@ -11,6 +12,24 @@ const openTest = (page: Page) => openRoute(page, 'TestRunner', deckRoute('Ten qu
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const option = (page: Page, name: string) => page.getByRole('radio', { name });
 const dialog = (page: Page, name: string) => page.getByRole('dialog', { name });
+
+const capitals = (ids: string): Question[] =>
+  [...ids].map((_id) => ({ _id, question: 'Which one?', options: ['Patna', 'Jaipur'] }));
+
+/** As the service deals them: other questions each time. */
+const openSet = (page: Page, questions: Question[]) =>
+  openRoute(page, 'TestRunner', {
+    questions,
+    title: 'Custom Test',
+    meta: {
+      collectionName: 'Custom Test',
+      mainTopic: 'All Subjects',
+      topic: 'Test',
+      subTopic: 'Custom',
+      subTopicId: 'custom-test',
+      type: 'subject',
+    },
+  });
 
 const recordsOf = (service: Service) => {
   const [user] = Object.values(service.state.users);
@@ -56,6 +75,36 @@ test('an unfinished test is kept, also what is answered before it is resumed', a
   await expect(page.getByLabel('8 left')).toBeVisible();
   await button(page, 'Previous question').click();
   await expect(option(page, 'Patna')).toBeChecked();
+});
+
+test('a set that is dealt anew is left only when its loss is accepted', async ({ page }) => {
+  await openSet(page, capitals('abc'));
+  await button(page, 'Leave test').click();
+  await expect.poll(() => currentRoute(page)).toBe('Home');
+
+  await openSet(page, capitals('abc'));
+  const chosen = option(page, 'Patna');
+  await chosen.click();
+  const leaving = dialog(page, 'Leave test?');
+  for (const leave of [() => button(page, 'Leave test').click(), () => page.goBack()]) {
+    await leave();
+    await expect(leaving).toContainText('Your answers will be lost');
+    await leaving.getByRole('button', { name: 'Stay' }).click();
+    await expect(leaving).toBeHidden();
+    await expect(chosen).toBeChecked();
+  }
+
+  // The system may end the app at any time: then the same set is there again.
+  await page.reload();
+  await expect(page.getByText('You answered 1 of 3 questions.')).toBeVisible();
+  await page.goBack();
+  await shot(page, 'loss');
+  await leaving.getByRole('button', { name: 'Leave' }).click();
+  await expect.poll(() => currentRoute(page)).toBe('Home');
+
+  await openSet(page, capitals('adc'));
+  await expect(page.getByText('1 / 3')).toBeVisible();
+  await expect(page.getByText('Resume previous session?')).toBeHidden();
 });
 
 test('a test is scored, saved and compared with the one before', async ({ page, service }) => {

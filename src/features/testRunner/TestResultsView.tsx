@@ -27,6 +27,7 @@ interface TestResultsViewProps {
 }
 
 export function TestResultsView({ refusal, ...result }: TestResultsViewProps) {
+  'use memo';
   const { summary, onExit } = result;
   const insets = useSafeAreaInsets();
   const user = userId(useHeldUser());

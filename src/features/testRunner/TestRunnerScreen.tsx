@@ -1,10 +1,15 @@
-import { useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
+import {
+  useNavigation,
+  useRoute,
+  type NavigationProp,
+  type RouteProp,
+} from '@react-navigation/native';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
 import { DeckLoader } from '../../questions/DeckLoader';
 import { clearQuizSession, deckKey } from '../../questions/quizSessions';
 import { TestRunnerView } from './TestRunnerView';
 
-type TestRoute = RouteProp<Pick<ReactNavigation.RootParamList, 'TestRunner'>>;
+type Routes = Pick<ReactNavigation.RootParamList, 'TestRunner' | 'QuizRunner'>;
 
 const WORDS = {
   signIn: 'Sign in to start this test',
@@ -16,8 +21,8 @@ const WORDS = {
 /** A timed test over the deck that it is given, or over a subtopic that it loads. */
 export function TestRunnerScreen() {
   useTrackOnMount('test_start');
-  const navigation = useNavigation();
-  const { params = {} } = useRoute<TestRoute>();
+  const navigation = useNavigation<NavigationProp<Routes, 'TestRunner'>>();
+  const { params = {} } = useRoute<RouteProp<Routes, 'TestRunner'>>();
   const { title, dataName, weeklyTest } = params;
   return (
     // A test always has all questions of its subtopic.
@@ -30,6 +35,10 @@ export function TestRunnerScreen() {
           dataName={dataName}
           weeklyTest={weeklyTest}
           onExit={() => navigation.goBack()}
+          // With the route, which the next start opens again.
+          onPaperTaken={() =>
+            navigation.setParams({ weeklyTest: weeklyTest && { ...weeklyTest, isTaken: true } })
+          }
           onPracticeWrong={(wrong, answeredAt) => {
             // Practised before this test, they would open as solved.
             clearQuizSession(deckKey(wrong), answeredAt);

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { inScreen } from '../../../jest/inScreen';
 import { openStore } from '../../../jest/openStore';
 import type { QuizMeta } from '../../api/shapes/questions';
 import { currentDialog, dialog } from '../../core/dialog';
@@ -43,15 +43,14 @@ test('while it is being submitted, a test takes neither an answer nor a second s
     new Promise((resolve) => (save = () => resolve({ body: { success: true } })));
   phone.store.dispatch(setUser({ _id: 'u' }));
   render(
-    <Provider store={phone.store}>
-      <TestRunnerView
-        questions={questions}
-        meta={meta}
-        title="President"
-        onExit={() => {}}
-        onPracticeWrong={() => {}}
-      />
-    </Provider>,
+    <TestRunnerView
+      questions={questions}
+      meta={meta}
+      title="President"
+      onExit={() => {}}
+      onPracticeWrong={() => {}}
+    />,
+    inScreen(phone),
   );
   fireEvent.press(screen.getByText('Yes'));
   expect(kv.getJSON('pl-test-resume-one@u')).toMatchObject({ answers: { a: 0 } });

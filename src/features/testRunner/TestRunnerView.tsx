@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import type { Question, QuizMeta } from '../../api/shapes/questions';
 import type { WeeklyTestRef } from '../../api/shapes/weekly';
 import { heldUserId } from '../../core/session/session';
+import { useNow } from '../../core/useNow';
 import { useContentFont } from '../../questions/contentFont';
 import { QuestionQuerySheet } from '../../questions/QuestionQuerySheet';
 import { SavingAnswers } from '../../questions/SavingAnswers';
@@ -12,15 +13,16 @@ import { OnboardingTour } from '../../ui/OnboardingTour';
 import { DifficultyStrip } from './DifficultyStrip';
 import { ResumeOffer } from './ResumeOffer';
 import { scoreTest, type TestSummary } from './scoreTest';
-import { askToLeave, askToSubmit } from './testDialogs';
+import { askToSubmit } from './testDialogs';
 import { TestFooter } from './TestFooter';
 import { TestHeader } from './TestHeader';
 import { TestQuestion } from './TestQuestion';
 import { TestQuestionNavigator } from './TestQuestionNavigator';
-import { resumeKey } from './testResume';
+import { deckMark, isDealtAnew, resumeKey } from './testResume';
 import { TestResultsView } from './TestResultsView';
 import { createTestRun } from './testRun';
 import { TEST_TOUR_STEPS } from './testTour';
+import { useLeaveTest } from './useLeaveTest';
 import { useTestSubmission } from './useTestSubmission';
 
 interface TestRunnerViewProps {
@@ -32,6 +34,8 @@ interface TestRunnerViewProps {
   weeklyTest?: WeeklyTestRef;
   onExit: () => void;
   onPracticeWrong: (questions: Question[], answeredAt: number) => void;
+  /** The weekly paper is handed in. */
+  onPaperTaken?: () => void;
 }
 
 /** A test from its first question to its result. */
@@ -43,26 +47,40 @@ export function TestRunnerView({
   weeklyTest,
   onExit,
   onPracticeWrong,
+  onPaperTaken,
 }: TestRunnerViewProps) {
   'use memo'; // An answer draws this anew, and most of it stays as it was.
-  const [run] = useState(() => createTestRun(questions, resumeKey(meta, title, heldUserId())));
+  const isDealt = isDealtAnew(meta);
+  const [run] = useState(() => {
+    const key = resumeKey(meta, title, heldUserId());
+    return createTestRun(questions, key, isDealt ? deckMark(questions) : undefined);
+  });
   const progress = useSyncExternalStore(run.subscribe, run.getState);
   const [summary, setSummary] = useState<TestSummary>();
   const [open, setOpen] = useState<'navigator' | 'query'>();
   const font = useContentFont();
   const queue = useAttemptQueue();
   const bookmarks = useQuestionBookmarks(meta, queue);
-  const { submit, isSubmitting, refusal } = useTestSubmission({
+  const { submit, beginAgain, isSubmitting, isPaperTaken, refusal } = useTestSubmission({
     title,
     weeklyTest,
     queue,
     onHandedOver: run.submitted,
+    onPaperTaken,
   });
 
   const { index, answers, flags, startedAt, offer, isKept } = progress;
   const total = questions.length;
   const answered = Object.keys(answers).length;
   const question = questions[index]!;
+  const isClosed = useNow() >= (weeklyTest?.closesAt ?? Infinity);
+  const leave = useLeaveTest({
+    hasAnswers: !summary && !isSubmitting && (answered > 0 || offer !== undefined),
+    // A weekly paper doesn't come back either, once it is taken or its week is over.
+    isDealtAnew: isDealt || isPaperTaken || isClosed,
+    isKept,
+    onExit,
+  });
 
   async function finish() {
     const scored = scoreTest({ ...run.finish(), meta });
@@ -72,6 +90,7 @@ export function TestRunnerView({
 
   function retake() {
     run.retake();
+    beginAgain();
     setSummary(undefined);
   }
 
@@ -102,7 +121,7 @@ export function TestRunnerView({
         total={total}
         startedAt={startedAt}
         font={font}
-        onLeave={() => askToLeave(isKept, onExit)}
+        onLeave={leave}
         onOpenNavigator={() => setOpen('navigator')}
       />
       <DifficultyStrip questions={questions} />
@@ -113,6 +132,11 @@ export function TestRunnerView({
           onResume={run.resume}
           onStartFresh={run.startFresh}
         />
+      )}
+      {isPaperTaken && !isSubmitting && (
+        <Text className="px-3.5 pt-2 text-xs/5 font-semibold text-text">
+          Paper submitted: this is only practice.
+        </Text>
       )}
       {!isKept && (
         <Text role="alert" className="px-3.5 pt-2 text-xs/5 font-semibold text-danger">

@@ -27,12 +27,17 @@ export function askToSubmit({ total, answered, flagged }: TestCounts, onConfirm:
   });
 }
 
-export const askToLeave = (isKept: boolean, onConfirm: () => void) =>
+/** What becomes of the answers. */
+const onLeaving = {
+  kept: 'Your progress is saved — you can resume later.',
+  dealtAnew: 'Your answers will be lost: the next test has other questions.',
+  noRoom: 'This phone has no room left to save your answers: they will be lost.',
+};
+
+export const askToLeave = (answers: keyof typeof onLeaving, onConfirm: () => void) =>
   dialog.confirm({
     title: 'Leave test?',
-    message: isKept
-      ? 'Your progress is saved — you can resume later.'
-      : 'This phone has no room left to save your answers: they will be lost.',
+    message: onLeaving[answers],
     variant: 'danger',
     confirmLabel: 'Leave',
     cancelLabel: 'Stay',

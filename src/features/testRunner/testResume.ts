@@ -1,5 +1,6 @@
 import type { Question, QuizMeta } from '../../api/shapes/questions';
 import { listOf } from '../../core/fields';
+import { djb2 } from '../../core/hash';
 import { kv, tryStore } from '../../core/kv';
 import { setFirst } from '../../core/offline/expendable';
 
@@ -16,14 +17,23 @@ export interface TestProgress {
 interface TestResume extends Omit<TestProgress, 'flags'> {
   flags: string[];
   savedAt: number;
+  /** The only deck that it is for; absent where any deck of the key may go on with it. */
+  deck?: string;
 }
+
+/** The next set of this kind has other questions: an unfinished one can't be gone on with later. */
+export const isDealtAnew = ({ subTopicId }: QuizMeta): boolean =>
+  subTopicId === 'custom-test' || subTopicId.startsWith('random-');
+
+export const deckMark = (questions: Question[]): string =>
+  djb2(questions.map(({ _id }) => _id).join());
 
 /** It outlives a sign-out: whoever uses the phone next has a key of their own. */
 export const resumeKey = ({ subTopicId }: QuizMeta, title: string, userId: string): string =>
   `pl-test-resume-${subTopicId || title}${userId && `@${userId}`}`;
 
-/** What the phone keeps of an unfinished test under one key. */
-export function createResumeRecord(key: string) {
+/** What the phone keeps of an unfinished test under one key, for one deck alone if it is named. */
+export function createResumeRecord(key: string, deck?: string) {
   const storedText = () => tryStore(() => kv.getString(key));
   let ownText = storedText();
   const remove = () => void tryStore(() => kv.delete(key));
@@ -32,6 +42,7 @@ export function createResumeRecord(key: string) {
     /** Only what belongs to this deck; nothing when none of its questions was answered. */
     read(questions: Question[], openedAt: number): TestProgress | undefined {
       const stored = tryStore(() => kv.getJSON<Partial<TestResume>>(key));
+      if (deck && stored?.deck !== deck) return undefined;
       const ids = new Set(questions.map(({ _id }) => _id));
       const answers = Object.entries(stored?.answers ?? {}).filter(([id]) => ids.has(id));
       if (!answers.length) return undefined;
@@ -51,6 +62,7 @@ export function createResumeRecord(key: string) {
         index,
         startedAt,
         savedAt: Date.now(),
+        deck,
       };
       const text = JSON.stringify(record);
       const isStored = setFirst(key, text);

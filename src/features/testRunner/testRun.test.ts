@@ -1,5 +1,6 @@
 import type { Question } from '../../api/shapes/questions';
 import { kv, storage } from '../../core/kv';
+import { deckMark } from './testResume';
 import { createTestRun, type TestRun } from './testRun';
 
 const KEY = 'pl-test-resume-one';
@@ -88,6 +89,13 @@ test('of another deck under the same key only shared questions count', () => {
   expect(run.getState().offer?.answers).toEqual({ b: 1 });
   run.resume();
   expect(of(run)).toEqual({ answers: { b: 1 }, flags: '', index: 1, startedAt: 0 });
+});
+
+test('a set that is dealt anew goes on only with its own answers', () => {
+  const openSet = (ids: string) => createTestRun(deck(ids), KEY, deckMark(deck(ids)));
+  openSet('abc').answer('a', 1);
+  expect(openSet('adc').getState().offer).toBeUndefined();
+  expect(openSet('abc').getState().offer?.answers).toEqual({ a: 1 });
 });
 
 test.each(['', 'null', '7', '{', '{"answers":{}}', '{"answers":null,"flags":["a"]}'])(

@@ -40,8 +40,8 @@ function createVisitTimes() {
  * A test being taken. The screen may be left at any moment without a word: each change is on the
  * phone when its call returns.
  */
-export function createTestRun(questions: Question[], key: string) {
-  const record = createResumeRecord(key);
+export function createTestRun(questions: Question[], key: string, deck?: string) {
+  const record = createResumeRecord(key, deck);
   const listeners = createListeners();
   let times = createVisitTimes();
 

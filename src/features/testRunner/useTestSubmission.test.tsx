@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { fakeAppState } from '../../../jest/appState';
 import { openStore } from '../../../jest/openStore';
 import { testEntry } from '../../api/shapes/profile';
 import type { Question } from '../../api/shapes/questions';
@@ -47,21 +48,30 @@ const onHandedOver = jest.fn();
 let app: ReturnType<typeof openStore>;
 afterEach(() => app.close());
 
-function open(answers: Parameters<typeof openStore>[0], weeklyTest?: WeeklyTestRef, user = 'me') {
+function open(answers: Parameters<typeof openStore>[0], paper?: WeeklyTestRef, user = 'me') {
   dialog.close();
   app = openStore({ [BATCH]: DONE, [ENTRY]: DONE, ...answers });
   if (user) app.store.dispatch(setCredentials({ user: { _id: user }, token: 'token' }));
-  const { result } = renderHook(
+  const { result, unmount } = renderHook(
     () => {
       const queue = useAttemptQueue();
-      return { queue, ...useTestSubmission({ title: 'Test', weeklyTest, queue, onHandedOver }) };
+      const [weeklyTest, setWeeklyTest] = useState(paper);
+      const onPaperTaken = () => setWeeklyTest({ ...paper!, isTaken: true });
+      const test = { title: 'Test', weeklyTest, queue, onHandedOver, onPaperTaken };
+      return { queue, ...useTestSubmission(test) };
     },
     { wrapper: (props: { children: ReactNode }) => <Provider store={app.store} {...props} /> },
   );
+  const submit = (answered: Record<string, number>) =>
+    act(() => result.current.submit(summary(answered)));
   return {
     result,
-    submit: (answered: Record<string, number>) =>
-      act(() => result.current.submit(summary(answered))),
+    submit,
+    unmount,
+    retake(answered: Record<string, number>) {
+      act(() => result.current.beginAgain());
+      return submit(answered);
+    },
   };
 }
 
@@ -157,6 +167,70 @@ test('a weekly paper is submitted as such, and left empty it stays open', async 
   expect(weeklySubmission.parse(paper)).toEqual(paper);
   expect(paper).toMatchObject({ variant: 'hard', weekIndex: 7, testEndTime: 91_000 });
   expect(currentDialog()?.title).toBe('Paper still open');
+});
+
+describe('a weekly paper that is taken again', () => {
+  const paper = { variant: 'hard', weekIndex: 7 } as const;
+  const empty = { body: { success: true, data: { notAttempted: true } } };
+  const refused = { status: 500 };
+
+  test.each([
+    ['once it is accepted', DONE, paper, { a: 1 }, 1],
+    ['after a new start of the app', DONE, { ...paper, isTaken: true }, { a: 1 }, 0],
+    ['unless nothing was answered', empty, paper, {}, 3],
+    ['while the service refuses it', refused, paper, { a: 1 }, 1],
+  ] as const)('sends only its answers %s', async (_, answer, opened, answered, count) => {
+    const test = open({ [PAPER]: answer }, opened);
+    await test.submit(answered);
+    await test.retake(answered);
+    await test.retake(answered);
+    expect(app.service.count(PAPER)).toBe(count);
+    expect(bodies(BATCH)).toHaveLength('a' in answered ? 3 : 0);
+    expect(app.service.count(ENTRY)).toBe(0);
+  });
+
+  test('waits for a connection once, and its answers each time', async () => {
+    const test = open({ [BATCH]: 'unreachable', [PAPER]: 'unreachable' }, paper);
+    await test.submit({ a: 1 });
+    await test.retake({ a: 0 });
+    expect(waitingFor('/quiz/weekly/submit')).toHaveLength(1);
+    expect(waitingFor('/quiz/save-attempts-batch')).toHaveLength(2);
+  });
+
+  test('is taken once the service has it after a refusal', async () => {
+    const { result, submit, retake } = open({ [PAPER]: refused }, paper);
+    await submit({ a: 1 });
+    app.service.answers[PAPER] = DONE;
+    act(() => result.current.refusal?.sendAgain());
+    await waitFor(() => expect(result.current.refusal).toBeUndefined());
+    await retake({ a: 1 });
+    expect(app.service.count(PAPER)).toBe(2);
+  });
+
+  test('is sent once more at the return to the app, also when its screen is closed', async () => {
+    const setAppState = fakeAppState();
+    const { result, submit, unmount } = open({ [PAPER]: refused }, paper);
+    await submit({ a: 1 });
+    const { sendAgain } = result.current.refusal!;
+    unmount();
+    app.service.answers[PAPER] = DONE;
+    setAppState('active');
+    await waitFor(() => expect(app.service.count(PAPER)).toBe(2));
+    setAppState('active');
+    sendAgain();
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    const [first, ...others] = bodies(PAPER);
+    expect(others).toEqual([first]);
+  });
+
+  test('is never the paper of the next user', async () => {
+    const test = open({ [PAPER]: empty }, paper);
+    await test.submit({});
+    act(() => void app.store.dispatch(setCredentials({ user: { _id: 'next' }, token: 'other' })));
+    await test.retake({ a: 1 });
+    expect(app.service.count(PAPER)).toBe(1);
+    expect(bodies(BATCH)).toMatchObject([{ attempts: [{ userId: 'next' }] }]);
+  });
 });
 
 test.each([

@@ -6,6 +6,7 @@ import type { WeeklySubmission, WeeklyTestRef } from '../../api/shapes/weekly';
 import { dialog } from '../../core/dialog';
 import { keepUnsent, queueWrite, type UnsentWrite } from '../../core/offline/unsentWrites';
 import { currentOwner, isCurrent, type WriteOwner } from '../../core/offline/writeQueue';
+import { onForeground } from '../../core/onForeground';
 import { failureMessage, wasLetGo } from '../../core/requests/failureMessage';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
@@ -27,6 +28,8 @@ interface Submission {
   queue: AttemptQueue;
   /** From now on the phone or the service has the test, whatever becomes of the app. */
   onHandedOver: () => void;
+  /** So it is with a weekly paper that has answers. */
+  onPaperTaken?: () => void;
 }
 
 interface TestRecord {
@@ -41,15 +44,30 @@ function keepAnswers(attempts: Attempt[], owner: WriteOwner) {
   if (!queueWrite(write)) keepUnsent(write, write);
 }
 
+/** Gives the way to do it, once; if nobody does, it is done at the next return to the app. */
+function onceOrOnReturn(action: (isReturn: boolean) => Promise<void>) {
+  let done: Promise<void> | undefined;
+  const run = (isReturn: boolean) => {
+    stopWaiting();
+    return (done ??= action(isReturn));
+  };
+  const stopWaiting = onForeground(() => void run(true));
+  return () => run(false);
+}
+
 /** Sends a finished test: its answers, and then the test as a whole. Never rejects. */
-export function useTestSubmission({ title, weeklyTest, queue, onHandedOver }: Submission) {
+export function useTestSubmission(submission: Submission) {
+  const { title, weeklyTest, queue, onHandedOver, onPaperTaken } = submission;
   const user = userId(useHeldUser());
+  /** Empty when a test that was left signed out is opened again. */
+  const [opener] = useState(user);
   // The session may end during the test, which stays the test of whoever began it.
   const [taker, setTaker] = useState(currentOwner);
   const [saveTest] = useSaveTestHistoryMutation();
   const [submitPaper] = useSubmitWeeklyTestMutation();
   const [isSubmitting, setSubmitting] = useState(false);
   const [refused, setRefused] = useState<Omit<Refusal, 'isSending'>>();
+  const isPaperTaken = weeklyTest?.isTaken === true;
 
   const isOpen = useRef(false);
   useEffect(() => {
@@ -68,9 +86,14 @@ export function useTestSubmission({ title, weeklyTest, queue, onHandedOver }: Su
     return error;
   }
 
-  /** The test as a whole, and the way to send it while its user is signed in. */
-  function recordOf(summary: TestSummary, owner: WriteOwner): TestRecord {
+  /**
+   * The test as a whole, and the way to send it while its user is signed in. Nothing for a weekly
+   * paper that is taken or another user's: of its retakes only the answers count.
+   */
+  function recordOf(summary: TestSummary, owner: WriteOwner): TestRecord | undefined {
     if (weeklyTest?.variant) {
+      const isOwn = !opener || opener === owner.userId;
+      if (!isOwn || isPaperTaken) return undefined;
       const body = weeklySubmissionOf(summary, weeklyTest);
       const write = { ...owner, url: '/quiz/weekly/submit', body };
       return { write, post: () => sendPaper(body) };
@@ -92,16 +115,20 @@ export function useTestSubmission({ title, weeklyTest, queue, onHandedOver }: Su
     return undefined;
   }
 
-  async function send(record: TestRecord) {
-    setSubmitting(true);
+  async function send(record?: TestRecord, isUnasked = false) {
+    if (!isUnasked) setSubmitting(true);
     // Refused answers stay in the queue and go with the next attempt, at the latest on leaving.
     await queue.drain().catch(() => {});
-    const error = await sendTest(record);
+    const error = record && (await sendTest(record));
+    if (!isUnasked) setSubmitting(false);
+    // The retake of a refused paper is only practised: the paper itself still waits.
+    if (!record) return;
+    if (!error) return setRefused(undefined);
+
     const message = failureMessage(error);
-    const sendAgain = () => send(record);
-    setRefused(error && { message, sendAgain: () => void sendAgain() });
-    setSubmitting(false);
-    if (error && !isOpen.current) {
+    const sendAgain = onceOrOnReturn((isReturn) => send(record, isReturn));
+    setRefused({ message, sendAgain: () => void sendAgain() });
+    if (!isOpen.current && !isUnasked) {
       dialog.confirm({
         title: 'This test isn’t saved',
         message: `${title}: ${message}`,
@@ -114,20 +141,28 @@ export function useTestSubmission({ title, weeklyTest, queue, onHandedOver }: Su
   }
 
   async function submit(summary: TestSummary) {
-    setRefused(undefined);
     const owner = taker.userId ? taker : currentOwner();
-    // Another test in the same place is the test of whoever is there now.
-    setTaker(currentOwner());
     if (!owner.userId) return onHandedOver();
     const attempts = attemptsOf(summary, owner.userId);
     if (owner.userId === user) queue.addAttempt(...attempts);
     else if (attempts.length) keepAnswers(attempts, owner);
     const record = recordOf(summary, owner);
-    const isKept = keepUnsent(record.write, record.write);
-    if (isKept) onHandedOver();
+    const isKept = !record || keepUnsent(record.write, record.write);
+    const handOver = () => {
+      onHandedOver();
+      if (weeklyTest && record && attempts.length && isOpen.current) onPaperTaken?.();
+    };
+    if (isKept) handOver();
     await send(record);
-    if (!isKept) onHandedOver();
+    if (!isKept) handOver();
   }
 
-  return { submit, isSubmitting, refusal: refused && { ...refused, isSending: isSubmitting } };
+  return {
+    submit,
+    /** The next test in the same place is the test of whoever is there now. */
+    beginAgain: () => setTaker(currentOwner()),
+    isSubmitting,
+    isPaperTaken,
+    refusal: refused && { ...refused, isSending: isSubmitting },
+  };
 }

@@ -46,6 +46,7 @@ export function QuestionAnalysis({
   onRetake,
   onPracticeWrong,
 }: QuestionAnalysisProps) {
+  'use memo'; // The history arrives a moment later, and changes only what compares with it.
   const insets = useSafeAreaInsets();
   const clearance = useDockClearance();
   const rows = numberedRows(summary);
