@@ -159,6 +159,24 @@ for (const colorScheme of ['light', 'dark'] as const) {
         await button('Summary').click();
         await examine(page, 'QuizRunner, summary');
       });
+
+      test('a deck of flash cards', async ({ page, signIn }) => {
+        const button = (name: string) => page.getByRole('button', { name, exact: true });
+        await signIn(page);
+        await changeStorage(page, { 'onboarding-flash-v1': '1' });
+        await page.goto('/');
+        await page.getByRole('tab', { name: 'Home' }).click();
+        await open(page, 'FlashStudy', deckRoute('Long texts'));
+        await examine(page, 'FlashStudy');
+        await button('Save').click();
+        await button('Show Answer').click();
+        await button('Knew it').waitFor();
+        await examine(page, 'FlashStudy, answer');
+        await button('Both').click();
+        await button('Knew it').click();
+        await button('All cards').click();
+        await examine(page, 'FlashStudy, list');
+      });
     });
 
     test.describe('with progress', () => {
@@ -232,6 +250,41 @@ for (const colorScheme of ['light', 'dark'] as const) {
         await button('Saved boxes').click();
         await examine(page, 'StudyNotes, saved boxes');
       });
+    });
+
+    test('what opens on the screens that deal questions', async ({ page, service, signIn }) => {
+      const button = (name: string | RegExp) =>
+        page.getByRole('button', { name, exact: typeof name === 'string' }).first();
+      await signIn(page, service.accounts[1]);
+      await changeStorage(page, { 'onboarding-test-v1': '1', 'study-dock-hidden': '1' });
+      await page.goto('/');
+      await page.getByRole('tab', { name: 'Home' }).click();
+
+      await open(page, 'PracticeByStatus');
+      for (const name of ['1 week+', 'Easy', 'Indian Polity']) await button(name).click();
+      await scroll(page, 5_000);
+      await page.getByText('No wrong questions match these filters').first().waitFor();
+      await examine(page, 'PracticeByStatus, filtered');
+
+      await open(page, 'WeeklyTest');
+      await button('Start Retention Test').waitFor();
+      await scroll(page, 5_000);
+      await page.getByText('Your progress graph starts after your first weekly test').waitFor();
+      await examine(page, 'WeeklyTest, no progress');
+
+      await open(page, 'CustomTest');
+      await page.getByRole('checkbox', { name: 'Indian Polity' }).click();
+      await button(/^Custom: /).click();
+      await page.getByRole('textbox', { name: 'Questions: Indian Polity' }).waitFor();
+      await examine(page, 'CustomTest, a count for each subject');
+      await button('Test').click();
+      await page.getByRole('radio').first().click();
+      await button('Question navigator').click();
+      await examine(page, 'TestRunner, questions');
+      await button('Close').click();
+      await button('Leave test').click();
+      await page.getByText(/^Your answers will be lost/).waitFor();
+      await examine(page, 'TestRunner, leaving');
     });
 
     test.describe('with study material', () => {

@@ -35,6 +35,7 @@ export async function submitTest(page: Page) {
   await button(page, 'Submit').click();
   const asked = page.getByRole('dialog', { name: 'Submit test?' });
   await asked.getByRole('button', { name: 'Submit' }).click();
+  await expect(asked).toBeHidden();
 }
 
 /** In the practice runner. */

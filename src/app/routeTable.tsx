@@ -1,3 +1,5 @@
+import { CustomTestScreen } from '../features/customTest/CustomTestScreen';
+import { FlashStudyScreen } from '../features/flashStudy/FlashStudyScreen';
 import { AboutScreen } from '../features/info/AboutScreen';
 import { ContactScreen } from '../features/info/ContactScreen';
 import { GuideScreen } from '../features/info/GuideScreen';
@@ -5,6 +7,7 @@ import { PrivacyScreen } from '../features/info/PrivacyScreen';
 import { TermsScreen } from '../features/info/TermsScreen';
 import { EbookPreviewScreen } from '../features/library/EbookPreviewScreen';
 import { NotificationsScreen } from '../features/notifications/NotificationsScreen';
+import { PracticeByStatusScreen } from '../features/practiceByStatus/PracticeByStatusScreen';
 import { QuizRunnerScreen } from '../features/practice/QuizRunnerScreen';
 import { StudyModeScreen } from '../features/reader/StudyModeScreen';
 import { MistakesScreen } from '../features/review/MistakesScreen';
@@ -18,6 +21,7 @@ import { LoginScreen } from '../features/signIn/LoginScreen';
 import { RegisterScreen } from '../features/signIn/RegisterScreen';
 import { ResetPasswordScreen } from '../features/signIn/ResetPasswordScreen';
 import { TestRunnerScreen } from '../features/testRunner/TestRunnerScreen';
+import { WeeklyTestScreen } from '../features/weeklyTest/WeeklyTestScreen';
 import { madeOnce, type GetScreen } from './getScreen';
 import type { RootStackParams } from './routes';
 import { toCome } from './ToCome';
@@ -35,7 +39,7 @@ const later = (name: string) => madeOnce(() => toCome(name));
 /** Every full-screen route but the tabs, in order. What is still to come says so here. */
 export const routeTable: Record<Exclude<keyof RootStackParams, 'Tabs'>, Route> = {
   QuizRunner: { screen: () => QuizRunnerScreen },
-  FlashStudy: { screen: later('Flash cards') },
+  FlashStudy: { screen: () => FlashStudyScreen },
   StudyMode: { screen: () => StudyModeScreen },
   TestRunner: { screen: () => TestRunnerScreen },
   StudyPlan: { screen: later('Study Plan'), gate: 'Sign in to use the Study Plan' },
@@ -61,10 +65,10 @@ export const routeTable: Record<Exclude<keyof RootStackParams, 'Tabs'>, Route> =
   ArenaChallenge: { screen: later('Challenge'), gate: 'Sign in to play this challenge' },
   BrainPlay: { screen: later('Brain game'), gate: 'Sign in to play Brain Games' },
   BrainProfile: { screen: later('Brain profile'), gate: 'Sign in to see your practice' },
-  WeeklyTest: { screen: later('Weekly Test'), gate: 'Sign in to take the weekly test' },
-  CustomTest: { screen: later('Custom Test'), gate: 'Sign in to build a custom test' },
+  WeeklyTest: { screen: () => WeeklyTestScreen, gate: 'Sign in to take the weekly test' },
+  CustomTest: { screen: () => CustomTestScreen, gate: 'Sign in to build a custom test' },
   PracticeByStatus: {
-    screen: later('Practice by status'),
+    screen: () => PracticeByStatusScreen,
     gate: 'Sign in to practice by status',
   },
   EbookPreview: { screen: () => EbookPreviewScreen },

@@ -1,0 +1,32 @@
+import { isRecord, textsOf } from '../../core/fields';
+import { kv } from '../../core/kv';
+
+const KEY = 'pl-custom-test-config';
+
+/** What a custom test is made of. It is stored under these names, whichever screen writes it. */
+export interface CustomTestConfig {
+  /** Subjects and exams in the order chosen; all subjects when empty. */
+  subjects: string[];
+  /** Split equally across them. */
+  questionCount: number;
+  distribution: 'equal' | 'perSubject';
+  /** By name, and also of some that are no longer chosen. */
+  subjectCounts: Record<string, number>;
+}
+
+type Stored = Partial<Record<keyof CustomTestConfig, unknown>>;
+
+const isNumber = (value: unknown) => typeof value === 'number';
+
+export function readCustomTestConfig(): CustomTestConfig {
+  const { subjects, questionCount, distribution, subjectCounts } = kv.getJSON<Stored>(KEY) ?? {};
+  const counts = isRecord(subjectCounts) ? Object.entries(subjectCounts) : [];
+  return {
+    subjects: textsOf(subjects),
+    questionCount: isNumber(questionCount) ? questionCount : 50,
+    distribution: distribution === 'perSubject' ? distribution : 'equal',
+    subjectCounts: Object.fromEntries(counts.filter(([, count]) => isNumber(count))),
+  };
+}
+
+export const saveCustomTestConfig = (config: CustomTestConfig): void => kv.setJSON(KEY, config);

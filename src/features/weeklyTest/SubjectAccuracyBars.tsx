@@ -1,0 +1,65 @@
+import { Text, View } from 'react-native';
+import type { WeeklyProgress } from './accuracyChart';
+import { ProgressCard } from './ProgressCard';
+
+const BANDS = [
+  { from: 80, color: '#0f766e' },
+  { from: 60, color: '#0d9488' },
+  { from: 40, color: '#2dd4bf' },
+  { from: 0, color: '#99f6e4' },
+];
+
+const LONGEST_NAME = 16;
+const shortName = (name: string) =>
+  name.length > LONGEST_NAME ? `${name.slice(0, LONGEST_NAME - 1)}…` : name;
+
+interface SubjectAccuracyBarsProps {
+  subjects: NonNullable<WeeklyProgress['subjects']>;
+  /** How many weeks the figures cover. */
+  weeks: number;
+}
+
+/** Plain views: a text in a drawing loses the joined letters of Devanagari on a phone. */
+export function SubjectAccuracyBars({ subjects, weeks }: SubjectAccuracyBarsProps) {
+  return (
+    <ProgressCard title="Accuracy by subject">
+      <Text className="text-xs/5 text-muted">
+        {`Across your weekly tests from the last ${weeks} weeks — recent weakness is the actionable kind. The bottom of this list is where next week is won.`}
+      </Text>
+      <View>
+        {subjects.map(({ mainTopic, accuracy }, index) => {
+          const percent = Math.min(100, Math.max(0, accuracy));
+          return (
+            <View
+              key={index}
+              accessible
+              accessibilityLabel={`${mainTopic}: ${percent}%`}
+              className="h-6.5 flex-row items-center"
+            >
+              <Text
+                numberOfLines={1}
+                maxFontSizeMultiplier={1.2}
+                className="w-24 pr-1 text-[10px]/5 text-muted"
+              >
+                {shortName(mainTopic)}
+              </Text>
+              <View className="h-3 flex-1 overflow-hidden rounded-[3px]">
+                <View className="absolute inset-0 bg-border opacity-50" />
+                <View
+                  className="h-full min-w-0.5 rounded-[3px]"
+                  style={{
+                    width: `${percent}%`,
+                    backgroundColor: BANDS.find(({ from }) => percent >= from)!.color,
+                  }}
+                />
+              </View>
+              <Text maxFontSizeMultiplier={1.2} className="w-9.5 pl-1 text-[10px]/5 text-muted">
+                {percent}%
+              </Text>
+            </View>
+          );
+        })}
+      </View>
+    </ProgressCard>
+  );
+}

@@ -1,0 +1,28 @@
+import { Text, View } from 'react-native';
+import type { IconComponent } from '../../ui/icons';
+import { useThemeColors } from '../../ui/theme';
+
+interface WeeklyStatTileProps {
+  icon: IconComponent;
+  label: string;
+  value: string | number;
+  sub?: string;
+}
+
+/** Two of them stand side by side. */
+export function WeeklyStatTile({ icon: TileIcon, label, value, sub }: WeeklyStatTileProps) {
+  const { muted } = useThemeColors();
+  return (
+    <View
+      accessible
+      className="min-w-[46%] flex-1 rounded-2xl border border-border bg-surface1 p-3"
+    >
+      <View className="flex-row items-center gap-1.5">
+        <TileIcon size={13} color={muted} />
+        <Text className="shrink text-xs/5 text-muted">{label}</Text>
+      </View>
+      <Text className="text-xl/8 font-extrabold text-text-strong">{value}</Text>
+      {sub ? <Text className="text-xs/5 text-muted">{sub}</Text> : null}
+    </View>
+  );
+}

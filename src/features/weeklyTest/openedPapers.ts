@@ -1,0 +1,53 @@
+import { kv } from '../../core/kv';
+import { setFirst } from '../../core/offline/expendable';
+import { currentOwner } from '../../core/offline/writeQueue';
+import { resumeKey } from '../testRunner/testResume';
+import { weeklyMeta, type PaperMode } from './weeklyDeck';
+
+interface Week {
+  weekIndex?: number;
+  weekLabel?: string;
+}
+
+interface OpenedPaper extends Week {
+  /** Where the test runner keeps its unfinished answers: one place for all weeks and exams. */
+  place: string;
+  dataName: string;
+  /** Put aside while another exam's paper has the place. */
+  answers?: string | null;
+}
+
+const OPENED_KEY = 'pl-weekly-opened-v1';
+/** The last one of each exam, the newest first: its answers are in their place. */
+const readOpened = () => kv.getRecords<OpenedPaper>(OPENED_KEY);
+
+function placeOf(variant: string, mode: PaperMode) {
+  const { userId, dataName } = currentOwner();
+  return { place: resumeKey(weeklyMeta(variant, mode), '', userId), dataName };
+}
+
+/** Of which week the paper was that the user opened last in this exam. */
+export function openedWeek(variant: string): Week | undefined {
+  const { place, dataName } = placeOf(variant, 'start');
+  return readOpened().find((paper) => paper.place === place && paper.dataName === dataName);
+}
+
+/**
+ * Before a paper opens: brings its own answers back to their place, where another week's or exam's
+ * may be. Two papers can share questions. False when it is the first time that this one opens.
+ */
+export function takePlace(variant: string, mode: PaperMode, { weekIndex, weekLabel }: Week) {
+  const { place, dataName } = placeOf(variant, mode);
+  const opened = readOpened();
+  const last = opened.find((paper) => paper.place === place);
+  const own = opened.find((paper) => paper.place === place && paper.dataName === dataName);
+  const isKnown = own !== undefined && own.weekIndex === weekIndex;
+  if (isKnown && own === last) return true;
+
+  if (last) last.answers = kv.getString(place);
+  const others = opened.filter((paper) => paper !== own);
+  setFirst(OPENED_KEY, JSON.stringify([{ place, dataName, weekIndex, weekLabel }, ...others]));
+  if (isKnown && own.answers) setFirst(place, own.answers);
+  else kv.delete(place);
+  return isKnown;
+}

@@ -1,0 +1,57 @@
+import { useSyncExternalStore } from 'react';
+import { two } from '../../core/duration';
+import { everySecond } from '../../core/onTick';
+
+type Instant = Date | string | number | null | undefined;
+
+const msOf = (instant: Instant): number => new Date(instant ?? NaN).getTime();
+
+export function splitDuration(ms: number) {
+  const all = Math.max(0, Math.floor(ms / 1000));
+  return {
+    days: Math.floor(all / 86_400),
+    hours: Math.floor(all / 3600) % 24,
+    minutes: Math.floor(all / 60) % 60,
+    seconds: all % 60,
+  };
+}
+
+/** 2d 05h 07m; on the last day 05:07:09. */
+export function formatCountdown(ms: number): string {
+  const { days, hours, minutes, seconds } = splitDuration(ms);
+  if (days) return `${days}d ${two(hours)}h ${two(minutes)}m`;
+  return [hours, minutes, seconds].map(two).join(':');
+}
+
+const still = () => () => {};
+
+/**
+ * When the phone's clock, which may be wrong, will show an instant of the service's. `answeredAt`: what
+ * it showed as the service said `serverTime`.
+ */
+export function onPhoneClock(instant: Instant, serverTime: Instant, answeredAt: number): number {
+  const offset = answeredAt - msOf(serverTime);
+  return msOf(instant) + (offset || 0);
+}
+
+/** Counts down to an instant of the service's clock. */
+export function useServerCountdown(
+  target: Instant,
+  serverTime: Instant,
+  answeredAt: number,
+  isTicking = true,
+) {
+  const end = onPhoneClock(target, serverTime, answeredAt);
+  // Set back since the answer, the phone's clock would add time.
+  const secondsLeft = () => Math.floor((end - Math.max(answeredAt, Date.now())) / 1000);
+  const left = useSyncExternalStore(isTicking && end ? everySecond : still, secondsLeft);
+
+  const remainingMs = Math.max(0, left || 0) * 1000;
+  return {
+    remainingMs,
+    parts: splitDuration(remainingMs),
+    label: Number.isNaN(end) ? '—' : formatCountdown(remainingMs),
+    /** The service's clock has passed the instant. */
+    expired: left < 0,
+  };
+}
