@@ -22,6 +22,7 @@ const arrows = LAYERS.map((layer, at) => ({
 
 /** What moves and what follows a finger on the phone alone: each has a `.web` file beside it. */
 const PHONE_MOTION = [
+  'src/features/flashStudy/TurningCard.tsx',
   'src/platform/GestureRoot.tsx',
   'src/questions/QuestionPage.tsx',
   'src/questions/useQuestionSwipeGesture.ts',

@@ -10,6 +10,7 @@ import { seeded, type Random } from '../service/random';
 import type { Answer } from '../service/rules/answers';
 import { startService, type Service } from '../service/start';
 import { findChromium } from './chromium.mjs';
+import { submitPapers } from './faultyPapers';
 import { submitTests } from './faultyTests';
 import { BATCH, between, createOutages, waitUntilSent, type Outages } from './outages';
 import { seconds } from './run';
@@ -17,7 +18,7 @@ import { buildWeb, webRoot } from './webBuild';
 
 // Answers 500 questions while the service comes and goes, the account is used on another phone and
 // the app itself is ended now and then, right after an answer. Then it submits tests and ends the app
-// meanwhile. In the end it looks whether all have arrived.
+// meanwhile, at last the week's papers. In the end it looks whether all have arrived.
 
 const QUESTIONS = 500;
 const RESTARTS = 0.03;
@@ -175,9 +176,11 @@ async function main() {
     console.log(`${repeated} arrived again, ${wronglyRepeated} of them without a lost reply.`);
     console.log(`The session was ended ${signIns} times by another phone.`);
 
-    const faults = await submitTests(page, service, { answers, tests }, random);
+    const countFaults = await submitTests(page, service, { answers, tests }, random);
     await waitUntilSent(page);
-    process.exitCode = lost + wronglyRepeated + faults() > 0 ? 1 : 0;
+    const testFaults = countFaults();
+    const paperFaults = await submitPapers(page, service, { tests }, random);
+    process.exitCode = lost + wronglyRepeated + testFaults + paperFaults > 0 ? 1 : 0;
   } finally {
     await browser.close();
     await service.stop();

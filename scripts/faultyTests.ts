@@ -19,6 +19,9 @@ const obstacles: ((service: Service, random: Random) => unknown)[] = [
   ({ faults }) => faults.add({ path: '*', status: 503 }),
 ];
 
+export const hinder = (service: Service, random: Random) =>
+  obstacles[Math.floor(random() * obstacles.length)]!(service, random);
+
 /**
  * Submits one test after the other and ends the app meanwhile. Gives the way to count, once nothing
  * waits any more, what has gone wrong.
@@ -35,7 +38,7 @@ export async function submitTests(
     const deck = smallDeckRoute(number);
     await openRoute(page, 'TestRunner', deck);
     await page.getByRole('radio').first().click();
-    obstacles[Math.floor(random() * obstacles.length)]!(service, random);
+    hinder(service, random);
     await page.getByRole('button', { name: 'Submit', exact: true }).click();
     const asked = page.getByRole('dialog', { name: 'Submit test?' });
     await asked.getByRole('button', { name: 'Submit' }).click();

@@ -6,9 +6,11 @@ import { ask, signIn } from '../../jest/serviceClient';
 import { startService, type Service } from '../../service/start';
 import { checkAndroidBundle } from '../androidChecks';
 import { timeBrowser } from './browse';
+import { timeDealtSets } from './dealtSets';
 import { timeDecks } from './decks';
 import { findChromium } from '../chromium.mjs';
 import { timeFeed } from './feed';
+import { timeFlashCards } from './flashCards';
 import { timeFlashNotes } from './flashNotes';
 import { timeReader } from './reader';
 import { timeRevision } from './revision';
@@ -87,6 +89,8 @@ async function timeScreens() {
     await timeFeed(page);
     await timeRevision(page);
     await timeFlashNotes(page);
+    await timeFlashCards(page);
+    await timeDealtSets(page);
   } finally {
     await browser.close();
     await service.stop();

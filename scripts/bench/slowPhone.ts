@@ -97,6 +97,12 @@ export async function watch(page: Page) {
       const { inputs } = await time(action);
       note(`${name}, tap to paint`, Math.max(16, ...inputs));
     },
+    /** The same, with the longest task from the tap until all is at rest. */
+    async inputAndAfter(name: string, action: () => Promise<unknown>) {
+      const { inputs, tasks } = await time(action);
+      note(`${name}, tap to paint`, Math.max(16, ...inputs));
+      note(`${name}, longest task`, Math.max(0, ...tasks));
+    },
     /** The same for what changes the page in a web view, with the longest task that follows. */
     async inputToPage(name: string, action: () => Promise<unknown>) {
       const { paints, tasks } = await time(action);

@@ -1,0 +1,46 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import type { Page } from '@playwright/test';
+import { openRoute } from '../e2e/phone';
+import type { Random } from '../service/random';
+import type { ExamRecords } from '../service/state';
+import type { Service } from '../service/start';
+import { between, waitUntilSent } from './outages';
+import { hinder } from './faultyTests';
+
+const PAPERS = ['Retention Test', 'Recovery Test', 'New Ground'];
+
+/**
+ * Takes the week's papers and ends the app as they are submitted. Each can be taken only once. Gives
+ * how many are missing, and how many are offered again.
+ */
+export async function submitPapers(
+  page: Page,
+  service: Service,
+  { tests }: Pick<ExamRecords, 'tests'>,
+  random: Random,
+): Promise<number> {
+  const before = tests.length;
+  let offeredAgain = 0;
+  for (const title of PAPERS) {
+    const start = page.getByRole('button', { name: `Start ${title}` });
+    await openRoute(page, 'WeeklyTest');
+    await start.click();
+    await page.getByRole('radio').first().click();
+    hinder(service, random);
+    await page.getByRole('button', { name: 'Submit', exact: true }).click();
+    const asked = page.getByRole('dialog', { name: 'Submit test?' });
+    await asked.getByRole('button', { name: 'Submit' }).click();
+    await wait(between(random, 0, 500));
+    await openRoute(page, 'WeeklyTest');
+    await page.getByText('Next papers in').waitFor();
+    offeredAgain += await start.count();
+    service.faults.clear();
+    await waitUntilSent(page);
+  }
+  const missing = PAPERS.length - (tests.length - before);
+  console.log(
+    `${PAPERS.length} weekly papers submitted while the app was ended: ${missing} lost, ` +
+      `${offeredAgain} offered again.`,
+  );
+  return Math.abs(missing) + offeredAgain;
+}
