@@ -1,11 +1,10 @@
-import { setTimeout as wait } from 'node:timers/promises';
 import type { Page } from '@playwright/test';
 import { openRoute } from '../e2e/phone';
 import type { Random } from '../service/random';
 import type { ExamRecords } from '../service/state';
 import type { Service } from '../service/start';
-import { between, waitUntilSent } from './outages';
-import { hinder } from './faultyTests';
+import { waitUntilSent } from './outages';
+import { submitHindered } from './faultyTests';
 
 const PAPERS = ['Retention Test', 'Recovery Test', 'New Ground'];
 
@@ -25,12 +24,7 @@ export async function submitPapers(
     const start = page.getByRole('button', { name: `Start ${title}` });
     await openRoute(page, 'WeeklyTest');
     await start.click();
-    await page.getByRole('radio').first().click();
-    hinder(service, random);
-    await page.getByRole('button', { name: 'Submit', exact: true }).click();
-    const asked = page.getByRole('dialog', { name: 'Submit test?' });
-    await asked.getByRole('button', { name: 'Submit' }).click();
-    await wait(between(random, 0, 500));
+    await submitHindered(page, service, random);
     await openRoute(page, 'WeeklyTest');
     await page.getByText('Next papers in').waitFor();
     offeredAgain += await start.count();

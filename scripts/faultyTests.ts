@@ -19,8 +19,15 @@ const obstacles: ((service: Service, random: Random) => unknown)[] = [
   ({ faults }) => faults.add({ path: '*', status: 503 }),
 ];
 
-export const hinder = (service: Service, random: Random) =>
+/** Answers one question of the open test and submits it; whoever calls this then ends the app. */
+export async function submitHindered(page: Page, service: Service, random: Random): Promise<void> {
+  await page.getByRole('radio').first().click();
   obstacles[Math.floor(random() * obstacles.length)]!(service, random);
+  await page.getByRole('button', { name: 'Submit', exact: true }).click();
+  const asked = page.getByRole('dialog', { name: 'Submit test?' });
+  await asked.getByRole('button', { name: 'Submit' }).click();
+  await wait(between(random, 0, 500));
+}
 
 /**
  * Submits one test after the other and ends the app meanwhile. Gives the way to count, once nothing
@@ -37,12 +44,7 @@ export async function submitTests(
   for (let number = 1; number <= TESTS; number++) {
     const deck = smallDeckRoute(number);
     await openRoute(page, 'TestRunner', deck);
-    await page.getByRole('radio').first().click();
-    hinder(service, random);
-    await page.getByRole('button', { name: 'Submit', exact: true }).click();
-    const asked = page.getByRole('dialog', { name: 'Submit test?' });
-    await asked.getByRole('button', { name: 'Submit' }).click();
-    await wait(between(random, 0, 500));
+    await submitHindered(page, service, random);
     await page.reload();
     service.faults.clear();
     // Closed again meanwhile, the app would lose another reply.

@@ -48,6 +48,9 @@ interface CustomTestAsked {
   counts?: string;
 }
 
+/** Takes any other test as a whole. */
+export const SAVE_TEST = '/profile/test-history';
+
 const EXAMS_KEPT_MS = 3 * 60 * 60 * 1000;
 
 export const profileApi = baseApi.injectEndpoints({
@@ -106,7 +109,7 @@ export const profileApi = baseApi.injectEndpoints({
     }),
 
     saveTestHistory: build.mutation<ProfileAnswers['saveTestHistory'], TestEntry>({
-      query: (test) => ({ url: '/profile/test-history', method: 'POST', body: test }),
+      query: (test) => ({ url: SAVE_TEST, method: 'POST', body: test }),
       invalidatesTags: (_answer, _error, { userId: id }) => [
         { type: 'TestHistory', id },
         { type: 'UserStats', id },

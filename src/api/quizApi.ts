@@ -77,6 +77,8 @@ type WeeklyStatusAnswer = QuizAnswers['getWeeklyTestStatus'] & {
 
 /** Takes all answers and bookmark flips. */
 export const SAVE_ATTEMPTS = '/quiz/save-attempts-batch';
+/** Takes a weekly paper as a whole. */
+export const SUBMIT_PAPER = '/quiz/weekly/submit';
 
 export const quizApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
@@ -173,7 +175,7 @@ export const quizApi = baseApi.injectEndpoints({
       invalidatesTags: ['WeeklyTest'],
     }),
     submitWeeklyTest: build.mutation<QuizAnswers['submitWeeklyTest'], WeeklySubmission>({
-      query: (paper) => ({ url: '/quiz/weekly/submit', method: 'POST', body: paper }),
+      query: (paper) => ({ url: SUBMIT_PAPER, method: 'POST', body: paper }),
       invalidatesTags: [
         'WeeklyTest',
         'WeeklyTestProgress',

@@ -121,6 +121,22 @@ describe('bookmarks', () => {
     expect([savedItems(), isSaved()]).toEqual([1, true]);
   });
 
+  test('many flips that waited ask once what is saved, and all arrive', async () => {
+    const { getQueueLength } = await import('../core/offline/writeQueue');
+    const { toggle, questions } = await openDeck();
+    const open = service.faults.add({ path: SAVE, refuse: true });
+    for (const question of questions) await toggle(question);
+    await toggle(questions[0]);
+    expect(getQueueLength()).toBe(questions.length + 1);
+    const before = service.requests.length;
+    open();
+    await until(() => getQueueLength() === 0);
+    expect(savedItems()).toBe(questions.length - 1);
+    const sent = service.requests.slice(before);
+    const asked = sent.filter(({ path }) => path === '/bookmarks/questions');
+    expect(asked).toHaveLength(1);
+  });
+
   test('a card that is dealt as an unsaved one was removed elsewhere', async () => {
     const { quizApi } = await import('../api/quizApi');
     const { isUnsaved, markBookmark } = await import('../questions/bookmarkMarks');

@@ -1,6 +1,7 @@
 import type { BaseQueryApi } from '@reduxjs/toolkit/query';
 import { authApi } from '../api/authApi';
-import { SAVE_ATTEMPTS } from '../api/quizApi';
+import { SAVE_TEST } from '../api/profileApi';
+import { SAVE_ATTEMPTS, SUBMIT_PAPER } from '../api/quizApi';
 import type { AttemptsBatch } from '../api/shapes/quiz';
 import { studyProgressApi } from '../api/studyProgressApi';
 import { afterPaint } from '../core/afterPaint';
@@ -25,7 +26,7 @@ import type { ApiRequest } from '../core/requests/types';
 import { userId } from '../core/session/authSlice';
 import { heldUserId } from '../core/session/session';
 import { waitingAnswersSaved } from '../questions/savedAnswers';
-import { sendWaitingBatch } from '../questions/waitingBatch';
+import { forgetSaved, sendWaitingBatch } from '../questions/waitingBatch';
 import { hydrateQuerySnapshots, refreshTags } from './restoredAnswers';
 import type { AppStore } from './store';
 
@@ -75,7 +76,7 @@ function replayContext({ getState, dispatch }: AppStore): BaseQueryApi {
 }
 
 /** Finished tests can't be done again, and unlike a flip they may come late. */
-const TESTS = ['/quiz/weekly/submit', '/profile/test-history'];
+const TESTS = [SUBMIT_PAPER, SAVE_TEST];
 
 /** Sends a waiting write. Only an ended session lets it wait on after a 401: it holds up all others. */
 async function replay(store: AppStore, { url, method, body, ...owner }: OfflineQueueEntry) {
@@ -130,6 +131,7 @@ export function startStore(store: AppStore): void {
   tryStore(() => restoreAnswers(store));
   registerReplayExecutor((entry) => replay(store, entry));
   registerOnReplaySettled((handled) => {
+    forgetSaved();
     refreshTags(store, PROGRESS_TAGS);
     if (!handled) return;
     // The phone's own copy, used offline, must learn of the ticks even when no screen shows them.

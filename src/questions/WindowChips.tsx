@@ -1,19 +1,10 @@
-import { useEffect, useState } from 'react';
-import { kv, trySet, tryStore } from '../core/kv';
-import { STALENESS_WINDOWS, storedWindow } from './reviewWindows';
+import { useStored } from '../core/useStored';
 import { ChipRow } from '../ui/ChipRow';
+import { STALENESS_WINDOWS, storedWindow } from './reviewWindows';
 
 /** The window of days that a screen was left with; 0 stands for any time. */
-export function useStoredWindow(key: string, fallback: number) {
-  const [days, setDays] = useState(() =>
-    storedWindow(
-      tryStore(() => kv.getString(key)),
-      fallback,
-    ),
-  );
-  useEffect(() => void trySet(key, String(days)), [key, days]);
-  return [days, setDays] as const;
-}
+export const useStoredWindow = (key: string, fallback: number) =>
+  useStored(key, (stored) => storedWindow(stored, fallback));
 
 interface WindowChipsProps {
   label: string;

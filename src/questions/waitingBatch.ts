@@ -1,12 +1,18 @@
 import { SAVE_ATTEMPTS, unsavedBatches } from '../api/quizApi';
 import { savedIds } from '../api/savedIds';
+import type { BookmarkItemType } from '../api/shapes/bookmarks';
 import type { AttemptsBatch, BookmarkOp } from '../api/shapes/quiz';
 import { listOf, recordsOf } from '../core/fields';
+import { currentOwner } from '../core/offline/writeQueue';
 import { isRetryableTransportError } from '../core/requests/describeRequest';
 import type { ApiRequest, ApiResult } from '../core/requests/types';
 import type { BookmarkMarks } from './bookmarkMarks';
 
 const flipsIn = ({ bookmarkOps }: AttemptsBatch) => recordsOf(bookmarkOps);
+
+function flipIn(ids: Set<string>, id: string): void {
+  if (!ids.delete(id)) ids.add(id);
+}
 
 /**
  * The flips that are still to be made: each is to leave its item as the user wants it, which is as the
@@ -19,19 +25,31 @@ export function flipsToMake(
   underWay: BookmarkOp[],
 ): BookmarkOp[] {
   const standings = new Set(saved);
-  const following = underWay.map(({ questionId }) => questionId);
-  return flips.filter(({ questionId: id }) => {
-    following.splice(following.indexOf(id), 1);
+  return flips.filter(({ questionId: id }, at) => {
     const mark = marks[id];
     if (!mark) return true;
-    const isEven = following.filter((other) => other === id).length % 2 === 0;
-    const isWanted = isEven === mark.isBookmarked;
+    const countIn = (some: BookmarkOp[]) => some.filter((flip) => flip.questionId === id).length;
+    const following = Math.max(0, countIn(underWay) - countIn(flips.slice(0, at + 1)));
+    const isWanted = mark.isBookmarked === (following % 2 === 0);
     if (standings.has(id) === isWanted) return false;
-    if (isWanted) standings.add(id);
-    else standings.delete(id);
+    flipIn(standings, id);
     return true;
   });
 }
+
+interface Known {
+  owner: string;
+  kinds: Set<BookmarkItemType>;
+  ids: Set<string>;
+}
+
+/** What the service has as saved. Asked for once a replay, in which many flips may have waited. */
+let known: Known | undefined;
+
+/** The replay is over. */
+export const forgetSaved = (): void => {
+  known = undefined;
+};
 
 /**
  * Sends a batch that has waited. Maybe it has arrived before, and only its answer was lost: the service
@@ -45,17 +63,25 @@ export async function sendWaitingBatch(
   const send = (body: AttemptsBatch) => ask({ url: SAVE_ATTEMPTS, method: 'POST', body });
   const flips = flipsIn(batch);
   if (!flips.length) return send(batch);
-  const saved = new Set<string>();
-  for (const itemType of new Set(flips.map((flip) => flip.itemType))) {
-    const found = await savedIds(ask, { userId: flips[0]!.userId, itemType });
-    if (found.error) {
-      const { error } = found;
+  const owner = JSON.stringify(currentOwner());
+  if (known?.owner !== owner) known = { owner, kinds: new Set(), ids: new Set() };
+  const { kinds, ids } = known;
+  for (const { itemType, userId } of flips) {
+    if (kinds.has(itemType)) continue;
+    const { data, error } = await savedIds(ask, { userId, itemType });
+    if (error) {
+      forgetSaved();
       // Whatever else it is, it must not hold up the answers.
       return isRetryableTransportError(error) || error.status === 401 ? { error } : send(batch);
     }
-    for (const id of found.data) saved.add(id);
+    kinds.add(itemType);
+    for (const id of data) ids.add(id);
   }
-  const bookmarkOps = flipsToMake(flips, saved, marks, unsavedBatches().flatMap(flipsIn));
-  const isDone = !bookmarkOps.length && !listOf(batch.attempts).length;
-  return isDone ? { data: { success: true } } : send({ ...batch, bookmarkOps });
+
+  const bookmarkOps = flipsToMake(flips, ids, marks, unsavedBatches().flatMap(flipsIn));
+  if (!bookmarkOps.length && !listOf(batch.attempts).length) return { data: { success: true } };
+  const result = await send({ ...batch, bookmarkOps });
+  if (result.error) forgetSaved();
+  else for (const { questionId } of bookmarkOps) flipIn(ids, questionId);
+  return result;
 }

@@ -13,7 +13,7 @@ import { OnboardingTour } from '../../ui/OnboardingTour';
 import { useToast } from '../../ui/Toast';
 import { CardActions } from './CardActions';
 import { CardNavigation } from './CardNavigation';
-import { placeOfCard, type DeckPlace } from './cardPlace';
+import { placeOfCard, type DeckPlace } from '../../questions/cardPlace';
 import { FlashCardListSheet } from './FlashCardListSheet';
 import { FlashCardView } from './FlashCardView';
 import { FlashFilters, FlashHeader } from './FlashHeader';

@@ -8,7 +8,7 @@ import { withAppPitch } from '../../share/brand';
 import { NoteShareCard } from '../../share/cards/NoteShareCard';
 import { resolveExamLanguage } from '../../share/language';
 import { useCardShare } from '../../share/useCardShare';
-import type { DeckPlace } from './cardPlace';
+import type { DeckPlace } from '../../questions/cardPlace';
 
 /** Shares the card shown, as a text or as a picture. */
 export function useFlashShare(

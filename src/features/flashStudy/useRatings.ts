@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { useMarkStudyProgressMutation } from '../../api/studyProgressApi';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
-import type { DeckPlace } from './cardPlace';
+import type { DeckPlace } from '../../questions/cardPlace';
 
 /** Ticks the deck's subtopic, if it has one, once a visit; a mark that didn't arrive goes with the next rating. */
 function useStudyMark({ collectionName, topicTitle, title }: DeckPlace) {

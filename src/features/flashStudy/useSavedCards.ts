@@ -11,7 +11,7 @@ import { useAttemptQueue } from '../../questions/useAttemptQueue';
 import { useItemBookmarks } from '../../questions/useItemBookmarks';
 import type { ShowToast } from '../../ui/Toast';
 import { useRemoving } from '../saved/useRemoval';
-import { flipOf, type DeckPlace } from './cardPlace';
+import { flipOf, type DeckPlace } from '../../questions/cardPlace';
 import { useGetSavedCardsQuery } from './savedCardsApi';
 
 /** The service's list of them. It also corrects marks of cards that were removed on another phone. */

@@ -1,10 +1,9 @@
 import { useEffect, useState } from 'react';
 import type { Question } from '../../api/shapes/questions';
-import { kv, trySet, tryStore } from '../../core/kv';
+import { useStored } from '../../core/useStored';
 import { clearQuizSession, readQuizSession, saveQuizSession } from '../../questions/quizSessions';
 import { drilled, moved, picked, restarted, resumed } from './quizProgress';
 
-const AUTO_ADVANCE_KEY = 'quizAutoAdvance';
 const ADVANCE_MS = 1200;
 
 export type QuizSessionState = ReturnType<typeof useQuizSession>;
@@ -14,11 +13,7 @@ export function useQuizSession(questions: Question[], key: string) {
   const deckSize = questions.length;
   const [progress, setProgress] = useState(() => resumed(readQuizSession(key), deckSize));
   const { index, selected, statusMap, isJustSolved } = progress;
-  const [isAuto, setAuto] = useState(
-    () => tryStore(() => kv.getString(AUTO_ADVANCE_KEY)) === 'true',
-  );
-
-  useEffect(() => void trySet(AUTO_ADVANCE_KEY, String(isAuto)), [isAuto]);
+  const [isAuto, setAuto] = useStored('quizAutoAdvance', (stored) => stored === 'true');
 
   useEffect(() => {
     // A deck that was merely opened is not worth a place among the saved ones.

@@ -13,6 +13,7 @@ import { syncReminder } from '../../core/notifications/reminders';
 import { ASK_ANEW } from '../../core/requests/baseApi';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
 import { useContentFont } from '../../questions/contentFont';
+import { useStoredWindow, WindowChips } from '../../questions/WindowChips';
 import { featherIcon } from '../../ui/icons';
 import { StatTiles } from '../../ui/StatTiles';
 import { tints } from '../../ui/theme';
@@ -25,7 +26,6 @@ import { ReviewBody } from './ReviewBody';
 import { ReviewFrame } from './ReviewFrame';
 import { poolOf } from './reviewPool';
 import { useReviewSessions } from './useReviewSessions';
-import { useStoredWindow, WindowChips } from '../../questions/WindowChips';
 
 const LIMIT = 20;
 const ReviewIcon = featherIcon('rotate-ccw');

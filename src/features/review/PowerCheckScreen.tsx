@@ -11,6 +11,7 @@ import { ASK_ANEW } from '../../core/requests/baseApi';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
 import { useContentFont } from '../../questions/contentFont';
 import { DEFAULT_POWER_CHECK_DAYS } from '../../questions/reviewWindows';
+import { useStoredWindow, WindowChips } from '../../questions/WindowChips';
 import { featherIcon } from '../../ui/icons';
 import { StatTiles } from '../../ui/StatTiles';
 import { tints } from '../../ui/theme';
@@ -21,7 +22,6 @@ import { ReviewBody } from './ReviewBody';
 import { ReviewFrame } from './ReviewFrame';
 import { poolOf } from './reviewPool';
 import { useReviewSessions } from './useReviewSessions';
-import { useStoredWindow, WindowChips } from '../../questions/WindowChips';
 
 const LIMIT = 20;
 const PowerIcon = featherIcon('zap');

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { useSaveTestHistoryMutation } from '../../api/profileApi';
-import { SAVE_ATTEMPTS, useSubmitWeeklyTestMutation } from '../../api/quizApi';
+import { SAVE_TEST, useSaveTestHistoryMutation } from '../../api/profileApi';
+import { SAVE_ATTEMPTS, SUBMIT_PAPER, useSubmitWeeklyTestMutation } from '../../api/quizApi';
 import type { Attempt } from '../../api/shapes/quiz';
 import type { WeeklySubmission, WeeklyTestRef } from '../../api/shapes/weekly';
 import { dialog } from '../../core/dialog';
@@ -95,11 +95,11 @@ export function useTestSubmission(submission: Submission) {
       const isOwn = !opener || opener === owner.userId;
       if (!isOwn || isPaperTaken) return undefined;
       const body = weeklySubmissionOf(summary, weeklyTest);
-      const write = { ...owner, url: '/quiz/weekly/submit', body };
+      const write = { ...owner, url: SUBMIT_PAPER, body };
       return { write, post: () => sendPaper(body) };
     }
     const body = historyEntryOf(summary, owner.userId);
-    const write = { ...owner, url: '/profile/test-history', body };
+    const write = { ...owner, url: SAVE_TEST, body };
     return { write, post: async () => (await saveTest(body)).error };
   }
 

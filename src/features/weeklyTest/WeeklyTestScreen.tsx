@@ -2,12 +2,12 @@ import { View } from 'react-native';
 import { useGetWeeklyTestStatusQuery } from '../../api/quizApi';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
+import { useAskAgain } from '../../questions/useAskAgain';
 import { EmptyState } from '../../ui/EmptyState';
 import { CalendarClock, featherIcon } from '../../ui/icons';
 import { LoadFailed } from '../../ui/LoadFailed';
 import { Loading } from '../../ui/Loading';
 import { ScreenHeader } from '../../ui/ScreenHeader';
-import { useAskAgain } from '../../questions/useAskAgain';
 import { ThisWeek } from './ThisWeek';
 
 const POLL_MS = 120_000;

@@ -1,16 +1,15 @@
 import { useState, useSyncExternalStore } from 'react';
+import { SUBMIT_PAPER } from '../../api/quizApi';
 import type { WeeklySubmission } from '../../api/shapes/weekly';
 import { recordsOf } from '../../core/fields';
 import { unsentFor } from '../../core/offline/unsentWrites';
 import { subscribeQueue, waitingFor } from '../../core/offline/writeQueue';
 
-const SUBMIT = '/quiz/weekly/submit';
-
 const idOf = (variant: string, weekIndex: number | undefined) => `${variant}:${weekIndex}`;
 
 /** The papers that were submitted but have not reached the service. One without answers stays open. */
 const unsentPapers = (): string[] =>
-  [...waitingFor<WeeklySubmission>(SUBMIT), ...unsentFor<WeeklySubmission>(SUBMIT)]
+  [...waitingFor<WeeklySubmission>(SUBMIT_PAPER), ...unsentFor<WeeklySubmission>(SUBMIT_PAPER)]
     .filter(({ questionResults }) =>
       recordsOf(questionResults).some(({ isUnattempted }) => !isUnattempted),
     )

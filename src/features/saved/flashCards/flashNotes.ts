@@ -1,6 +1,7 @@
 import type { FlashCard, FlashMeta } from '../../../api/shapes/questions';
 import type { BookmarkOp } from '../../../api/shapes/quiz';
 import { textOf } from '../../../core/fields';
+import { flipOf } from '../../../questions/cardPlace';
 import { answerOf } from '../../../questions/flashCards';
 import { ANYWHERE, hasPlaceFilter, PLACE_LEVELS, type Place } from '../placeFilters';
 import type { BookmarkEntry } from '../useBookmarkedRows';
@@ -51,35 +52,27 @@ export function filterCards(entries: BookmarkEntry[], filters: FlashFilters): Bo
   });
 }
 
-/** What a deck of flash cards needs: each card says itself where it belongs. */
-export function studyCards(entries: BookmarkEntry[]): FlashCard[] {
-  return entries.flatMap((entry) => {
-    const card = cardOf(entry);
-    if (!card._id) return [];
-    const { type, mainTopic, topic, subTopic } = placeOf(entry);
-    const _flashMeta: FlashMeta = {
-      subTopicId: textOf(entry.meta.subTopicId),
-      collectionName: textOf(entry.meta.collectionName) || mainTopic,
-      mainTopic,
-      topicTitle: topic,
-      subTopicTitle: subTopic,
-      type,
-    };
-    return [{ ...card, _id: String(card._id), _flashMeta }];
-  });
+/** A card that says itself where it belongs. */
+function studyCard(entry: BookmarkEntry): FlashCard {
+  const card = cardOf(entry);
+  const { type, mainTopic, topic, subTopic } = placeOf(entry);
+  const _flashMeta: FlashMeta = {
+    subTopicId: textOf(entry.meta.subTopicId),
+    collectionName: textOf(entry.meta.collectionName) || mainTopic,
+    mainTopic,
+    topicTitle: topic,
+    subTopicTitle: subTopic,
+    type,
+  };
+  return { ...card, _id: String(card._id), _flashMeta };
 }
 
+/** What a deck of flash cards needs. */
+export const studyCards = (entries: BookmarkEntry[]): FlashCard[] =>
+  entries.filter((entry) => cardOf(entry)._id).map(studyCard);
+
 /** The service flips the bookmark of this card. */
-export function bookmarkOpOf(entry: BookmarkEntry, userId: string): BookmarkOp {
-  const card = cardOf(entry);
-  const place = placeOf(entry);
-  return {
-    userId,
-    questionId: String(card._id),
-    ...place,
-    subTopicId: textOf(entry.meta.subTopicId),
-    collectionName: textOf(entry.meta.collectionName) || place.mainTopic,
-    itemType: 'flashcard',
-    exam: textOf(card.exam),
-  };
-}
+export const bookmarkOpOf = (entry: BookmarkEntry, userId: string): BookmarkOp => ({
+  ...flipOf(studyCard(entry), {}, userId),
+  exam: textOf(cardOf(entry).exam),
+});

@@ -1,5 +1,5 @@
-import type { FlashCard, FlashMeta } from '../../api/shapes/questions';
-import type { BookmarkOp } from '../../api/shapes/quiz';
+import type { FlashCard, FlashMeta } from '../api/shapes/questions';
+import type { BookmarkOp } from '../api/shapes/quiz';
 
 /** The subtopic that a deck was opened from. */
 export interface DeckPlace {
