@@ -24,19 +24,6 @@ export const pageOf = <Item>(items: Item[], page: number, limit: number) =>
 
 export const pagesOf = (total: number, limit: number) => Math.max(1, Math.ceil(total / limit));
 
-/** The items of each key, in the order in which the keys first appear. An item may have none. */
-export function groupBy<Item, Key>(items: Item[], keyOf: (item: Item) => Key | undefined) {
-  const groups = new Map<Key, Item[]>();
-  for (const item of items) {
-    const key = keyOf(item);
-    if (key === undefined) continue;
-    const group = groups.get(key);
-    if (group) group.push(item);
-    else groups.set(key, [item]);
-  }
-  return groups;
-}
-
 /** Takes an item out of the list, or adds it when it isn't there. */
 export function toggled<Item>(
   items: Item[],

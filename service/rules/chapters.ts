@@ -1,5 +1,5 @@
 import type { Bank, BankQuestion, Place } from '../bank';
-import { groupBy } from '../items';
+import { groupBy } from '../../src/core/groupBy';
 import { isDue, type AnswerBook, type QuestionRecord } from './answers';
 
 export interface Practised {

@@ -3,7 +3,7 @@ import { percentOf } from '../../src/core/percent';
 import type { Bank } from '../bank';
 import { addDays, dayNumber, dayOf } from '../days';
 import { countRight, meanOf } from '../figures';
-import { groupBy } from '../items';
+import { groupBy } from '../../src/core/groupBy';
 import type { ExamRecords } from '../state';
 import type { Answer } from './answers';
 

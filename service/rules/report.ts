@@ -4,7 +4,7 @@ import { percentOf } from '../../src/core/percent';
 import type { Bank } from '../bank';
 import { DAY_MS, dayNumber, dayOf, streakUpTo } from '../days';
 import { meanOf, sumOf } from '../figures';
-import { groupBy } from '../items';
+import { groupBy } from '../../src/core/groupBy';
 import type { ExamRecords, User } from '../state';
 import { activityIn, type Activity } from './activity';
 import type { Answer } from './answers';

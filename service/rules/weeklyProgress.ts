@@ -3,7 +3,7 @@ import { percentOf } from '../../src/core/percent';
 import type { Bank } from '../bank';
 import { streakUpTo } from '../days';
 import { countRight, meanOf, sumOf } from '../figures';
-import { groupBy } from '../items';
+import { groupBy } from '../../src/core/groupBy';
 import type { ExamRecords } from '../state';
 import { resultOf, variants, weekLabel, type SubmittedPaper } from './weekly';
 

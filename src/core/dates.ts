@@ -1,10 +1,65 @@
 import { two } from './duration';
+import { FIGURES } from './figures';
 
 export const DAY_MS = 86_400_000;
 
 /** The phone's calendar day as YYYY-MM-DD. */
 export function localDateKey(date: Date = new Date()): string {
   return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
+}
+
+/** The day for which the service counts an answer: it goes by UTC, whose days begin at 05:30 in India. */
+export const countedDay = (moment: Date = new Date()): string => moment.toISOString().slice(0, 10);
+
+// Days are such keys, whose order as texts is that of the calendar. They are counted on the phone's
+// calendar, never in steps of 24 hours: where clocks change, some days are shorter.
+
+/** The local midnight at which a day begins. */
+export function parseYMD(day: string): Date {
+  const [year = NaN, month, date] = day.split('-').map(Number);
+  return new Date(year, (month || 1) - 1, date || 1);
+}
+
+export function addDays(day: string, count: number): string {
+  const date = parseYMD(day);
+  date.setDate(date.getDate() + count);
+  return localDateKey(date);
+}
+
+/** Negative when the second day is the earlier one. */
+export const daysBetween = (from: string, to: string): number =>
+  Math.round((parseYMD(to).getTime() - parseYMD(from).getTime()) / DAY_MS);
+
+export const maxYMD = (a: string, b: string): string => (a > b ? a : b);
+
+/** By the number that `dowOf` gives. */
+export const DOW_LABELS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'] as const;
+
+export const dowOf = (day: string): number => parseYMD(day).getDay();
+
+const FORMS = {
+  /** "28 Dec" */
+  short: { day: 'numeric', month: 'short' },
+  /** "28 Dec 2026" */
+  long: { day: 'numeric', month: 'short', year: 'numeric' },
+  /** "Mon" */
+  weekday: { weekday: 'short' },
+  /** "Mon 28" */
+  weekdayAndDay: { weekday: 'short', day: 'numeric' },
+  /** "Mon, 28 Dec" */
+  weekdayAndDate: { weekday: 'short', day: 'numeric', month: 'short' },
+} satisfies Record<string, Intl.DateTimeFormatOptions>;
+
+const formats = new Map<string, Intl.DateTimeFormat>();
+
+/** A day in the words of the phone's language. */
+export function formatYMD(day: string, form: keyof typeof FORMS = 'short'): string {
+  // Made once: looking up the phone's language takes long.
+  const format =
+    formats.get(form) ?? new Intl.DateTimeFormat(undefined, { ...FORMS[form], ...FIGURES });
+  formats.set(form, format);
+  const date = parseYMD(day);
+  return Number.isNaN(date.getTime()) ? day : format.format(date);
 }
 
 /** Milliseconds to the next local midnight; at least a minute, so that nothing expires at once. */

@@ -1,4 +1,6 @@
-const own = new Intl.NumberFormat();
+import { FIGURES } from './figures';
+
+const own = new Intl.NumberFormat(undefined, FIGURES);
 const indian = new Intl.NumberFormat('en-IN');
 
 /** "1,234", as the phone's language has it. For lists: `toLocaleString` looks it up every time. */

@@ -7,18 +7,28 @@ interface IconButtonProps {
   /** What it does, for those who hear the screen. */
   label: string;
   onPress: () => void;
+  /** It goes no further. */
+  isOff?: boolean;
   /** Margins that draw it nearer to an edge. */
   className?: string;
 }
 
-/** A plain button of a header, as large as a finger. */
-export function IconButton({ icon, label, onPress, className = '' }: IconButtonProps) {
+/** A plain button, as large as a finger. */
+export function IconButton({
+  icon,
+  label,
+  onPress,
+  isOff = false,
+  className = '',
+}: IconButtonProps) {
   const { text } = useThemeColors();
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      className={`size-11 items-center justify-center active:opacity-60 ${className}`}
+      aria-disabled={isOff}
+      disabled={isOff}
+      className={`size-11 items-center justify-center ${isOff ? 'opacity-35' : 'active:opacity-60'} ${className}`}
       onPress={onPress}
     >
       <Icon name={icon} size={22} color={text} />

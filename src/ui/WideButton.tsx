@@ -13,6 +13,7 @@ interface WideButtonProps {
   leadsOn?: boolean;
   /** A spinner stands in place of the icon, and no press is taken. */
   busy?: boolean;
+  disabled?: boolean;
   onPress: () => void;
 }
 
@@ -24,18 +25,20 @@ export function WideButton({
   isFilled = false,
   leadsOn = false,
   busy = false,
+  disabled = false,
   onPress,
 }: WideButtonProps) {
   const inkOf = useTintInk();
+  const isOff = disabled || busy;
   const ink = isFilled ? inkOn(tint) : inkOf(tint);
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      aria-disabled={busy}
+      aria-disabled={isOff}
       aria-busy={busy}
-      disabled={busy}
-      className={`min-h-12 flex-row items-center justify-center gap-2 rounded-2xl px-4 py-2 ${busy ? 'opacity-60' : 'active:opacity-70'}`}
+      disabled={isOff}
+      className={`min-h-12 flex-row items-center justify-center gap-2 rounded-2xl px-4 py-2 ${isOff ? 'opacity-60' : 'active:opacity-70'}`}
       style={{ backgroundColor: isFilled ? tint : withAlpha(tint, '1a') }}
       onPress={() => {
         tapFeedback();

@@ -89,3 +89,6 @@ export const Flame = drawnIcon(
 export const AlarmClock = drawnIcon(
   'M12 21a8 8 0 1 0 0-16 8 8 0 0 0 0 16ZM12 9v4l2.5 2M5 3 2 6M19 3l3 3M6.5 18.5l-2 2.5M17.5 18.5l2 2.5',
 );
+export const CalendarCheck = drawnIcon(
+  'M5 4h14a2 2 0 0 1 2 2v13a2 2 0 0 1-2 2H5a2 2 0 0 1-2-2V6a2 2 0 0 1 2-2ZM16 2v4M8 2v4M3 10h18M9 15.5l2 2 4-4',
+);

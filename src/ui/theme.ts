@@ -70,6 +70,11 @@ const tintInks: Record<string, readonly [light: string, dark: string]> = {
   [tints.emerald]: ['#047857', '#6ee7b7'],
   [tints.amber]: ['#b45309', '#fcd34d'],
   [tints.slate]: ['#4b5563', '#d1d5db'],
+  // What went well, and what didn't.
+  '#16a34a': ['#15803d', '#4ade80'],
+  '#ef4444': ['#b91c1c', '#f87171'],
+  // Days of revision.
+  '#14b8a6': ['#0f766e', '#5eead4'],
   // The colours of highlights.
   '#FFEB3B': ['#854d0e', '#fde047'],
   '#4CAF50': ['#166534', '#86efac'],

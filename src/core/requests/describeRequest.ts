@@ -10,6 +10,8 @@ export interface RequestRecord {
   url?: string;
   method?: string;
   body?: unknown;
+  /** Waits in the queue in place of the body, and can say more than the service is told. */
+  waitingBody?: unknown;
   params?: unknown;
 }
 
@@ -25,7 +27,7 @@ export function describeRequest(request: string | RequestRecord | undefined): Re
   return {
     url: typeof request?.url === 'string' ? request.url : '',
     method: (request?.method || 'GET').toUpperCase(),
-    body: request?.body,
+    body: request?.waitingBody ?? request?.body,
     params: request?.params,
   };
 }

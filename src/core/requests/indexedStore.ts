@@ -33,9 +33,9 @@ export function createIndexedStore<Row>(options: StoreOptions<Row>) {
     setRows,
     read: <Entry>(id: string): Entry | null => tryStore(() => kv.getJSON<Entry>(entries + id)),
 
-    put(id: string, entry: object, row: Row): void {
+    put(id: string, entry: object, row: Row, most = maxLength): void {
       const text = tryStore(() => JSON.stringify(entry));
-      if (text === null || text.length > maxLength) return;
+      if (text === null || text.length > most) return;
       // In a browser the store refuses keys that hold a backslash: evicting others wouldn't help.
       if (tryStore(() => storage.contains(entries + id)) === null) return;
 

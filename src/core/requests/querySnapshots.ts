@@ -32,6 +32,13 @@ const SNAPSHOT_ENDPOINTS = new Set([
   'getBlocks',
 ]);
 
+const MAX_LENGTH = 524_288;
+/**
+ * Kept however long they are, as with thousands of chapters: where the new one is too long, the earlier
+ * one stays, and the next start would show an old plan, or none, or chapters as missed.
+ */
+const KEPT_WHOLE = ['getSyllabusPlan', 'getStudyProgress'];
+
 interface Row {
   at: number;
   endpointName: string;
@@ -46,7 +53,7 @@ const snapshots = createIndexedStore<Row>({
   entries: 'rtkq.snap.v1.',
   index: 'rtkq.snapIndex.v1',
   limit: 40,
-  maxLength: 524_288,
+  maxLength: MAX_LENGTH,
   // An evening in the syllabus must not push out what the next start shows first.
   rank: (row) => (row.isOfOnePlace ? row.at - MAX_AGE_MS : row.at),
 });
@@ -71,7 +78,8 @@ export function saveQuerySnapshot(
   if (!isSnapshotEndpoint(endpointName) || data === undefined) return;
   const at = Date.now();
   const row = { endpointName, at, ...(isOfOnePlace(args) && { isOfOnePlace: true }) };
-  snapshots.put(key, { endpointName, args, data, at }, row);
+  const most = KEPT_WHOLE.includes(endpointName) ? Infinity : MAX_LENGTH;
+  snapshots.put(key, { endpointName, args, data, at }, row, most);
 }
 
 /** For a screen that opens long after the start; null when there is none. The caller vouches for its type. */

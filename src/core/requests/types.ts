@@ -1,7 +1,8 @@
 import type { FetchArgs, FetchBaseQueryMeta } from '@reduxjs/toolkit/query';
+import type { RequestRecord } from './describeRequest';
 
 /** A bare path is a GET of that path. */
-export type ApiRequest = string | FetchArgs;
+export type ApiRequest = string | (FetchArgs & Pick<RequestRecord, 'waitingBody'>);
 
 /** What screens read of a failed request: `data.message` is a ready sentence. */
 export interface ApiErrorBody {

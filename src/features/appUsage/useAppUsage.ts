@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { appUsageApi, useGetAppUsageSummaryQuery } from '../../api/appUsageApi';
 import { onForeground } from '../../core/onForeground';
@@ -61,13 +62,16 @@ export function useAppUsage(): AppUsageView {
   if (usage !== held) setHeld(usage);
   const { tracker, summary, floor } = usage;
 
+  const navigation = useContext(NavigationContext);
   useEffect(() => {
     if (!id) return;
     return subscribeAppUsage(({ summary: uploaded, ...state }) => {
+      // Drawn every second behind another screen, it would interrupt what that one draws at leisure.
+      if (!uploaded && navigation?.isFocused() === false) return;
       setHeld((last) => ({ ...last, tracker: state, summary: uploaded ?? last.summary }));
       if (uploaded) dispatch(keepSummary(uploaded));
     });
-  }, [id, dispatch]);
+  }, [id, dispatch, navigation]);
 
   useEffect(() => {
     if (id) return onForeground(() => void refetch());

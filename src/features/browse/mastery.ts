@@ -1,7 +1,7 @@
 import type { Received } from '../../api/shapes/common';
 import type { HierarchicalAnalyticsRow } from '../../api/shapes/profile';
 import { counted } from '../../core/counted';
-import { DAY_MS } from '../../core/dates';
+import { DAY_MS, formatYMD, localDateKey } from '../../core/dates';
 
 // What the service's figures of one entry of the syllabus say to the user: how well it is known, and
 // what to do next.
@@ -136,7 +136,7 @@ function reviewLabel(date: string | null | undefined, now: number): string | nul
   if (Number.isNaN(days)) return null;
   if (days <= 0) return 'today';
   if (days === 1) return 'tomorrow';
-  return new Date(time).toLocaleDateString(undefined, { month: 'short', day: 'numeric' });
+  return formatYMD(localDateKey(new Date(time)));
 }
 
 function lastTestOf({ lastTest }: FiguresRow): LastTest | null {

@@ -3,6 +3,7 @@ import { Pressable, Text, View } from 'react-native';
 import type { ReaderHandle } from '../../components/study/reader/ReaderWebView';
 import { counted } from '../../core/counted';
 import { listOf } from '../../core/fields';
+import { grouped } from '../../core/grouped';
 import type { OpenMaterial } from './openMaterial';
 
 const WORDS_PER_MINUTE = 150;
@@ -24,7 +25,7 @@ export function MaterialInfo({ open, percent, isHighlighting, reader }: Material
   const aids = [material.mnemonics, material.examTraps, material.comparisonTables].flatMap(listOf);
   return (
     <View className="flex-row flex-wrap items-center gap-x-1.5 px-4 py-2">
-      <Note text={`${words.toLocaleString()} words · ~${minutes} min`} />
+      <Note text={`${grouped(words)} words · ~${minutes} min`} />
       {percent > 0 && <Note text={`· ${percent}% read`} />}
       {blocks > 0 && (
         <Jump

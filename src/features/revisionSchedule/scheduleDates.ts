@@ -1,5 +1,5 @@
 import type { RevisionEntry } from '../../api/shapes/study';
-import { DAY_MS, localDateKey } from '../../core/dates';
+import { DAY_MS, formatYMD, localDateKey } from '../../core/dates';
 import { tints } from '../../ui/theme';
 
 interface WhenLabel {
@@ -7,14 +7,8 @@ interface WhenLabel {
   tint: string;
 }
 
-// Made once: a date that looks up the phone's language each time slows the typing of a search.
-const dayAndMonth = new Intl.DateTimeFormat(undefined, {
-  day: 'numeric',
-  month: 'short',
-});
-
 /** "28 Dec", as the phone's language has it. */
-export const shortDate = (iso: string): string => dayAndMonth.format(new Date(iso));
+export const shortDate = (iso: string): string => formatYMD(localDateKey(new Date(iso)));
 
 /** Begun days from now; 0 for the past and for all of today. */
 export function daysUntil(iso: string, now: number): number {

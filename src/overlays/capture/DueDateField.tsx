@@ -1,6 +1,5 @@
 import { Keyboard, Pressable, Text, View } from 'react-native';
-import { dayText } from '../../core/calendar';
-import { localDateKey } from '../../core/dates';
+import { formatYMD, localDateKey } from '../../core/dates';
 import { useToday } from '../../core/useToday';
 import { DueDateCalendar } from '../../ui/DueDateCalendar';
 import { Icon } from '../../ui/icons';
@@ -20,7 +19,7 @@ export function DueDateField(props: DueDateFieldProps) {
   const { dueDate, calendarDay, isOpen, change, reveal } = props;
   const { muted } = useThemeColors();
   const today = useToday();
-  const text = dueDate ? dayText(dueDate) : 'Pick a date';
+  const text = dueDate ? formatYMD(dueDate, 'long') : 'Pick a date';
 
   function toggle() {
     Keyboard.dismiss();

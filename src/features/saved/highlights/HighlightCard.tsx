@@ -2,8 +2,7 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import type { StudyHighlight } from '../../../api/shapes/books';
 import { highlightPaint } from '../../../components/study/highlightColors';
-import { dayText } from '../../../core/calendar';
-import { localDateKey } from '../../../core/dates';
+import { formatYMD, localDateKey } from '../../../core/dates';
 import { Dot, Icon } from '../../../ui/icons';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
@@ -80,7 +79,7 @@ export function HighlightCard({
       {Number.isNaN(made.getTime()) ? null : (
         <View className="flex-row items-center gap-1.5">
           <Icon name="calendar" size={11} color={tints.slate} />
-          <Text className="text-xs/5 text-muted">{dayText(localDateKey(made))}</Text>
+          <Text className="text-xs/5 text-muted">{formatYMD(localDateKey(made), 'long')}</Text>
         </View>
       )}
     </SurfaceCard>

@@ -1,0 +1,23 @@
+import { View } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import type { ScrubArea as ScrubAreaType } from './scrubTypes';
+
+/** Sooner than the swipes between sections and tabs, so that these leave the finger alone. */
+const ACTIVE_X = 5;
+const FAIL_Y = 10;
+
+export const ScrubArea: ScrubAreaType = ({ onTouch, children }) => {
+  'use memo'; // Drawn with every step of the finger, whose gesture must not be built anew by it.
+  const scrub = Gesture.Pan()
+    .withTestId('scrub')
+    .runOnJS(true)
+    .activeOffsetX([-ACTIVE_X, ACTIVE_X])
+    .failOffsetY([-FAIL_Y, FAIL_Y])
+    .onBegin(({ x }) => onTouch(x))
+    .onUpdate(({ x }) => onTouch(x));
+  return (
+    <GestureDetector gesture={scrub}>
+      <View collapsable={false}>{children}</View>
+    </GestureDetector>
+  );
+};
