@@ -4,6 +4,7 @@ import { useGetDailyTestProgressQuery } from '../../api/profileApi';
 import { counted } from '../../core/counted';
 import { useRetry } from '../../core/requests/useRetry';
 import { useNow } from '../../core/useNow';
+import { readDailyGoal, saveDailyGoal } from '../../questions/questionGoals';
 import { useAskAgain } from '../../questions/useAskAgain';
 import { Bar } from '../../ui/Bar';
 import { featherIcon, Flame, Icon } from '../../ui/icons';
@@ -11,7 +12,6 @@ import { IconTile } from '../../ui/IconTile';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, useThemeColors, useTintInk, withAlpha } from '../../ui/theme';
 import { answeredDays, DAYS } from './answeredDays';
-import { readDailyGoal, saveDailyGoal } from './dailyGoal';
 import { GoalEditor } from './GoalEditor';
 import { countWaitingAnswers } from './waitingAnswers';
 

@@ -1,6 +1,7 @@
 import type { RoutePair } from '../../core/navigation/navigationRef';
 import { unbroken } from '../../core/unbroken';
 import {
+  CalendarCheck,
   CalendarClock,
   featherIcon,
   History,
@@ -26,7 +27,7 @@ import {
   useTimeBlocks,
   type UseToolCount,
 } from './toolCounts';
-import { CalendarCheck, Highlighter } from './toolIcons';
+import { Highlighter } from './toolIcons';
 
 export interface RevisionTool {
   key: string;

@@ -1,11 +1,5 @@
 import { DrawnIcon, type IconComponent } from '../../ui/icons';
 
-export const CalendarCheck: IconComponent = (look) => (
-  <DrawnIcon
-    {...look}
-    path="M5 4h14a2 2 0 0 1 2 2v13a2 2 0 0 1-2 2H5a2 2 0 0 1-2-2V6a2 2 0 0 1 2-2ZM16 2v4M8 2v4M3 10h18M9 15.5l2 2 4-4"
-  />
-);
 export const Highlighter: IconComponent = (look) => (
   <DrawnIcon
     {...look}

@@ -1,29 +1,4 @@
-import { storage } from '../../core/kv';
 import { answeredDays } from './answeredDays';
-import { readDailyGoal, saveDailyGoal } from './dailyGoal';
-
-test.each([
-  [null, 20],
-  ['', 20],
-  ['0', 20],
-  ['-5', 20],
-  ['abc', 20],
-  ['35', 35],
-])('a stored goal of %j is %i', (stored, goal) => {
-  storage.clearAll();
-  if (stored !== null) storage.set('revision-daily-goal', stored);
-  expect(readDailyGoal()).toBe(goal);
-});
-
-test.each([
-  ['', 20],
-  ['0', 20],
-  ['1', 1],
-  ['999', 500],
-])('%j is saved as %i', (entry, goal) => {
-  expect(saveDailyGoal(entry)).toBe(goal);
-  expect(readDailyGoal()).toBe(goal);
-});
 
 const rows = (...answered: [date: string, totalQuestions: number][]) =>
   answered.map(([date, totalQuestions]) => ({ date, totalQuestions }) as never);

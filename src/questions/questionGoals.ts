@@ -1,0 +1,35 @@
+import { kv, trySet } from '../core/kv';
+
+// How many questions the user wants to answer. Goals belong to the phone, whoever is signed in.
+
+const DAILY = 'revision-daily-goal';
+const USUAL = 20;
+const MOST = 500;
+
+const WEEKLY = 'pl-study-plan-weekly-goal-v1';
+
+export function readDailyGoal(): number {
+  const goal = Number(kv.getString(DAILY));
+  return Number.isFinite(goal) && goal >= 1 ? goal : USUAL;
+}
+
+/** Takes what was typed, and gives the goal that it comes to. */
+export function saveDailyGoal(entry: string): number {
+  const goal = Math.max(1, Math.min(MOST, Number(entry) || USUAL));
+  trySet(DAILY, String(goal));
+  return goal;
+}
+
+/** 0 when there is none. */
+export function readWeeklyGoal(): number {
+  const goal = parseInt(kv.getString(WEEKLY) ?? '', 10);
+  return goal > 0 ? goal : 0;
+}
+
+export const saveWeeklyGoal = (goal: number): void => void trySet(WEEKLY, String(goal));
+
+/** How many questions a day of the study plan asks for where its chapters don't say. */
+export function readPlanQuestionTarget(): number {
+  const weekly = readWeeklyGoal();
+  return weekly ? Math.round(weekly / 7) : readDailyGoal();
+}
