@@ -66,8 +66,22 @@ const ticks = () =>
     .join(' ');
 
 const goOffline = () =>
-  Object.assign(service.answers, { [LIST]: 'unreachable', [TOGGLE]: 'unreachable' });
-const goOnline = () => Object.assign(service.answers, { [LIST]: answerList, [TOGGLE]: answerFlip });
+  Object.assign(service.answers, {
+    [LIST]: 'unreachable',
+    [TOGGLE]: 'unreachable',
+    [MARK]: 'unreachable',
+  });
+async function answerMark(request: Request) {
+  const { mainTopic } = await request.json();
+  studied = [...new Set([...studied, mainTopic])];
+  return { body: { success: true } };
+}
+const goOnline = () =>
+  Object.assign(service.answers, {
+    [LIST]: answerList,
+    [TOGGLE]: answerFlip,
+    [MARK]: answerMark,
+  });
 
 async function closeStore() {
   // What a start does after its first paint would leave timers in a store already closed.
@@ -196,6 +210,27 @@ test('ticks made offline stay on each next screen and start, and reach the servi
   await openScreen();
   expect(ticks()).toBe('History Economy');
 });
+
+test.each(['Economy', 'Polity'])(
+  'a tap on %s counts once, though the answer is lost',
+  async (name) => {
+    const wanted = name === 'Economy' ? 'Polity History Economy' : 'History';
+    service.answers[TOGGLE] = async (request) => {
+      await answerFlip(request);
+      return 'unreachable' as const;
+    };
+    await flip(name);
+    expect(studied.join(' ')).toBe(wanted);
+    await openScreen();
+    expect(ticks()).toBe(wanted);
+
+    goOnline();
+    await replayQueue();
+    await pause(20);
+    expect(getQueueLength()).toBe(0);
+    expect(studied.join(' ')).toBe(wanted);
+  },
+);
 
 test('a tick that no list has brought back yet is there at the next start without a connection', async () => {
   await flip('Economy');

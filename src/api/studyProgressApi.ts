@@ -1,15 +1,18 @@
 import { original } from '@reduxjs/toolkit';
+import { listOf } from '../core/fields';
 import { readSessionDataName } from '../core/examScope';
 import { cacheKeyFor, readCache, writeCache } from '../core/offline/responseCache';
 import { waitingFor } from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
+import type { ApiRequest, ApiResult } from '../core/requests/types';
 import { amendAnswers, showAtOnce } from './optimistic';
 import { refetchOnMount } from './refetch';
 import type { StudyMark, StudyProgressAnswers, StudyProgressItem } from './shapes/study';
 
 const LIST = '/study-progress';
-const TOGGLE = '/study-progress/toggle';
+export const TOGGLE_TICK = '/study-progress/toggle';
+const MARK = '/study-progress/mark';
 
 type StudyProgress = StudyProgressAnswers['getStudyProgress'];
 type Ticks = readonly StudyProgressItem[];
@@ -26,13 +29,33 @@ function withTick(ticks: Ticks, mark: StudyMark, isOn: boolean): Ticks {
   const at = positionOf(ticks, mark);
   if (at >= 0 === isOn) return ticks;
   const { level, mainTopic, topic = null, subTopic = null } = mark;
+  const createdAt = new Date().toISOString();
   return isOn
-    ? [...ticks, { level, mainTopic, topic, subTopic }]
+    ? [...ticks, { level, mainTopic, topic, subTopic, createdAt }]
     : ticks.filter((_tick, index) => index !== at);
 }
 
-const flipped = (ticks: Ticks, mark: StudyMark) =>
-  withTick(ticks, mark, positionOf(ticks, mark) < 0);
+/** As it waits on the phone, with what the user saw after the tap; unknown while no list was held. */
+type WaitingTick = StudyMark & { isOn?: boolean };
+
+const withWaiting = (ticks: Ticks, { isOn, ...mark }: WaitingTick) =>
+  withTick(ticks, mark, isOn ?? positionOf(ticks, mark) < 0);
+
+/**
+ * Sends a waiting tick. The service may have taken it although no answer came: flipped again, it would
+ * be gone.
+ */
+export async function sendWaitingTick(
+  { isOn, ...mark }: WaitingTick,
+  ask: (request: ApiRequest) => PromiseLike<ApiResult>,
+): Promise<ApiResult> {
+  if (isOn) return ask({ url: MARK, method: 'POST', body: mark });
+  if (isOn === false) {
+    const list = await ask(LIST);
+    if (list.error || positionOf(listOf((list.data as StudyProgress).data), mark) < 0) return list;
+  }
+  return ask({ url: TOGGLE_TICK, method: 'POST', body: mark });
+}
 
 /** Works on the plain list: as drafts, thousands of ticks would take longer than a tap may. */
 function change(cached: StudyProgress, next: (ticks: Ticks) => Ticks) {
@@ -48,7 +71,7 @@ function change(cached: StudyProgress, next: (ticks: Ticks) => Ticks) {
  */
 function storeTick(mark: StudyMark, isOn: boolean) {
   // Waiting flips are laid over the stored list, and once they are sent a new one is fetched.
-  if (waitingFor(TOGGLE).length) return;
+  if (waitingFor(TOGGLE_TICK).length) return;
   const key = cacheKeyFor({ url: LIST, method: 'GET' }, readSessionDataName());
   const stored = readCache<StudyProgress>(key)?.data;
   if (!Array.isArray(stored?.data)) return;
@@ -66,7 +89,16 @@ export const studyProgressApi = baseApi.injectEndpoints({
     }),
     /** Says which item, not whether it is on: the service flips the tick. */
     toggleStudyProgress: build.mutation<StudyProgressAnswers['toggleStudyProgress'], StudyMark>({
-      query: (mark) => ({ url: TOGGLE, method: 'POST', body: mark }),
+      async queryFn(mark, { getState }, _extra, request) {
+        // By now the list shows what the tap has made of it.
+        const { data: held } = studyProgressApi.endpoints.getStudyProgress.select()(
+          getState() as never,
+        );
+        const isOn = held?.data && positionOf(held.data, mark) >= 0;
+        const waitingBody: WaitingTick = { ...mark, isOn };
+        const result = await request({ url: TOGGLE_TICK, method: 'POST', body: mark, waitingBody });
+        return result as { data: StudyProgressAnswers['toggleStudyProgress'] };
+      },
       async onQueryStarted(mark, call) {
         if (!mark.mainTopic) return;
         const { getStudyProgress } = studyProgressApi.endpoints;
@@ -82,7 +114,7 @@ export const studyProgressApi = baseApi.injectEndpoints({
     }),
     /** Never takes a tick away. */
     markStudyProgress: build.mutation<StudyProgressAnswers['markStudyProgress'], StudyMark>({
-      query: (mark) => ({ url: '/study-progress/mark', method: 'POST', body: mark }),
+      query: (mark) => ({ url: MARK, method: 'POST', body: mark }),
       async onQueryStarted(mark, call) {
         const { getStudyProgress } = studyProgressApi.endpoints;
         const answer = await showAtOnce(call, getStudyProgress, undefined, (cached) =>
@@ -97,7 +129,7 @@ export const studyProgressApi = baseApi.injectEndpoints({
 });
 
 amendAnswers(studyProgressApi.endpoints.getStudyProgress, (cached) =>
-  change(cached, (ticks) => waitingFor<StudyMark>(TOGGLE).reduce(flipped, ticks)),
+  change(cached, (ticks) => waitingFor<WaitingTick>(TOGGLE_TICK).reduce(withWaiting, ticks)),
 );
 
 export const useGetStudyProgressQuery = refetchOnMount(studyProgressApi.useGetStudyProgressQuery);

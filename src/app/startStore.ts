@@ -3,7 +3,8 @@ import { authApi } from '../api/authApi';
 import { SAVE_TEST } from '../api/profileApi';
 import { SAVE_ATTEMPTS, SUBMIT_PAPER } from '../api/quizApi';
 import type { AttemptsBatch } from '../api/shapes/quiz';
-import { studyProgressApi } from '../api/studyProgressApi';
+import type { StudyMark } from '../api/shapes/study';
+import { sendWaitingTick, studyProgressApi, TOGGLE_TICK } from '../api/studyProgressApi';
 import { afterPaint } from '../core/afterPaint';
 import { examDataName } from '../core/examScope';
 import { tryStore } from '../core/kv';
@@ -81,10 +82,12 @@ const TESTS = [SUBMIT_PAPER, SAVE_TEST];
 /** Sends a waiting write. Only an ended session lets it wait on after a 401: it holds up all others. */
 async function replay(store: AppStore, { url, method, body, ...owner }: OfflineQueueEntry) {
   const ask = async (request: ApiRequest) => baseQueryWithReauth(request, replayContext(store), {});
-  const send = () =>
-    url === SAVE_ATTEMPTS
+  function send() {
+    if (url === TOGGLE_TICK) return sendWaitingTick(body as StudyMark, ask);
+    return url === SAVE_ATTEMPTS
       ? sendWaitingBatch(body as AttemptsBatch, store.getState().bookmarkMarks, ask)
       : ask({ url, method, body });
+  }
   const result = await send();
   // The service has stumbled, not refused.
   if (result.error?.status === 500 && TESTS.includes(url)) queueOnReturn({ ...owner, url, body });

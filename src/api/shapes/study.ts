@@ -35,7 +35,7 @@ const studyProgressItem = z.strictObject({
   createdAt: iso,
 });
 
-/** Something studied. One just ticked has no time yet. */
+/** Something studied. */
 export type StudyProgressItem = StudyMark & { createdAt?: string };
 
 export const studyProgressAnswers = {
@@ -57,6 +57,8 @@ const planItem = z.object({
   weight: z.number().min(1).max(5),
   plannedDate: day,
 });
+/** One piece of the syllabus, and the day for which it is planned. */
+export type PlanItem = z.infer<typeof planItem>;
 
 export const syllabusPlan = z.object({
   scope: z.enum(['subject', 'exam', 'both']),

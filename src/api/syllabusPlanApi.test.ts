@@ -1,0 +1,79 @@
+import { openStore } from '../../jest/openStore';
+import { item, planOf } from '../../jest/samplePlan';
+import { DAY_MS } from '../core/dates';
+import { readSnapshotOf } from '../core/requests/querySnapshots';
+import { syllabusPlanApi } from './syllabusPlanApi';
+
+const { getSyllabusPlan, createSyllabusPlan, updateSyllabusPlan, deleteSyllabusPlan } =
+  syllabusPlanApi.endpoints;
+const PATH = '/syllabus-plan';
+const old = planOf({ items: [item('Old', '2026-12-01')], dailyCapacity: 2 });
+const next = planOf({ items: [item('New', '2026-12-02')], dailyCapacity: 4 });
+const change = { items: next.items, dailyCapacity: 5 };
+
+/** The first read is answered, and none after it: the connection is gone. */
+async function holdPlan(answers: Parameters<typeof openStore>[0] = {}) {
+  const opened = openStore({ [`GET ${PATH}`]: { body: { success: true, data: old } }, ...answers });
+  const { store, service } = opened;
+  const screen = store.dispatch(getSyllabusPlan.initiate());
+  await screen;
+  service.answers[`GET ${PATH}`] = 'unreachable';
+  return {
+    ...opened,
+    screen,
+    shown: () => getSyllabusPlan.select()(store.getState()).data?.data,
+    stored: () => readSnapshotOf<{ data: unknown }>('getSyllabusPlan', undefined)?.data,
+  };
+}
+
+const taken = { body: { success: true } };
+
+test.each([
+  ['a new plan', 'POST', createSyllabusPlan.initiate(next), next],
+  ['a change', 'PATCH', updateSyllabusPlan.initiate(change), { ...old, ...change }],
+  ['a deletion', 'DELETE', deleteSyllabusPlan.initiate(), null],
+] as const)('%s shows although the plan can’t be fetched again', async (_, method, call, held) => {
+  const { store, shown, stored, close } = await holdPlan({ [`${method} ${PATH}`]: taken });
+  await store.dispatch(call as ReturnType<typeof createSyllabusPlan.initiate>);
+  await new Promise((resolve) => setTimeout(resolve, 10));
+  expect(shown()).toEqual(held);
+  expect(stored()).toEqual(held);
+  await close();
+});
+
+test('a change that is refused leaves the plan', async () => {
+  const { store, shown, close } = await holdPlan({ [`PATCH ${PATH}`]: { status: 500 } });
+  await store.dispatch(updateSyllabusPlan.initiate(change));
+  expect(shown()).toEqual(old);
+  await close();
+});
+
+test('a plan of thousands of chapters is kept for the next start, and while no screen shows it', async () => {
+  const { store, screen, shown, stored, close } = await holdPlan({ [`POST ${PATH}`]: taken });
+  const items = Array.from({ length: 4_000 }, (_, index) => item(`Chapter ${index}`, '2026-12-01'));
+  await store.dispatch(createSyllabusPlan.initiate({ ...next, items }));
+  expect(stored()).toEqual({ ...next, items });
+
+  jest.useFakeTimers({ advanceTimers: true });
+  screen.unsubscribe();
+  jest.advanceTimersByTime(DAY_MS);
+  jest.useRealTimers();
+  expect(shown()).toEqual({ ...next, items });
+  await close();
+});
+
+test('a read that left the service before a change brings the old plan back nowhere', async () => {
+  const { store, service, shown, stored, close } = await holdPlan({ [`POST ${PATH}`]: taken });
+  let answer = () => {};
+  service.answers[`GET ${PATH}`] = () =>
+    new Promise((resolve) => {
+      answer = () => resolve({ body: { success: true, data: old } });
+    });
+  const reading = store.dispatch(getSyllabusPlan.initiate(undefined, { forceRefetch: true }));
+  await store.dispatch(createSyllabusPlan.initiate(next));
+  answer();
+  await reading;
+  await new Promise((resolve) => setTimeout(resolve, 10));
+  expect([shown(), stored()]).toEqual([next, next]);
+  await close();
+});
