@@ -1,0 +1,174 @@
+import type { CategoryTree } from '../../api/shapes/auth';
+import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
+import { localDateKey } from '../../core/dates';
+import { listOf } from '../../core/fields';
+import { groupBy } from '../../core/groupBy';
+import {
+  buildCompletionIndex,
+  buildSyllabusUnits,
+  doneDateOf,
+  filterToSelectedSubjects,
+  isUnitDone,
+  subjectKeyOf,
+  totalWeightOf,
+  unitWeight,
+  type PlanUnit,
+  type StudiedSet,
+  type Weighting,
+} from './planUnits';
+import { buildStudyDays } from './studyDays';
+
+export type PlanSettings = Omit<SyllabusPlan, 'items' | 'autoRebalance'>;
+type Order = Partial<Pick<PlanSettings, 'mode' | 'windowSize' | 'subjectOrder'>>;
+
+/** One subject after the other, or several at once, so that they advance and end together. */
+export function orderBacklog<Unit extends PlanUnit>(
+  units: Unit[],
+  { mode = 'hybrid', windowSize, subjectOrder }: Order,
+): Unit[] {
+  const bySubject = groupBy(units, subjectKeyOf);
+  const keys = new Set([...listOf(subjectOrder), ...bySubject.keys()]);
+  const groups = [...keys]
+    .flatMap((key) => [bySubject.get(key) ?? []])
+    .filter(({ length }) => length);
+  if (mode === 'sequential') return groups.flat();
+
+  const width = mode === 'parallel' ? groups.length : Math.max(2, windowSize ?? 2);
+  const waiting = groups.map((group) => ({ group, taken: 0 }));
+  const current = waiting.splice(0, width);
+  const share = ({ group, taken }: (typeof waiting)[number]) => taken / group.length;
+  const ordered: Unit[] = [];
+  while (current.length) {
+    const least = current.reduce((a, b) => (share(b) < share(a) ? b : a));
+    ordered.push(least.group[least.taken]!);
+    least.taken += 1;
+    if (least.taken < least.group.length) continue;
+    current.splice(current.indexOf(least), 1);
+    current.push(...waiting.splice(0, 1));
+  }
+  return ordered;
+}
+
+type Weighed<Unit> = Unit & { weight?: number };
+
+/** Lays units on days in their order; `fits` says whether a day that has some takes another. */
+function layOut<Unit extends PlanUnit>(
+  units: Weighed<Unit>[],
+  days: string[],
+  fits: (load: { onDay: number; inAll: number; days: number }) => boolean,
+): (Unit & PlanItem)[] {
+  let [at, onDay, inAll] = [0, 0, 0];
+  return units.map((unit) => {
+    const weight = unit.weight ?? 1;
+    const load = { onDay: onDay + weight, inAll: inAll + weight, days: at + 1 };
+    if (onDay > 0 && at < days.length - 1 && !fits(load)) {
+      at += 1;
+      onDay = 0;
+    }
+    onDay += weight;
+    inAll += weight;
+    return { ...unit, weight, plannedDate: days[at]! };
+  });
+}
+
+/**
+ * No day gets more than the capacity, except by a single unit. The last day takes what is left; where
+ * that would be too much although all fits into the time, some days take a little more instead.
+ */
+export function assignDates<Unit extends PlanUnit>(
+  units: Weighed<Unit>[],
+  studyDays: string[],
+  capacity: number,
+): (Unit & PlanItem)[] {
+  if (!studyDays.length) return [];
+  const most = Math.max(1, capacity);
+  const items = layOut(units, studyDays, ({ onDay }) => onDay <= most);
+  const onLastDay = items.filter(({ plannedDate }) => plannedDate === studyDays.at(-1));
+  const isCrowded = onLastDay.length > 1 && totalWeightOf(onLastDay) > most;
+  return isCrowded && totalWeightOf(items) <= most * studyDays.length
+    ? layOut(units, studyDays, ({ inAll, days }) => inAll <= most * days)
+    : items;
+}
+
+interface Given {
+  config: PlanSettings;
+  categories: Partial<CategoryTree['categories']> | undefined;
+  studiedSet: StudiedSet;
+  progressItems: StudyProgressItem[];
+  today?: string;
+}
+
+/** What was studied since a start in the past counts for the day on which it was ticked. */
+function backfillStudiedItems(
+  units: PlanUnit[],
+  { config: { startDate, weighting }, studiedSet, progressItems, today }: Required<Given>,
+): PlanItem[] {
+  if (startDate >= today) return [];
+  const days = buildCompletionIndex(progressItems);
+  return units.flatMap((unit) => {
+    const plannedDate = isUnitDone(unit, studiedSet) && doneDateOf(unit, days);
+    return plannedDate && plannedDate >= startDate && plannedDate <= today
+      ? [{ ...unit, weight: unitWeight(unit, weighting), plannedDate }]
+      : [];
+  });
+}
+
+/**
+ * Lays what is unfinished over the study days. Those before today get their share, too: a plan with a
+ * start in the past shows what should have been covered.
+ */
+export function generatePlan(given: Given) {
+  const { config, categories, studiedSet, today = localDateKey() } = given;
+  const { startDate, endDate, offDays, bufferDays, dailyCapacity, weighting } = config;
+  const units = filterToSelectedSubjects(
+    buildSyllabusUnits(categories, config.scope),
+    config.subjects,
+  );
+  const pending = units
+    .filter((unit) => !isUnitDone(unit, studiedSet))
+    .map((unit) => ({ ...unit, weight: unitWeight(unit, weighting) }));
+  const backlog = orderBacklog(pending, config);
+  const totalWeight = totalWeightOf(backlog);
+
+  const { studyDays, bufferDates } = buildStudyDays(startDate, endDate, offDays, bufferDays);
+  const requiredCapacity = studyDays.length
+    ? Math.ceil(totalWeight / studyDays.length)
+    : totalWeight;
+  const capacity = Math.max(1, dailyCapacity || requiredCapacity);
+  const scheduled = assignDates(backlog, studyDays, capacity);
+  const overdue = scheduled.filter(({ plannedDate }) => plannedDate < today);
+  const credited = backfillStudiedItems(units, { ...given, today });
+  return {
+    /** First what is done already, then the rest in the order in which it is to be studied. */
+    items: [...credited, ...scheduled],
+    totalUnits: backlog.length,
+    totalWeight,
+    alreadyDone: units.length - pending.length,
+    syllabusTotal: units.length,
+    studyDays,
+    bufferDates,
+    elapsedStudyDays: studyDays.filter((day) => day < today).length,
+    overdueWeight: totalWeightOf(overdue),
+    overdueUnits: overdue.length,
+    backfilledUnits: credited.length,
+    requiredCapacity,
+    capacity,
+    overflows: totalWeight > capacity * Math.max(1, studyDays.length),
+    lastPlannedDate: scheduled.at(-1)?.plannedDate ?? startDate,
+  };
+}
+export type GeneratedPlan = ReturnType<typeof generatePlan>;
+
+/** Null for a load that can be sustained. */
+export function paceWarning(perDay: number, weighting: Weighting): string | null {
+  if (weighting === 'count') {
+    if (perDay >= 8) {
+      return "That's 8+ subtopics every single day — very few people sustain this.";
+    }
+    return perDay >= 5
+      ? '5+ subtopics a day is aggressive. Doable in a sprint, hard for months.'
+      : null;
+  }
+  if (perDay >= 12) return "That's a very heavy daily load — consider a longer timeline.";
+  return perDay >= 8 ? 'This is an aggressive daily load. Make sure you can hold it.' : null;
+}

@@ -1,0 +1,113 @@
+import type { SyllabusPlan } from '../../api/shapes/study';
+import { counted } from '../../core/counted';
+import { daysBetween, formatYMD, localDateKey } from '../../core/dates';
+import type { PlanStats } from './planStats';
+import type { StudyHistory } from './studyHistory';
+
+export interface PlanInsight {
+  tone: 'info' | 'good' | 'bad';
+  text: string;
+}
+
+const WEEKDAYS = [
+  'Sundays',
+  'Mondays',
+  'Tuesdays',
+  'Wednesdays',
+  'Thursdays',
+  'Fridays',
+  'Saturdays',
+];
+
+/** What the plan counts in. */
+export const quantityWord = ({ weighting }: Pick<SyllabusPlan, 'weighting'>): string =>
+  weighting === 'count' ? 'subtopics' : 'units';
+
+function opening(startDate: string): string {
+  const today = localDateKey();
+  if (startDate > today) return `Your plan starts on ${formatYMD(startDate)}.`;
+  return startDate < today
+    ? `Your plan is dated from ${formatYMD(startDate)}.`
+    : 'Your plan starts today.';
+}
+
+function streakInsight(
+  { missedStreak, currentStreak, past }: StudyHistory,
+  startDate: string,
+  isBehind: boolean,
+) {
+  if (missedStreak >= 3) {
+    // Those who have worked ahead, or are done, owe nothing.
+    if (!isBehind) return null;
+    return bad(
+      `You haven't studied for ${missedStreak} scheduled days in a row. Rebalance to fold that work back in before it snowballs.`,
+    );
+  }
+  const since = past.at(-currentStreak)?.date ?? startDate;
+  return currentStreak >= 3
+    ? good(
+        `${currentStreak}-day streak — you've studied on every scheduled day since ${formatYMD(since)}.`,
+      )
+    : null;
+}
+
+function paceInsight(perDay: number, needed: number, word: string) {
+  if (perDay <= 0) return null;
+  const ratio = needed > 0 ? perDay / needed : 1;
+  const pace = `${perDay.toFixed(1)} ${word}/day`;
+  if (ratio < 0.7) {
+    return bad(
+      `You're actually doing ${pace}, but the plan needs ${needed.toFixed(1)}. At your real pace this won't finish on time.`,
+    );
+  }
+  return ratio > 1.3
+    ? good(
+        `You're running ahead — ${pace} against the ${needed.toFixed(1)} the plan asks for. You could pull the deadline in.`,
+      )
+    : good(`Your real pace (${pace}) matches what the plan needs. Keep going.`);
+}
+
+function clearRateInsight({ studyDaysElapsed, clearRate, clearedDays }: StudyHistory) {
+  if (studyDaysElapsed < 4) return null;
+  if (clearRate < 40) {
+    return bad(
+      `You fully cleared only ${clearRate}% of your study days (${clearedDays}/${studyDaysElapsed}). The daily load is probably too heavy — extend the deadline or cut a subject.`,
+    );
+  }
+  return clearRate >= 80
+    ? good(`You cleared ${clearRate}% of your study days. This daily load fits you.`)
+    : null;
+}
+
+/** What the record says to somebody who wants to keep the plan. */
+export function buildInsights(
+  plan: SyllabusPlan,
+  { requiredPerDay, behindWeight }: PlanStats,
+  history: StudyHistory,
+  finishDate: string | null,
+): PlanInsight[] {
+  const { startDate, endDate } = plan;
+  if (!history.studyDaysElapsed) {
+    return [info(`${opening(startDate)} Tick items off as you study them and this will fill in.`)];
+  }
+  const { bestWeekday, actualPerDay } = history;
+  return [
+    streakInsight(history, startDate, behindWeight > 0),
+    paceInsight(actualPerDay, requiredPerDay, quantityWord(plan)),
+    clearRateInsight(history),
+    bestWeekday && bestWeekday.count >= 3
+      ? info(
+          `You get the most done on ${WEEKDAYS[bestWeekday.dow]}. Put your heaviest chapters there.`,
+        )
+      : null,
+    finishDate && finishDate > endDate
+      ? bad(
+          `At your current rate you'll finish around ${formatYMD(finishDate)} — ${counted(daysBetween(endDate, finishDate), 'day')} past your deadline.`,
+        )
+      : null,
+  ].filter((insight) => insight !== null);
+}
+
+const info = (text: string): PlanInsight => ({ tone: 'info', text });
+const good = (text: string): PlanInsight => ({ tone: 'good', text });
+const bad = (text: string): PlanInsight => ({ tone: 'bad', text });

@@ -1,0 +1,129 @@
+import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
+import { addDays, daysBetween, localDateKey } from '../../core/dates';
+import { listOf } from '../../core/fields';
+import { groupBy } from '../../core/groupBy';
+import { percentOf } from '../../core/percent';
+import { studyProgressKey } from '../studyProgressKey';
+import {
+  isUnitDone,
+  ownMarkOf,
+  subjectKeyOf,
+  totalWeightOf,
+  weightOf,
+  type StudiedSet,
+} from './planUnits';
+import { studyDaysLeft } from './studyDays';
+
+/** How far the plan is, and what it asks for from here on. A missed item outweighs all that is ahead. */
+export function computePlanStats(
+  plan: SyllabusPlan,
+  studied: StudiedSet,
+  today: string = localDateKey(),
+) {
+  const items = listOf(plan.items);
+  const done = items.filter((item) => isUnitDone(item, studied));
+  const isDone = new Set(done);
+  const pending = items.filter((item) => !isDone.has(item));
+  const overdueItems = pending.filter(({ plannedDate }) => plannedDate < today);
+  const todayItems = pending.filter(({ plannedDate }) => plannedDate === today);
+
+  const totalWeight = totalWeightOf(items);
+  const doneWeight = totalWeightOf(done);
+  const remainingWeight = totalWeight - doneWeight;
+  const behindWeight = totalWeightOf(overdueItems);
+  const wanted = totalWeightOf(items.filter(({ plannedDate }) => plannedDate <= today));
+  const aheadWeight = Math.max(0, doneWeight - wanted);
+  const remainingStudyDays = studyDaysLeft(plan, today).length;
+  // Chapters aren't split, so some days take more than the capacity: what is on its day still fits.
+  const isKept = !behindWeight && remainingStudyDays > 0;
+  return {
+    totalUnits: items.length,
+    doneUnits: done.length,
+    remainingUnits: pending.length,
+    totalWeight,
+    doneWeight,
+    remainingWeight,
+    percent: percentOf(doneWeight, totalWeight),
+    status: behindWeight
+      ? ('behind' as const)
+      : aheadWeight
+        ? ('ahead' as const)
+        : ('on-track' as const),
+    behindWeight,
+    aheadWeight,
+    dueWeight: totalWeightOf(items.filter(({ plannedDate }) => plannedDate < today)),
+    todayItems,
+    overdueItems,
+    remainingStudyDays,
+    daysToDeadline: daysBetween(today, plan.endDate),
+    requiredPerDay: remainingStudyDays ? remainingWeight / remainingStudyDays : remainingWeight,
+    infeasible: !isKept && remainingWeight > (plan.dailyCapacity || 1) * remainingStudyDays,
+  };
+}
+export type PlanStats = ReturnType<typeof computePlanStats>;
+
+/**
+ * The weight ticked per day over the last days; null without a tick. A tick of a whole subject or
+ * chapter doesn't count: it tells nothing of the pace.
+ */
+export function computeVelocity(
+  plan: SyllabusPlan,
+  ticks: StudyProgressItem[],
+  days = 14,
+): number | null {
+  const from = addDays(localDateKey(), -days);
+  const weights = new Map(
+    listOf(plan.items).map((item) => [studyProgressKey(ownMarkOf(item)), weightOf(item)]),
+  );
+  const counted = ticks.flatMap((tick) => {
+    const weight = weights.get(studyProgressKey(tick));
+    const isRecent = tick.createdAt && localDateKey(new Date(tick.createdAt)) >= from;
+    return weight && isRecent ? [weight] : [];
+  });
+  return counted.length ? counted.reduce((sum, weight) => sum + weight, 0) / days : null;
+}
+
+/** Null when nothing is left, or nothing was done by which to tell. */
+export function projectFinishDate(
+  { remainingWeight }: Pick<PlanStats, 'remainingWeight'>,
+  velocity: number | null,
+): string | null {
+  if (!velocity || velocity < 0 || remainingWeight <= 0) return null;
+  return addDays(localDateKey(), Math.min(3650, Math.ceil(remainingWeight / velocity)));
+}
+
+/** The items by day, the earliest first. */
+export function groupByDate(items: PlanItem[], studied?: StudiedSet) {
+  return [...groupBy(listOf(items), ({ plannedDate }) => plannedDate)]
+    .sort(([a], [b]) => (a < b ? -1 : 1))
+    .map(([date, group]) => {
+      const doneCount = studied ? group.filter((item) => isUnitDone(item, studied)).length : 0;
+      return {
+        date,
+        items: group,
+        weight: totalWeightOf(group),
+        doneCount,
+        allDone: doneCount === group.length,
+      };
+    });
+}
+export type PlanDateGroup = ReturnType<typeof groupByDate>[number];
+
+export function subjectBreakdown({ items }: Pick<SyllabusPlan, 'items'>, studied: StudiedSet) {
+  return [...groupBy(listOf(items), subjectKeyOf)].map(([key, group]) => {
+    const done = group.filter((item) => isUnitDone(item, studied)).length;
+    return {
+      key,
+      scope: group[0]!.scope,
+      mainTopic: group[0]!.mainTopic,
+      total: group.length,
+      done,
+      lastDate: group.reduce(
+        (last, { plannedDate }) => (plannedDate > last ? plannedDate : last),
+        '',
+      ),
+      percent: percentOf(done, group.length),
+    };
+  });
+}
+export type PlanSubjectRow = ReturnType<typeof subjectBreakdown>[number];

@@ -1,0 +1,137 @@
+import type { CategoryMain, CategoryTree } from '../../api/shapes/auth';
+import type { Scope } from '../../api/shapes/common';
+import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
+import { localDateKey } from '../../core/dates';
+import { listOf } from '../../core/fields';
+import { studyProgressKey, type StudyProgressKey } from '../studyProgressKey';
+import { plainTitle } from './plainTitle';
+
+// The syllabus as the plan sees it: a flat list of pieces to study, and which of them are done.
+
+/** A subtopic, or a chapter that has none: its `subTopic` is then empty. */
+export type PlanUnit = Omit<PlanItem, 'weight' | 'plannedDate'>;
+export type Weighting = SyllabusPlan['weighting'];
+type Syllabus = Partial<CategoryTree['categories']>;
+
+/** A stored scope can be anything. */
+const SCOPES: Partial<Record<string, Scope[]>> = { exam: ['exam'], both: ['subject', 'exam'] };
+
+function unitsOf(scope: Scope, { mainTopic, topics }: CategoryMain): PlanUnit[] {
+  return listOf(topics).flatMap(({ topicTitle: topic, subTopics, questionCount = 0 }) => {
+    if (!listOf(subTopics).length) {
+      return [{ scope, mainTopic, topic, subTopic: '', subTopicId: null, questionCount }];
+    }
+    return listOf(subTopics).map((subTopic) => ({
+      scope,
+      mainTopic,
+      topic,
+      subTopic: subTopic.subTopicTitle,
+      subTopicId: subTopic.subTopicId || null,
+      questionCount: subTopic.questionCount ?? 0,
+    }));
+  });
+}
+
+export const buildSyllabusUnits = (
+  syllabus: Syllabus | undefined,
+  scope: SyllabusPlan['scope'] = 'subject',
+): PlanUnit[] =>
+  (SCOPES[scope] ?? ['subject']).flatMap((each) =>
+    listOf(syllabus?.[each]).flatMap((subject) => unitsOf(each, subject)),
+  );
+
+/** Names a subject in the plan's `subjects` and `subjectOrder`. */
+export const subjectKeyOf = ({ scope, mainTopic }: Pick<PlanUnit, 'scope' | 'mainTopic'>): string =>
+  `${scope}::${mainTopic}`;
+
+/** Tells units apart. Ticks don't know the scope: their key is another one. */
+export const unitKeyOf = ({ scope, mainTopic, topic, subTopic }: PlanUnit): string =>
+  [scope, mainTopic, topic, subTopic].join('|');
+
+/** The same for every spelling of the titles. */
+export const plainUnitKeyOf = ({ scope, mainTopic, topic, subTopic }: PlanUnit): string =>
+  [scope, ...[mainTopic, topic, subTopic].map(plainTitle)].join('|');
+
+/** Those of the given subjects; all when none is given. */
+export function filterToSelectedSubjects<Unit extends PlanUnit>(
+  units: Unit[],
+  subjects: string[] | undefined,
+): Unit[] {
+  const selected = new Set(listOf(subjects));
+  return selected.size ? units.filter((unit) => selected.has(subjectKeyOf(unit))) : units;
+}
+
+const QUESTIONS_PER_WEIGHT = 15;
+
+/** How much of a day a unit takes, from 1 to 5 by its questions, or always 1. */
+export function unitWeight(
+  { questionCount }: Pick<PlanUnit, 'questionCount'>,
+  weighting: Weighting = 'balanced',
+): number {
+  if (weighting === 'count') return 1;
+  const weight = Math.round((Number(questionCount) || 0) / QUESTIONS_PER_WEIGHT);
+  return Math.max(1, Math.min(5, weight));
+}
+
+/** Of an item as it was stored. */
+export const weightOf = ({ weight }: { weight?: number }): number => weight || 1;
+
+export const totalWeightOf = (items: { weight?: number }[]): number =>
+  items.reduce((sum, item) => sum + weightOf(item), 0);
+
+export type StudiedSet = ReadonlySet<StudyProgressKey>;
+
+export const buildStudiedSet = (ticks: StudyProgressItem[] | undefined): StudiedSet =>
+  new Set(listOf(ticks).map(studyProgressKey));
+
+type Titles = Pick<PlanUnit, 'mainTopic' | 'topic' | 'subTopic'>;
+
+// Kept, for every figure of the plan asks for them, and a plan can have thousands of units.
+const ticksOfUnits = new WeakMap<Titles, StudyProgressKey[]>();
+
+/** The ticks that finish a unit: its own, that of its chapter, that of its subject. */
+function ticksOf(unit: Titles): StudyProgressKey[] {
+  const known = ticksOfUnits.get(unit);
+  if (known) return known;
+  const { mainTopic, topic, subTopic } = unit;
+  const keys = [studyProgressKey({ level: 'subject', mainTopic })];
+  if (topic) keys.unshift(studyProgressKey({ level: 'topic', mainTopic, topic }));
+  if (subTopic) keys.unshift(studyProgressKey({ level: 'subtopic', mainTopic, topic, subTopic }));
+  ticksOfUnits.set(unit, keys);
+  return keys;
+}
+
+/** What a tap on a unit ticks: never more than the unit. */
+export const ownMarkOf = ({ mainTopic, topic, subTopic }: Titles) => ({
+  level: subTopic ? ('subtopic' as const) : ('topic' as const),
+  mainTopic,
+  topic: topic || null,
+  subTopic: subTopic || null,
+});
+
+export const isUnitDone = (unit: Titles, studied: StudiedSet): boolean =>
+  ticksOf(unit).some((key) => studied.has(key));
+
+/** On which day each tick was made first. */
+export type CompletionIndex = ReadonlyMap<StudyProgressKey, string>;
+
+export function buildCompletionIndex(ticks: StudyProgressItem[] | undefined): CompletionIndex {
+  const days = new Map<StudyProgressKey, string>();
+  for (const tick of listOf(ticks)) {
+    if (!tick.createdAt) continue;
+    const day = localDateKey(new Date(tick.createdAt));
+    const key = studyProgressKey(tick);
+    const earlier = days.get(key);
+    if (!earlier || day < earlier) days.set(key, day);
+  }
+  return days;
+}
+
+/** The day of the most specific tick, however old a broader one is; null when there is none. */
+export function doneDateOf(unit: Titles, days: CompletionIndex): string | null {
+  for (const key of ticksOf(unit)) {
+    const day = days.get(key);
+    if (day) return day;
+  }
+  return null;
+}

@@ -1,0 +1,31 @@
+import type { SyllabusPlan } from '../../api/shapes/study';
+import { listOf } from '../../core/fields';
+import { groupBy } from '../../core/groupBy';
+import { isUnitDone, type StudiedSet } from './planUnits';
+import { buildStudyDays } from './studyDays';
+
+/** Splits the whole plan, in the order of its days, over those kept for revision at its end. */
+export function buildRevisionDays(plan: SyllabusPlan, studied: StudiedSet) {
+  const { startDate, endDate, offDays, bufferDays } = plan;
+  const { bufferDates } = buildStudyDays(startDate, endDate, listOf(offDays), bufferDays);
+  const items = [...listOf(plan.items)].sort((a, b) =>
+    a.plannedDate === b.plannedDate ? 0 : a.plannedDate < b.plannedDate ? -1 : 1,
+  );
+  const size = Math.ceil(items.length / bufferDates.length);
+  const slices = bufferDates
+    .map((date, index) => ({ date, items: items.slice(index * size, (index + 1) * size) }))
+    .filter((slice) => slice.items.length > 0);
+  return slices.map(({ date, items }, index) => ({
+    date,
+    index: index + 1,
+    total: slices.length,
+    items,
+    subjects: [...groupBy(items, ({ mainTopic }) => mainTopic)]
+      .map(([mainTopic, { length: count }]) => ({ mainTopic, count }))
+      .sort((a, b) => b.count - a.count),
+    coversFrom: items[0]!.plannedDate,
+    coversTo: items.at(-1)!.plannedDate,
+    doneCount: items.filter((item) => isUnitDone(item, studied)).length,
+  }));
+}
+export type RevisionDay = ReturnType<typeof buildRevisionDays>[number];

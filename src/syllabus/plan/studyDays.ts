@@ -1,0 +1,71 @@
+import type { SyllabusPlan } from '../../api/shapes/study';
+import { addDays, daysBetween, dowOf, maxYMD } from '../../core/dates';
+import { listOf } from '../../core/fields';
+
+const MAX_STEPS = 3650;
+
+const isNeverFree = (offDays: number[]): boolean => new Set(offDays).size >= 7;
+
+/**
+ * The days on which something can be planned, and the last ones, which are kept for revision. One day
+ * for study always remains.
+ */
+export function buildStudyDays(
+  startDate: string,
+  endDate: string,
+  offDays: number[] = [],
+  bufferDays = 0,
+) {
+  const days: string[] = [];
+  if (!isNeverFree(offDays)) {
+    const last = daysBetween(startDate, endDate);
+    for (let index = 0; index <= last; index++) {
+      const day = addDays(startDate, index);
+      if (!offDays.includes(dowOf(day))) days.push(day);
+    }
+  }
+  const buffer = Math.max(0, Math.min(bufferDays, days.length - 1));
+  const studyDays = days.slice(0, days.length - buffer);
+  return { studyDays, bufferDates: days.slice(studyDays.length) };
+}
+
+type Span = Pick<SyllabusPlan, 'startDate' | 'endDate' | 'offDays' | 'bufferDays'>;
+
+/** Today included, if it is one. */
+export const studyDaysLeft = (
+  { startDate, endDate, offDays, bufferDays }: Span,
+  today: string,
+): string[] =>
+  buildStudyDays(maxYMD(today, startDate), endDate, listOf(offDays), bufferDays).studyDays;
+
+/** The day on which work of a given weight ends, at so much a day and with the buffer after it. */
+export function projectEndDate(
+  startDate: string,
+  offDays: number[] = [],
+  perDay = 1,
+  weight = 0,
+  bufferDays = 0,
+): string {
+  if (isNeverFree(offDays)) return startDate;
+  const rate = Math.max(1, perDay);
+  let day = startDate;
+  // Whatever is asked for, the end is no further away than this.
+  let steps = 0;
+  const next = () => {
+    day = addDays(day, 1);
+    steps += 1;
+  };
+  const skipOffDays = () => {
+    while (steps < MAX_STEPS && offDays.includes(dowOf(day))) next();
+  };
+  skipOffDays();
+  for (let left = Math.max(0, weight) - rate; left > 0 && steps < MAX_STEPS; left -= rate) {
+    next();
+    skipOffDays();
+  }
+  for (let count = 0; count < bufferDays && steps < MAX_STEPS; count++) {
+    next();
+    skipOffDays();
+  }
+  return day;
+}

@@ -1,0 +1,135 @@
+import type { CategoryTree } from '../../api/shapes/auth';
+import type { PlanItem, SyllabusPlan } from '../../api/shapes/study';
+import { localDateKey } from '../../core/dates';
+import { listOf } from '../../core/fields';
+import { orderBacklog } from './generatePlan';
+import {
+  buildSyllabusUnits,
+  filterToSelectedSubjects,
+  isUnitDone,
+  plainUnitKeyOf,
+  unitKeyOf,
+  unitWeight,
+  weightOf,
+  type PlanUnit,
+  type StudiedSet,
+} from './planUnits';
+import { spread } from './rebalance';
+
+type Syllabus = Partial<CategoryTree['categories']> | undefined;
+
+/** Finds the unit of an item by its identifier, and without one by its titles. */
+function finderOf(units: PlanUnit[]) {
+  const byId = new Map(units.map((unit) => [unit.subTopicId, unit]));
+  // Thousands of texts, which most plans never need.
+  let byTitles: Map<string, PlanUnit> | undefined;
+  function findByTitles(item: PlanItem) {
+    byTitles ??= new Map(units.map((unit) => [plainUnitKeyOf(unit), unit]));
+    return byTitles.get(plainUnitKeyOf(item));
+  }
+  return (item: PlanItem) => (item.subTopicId && byId.get(item.subTopicId)) || findByTitles(item);
+}
+
+const haveSameTitles = (a: PlanUnit, b: PlanUnit): boolean =>
+  (a.mainTopic === b.mainTopic && a.topic === b.topic && a.subTopic === b.subTopic) ||
+  plainUnitKeyOf({ ...a, scope: b.scope }) === plainUnitKeyOf(b);
+
+/** What has changed in the syllabus since the plan was made from it. */
+export function diffPlanAgainstSyllabus(
+  plan: SyllabusPlan,
+  categories: Syllabus,
+  studied: StudiedSet,
+) {
+  const kept: PlanItem[] = [];
+  const renamed: { from: PlanItem; to: PlanUnit }[] = [];
+  const regrown: { item: PlanItem; from: number; to: number }[] = [];
+  const removedPending: PlanItem[] = [];
+  const removedDone: PlanItem[] = [];
+
+  const all = buildSyllabusUnits(categories, plan.scope);
+  const units = filterToSelectedSubjects(all, plan.subjects);
+  const find = finderOf(units);
+  // A subject that was renamed is none of the plan's any more, and yet its chapters are.
+  const findAnywhere = units.length < all.length ? finderOf(all) : find;
+  const matched = new Set<string>();
+
+  for (const item of listOf(plan.items)) {
+    const isDone = isUnitDone(item, studied);
+    const unit = all.length ? (find(item) ?? findAnywhere(item)) : item;
+    if (!unit) {
+      (isDone ? removedDone : removedPending).push(item);
+      continue;
+    }
+    matched.add(unitKeyOf(unit));
+    // What is done keeps its titles, by which it is ticked.
+    if (isDone || !all.length) {
+      kept.push(item);
+      continue;
+    }
+    const weight = unitWeight(unit, plan.weighting);
+    if (weight !== weightOf(item)) regrown.push({ item, from: weightOf(item), to: weight });
+    if (haveSameTitles(unit, item)) {
+      kept.push(weight === item.weight ? item : { ...item, weight });
+      continue;
+    }
+    renamed.push({ from: item, to: unit });
+    const { scope, mainTopic, topic, subTopic } = unit;
+    const subTopicId = unit.subTopicId ?? item.subTopicId;
+    kept.push({ ...item, weight, scope, mainTopic, topic, subTopic, subTopicId });
+  }
+  const added = units.filter((unit) => !matched.has(unitKeyOf(unit)) && !isUnitDone(unit, studied));
+  const changes = [added, removedPending, renamed, regrown];
+  return {
+    kept,
+    added,
+    renamed,
+    regrown,
+    removedPending,
+    removedDone,
+    /** What was done and is gone needs nobody's attention. */
+    hasChanges: changes.some(({ length }) => length > 0),
+  };
+}
+export type SyllabusDiff = ReturnType<typeof diffPlanAgainstSyllabus>;
+
+/** Names the changes, in whatever order they were found; empty when there are none. */
+export const changeSignature = ({
+  added,
+  removedPending,
+  renamed,
+  regrown,
+}: SyllabusDiff): string =>
+  [
+    ...added.map((unit) => `+${unitKeyOf(unit)}`),
+    ...removedPending.map((item) => `-${unitKeyOf(item)}`),
+    ...renamed.map(({ to }) => `~${unitKeyOf(to)}`),
+    ...regrown.map(({ item, to }) => `*${unitKeyOf(item)}:${to}`),
+  ]
+    .sort()
+    .join('|');
+
+/** Brings the plan in line with the syllabus, and lays what is unfinished out again in the plan's mode. */
+export function syncPlanWithSyllabus(
+  plan: SyllabusPlan,
+  categories: Syllabus,
+  studied: StudiedSet,
+  today: string = localDateKey(),
+  diff: SyllabusDiff = diffPlanAgainstSyllabus(plan, categories, studied),
+) {
+  const done = diff.kept.filter((item) => isUnitDone(item, studied));
+  const pending = diff.kept.filter((item) => !isUnitDone(item, studied));
+  const added = diff.added.map((unit) => ({
+    ...unit,
+    weight: unitWeight(unit, plan.weighting),
+    plannedDate: today,
+  }));
+  return {
+    ...diff,
+    ...spread(
+      plan,
+      [...done, ...diff.removedDone],
+      orderBacklog([...pending, ...added], plan),
+      today,
+    ),
+  };
+}
