@@ -1,5 +1,5 @@
 import type { Bank, BankQuestion, Unit } from '../bank';
-import { DAY_MS, HOUR_MS, addDays, dayOf, iso, startOf, timeOf } from '../days';
+import { DAY_MS, HOUR_MS, addDays, dayOf, iso, startOf } from '../days';
 import { seeded, shuffled, type Random } from '../random';
 import { isDue, type Answer } from '../rules/answers';
 import { addProgress } from '../rules/arena';
@@ -9,6 +9,7 @@ import { savedPaper, savedTest } from '../rules/savedTests';
 import { drawPaper, markPaper, paperKey, weekAt } from '../rules/weekly';
 import { examRecords, type ExamRecords, type User } from '../state';
 import { giveAnswer, resultOf, timesOf } from './answering';
+import { planFor } from './planning';
 
 /** Long enough for what was once known to fade. */
 const DAYS = 180;
@@ -45,7 +46,7 @@ export function addHistory(user: User, dataName: string, bank: Bank, now: number
     const afternoon = morning + 9.5 * HOUR_MS;
     const week = weekAt(afternoon);
     const isTestDay = ago < PAPERS_SINCE && week > weekAt(afternoon - DAY_MS);
-    if (ago === PLAN_SINCE) records.plan = planFor(bank, records, date);
+    if (ago === PLAN_SINCE) records.plan = planFor(bank, records, date, 1);
     // A day off now and then, and nothing yet to come.
     if ((ago % 12 === 10 && !isTestDay) || morning > now - HOUR_MS) continue;
     const clock = createStudyClock(morning, random);
@@ -225,39 +226,4 @@ function reviseChapters({ records, user, random }: Learner, clock: StudyClock) {
     const quality = qualities[Math.floor(random() * qualities.length)]!;
     complete(records, entry, quality, clock());
   }
-}
-
-/** What is left of the syllabus, a chapter a day but for Sundays. */
-function planFor(bank: Bank, records: ExamRecords, startDate: string): ExamRecords['plan'] {
-  const bufferDays = 5;
-  const left = bank.units.filter((unit) => unit.scope === 'subject' && !isRead(records, unit));
-  const studyDays: string[] = [];
-  for (let date = startDate; studyDays.length < left.length + bufferDays; date = addDays(date, 1)) {
-    if (new Date(timeOf(date)).getUTCDay() !== 0) studyDays.push(date);
-  }
-  const subjects = bank.categories.subject.map(({ mainTopic }) => `subject::${mainTopic}`);
-  return {
-    scope: 'subject',
-    startDate,
-    endDate: studyDays.at(-1)!,
-    mode: 'sequential',
-    windowSize: 2,
-    weighting: 'count',
-    offDays: [0],
-    bufferDays,
-    dailyCapacity: 1,
-    subjects,
-    subjectOrder: subjects,
-    autoRebalance: true,
-    items: left.map(({ place, scope, questions }, index) => ({
-      scope,
-      mainTopic: place.mainTopic,
-      topic: place.topic,
-      subTopic: place.subTopic,
-      subTopicId: place.subTopicId,
-      questionCount: questions.length,
-      weight: 1,
-      plannedDate: studyDays[index]!,
-    })),
-  };
 }

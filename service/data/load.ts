@@ -2,18 +2,19 @@ import { highlightColor, type StudyHighlight } from '../../src/api/shapes/books'
 import { idOf, type Bank, type ExamContent, type Unit } from '../bank';
 import type { SampleMain, SampleMaterial } from '../content/format';
 import { civilServices } from '../content/exams';
-import { DAY_MS, HOUR_MS, iso } from '../days';
+import { DAY_MS, HOUR_MS, addDays, dayOf, iso } from '../days';
 import { newId } from '../ids';
 import { seeded } from '../random';
 import { toggleBookmark } from '../rules/bookmarks';
 import { examRecords, type User } from '../state';
 import { giveAnswer } from './answering';
+import { followPlan, planFor } from './planning';
 import { sum } from './sums';
 import { study, type Study } from './syllabus';
 
 // More than anybody has: 3,000 subtopics, 5,000 questions, 50,000 answers and 2,000 tasks, a material
 // of 100,000 letters with 60 blocks and 200 highlights, a chapter of 300 subtopics, all of them to be
-// revised, and 500 saved flash cards and questions each.
+// revised and planned, and 500 saved flash cards and questions each.
 const SUBJECTS = 10;
 const CHAPTERS = 15;
 const SUBTOPICS = 20;
@@ -156,6 +157,9 @@ export function addLoad(user: User, dataName: string, bank: Bank, now: number): 
     nextRevisionAt: iso(now + (index - LONG_CHAPTER / 2) * HOUR_MS),
     completedAt: null,
   }));
+  const { tzOffset } = user;
+  records.plan = planFor(bank, records, addDays(dayOf(now, tzOffset), -20), 8);
+  followPlan(records, now, tzOffset);
   const { questions: longDeck, cards } = bank.unitById.get(longDeckRoute.subTopicId)!;
   const saved = [...longDeck.map(({ question }) => question), ...cards];
   saved.forEach(({ _id }, index) => toggleBookmark(records, bank, _id, now - index * HOUR_MS));

@@ -1,5 +1,5 @@
 import { ask, createServices, signIn } from '../../jest/serviceClient';
-import type { HierarchicalAnalyticsRow } from '../../src/api/shapes/profile';
+import type { DailyProgressRow, HierarchicalAnalyticsRow } from '../../src/api/shapes/profile';
 import { MASTERY_STATES, buildTestLine, deriveMastery } from '../../src/features/browse/mastery';
 import { dayOf } from '../days';
 
@@ -97,4 +97,14 @@ it('holds every judgement of somebody’s progress, and every way to word a test
     'Tests, unfinished',
   ]);
   expect(new Set(lines.map(({ tone }) => tone))).toEqual(new Set(['good', 'warn', 'bad']));
+});
+
+it('has somebody practise on each of six days, also when it starts just before midnight', async () => {
+  jest.spyOn(Date, 'now').mockReturnValue(Date.parse('2026-12-24T23:50:00Z'));
+  const service = await start({ data: 'planning' });
+  const { token, user } = await signIn(service);
+  const { data } = await ask(service, `/profile/daily-progress/${user._id}?days=7`, { token });
+  expect((data as DailyProgressRow[]).map((row) => row.totalQuestions)).toEqual([
+    20, 20, 20, 20, 20, 20, 0,
+  ]);
 });

@@ -9,6 +9,7 @@ import { addHistory } from './history';
 import { addLoad, loadContent } from './load';
 import { addMarks } from './marks';
 import { notices, type Notice } from './notices';
+import { addPractice, planningContent } from './planning';
 import { readingContent } from './reading';
 import { addRevision, revisionContent } from './revision';
 import { addOtherSyllabus, addSyllabus, syllabusContent } from './syllabus';
@@ -33,7 +34,7 @@ const meera: NewUser = { ...asha, name: 'Meera Joshi', email: 'meera@example.com
 const rohan: NewUser = { name: 'Rohan Patil', email: 'rohan@example.com', password };
 
 export type DataName =
-  'demo' | 'inbox' | 'empty' | 'decks' | 'syllabus' | 'reading' | 'revision' | 'load';
+  'demo' | 'inbox' | 'empty' | 'decks' | 'syllabus' | 'planning' | 'reading' | 'revision' | 'load';
 
 export const dataSets: Record<DataName, DataSet> = {
   /** Half a year of use, and a second user who has just begun. */
@@ -90,6 +91,16 @@ export const dataSets: Record<DataName, DataSet> = {
       const bank = bankOf(civilServices.dataName);
       addSyllabus(addUser(state, asha), bank, now);
       addOtherSyllabus(addUser(state, meera), bank, now);
+    },
+  },
+  /** Six subtopics to plan, and a second user who has done nothing yet. */
+  planning: {
+    accounts: [asha, meera],
+    content: planningContent,
+    fill(state, now, bankOf) {
+      const { dataName } = civilServices;
+      addPractice(addUser(state, asha), dataName, bankOf(dataName), now);
+      addUser(state, meera);
     },
   },
   /** Study material with all that it can hold, in three languages. */

@@ -1,11 +1,12 @@
 import type { Bank, ExamContent, Unit } from '../bank';
 import { civilServices } from '../content/exams';
 import type { SampleMain, SampleTopic } from '../content/format';
-import { DAY_MS, HOUR_MS, MINUTE_MS, iso } from '../days';
+import { addDays, DAY_MS, dayOf, HOUR_MS, MINUTE_MS, iso } from '../days';
 import { seeded } from '../random';
 import { savedTest } from '../rules/savedTests';
 import { examRecords, type User } from '../state';
 import { giveAnswer, resultOf, timesOf } from './answering';
+import { planFor } from './planning';
 import { sum } from './sums';
 
 // Every judgement of what somebody knows, in titles as long as they get, and chapters of one name.
@@ -179,7 +180,8 @@ function studyAll(user: User, bank: Bank, now: number, done: { subject: Mains; e
 
 export function addSyllabus(user: User, bank: Bank, now: number): void {
   studyAll(user, bank, now, { subject: subjects, exam: papers });
-  const { ticks, pins } = examRecords(user, civilServices.dataName);
+  const records = examRecords(user, civilServices.dataName);
+  const { ticks, pins } = records;
   const createdAt = iso(now - DAY_MS);
   ticks.push(
     { level: 'subject', mainTopic: 'History', topic: null, subTopic: null, createdAt },
@@ -192,6 +194,8 @@ export function addSyllabus(user: User, bank: Bank, now: number): void {
       createdAt,
     })),
   );
+  const begun = addDays(dayOf(now, user.tzOffset), -9);
+  records.plan = planFor(bank, records, begun, 2);
   const label = 'मानवी हक्क आयोग';
   const itemKey = ['subtopic', mainTopic, topic, label].join('|');
   pins.push({ section: 'subject', itemKey, label, createdAt });
