@@ -20,6 +20,8 @@ import { ForgotPasswordScreen } from '../features/signIn/ForgotPasswordScreen';
 import { LoginScreen } from '../features/signIn/LoginScreen';
 import { RegisterScreen } from '../features/signIn/RegisterScreen';
 import { ResetPasswordScreen } from '../features/signIn/ResetPasswordScreen';
+import { StudyPlanScreen } from '../features/studyPlan/StudyPlanScreen';
+import { SyllabusPlannerScreen } from '../features/syllabusPlanner/SyllabusPlannerScreen';
 import { TestRunnerScreen } from '../features/testRunner/TestRunnerScreen';
 import { WeeklyTestScreen } from '../features/weeklyTest/WeeklyTestScreen';
 import { madeOnce, type GetScreen } from './getScreen';
@@ -42,8 +44,8 @@ export const routeTable: Record<Exclude<keyof RootStackParams, 'Tabs'>, Route> =
   FlashStudy: { screen: () => FlashStudyScreen },
   StudyMode: { screen: () => StudyModeScreen },
   TestRunner: { screen: () => TestRunnerScreen },
-  StudyPlan: { screen: later('Study Plan'), gate: 'Sign in to use the Study Plan' },
-  SyllabusPlanner: { screen: later('Syllabus Planner'), gate: 'Sign in to plan your syllabus' },
+  StudyPlan: { screen: () => StudyPlanScreen, gate: 'Sign in to use the Study Plan' },
+  SyllabusPlanner: { screen: () => SyllabusPlannerScreen, gate: 'Sign in to plan your syllabus' },
   RevisionSchedule: {
     screen: () => RevisionScheduleScreen,
     gate: 'Sign in to view your revision schedule',

@@ -1,0 +1,67 @@
+import { View } from 'react-native';
+import type { SyllabusPlan } from '../../../api/shapes/study';
+import { counted } from '../../../core/counted';
+import { daysBetween, formatYMD } from '../../../core/dates';
+import type { PlanStats } from '../../../syllabus/plan/planStats';
+import { CalendarClock, featherIcon, Flame } from '../../../ui/icons';
+import { tints, useThemeColors } from '../../../ui/theme';
+import { PlanStatTile } from '../PlanStatTile';
+
+const CheckIcon = featherIcon('check-circle');
+const TrendIcon = featherIcon('trending-up');
+
+interface PlanTilesProps {
+  plan: Pick<SyllabusPlan, 'endDate' | 'dailyCapacity'>;
+  stats: PlanStats;
+  finishDate: string | null;
+}
+
+/** Until when, how far, and how fast. */
+export function PlanTiles({ plan, stats, finishDate }: PlanTilesProps) {
+  'use memo';
+  const { accent } = useThemeColors();
+  const { daysToDeadline, requiredPerDay } = stats;
+  const daysLate = finishDate ? daysBetween(plan.endDate, finishDate) : 0;
+  const pace = !finishDate
+    ? 'study a few days first'
+    : daysLate > 0
+      ? `${daysLate}d late`
+      : 'on pace';
+  return (
+    <>
+      <View className="flex-row gap-3">
+        <PlanStatTile
+          icon={CalendarClock}
+          label="days left"
+          value={String(Math.max(0, daysToDeadline))}
+          detail={formatYMD(plan.endDate)}
+          tint={daysToDeadline < 7 ? tints.rose : accent}
+        />
+        <PlanStatTile
+          icon={CheckIcon}
+          label="done"
+          value={`${stats.percent}%`}
+          detail={`${stats.doneUnits}/${stats.totalUnits}`}
+          tint={tints.emerald}
+        />
+      </View>
+      <View className="flex-row gap-3">
+        <PlanStatTile
+          icon={Flame}
+          label="needed per day"
+          value={requiredPerDay.toFixed(1)}
+          detail={`${counted(stats.remainingStudyDays, 'study day')} left`}
+          tint={requiredPerDay > plan.dailyCapacity ? tints.amber : accent}
+        />
+        <PlanStatTile
+          icon={TrendIcon}
+          label="projected finish"
+          value={finishDate ? formatYMD(finishDate) : '—'}
+          // Who has finished needs no advice.
+          detail={stats.remainingUnits ? pace : undefined}
+          tint={daysLate > 0 ? tints.rose : tints.emerald}
+        />
+      </View>
+    </>
+  );
+}

@@ -1,0 +1,59 @@
+import { Pressable, Text, View } from 'react-native';
+import type { PlanItem } from '../../../api/shapes/study';
+import { Icon } from '../../../ui/icons';
+import { tints, useThemeColors } from '../../../ui/theme';
+import type { PlannerActions } from '../plannerActions';
+
+export type UnitActions = Pick<PlannerActions, 'toggleUnit' | 'openUnitMaterial'>;
+
+interface PlanUnitRowProps extends UnitActions {
+  item: PlanItem;
+  /** It leaves its list in a moment, and can't be unticked until then. */
+  isTicked: boolean;
+}
+
+/** A chapter that was to be studied. */
+export function PlanUnitRow({ item, isTicked, toggleUnit, openUnitMaterial }: PlanUnitRowProps) {
+  'use memo'; // One tick draws all rows again.
+  const { muted } = useThemeColors();
+  const { mainTopic, topic, subTopic } = item;
+  const title = subTopic || topic;
+
+  return (
+    <View className="flex-row items-stretch">
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="Mark as studied"
+        accessibilityHint={title}
+        aria-disabled={isTicked}
+        disabled={isTicked}
+        className="min-h-11 w-11 items-center justify-center active:opacity-60"
+        onPress={() => toggleUnit(item)}
+      >
+        <Icon
+          name={isTicked ? 'check-circle' : 'circle'}
+          size={18}
+          color={isTicked ? tints.emerald : muted}
+        />
+      </Pressable>
+      <Pressable
+        accessibilityRole="button"
+        className="min-h-11 flex-1 flex-row items-center gap-2 py-1.5 active:opacity-60"
+        onPress={() => openUnitMaterial(item)}
+      >
+        <View className="flex-1">
+          <Text
+            numberOfLines={2}
+            className={`text-sm/5 font-semibold ${isTicked ? 'text-muted line-through' : 'text-text-strong'}`}
+          >
+            {title}
+          </Text>
+          <Text numberOfLines={1} className="text-xs/5 text-muted dark:text-neutral-400">
+            {subTopic ? `${mainTopic} › ${topic}` : mainTopic}
+          </Text>
+        </View>
+        <Icon name="chevron-right" size={16} color={muted} />
+      </Pressable>
+    </View>
+  );
+}

@@ -1,0 +1,40 @@
+import { Text, View } from 'react-native';
+import type { PlanStats } from '../../../syllabus/plan/planStats';
+import { Bar } from '../../../ui/Bar';
+import { tints, useTintInk, withAlpha } from '../../../ui/theme';
+import { PlanCard } from './PlanCard';
+
+function statusText({ status, behindWeight }: PlanStats, isComplete: boolean): string {
+  if (isComplete) return 'Syllabus complete 🎉';
+  if (status === 'behind') return `Behind by ${behindWeight}`;
+  return status === 'ahead' ? 'Ahead of schedule' : 'On track';
+}
+
+export function StatusCard({ stats, isComplete }: { stats: PlanStats; isComplete: boolean }) {
+  'use memo';
+  const inkOf = useTintInk();
+  const isBehind = stats.status === 'behind';
+  const tint = isBehind ? tints.rose : tints.emerald;
+  return (
+    <PlanCard>
+      <View className="flex-row items-center justify-between gap-2">
+        <Text
+          className="shrink rounded-full px-3 py-1 text-sm/5 font-bold"
+          style={{ color: inkOf(tint), backgroundColor: withAlpha(tint, '1f') }}
+        >
+          {statusText(stats, isComplete)}
+        </Text>
+        <Text className="text-sm/5 font-bold text-muted dark:text-neutral-400">
+          {stats.doneUnits}/{stats.totalUnits}
+        </Text>
+      </View>
+      <Bar
+        percent={stats.percent}
+        height={6}
+        className="dark:bg-border"
+        color={isBehind ? tints.amber : tints.emerald}
+        aria-hidden
+      />
+    </PlanCard>
+  );
+}

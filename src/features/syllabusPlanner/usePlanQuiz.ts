@@ -1,0 +1,51 @@
+import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import { useDispatch } from 'react-redux';
+import { quizApi } from '../../api/quizApi';
+import type { PlanItem } from '../../api/shapes/study';
+import { dialog } from '../../core/dialog';
+import { navigateTo } from '../../core/navigation/navigationRef';
+import { ASK_ANEW } from '../../core/requests/baseApi';
+import { userId } from '../../core/session/authSlice';
+import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
+import { openDealt, useDeck, type DeckMode } from '../../questions/useDeck';
+import { planDeck, questionsOfPlan, quizUnitsOf, type QuizUnit } from './planQuiz';
+
+const TITLE = 'Quiz';
+
+/** Opens the questions of some pieces of the plan. */
+export function usePlanQuiz() {
+  const user = userId(useHeldUser());
+  const dataName = useDataName();
+  const dispatch = useDispatch<ThunkDispatch<unknown, unknown, UnknownAction>>();
+  const { initiate } = quizApi.endpoints.getQuestionsById;
+
+  const { start, running } = useDeck(
+    (_mode: DeckMode, units: QuizUnit[]) =>
+      Promise.all(
+        units.map(({ mainTopic, subTopicId }) => {
+          const asked = { collectionName: mainTopic, id: subTopicId, userId: user, dataName };
+          // The request cache would deal the questions as they were before the last answers.
+          return dispatch(initiate(asked, ASK_ANEW));
+        }),
+      ),
+    (answers, mode, units) => {
+      const questions = questionsOfPlan(
+        units,
+        answers.map(({ data }) => data),
+      );
+      if (questions.length) openDealt(mode, planDeck(mode, questions, dataName));
+      else if (answers.some(({ error }) => error)) {
+        dialog.error(TITLE, "Couldn't start the quiz. Please try again.");
+      } else dialog.alert(TITLE, "No questions found for today's topics.");
+    },
+  );
+
+  function startQuiz(items: PlanItem[], mode: DeckMode) {
+    if (!user) return navigateTo('Login');
+    if (running || !items.length) return;
+    const units = quizUnitsOf(items);
+    if (units.length) void start(mode, units);
+    else dialog.alert(TITLE, "These topics don't have quiz questions linked yet.");
+  }
+  return { startQuiz, launching: running?.[0] ?? null };
+}
