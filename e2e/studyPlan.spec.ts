@@ -1,0 +1,84 @@
+import type { Page, Request } from '@playwright/test';
+import { expect, shot, test } from './fixtures';
+import { changeStorage, currentRoute, openRoute, scroll } from './phone';
+
+test.use({ data: 'planning' });
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true });
+const text = (page: Page, words: string) => page.getByText(words, { exact: true });
+
+test.beforeEach(async ({ page, service, signIn }) => {
+  // Noon in India: the service's days, which begin at midnight in London, are then the phone's.
+  const noon = new Date().setUTCHours(6, 30, 0, 0);
+  service.clock.set(noon);
+  await page.clock.install({ time: noon });
+  await signIn(page);
+  await changeStorage(page, { 'onboarding-practice-v1': '1' });
+  await openRoute(page, 'StudyPlan');
+  // A busy machine takes long to start the app.
+  await text(page, 'Active 6/7').waitFor();
+});
+
+test('a week of practice, measured against a goal', async ({ page }) => {
+  await expect(text(page, 'Week accuracy 75%')).toBeVisible();
+  await expect(text(page, 'vs prior 7 days +120')).toBeVisible();
+  await expect(text(page, 'No weekly goal set')).toBeVisible();
+
+  await button(page, '150').tap();
+  await expect(text(page, '120 / 150 (80%)')).toBeVisible();
+  await expect(text(page, '30 to goal')).toBeAttached();
+  await expect(button(page, 'Learning health, 51 / 100')).toBeAttached();
+  await shot(page, 'goal');
+
+  // The goal belongs to the phone.
+  await openRoute(page, 'StudyPlan');
+  await text(page, '30 to goal').waitFor();
+});
+
+test('a focus session opens, and its answers show afterwards', async ({ page }) => {
+  await scroll(page);
+  await button(page, '10, questions').tap();
+  await button(page, 'Start 10-question focus').tap();
+  await page.getByRole('button', { name: /^A\b/ }).tap();
+  await expect(page.getByText(/^1 \/ 10/)).toBeVisible();
+  await page.goBack();
+  await text(page, 'Active 7/7').waitFor({ state: 'attached' });
+});
+
+test('a session that comes too late opens nothing over what the user does by then', async ({
+  page,
+}) => {
+  let letGo = () => {};
+  const held = new Promise<void>((resolve) => (letGo = resolve));
+  await page.route('**/profile/random-questions/**', async (route) => {
+    await held;
+    await route.continue();
+  });
+  await scroll(page);
+  await button(page, 'Start 25-question focus').tap();
+  await expect(button(page, 'Start 25-question focus')).toBeDisabled();
+  const isDeal = (request: Request) => request.url().includes('/random-questions/');
+  // The request may end with its screen.
+  const isOver = Promise.race([
+    page.waitForEvent('requestfinished', isDeal),
+    page.waitForEvent('requestfailed', isDeal),
+  ]);
+  await button(page, 'Full analytics').tap();
+  await expect.poll(() => currentRoute(page)).toBe('Profile');
+  letGo();
+  await isOver;
+  await page.getByRole('tab', { name: /Home/ }).tap();
+  await expect.poll(() => currentRoute(page)).toBe('Home');
+});
+
+test('a range that fails can be tried again, and the others stay', async ({ page, service }) => {
+  const mend = service.faults.add({ path: '/profile/daily-progress/*', status: 503 });
+  await button(page, 'Year').tap();
+  await expect(text(page, "Couldn't load this")).toBeVisible();
+  await expect(text(page, 'Active 6/7')).toBeHidden();
+  await shot(page, 'failed');
+  mend();
+  await button(page, 'Try again').tap();
+  await text(page, '6 active days').waitFor();
+});
