@@ -1,0 +1,45 @@
+import { Text, View } from 'react-native';
+import { formatYMD } from '../../core/dates';
+import { useTintInk } from '../../ui/theme';
+import { todayLabelX, xOf } from './chartShapes';
+import type { PlanProgressPoint } from './progressSeries';
+import { colors } from './progressValues';
+
+/** Half the width of a box in which "Today" is centred. */
+const REACH = 40;
+
+/** The dates under the chart. Drawn as texts: the phone's drawings tear the letters of Indian scripts apart. */
+export function ChartDates({ points, width }: { points: PlanProgressPoint[]; width: number }) {
+  'use memo';
+  const inkOf = useTintInk();
+  const today = points.findIndex(({ isToday }) => isToday);
+  const todayX = todayLabelX(today, points.length, width);
+  // The dates of a single day begin and end at its point.
+  const start = xOf(0, points.length, width);
+  const end = xOf(points.length - 1, points.length, width);
+  const gap = start === end ? 4 : 0;
+  const label = {
+    numberOfLines: 1,
+    maxFontSizeMultiplier: 1.3,
+    className: 'text-[10px]/4',
+    style: { color: inkOf(colors.muted) },
+  };
+  return (
+    <View>
+      <View style={{ marginLeft: start + gap }}>
+        <Text {...label}>{formatYMD(points[0]!.date)}</Text>
+      </View>
+      <View className="absolute top-0" style={{ right: width - end + gap }}>
+        <Text {...label}>{formatYMD(points.at(-1)!.date)}</Text>
+      </View>
+      {todayX !== null && (
+        <View
+          className="absolute top-0 items-center"
+          style={{ left: todayX - REACH, width: 2 * REACH }}
+        >
+          <Text {...label}>Today</Text>
+        </View>
+      )}
+    </View>
+  );
+}

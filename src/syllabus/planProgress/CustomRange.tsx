@@ -1,0 +1,49 @@
+import { Pressable, Text, View } from 'react-native';
+import { useTintInk } from '../../ui/theme';
+import type { Choice } from './choice';
+import { DateStepper } from './DateStepper';
+import type { PlanProgressHeld } from './planProgress';
+import { colors } from './progressValues';
+import { heldWithin } from './shownRange';
+
+interface CustomRangeProps {
+  progress: PlanProgressHeld;
+  choice: Choice;
+  onChange: (dates: { from?: string; to?: string }) => void;
+}
+
+export function CustomRange({ progress, choice, onChange }: CustomRangeProps) {
+  const inkOf = useTintInk();
+  const { planFrom, planTo, overrunDays } = progress.range;
+  const last = overrunDays > 0 ? progress.today : planTo;
+  // The plan may have got other dates since these were chosen.
+  const from = heldWithin(choice.from || planFrom, planFrom, last);
+  const to = heldWithin(choice.to || planTo, from, last);
+  return (
+    <View>
+      <DateStepper
+        label="From"
+        value={from}
+        lowest={planFrom}
+        highest={to}
+        onChange={(day) => onChange({ from: day })}
+      />
+      <DateStepper
+        label="To"
+        value={to}
+        lowest={from}
+        highest={last}
+        onChange={(day) => onChange({ to: day })}
+      />
+      <Pressable
+        accessibilityRole="button"
+        className="min-h-11 justify-center self-start active:opacity-60"
+        onPress={() => onChange({ from: planFrom, to: planTo })}
+      >
+        <Text className="text-xs/5 font-bold" style={{ color: inkOf(colors.plan) }}>
+          Reset to plan dates
+        </Text>
+      </Pressable>
+    </View>
+  );
+}

@@ -1,0 +1,46 @@
+import { View } from 'react-native';
+import { LoadFailed } from '../../ui/LoadFailed';
+import { MeasuredProgress } from './MeasuredProgress';
+import { PlanProgressFrame } from './PlanProgressFrame';
+import { colors } from './progressValues';
+import { useProgressRecords } from './useProgressRecords';
+
+interface PlanProgressCardProps {
+  /** In a frame of its own, with a title. */
+  framed?: boolean;
+  onOpenPlanner?: () => void;
+}
+
+/** The user's plan of the syllabus against what was done. */
+export function PlanProgressCard({ framed = false, onOpenPlanner }: PlanProgressCardProps) {
+  const { today, held, hasFailed, refetch, questionTarget, questions, ...waiting } =
+    useProgressRecords();
+  if (hasFailed) {
+    return (
+      <PlanProgressFrame framed={framed} accent={colors.plan}>
+        <LoadFailed
+          message="Your plan couldn't be loaded. Check your connection and try again."
+          onRetry={() => void refetch()}
+        />
+      </PlanProgressFrame>
+    );
+  }
+  if (!held) {
+    return (
+      <View
+        accessible
+        aria-busy
+        aria-label="Loading"
+        className="h-96 rounded-2xl border border-border"
+      />
+    );
+  }
+  return (
+    <MeasuredProgress
+      framed={framed}
+      onOpenPlanner={onOpenPlanner}
+      records={{ today, questionTarget, ...held, ...questions }}
+      {...waiting}
+    />
+  );
+}

@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { formatYMD } from '../../core/dates';
+import { ScrubArea } from '../../ui/ScrubArea';
+import { ChartDates } from './ChartDates';
+import { ChartDrawing, HEADROOM } from './ChartDrawing';
+import { chartShapes, indexAt, PLOT_HEIGHT, xOf } from './chartShapes';
+import type { PlanProgressPoint } from './progressSeries';
+import { colors, valuesOf, type Measure } from './progressValues';
+
+interface PlanProgressChartProps {
+  points: PlanProgressPoint[];
+  measure: Measure;
+  /** The index of the point that is read. */
+  active: number;
+  onScrub: (index: number) => void;
+}
+
+export function PlanProgressChart({ points, measure, active, onScrub }: PlanProgressChartProps) {
+  'use memo'; // Drawn with every step of the finger.
+  const [width, setWidth] = useState(0);
+  return (
+    <View
+      testID="chart"
+      style={{ minHeight: HEADROOM + PLOT_HEIGHT + 16 }}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+    >
+      {width > 0 && <DrawnChart {...{ points, measure, active, width }} onScrub={onScrub} />}
+    </View>
+  );
+}
+
+interface DrawnChartProps extends PlanProgressChartProps {
+  width: number;
+}
+
+function DrawnChart({ points, measure, active, width, onScrub }: DrawnChartProps) {
+  'use memo';
+  const shapes = chartShapes(points, measure, width);
+  return (
+    <ScrubArea onTouch={(x) => onScrub(indexAt(x, points.length, width))}>
+      <View accessible accessibilityRole="image" accessibilityLabel={chartLabel(points, measure)}>
+        <ChartDrawing points={points} measure={measure} width={width} shapes={shapes} />
+        <ChartDates points={points} width={width} />
+      </View>
+      <ScrubLine
+        point={points[active]!}
+        measure={measure}
+        x={xOf(active, points.length, width)}
+        yOf={shapes.yOf}
+      />
+    </ScrubArea>
+  );
+}
+
+function chartLabel(points: PlanProgressPoint[], { metric, view }: Measure): string {
+  const days = `${formatYMD(points[0]!.date)} to ${formatYMD(points.at(-1)!.date)}`;
+  const content =
+    view === 'daily'
+      ? `${metric} per day against the daily plan — a day with no study reads as zero`
+      : metric === 'topics'
+        ? 'Cumulative topics: plan versus actual'
+        : 'Cumulative questions: plan versus answers solved versus different questions';
+  return `${content}, ${days}. Drag across the chart to read a day.`;
+}
+
+const DOT = 7;
+
+interface ScrubLineProps {
+  point: PlanProgressPoint;
+  measure: Measure;
+  x: number;
+  yOf: (value: number) => number;
+}
+
+/** Lies over the drawing as views of its own: a change within would draw all of it anew. */
+function ScrubLine({ point, measure, x, yOf }: ScrubLineProps) {
+  const { plan, done, different } = valuesOf(point, measure);
+  const dots = [
+    { value: plan, color: colors.plan },
+    { value: done, color: colors.done },
+    { value: measure.view === 'total' ? different : null, color: colors.different },
+  ];
+  return (
+    <View
+      aria-hidden
+      className="pointer-events-none absolute left-0 w-px"
+      style={{
+        top: HEADROOM,
+        height: PLOT_HEIGHT,
+        backgroundColor: colors.muted,
+        transform: [{ translateX: x - 0.5 }],
+      }}
+    >
+      {dots.map(({ value, color }) =>
+        value === null ? null : (
+          <View
+            key={color}
+            className="absolute rounded-full border border-black/30"
+            style={{
+              width: DOT,
+              height: DOT,
+              left: (1 - DOT) / 2,
+              top: yOf(value) - DOT / 2,
+              backgroundColor: color,
+            }}
+          />
+        ),
+      )}
+    </View>
+  );
+}

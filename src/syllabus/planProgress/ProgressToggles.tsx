@@ -1,0 +1,100 @@
+import { Pressable, Text, View } from 'react-native';
+import { tapFeedback } from '../../ui/haptics';
+import type { Choice } from './choice';
+import { PLAN_PROGRESS_RANGES } from './shownRange';
+import { colors, type Measure } from './progressValues';
+
+interface Option<Value> {
+  value: Value;
+  label: string;
+  /** What screen readers say, where the label is too short for them. */
+  spoken?: string;
+}
+
+const METRICS: Option<Measure['metric']>[] = [
+  { value: 'topics', label: 'Topics' },
+  { value: 'questions', label: 'Questions' },
+];
+const VIEWS: Option<Measure['view']>[] = [
+  { value: 'total', label: 'Total', spoken: "The running total from the plan's start" },
+  {
+    value: 'daily',
+    label: 'Per day',
+    spoken: "That day's own work — a day you didn't study reads as zero",
+  },
+];
+const RANGES: Option<Choice['range']>[] = PLAN_PROGRESS_RANGES.map(({ key, days }) => ({
+  value: key,
+  label: key === 'full' ? 'Full' : days ? `${days}d` : 'Set',
+}));
+
+interface ProgressTogglesProps {
+  choice: Choice;
+  onMeasure: (change: Partial<Measure>) => void;
+  onRange: (key: Choice['range']) => void;
+}
+
+export const ProgressToggles = ({ choice, onMeasure, onRange }: ProgressTogglesProps) => (
+  <View className="flex-row flex-wrap gap-2">
+    <Toggle
+      label="What is counted"
+      options={METRICS}
+      value={choice.metric}
+      isFilled
+      onChange={(metric) => onMeasure({ metric })}
+    />
+    <Toggle
+      label="How it is counted"
+      options={VIEWS}
+      value={choice.view}
+      isFilled
+      onChange={(view) => onMeasure({ view })}
+    />
+    <Toggle label="Days" options={RANGES} value={choice.range} onChange={onRange} />
+  </View>
+);
+
+interface ToggleProps<Value> {
+  label: string;
+  options: Option<Value>[];
+  value: Value;
+  /** What is chosen stands on the plan's colour; on a shade otherwise. */
+  isFilled?: boolean;
+  onChange: (value: Value) => void;
+}
+
+function Toggle<Value extends string>(props: ToggleProps<Value>) {
+  const { label, options, value: chosen, isFilled = false, onChange } = props;
+  return (
+    <View
+      accessibilityRole="tablist"
+      aria-label={label}
+      className="grow flex-row rounded-xl border border-border"
+    >
+      {options.map(({ value, label: text, spoken = text }) => {
+        const isChosen = value === chosen;
+        const shade = isChosen && !isFilled ? 'bg-neutral-300 dark:bg-neutral-700' : '';
+        return (
+          <Pressable
+            key={value}
+            accessibilityRole="tab"
+            accessibilityLabel={spoken}
+            aria-selected={isChosen}
+            className={`min-h-11 min-w-11 grow items-center justify-center rounded-[11px] px-2 active:opacity-70 ${shade}`}
+            style={isChosen && isFilled && { backgroundColor: colors.plan }}
+            onPress={() => {
+              tapFeedback();
+              onChange(value);
+            }}
+          >
+            <Text
+              className={`text-xs/5 font-bold ${isChosen ? (isFilled ? 'text-white' : 'text-text-strong') : 'text-muted dark:text-neutral-400'}`}
+            >
+              {text}
+            </Text>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}

@@ -1,0 +1,130 @@
+import { Text, View } from 'react-native';
+import { counted } from '../../core/counted';
+import { formatYMD } from '../../core/dates';
+import { grouped } from '../../core/grouped';
+import { Bar } from '../../ui/Bar';
+import { featherIcon, Icon, type IconName } from '../../ui/icons';
+import { useTintInk } from '../../ui/theme';
+import { ProgressStatTile, StatTileGrid } from './ProgressStatTile';
+import type { PlanProgressHeld } from './planProgress';
+import { colors } from './progressValues';
+
+type PlanQuestionTotals = PlanProgressHeld['questions'];
+
+const TargetIcon = featherIcon('target');
+const DoneIcon = featherIcon('check-circle');
+const WrongIcon = featherIcon('x-circle');
+
+/** How many questions were answered since the plan began, whatever the chart shows of it. */
+export function QuestionTotals({ progress }: { progress: PlanProgressHeld }) {
+  'use memo';
+  const { questions, topics } = progress;
+  const { repeats, unique, solved, correct, accuracy, wrong, skipped, target } = questions;
+  const isGoal = questions.basis === 'goal';
+  return (
+    <>
+      <StatTileGrid>
+        <ProgressStatTile
+          icon={TargetIcon}
+          label={isGoal ? 'Goal today' : 'Due today'}
+          value={target}
+          sub={
+            isGoal
+              ? `${questions.perDayTarget}/study day`
+              : `of ${grouped(questions.planTarget)} in plan`
+          }
+          color={colors.plan}
+        />
+        <ProgressStatTile
+          icon={DoneIcon}
+          label={repeats > 0 ? 'Solved (diff.)' : 'Solved'}
+          value={repeats > 0 ? unique : solved}
+          sub={solvedOf(questions)}
+          color={colors.done}
+        />
+        <ProgressStatTile
+          icon={DoneIcon}
+          label="Correct"
+          value={correct}
+          sub={`${accuracy}% of answered`}
+          color={colors.done}
+        />
+        <ProgressStatTile
+          icon={WrongIcon}
+          label="Wrong"
+          value={wrong}
+          sub={skipped > 0 ? `+ ${grouped(skipped)} not answered` : 'answered wrong'}
+          color={colors.behind}
+        />
+      </StatTileGrid>
+      <Accuracy questions={questions} />
+      <Text className="text-xs/5 text-muted dark:text-neutral-400">
+        {footnote(questions, topics.total)}
+      </Text>
+    </>
+  );
+}
+
+function solvedOf({ target, basis, repeats, uniqueDonePct, donePct, solved }: PlanQuestionTotals) {
+  if (!(target > 0)) return 'nothing due yet';
+  const whole = basis === 'syllabus' ? "what's due" : 'goal';
+  return repeats > 0
+    ? `${uniqueDonePct}% of ${whole} · ${grouped(solved)} answers`
+    : `${donePct}% of ${whole}`;
+}
+
+function Accuracy({ questions }: { questions: PlanQuestionTotals }) {
+  const inkOf = useTintInk();
+  const { answered, accuracy, correct, wrong, skipped, solved, seen, unique, repeats } = questions;
+  return (
+    <View className="gap-2">
+      <View className="flex-row items-baseline justify-between gap-2">
+        <Text className="shrink text-xs/5 text-muted dark:text-neutral-400">
+          <Text className="text-[10px] font-bold uppercase">Accuracy ·</Text>
+          {` of ${grouped(answered)} answered`}
+        </Text>
+        <Text className="text-sm/5 font-extrabold" style={{ color: inkOf(colors.done) }}>
+          {`${accuracy}%`}
+        </Text>
+      </View>
+      <Bar percent={accuracy} height={6} color={colors.done} />
+      <View className="flex-row flex-wrap gap-x-3">
+        <Count icon="check" color={colors.done} text={`${grouped(correct)} correct`} />
+        <Count icon="x" color={colors.behind} text={`${grouped(wrong)} wrong`} />
+        {skipped > 0 && (
+          <Count icon="minus" color={colors.muted} text={`${grouped(skipped)} left blank`} />
+        )}
+        <Text className="text-xs/5 text-muted dark:text-neutral-400">
+          {`= ${grouped(solved)} solved${skipped > 0 ? ` of ${grouped(seen)} shown` : ''}`}
+        </Text>
+        {repeats > 0 && (
+          <Text className="text-xs/5 text-muted dark:text-neutral-400">
+            {`over ${grouped(unique)} different question${unique === 1 ? '' : 's'} · ${grouped(repeats)} repeat${repeats === 1 ? '' : 's'}`}
+          </Text>
+        )}
+      </View>
+    </View>
+  );
+}
+
+function Count({ icon, color, text }: { icon: IconName; color: string; text: string }) {
+  const inkOf = useTintInk();
+  return (
+    <View className="flex-row items-center gap-1">
+      <Icon name={icon} size={12} color={inkOf(color)} />
+      <Text className="text-xs/5 text-text">{text}</Text>
+    </View>
+  );
+}
+
+function footnote(questions: PlanQuestionTotals, topics: number): string {
+  const { basis, planTarget, studyDays, perDayTarget, partial, from } = questions;
+  const target =
+    basis === 'syllabus'
+      ? `Your plan covers ${grouped(planTarget)} questions across its ${grouped(topics)} topics — each falls due on the day its topic is scheduled, spread over ${grouped(studyDays)} study days (off days excluded).`
+      : `Goal = ${counted(perDayTarget, 'question')} on each of the plan's ${grouped(studyDays)} study days (off days excluded), from your Study Plan target. Question counts for your planned topics aren't loaded yet.`;
+  const history = partial
+    ? ` Question history shown from ${formatYMD(from)} — that's as far back as it's kept.`
+    : '';
+  return `${target}${history} The dotted line counts different questions — the gap below the solid line is re-solved work, which moves the plan no further.`;
+}

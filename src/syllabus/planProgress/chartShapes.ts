@@ -1,0 +1,94 @@
+import type { PlanProgressPoint } from './progressSeries';
+import { valuesOf, type Measure, type Values } from './progressValues';
+
+// Where the chart draws what. Lengths are points of the screen.
+
+export const PLOT_HEIGHT = 150;
+/** Room for the labels of the values. */
+export const LEFT = 34;
+export const RIGHT = 10;
+
+const plotWidthOf = (width: number) => Math.max(1, width - LEFT - RIGHT);
+
+/** A single point stands in the middle. */
+export const xOf = (index: number, count: number, width: number): number =>
+  LEFT + plotWidthOf(width) * (count > 1 ? index / (count - 1) : 0.5);
+
+/** The point that a finger at `x` means. */
+export function indexAt(x: number, count: number, width: number): number {
+  const index = Math.round(((x - LEFT) / plotWidthOf(width)) * (count - 1));
+  return Math.min(Math.max(index, 0), count - 1);
+}
+
+/** "1.3k", "15k". */
+export const axisValue = (value: number): string =>
+  value < 1000 ? String(Math.round(value)) : `${Number((value / 1000).toFixed(1))}k`;
+
+interface Place {
+  x: number;
+  y: number;
+}
+
+const pathOf = (places: Place[]) => `M${places.map(({ x, y }) => `${x} ${y}`).join('L')}`;
+
+/** A line needs two points. */
+const lineOf = (places: Place[]) => (places.length > 1 ? pathOf(places) : null);
+
+const MOST_BAR_WIDTH = 14;
+
+export function chartShapes(points: PlanProgressPoint[], measure: Measure, width: number) {
+  const isDaily = measure.view === 'daily';
+  const count = points.length;
+  const values = points.map((point) => valuesOf(point, measure));
+  const top = values.reduce(
+    (highest, { plan, done }) => Math.max(highest, plan ?? 0, done ?? 0),
+    1,
+  );
+  const yOf = (value: number) => PLOT_HEIGHT - (value / top) * PLOT_HEIGHT;
+
+  const placesOf = (name: keyof Values) =>
+    values.flatMap(({ [name]: value }, index) =>
+      value === null ? [] : [{ x: xOf(index, count, width), y: yOf(value) }],
+    );
+
+  const done = placesOf('done');
+  const [first, last] = [done[0], done.at(-1)];
+  const barWidth = Math.max(1, Math.min(MOST_BAR_WIDTH, (0.7 * plotWidthOf(width)) / count));
+  const barOf = ({ x, y }: Place) => {
+    const isIdle = y === PLOT_HEIGHT;
+    const height = isIdle ? 0.75 : Math.max(1, PLOT_HEIGHT - y);
+    return `M${x - barWidth / 2} ${PLOT_HEIGHT}v${-height}h${barWidth}v${height}Z`;
+  };
+  const barsOf = (places: Place[]) => places.map(barOf).join('');
+
+  return {
+    top,
+    yOf,
+    plan: lineOf(placesOf('plan')),
+    done: isDaily ? null : lineOf(done),
+    lastDone: isDaily ? undefined : last,
+    area:
+      !isDaily && first && last && done.length > 1
+        ? pathOf([{ x: first.x, y: PLOT_HEIGHT }, ...done, { x: last.x, y: PLOT_HEIGHT }]) + 'Z'
+        : null,
+    different: isDaily ? null : lineOf(placesOf('different')),
+    // One shape for all days of a kind: the phone draws few shapes faster than many.
+    busyDays: isDaily ? barsOf(done.filter(({ y }) => y < PLOT_HEIGHT)) : '',
+    idleDays: isDaily ? barsOf(done.filter(({ y }) => y === PLOT_HEIGHT)) : '',
+  };
+}
+
+/** What stands beside a grid line. Rounded to a whole number, a small value would stand too high. */
+export const gridLabel = (value: number): string =>
+  value < 10 && !Number.isInteger(value) ? '' : axisValue(value);
+
+/** Half of "Today" and the date at the edge, in any language. */
+const DATE_ROOM = 60;
+
+/** Where "Today" stands under the chart; null where it would run into a date beside it. */
+export function todayLabelX(index: number, count: number, width: number): number | null {
+  if (!(index > 1 && index < count - 2)) return null;
+  const x = xOf(index, count, width);
+  const isClear = x - LEFT >= DATE_ROOM && width - RIGHT - x >= DATE_ROOM;
+  return isClear ? x : null;
+}

@@ -1,0 +1,64 @@
+import { tints } from '../../ui/theme';
+import type { PlanProgressHeld } from './planProgress';
+import type { PlanProgressPoint } from './progressSeries';
+
+/** What of the progress is on show. */
+export interface Measure {
+  metric: 'topics' | 'questions';
+  /** The running total, or each day's own work. */
+  view: 'total' | 'daily';
+}
+
+/** Each has one meaning throughout the card. */
+export const colors = {
+  plan: tints.indigo,
+  done: '#16a34a',
+  different: '#0891b2',
+  behind: '#ef4444',
+  muted: tints.slate,
+  grid: '#71717a',
+} as const;
+
+export const statusColors = {
+  behind: colors.behind,
+  ahead: colors.done,
+  'on-track': colors.plan,
+} as const;
+
+/** Null where nothing is known of the day. */
+export interface Values {
+  plan: number | null;
+  done: number | null;
+  /** Questions, each counted once however often it was answered. */
+  different: number | null;
+}
+
+export function valuesOf(point: PlanProgressPoint, { metric, view }: Measure): Values {
+  if (metric === 'topics') {
+    return view === 'total'
+      ? { plan: point.plannedTopics, done: point.doneTopics, different: null }
+      : { plan: point.dayPlannedTopics, done: point.dayDoneTopics, different: null };
+  }
+  return view === 'total'
+    ? {
+        plan: point.targetQuestions,
+        done: point.solvedQuestions,
+        different: point.uniqueQuestions,
+      }
+    : {
+        plan: point.dayTargetQuestions,
+        done: point.daySolvedQuestions,
+        different: point.dayUniqueQuestions,
+      };
+}
+
+/** Chapters are planned; where they don't say how many questions they have, there is only a goal. */
+export const planWord = ({ metric }: Measure, { questions }: PlanProgressHeld): 'Plan' | 'Goal' =>
+  metric === 'topics' || questions.basis === 'syllabus' ? 'Plan' : 'Goal';
+
+/** On how many days there was any work, of those that are known. */
+export function countActive(points: PlanProgressPoint[], measure: Measure) {
+  const day = { ...measure, view: 'daily' as const };
+  const known = points.map((point) => valuesOf(point, day).done).filter((done) => done !== null);
+  return { total: known.length, active: known.filter((done) => done > 0).length };
+}

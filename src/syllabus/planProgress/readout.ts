@@ -1,0 +1,63 @@
+import { formatYMD } from '../../core/dates';
+import { grouped } from '../../core/grouped';
+import { unbroken } from '../../core/unbroken';
+import type { PlanProgressPoint } from './progressSeries';
+import { colors, valuesOf, type Measure, type Values } from './progressValues';
+
+/** How far the work is ahead of the plan; null where that says nothing. */
+function differenceOf({ plan, done }: Values, { view }: Measure): string | null {
+  if (plan === null || done === null || (view === 'daily' && !plan && !done)) return null;
+  if (done === plan) return 'on plan';
+  return unbroken(`${done > plan ? '+' : ''}${grouped(done - plan)} vs plan`);
+}
+
+/** What else there is to say of a day. */
+function remarkOn(point: PlanProgressPoint, measure: Measure): string | null {
+  if (measure.view === 'daily') {
+    return valuesOf(point, measure).done === 0 ? 'Nothing studied this day.' : null;
+  }
+  const { correctQuestions, wrongQuestions, skippedQuestions } = point;
+  if (measure.metric === 'topics' || correctQuestions === null) return null;
+  const counts = [
+    `${grouped(correctQuestions)} correct`,
+    `${grouped(wrongQuestions ?? 0)} wrong`,
+    skippedQuestions ? `${grouped(skippedQuestions)} blank` : null,
+  ];
+  return counts.filter(Boolean).join(' · ');
+}
+
+/** What is to be read of a point of the chart. */
+export function readoutOf(point: PlanProgressPoint, measure: Measure, planWord: string) {
+  const values = valuesOf(point, measure);
+  const isDaily = measure.view === 'daily';
+  const { daysCovered = 1 } = point;
+  const day = [
+    formatYMD(point.date, 'long'),
+    point.isToday ? 'today' : '',
+    isDaily && daysCovered > 1 ? `${daysCovered} days` : '',
+  ];
+  const figures = [
+    { word: planWord, value: values.plan, color: colors.plan, kind: 'dashed' as const },
+    {
+      word: measure.metric === 'topics' ? 'Studied' : 'Solved',
+      value: values.done,
+      color: colors.done,
+      kind: isDaily ? ('bar' as const) : ('solid' as const),
+    },
+  ];
+  const different = {
+    word: 'Different',
+    value: values.different,
+    color: colors.different,
+    kind: 'dotted' as const,
+  };
+  return {
+    day: day.filter(Boolean).join(' · '),
+    figures: (values.different === null ? figures : [...figures, different]).map(
+      ({ value, ...figure }) => ({ ...figure, value: value === null ? '—' : grouped(value) }),
+    ),
+    difference: differenceOf(values, measure),
+    isBehind: (values.done ?? 0) < (values.plan ?? 0),
+    remark: remarkOn(point, measure),
+  };
+}

@@ -1,0 +1,54 @@
+import type { CategoryTree } from '../../api/shapes/auth';
+import type { DailyProgressRow } from '../../api/shapes/profile';
+import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
+import { buildStudiedSet } from '../plan/planUnits';
+import type { Choice } from './choice';
+import { buildPlanProgress, measurePlan } from './planProgress';
+import { buildQuestionCountIndex } from './questionCounts';
+import { PLAN_PROGRESS_RANGES } from './shownRange';
+
+const MAX_POINTS = 120;
+
+export interface ProgressRecords {
+  today: string;
+  plan: SyllabusPlan | null;
+  ticks: StudyProgressItem[];
+  /** These two are absent until both have been loaded. */
+  dailyDays?: DailyProgressRow[];
+  categories?: CategoryTree['categories'];
+  questionTarget: number;
+}
+
+function useQuestionCounts({ plan, categories }: ProgressRecords) {
+  'use memo'; // A tick leaves them as they are.
+  const scope = plan?.scope;
+  return buildQuestionCountIndex(categories, scope);
+}
+
+function useMeasured(records: ProgressRecords) {
+  'use memo'; // Thousands of chapters are measured once for each change of them, not for each range.
+  const { today, plan, ticks, dailyDays, questionTarget } = records;
+  const questionCounts = useQuestionCounts(records);
+  return measurePlan({
+    plan,
+    studiedSet: buildStudiedSet(ticks),
+    progressItems: ticks,
+    dailyDays: dailyDays ?? [],
+    questionTarget,
+    questionCounts,
+    today,
+  });
+}
+
+/** The plan measured, with the chosen days. */
+export function useProgressModel(records: ProgressRecords, { range, from, to }: Choice) {
+  'use memo';
+  const measured = useMeasured(records);
+  const isCustom = range === 'custom';
+  const asked = {
+    rangeDays: PLAN_PROGRESS_RANGES.find(({ key }) => key === range)?.days,
+    rangeFrom: isCustom ? from : null,
+    rangeTo: isCustom ? to : null,
+  };
+  return buildPlanProgress(measured, asked, MAX_POINTS);
+}
