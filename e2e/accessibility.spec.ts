@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import axe, { type RunOptions } from 'axe-core';
 import type { RootStackParams } from '../src/app/routes';
+import { sideRoot } from '../scripts/webBuild';
 import { deckRoute } from '../service/data/decks';
 import { materialRoute } from '../service/data/reading';
 import { wholeChapter } from '../service/data/syllabus';
@@ -111,6 +112,7 @@ for (const colorScheme of ['light', 'dark'] as const) {
     });
 
     test('every screen of a full account', async ({ page, signIn }) => {
+      test.slow(); // There are more than thirty.
       await signIn(page);
       await page.getByRole('tab', { name: 'Home' }).waitFor();
       const names = await page.evaluate(() => window.appNavigation.getRootState()!.routeNames);
@@ -285,6 +287,57 @@ for (const colorScheme of ['light', 'dark'] as const) {
       await button('Leave test').click();
       await page.getByText(/^Your answers will be lost/).waitFor();
       await examine(page, 'TestRunner, leaving');
+    });
+
+    test.describe('with a syllabus to plan', () => {
+      test.use({ data: 'planning' });
+
+      test('a plan from its first choice on', async ({ page, service, signIn }) => {
+        const button = (name: string) => page.getByRole('button', { name, exact: true }).first();
+        await signIn(page, service.accounts[1]);
+        await page.getByRole('tab', { name: 'Home' }).click();
+        await open(page, 'SyllabusPlanner');
+        await button('1 wk ago').click();
+        await button('N per day').click();
+        await examine(page, 'SyllabusPlanner, timeline');
+        await button('Next').click();
+        await examine(page, 'SyllabusPlanner, style');
+        await button('Next').click();
+        await button('Sun').click();
+        await examine(page, 'SyllabusPlanner, availability');
+        await button('Start plan').click();
+        // A week of it is missed by now.
+        await page.getByText(/^Missed \(/).waitFor();
+        await examine(page, 'SyllabusPlanner, behind');
+      });
+
+      test('Study Plan before the first answer', async ({ page, service, signIn }) => {
+        const button = (name: string) => page.getByRole('button', { name, exact: true }).first();
+        await signIn(page, service.accounts[1]);
+        await page.getByRole('tab', { name: 'Home' }).click();
+        await open(page, 'StudyPlan');
+        await button('Custom').click();
+        await button('How this score is built').click();
+        await examine(page, 'StudyPlan, nothing answered');
+        await button('All time').click();
+        await examine(page, 'StudyPlan, all time');
+      });
+    });
+
+    test.describe('on a page of its own', () => {
+      test.use({ data: 'syllabus', site: sideRoot('gallery') });
+
+      test('the progress of a plan', async ({ page, service }) => {
+        await page.request.post('/api/auth/login', { data: service.accounts[0] });
+        await page.goto('/plan-progress');
+        const tab = (name: string) => page.getByRole('tab', { name }).first();
+        await tab('Topics').waitFor();
+        await examine(page, 'PlanProgressCard, topics');
+        await tab('Questions').click();
+        await tab("That day's own work").click();
+        await tab('Set').click();
+        await examine(page, 'PlanProgressCard, questions');
+      });
     });
 
     test.describe('with study material', () => {

@@ -12,13 +12,14 @@ import { startService, type Service } from '../service/start';
 import { findChromium } from './chromium.mjs';
 import { submitPapers } from './faultyPapers';
 import { submitTests } from './faultyTests';
+import { tickChapters } from './faultyTicks';
 import { BATCH, between, createOutages, waitUntilSent, type Outages } from './outages';
 import { seconds } from './run';
 import { buildWeb, webRoot } from './webBuild';
 
 // Answers 500 questions while the service comes and goes, the account is used on another phone and
-// the app itself is ended now and then, right after an answer. Then it submits tests and ends the app
-// meanwhile, at last the week's papers. In the end it looks whether all have arrived.
+// the app itself is ended now and then, right after an answer. Then it ticks chapters, submits tests and
+// ends the app meanwhile, at last the week's papers. In the end it looks whether all have arrived.
 
 const QUESTIONS = 500;
 const RESTARTS = 0.03;
@@ -152,9 +153,8 @@ async function main() {
     await page.getByText(`/ ${QUESTIONS}`).waitFor();
     await serveAppOffline(page);
 
-    const { answers, tests } = Object.values(service.state.users)[0]!.exams[
-      longDeckRoute.dataName
-    ]!;
+    const records = Object.values(service.state.users)[0]!.exams[longDeckRoute.dataName]!;
+    const { answers, tests } = records;
     const before = answers.length;
     const outages = createOutages(service, seeded(`${seed} outages`));
     const { given, signIns } = await answerAll(page, service, outages, questionIds, random);
@@ -176,11 +176,12 @@ async function main() {
     console.log(`${repeated} arrived again, ${wronglyRepeated} of them without a lost reply.`);
     console.log(`The session was ended ${signIns} times by another phone.`);
 
+    const tickFaults = await tickChapters(page, service, records, random);
     const countFaults = await submitTests(page, service, { answers, tests }, random);
     await waitUntilSent(page);
     const testFaults = countFaults();
     const paperFaults = await submitPapers(page, service, { tests }, random);
-    process.exitCode = lost + wronglyRepeated + testFaults + paperFaults > 0 ? 1 : 0;
+    process.exitCode = lost + wronglyRepeated + tickFaults + testFaults + paperFaults > 0 ? 1 : 0;
   } finally {
     await browser.close();
     await service.stop();

@@ -2,43 +2,14 @@ import type { Page } from '@playwright/test';
 import { submitTest } from '../../e2e/deck';
 import { changeStorage, openRoute } from '../../e2e/phone';
 import type { CategoryMain } from '../../src/api/shapes/auth';
+import { timeOpenings } from './openings';
 import { watch } from './slowPhone';
 
 const SUBJECTS = 40;
-const OPENINGS = 5;
 const ANSWERS = 7;
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true });
-
-/** From the Revision tab, each time in an app that has just been started. */
-async function timeOpenings(page: Page) {
-  const watched = await watch(page);
-  const screens = [
-    [/^Custom Test/, 'Custom Test', () => page.getByRole('checkbox').first()],
-    [/^Practice by Status/, 'Practice by Status', () => button(page, 'Any').first()],
-    [/^Weekly Test/, 'the weekly papers', () => button(page, /^Start /).first()],
-  ] as const;
-  for (let start = 0; start < OPENINGS; start++) {
-    await changeStorage(page, { 'study-dock-hidden': '1', 'pl-nav-state-v1': null });
-    await watched.restart();
-    await page.getByRole('button', { name: 'Daily Quiz' }).waitFor();
-    await page.getByRole('tab', { name: 'Revision' }).tap();
-    await page.waitForTimeout(2000);
-    for (const [tile, name, content] of screens) {
-      const opener = button(page, tile).first();
-      await opener.scrollIntoViewIfNeeded();
-      await page.waitForTimeout(500);
-      await watched.inputAndAfter(`opening ${name}`, async () => {
-        await opener.tap();
-        await content().waitFor();
-      });
-      await page.goBack();
-      await page.waitForTimeout(500);
-    }
-  }
-  watched.print('Screens that deal questions');
-}
 
 /** Both list every subject of the syllabus. */
 async function timeChoices(page: Page) {
@@ -118,7 +89,23 @@ export async function timeDealtSets(page: Page): Promise<void> {
     }
     await route.fulfill({ response: answer, json: found });
   });
-  await timeOpenings(page);
+  await timeOpenings(page, 'Screens that deal questions', [
+    {
+      tile: /^Custom Test/,
+      name: 'Custom Test',
+      content: () => page.getByRole('checkbox').first(),
+    },
+    {
+      tile: /^Practice by Status/,
+      name: 'Practice by Status',
+      content: () => button(page, 'Any').first(),
+    },
+    {
+      tile: /^Weekly Test/,
+      name: 'the weekly papers',
+      content: () => button(page, /^Start /).first(),
+    },
+  ]);
   await timeChoices(page);
   await page.unroute('**/auth/categories*');
   await timeWeeklyPapers(page);

@@ -12,6 +12,7 @@ import { findChromium } from '../chromium.mjs';
 import { timeFeed } from './feed';
 import { timeFlashCards } from './flashCards';
 import { timeFlashNotes } from './flashNotes';
+import { timePlanning } from './planning';
 import { timeReader } from './reader';
 import { timeRevision } from './revision';
 import { root } from '../run';
@@ -91,6 +92,7 @@ async function timeScreens() {
     await timeFlashNotes(page);
     await timeFlashCards(page);
     await timeDealtSets(page);
+    await timePlanning(page);
   } finally {
     await browser.close();
     await service.stop();

@@ -1,0 +1,52 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import type { Page } from '@playwright/test';
+import { browse, card } from '../e2e/browse';
+import { seeded, type Random } from '../service/random';
+import type { ExamRecords } from '../service/state';
+import type { Service } from '../service/start';
+import { between, createOutages, waitUntilSent } from './outages';
+
+const CHAPTERS = [2, 3, 4, 5, 6];
+const TOGGLE_TICK = '/study-progress/toggle';
+/** As many as are mounted without scrolling. */
+const SECTIONS = 6;
+const LOST_ANSWERS = 0.3;
+
+/**
+ * Ticks sections of the syllabus while the service comes and goes, and ends the app after each
+ * chapter. Gives how many ticks the service hasn't got as the user has left them.
+ */
+export async function tickChapters(
+  page: Page,
+  service: Service,
+  records: Pick<ExamRecords, 'ticks'>,
+  random: Random,
+): Promise<number> {
+  await browse(page);
+  // From then on the phone has the syllabus.
+  await card(page, 'Subject 2').waitFor();
+  const outages = createOutages(service, seeded(`ticks ${random()}`));
+  const left = new Map<string, boolean>();
+  for (const chapter of CHAPTERS) {
+    await browse(page, 'Subject 2', `Chapter 2.${chapter}`);
+    for (let number = 1; number <= SECTIONS; number++) {
+      const title = `Section 2.${chapter}.${number}`;
+      const box = page.getByRole('checkbox', { name: title, exact: true });
+      left.set(title, !(await box.isChecked()));
+      if (random() < LOST_ANSWERS) {
+        service.faults.add({ path: TOGGLE_TICK, loseAnswer: true, times: 1 });
+      }
+      await box.click();
+      await wait(between(random, 0, 1500));
+    }
+    await page.reload();
+  }
+  const counts = await outages.end();
+  await waitUntilSent(page);
+  const ticked = new Set(records.ticks.map(({ subTopic }) => subTopic));
+  const wrong = [...left].filter(([title, isOn]) => ticked.has(title) !== isOn);
+  console.log(
+    `${left.size} sections ticked, ${wrong.length} lost or taken back. ${JSON.stringify(counts)}`,
+  );
+  return wrong.length;
+}
