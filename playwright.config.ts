@@ -19,6 +19,8 @@ export default defineConfig({
   workers: 4,
   // Some journeys take half a minute on a busy machine.
   timeout: 60_000,
+  // And there the app takes some seconds to start.
+  expect: { timeout: 15_000 },
   forbidOnly: Boolean(process.env.CI),
   reporter: 'line',
   use: {

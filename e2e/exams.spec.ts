@@ -96,7 +96,7 @@ test('a tick that waits for the service counts for the exam it was made in, and 
   const tick = page.getByRole('checkbox', { name: /Indian Polity/ });
   await page.getByRole('button', { name: 'Daily Quiz' }).waitFor();
   await scroll(page);
-  const mend = service.faults.add({ path: '/study-progress/toggle', refuse: true });
+  const mend = service.faults.add({ path: '/study-progress/*', method: 'POST', refuse: true });
   await tick.click();
   await expect(tick).toBeChecked();
 
