@@ -5,7 +5,7 @@ import type { CategoryMain } from '../../api/shapes/auth';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { useRetry } from '../../core/requests/useRetry';
 import { useDataName } from '../../core/session/useHeldUser';
-import { Icon } from '../../ui/icons';
+import { CheckSquare } from '../../ui/CheckSquare';
 import { Loading } from '../../ui/Loading';
 import { LoadFailed } from '../../ui/LoadFailed';
 import { PillButton } from '../../ui/PillButton';
@@ -29,13 +29,7 @@ function SubjectCheckRow({ name, isChosen, onToggle }: SubjectCheckRowProps) {
       }`}
       onPress={() => onToggle(name)}
     >
-      <View
-        className={`size-5 items-center justify-center rounded-md border-2 ${
-          isChosen ? 'border-amber-600 bg-amber-600' : 'border-neutral-400 dark:border-neutral-500'
-        }`}
-      >
-        {isChosen && <Icon name="check" size={14} color="#ffffff" />}
-      </View>
+      <CheckSquare isOn={isChosen} look="border-amber-600 bg-amber-600" />
       <Text
         className={`flex-1 text-sm/6 ${
           isChosen ? 'font-semibold text-amber-700 dark:text-amber-300' : 'text-text'

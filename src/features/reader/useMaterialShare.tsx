@@ -1,4 +1,4 @@
-import { useRef, useState, type ReactElement, type RefObject } from 'react';
+import type { ReactElement, RefObject } from 'react';
 import type { BoxOnPage } from '../../components/study/reader/pageTypes';
 import type { ReaderHandle } from '../../components/study/reader/ReaderWebView';
 import { useBlockShare } from '../../components/study/reader/useBlockShare';
@@ -7,6 +7,7 @@ import { joined } from '../../core/fields';
 import { useIsInFront } from '../../core/navigation/useIsInFront';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { track } from '../../core/telemetry/analytics';
+import { useOneAtATime } from '../../core/useOneAtATime';
 import { print } from '../../platform/print';
 import { shareSheet } from '../../platform/shareSheet';
 import { getOptions } from '../../questions/question';
@@ -124,8 +125,7 @@ export function useMaterialShare(
 function usePdfExport(open: OpenMaterial) {
   const isInFront = useIsInFront();
   const fetchQuestions = useMaterialQuestions(open);
-  const [isExporting, setExporting] = useState(false);
-  const isRunning = useRef(false);
+  const { isRunning: isExporting, run } = useOneAtATime();
 
   async function makePdf() {
     const found = isRealSubTopic(open.subTopicId) ? await fetchQuestions().catch(() => []) : [];
@@ -138,7 +138,7 @@ function usePdfExport(open: OpenMaterial) {
   }
 
   function exportPdf() {
-    if (isRunning.current || !open.text.trim()) return;
+    if (!open.text.trim()) return;
     if (!print.isAvailable()) {
       dialog.alert(
         'Update required',
@@ -147,14 +147,7 @@ function usePdfExport(open: OpenMaterial) {
       );
       return;
     }
-    isRunning.current = true;
-    setExporting(true);
-    void makePdf()
-      .catch(() => {})
-      .finally(() => {
-        isRunning.current = false;
-        setExporting(false);
-      });
+    void run(() => makePdf().catch(() => {}));
   }
 
   return { exportPdf, isExporting };

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Pressable } from 'react-native';
 import { dialog } from '../../core/dialog';
 import {
@@ -6,6 +6,7 @@ import {
   enableReminder,
   isReminderEnabled,
 } from '../../core/notifications/reminders';
+import { useOneAtATime } from '../../core/useOneAtATime';
 import { Icon } from '../../ui/icons';
 import { tapFeedback } from '../../ui/haptics';
 import { useThemeColors } from '../../ui/theme';
@@ -15,29 +16,27 @@ export function ReminderBell({ dueNow }: { dueNow: number }) {
   const { accent, muted } = useThemeColors();
   const [isOn, setOn] = useState(isReminderEnabled);
   // The system may be asking for the permission, for as long as the user likes.
-  const isBusy = useRef(false);
+  const { run } = useOneAtATime();
 
-  async function toggle() {
-    if (isBusy.current) return;
-    isBusy.current = true;
-    if (isOn) {
-      await disableReminder();
-      setOn(false);
-    } else if (await enableReminder(dueNow)) {
-      setOn(true);
-      dialog.success(
-        'Daily reminder on',
-        "You'll get a 9:00 AM notification whenever mistakes are waiting for review.",
-      );
-    } else {
-      dialog.alert(
-        'Notifications blocked',
-        'Allow notifications for Corvanta in your system settings to get daily reminders.',
-        { variant: 'warning' },
-      );
-    }
-    isBusy.current = false;
-  }
+  const toggle = () =>
+    run(async () => {
+      if (isOn) {
+        await disableReminder();
+        setOn(false);
+      } else if (await enableReminder(dueNow)) {
+        setOn(true);
+        dialog.success(
+          'Daily reminder on',
+          "You'll get a 9:00 AM notification whenever mistakes are waiting for review.",
+        );
+      } else {
+        dialog.alert(
+          'Notifications blocked',
+          'Allow notifications for Corvanta in your system settings to get daily reminders.',
+          { variant: 'warning' },
+        );
+      }
+    });
 
   return (
     <Pressable

@@ -1,8 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { RecallQuality, RevisionEntry } from '../../api/shapes/study';
 import { counted } from '../../core/counted';
 import { percentOf } from '../../core/percent';
+import { useOneAtATime } from '../../core/useOneAtATime';
 import { LadderPills } from '../../syllabus/LadderPills';
 import { RecallButtons } from '../../syllabus/RecallButtons';
 import { Bar } from '../../ui/Bar';
@@ -37,9 +38,7 @@ export function RevisionSessionSheet(props: RevisionSessionSheetProps) {
   const { queue, isShown, isBusy, onOpenMaterial, onRate, onClose } = props;
   const [entries] = useState(queue);
   const [reviewed, setReviewed] = useState(0);
-  const [isSaving, setSaving] = useState(false);
-  // Two quick taps come before the buttons are drawn as off.
-  const isTaken = useRef(false);
+  const { isRunning: isSaving, run } = useOneAtATime();
 
   const total = entries.length;
   const entry = entries[reviewed];
@@ -48,22 +47,15 @@ export function RevisionSessionSheet(props: RevisionSessionSheetProps) {
   }, [total, onClose]);
   if (!total) return null;
 
-  async function rate(rated: RevisionEntry, quality: RecallQuality) {
-    if (isTaken.current) return;
-    isTaken.current = true;
-    setSaving(true);
-    try {
+  const rate = (rated: RevisionEntry, quality: RecallQuality) =>
+    run(async () => {
       // Offline the answer is there at once: a second tap would rate the next subtopic unseen.
       const [isRecorded] = await Promise.all([
         onRate(rated, quality),
         new Promise((resolve) => setTimeout(resolve, SECOND_TAP_MS)),
       ]);
       if (isRecorded) setReviewed((count) => count + 1);
-    } finally {
-      isTaken.current = false;
-      setSaving(false);
-    }
-  }
+    });
 
   return (
     <BottomSheet visible={isShown} title={TITLE} onClose={onClose} maxHeight="92%">

@@ -1,15 +1,11 @@
 import { Text, View } from 'react-native';
-import { DrawnIcon, featherIcon, Flame, type IconComponent } from '../../ui/icons';
+import { CalendarCheck, featherIcon, Flame, type IconComponent } from '../../ui/icons';
 import { tints, useTintInk, withAlpha } from '../../ui/theme';
 import type { ActivitySummary, PeriodComparison } from './activityModel';
 
 const RisingIcon = featherIcon('trending-up');
 const FallingIcon = featherIcon('trending-down');
 const SameIcon = featherIcon('minus');
-
-const CALENDAR_CHECK =
-  'M19 4H5a2 2 0 0 0-2 2v13a2 2 0 0 0 2 2h14a2 2 0 0 0 2-2V6a2 2 0 0 0-2-2ZM16 2v4M8 2v4M3 10h18M8.5 15.5l2.5 2.5 4.5-4.5';
-const CalendarCheck: IconComponent = (look) => <DrawnIcon {...look} path={CALENDAR_CHECK} />;
 
 const TONES = {
   neutral: tints.slate,

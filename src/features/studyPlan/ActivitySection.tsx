@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { Pressable, Text, View } from 'react-native';
 import { counted } from '../../core/counted';
 import { goStudy } from '../../core/navigation/navigationRef';
+import { CheckSquare } from '../../ui/CheckSquare';
 import { featherIcon, Icon } from '../../ui/icons';
 import { LoadFailed } from '../../ui/LoadFailed';
 import { PillButton } from '../../ui/PillButton';
@@ -89,13 +90,7 @@ const AllTimeOptions = ({ meta, isFullTimeline, onFullTimeline }: AllTimeOptions
       className="min-h-11 flex-row items-center gap-2.5 active:opacity-60"
       onPress={() => onFullTimeline(!isFullTimeline)}
     >
-      <View
-        className={`size-5 items-center justify-center rounded-md border-2 ${
-          isFullTimeline ? 'border-accent bg-accent' : 'border-neutral-400 dark:border-neutral-500'
-        }`}
-      >
-        {isFullTimeline && <Text className="text-xs/4 font-bold text-white">✓</Text>}
-      </View>
+      <CheckSquare isOn={isFullTimeline} />
       <Text className="flex-1 text-xs/5 text-text">Show full timeline (include empty months)</Text>
     </Pressable>
   </View>

@@ -1,11 +1,10 @@
-import { useEffect } from 'react';
 import { useGetDailyTestProgressQuery, useGetDetailedAnalyticsQuery } from '../../api/profileApi';
 import { countedDay } from '../../core/dates';
 import { listOf } from '../../core/fields';
+import { useNewDay } from '../../core/requests/useNewDay';
 import { useRetry } from '../../core/requests/useRetry';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
-import { useToday } from '../../core/useToday';
 import { useAskAgain, type Asked } from '../../questions/useAskAgain';
 import { ACTIVITY_FETCH_DAYS, type ActivityRange } from './activityModel';
 
@@ -15,17 +14,6 @@ const WEAKEST_FIRST = { include: 'performers', sortBy: 'accuracy', order: 'asc' 
 function useFresh(query: Asked & { isError: boolean }) {
   useAskAgain(query);
   useRetry(query);
-}
-
-/** Asks for the rows of a new day as it begins. */
-function useNewDay(
-  day: string,
-  { fulfilledTimeStamp, refetch }: Asked & { fulfilledTimeStamp?: number },
-) {
-  const isOld = fulfilledTimeStamp && countedDay(new Date(fulfilledTimeStamp)) !== day;
-  useEffect(() => {
-    if (isOld) void refetch();
-  }, [isOld, refetch]);
 }
 
 export function useStudyPlanData(range: ActivityRange) {
@@ -45,8 +33,7 @@ export function useStudyPlanData(range: ActivityRange) {
   useFresh(daily);
   useFresh(subjects);
   useFresh(topics);
-  const day = useToday(countedDay);
-  useNewDay(day, daily);
+  const day = useNewDay(daily, countedDay);
 
   // Never `data`: it can be another range's, or the last user's.
   const { currentData: dailyAnswer } = daily;

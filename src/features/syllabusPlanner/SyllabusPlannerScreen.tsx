@@ -19,7 +19,7 @@ import { useToast } from '../../ui/Toast';
 import { LivePlan } from './LivePlan';
 import { PlanWizard } from './PlanWizard';
 import { useFreshPlan } from './useFreshPlan';
-import { useOneAtATime } from './useOneAtATime';
+import { useOneAtATime } from '../../core/useOneAtATime';
 
 /** The user's plan for the syllabus; without one, the way to make it. */
 export function SyllabusPlannerScreen() {

@@ -3,7 +3,7 @@ import type { PlanItem } from '../../api/shapes/study';
 import { useCreateTodoMutation } from '../../api/todoApi';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import type { ShowToast } from '../../ui/Toast';
-import { useOneAtATime } from './useOneAtATime';
+import { useOneAtATime } from '../../core/useOneAtATime';
 
 const MOST_TODOS = 10;
 

@@ -12,7 +12,7 @@ import { syncPlanWithSyllabus } from '../../syllabus/plan/syncPlan';
 import type { ShowToast } from '../../ui/Toast';
 import { heldPlan } from './heldPlan';
 import { useFreshPlan } from './useFreshPlan';
-import { useOneAtATime } from './useOneAtATime';
+import { useOneAtATime } from '../../core/useOneAtATime';
 
 interface Update {
   change: SyllabusPlanChange;

@@ -28,9 +28,10 @@ export function orderBacklog<Unit extends PlanUnit>(
 ): Unit[] {
   const bySubject = groupBy(units, subjectKeyOf);
   const keys = new Set([...listOf(subjectOrder), ...bySubject.keys()]);
-  const groups = [...keys]
-    .flatMap((key) => [bySubject.get(key) ?? []])
-    .filter(({ length }) => length);
+  const groups = [...keys].flatMap((key) => {
+    const group = bySubject.get(key);
+    return group ? [group] : [];
+  });
   if (mode === 'sequential') return groups.flat();
 
   const width = mode === 'parallel' ? groups.length : Math.max(2, windowSize ?? 2);

@@ -5,8 +5,9 @@ import { groupBy } from '../../core/groupBy';
 import { percentOf } from '../../core/percent';
 import { studyProgressKey } from '../studyProgressKey';
 import {
-  isUnitDone,
+  countDone,
   ownMarkOf,
+  splitDone,
   subjectKeyOf,
   totalWeightOf,
   weightOf,
@@ -21,9 +22,7 @@ export function computePlanStats(
   today: string = localDateKey(),
 ) {
   const items = listOf(plan.items);
-  const done = items.filter((item) => isUnitDone(item, studied));
-  const isDone = new Set(done);
-  const pending = items.filter((item) => !isDone.has(item));
+  const { done, left: pending } = splitDone(items, studied);
   const overdueItems = pending.filter(({ plannedDate }) => plannedDate < today);
   const todayItems = pending.filter(({ plannedDate }) => plannedDate === today);
 
@@ -97,7 +96,7 @@ export function groupByDate(items: PlanItem[], studied?: StudiedSet) {
   return [...groupBy(listOf(items), ({ plannedDate }) => plannedDate)]
     .sort(([a], [b]) => (a < b ? -1 : 1))
     .map(([date, group]) => {
-      const doneCount = studied ? group.filter((item) => isUnitDone(item, studied)).length : 0;
+      const doneCount = studied ? countDone(group, studied) : 0;
       return {
         date,
         items: group,
@@ -111,7 +110,7 @@ export type PlanDateGroup = ReturnType<typeof groupByDate>[number];
 
 export function subjectBreakdown({ items }: Pick<SyllabusPlan, 'items'>, studied: StudiedSet) {
   return [...groupBy(listOf(items), subjectKeyOf)].map(([key, group]) => {
-    const done = group.filter((item) => isUnitDone(item, studied)).length;
+    const done = countDone(group, studied);
     return {
       key,
       scope: group[0]!.scope,

@@ -112,6 +112,17 @@ export const ownMarkOf = ({ mainTopic, topic, subTopic }: Titles) => ({
 export const isUnitDone = (unit: Titles, studied: StudiedSet): boolean =>
   ticksOf(unit).some((key) => studied.has(key));
 
+/** Each part in its order. */
+export function splitDone<Unit extends Titles>(units: readonly Unit[], studied: StudiedSet) {
+  const done: Unit[] = [];
+  const left: Unit[] = [];
+  for (const unit of units) (isUnitDone(unit, studied) ? done : left).push(unit);
+  return { done, left };
+}
+
+export const countDone = (units: readonly Titles[], studied: StudiedSet): number =>
+  units.filter((unit) => isUnitDone(unit, studied)).length;
+
 /** On which day each tick was made first. */
 export type CompletionIndex = ReadonlyMap<StudyProgressKey, string>;
 

@@ -2,7 +2,7 @@ import type { PlanItem, SyllabusPlan } from '../../api/shapes/study';
 import { localDateKey } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { assignDates } from './generatePlan';
-import { isUnitDone, totalWeightOf, type StudiedSet } from './planUnits';
+import { splitDone, totalWeightOf, type StudiedSet } from './planUnits';
 import { studyDaysLeft } from './studyDays';
 
 /**
@@ -42,8 +42,6 @@ export function rebalancePlan(
   studied: StudiedSet,
   today: string = localDateKey(),
 ) {
-  const items = listOf(plan.items);
-  const done = items.filter((item) => isUnitDone(item, studied));
-  const unfinished = items.filter((item) => !isUnitDone(item, studied));
-  return spread(plan, done, unfinished, today);
+  const { done, left } = splitDone(listOf(plan.items), studied);
+  return spread(plan, done, left, today);
 }

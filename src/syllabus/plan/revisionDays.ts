@@ -1,7 +1,7 @@
 import type { SyllabusPlan } from '../../api/shapes/study';
 import { listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
-import { isUnitDone, type StudiedSet } from './planUnits';
+import { countDone, type StudiedSet } from './planUnits';
 import { buildStudyDays } from './studyDays';
 
 /** Splits the whole plan, in the order of its days, over those kept for revision at its end. */
@@ -25,7 +25,7 @@ export function buildRevisionDays(plan: SyllabusPlan, studied: StudiedSet) {
       .sort((a, b) => b.count - a.count),
     coversFrom: items[0]!.plannedDate,
     coversTo: items.at(-1)!.plannedDate,
-    doneCount: items.filter((item) => isUnitDone(item, studied)).length,
+    doneCount: countDone(items, studied),
   }));
 }
 export type RevisionDay = ReturnType<typeof buildRevisionDays>[number];

@@ -5,8 +5,8 @@ import { groupBy } from '../../core/groupBy';
 import { percentOf } from '../../core/percent';
 import {
   buildCompletionIndex,
+  countDone,
   doneDateOf,
-  isUnitDone,
   totalWeightOf,
   type StudiedSet,
 } from './planUnits';
@@ -46,7 +46,7 @@ export function buildStudyHistory(
   const days = dates.map((date) => {
     const planned = plannedOn.get(date) ?? [];
     const done = studiedOn.get(date) ?? [];
-    const doneCount = planned.filter((item) => isUnitDone(item, studied)).length;
+    const doneCount = countDone(planned, studied);
     return {
       date,
       planned,

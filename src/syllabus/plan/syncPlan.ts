@@ -8,6 +8,7 @@ import {
   filterToSelectedSubjects,
   isUnitDone,
   plainUnitKeyOf,
+  splitDone,
   unitKeyOf,
   unitWeight,
   weightOf,
@@ -116,8 +117,7 @@ export function syncPlanWithSyllabus(
   today: string = localDateKey(),
   diff: SyllabusDiff = diffPlanAgainstSyllabus(plan, categories, studied),
 ) {
-  const done = diff.kept.filter((item) => isUnitDone(item, studied));
-  const pending = diff.kept.filter((item) => !isUnitDone(item, studied));
+  const { done, left } = splitDone(diff.kept, studied);
   const added = diff.added.map((unit) => ({
     ...unit,
     weight: unitWeight(unit, plan.weighting),
@@ -125,11 +125,6 @@ export function syncPlanWithSyllabus(
   }));
   return {
     ...diff,
-    ...spread(
-      plan,
-      [...done, ...diff.removedDone],
-      orderBacklog([...pending, ...added], plan),
-      today,
-    ),
+    ...spread(plan, [...done, ...diff.removedDone], orderBacklog([...left, ...added], plan), today),
   };
 }

@@ -1,11 +1,10 @@
-import { useEffect, useRef } from 'react';
 import { useGetStudyProgressQuery } from '../../api/studyProgressApi';
 import { useGetSyllabusPlanQuery } from '../../api/syllabusPlanApi';
 import { listOf } from '../../core/fields';
+import { useNewDay } from '../../core/requests/useNewDay';
 import { useRetry } from '../../core/requests/useRetry';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
-import { useToday } from '../../core/useToday';
 
 /**
  * The user's plan and the ticks that say what is done. Without the ticks all of it would count as
@@ -18,14 +17,7 @@ export function usePlan() {
   useRetry(plan);
   useRetry(progress);
 
-  const today = useToday();
-  const askedOn = useRef(today);
-  const { refetch: askForTicks } = progress;
-  useEffect(() => {
-    if (isGuest || askedOn.current === today) return;
-    askedOn.current = today;
-    void askForTicks();
-  }, [isGuest, today, askForTicks]);
+  const today = useNewDay(progress);
 
   // Never `data`: after a sign-out it is still the last user's.
   const [planAnswer, ticksAnswer] = [plan.currentData, progress.currentData];

@@ -17,6 +17,11 @@ import { planProgressWindowDays } from './planProgress';
 const DAYS_BACK = 7;
 
 /** The window of a long plan grows every day: until its answer comes, that of an earlier day will do. */
+function useLastAnswer(user: string, plan: SyllabusPlan | null, today: string) {
+  'use memo'; // Another answer at each drawing would have the whole plan measured again.
+  return plan ? lastAnswerOf(user, plan, today) : undefined;
+}
+
 function lastAnswerOf(user: string, plan: SyllabusPlan, today: string) {
   for (let back = 1; back <= DAYS_BACK; back++) {
     const days = planProgressWindowDays(plan, addDays(today, -back));
@@ -39,7 +44,8 @@ export function useProgressRecords() {
     { userId: user, days: planProgressWindowDays(plan, today) },
     { skip: !plan },
   );
-  const answered = answers.currentData ?? (plan ? lastAnswerOf(user, plan, today) : undefined);
+  const lastAnswer = useLastAnswer(user, answers.currentData ? null : plan, today);
+  const answered = answers.currentData ?? lastAnswer;
   const syllabus = useGetCategoriesQuery(useDataName(), { skip: !plan });
   useAskAgain(answers);
   useRetry(answers);

@@ -1,4 +1,5 @@
 import { Pressable, Text, View } from 'react-native';
+import { CheckSquare } from '../../../ui/CheckSquare';
 import { Icon } from '../../../ui/icons';
 import { PillButton } from '../../../ui/PillButton';
 import { inScope, pendingKeys, selectionOf, toggleAll, toggleSubject } from './planSubjects';
@@ -69,15 +70,13 @@ function SubjectRow({ id, title, count, isTicked, onToggle }: SubjectRowProps) {
       }`}
       onPress={() => onToggle(id)}
     >
-      <View
-        className={`size-5 items-center justify-center ${
-          isDone
-            ? 'rounded-full bg-emerald-600'
-            : `rounded-md border-2 ${isTicked ? 'border-accent bg-accent' : 'border-neutral-400 dark:border-neutral-500'}`
-        }`}
-      >
-        {(isDone || isTicked) && <Icon name="check" size={13} color="#ffffff" />}
-      </View>
+      {isDone ? (
+        <View className="size-5 items-center justify-center rounded-full bg-emerald-600">
+          <Icon name="check" size={13} color="#ffffff" />
+        </View>
+      ) : (
+        <CheckSquare isOn={isTicked} />
+      )}
       <Text
         numberOfLines={1}
         className={`flex-1 text-sm/6 ${
