@@ -63,7 +63,7 @@ test('a review leaves out what was answered but has not reached the service', as
   const weak = store.dispatch(getWeakTopics.initiate());
   await Promise.all([due.refetch(), fading.refetch(), weak]);
 
-  expect(getDueReviewQuestions.select()(store.getState()).data).toEqual({
+  expect(getDueReviewQuestions.select()(store.getState()).data).toMatchObject({
     data: [{ question: { _id: 'c' } }],
     stats: { dueNow: 5, upcoming: 1 },
   });

@@ -4,6 +4,7 @@ import { waitingFor } from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { setParams } from '../core/requests/query';
+import { withTime, type Answered } from './answeredAt';
 import { amendAnswers } from './optimistic';
 import { refetchOnMount } from './refetch';
 import type {
@@ -69,11 +70,6 @@ export function gameQuestionsBody(asked: GameQuestionsAsked) {
     topics: filled(asked.topics),
   };
 }
-
-type WeeklyStatusAnswer = QuizAnswers['getWeeklyTestStatus'] & {
-  /** By the phone's clock; what the phone has kept may be days old. */
-  answeredAt: number;
-};
 
 /** Takes all answers and bookmark flips. */
 export const SAVE_ATTEMPTS = '/quiz/save-attempts-batch';
@@ -158,12 +154,9 @@ export const quizApi = baseApi.injectEndpoints({
       query: (asked) => ({ url: '/quiz/daily/periods/questions', method: 'POST', body: asked }),
     }),
 
-    getWeeklyTestStatus: build.query<WeeklyStatusAnswer, void>({
+    getWeeklyTestStatus: build.query<QuizAnswers['getWeeklyTestStatus'] & Answered, void>({
       query: () => ({ url: '/quiz/weekly/status', cache: 'no-store' }),
-      transformResponse: (answer: QuizAnswers['getWeeklyTestStatus'], meta) => ({
-        ...answer,
-        answeredAt: meta?.cachedAt ?? Date.now(),
-      }),
+      transformResponse: withTime,
       providesTags: ['WeeklyTest'],
       structuralSharing: false,
     }),
@@ -205,7 +198,7 @@ export const quizApi = baseApi.injectEndpoints({
       keepUnusedDataFor: 300,
     }),
     getDueReviewQuestions: build.query<
-      QuizAnswers['getDueReviewQuestions'],
+      QuizAnswers['getDueReviewQuestions'] & Answered,
       (TopicsAsked & { limit?: number; overdueDays?: number }) | void
     >({
       query: (asked) => ({
@@ -219,10 +212,11 @@ export const quizApi = baseApi.injectEndpoints({
           }),
         },
       }),
+      transformResponse: withTime,
       providesTags: ['DueReview'],
     }),
     getPowerCheckQuestions: build.query<
-      QuizAnswers['getPowerCheckQuestions'],
+      QuizAnswers['getPowerCheckQuestions'] & Answered,
       (TopicsAsked & { limit?: number; days?: number | null }) | void
     >({
       query: (asked) => ({
@@ -233,6 +227,7 @@ export const quizApi = baseApi.injectEndpoints({
           ...setParams({ mainTopic: asked?.mainTopic, topic: asked?.topic }),
         },
       }),
+      transformResponse: withTime,
       providesTags: ['PowerCheck'],
     }),
     getWeakTopics: build.query<QuizAnswers['getWeakTopics'], { limit?: number } | void>({

@@ -1,6 +1,7 @@
 import { emptyQueue } from '../../jest/emptyQueue';
 import { openStore } from '../../jest/openStore';
-import { revisionScheduleApi } from './revisionScheduleApi';
+import { waitingFor } from '../core/offline/writeQueue';
+import { COMPLETE_REVISION, revisionScheduleApi, sendWaitingRevision } from './revisionScheduleApi';
 
 const { getDueRevisions, getRevisionSchedule, completeRevision } = revisionScheduleApi.endpoints;
 
@@ -74,5 +75,30 @@ test('what the service has recorded is not due again, whatever old list comes af
   service.answers[LIST] = listed(['a', 4], ['b', 2]);
   await list.refetch();
   expect(due()).toEqual(['a,b', 2]);
+  await close();
+});
+
+test('a revision that the service recorded counts once, though the answer was lost', async () => {
+  const LIST = 'GET /revision-schedule/due';
+  const entry = { subTopicId: 'a', nextRevisionAt: '2026-12-24' };
+  const { store, close } = openStore({
+    [LIST]: { body: { data: { due: [entry] } } },
+    'POST /revision-schedule/complete': 'unreachable',
+  });
+  await store.dispatch(getDueRevisions.initiate());
+  await store.dispatch(completeRevision.initiate({ subTopicId: 'a', quality: 'good' }));
+  const [waiting] = waitingFor<Parameters<typeof sendWaitingRevision>[0]>(COMPLETE_REVISION);
+
+  const sentWith = async (data: object) => {
+    const urls: unknown[] = [];
+    await sendWaitingRevision(waiting!, async (request) => {
+      urls.push((request as { url: string }).url);
+      return { data: { data } };
+    });
+    return urls.includes(COMPLETE_REVISION);
+  };
+  expect(await sentWith({ due: [entry] })).toBe(true);
+  expect(await sentWith({ upcoming: [{ ...entry, nextRevisionAt: '2026-12-27' }] })).toBe(false);
+  expect(await sentWith({ retained: [{ ...entry, completedAt: '2026-12-24' }] })).toBe(false);
   await close();
 });

@@ -1,7 +1,10 @@
 import { tzOffset } from '../core/dates';
+import { listOf } from '../core/fields';
 import { waitingFor } from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
+import type { ApiRequest, ApiResult } from '../core/requests/types';
+import { withTime, type Answered } from './answeredAt';
 import { amendAnswers } from './optimistic';
 import { refetchOnMount } from './refetch';
 import type {
@@ -11,19 +14,56 @@ import type {
   RevisionTouch,
 } from './shapes/study';
 
-const COMPLETE = '/revision-schedule/complete';
+const ALL = '/revision-schedule/all';
+export const COMPLETE_REVISION = '/revision-schedule/complete';
 
 type Schedule = RevisionScheduleAnswers['getRevisionSchedule'];
+
+/** As it waits on the phone, with when the revision was due; unknown while no list was held. */
+type WaitingRevision = RevisionDone & { wasDueAt?: string };
+
+const entriesIn = ({ data }: Schedule) => [
+  ...listOf(data?.due),
+  ...listOf(data?.upcoming),
+  ...listOf(data?.retained),
+];
+
+/** What the phone knows of a subtopic on the ladder. */
+function heldEntry(state: unknown, subTopicId: string): RevisionEntry | undefined {
+  const { getRevisionSchedule, getDueRevisions } = revisionScheduleApi.endpoints;
+  return [getRevisionSchedule, getDueRevisions]
+    .flatMap((list) => entriesIn(list.select()(state as never).data ?? {}))
+    .find((listed) => listed.subTopicId === subTopicId);
+}
+
+/**
+ * Sends a waiting revision. The service may have recorded it although no answer came: once more, the
+ * subtopic would skip a stage.
+ */
+export async function sendWaitingRevision(
+  { wasDueAt, ...revision }: WaitingRevision,
+  ask: (request: ApiRequest) => PromiseLike<ApiResult>,
+): Promise<ApiResult> {
+  if (wasDueAt) {
+    const list = await ask({ url: ALL, params: { tzOffset: tzOffset() } });
+    const entry = entriesIn((list.data ?? {}) as Schedule).find(
+      ({ subTopicId }) => subTopicId === revision.subTopicId,
+    );
+    if (entry && (entry.completedAt || entry.nextRevisionAt !== wasDueAt)) return list;
+  }
+  return ask({ url: COMPLETE_REVISION, method: 'POST', body: revision });
+}
 
 // What is due today is decided by the user's local day, so every request says where that begins.
 export const revisionScheduleApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
-    getDueRevisions: build.query<Schedule, void>({
+    getDueRevisions: build.query<Schedule & Answered, void>({
       query: () => ({ url: '/revision-schedule/due', params: { tzOffset: tzOffset() } }),
+      transformResponse: withTime,
       providesTags: ['RevisionSchedule'],
     }),
     getRevisionSchedule: build.query<Schedule, void>({
-      query: () => ({ url: '/revision-schedule/all', params: { tzOffset: tzOffset() } }),
+      query: () => ({ url: ALL, params: { tzOffset: tzOffset() } }),
       providesTags: ['RevisionSchedule'],
     }),
     touchRevision: build.mutation<RevisionScheduleAnswers['touchRevision'], RevisionTouch>({
@@ -35,19 +75,21 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
       invalidatesTags: ['RevisionSchedule'],
     }),
     completeRevision: build.mutation<RevisionScheduleAnswers['completeRevision'], RevisionDone>({
-      query: ({ subTopicId, quality }) => ({
-        url: COMPLETE,
-        method: 'POST',
-        body: { subTopicId, quality, tzOffset: tzOffset() },
-      }),
+      async queryFn({ subTopicId, quality }, { getState }, _extra, request) {
+        const body = { subTopicId, quality, tzOffset: tzOffset() };
+        const wasDueAt = heldEntry(getState(), subTopicId)?.nextRevisionAt;
+        const waitingBody: WaitingRevision = { ...body, wasDueAt };
+        const result = await request({
+          url: COMPLETE_REVISION,
+          method: 'POST',
+          body,
+          waitingBody,
+        });
+        return result as { data: RevisionScheduleAnswers['completeRevision'] };
+      },
       invalidatesTags: ['RevisionSchedule'],
       async onQueryStarted({ subTopicId }, { dispatch, getState, queryFulfilled }) {
-        const { endpoints, util } = revisionScheduleApi;
-        const lists = ['getRevisionSchedule', 'getDueRevisions'] as const;
-        const entry = lists
-          .map((name) => endpoints[name].select()(getState()).data?.data)
-          .flatMap((data) => [...(data?.due ?? []), ...(data?.upcoming ?? [])])
-          .find((listed) => listed.subTopicId === subTopicId);
+        const entry = heldEntry(getState(), subTopicId);
         const isRecorded = await queryFulfilled.then(
           () => true,
           () => false,
@@ -55,7 +97,9 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
         if (!isRecorded) return;
         if (entry) revised.add(passOf(entry));
         // The next answer may be long in coming, or fail.
-        for (const name of lists) dispatch(util.updateQueryData(name, undefined, hideRevised));
+        for (const name of ['getRevisionSchedule', 'getDueRevisions'] as const) {
+          dispatch(revisionScheduleApi.util.updateQueryData(name, undefined, hideRevised));
+        }
       },
     }),
     removeRevision: build.mutation<
@@ -80,7 +124,7 @@ const revised = new Set<string>();
 /** Listed as it was, what has been revised would be revised again and skip a stage. */
 function hideRevised({ data }: Schedule) {
   if (!data) return;
-  const waiting = waitingFor<RevisionDone>(COMPLETE).map(({ subTopicId }) => subTopicId);
+  const waiting = waitingFor<RevisionDone>(COMPLETE_REVISION).map(({ subTopicId }) => subTopicId);
   const isLeft = (entry: RevisionEntry) =>
     !waiting.includes(entry.subTopicId) && !revised.has(passOf(entry));
   const { due = [], upcoming = [], stats } = data;

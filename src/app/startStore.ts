@@ -2,8 +2,9 @@ import type { BaseQueryApi } from '@reduxjs/toolkit/query';
 import { authApi } from '../api/authApi';
 import { SAVE_TEST } from '../api/profileApi';
 import { SAVE_ATTEMPTS, SUBMIT_PAPER } from '../api/quizApi';
+import { COMPLETE_REVISION, sendWaitingRevision } from '../api/revisionScheduleApi';
 import type { AttemptsBatch } from '../api/shapes/quiz';
-import type { StudyMark } from '../api/shapes/study';
+import type { RevisionDone, StudyMark } from '../api/shapes/study';
 import { sendWaitingTick, studyProgressApi, TOGGLE_TICK } from '../api/studyProgressApi';
 import { afterPaint } from '../core/afterPaint';
 import { examDataName } from '../core/examScope';
@@ -84,6 +85,7 @@ async function replay(store: AppStore, { url, method, body, ...owner }: OfflineQ
   const ask = async (request: ApiRequest) => baseQueryWithReauth(request, replayContext(store), {});
   function send() {
     if (url === TOGGLE_TICK) return sendWaitingTick(body as StudyMark, ask);
+    if (url === COMPLETE_REVISION) return sendWaitingRevision(body as RevisionDone, ask);
     return url === SAVE_ATTEMPTS
       ? sendWaitingBatch(body as AttemptsBatch, store.getState().bookmarkMarks, ask)
       : ask({ url, method, body });

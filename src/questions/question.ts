@@ -1,5 +1,5 @@
 import type { Question, QuizMeta } from '../api/shapes/questions';
-import { joined, listOf, textOf, trimmedText } from '../core/fields';
+import { joined, listOf, recordsOf, textOf, trimmedText } from '../core/fields';
 
 /** Tells a record of the service from the labels that decks of several subtopics carry. */
 export const OBJECT_ID_RE = /^[0-9a-f]{24}$/i;
@@ -66,6 +66,15 @@ export const placedQuestion = (
   _collectionName: collectionName || mainTopic,
   _type: type || 'subject',
 });
+
+/** Each question once, where it comes first; without an id no answer to it could be saved. */
+export function eachOnce(questions: Question[]): Question[] {
+  const byId = new Map<string, Question>();
+  for (const question of recordsOf(questions)) {
+    if (question._id && !byId.has(question._id)) byId.set(question._id, question);
+  }
+  return [...byId.values()];
+}
 
 /** The place of a deck that was loaded as one subtopic. */
 export function metaFromPayload(

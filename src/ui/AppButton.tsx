@@ -1,5 +1,6 @@
 import { ActivityIndicator, Text } from 'react-native';
 import { tapFeedback } from './haptics';
+import type { IconComponent } from './icons';
 import { ShrinkingPressable } from './motion';
 import { gradientBg, useElevation, useThemeColors } from './theme';
 
@@ -9,14 +10,22 @@ const looks: Record<
   Variant,
   { box: string; label: string; isFilled: boolean; shadow: 'none' | 'md' | 'accent' }
 > = {
-  primary: { box: 'bg-accent', label: 'text-white', isFilled: true, shadow: 'md' },
-  outline: { box: 'border border-accent', label: 'text-accent', isFilled: false, shadow: 'none' },
-  ghost: { box: '', label: 'text-accent', isFilled: false, shadow: 'none' },
-  gradient: { box: '', label: 'text-white', isFilled: true, shadow: 'accent' },
+  primary: { box: 'bg-accent px-5', label: 'text-white', isFilled: true, shadow: 'md' },
+  outline: {
+    box: 'border border-accent px-5',
+    label: 'text-accent',
+    isFilled: false,
+    shadow: 'none',
+  },
+  ghost: { box: 'px-5', label: 'text-accent', isFilled: false, shadow: 'none' },
+  // As wide as its card: long titles need the room.
+  gradient: { box: 'px-2', label: 'text-white', isFilled: true, shadow: 'accent' },
 };
 
 interface AppButtonProps {
   title: string;
+  /** Before the title; a spinner takes its place. */
+  icon?: IconComponent;
   /** What screen readers say, where the title has signs that aren't words. */
   accessibilityLabel?: string;
   onPress?: () => void;
@@ -30,6 +39,7 @@ interface AppButtonProps {
 
 export function AppButton({
   title,
+  icon: TitleIcon,
   accessibilityLabel = title,
   onPress,
   loading = false,
@@ -52,19 +62,21 @@ export function AppButton({
       aria-disabled={isOff}
       aria-busy={loading}
       disabled={isOff}
-      className={`min-h-12 flex-row items-center justify-center gap-2 rounded-2xl px-5 py-3 ${look.box}`}
+      className={`min-h-12 flex-row items-center justify-center gap-2 rounded-2xl py-3 ${look.box}`}
       style={[shadows[shadow], variant === 'gradient' && gradientBg(), isOff && { opacity: 0.6 }]}
       onPress={() => {
         tapFeedback();
         onPress?.();
       }}
     >
-      {loading && (
+      {loading ? (
         <ActivityIndicator
           accessibilityLabel="Loading"
           size="small"
           color={look.isFilled ? '#ffffff' : colors.accent}
         />
+      ) : (
+        TitleIcon && <TitleIcon size={16} color={look.isFilled ? '#ffffff' : colors.accent} />
       )}
       <Text className={`shrink text-center text-base font-bold ${look.label}`}>{title}</Text>
     </ShrinkingPressable>

@@ -1,12 +1,26 @@
 import { useEffect } from 'react';
+import { onFlip } from '../offline/connectivity';
 
 const RETRY_MS = 30_000;
 
+interface Asked {
+  isError: boolean;
+  /** When it was last asked for: a try that fails at once is never seen as running. */
+  startedTimeStamp?: number;
+  refetch: () => unknown;
+}
+
 /** Asks again for what didn't come: a screen that stays mounted would go without it until a restart. */
-export function useRetry({ isError, refetch }: { isError: boolean; refetch: () => unknown }) {
+export function useRetry({ isError, startedTimeStamp, refetch }: Asked) {
   useEffect(() => {
     if (!isError) return;
     const timer = setTimeout(refetch, RETRY_MS);
-    return () => clearTimeout(timer);
-  }, [isError, refetch]);
+    const stopWaiting = onFlip((isOnline) => {
+      if (isOnline) void refetch();
+    });
+    return () => {
+      clearTimeout(timer);
+      stopWaiting();
+    };
+  }, [isError, startedTimeStamp, refetch]);
 }

@@ -1,8 +1,6 @@
 import { Text, View } from 'react-native';
-import Svg, { Circle } from 'react-native-svg';
+import { Ring } from '../../ui/Ring';
 import { tints } from '../../ui/theme';
-
-const STROKE = 4;
 
 interface ProgressRingProps {
   /** Null while it isn't known. */
@@ -12,10 +10,6 @@ interface ProgressRingProps {
 
 /** How much of the level is ticked. */
 export function ProgressRing({ percent, size = 52 }: ProgressRingProps) {
-  const middle = size / 2;
-  const radius = (size - STROKE) / 2;
-  const length = 2 * Math.PI * radius;
-  const circle = { cx: middle, cy: middle, r: radius, strokeWidth: STROKE, fill: 'none' };
   return (
     <View
       accessible
@@ -28,19 +22,13 @@ export function ProgressRing({ percent, size = 52 }: ProgressRingProps) {
       style={{ width: size, height: size }}
     >
       <View aria-hidden className="absolute inset-0">
-        <Svg width={size} height={size}>
-          <Circle {...circle} stroke="#e5e7eb" />
-          {percent ? (
-            <Circle
-              {...circle}
-              stroke={tints.indigo}
-              strokeLinecap="round"
-              strokeDasharray={[(length * percent) / 100, length]}
-              // From the top on.
-              transform={`rotate(-90 ${middle} ${middle})`}
-            />
-          ) : null}
-        </Svg>
+        <Ring
+          size={size}
+          strokeWidth={4}
+          percent={percent ?? 0}
+          color={tints.indigo}
+          trackColor="#e5e7eb"
+        />
       </View>
       {percent !== null && (
         <Text allowFontScaling={false} className="text-[11px]/4 font-bold text-text">

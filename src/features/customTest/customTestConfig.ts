@@ -15,18 +15,24 @@ export interface CustomTestConfig {
 }
 
 type Stored = Partial<Record<keyof CustomTestConfig, unknown>>;
+const readStored = (): Stored => {
+  const stored = kv.getJSON<Stored>(KEY);
+  return isRecord(stored) ? stored : {};
+};
 
 const isNumber = (value: unknown) => typeof value === 'number';
 
-export function readCustomTestConfig(): CustomTestConfig {
-  const { subjects, questionCount, distribution, subjectCounts } = kv.getJSON<Stored>(KEY) ?? {};
+export function readCustomTestConfig(usualCount = 50): CustomTestConfig {
+  const { subjects, questionCount, distribution, subjectCounts } = readStored();
   const counts = isRecord(subjectCounts) ? Object.entries(subjectCounts) : [];
   return {
     subjects: textsOf(subjects),
-    questionCount: isNumber(questionCount) ? questionCount : 50,
+    questionCount: isNumber(questionCount) ? questionCount : usualCount,
     distribution: distribution === 'perSubject' ? distribution : 'equal',
     subjectCounts: Object.fromEntries(counts.filter(([, count]) => isNumber(count))),
   };
 }
 
-export const saveCustomTestConfig = (config: CustomTestConfig): void => kv.setJSON(KEY, config);
+/** What isn't named stays as it is. */
+export const saveCustomTestConfig = (changed: Partial<CustomTestConfig>): void =>
+  kv.setJSON(KEY, { ...readStored(), ...changed });

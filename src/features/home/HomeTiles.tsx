@@ -1,14 +1,15 @@
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 import { navigateTo } from '../../core/navigation/navigationRef';
 import { FitText } from '../../platform/FitText';
+import { useFlashStudy } from '../../questions/useFlashStudy';
 import { IconTile } from '../../ui/IconTile';
-import type { IconComponent } from '../../ui/icons';
 import { RisingView } from '../../ui/motion';
 import { SectionTitle } from '../../ui/SectionTitle';
+import { Spinner } from '../../ui/Spinner';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { useThemeColors } from '../../ui/theme';
-import { useFlashStudy, useMixedPractice } from './launchers';
 import type { Launcher, Tile, TileGroup } from './tileGroups';
+import { useMixedPractice } from './useMixedPractice';
 
 const TILE_WIDTH = 'w-[31%]';
 
@@ -50,9 +51,6 @@ function HomeTile({ label, icon, tint, big, index, onPress }: TileProps & { onPr
     </RisingView>
   );
 }
-
-/** On a slow connection, a tile without it would look as if nobody had tapped it. */
-const Spinner: IconComponent = ({ size, color }) => <ActivityIndicator size={size} color={color} />;
 
 function FlashStudyTile(props: TileProps) {
   const { start, isLoading } = useFlashStudy();

@@ -1,14 +1,7 @@
 import { studyRoute, type RoutePair } from '../../core/navigation/navigationRef';
-import {
-  CalendarClock,
-  featherIcon,
-  History,
-  Hourglass,
-  StickyNote,
-  Stopwatch,
-  type IconComponent,
-} from '../../ui/icons';
+import { featherIcon, type IconComponent } from '../../ui/icons';
 import { tints } from '../../ui/theme';
+import { toolIcons } from '../../ui/toolIcons';
 
 /** What fetches a deck before it opens a screen. */
 export type Launcher = 'flashStudy' | 'mixedPractice';
@@ -32,8 +25,8 @@ export const practiceGroup: TileGroup = {
   tint: tints.indigo,
   big: true,
   tiles: [
-    { label: 'Daily Quiz', icon: featherIcon('play'), opens: ['Tabs', { screen: 'Quiz' }] },
-    { label: 'Flash Study', icon: featherIcon('zap'), opens: 'flashStudy' },
+    { label: 'Daily Quiz', icon: toolIcons['daily-quiz'], opens: ['Tabs', { screen: 'Quiz' }] },
+    { label: 'Flash Study', icon: toolIcons['flash-study'], opens: 'flashStudy' },
     { label: 'Mixed Practice', icon: featherIcon('shuffle'), opens: 'mixedPractice' },
   ],
 };
@@ -44,37 +37,45 @@ export const otherGroups: readonly TileGroup[] = [
     title: 'Targeted Practice',
     tint: tints.violet,
     tiles: [
-      { label: 'Custom Test', icon: featherIcon('play-circle'), opens: ['CustomTest'] },
-      { label: 'Mistakes', icon: featherIcon('rotate-ccw'), opens: ['Mistakes'] },
-      { label: 'Power Check', icon: featherIcon('battery-charging'), opens: ['PowerCheck'] },
-      { label: 'By Status', icon: featherIcon('list'), opens: ['PracticeByStatus'] },
+      { label: 'Custom Test', icon: toolIcons['custom-test'], opens: ['CustomTest'] },
+      { label: 'Mistakes', icon: toolIcons.mistakes, opens: ['Mistakes'] },
+      { label: 'Power Check', icon: toolIcons['power-check'], opens: ['PowerCheck'] },
+      { label: 'By Status', icon: toolIcons['practice-status'], opens: ['PracticeByStatus'] },
     ],
   },
   {
     title: 'Notes & Revision',
     tint: tints.emerald,
     tiles: [
-      { label: 'Study Plan', icon: featherIcon('target'), opens: ['StudyPlan'] },
-      { label: 'Revision Schedule', icon: CalendarClock, opens: ['RevisionSchedule'] },
-      { label: 'Questions', icon: History, opens: ['QuestionHistory'] },
+      { label: 'Study Plan', icon: toolIcons['study-plan'], opens: ['StudyPlan'] },
+      {
+        label: 'Revision Schedule',
+        icon: toolIcons['revision-schedule'],
+        opens: ['RevisionSchedule'],
+      },
+      { label: 'Questions', icon: toolIcons['question-history'], opens: ['QuestionHistory'] },
       { label: 'eBooks', icon: featherIcon('book'), opens: studyRoute('Ebooks') },
-      { label: 'Flash Notes', icon: featherIcon('layers'), opens: ['FlashNotes'] },
-      { label: 'Study Notes', icon: featherIcon('edit-3'), opens: ['StudyNotes'] },
-      { label: 'My Notes', icon: featherIcon('file-text'), opens: ['MyNotes'] },
-      { label: 'Sticky Notes', icon: StickyNote, opens: ['StickyNotes'] },
+      { label: 'Flash Notes', icon: toolIcons['flash-notes'], opens: ['FlashNotes'] },
+      { label: 'Study Notes', icon: toolIcons['study-notes'], opens: ['StudyNotes'] },
+      { label: 'My Notes', icon: toolIcons['my-notes'], opens: ['MyNotes'] },
+      { label: 'Sticky Notes', icon: toolIcons['sticky-notes'], opens: ['StickyNotes'] },
     ],
   },
   {
     title: 'Planning & Tools',
     tint: tints.amber,
     tiles: [
-      { label: 'Syllabus Planner', icon: featherIcon('flag'), opens: ['SyllabusPlanner'] },
-      { label: 'To-Do', icon: featherIcon('check-square'), opens: ['Todo'] },
-      { label: 'Habit Tracker', icon: featherIcon('repeat'), opens: ['HabitTracker'] },
-      { label: 'Timetable', icon: featherIcon('clock'), opens: ['Timetable'] },
-      { label: 'Focus Timer', icon: Hourglass, opens: ['Focus'] },
+      {
+        label: 'Syllabus Planner',
+        icon: toolIcons['syllabus-planner'],
+        opens: ['SyllabusPlanner'],
+      },
+      { label: 'To-Do', icon: toolIcons.todo, opens: ['Todo'] },
+      { label: 'Habit Tracker', icon: toolIcons['habit-tracker'], opens: ['HabitTracker'] },
+      { label: 'Timetable', icon: toolIcons.timetable, opens: ['Timetable'] },
+      { label: 'Focus Timer', icon: toolIcons.focus, opens: ['Focus'] },
       { label: 'Search', icon: featherIcon('search'), opens: ['Search'] },
-      { label: 'Countdown', icon: Stopwatch, opens: ['Countdown'] },
+      { label: 'Countdown', icon: toolIcons.countdowns, opens: ['Countdown'] },
       { label: 'App Usage', icon: featherIcon('activity'), opens: ['AppUsage'] },
     ],
   },

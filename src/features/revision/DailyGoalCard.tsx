@@ -2,18 +2,19 @@ import { useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { useGetDailyTestProgressQuery } from '../../api/profileApi';
 import { counted } from '../../core/counted';
+import { countedDay } from '../../core/dates';
 import { useRetry } from '../../core/requests/useRetry';
-import { useNow } from '../../core/useNow';
+import { useToday } from '../../core/useToday';
+import { answeredDays, DAYS } from '../../questions/answeredDays';
 import { readDailyGoal, saveDailyGoal } from '../../questions/questionGoals';
 import { useAskAgain } from '../../questions/useAskAgain';
+import { useMissingAnswers } from '../../questions/waitingAnswers';
 import { Bar } from '../../ui/Bar';
 import { featherIcon, Flame, Icon } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, useThemeColors, useTintInk, withAlpha } from '../../ui/theme';
-import { answeredDays, DAYS } from './answeredDays';
 import { GoalEditor } from './GoalEditor';
-import { countWaitingAnswers } from './waitingAnswers';
 
 const TargetIcon = featherIcon('target');
 
@@ -21,7 +22,7 @@ const TargetIcon = featherIcon('target');
 export function DailyGoalCard({ userId }: { userId: string }) {
   const [goal, setGoal] = useState(readDailyGoal);
   const [isEditing, setEditing] = useState(false);
-  const now = useNow();
+  const day = useToday(countedDay);
   const progress = useGetDailyTestProgressQuery({ userId, days: DAYS });
   useAskAgain(progress);
   useRetry(progress);
@@ -29,8 +30,9 @@ export function DailyGoalCard({ userId }: { userId: string }) {
   const inkOf = useTintInk();
 
   const answer = progress.currentData;
+  const missing = useMissingAnswers(progress.fulfilledTimeStamp);
   const { today, streak } = answer
-    ? answeredDays(answer.data, now, countWaitingAnswers())
+    ? answeredDays(answer.data, day, missing)
     : { today: null, streak: 0 };
   const isReached = today !== null && today >= goal;
 

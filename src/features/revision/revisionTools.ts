@@ -4,14 +4,13 @@ import {
   CalendarCheck,
   CalendarClock,
   featherIcon,
-  History,
   Hourglass,
-  StickyNote,
   Stopwatch,
   Trophy,
   type IconComponent,
 } from '../../ui/icons';
 import { tints } from '../../ui/theme';
+import { toolIcons } from '../../ui/toolIcons';
 import {
   useDueMistakes,
   useDueRevisions,
@@ -27,7 +26,6 @@ import {
   useTimeBlocks,
   type UseToolCount,
 } from './toolCounts';
-import { Highlighter } from './toolIcons';
 
 export interface RevisionTool {
   key: string;
@@ -64,7 +62,7 @@ export const revisionTools: readonly RevisionToolSection[] = [
         key: 'study-plan',
         label: 'Study Plan',
         desc: 'Your personalized plan',
-        icon: featherIcon('target'),
+        icon: toolIcons['study-plan'],
         opens: ['StudyPlan'],
       },
       {
@@ -87,7 +85,7 @@ export const revisionTools: readonly RevisionToolSection[] = [
         key: 'timetable',
         label: 'Timetable',
         desc: 'Plan your study blocks',
-        icon: featherIcon('clock'),
+        icon: toolIcons.timetable,
         opens: ['Timetable'],
         useCount: useTimeBlocks,
       },
@@ -109,14 +107,14 @@ export const revisionTools: readonly RevisionToolSection[] = [
         key: 'custom-test',
         label: 'Custom Test',
         desc: 'Build your own practice or test',
-        icon: featherIcon('play-circle'),
+        icon: toolIcons['custom-test'],
         opens: ['CustomTest'],
       },
       {
         key: 'question-history',
         label: 'Question History',
         desc: 'Questions you have attempted',
-        icon: History,
+        icon: toolIcons['question-history'],
         opens: ['QuestionHistory'],
         useCount: useSavedQuestions,
       },
@@ -124,7 +122,7 @@ export const revisionTools: readonly RevisionToolSection[] = [
         key: 'mistakes',
         label: 'Mistakes',
         desc: 'Redo questions you got wrong',
-        icon: featherIcon('rotate-ccw'),
+        icon: toolIcons.mistakes,
         opens: ['Mistakes'],
         useCount: useDueMistakes,
         tone: 'rose',
@@ -156,7 +154,7 @@ export const revisionTools: readonly RevisionToolSection[] = [
         key: 'flash-notes',
         label: 'Flash Notes',
         desc: 'Quick concept cards',
-        icon: featherIcon('layers'),
+        icon: toolIcons['flash-notes'],
         opens: ['FlashNotes'],
         useCount: useSavedCards,
       },
@@ -164,7 +162,7 @@ export const revisionTools: readonly RevisionToolSection[] = [
         key: 'study-notes',
         label: 'Study Notes',
         desc: 'Highlighted study material',
-        icon: Highlighter,
+        icon: toolIcons['study-notes'],
         opens: ['StudyNotes'],
         useCount: useHighlights,
       },
@@ -172,7 +170,7 @@ export const revisionTools: readonly RevisionToolSection[] = [
         key: 'my-notes',
         label: 'My Notes',
         desc: 'Your saved notes',
-        icon: featherIcon('file-text'),
+        icon: toolIcons['my-notes'],
         opens: ['MyNotes'],
         useCount: useNotes,
       },
@@ -180,7 +178,7 @@ export const revisionTools: readonly RevisionToolSection[] = [
         key: 'sticky-notes',
         label: 'Sticky Notes',
         desc: 'Quick notes that float while you study',
-        icon: StickyNote,
+        icon: toolIcons['sticky-notes'],
         opens: ['StickyNotes'],
         useCount: useStickyNotes,
       },
@@ -195,7 +193,7 @@ export const revisionTools: readonly RevisionToolSection[] = [
         key: 'todo',
         label: 'To-Do',
         desc: 'Tasks and reminders',
-        icon: featherIcon('check-square'),
+        icon: toolIcons.todo,
         opens: ['Todo'],
         useCount: useTasks,
       },

@@ -17,7 +17,7 @@ import { useRetry } from '../../core/requests/useRetry';
 import { useNow } from '../../core/useNow';
 import { liveSeconds, todayLogFrom } from '../../organisers/focusTimer';
 import { useAskAgain, type Asked } from '../../questions/useAskAgain';
-import { countWaitingAnswers } from './waitingAnswers';
+import { unlessAnswersWait } from '../../questions/waitingAnswers';
 
 export interface ToolCount {
   /** Undefined while it isn't known. */
@@ -56,10 +56,6 @@ export const useDueRevisions: UseToolCount = (userId) =>
     useGetDueRevisionsQuery(undefined, forUser(userId)),
     ({ data }) => data?.stats?.dueCount,
   );
-
-/** How many questions are left is not known while answers, which may be to these, wait on the phone. */
-const unlessAnswersWait = (count: number | undefined) =>
-  countWaitingAnswers() > 0 ? undefined : count;
 
 export const useDueMistakes: UseToolCount = () =>
   useDueCount(

@@ -13,6 +13,7 @@ import { useNow } from '../../core/useNow';
 import { useToday } from '../../core/useToday';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { openRevisionMaterial } from '../../syllabus/openRevisionMaterial';
+import { useRecordRevision } from '../../syllabus/useRecordRevision';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { LongScroll } from '../../ui/LongScroll';
 import { SkeletonList } from '../../ui/Skeleton';
@@ -23,7 +24,6 @@ import { ScheduleFigures } from './ScheduleFigures';
 import { ScheduleHeader } from './ScheduleHeader';
 import { ScheduleFailed, NothingScheduled } from './ScheduleNotices';
 import { ScheduleSearch } from './ScheduleSearch';
-import { useRecordRevision } from './useRecordRevision';
 import { useScheduleView } from './useScheduleView';
 
 function useSchedule() {

@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import type { RecallQuality, RevisionEntry } from '../../api/shapes/study';
+import { DueBadge } from '../../syllabus/DueBadge';
 import { openRevisionMaterial } from '../../syllabus/openRevisionMaterial';
 import { tapFeedback } from '../../ui/haptics';
 import {
@@ -14,7 +15,7 @@ import {
 import { PagerBar } from '../../ui/PagerBar';
 import { PillButton } from '../../ui/PillButton';
 import { SurfaceCard } from '../../ui/SurfaceCard';
-import { tints, useThemeColors, useTintInk, withAlpha } from '../../ui/theme';
+import { tints, useThemeColors, withAlpha } from '../../ui/theme';
 import { usePagination } from '../../ui/usePagination';
 import { dueWhen, upcomingWhen } from './scheduleDates';
 import { RetainedRow, RevisionRow } from './ScheduleRows';
@@ -40,7 +41,6 @@ interface ActiveCardProps extends CardProps {
 }
 
 export function DueCard({ onStart, ...props }: ActiveCardProps & { onStart: () => void }) {
-  const inkOf = useTintInk();
   const { entries, total } = props;
   return (
     <SurfaceCard
@@ -52,12 +52,7 @@ export function DueCard({ onStart, ...props }: ActiveCardProps & { onStart: () =
         <CardTitle icon={AlarmClock} tint={tints.rose} title="Due now" />
         {entries.length > 0 && (
           <>
-            <Text
-              className="rounded-full px-2 text-xs/5 font-bold"
-              style={{ color: inkOf(tints.rose), backgroundColor: withAlpha(tints.rose, '1f') }}
-            >
-              {entries.length}
-            </Text>
+            <DueBadge>{entries.length}</DueBadge>
             <View className="ml-auto">
               <PillButton
                 label="Start session"

@@ -1,11 +1,12 @@
 import { useState, type ReactNode } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { RecallQuality, RevisionEntry } from '../../api/shapes/study';
 import { LadderPills } from '../../syllabus/LadderPills';
 import { RecallButtons } from '../../syllabus/RecallButtons';
-import { featherIcon, Icon } from '../../ui/icons';
+import { RowCross } from '../../syllabus/RowCross';
+import { featherIcon } from '../../ui/icons';
 import { PillButton } from '../../ui/PillButton';
-import { tints, useThemeColors, useTintInk, withAlpha } from '../../ui/theme';
+import { tints, useTintInk, withAlpha } from '../../ui/theme';
 import { shortDate } from './scheduleDates';
 
 const Book = featherIcon('book-open');
@@ -56,7 +57,7 @@ export function RevisionRow(props: RevisionRowProps) {
         }
       >
         {isAsking ? (
-          <Cross label={`Don't rate ${title}`} onPress={() => setAsking(false)} />
+          <RowCross label={`Don't rate ${title}`} onPress={() => setAsking(false)} />
         ) : (
           <>
             <PillButton
@@ -73,7 +74,7 @@ export function RevisionRow(props: RevisionRowProps) {
               disabled={isBusy}
               onPress={() => setAsking(true)}
             />
-            <Cross label={`Remove ${title}`} onPress={() => onRemove(entry)} />
+            <RowCross label={`Remove ${title}`} onPress={() => onRemove(entry)} />
           </>
         )}
       </RowFrame>
@@ -110,7 +111,7 @@ export function RetainedRow({ entry, onOpen, onRemove }: RowProps) {
           tint={tints.emerald}
           onPress={() => onOpen(entry)}
         />
-        <Cross label={`Remove ${title}`} onPress={() => onRemove(entry)} />
+        <RowCross label={`Remove ${title}`} onPress={() => onRemove(entry)} />
       </RowFrame>
     </View>
   );
@@ -138,19 +139,5 @@ function RowFrame({ entry, isNarrow, detail, children }: RowFrameProps) {
       </View>
       <View className="ml-auto shrink flex-row items-center gap-1.5">{children}</View>
     </View>
-  );
-}
-
-function Cross({ label, onPress }: { label: string; onPress: () => void }) {
-  const { muted } = useThemeColors();
-  return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      className="-mr-3 size-11 items-center justify-center active:opacity-60"
-      onPress={onPress}
-    >
-      <Icon name="x" size={18} color={muted} />
-    </Pressable>
   );
 }

@@ -2,7 +2,6 @@ import { useEffect, useRef, useState, type ReactElement } from 'react';
 import {
   ActivityIndicator,
   FlatList,
-  Pressable,
   RefreshControl,
   Text,
   View,
@@ -13,6 +12,7 @@ import {
 import { failureMessage } from '../../core/requests/failureMessage';
 import type { ApiError } from '../../core/requests/types';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
+import { FailedLine } from '../../ui/FailedLine';
 import { LoadFailed } from '../../ui/LoadFailed';
 import { tints } from '../../ui/theme';
 import type { PagedList } from './usePagedRows';
@@ -164,15 +164,8 @@ function NextPage({ isLoading, failure, onRetry }: NextPageProps) {
     );
   }
   return (
-    <View role="alert" className="items-center gap-1 px-4 py-2">
-      <Text className="text-center text-sm/6 text-muted">{sentenceOf(failure)}</Text>
-      <Pressable
-        accessibilityRole="button"
-        className="min-h-11 justify-center px-4 active:opacity-60"
-        onPress={onRetry}
-      >
-        <Text className="text-sm/6 font-bold text-accent">Try again</Text>
-      </Pressable>
+    <View className="py-2">
+      <FailedLine message={sentenceOf(failure)} onRetry={onRetry} />
     </View>
   );
 }

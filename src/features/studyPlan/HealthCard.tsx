@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { DrawnIcon, Icon, LightBulb } from '../../ui/icons';
+import { Ring } from '../../ui/Ring';
 import { SkeletonCard } from '../../ui/Skeleton';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, useTintInk, useThemeColors } from '../../ui/theme';
 import type { ActivityRange } from './activityModel';
-import { HealthRing } from './HealthRing';
 import { healthScoreColor, type HealthScore, type HealthTip } from './learningHealth';
 
 const STAR = 'm12 2.5 2.9 6.1 6.6.9-4.8 4.7 1.2 6.7-5.9-3.2-5.9 3.2 1.2-6.7-4.8-4.7 6.6-.9Z';
@@ -117,7 +117,9 @@ export function HealthCard({ health, range, tips }: HealthCardProps) {
         className="flex-row items-center gap-3 p-4 active:opacity-70"
         onPress={() => setOpen(!isOpen)}
       >
-        {score !== null && <HealthRing score={score} />}
+        {score !== null && (
+          <Ring size={52} strokeWidth={4} percent={score} color={healthScoreColor(score)} />
+        )}
         <View className="flex-1">
           <View className="flex-row flex-wrap items-center justify-between gap-x-3">
             <Text className="text-base/6 font-bold text-text-strong">Learning health</Text>

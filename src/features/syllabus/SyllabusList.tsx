@@ -1,5 +1,6 @@
 import { Pressable, Text, View } from 'react-native';
 import type { Scope } from '../../api/shapes/common';
+import { useDrawnRows } from '../../core/useDrawnRows';
 import type { Entry, SubjectEntry, SubTopicEntry, TopicEntry } from '../../syllabus/outline';
 import { countTicked, tickStateOf } from '../../syllabus/progress';
 import { Icon } from '../../ui/icons';
@@ -7,7 +8,6 @@ import { useThemeColors } from '../../ui/theme';
 import { listRows, type SyllabusRow, type SyllabusView } from './listRows';
 import { NoRow, SubjectRow, SubTopicRow, TopicRow } from './SyllabusRows';
 import type { TrackerTexts } from './trackerTexts';
-import { useDrawnRows } from './useDrawnRows';
 
 interface SyllabusListProps {
   view: SyllabusView & { tab: Scope; subjects: SubjectEntry[] };

@@ -1,23 +1,18 @@
-import { useState } from 'react';
 import type { CategoryTree } from '../../api/shapes/auth';
 import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
 import { useDeleteSyllabusPlanMutation } from '../../api/syllabusPlanApi';
 import { dialog } from '../../core/dialog';
+import { useStable } from '../../core/useStable';
 import { useStored } from '../../core/useStored';
-import { computePlanStats } from '../../syllabus/plan/planStats';
-import { buildStudiedSet, isUnitDone } from '../../syllabus/plan/planUnits';
+import { buildStudiedSet } from '../../syllabus/plan/planUnits';
 import { changeSignature } from '../../syllabus/plan/syncPlan';
+import { usePlanActions } from '../../syllabus/planActions/usePlanActions';
 import { StudyModePicker } from '../../syllabus/StudyModePicker';
 import type { ShowToast } from '../../ui/Toast';
 import { PlanDashboard } from './PlanDashboard';
-import { materialOf, type Material } from './planMaterial';
 import type { PlannerActions } from './plannerActions';
-import { useDueTodos } from './useDueTodos';
 import { usePlanFigures } from './usePlanFigures';
-import { usePlanQuiz } from './usePlanQuiz';
 import { usePlanUpdates } from './usePlanUpdates';
-import { useStable } from './useStable';
-import { useTick } from './useTick';
 
 interface LivePlanProps {
   plan: SyllabusPlan;
@@ -38,41 +33,25 @@ export function LivePlan({ plan, ticks, today, categories, showToast, openWizard
   const figures = usePlanFigures(plan, ticks, categories, today);
   const signature = changeSignature(figures.sync);
   const [ignored, ignore] = useStored('pl-syllabus-planner-dismissed-v1', storedText);
-  const [material, setMaterial] = useState<Material | null>(null);
 
-  const toggleUnit = useTick();
   const [deletePlan] = useDeleteSyllabusPlanMutation();
   const { isUpdating, rebalance, extend, sync } = usePlanUpdates(showToast);
-  const { addTodos, isAddingTodos } = useDueTodos(showToast);
-  const { startQuiz, launching } = usePlanQuiz();
+  const {
+    actions: planActions,
+    busy,
+    picked,
+  } = usePlanActions({ plan, studied, today, categories }, (how, _title, message) =>
+    showToast(message, how === 'error' ? 'error' : undefined),
+  );
 
-  const tellOfSyllabus = () => showToast("The syllabus hasn't loaded yet.", 'error');
   const actions = useStable<PlannerActions>({
-    toggleUnit,
-    openUnitMaterial(item) {
-      if (!categories) return tellOfSyllabus();
-      const found = materialOf(categories, item);
-      if (found) setMaterial(found);
-      else {
-        const title = item.subTopic || item.topic;
-        dialog.alert(title, 'No study material is linked to this chapter yet.');
-      }
-    },
-    // The lists on the screen may still hold what has just been ticked.
-    startPlanQuiz: (items, mode) =>
-      startQuiz(
-        items.filter((item) => !isUnitDone(item, studied)),
-        mode,
-      ),
-    addTodayToTodos() {
-      const { overdueItems, todayItems } = computePlanStats(plan, studied, today);
-      void addTodos([...overdueItems, ...todayItems], today);
-    },
+    ...planActions,
     rebalanceNow: () => void rebalance(),
     extendDeadline: (days) => void extend(days),
     applySyllabusUpdate: () => void (categories && sync(categories)),
     ignoreSyllabusChange: () => ignore(signature),
-    openWizard: () => (categories ? openWizard() : tellOfSyllabus()),
+    openWizard: () =>
+      categories ? openWizard() : showToast("The syllabus hasn't loaded yet.", 'error'),
     deletePlan: () =>
       dialog.confirm({
         title: 'Delete this plan?',
@@ -95,9 +74,9 @@ export function LivePlan({ plan, ticks, today, categories, showToast, openWizard
         studied={studied}
         showsSyllabusChange={figures.sync.hasChanges && signature !== ignored}
         actions={actions}
-        busy={{ launching, isUpdating, isAddingTodos }}
+        busy={{ ...busy, isUpdating }}
       />
-      <StudyModePicker item={null} {...material} onClose={() => setMaterial(null)} />
+      <StudyModePicker {...picked} />
     </>
   );
 }

@@ -53,8 +53,8 @@ function dashboard(
 }
 
 const says = (text: string) => screen.queryAllByText(text).length > 0;
-const buttons = (name: string) => screen.queryAllByRole('button', { name });
-const areOff = (name: string) =>
+const buttons = (name: string | RegExp) => screen.queryAllByRole('button', { name });
+const areOff = (name: string | RegExp) =>
   buttons(name).map(({ props }) => Boolean(props.accessibilityState?.disabled));
 const several = (count: number, day: string): PlanItem[] =>
   Array.from({ length: count }, (_, index) => item(`${day} ${index + 1}`, day));
@@ -158,8 +158,8 @@ test('a ticked row stays for a moment and takes no second tap', () => {
   render(dashboard(plan));
   fireEvent.press(buttons('Mark as studied')[0]!);
   screen.rerender(dashboard(plan, { newTicks: [tick(missed, TODAY)] }));
-  expect(areOff('Mark as studied')).toEqual([true, false]);
-  fireEvent.press(buttons('Mark as studied')[0]!);
+  expect(areOff(/^Mark as/)).toEqual([true, false]);
+  fireEvent.press(buttons(/^Mark as/)[0]!);
   expect(actions.toggleUnit.mock.calls).toEqual([[missed]]);
 
   // The service has refused it.

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
 import { counted } from '../../core/counted';
 import { isUnitDone, type StudiedSet } from '../../syllabus/plan/planUnits';
+import { MoreLink } from '../../ui/MoreLink';
 import { PlanCard } from './dashboard/PlanCard';
-import { MoreLink } from './MoreLink';
 import type { PlannerActions } from './plannerActions';
 import type { PlanTimelineDay } from './planTimeline';
 import { TimelineDay } from './record/TimelineDay';

@@ -76,8 +76,15 @@ test.each([PLAN, TICKS])(
     open();
     const retry = await screen.findByRole('button', { name: 'Try again' });
     expect(screen.queryByText('Plan your syllabus')).toBeNull();
-    phone.service.answers[line] = answer;
+    let arrive = () => {};
+    const arrival = new Promise<void>((resolve) => (arrive = resolve));
+    phone.service.answers[line] = async (request) => {
+      await arrival;
+      return typeof answer === 'function' ? answer(request) : answer;
+    };
     fireEvent.press(retry);
+    await waitFor(() => expect(screen.queryByText('Try again')).toBeNull());
+    arrive();
     expect(await screen.findByText('Missed (1)')).toBeTruthy();
   },
 );
@@ -99,9 +106,9 @@ test('a ticked chapter stays under the finger for a moment, so that a second tap
   press('Mark as studied');
   // Before the tick has been drawn.
   press('Mark as studied');
-  const first = () => screen.getAllByRole('button', { name: 'Mark as studied' })[0];
+  const first = () => screen.getAllByRole('button', { name: /^Mark as/ })[0];
   await waitFor(() => expect(first()).toBeDisabled());
-  press('Mark as studied');
+  press(/^Mark as/);
   expect(screen.getByText('Missed (1)')).toBeTruthy();
   await waitForElementToBeRemoved(() => screen.queryByText('Missed (1)'));
   // The last row of the timeline could be unticked: not by a double tap.

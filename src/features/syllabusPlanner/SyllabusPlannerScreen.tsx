@@ -27,7 +27,7 @@ export function SyllabusPlannerScreen() {
   const paddingBottom = useSpaceBelow();
   const page = useRef<ScrollView>(null);
   const { accent } = useThemeColors();
-  const { held, hasFailed, error, today, refetch } = usePlan();
+  const { held, hasFailed, error, isFetching, today, refetch } = usePlan();
   const syllabus = useGetCategoriesQuery(useDataName());
   useRetry(syllabus);
   // Never `data`, which is that of the last exam until the new one's has come.
@@ -73,7 +73,7 @@ export function SyllabusPlannerScreen() {
   );
 
   function body() {
-    if (!held && hasFailed) return failed(error);
+    if (hasFailed && !isFetching) return failed(error);
     if (!held || !isOpen) return <SkeletonList rows={3} />;
     const { plan, ticks } = held;
     if (categories && !categories.subject.length && !categories.exam.length) {

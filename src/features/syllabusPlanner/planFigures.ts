@@ -1,10 +1,9 @@
 import type { CategoryTree } from '../../api/shapes/auth';
 import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
-import { daysBetween } from '../../core/dates';
 import { buildInsights } from '../../syllabus/plan/planInsights';
 import {
+  computePace,
   computePlanStats,
-  computeVelocity,
   projectFinishDate,
   subjectBreakdown,
 } from '../../syllabus/plan/planStats';
@@ -12,10 +11,6 @@ import { buildStudiedSet, type StudiedSet } from '../../syllabus/plan/planUnits'
 import { buildStudyHistory } from '../../syllabus/plan/studyHistory';
 import { diffPlanAgainstSyllabus, syncPlanWithSyllabus } from '../../syllabus/plan/syncPlan';
 import { buildPlanTimeline } from './planTimeline';
-
-/** Over so many days, and never from before the plan: a new one would seem late at once. */
-const paceDays = (startDate: string, today: string): number =>
-  Math.max(1, Math.min(14, daysBetween(startDate, today)));
 
 /** What has changed in the syllabus, and what a day would take once the plan follows it. */
 function syllabusChangesOf(
@@ -42,7 +37,7 @@ export function planFiguresOf(
 ) {
   const studied = buildStudiedSet(ticks);
   const stats = computePlanStats(plan, studied, today);
-  const velocity = computeVelocity(plan, ticks, paceDays(plan.startDate, today));
+  const velocity = computePace(plan, ticks, today);
   const finishDate = projectFinishDate(stats, velocity);
   const history = buildStudyHistory(plan, ticks, studied, today);
   const timeline = buildPlanTimeline(plan, history, studied, today);

@@ -1,12 +1,7 @@
-import type { PlanItem } from '../../api/shapes/study';
-import type { DeckMode } from '../../questions/useDeck';
+import type { PlanActions, PlanBusy } from '../../syllabus/planActions/usePlanActions';
 
 /** What can be done with a plan. The screen does it and says how it went. */
-export interface PlannerActions {
-  toggleUnit: (item: PlanItem) => void;
-  openUnitMaterial: (item: PlanItem) => void;
-  startPlanQuiz: (items: PlanItem[], mode: DeckMode) => void;
-  addTodayToTodos: () => void;
+export interface PlannerActions extends PlanActions {
   rebalanceNow: () => void;
   extendDeadline: (days: number) => void;
   applySyllabusUpdate: () => void;
@@ -15,10 +10,6 @@ export interface PlannerActions {
   deletePlan: () => void;
 }
 
-/** What is under way: its buttons wait. */
-export interface PlannerBusy {
-  /** The deck that is being fetched. */
-  launching: DeckMode | null;
+export interface PlannerBusy extends PlanBusy {
   isUpdating: boolean;
-  isAddingTodos: boolean;
 }

@@ -82,6 +82,14 @@ export function computeVelocity(
   return counted.length ? counted.reduce((sum, weight) => sum + weight, 0) / days : null;
 }
 
+/** The velocity of the last two weeks, and never from before the plan: a new one would seem late at once. */
+export const computePace = (
+  plan: SyllabusPlan,
+  ticks: StudyProgressItem[],
+  today: string,
+): number | null =>
+  computeVelocity(plan, ticks, Math.max(1, Math.min(14, daysBetween(plan.startDate, today))));
+
 /** Null when nothing is left, or nothing was done by which to tell. */
 export function projectFinishDate(
   { remainingWeight }: Pick<PlanStats, 'remainingWeight'>,

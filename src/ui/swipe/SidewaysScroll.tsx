@@ -3,7 +3,13 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import type { SidewaysScroll as SidewaysScrollType } from './types';
 import { useMoreBeside } from './useMoreBeside';
 
-export const SidewaysScroll: SidewaysScrollType = ({ ref, className, ofChips, children }) => {
+export const SidewaysScroll: SidewaysScrollType = ({
+  ref,
+  className,
+  ofChips,
+  isPlain,
+  children,
+}) => {
   const { isLong, scrolling, hint } = useMoreBeside(ofChips);
   return (
     <View className={ofChips ? 'flex-row items-center' : ''}>
@@ -14,7 +20,7 @@ export const SidewaysScroll: SidewaysScrollType = ({ ref, className, ofChips, ch
           {children}
         </ScrollView>
       </GestureDetector>
-      {hint}
+      {!isPlain && hint}
     </View>
   );
 };

@@ -2,7 +2,13 @@ import { ScrollView, View } from 'react-native';
 import type { SidewaysScroll as SidewaysScrollType } from './types';
 import { useMoreBeside } from './useMoreBeside';
 
-export const SidewaysScroll: SidewaysScrollType = ({ ref, className, ofChips, children }) => {
+export const SidewaysScroll: SidewaysScrollType = ({
+  ref,
+  className,
+  ofChips,
+  isPlain,
+  children,
+}) => {
   const { scrolling, hint } = useMoreBeside(ofChips);
   return (
     <View className={ofChips ? 'flex-row items-center' : ''}>
@@ -10,7 +16,7 @@ export const SidewaysScroll: SidewaysScrollType = ({ ref, className, ofChips, ch
       <ScrollView ref={ref} {...scrolling} tabIndex={0} className={className}>
         {children}
       </ScrollView>
-      {hint}
+      {!isPlain && hint}
     </View>
   );
 };

@@ -18,5 +18,7 @@ export type SidewaysScroll = (props: {
   className?: string;
   /** Chips: the arrow to the rest stands after them, not over the last one. */
   ofChips?: boolean;
+  /** Without an arrow to the rest: something else leads there. */
+  isPlain?: boolean;
   children: ReactNode;
 }) => ReactNode;

@@ -4,12 +4,12 @@ import type { SyllabusPlan } from '../../../api/shapes/study';
 import { dowOf, formatYMD } from '../../../core/dates';
 import { listOf } from '../../../core/fields';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
+import { DueButtons } from '../../../syllabus/planActions/DueButtons';
 import { CalendarCheck } from '../../../ui/icons';
 import { useThemeColors, useTintInk, withAlpha } from '../../../ui/theme';
 import type { PlanFigures } from '../planFigures';
 import type { PlannerActions, PlannerBusy } from '../plannerActions';
 import { PlanCard } from './PlanCard';
-import { TodayButtons } from './TodayButtons';
 import { UnitList } from './UnitList';
 
 /** A rebalance after the deadline leaves the whole rest of the syllabus for today. */
@@ -58,7 +58,7 @@ export function TodayCard({ plan, figures, studied, actions, busy }: TodayCardPr
           </Text>
         </View>
         {todayItems.length + overdueItems.length > 0 && (
-          <TodayButtons
+          <DueButtons
             items={[...overdueItems, ...todayItems]}
             canAddTodos={todayItems.length > 0}
             actions={actions}

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import type { PlanItem } from '../../../api/shapes/study';
 import { isUnitDone, unitKeyOf, type StudiedSet } from '../../../syllabus/plan/planUnits';
-import { MoreLink } from '../MoreLink';
-import { PlanUnitRow, type UnitActions } from './PlanUnitRow';
+import { PlanUnitRow, type UnitActions } from '../../../syllabus/planActions/PlanUnitRow';
+import { MoreLink } from '../../../ui/MoreLink';
 
 interface UnitListProps {
   items: PlanItem[];

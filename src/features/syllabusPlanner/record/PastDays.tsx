@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { formatYMD } from '../../../core/dates';
 import type { StudyHistoryDay } from '../../../syllabus/plan/studyHistory';
+import { MoreLink } from '../../../ui/MoreLink';
 import { tints, useTintInk } from '../../../ui/theme';
 import { DAY_STATUS_STYLE, useStatusInk } from '../dayStatusStyle';
-import { MoreLink } from '../MoreLink';
 
 const FEW = 10;
 const MOST = 60;

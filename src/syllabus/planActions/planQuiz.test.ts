@@ -60,7 +60,12 @@ test('study material is found by exact titles, and never for a chapter as a whol
     topicTitle: 'Constitution',
     subTopics: [{}, {}, {}],
   });
-  for (const other of [item('rights', DAY), item('', DAY), item('Rights', DAY, 1, 'Economy')]) {
-    expect(materialOf(syllabus, other)).toBeUndefined();
-  }
+  const others = [
+    item('rights', DAY),
+    item('', DAY),
+    item('Rights', DAY, 1, 'Economy'),
+    // As an older plan may have it.
+    { ...item('Rights', DAY), scope: undefined as never },
+  ];
+  for (const other of others) expect(materialOf(syllabus, other)).toBeUndefined();
 });

@@ -4,7 +4,9 @@ import { listOf } from '../../core/fields';
 
 /** Where the syllabus has a piece of the plan, by its exact titles; undefined for a chapter as a whole. */
 export function materialOf(categories: CategoryTree['categories'], item: PlanItem) {
-  const subject = categories[item.scope].find(({ mainTopic }) => mainTopic === item.mainTopic);
+  const subject = listOf(categories[item.scope]).find(
+    ({ mainTopic }) => mainTopic === item.mainTopic,
+  );
   const topic = listOf(subject?.topics).find(({ topicTitle }) => topicTitle === item.topic);
   const subTopics = listOf(topic?.subTopics);
   const subTopic = subTopics.find(({ subTopicTitle }) => subTopicTitle === item.subTopic);

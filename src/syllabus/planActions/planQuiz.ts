@@ -2,7 +2,7 @@ import type { QuizAnswers } from '../../api/shapes/quiz';
 import type { Question } from '../../api/shapes/questions';
 import type { PlanItem } from '../../api/shapes/study';
 import { recordsOf, textOf } from '../../core/fields';
-import { placedQuestion } from '../../questions/question';
+import { eachOnce, placedQuestion } from '../../questions/question';
 import type { DealtDeck, DeckMode } from '../../questions/useDeck';
 
 const MOST_UNITS = 10;
@@ -38,12 +38,8 @@ function placed({ mainTopic, topic, subTopic, subTopicId, scope }: QuizUnit, ans
 
 /** `answers`: one for each unit, in their order; nothing where it didn't come. */
 export function questionsOfPlan(units: QuizUnit[], answers: (Answer | undefined)[]): Question[] {
-  const questions = new Map<string, Question>();
-  for (const question of units.flatMap((unit, index) => placed(unit, answers[index]))) {
-    const id = textOf(question._id);
-    if (id && !questions.has(id)) questions.set(id, question);
-  }
-  return [...questions.values()].slice(0, MOST_QUESTIONS);
+  const questions = units.flatMap((unit, index) => placed(unit, answers[index]));
+  return eachOnce(questions).slice(0, MOST_QUESTIONS);
 }
 
 const TITLE = "Today's Plan";

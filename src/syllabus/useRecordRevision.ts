@@ -1,11 +1,11 @@
 import { useSyncExternalStore } from 'react';
-import { useCompleteRevisionMutation } from '../../api/revisionScheduleApi';
-import type { RecallQuality, RevisionEntry } from '../../api/shapes/study';
-import { dialog } from '../../core/dialog';
-import { createListeners } from '../../core/listeners';
-import { useIsInFront } from '../../core/navigation/useIsInFront';
-import { wasLetGo } from '../../core/requests/failureMessage';
-import { recallResult } from '../../syllabus/recall';
+import { useCompleteRevisionMutation } from '../api/revisionScheduleApi';
+import type { RecallQuality, RevisionEntry } from '../api/shapes/study';
+import { dialog } from '../core/dialog';
+import { createListeners } from '../core/listeners';
+import { useIsInFront } from '../core/navigation/useIsInFront';
+import { wasLetGo } from '../core/requests/failureMessage';
+import { recallResult } from './recall';
 
 /**
  * The subtopic whose revision is being recorded. A screen that is left and opened again meanwhile must
@@ -52,9 +52,18 @@ export function useRecordRevision() {
     }
   }
 
+  /** For a list that shows the result itself: only the end of a ladder is told. */
+  async function recordFromList(entry: RevisionEntry, quality: RecallQuality) {
+    const answer = await send(entry, quality);
+    if (!answer?.data?.completedAt || !isInFront()) return;
+    const title = entry.subTopic || entry.topic;
+    dialog.success('Retained! 🏆', `${title} — full 30-day ladder complete.`);
+  }
+
   return {
     busyId: useSyncExternalStore(busyListeners.add, () => busyId),
     record,
     recordAndTell,
+    recordFromList,
   };
 }

@@ -1,5 +1,5 @@
 import { startTransition, useEffect, useState } from 'react';
-import { afterPaint } from '../../core/afterPaint';
+import { afterPaint } from './afterPaint';
 
 /** About a screen, and few enough to be drawn between two taps. */
 const STEP = 20;
@@ -10,11 +10,11 @@ const PAGE = 200;
  * Draws a long list bit by bit, and no more than a page of it until asked for the next. `listKey`
  * names the list: another one starts from its top again.
  */
-export function useDrawnRows<Row>(listKey: string, rows: Row[]) {
+export function useDrawnRows<Row>(listKey: string, rows: Row[], page = PAGE) {
   'use memo';
   const [held, setHeld] = useState({ listKey, count: STEP });
   const count = held.listKey === listKey ? held.count : STEP;
-  const isPageFull = count % PAGE === 0;
+  const isPageFull = count % page === 0;
   // It also shrinks with the list: hundreds of rows may open again at one tap.
   const most = Math.max(1, Math.ceil(rows.length / STEP)) * STEP;
   const next = Math.min(isPageFull ? count : count + STEP, most);

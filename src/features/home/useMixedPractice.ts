@@ -1,5 +1,4 @@
 import { usePostRandomQuestionsMutation } from '../../api/profileApi';
-import { useGetBatchFlashCardsMutation } from '../../api/quizApi';
 import { dialog } from '../../core/dialog';
 import { listOf } from '../../core/fields';
 import { navigateTo } from '../../core/navigation/navigationRef';
@@ -7,33 +6,6 @@ import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { track } from '../../core/telemetry/analytics';
 import { practiseDealt, useDeck } from '../../questions/useDeck';
-
-/** Fifty random cards of the whole syllabus, for guests too. */
-export function useFlashStudy() {
-  const [getCards] = useGetBatchFlashCardsMutation();
-  const dataName = useHeldUser()?.selectedExam?.dataName;
-  const title = 'Flash Study';
-
-  const { start, running } = useDeck(
-    () =>
-      getCards({
-        scope: 'all',
-        dataName,
-        limit: 50,
-        cardOffset: 0,
-        orderMode: 'random',
-        skipBookmarked: true,
-      }),
-    ({ data, error }) => {
-      const preloadedCards = listOf(data?.data?.cards);
-      if (error) dialog.error(title, 'Failed to load flashcards. Please try again.');
-      else if (!preloadedCards.length) {
-        dialog.alert(title, 'No flashcards are available right now.');
-      } else navigateTo('FlashStudy', { preloadedCards, title, dataName });
-    },
-  );
-  return { start, isLoading: running !== null };
-}
 
 /** Thirty questions that the user hasn't seen yet, of all topics. */
 export function useMixedPractice() {

@@ -1,20 +1,31 @@
+import { memo } from 'react';
 import { Pressable, Text, View } from 'react-native';
-import type { PlanItem } from '../../../api/shapes/study';
-import { Icon } from '../../../ui/icons';
-import { tints, useThemeColors } from '../../../ui/theme';
-import type { PlannerActions } from '../plannerActions';
+import type { PlanItem } from '../../api/shapes/study';
+import { Icon } from '../../ui/icons';
+import { tints, useThemeColors } from '../../ui/theme';
+import type { PlanActions } from './usePlanActions';
 
-export type UnitActions = Pick<PlannerActions, 'toggleUnit' | 'openUnitMaterial'>;
+export type UnitActions = Pick<PlanActions, 'toggleUnit' | 'openUnitMaterial'>;
 
 interface PlanUnitRowProps extends UnitActions {
   item: PlanItem;
   /** It leaves its list in a moment, and can't be unticked until then. */
   isTicked: boolean;
+  /** Where there are also others, its circle tells it from them. */
+  isMissed?: boolean;
+  /** Below its title; its subject and chapter unless given. */
+  place?: string;
 }
 
-/** A chapter that was to be studied. */
-export function PlanUnitRow({ item, isTicked, toggleUnit, openUnitMaterial }: PlanUnitRowProps) {
-  'use memo'; // One tick draws all rows again.
+/** A chapter that was to be studied. One tick would else draw hundreds of them again. */
+export const PlanUnitRow = memo(function PlanUnitRow({
+  item,
+  isTicked,
+  isMissed = false,
+  place,
+  toggleUnit,
+  openUnitMaterial,
+}: PlanUnitRowProps) {
   const { muted } = useThemeColors();
   const { mainTopic, topic, subTopic } = item;
   const title = subTopic || topic;
@@ -23,7 +34,7 @@ export function PlanUnitRow({ item, isTicked, toggleUnit, openUnitMaterial }: Pl
     <View className="flex-row items-stretch">
       <Pressable
         accessibilityRole="button"
-        accessibilityLabel="Mark as studied"
+        accessibilityLabel={isTicked ? 'Mark as not studied' : 'Mark as studied'}
         accessibilityHint={title}
         aria-disabled={isTicked}
         disabled={isTicked}
@@ -33,7 +44,7 @@ export function PlanUnitRow({ item, isTicked, toggleUnit, openUnitMaterial }: Pl
         <Icon
           name={isTicked ? 'check-circle' : 'circle'}
           size={18}
-          color={isTicked ? tints.emerald : muted}
+          color={isTicked ? tints.emerald : isMissed ? tints.rose : muted}
         />
       </Pressable>
       <Pressable
@@ -49,11 +60,11 @@ export function PlanUnitRow({ item, isTicked, toggleUnit, openUnitMaterial }: Pl
             {title}
           </Text>
           <Text numberOfLines={1} className="text-xs/5 text-muted dark:text-neutral-400">
-            {subTopic ? `${mainTopic} › ${topic}` : mainTopic}
+            {place ?? (subTopic ? `${mainTopic} › ${topic}` : mainTopic)}
           </Text>
         </View>
         <Icon name="chevron-right" size={16} color={muted} />
       </Pressable>
     </View>
   );
-}
+});

@@ -1,0 +1,12 @@
+import type { ApiMeta } from '../core/requests/types';
+
+export interface Answered {
+  /** When the service gave this, by the phone's clock: what the phone has kept may be days old. */
+  answeredAt: number;
+}
+
+/** For `transformResponse`. */
+export const withTime = <Answer extends object>(
+  answer: Answer,
+  meta: ApiMeta | undefined,
+): Answer & Answered => ({ ...answer, answeredAt: meta?.cachedAt ?? Date.now() });

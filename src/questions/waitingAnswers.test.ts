@@ -1,0 +1,23 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { emptyQueue } from '../../jest/emptyQueue';
+import { SAVE_ATTEMPTS } from '../api/quizApi';
+import { enqueueMutation } from '../core/offline/writeQueue';
+import { useMissingAnswers } from './waitingAnswers';
+
+const answer = (count: number) =>
+  act(() => {
+    const attempts = Array.from({ length: count }, (_, index) => ({ questionId: String(index) }));
+    enqueueMutation({ url: SAVE_ATTEMPTS, method: 'POST', body: { attempts } });
+  });
+
+test('answers that waited are missing until a figure has come after them', () => {
+  const { result, rerender } = renderHook(useMissingAnswers, { initialProps: 1 });
+  expect(result.current).toBe(0);
+  answer(3);
+  answer(2);
+  expect(result.current).toBe(5);
+  act(emptyQueue);
+  expect(result.current).toBe(5);
+  rerender(2);
+  expect(result.current).toBe(0);
+});

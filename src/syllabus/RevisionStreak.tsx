@@ -1,0 +1,27 @@
+import { Text, View } from 'react-native';
+import type { RevisionScheduleAnswers } from '../api/shapes/study';
+import { counted } from '../core/counted';
+import { Flame } from '../ui/icons';
+import { tints, withAlpha } from '../ui/theme';
+
+const BURNING = '#f97316';
+
+type Schedule = NonNullable<RevisionScheduleAnswers['getDueRevisions']['data']>;
+
+/** On how many days in a row something was revised; grey until something was today. */
+export function RevisionStreak({ streak }: Pick<Schedule, 'streak'>) {
+  const days = streak?.current ?? 0;
+  const color = streak?.active ? BURNING : tints.slate;
+  if (days <= 0) return null;
+  return (
+    <View
+      accessible
+      accessibilityLabel={`Streak: ${counted(days, 'day')}`}
+      className="flex-row items-center gap-1 rounded-full px-2"
+      style={{ backgroundColor: withAlpha(color, '26') }}
+    >
+      <Flame size={12} color={color} />
+      <Text className="text-xs/5 font-bold text-text-strong">{days}</Text>
+    </View>
+  );
+}

@@ -1,0 +1,14 @@
+import { useMemo } from 'react';
+import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
+import { useRested } from '../../core/doubleTap';
+
+/** A ticked chapter stays in its list until the finger rests. Another plan or day shows at once. */
+export function useRestedTicks(
+  plan: SyllabusPlan | null,
+  ticks: StudyProgressItem[],
+  today: string,
+) {
+  const current = useMemo(() => ({ plan, ticks, today }), [plan, ticks, today]);
+  const rested = useRested(current);
+  return rested.plan === plan && rested.today === today ? rested.ticks : ticks;
+}

@@ -1,0 +1,53 @@
+import { useGetDailyTestProgressQuery } from '../../api/profileApi';
+import type { ProfileAnswers } from '../../api/shapes/profile';
+import type { SyllabusPlan } from '../../api/shapes/study';
+import { addDays, countedDay } from '../../core/dates';
+import { readSnapshotOf } from '../../core/requests/querySnapshots';
+import { useNewDay } from '../../core/requests/useNewDay';
+import { useRetry } from '../../core/requests/useRetry';
+import { userId } from '../../core/session/authSlice';
+import { useHeldUser } from '../../core/session/useHeldUser';
+import { useAskAgain } from '../../questions/useAskAgain';
+import { planProgressWindowDays } from './planProgress';
+
+/** Cards of one page ask for the same: what the first of them has fetched is fresh enough. */
+export const FRESH_S = 300;
+
+const DAYS_BACK = 7;
+
+/** The window of a long plan grows every day: until its answer comes, that of an earlier day will do. */
+function useLastAnswer(user: string, plan: SyllabusPlan | null, today: string) {
+  'use memo'; // Another answer at each drawing would have the whole plan measured again.
+  return plan ? lastAnswerOf(user, plan, today) : undefined;
+}
+
+function lastAnswerOf(user: string, plan: SyllabusPlan, today: string) {
+  for (let back = 1; back <= DAYS_BACK; back++) {
+    const days = planProgressWindowDays(plan, addDays(today, -back));
+    const kept = readSnapshotOf<ProfileAnswers['getDailyTestProgress']>('getDailyTestProgress', {
+      userId: user,
+      days,
+    });
+    if (kept) return kept;
+  }
+  return undefined;
+}
+
+/** How much was answered on each day since the plan began, or of the last weeks without one. */
+export function useDailyAnswers(
+  plan: SyllabusPlan | null,
+  today: string,
+  { skip }: { skip: boolean },
+) {
+  'use memo';
+  const user = userId(useHeldUser());
+  const answers = useGetDailyTestProgressQuery(
+    { userId: user, days: planProgressWindowDays(plan, today) },
+    { skip, refetchOnMountOrArgChange: FRESH_S },
+  );
+  const lastAnswer = useLastAnswer(user, answers.currentData ? null : plan, today);
+  useAskAgain(answers);
+  useRetry(answers);
+  useNewDay(answers, countedDay);
+  return { ...answers, currentData: answers.currentData ?? lastAnswer };
+}

@@ -1,0 +1,103 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import { Provider } from 'react-redux';
+import { LazyScrollProvider, LazySection, useAfterFirstPaint, useLazyScroll } from './lazySections';
+import * as places from './topWithin';
+
+jest.mock('./topWithin');
+const { topWithin, onMoved } = jest.mocked(places);
+
+const drawCard = jest.fn(() => <Text>Card</Text>);
+const isDrawn = () => screen.queryByText('Card') !== null;
+
+function Page({ eager }: { eager?: boolean }) {
+  const { onScroll, lazyCtx } = useLazyScroll();
+  return (
+    <LazyScrollProvider value={lazyCtx}>
+      <ScrollView testID="page" onScroll={onScroll}>
+        <LazySection minHeight={200} eager={eager}>
+          {drawCard}
+        </LazySection>
+      </ScrollView>
+    </LazyScrollProvider>
+  );
+}
+
+const store = configureStore({ reducer: () => null });
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <Provider store={store}>{children}</Provider>
+);
+const open = () => render(<Page />, { wrapper });
+
+const scroll = (y: number, height: number) =>
+  fireEvent.scroll(screen.getByTestId('page'), {
+    nativeEvent: { contentOffset: { y }, layoutMeasurement: { height } },
+  });
+
+beforeEach(() => {
+  drawCard.mockClear();
+  topWithin.mockReturnValue(10_000);
+  onMoved.mockReturnValue(() => {});
+});
+
+test('a section is drawn once the page is scrolled near it, and stays', () => {
+  topWithin.mockReturnValue(1130);
+  open();
+  scroll(0, 100);
+  // Exactly 1.3 heights below the top is too far. A hidden page has no height.
+  scroll(1000, 0);
+  expect(isDrawn()).toBe(false);
+  expect(drawCard).not.toHaveBeenCalled();
+  scroll(1001, 0);
+  expect(isDrawn()).toBe(true);
+  scroll(0, 100);
+  expect(isDrawn()).toBe(true);
+});
+
+test('it is drawn without scrolling where it is laid out near, or moves there', () => {
+  const stop = jest.fn();
+  onMoved.mockReturnValue(stop);
+  open();
+  const layOut = () => fireEvent(screen.UNSAFE_getAllByType(View).at(-1)!, 'layout');
+  layOut();
+  topWithin.mockReturnValue(null);
+  layOut();
+  expect(isDrawn()).toBe(false);
+  topWithin.mockReturnValue(500);
+  layOut();
+  expect(isDrawn()).toBe(true);
+  expect(stop).toHaveBeenCalledTimes(1);
+
+  screen.unmount();
+  topWithin.mockReturnValue(10_000);
+  open();
+  topWithin.mockReturnValue(500);
+  act(() => onMoved.mock.lastCall![1]());
+  expect(isDrawn()).toBe(true);
+});
+
+test('it is drawn wherever it lies once it has to be, and where no page tells of its scrolling', () => {
+  open();
+  expect(isDrawn()).toBe(false);
+  screen.rerender(<Page eager />);
+  expect(isDrawn()).toBe(true);
+  screen.rerender(<Page />);
+  expect(isDrawn()).toBe(true);
+
+  screen.rerender(<LazySection>{drawCard}</LazySection>);
+  expect(isDrawn()).toBe(true);
+});
+
+test('what waits for the first frame is told of it once, unless it is gone by then', () => {
+  jest.useFakeTimers();
+  const frames: boolean[] = [];
+  const watch = () => renderHook(() => frames.push(useAfterFirstPaint()));
+  watch().unmount();
+  act(() => jest.advanceTimersByTime(1000));
+  expect(frames).toEqual([false]);
+  watch();
+  act(() => jest.advanceTimersByTime(1000));
+  expect(frames).toEqual([false, false, true]);
+});

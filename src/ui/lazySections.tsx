@@ -1,0 +1,119 @@
+import {
+  createContext,
+  startTransition,
+  use,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+  type ReactNode,
+} from 'react';
+import {
+  useWindowDimensions,
+  View,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+} from 'react-native';
+import { afterPaint } from '../core/afterPaint';
+import { createListeners } from '../core/listeners';
+import { PartBoundary } from './PartBoundary';
+import { onMoved, topWithin } from './topWithin';
+
+interface Place {
+  /** How far the page is scrolled. */
+  offset: number;
+  /** Of what is seen of it. */
+  height: number;
+}
+
+/** Tells the sections of a page how far it is scrolled. */
+interface ScrollTracker {
+  get: () => Place;
+  /** Returns the function that unsubscribes. */
+  subscribe: (listener: () => void) => () => void;
+}
+
+const LazyScroll = createContext<ScrollTracker | null>(null);
+export const LazyScrollProvider = LazyScroll;
+
+function createTracker(windowHeight: number) {
+  let place: Place = { offset: 0, height: windowHeight };
+  const listeners = createListeners();
+  return {
+    lazyCtx: { get: () => place, subscribe: listeners.add } satisfies ScrollTracker,
+    onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+      const { contentOffset, layoutMeasurement } = nativeEvent;
+      // In a browser it has no height while another screen hides it.
+      place = { offset: contentOffset.y, height: layoutMeasurement.height || place.height };
+      listeners.call();
+    },
+  };
+}
+
+/** For a page with lazy sections: `onScroll` goes to its scroll view, `lazyCtx` to the provider. */
+export function useLazyScroll() {
+  const { height } = useWindowDimensions();
+  return useState(() => createTracker(height))[0];
+}
+
+/** So many heights of the screen ahead, a section is drawn. */
+const REACH = 1.3;
+
+interface LazySectionProps {
+  /** A function, because the modules of what it draws run when that is first named. */
+  children: () => ReactNode;
+  /** About as high as the content will be, or the page would jump. */
+  minHeight?: number;
+  /** Draws it at once, wherever it lies. */
+  eager?: boolean;
+}
+
+/**
+ * Part of a long page, drawn when the page is scrolled near it. It must stand in the page's one column
+ * itself: within another view it would take its place there for that on the page.
+ */
+export function LazySection({ children, minHeight = 140, eager = false }: LazySectionProps) {
+  const tracker = use(LazyScroll);
+  const [isNear, setNear] = useState(tracker === null);
+  const space = useRef<View>(null);
+  const isShown = isNear || eager;
+  // What was drawn for a jump stays.
+  if (isShown && !isNear) setNear(true);
+
+  function showIfNear() {
+    const top = space.current && topWithin(space.current);
+    if (!tracker || top === null) return;
+    const { offset, height } = tracker.get();
+    // Drawn bit by bit: a finger is scrolling.
+    if (top < offset + REACH * height) startTransition(() => setNear(true));
+  }
+  const onChange = useEffectEvent(showIfNear);
+  useEffect(() => {
+    if (isShown || !tracker) return;
+    const stops = [
+      tracker.subscribe(() => onChange()),
+      space.current && onMoved(space.current, () => onChange()),
+    ];
+    return () => stops.forEach((stop) => stop?.());
+  }, [isShown, tracker]);
+
+  if (!isShown) return <View ref={space} style={{ height: minHeight }} onLayout={showIfNear} />;
+  return (
+    <PartBoundary>
+      <Drawn draw={children} />
+    </PartBoundary>
+  );
+}
+
+/** Draws again only what has changed. */
+function Drawn({ draw }: { draw: () => ReactNode }) {
+  'use memo';
+  return draw();
+}
+
+/** False until the screen's first frame is there: what it doesn't show is asked for afterwards. */
+export function useAfterFirstPaint(): boolean {
+  const [isPainted, setPainted] = useState(false);
+  useEffect(() => afterPaint(() => setPainted(true)), []);
+  return isPainted;
+}

@@ -1,0 +1,42 @@
+import {
+  Brain,
+  CalendarClock,
+  featherIcon,
+  GraduationCap,
+  Highlighter,
+  History,
+  Hourglass,
+  StickyNote,
+  Stopwatch,
+  Trophy,
+} from './icons';
+
+/** By the key of the tool. The Revision tab draws some in its own way. */
+export const toolIcons = {
+  subject: featherIcon('book'),
+  exam: GraduationCap,
+  'daily-quiz': featherIcon('play'),
+  'flash-study': featherIcon('zap'),
+  countdowns: Stopwatch,
+  analysis: featherIcon('user'),
+  report: featherIcon('bar-chart-2'),
+  'study-plan': featherIcon('target'),
+  'revision-schedule': CalendarClock,
+  'syllabus-planner': featherIcon('flag'),
+  timetable: featherIcon('clock'),
+  'custom-test': featherIcon('play-circle'),
+  'question-history': History,
+  mistakes: featherIcon('rotate-ccw'),
+  'power-check': featherIcon('battery-charging'),
+  'practice-status': featherIcon('list'),
+  arena: Trophy,
+  brain: Brain,
+  'flash-notes': featherIcon('layers'),
+  'study-notes': Highlighter,
+  'my-notes': featherIcon('file-text'),
+  'sticky-notes': StickyNote,
+  todo: featherIcon('check-square'),
+  'habit-tracker': featherIcon('repeat'),
+  focus: Hourglass,
+};
+export type ToolKey = keyof typeof toolIcons;
