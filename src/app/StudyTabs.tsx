@@ -4,6 +4,7 @@ import { goStudy } from '../core/navigation/navigationRef';
 import { useHeldUser } from '../core/session/useHeldUser';
 import { BrowseScreen } from '../features/browse/BrowseScreen';
 import { EbookLibraryScreen } from '../features/library/EbookLibraryScreen';
+import { TodayScreen } from '../features/today/TodayScreen';
 import { withAuthGate } from '../ui/AuthGate';
 import { StudyChromeProvider } from '../ui/studyChrome';
 import { SwipeSections } from '../ui/swipe/SwipeSections';
@@ -11,7 +12,6 @@ import { madeOnce, type GetScreen } from './getScreen';
 import type { StudyTabParams } from './routes';
 import { withScreenBoundary } from './ScreenBoundary';
 import { StudyTopBar } from './StudyTopBar';
-import { toCome } from './ToCome';
 
 const TopTabs = createMaterialTopTabNavigator<StudyTabParams>();
 
@@ -37,9 +37,7 @@ const section = (name: Section, getScreen: GetScreen) =>
   });
 
 const sections = {
-  Today: section('Today', () =>
-    withAuthGate(toCome('Today'), { title: 'Sign in to see your day' }),
-  ),
+  Today: section('Today', () => withAuthGate(TodayScreen, { title: 'Sign in to see your day' })),
   Subject: section('Subject', () => BrowseScreen),
   Exam: section('Exam', () => BrowseScreen),
   Ebooks: section('Ebooks', () => EbookLibraryScreen),

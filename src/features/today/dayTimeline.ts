@@ -78,13 +78,3 @@ export function buildDayTimeline({
     return { ...day, kind: kindOf(day) };
   });
 }
-
-/** Of the days before today. */
-export function summarizeTimeline(days: TimelineDay[], today = localDateKey()) {
-  const past = days.filter(({ date }) => date < today);
-  return {
-    cleared: past.filter(({ kind }) => kind === DAY_KIND.CLEARED).length,
-    missed: past.filter(({ kind }) => kind === DAY_KIND.MISSED).length,
-    activeDays: past.filter(({ activity }) => activity > 0).length,
-  };
-}

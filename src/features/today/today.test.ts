@@ -1,7 +1,7 @@
 import { item, tick, unit } from '../../../jest/samplePlan';
 import { buildStudiedSet } from '../../syllabus/plan/planUnits';
 import { computeDailyTarget, targetHeadline } from './dailyTarget';
-import { buildDayTimeline, summarizeTimeline } from './dayTimeline';
+import { buildDayTimeline } from './dayTimeline';
 import { buildTodayTasks } from './todayTasks';
 
 test.each([
@@ -93,7 +93,6 @@ test('the days around today tell what became of the plan', () => {
     '27 partial',
     '28 rest',
   ]);
-  expect(summarizeTimeline(days, today)).toEqual({ cleared: 1, missed: 1, activeDays: 2 });
 });
 
 test.each([

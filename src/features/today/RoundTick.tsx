@@ -1,0 +1,57 @@
+import { ActivityIndicator, Pressable, View } from 'react-native';
+import { useSingleTap } from '../../core/doubleTap';
+import { tapFeedback } from '../../ui/haptics';
+import { Icon } from '../../ui/icons';
+import { useThemeColors } from '../../ui/theme';
+
+interface RoundTickProps {
+  /** What a press does, and to what. */
+  label: string;
+  title: string;
+  isOn: boolean;
+  /** Of the empty circle. */
+  color?: string;
+  isBusy: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+}
+
+/** Ticks a row off. It shows the tick only once the service has it. */
+export function RoundTick({
+  label,
+  title,
+  isOn,
+  color,
+  isBusy,
+  disabled = false,
+  onPress,
+}: RoundTickProps) {
+  const { muted } = useThemeColors();
+  const press = useSingleTap(() => {
+    tapFeedback();
+    onPress();
+  });
+  const isOff = isBusy || disabled;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      accessibilityHint={title}
+      aria-busy={isBusy}
+      aria-disabled={isOff}
+      disabled={isOff}
+      className="min-h-11 w-11 items-center justify-center active:opacity-60"
+      onPress={press}
+    >
+      {isBusy ? (
+        <ActivityIndicator size={18} color={color ?? muted} />
+      ) : isOn ? (
+        <View className="size-5 items-center justify-center rounded-full bg-emerald-600">
+          <Icon name="check" size={13} color="#ffffff" />
+        </View>
+      ) : (
+        <Icon name="circle" size={20} color={color ?? muted} />
+      )}
+    </Pressable>
+  );
+}

@@ -1,0 +1,83 @@
+import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import { Text, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import type { TimeBlock } from '../../api/shapes/organisers';
+import { timetableApi, useToggleLogMutation } from '../../api/timetableApi';
+import { joined } from '../../core/fields';
+import { useOneAtATime } from '../../core/useOneAtATime';
+import { tints } from '../../ui/theme';
+import { RoundTick } from './RoundTick';
+import { clockText, phaseOf } from './timetableDay';
+import type { AnswerOf } from './WhenKnown';
+
+interface TimeBlockRowProps {
+  block: TimeBlock;
+  now: Date;
+  day: string;
+  /** Undefined while the day's marks aren't known. */
+  isDone: boolean | undefined;
+  /** From which the marks are read. */
+  logs: Pick<AnswerOf<unknown>, 'error' | 'refetch'>;
+}
+
+export function TimeBlockRow({ block, now, day, isDone, logs }: TimeBlockRowProps) {
+  const { title, startTime, endTime, category } = block;
+  const phase = isDone ? 'done' : phaseOf(block, now);
+  const isCurrent = phase === 'current';
+  const mark = useMark(block._id, day, logs);
+
+  return (
+    <View className={`min-h-11 flex-row items-center pr-3 ${isCurrent ? 'bg-blue-500/10' : ''}`}>
+      {isDone === undefined ? (
+        <View className="w-11" />
+      ) : (
+        <RoundTick
+          label={isDone ? 'Mark not done' : 'Mark done'}
+          title={title}
+          isOn={isDone}
+          color={isCurrent ? tints.blue : undefined}
+          isBusy={mark.isRunning}
+          onPress={mark.toggle}
+        />
+      )}
+      <View className="flex-1 py-1">
+        <Text numberOfLines={1} className={`text-sm/6 font-semibold ${TITLES[phase]}`}>
+          {title}
+        </Text>
+        <Text className="text-xs/5 text-muted dark:text-neutral-400">
+          {joined([`${clockText(startTime)} – ${clockText(endTime)}`, category], ' · ')}
+        </Text>
+      </View>
+      {isCurrent && (
+        <Text className="ml-2 rounded-full bg-blue-600 px-2 text-[11px]/5 font-bold text-white uppercase">
+          Now
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const GREY = 'text-muted dark:text-neutral-400';
+const TITLES = {
+  done: `${GREY} line-through`,
+  past: GREY,
+  current: 'text-text-strong',
+  ahead: 'text-text-strong',
+};
+
+/** A mark flips on the service: pressed before the day's marks have been read again, it would be taken back. */
+function useMark(blockId: string, day: string, logs: TimeBlockRowProps['logs']) {
+  const dispatch = useDispatch<ThunkDispatch<unknown, unknown, UnknownAction>>();
+  const [toggle] = useToggleLogMutation();
+  const { isRunning, run } = useOneAtATime();
+
+  async function toggleAndRead() {
+    // It may be there already: a press only reads them again when that failed.
+    if (logs.error) return void (await logs.refetch());
+    await toggle({ blockId, date: day });
+    const read = timetableApi.util.getRunningQueryThunk('getLogs', { from: day, to: day });
+    // One that was under way before the mark is followed by another.
+    for (let reading = dispatch(read); reading; reading = dispatch(read)) await reading;
+  }
+  return { isRunning, toggle: () => void run(toggleAndRead) };
+}

@@ -1,0 +1,31 @@
+import type { StudyReportData } from '../../api/shapes/study';
+
+export interface ReportTile {
+  label: string;
+  value: number;
+  unit?: string;
+  /** Since the day before. */
+  change?: number;
+}
+
+const toOneDecimal = (value: number) => Math.round(10 * value) / 10;
+
+/** The day's report in five figures. */
+export function reportTiles({ summary, previous }: Partial<StudyReportData> = {}): ReportTile[] {
+  const { attempted = 0, accuracy = 0, revisionsDone = 0, focus, tests } = summary ?? {};
+  const before = { attempted: 0, accuracy: 0, ...previous };
+  // Who hasn't answered anything hasn't got it all wrong.
+  const isComparable = attempted > 0 && before.attempted > 0;
+  return [
+    { label: 'Questions', value: attempted, change: previous && attempted - before.attempted },
+    {
+      label: 'Accuracy',
+      value: toOneDecimal(accuracy),
+      unit: '%',
+      change: isComparable ? toOneDecimal(accuracy - before.accuracy) : undefined,
+    },
+    { label: 'Focus', value: Math.round((focus?.seconds ?? 0) / 60), unit: 'min' },
+    { label: 'Revisions', value: revisionsDone },
+    { label: 'Tests', value: tests?.count ?? 0 },
+  ];
+}

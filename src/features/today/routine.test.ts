@@ -1,0 +1,79 @@
+import type { TimeBlock, TodoItem } from '../../api/shapes/organisers';
+import { dueTodos } from './dueTodos';
+import { habitStreak } from './habitStreak';
+import { blocksOn, clockText, marksOn, phaseOf } from './timetableDay';
+
+const today = '2026-12-24';
+
+const block = (startTime: string, endTime = '', more: Partial<TimeBlock> = {}) =>
+  ({ _id: startTime, startTime, endTime, days: ['thu'], isActive: true, ...more }) as TimeBlock;
+
+test.each([
+  ['08:59', '09:00-10:00', 'ahead'],
+  ['09:00', '09:00-10:00', 'current'],
+  ['10:00', '09:00-10:00', 'past'],
+  // Sleep lasts into the next day.
+  ['12:00', '22:30-06:00', 'ahead'],
+  ['23:00', '22:30-06:00', 'current'],
+  ['23:59', '23:00-00:00', 'current'],
+])('at %s, a block of %s is %s', (time, span, phase) => {
+  const [start, end] = span.split('-');
+  expect(phaseOf(block(start!, end), new Date(`${today}T${time}`))).toBe(phase);
+});
+
+test("a day's blocks stand in the order of their hours, with the marks of that day", () => {
+  const thursday = new Date(`${today}T12:00`);
+  const blocks = [
+    block('13:05'),
+    block('9:5'),
+    block('00:30'),
+    block('07:00', '', { days: ['fri'] }),
+    block('08:00', '', { isActive: false }),
+  ];
+  const times = blocksOn(blocks, thursday).map(({ startTime }) => clockText(startTime));
+  expect(times).toEqual(['12:30 AM', '9:05 AM', '1:05 PM']);
+
+  const log = { status: 'not_started', actualDuration: 0, lastStartTime: null } as const;
+  const marks = marksOn(
+    [
+      { ...log, blockId: 'a', date: today, isCompleted: false },
+      { ...log, blockId: 'a', date: today, isCompleted: true },
+      { ...log, blockId: 'b', date: '2026-12-23', isCompleted: true },
+    ],
+    thursday,
+  );
+  expect([...marks]).toEqual([['a', true]]);
+});
+
+test('the longest overdue comes first, then what matters most', () => {
+  const todo = (dueDate: string | null, priority = 'low', isCompleted = false) =>
+    ({ dueDate, priority, isCompleted }) as TodoItem;
+  const due = dueTodos(
+    [
+      todo(today),
+      todo('2026-12-25', 'high'),
+      todo(null, 'high'),
+      todo(today, 'high'),
+      todo(today, 'unheard of'),
+      todo('2026-12-22', 'high', true),
+      todo('2026-12-23T20:00:00.000Z'),
+    ],
+    today,
+  );
+  expect(due.map(({ dueDate, priority }) => `${dueDate?.slice(8, 10)} ${priority}`)).toEqual([
+    '23 low',
+    '24 high',
+    '24 unheard of',
+    '24 low',
+  ]);
+});
+
+test.each([
+  [[], 0],
+  [['2026-12-21', '2026-12-22'], 0],
+  [['2026-12-21', '2026-12-22', '2026-12-23'], 3],
+  [['2026-12-24', '2026-12-22', '2026-12-23', '2026-12-23', ''], 3],
+  [['2026-12-20', '2026-12-23', '2026-12-24'], 2],
+])('ticked on %j: a streak of %i', (days, streak) => {
+  expect(habitStreak(days, today)).toBe(streak);
+});
