@@ -19,6 +19,7 @@ import { root } from '../run';
 import { openPage, type Stored } from './slowPhone';
 import { compareStarts, type Start } from './starts';
 import { timeSyllabus } from './syllabus';
+import { timeToday } from './today';
 import { buildWeb, sideRoot, webRoot } from '../webBuild';
 
 const ANSWERS = 9;
@@ -78,11 +79,15 @@ async function timeScreens() {
   const service = await startService({ data: 'load', webRoot });
   // Only the app's own process is slowed: the pages of its web views must run there.
   const browser = await launch('--disable-site-isolation-trials');
-  const page = await openPage(browser, { baseURL: service.url });
-  try {
-    await page.request.post('/api/auth/login', { data: service.accounts[0] });
+  const openAs = async (account: (typeof service.accounts)[number] | undefined) => {
+    const page = await openPage(browser, { baseURL: service.url });
+    await page.request.post('/api/auth/login', { data: account });
     await page.goto('/');
     await page.getByText('Practice').first().waitFor();
+    return page;
+  };
+  try {
+    const page = await openAs(service.accounts[0]);
     await timeSyllabus(page);
     await timeBrowser(page);
     await timeDecks(page);
@@ -93,6 +98,7 @@ async function timeScreens() {
     await timeFlashCards(page);
     await timeDealtSets(page);
     await timePlanning(page);
+    await timeToday(await openAs(service.accounts[1]));
   } finally {
     await browser.close();
     await service.stop();

@@ -27,11 +27,5 @@ function Gallery() {
 }
 
 Object.assign(window, { buildTopicDocument });
-AppRegistry.registerComponent('Gallery', () =>
-  // Only that page has a store, which asks the service at once.
-  location.pathname === '/plan-progress'
-    ? // eslint-disable-next-line @typescript-eslint/no-require-imports
-      (require('./planProgress') as typeof import('./planProgress')).PlanProgressPage
-    : Gallery,
-);
+AppRegistry.registerComponent('Gallery', () => Gallery);
 AppRegistry.runApplication('Gallery', { rootTag: document.getElementById('root') });

@@ -175,3 +175,19 @@ export function addLoad(user: User, dataName: string, bank: Bank, now: number): 
     createdAt: iso(now - index * HOUR_MS),
   }));
 }
+
+/** So many chapters are missed or due today. */
+export const PILED_UP = 900;
+
+/** Somebody who plans the whole syllabus anew after months: what is late is due today. */
+export function addPiledUpPlan(user: User, dataName: string, bank: Bank, now: number): void {
+  const records = examRecords(user, dataName);
+  const today = dayOf(now, user.tzOffset);
+  const yesterday = addDays(today, -1);
+  const plan = planFor(bank, records, addDays(today, -30), 40);
+  const items = plan.items.map((item, index) => {
+    const date = index < PILED_UP / 2 ? yesterday : today;
+    return { ...item, plannedDate: index < PILED_UP ? date : addDays(today, 1 + (index % 60)) };
+  });
+  records.plan = { ...plan, items };
+}

@@ -1,7 +1,9 @@
 import { ask, createServices, signIn } from '../../jest/serviceClient';
 import type { DailyProgressRow, HierarchicalAnalyticsRow } from '../../src/api/shapes/profile';
 import { MASTERY_STATES, buildTestLine, deriveMastery } from '../../src/features/browse/mastery';
+import type { PlanItem } from '../../src/api/shapes/study';
 import { dayOf } from '../days';
+import { noonOf } from './day';
 
 const { start, stopAll } = createServices();
 afterEach(async () => {
@@ -107,4 +109,29 @@ it('has somebody practise on each of six days, also when it starts just before m
   expect((data as DailyProgressRow[]).map((row) => row.totalQuestions)).toEqual([
     20, 20, 20, 20, 20, 20, 0,
   ]);
+});
+
+it('has somebody amid a day’s work, whenever it starts', async () => {
+  for (const moment of ['2026-12-24T23:50:00Z', '2026-12-27T00:10:00Z']) {
+    jest.spyOn(Date, 'now').mockReturnValue(Date.parse(moment));
+    const service = await start({ data: 'day' });
+    service.clock.set(noonOf(Date.now()));
+    const { token, user } = await signIn(service);
+    const get = (path: string) => ask(service, path, { token });
+    const today = dayOf(service.clock.now());
+    const { data: days } = await get(`/profile/daily-progress/${user._id}?days=1`);
+    const { data: plan } = await get('/syllabus-plan');
+    const { data: weak } = await get('/quiz/weak-topics?limit=1');
+    expect({
+      answered: days[0].totalQuestions,
+      mistakes: (await get('/quiz/due-review')).stats.dueNow,
+      weakest: weak[0].dueNow,
+      fading: (await get('/quiz/power-check')).stats.fading,
+      revisions: (await get('/revision-schedule/due?tzOffset=-330')).data.due.length,
+      chapters: plan.items.filter((item: PlanItem) => item.plannedDate === today).length,
+      ticks: (await get('/study-progress')).data.length,
+    }).toEqual({
+      ...{ answered: 12, mistakes: 9, weakest: 6, fading: 4, revisions: 3, chapters: 4, ticks: 5 },
+    });
+  }
 });

@@ -4,9 +4,10 @@ import { DAY_MS as DAY, HOUR_MS as HOUR, MINUTE_MS as MINUTE, iso } from '../day
 import { newId } from '../ids';
 import { releaseOf, weekAt } from '../rules/weekly';
 import { addUser, type NewUser, type State, type User } from '../state';
+import { addDay, dayContent } from './day';
 import { decksContent } from './decks';
 import { addHistory } from './history';
-import { addLoad, loadContent } from './load';
+import { addLoad, addPiledUpPlan, loadContent } from './load';
 import { addMarks } from './marks';
 import { notices, type Notice } from './notices';
 import { addPractice, planningContent } from './planning';
@@ -34,7 +35,16 @@ const meera: NewUser = { ...asha, name: 'Meera Joshi', email: 'meera@example.com
 const rohan: NewUser = { name: 'Rohan Patil', email: 'rohan@example.com', password };
 
 export type DataName =
-  'demo' | 'inbox' | 'empty' | 'decks' | 'syllabus' | 'planning' | 'reading' | 'revision' | 'load';
+  | 'demo'
+  | 'day'
+  | 'inbox'
+  | 'empty'
+  | 'decks'
+  | 'syllabus'
+  | 'planning'
+  | 'reading'
+  | 'revision'
+  | 'load';
 
 export const dataSets: Record<DataName, DataSet> = {
   /** Half a year of use, and a second user who has just begun. */
@@ -103,6 +113,15 @@ export const dataSets: Record<DataName, DataSet> = {
       addUser(state, meera);
     },
   },
+  /** The middle of a day's work, and a second user who has done nothing yet. */
+  day: {
+    accounts: [asha, meera],
+    content: dayContent,
+    fill(state, now, bankOf) {
+      addDay(addUser(state, asha), bankOf(civilServices.dataName), now);
+      addUser(state, meera);
+    },
+  },
   /** Study material with all that it can hold, in three languages. */
   reading: {
     accounts: [asha, rohan],
@@ -121,13 +140,14 @@ export const dataSets: Record<DataName, DataSet> = {
       addUser(state, meera);
     },
   },
-  /** Lists and histories longer than anybody's. */
+  /** Lists and histories longer than anybody's, and a second user who is far behind a long plan. */
   load: {
-    accounts: [asha],
+    accounts: [asha, meera],
     content: loadContent,
     fill(state, now, bankOf) {
       const { dataName } = civilServices;
       addLoad(addUser(state, asha), dataName, bankOf(dataName), now);
+      addPiledUpPlan(addUser(state, meera), dataName, bankOf(dataName), now);
     },
   },
 };
