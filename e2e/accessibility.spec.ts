@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
 import axe, { type RunOptions } from 'axe-core';
 import type { RootStackParams } from '../src/app/routes';
-import { sideRoot } from '../scripts/webBuild';
 import { deckRoute } from '../service/data/decks';
 import { materialRoute } from '../service/data/reading';
 import { wholeChapter } from '../service/data/syllabus';
@@ -324,19 +323,23 @@ for (const colorScheme of ['light', 'dark'] as const) {
       });
     });
 
-    test.describe('on a page of its own', () => {
-      test.use({ data: 'syllabus', site: sideRoot('gallery') });
+    test.describe("amid a day's work", () => {
+      test.use({ data: 'day' });
 
-      test('the progress of a plan', async ({ page, service }) => {
-        await page.request.post('/api/auth/login', { data: service.accounts[0] });
-        await page.goto('/plan-progress');
+      test('the whole of Today', async ({ page, signIn }) => {
+        await signIn(page);
+        const button = (name: string | RegExp) => page.getByRole('button', { name }).first();
         const tab = (name: string) => page.getByRole('tab', { name }).first();
-        await tab('Topics').waitFor();
-        await examine(page, 'PlanProgressCard, topics');
+        await tab('Study').click();
+        await button('Jump to Tools').click();
+        await button(/^All your tools/).click();
+        await button(/^Done: /).click();
+        await button('Today').click();
+        await examine(page, 'Today, all of it');
         await tab('Questions').click();
         await tab("That day's own work").click();
         await tab('Set').click();
-        await examine(page, 'PlanProgressCard, questions');
+        await examine(page, "the plan's progress, by questions");
       });
     });
 

@@ -1,13 +1,12 @@
 import type { Locator, Page } from '@playwright/test';
 import { ask, signIn as openSession } from '../jest/serviceClient';
 import { planOf, unit } from '../jest/samplePlan';
-import { sideRoot } from '../scripts/webBuild';
 import { addDays } from '../service/days';
 import type { Service } from '../service/start';
 import { expect, shot, test } from './fixtures';
+import { changeStorage } from './phone';
 
-// No screen of the app has the card yet: it stands on a page of its own.
-test.use({ data: 'planning', site: sideRoot('gallery') });
+test.use({ data: 'planning' });
 
 const today = () => new Date().toLocaleDateString('en-CA', { timeZone: 'Asia/Kolkata' });
 
@@ -34,9 +33,14 @@ async function plan(service: Service, start: string) {
 
 async function openCard(page: Page, service: Service) {
   await page.request.post('/api/auth/login', { data: service.accounts[0] });
-  await page.goto('/plan-progress');
+  await page.goto('/');
+  await changeStorage(page, { 'study-dock-hidden': '1' });
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'Study' }).tap();
+  await button(page, 'Jump to Progress').tap();
 }
 
+const button = (page: Page, name: string) => page.getByRole('button', { name }).first();
 const chart = (page: Page) => page.getByRole('img', { name: 'Drag across the chart' }).first();
 const reading = (page: Page) => page.getByRole('slider', { name: 'Day' }).first();
 const tab = (page: Page, name: string) => page.getByRole('tab', { name }).first();
@@ -65,6 +69,7 @@ test('the card follows what is ticked', async ({ page, service }) => {
   ] as const) {
     await tick(subTopic);
     await page.reload();
+    await button(page, 'Jump to Progress').tap();
     await expect(page.getByText(badge, { exact: true }).first()).toBeVisible();
   }
   await shot(page, 'ahead');
@@ -94,7 +99,7 @@ test('what could not be loaded is neither a missing plan nor a 0', async ({ page
   const mendTicks = service.faults.add({ path: '/study-progress', status: 500 });
   const mendAnswers = service.faults.add({ path: '/profile/daily-progress*', status: 500 });
   await openCard(page, service);
-  const retry = page.getByRole('button', { name: 'Try again' }).first();
+  const retry = button(page, 'Try again');
   await expect(retry).toBeVisible();
   await expect(page.getByText('No plan to measure against yet')).toHaveCount(0);
 

@@ -1,0 +1,19 @@
+import type { Page } from '@playwright/test';
+import { noonOf } from '../service/data/day';
+import type { Service } from '../service/start';
+import { changeStorage } from './phone';
+
+/** Opens the Today page, at noon in India unless told otherwise, without what floats over it. */
+export async function openToday(
+  page: Page,
+  service: Service,
+  at: number = noonOf(Date.now()),
+): Promise<void> {
+  service.clock.set(at);
+  await page.clock.install({ time: at });
+  await page.request.post('/api/auth/login', { data: service.accounts[0] });
+  await page.goto('/');
+  await changeStorage(page, { 'onboarding-practice-v1': '1', 'study-dock-hidden': '1' });
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'Study' }).tap();
+}

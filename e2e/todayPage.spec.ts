@@ -1,0 +1,86 @@
+import type { Page } from '@playwright/test';
+import { expect, shot, test } from './fixtures';
+import { scroll } from './phone';
+import { openToday } from './today';
+
+test.use({ data: 'day' });
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const shown = (page: Page, text: string | RegExp) =>
+  page.getByText(text).filter({ visible: true }).first();
+
+test('all of the page takes few requests, and none twice', async ({ page, service }) => {
+  await openToday(page, service);
+  await button(page, "Start Today's Session").waitFor();
+  const reads = () =>
+    service.requests
+      .filter(({ method }) => method === 'GET')
+      .map(({ path, query }) => `${path} ${JSON.stringify(query)}`);
+  // What Home has asked for by now isn't the page's.
+  const before = reads().length;
+  await expect(async () => {
+    await scroll(page, 600);
+    await expect(shown(page, 'All your tools')).toBeInViewport({ timeout: 100 });
+  }).toPass({ intervals: [100] });
+  await page.waitForLoadState('networkidle');
+  const sent = reads().slice(before);
+  expect(sent.length, sent.join('\n')).toBeLessThanOrEqual(13);
+  expect(new Set(sent).size, sent.join('\n')).toBe(sent.length);
+});
+
+test('a plan that is refused is no missing plan, and all else works', async ({ page, service }) => {
+  const mend = service.faults.add({ path: '/syllabus-plan', status: 500, message: 'Not now.' });
+  await openToday(page, service);
+  await button(page, 'Try again').first().waitFor();
+  await expect(shown(page, /^Study plan\s*–/)).toBeVisible();
+  await scroll(page, 300);
+  await expect(shown(page, 'Morning walk')).toBeVisible();
+  for (const text of [/No syllabus plan yet/, /Build your study plan/, /caught up/]) {
+    await expect(page.getByText(text)).toHaveCount(0);
+  }
+  await shot(page, 'refused');
+  mend();
+  await button(page, 'Try again').first().tap();
+  await expect(shown(page, 'Rajya Sabha')).toBeVisible();
+});
+
+test('without a connection the last figures stay, and a tick arrives later, once', async ({
+  page,
+  service,
+}) => {
+  await openToday(page, service);
+  await expect(page.getByRole('img', { name: "Today's target 28% complete" })).toBeVisible();
+  const reconnect = service.faults.add({ path: '*', refuse: true });
+  await page.reload();
+  await expect(page.getByRole('img', { name: "Today's target 28% complete" })).toBeVisible();
+  await button(page, 'Mark as studied').first().tap();
+  await expect(shown(page, /^Study plan\s*2\/4/)).toBeVisible();
+  await shot(page, 'offline');
+
+  reconnect();
+  const marks = () =>
+    service.requests.filter(
+      ({ path, status }) => path.startsWith('/study-progress/') && status === 200,
+    );
+  await page.clock.runFor(60_000);
+  await expect.poll(() => marks().length).toBe(1);
+  const ticks = Object.values(Object.values(service.state.users)[0]!.exams)[0]!.ticks;
+  expect(ticks).toHaveLength(6);
+});
+
+test('a jump stays at its heading while the cards above it fill', async ({ page, service }) => {
+  await openToday(page, service);
+  await button(page, "Start Today's Session").waitFor();
+  for (const path of ['/timetable*', '/habits', '/profile/*', '/report']) {
+    service.faults.add({ path, delayMs: 3000 });
+  }
+  await button(page, 'Jump to Progress').tap();
+  const heading = page.getByRole('heading', { name: 'Your progress' });
+  const top = async () => Math.round((await heading.boundingBox())!.y);
+  await expect.poll(top).toBeLessThan(90);
+  const reached = await top();
+  await expect(shown(page, 'Morning walk')).toBeAttached();
+  await page.waitForLoadState('networkidle');
+  expect(Math.abs((await top()) - reached)).toBeLessThan(4);
+  await shot(page, 'progress');
+});

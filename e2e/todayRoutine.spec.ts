@@ -1,0 +1,79 @@
+import type { Page } from '@playwright/test';
+import { noonOf } from '../service/data/day';
+import { expect, shot, test } from './fixtures';
+import { scroll } from './phone';
+import { openToday } from './today';
+
+test.use({ data: 'day' });
+
+const HOUR = 3_600_000;
+/** At seven, in a block of every weekday. */
+const morning = noonOf(Date.now()) - 5 * HOUR;
+
+const text = (page: Page, words: string | RegExp) => page.getByText(words).first();
+/** The button that ticks a row off, by the row's title. */
+const tickOf = (page: Page, title: string) =>
+  page
+    .getByText(title, { exact: true })
+    .locator('../..')
+    .getByRole('button', { name: /^Mark / });
+
+test.beforeEach(({ page, service }) => openToday(page, service, morning));
+
+test('a block is marked once however often it is tapped, and only for its day', async ({
+  page,
+  service,
+}) => {
+  let letGo = () => {};
+  const held = new Promise<void>((resolve) => (letGo = resolve));
+  const now = text(page, 'Now').locator('..');
+  await text(page, 'Timetable · 0/').scrollIntoViewIfNeeded();
+  await expect(now).toContainText('Practice and revision');
+
+  await page.route('**/timetable/logs?*', async (route) => {
+    await held;
+    await route.continue();
+  });
+  const tick = tickOf(page, 'Practice and revision');
+  await tick.tap();
+  const marks = () => service.requests.filter(({ path }) => path === '/timetable/logs/toggle');
+  await expect.poll(marks).toHaveLength(1);
+  await expect(tick).toBeDisabled();
+  await tick.tap({ force: true });
+  letGo();
+  await expect(tick).toHaveAccessibleName('Mark not done');
+  await expect(text(page, 'Timetable · 1/')).toBeVisible();
+  await expect(text(page, 'Now')).toBeHidden();
+  expect(marks()).toHaveLength(1);
+  await shot(page, 'marked');
+
+  service.clock.advance(24 * HOUR);
+  await page.clock.fastForward(24 * HOUR);
+  await expect(text(page, 'Timetable · 0/')).toBeVisible();
+  await expect(now).toContainText('Practice and revision');
+});
+
+test('a to-do and a habit are ticked off, and stay so', async ({ page }) => {
+  const [first, second] = ['Revise: Crops', 'Revise the mistakes in economy'];
+  const habit = page.getByRole('checkbox', { name: /^Ten questions before breakfast/ });
+  const openTrack = async () => {
+    await page.getByText('Stay on track').scrollIntoViewIfNeeded();
+    await text(page, /^To-dos due/).scrollIntoViewIfNeeded();
+    await scroll(page, 200);
+  };
+  await openTrack();
+  await tickOf(page, first!).tap();
+  await expect(page.getByText(first!)).toBeHidden();
+  await expect(page.getByText(second!)).toBeVisible();
+  await expect(text(page, 'To-dos due · 5')).toBeVisible();
+
+  await habit.tap();
+  await expect(habit).toBeChecked();
+  await expect(text(page, 'Habits · 1/4 today')).toBeVisible();
+  await shot(page, 'ticked');
+
+  await page.reload();
+  await openTrack();
+  await expect(text(page, 'To-dos due · 5')).toBeVisible();
+  await expect(habit).toBeChecked();
+});
