@@ -9,6 +9,7 @@ import { browse, goDown } from './browse';
 import { expect, test } from './fixtures';
 import { holdNavigation, navigate } from './navigation';
 import { changeStorage, scroll } from './phone';
+import { jumpTo } from './today';
 
 declare global {
   interface Window {
@@ -331,10 +332,10 @@ for (const colorScheme of ['light', 'dark'] as const) {
         const button = (name: string | RegExp) => page.getByRole('button', { name }).first();
         const tab = (name: string) => page.getByRole('tab', { name }).first();
         await tab('Study').click();
-        await button('Jump to Tools').click();
+        await jumpTo(page, 'Tools');
         await button(/^All your tools/).click();
         await button(/^Done: /).click();
-        await button('Today').click();
+        await button(/\. Today/).click();
         await examine(page, 'Today, all of it');
         await tab('Questions').click();
         await tab("That day's own work").click();

@@ -5,6 +5,7 @@ import { addDays } from '../service/days';
 import type { Service } from '../service/start';
 import { expect, shot, test } from './fixtures';
 import { changeStorage } from './phone';
+import { jumpTo } from './today';
 
 test.use({ data: 'planning' });
 
@@ -37,7 +38,7 @@ async function openCard(page: Page, service: Service) {
   await changeStorage(page, { 'study-dock-hidden': '1' });
   await page.goto('/');
   await page.getByRole('tab', { name: 'Study' }).tap();
-  await button(page, 'Jump to Progress').tap();
+  await jumpTo(page, 'Progress');
 }
 
 const button = (page: Page, name: string) => page.getByRole('button', { name }).first();
@@ -69,7 +70,7 @@ test('the card follows what is ticked', async ({ page, service }) => {
   ] as const) {
     await tick(subTopic);
     await page.reload();
-    await button(page, 'Jump to Progress').tap();
+    await jumpTo(page, 'Progress');
     await expect(page.getByText(badge, { exact: true }).first()).toBeVisible();
   }
   await shot(page, 'ahead');

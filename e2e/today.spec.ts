@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, shot, test } from './fixtures';
-import { openToday } from './today';
+import { jumpTo, openToday } from './today';
 
 test.use({ data: 'day' });
 
@@ -36,7 +36,7 @@ test('a day of work: revisions, then a session of what is due, weak and new', as
   await part(page, 'Reviews', '0/16');
   await shot(page, 'noon');
 
-  await button(page, 'Jump to Practice').tap();
+  await jumpTo(page, 'Practice');
   for (const left of [2, 1, 0]) {
     await page
       .getByRole('button', { name: /^Done: / })
@@ -86,7 +86,7 @@ test('left open overnight, the page is the new day’s, and so is its session', 
     .first()
     .tap();
   await expect(page.getByText(/^Timetable\s·\s1/)).toBeVisible();
-  await button(page, 'Jump to Track').tap();
+  await jumpTo(page, 'Track');
   await expect(text(page, 'Habits · 0/4 today')).toBeVisible();
   await page.getByRole('checkbox', { name: /^Ten questions before breakfast/ }).tap();
   await expect(text(page, 'Habits · 1/4 today')).toBeVisible();
@@ -121,7 +121,7 @@ test('answers given offline count at once, and still do when the new figures fai
 
   service.faults.add({ path: '/profile/*', status: 500 });
   await page.context().setOffline(false);
-  await button(page, 'Jump to Practice').tap();
+  await jumpTo(page, 'Practice');
   await expect(text(page, '8 due — lock in what you got wrong')).toBeVisible();
   expect(await text(page, 'Practice13/20').count()).toBe(1);
 });

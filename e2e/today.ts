@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { noonOf } from '../service/data/day';
 import type { Service } from '../service/start';
+import { expect } from './fixtures';
 import { changeStorage } from './phone';
 
 /** Opens the Today page, at noon in India unless told otherwise, without what floats over it. */
@@ -17,3 +18,19 @@ export async function openToday(
   await page.goto('/');
   await page.getByRole('tab', { name: 'Study' }).tap();
 }
+
+const PLACES = {
+  Plan: 'Your plan',
+  Practice: 'Practice & test',
+  Track: 'Stay on track',
+  Progress: 'Your progress',
+  Tools: 'All your tools',
+};
+
+/** Scrolls the page by its bar. Where that itself scrolls under the finger, the tap is no press. */
+export const jumpTo = (page: Page, place: keyof typeof PLACES): Promise<void> =>
+  expect(async () => {
+    await page.getByRole('button', { name: `Jump to ${place}` }).tap();
+    const there = page.getByText(PLACES[place], { exact: true }).first();
+    await expect(there).toBeInViewport({ timeout: 3000 });
+  }).toPass();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, shot, test } from './fixtures';
 import { scroll } from './phone';
-import { openToday } from './today';
+import { jumpTo, openToday } from './today';
 
 test.use({ data: 'day' });
 
@@ -74,7 +74,7 @@ test('a jump stays at its heading while the cards above it fill', async ({ page,
   for (const path of ['/timetable*', '/habits', '/profile/*', '/report']) {
     service.faults.add({ path, delayMs: 3000 });
   }
-  await button(page, 'Jump to Progress').tap();
+  await jumpTo(page, 'Progress');
   const heading = page.getByRole('heading', { name: 'Your progress' });
   const top = async () => Math.round((await heading.boundingBox())!.y);
   await expect.poll(top).toBeLessThan(90);

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { noonOf } from '../service/data/day';
 import { expect, shot, test } from './fixtures';
 import { currentRoute } from './phone';
+import { jumpTo } from './today';
 
 test.use({ data: 'day' });
 
@@ -49,7 +50,7 @@ test('the day opens with its target, leads to the plan, and is another one next 
   await drag(page, 'Jump to Track');
   await expect(button(page, 'Jump to Tools')).toBeInViewport({ ratio: 0.5 });
   await expect(page.getByRole('tab', { name: 'Today' })).toHaveAttribute('aria-selected', 'true');
-  await button(page, 'Jump to Plan').tap();
+  await jumpTo(page, 'Plan');
   await expect(button(page, 'Study Plan').first()).toBeInViewport();
   await expectTexts(page, 'On track', '5/16 topics · 11 left', '2.8');
   await shot(page, 'plan');
@@ -66,7 +67,7 @@ test('a plan that is refused is not taken for none', async ({ page, service, sig
   const allow = service.faults.add({ path: '/syllabus-plan', status: 500 });
   await signIn(page);
   await page.getByRole('tab', { name: 'Study' }).tap();
-  await button(page, 'Jump to Plan').tap();
+  await jumpTo(page, 'Plan');
   const card = page.getByRole('heading', { name: 'Study plan' }).locator('../../..');
   const retry = card.getByRole('button', { name: 'Try again' });
   await expect(retry).toBeInViewport();
