@@ -58,13 +58,14 @@ test('without a connection the last figures stay, and a tick arrives later, once
   await shot(page, 'offline');
 
   reconnect();
-  const marks = () =>
-    service.requests.filter(
-      ({ path, status }) => path.startsWith('/study-progress/') && status === 200,
-    );
-  await page.clock.runFor(60_000);
-  await expect.poll(() => marks().length).toBe(1);
-  const ticks = Object.values(Object.values(service.state.users)[0]!.exams)[0]!.ticks;
+  const { ticks } = Object.values(Object.values(service.state.users)[0]!.exams)[0]!;
+  await expect(async () => {
+    await page.clock.runFor(5000);
+    expect(ticks).toHaveLength(6);
+  }).toPass();
+  // However often it was sent: it stays.
+  await page.clock.runFor(10_000);
+  await expect(shown(page, /^Study plan\s*2\/4/)).toBeVisible();
   expect(ticks).toHaveLength(6);
 });
 
