@@ -5,7 +5,7 @@ import { seeded } from '../random';
 import { examRecords, type User } from '../state';
 import { giveAnswer } from './answering';
 import { planFor } from './planning';
-import { sum } from './sums';
+import { sums } from './sums';
 import { addTools } from './tools';
 
 // A day in the middle of somebody's work, in numbers that a journey can count on.
@@ -43,9 +43,7 @@ export function dayContent(): ExamContent[] {
       title: chapter,
       subTopics: subTopics.map((subTopic) => ({
         title: subTopic,
-        questions: Array.from({ length: QUESTIONS }, (_, index) =>
-          sum(subTopic, index + 1, random),
-        ),
+        questions: sums(subTopic, QUESTIONS, random),
       })),
     })),
   }));

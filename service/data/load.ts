@@ -9,7 +9,7 @@ import { toggleBookmark } from '../rules/bookmarks';
 import { examRecords, type User } from '../state';
 import { giveAnswer } from './answering';
 import { followPlan, planFor } from './planning';
-import { sum } from './sums';
+import { sums } from './sums';
 import { study, type Study } from './syllabus';
 
 // More than anybody has: 3,000 subtopics, 5,000 questions, 50,000 answers and 2,000 tasks, a material
@@ -57,7 +57,7 @@ export function loadContent(): ExamContent[] {
         const length = isFirst ? LONG_DECK : 1 + (index % 2);
         return {
           title,
-          questions: times(length, (number) => sum(title, number + 1, random)),
+          questions: sums(title, length, random),
           cards: isFirst ? times(SAVED, longCard) : [],
           material: title === LONG_MATERIAL ? longMaterial() : undefined,
         };
@@ -66,7 +66,7 @@ export function loadContent(): ExamContent[] {
   }));
   const subTopics = times(LONG_CHAPTER, (index) => {
     const title = `Part ${index + 1} of the long chapter`;
-    return { title, questions: times(10, (number) => sum(title, number + 1, random)) };
+    return { title, questions: sums(title, 10, random) };
   });
   subjects.push({
     title: longChapter.mainTopic,

@@ -8,7 +8,7 @@ import { DAY_MS, HOUR_MS, MINUTE_MS, dayOf, iso, startOf } from '../days';
 import { seeded } from '../random';
 import { examRecords, type ExamRecords, type User } from '../state';
 import { giveAnswer } from './answering';
-import { sum } from './sums';
+import { sums } from './sums';
 
 // A syllabus small enough to plan by heart, and somebody who has practised on each of the last six
 // days, but not today.
@@ -30,7 +30,7 @@ export function planningContent(): ExamContent[] {
       title: chapter,
       subTopics: Object.entries(subTopics).map(([subTopic, count]) => ({
         title: subTopic,
-        questions: Array.from({ length: count }, (_, index) => sum(subTopic, index + 1, random)),
+        questions: sums(subTopic, count, random),
       })),
     })),
   }));

@@ -11,7 +11,7 @@ import { giveAnswer } from './answering';
 import { decksContent } from './decks';
 import { highlightOf, savedBox } from './marking';
 import { readingContent } from './reading';
-import { sum } from './sums';
+import { sums } from './sums';
 
 // Everything that comes back to be revised, in numbers that a journey can count on.
 
@@ -46,7 +46,7 @@ export function revisionContent(): ExamContent[] {
     subTopics: [
       {
         title: subTopic,
-        questions: Array.from({ length: 10 }, (_, index) => sum(subTopic, index + 1, random)),
+        questions: sums(subTopic, 10, random),
         cards: chapter
           ? []
           : [

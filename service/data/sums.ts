@@ -2,7 +2,7 @@ import type { SampleQuestion } from '../content/format';
 import type { Random } from '../random';
 
 /** A question for content that only has to be there in great numbers. */
-export function sum(section: string, number: number, random: Random): SampleQuestion {
+function sum(section: string, number: number, random: Random): SampleQuestion {
   const [a, b] = [100 + Math.floor(random() * 900), 100 + Math.floor(random() * 900)];
   const answers = [a + b, a + b + 10, a + b - 10, a + b + 100];
   const first = Math.floor(random() * answers.length);
@@ -15,3 +15,7 @@ export function sum(section: string, number: number, random: Random): SampleQues
     type: 'NUMERICAL',
   };
 }
+
+/** So many of them for one subtopic. */
+export const sums = (section: string, count: number, random: Random): SampleQuestion[] =>
+  Array.from({ length: count }, (_, index) => sum(section, index + 1, random));

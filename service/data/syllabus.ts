@@ -7,7 +7,7 @@ import { savedTest } from '../rules/savedTests';
 import { examRecords, type User } from '../state';
 import { giveAnswer, resultOf, timesOf } from './answering';
 import { planFor } from './planning';
-import { sum } from './sums';
+import { sums } from './sums';
 
 // Every judgement of what somebody knows, in titles as long as they get, and chapters of one name.
 
@@ -121,9 +121,7 @@ export function syllabusContent(): ExamContent[] {
         title: chapter,
         subTopics: Object.keys(studies).map((subTopic) => ({
           title: subTopic,
-          questions: Array.from({ length: QUESTIONS }, (_, index) =>
-            sum(subTopic, index + 1, random),
-          ),
+          questions: sums(subTopic, QUESTIONS, random),
         })),
       })),
     }));

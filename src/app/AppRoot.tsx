@@ -6,6 +6,7 @@ import { Provider } from 'react-redux';
 import { Uniwind, useUniwind } from 'uniwind';
 import { initAppUsageTracking, stopAppUsageTracking } from '../core/telemetry/appUsage';
 import { initGlobalErrorHandler } from '../core/telemetry/errorReports';
+import { useAfterFirstPaint } from '../core/useAfterFirstPaint';
 import { GestureRoot } from '../platform/GestureRoot';
 import { DialogHost } from '../ui/DialogHost';
 import { getSavedTheme, useThemeColors } from '../ui/theme';
@@ -16,7 +17,6 @@ import { OverlayBoundary } from './OverlayBoundary';
 import { PushTokenRegistrar } from './PushTokenRegistrar';
 import { startStore } from './startStore';
 import { store } from './store';
-import { useIsPainted } from './useIsPainted';
 
 startStore(store);
 initGlobalErrorHandler();
@@ -26,7 +26,7 @@ if (savedTheme) Uniwind.setTheme(savedTheme);
 
 /** What the first screen can do without: its modules too run only once that screen is drawn. */
 function AfterPaint() {
-  if (!useIsPainted()) return null;
+  if (!useAfterFirstPaint()) return null;
   return (
     <>
       <OverlayBoundary>

@@ -1,13 +1,12 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
-import { useDispatch } from 'react-redux';
 import { notesApi, useGetNotesTreeQuery } from '../api/notesApi';
+import { useThunkDispatch } from '../core/requests/useThunkDispatch';
 import { useHeldUser } from '../core/session/useHeldUser';
 import { flattenFolders, type FolderChoice } from './folders';
 
 /** The folders for notes; a guest has none. */
 export function useNoteFolders() {
   'use memo';
-  const dispatch = useDispatch<ThunkDispatch<unknown, unknown, UnknownAction>>();
+  const dispatch = useThunkDispatch();
   const isGuest = useHeldUser() === null;
   const { currentData, isError } = useGetNotesTreeQuery(undefined, { skip: isGuest });
   const folders = isGuest ? [] : flattenFolders(currentData?.tree);

@@ -1,12 +1,12 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import type { BookmarkOp } from '../api/shapes/quiz';
+import { useThunkDispatch } from '../core/requests/useThunkDispatch';
 import type { AttemptQueue } from './attemptQueue';
 import { flipMark, type WithMarks } from './bookmarkMarks';
 
 /** The bookmarks of questions and flash cards. `asLoaded` is how one stood when its item was loaded. */
 export function useItemBookmarks(queue: AttemptQueue) {
-  const dispatch = useDispatch<ThunkDispatch<WithMarks, unknown, UnknownAction>>();
+  const dispatch = useThunkDispatch<WithMarks>();
   const marks = useSelector((state: WithMarks) => state.bookmarkMarks);
   return {
     isBookmarked: (itemId: string, asLoaded: boolean | undefined): boolean =>

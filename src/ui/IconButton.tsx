@@ -7,8 +7,10 @@ interface IconButtonProps {
   /** What it does, for those who hear the screen. */
   label: string;
   onPress: () => void;
-  /** It goes no further. */
+  /** It takes no press. */
   isOff?: boolean;
+  /** Smaller and grey, beside buttons that matter more. */
+  isQuiet?: boolean;
   /** Margins that draw it nearer to an edge. */
   className?: string;
 }
@@ -19,9 +21,10 @@ export function IconButton({
   label,
   onPress,
   isOff = false,
+  isQuiet = false,
   className = '',
 }: IconButtonProps) {
-  const { text } = useThemeColors();
+  const { text, muted } = useThemeColors();
   return (
     <Pressable
       accessibilityRole="button"
@@ -31,7 +34,7 @@ export function IconButton({
       className={`size-11 items-center justify-center ${isOff ? 'opacity-35' : 'active:opacity-60'} ${className}`}
       onPress={onPress}
     >
-      <Icon name={icon} size={22} color={text} />
+      <Icon name={icon} size={isQuiet ? 18 : 22} color={isQuiet ? muted : text} />
     </Pressable>
   );
 }

@@ -3,7 +3,8 @@ import { act, fireEvent, render, renderHook, screen } from '@testing-library/rea
 import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { Provider } from 'react-redux';
-import { LazyScrollProvider, LazySection, useAfterFirstPaint, useLazyScroll } from './lazySections';
+import { useAfterFirstPaint } from '../core/useAfterFirstPaint';
+import { LazyScrollProvider, LazySection, useLazyScroll } from './lazySections';
 import * as places from './topWithin';
 
 jest.mock('./topWithin');

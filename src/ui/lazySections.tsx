@@ -14,7 +14,6 @@ import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
 } from 'react-native';
-import { afterPaint } from '../core/afterPaint';
 import { createListeners } from '../core/listeners';
 import { PartBoundary } from './PartBoundary';
 import { onMoved, topWithin } from './topWithin';
@@ -109,11 +108,4 @@ export function LazySection({ children, minHeight = 140, eager = false }: LazySe
 function Drawn({ draw }: { draw: () => ReactNode }) {
   'use memo';
   return draw();
-}
-
-/** False until the screen's first frame is there: what it doesn't show is asked for afterwards. */
-export function useAfterFirstPaint(): boolean {
-  const [isPainted, setPainted] = useState(false);
-  useEffect(() => afterPaint(() => setPainted(true)), []);
-  return isPainted;
 }

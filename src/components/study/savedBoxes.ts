@@ -1,15 +1,11 @@
-import {
-  createSlice,
-  type ThunkAction,
-  type ThunkDispatch,
-  type UnknownAction,
-} from '@reduxjs/toolkit';
+import { createSlice, type ThunkAction, type UnknownAction } from '@reduxjs/toolkit';
 import { useEffect } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { blockBookmarkApi } from '../../api/blockBookmarkApi';
 import type { BlockBookmarkToggle } from '../../api/shapes/feed';
 import { listOf } from '../../core/fields';
 import { baseApi } from '../../core/requests/baseApi';
+import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { blockBookmarkKey } from './blockBookmarks';
@@ -174,7 +170,7 @@ export interface SavedBoxes {
 
 /** Which boxes of these subtopics the user has saved. */
 export function useSavedBoxes(subTopicIds: string[]): SavedBoxes {
-  const dispatch = useDispatch<ThunkDispatch<WithBoxes, unknown, UnknownAction>>();
+  const dispatch = useThunkDispatch<WithBoxes>();
   const user = userId(useHeldUser());
   const boxes = useSelector((state: WithBoxes) => state.savedBoxes);
 

@@ -1,13 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { useLayoutEffect, useRef, useState } from 'react';
-import { useDispatch } from 'react-redux';
 import { profileApi } from '../../api/profileApi';
 import type { ProfileAnswers } from '../../api/shapes/profile';
 import { ASK_ANEW } from '../../core/requests/baseApi';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { readSnapshotOf } from '../../core/requests/querySnapshots';
 import { useRetry } from '../../core/requests/useRetry';
+import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { userId } from '../../core/session/authSlice';
 import { heldUserId } from '../../core/session/session';
 import { useHeldUser } from '../../core/session/useHeldUser';
@@ -62,7 +61,7 @@ export interface Figures {
  */
 export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figures {
   'use memo'; // Hundreds of rows, looked at again with every tap.
-  const dispatch = useDispatch<ThunkDispatch<unknown, unknown, UnknownAction>>();
+  const dispatch = useThunkDispatch();
   const user = userId(useHeldUser());
   const [held, setHeld] = useState({ user, levels: {} as Record<string, Held> });
   if (held.user !== user) setHeld({ user, levels: {} });

@@ -1,12 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { useEffect, useRef, useState, type ReactElement } from 'react';
-import { useDispatch } from 'react-redux';
 import { authApi } from '../../api/authApi';
 import type { QuestionFilter } from '../../api/shapes/quiz';
 import { currentDialog, dialog } from '../../core/dialog';
 import { navigateTo } from '../../core/navigation/navigationRef';
 import { useIsInFront } from '../../core/navigation/useIsInFront';
+import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { userId } from '../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
 import { openDealt, type DeckMode } from '../../questions/useDeck';
@@ -63,7 +62,7 @@ interface LaunchModalProps {
 
 /** Mounted anew for each target: nothing of an earlier launch is left in it. */
 function LaunchModal({ target, isOpen, user, dataName, onClose }: LaunchModalProps) {
-  const dispatch = useDispatch<ThunkDispatch<unknown, unknown, UnknownAction>>();
+  const dispatch = useThunkDispatch();
   const isInFront = useIsInFront();
   // The screen has asked for it.
   const syllabus = authApi.endpoints.getCategories.useQueryState(dataName);

@@ -1,10 +1,9 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { useEffect, useState } from 'react';
-import { useDispatch } from 'react-redux';
 import { profileApi } from '../../api/profileApi';
 import { recordsOf } from '../../core/fields';
 import { ASK_ANEW } from '../../core/requests/baseApi';
 import { failureMessage } from '../../core/requests/failureMessage';
+import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { userId } from '../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
 import type { PerfSort } from './browseFilters';
@@ -38,7 +37,7 @@ export function usePerformers(
   sort: PerfSort,
   { count }: Refresh,
 ): Performers {
-  const dispatch = useDispatch<ThunkDispatch<unknown, unknown, UnknownAction>>();
+  const dispatch = useThunkDispatch();
   const user = userId(useHeldUser());
   const { sortBy, order } = rankingOf(sort);
   const name = [user, useDataName(), section, sortBy, order].join(' ');

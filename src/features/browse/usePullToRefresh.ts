@@ -1,16 +1,15 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { useState } from 'react';
-import { useDispatch } from 'react-redux';
 import { authApi } from '../../api/authApi';
 import { pinsApi } from '../../api/pinsApi';
 import { studyProgressApi } from '../../api/studyProgressApi';
 import { ASK_ANEW } from '../../core/requests/baseApi';
+import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { userId } from '../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
 
 /** Asks for everything that the screen shows; the figures follow `refresh`, and nobody waits for them. */
 export function usePullToRefresh(refresh: () => void) {
-  const dispatch = useDispatch<ThunkDispatch<unknown, unknown, UnknownAction>>();
+  const dispatch = useThunkDispatch();
   const dataName = useDataName();
   const isGuest = !userId(useHeldUser());
   const [isRefreshing, setRefreshing] = useState(false);

@@ -1,11 +1,10 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { useState, type ComponentProps } from 'react';
 import { View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { useGetAvailableExamsQuery } from '../../api/profileApi';
 import type { ExamChoice } from '../../api/shapes/profile';
 import { chosenExam } from '../../core/examScope';
 import { failureMessage } from '../../core/requests/failureMessage';
+import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { FailureBoundary } from '../../ui/FailureBoundary';
@@ -25,7 +24,7 @@ interface ExamSwitchModalProps {
 
 /** Where the user chooses the exam whose content the whole app shows. */
 export function ExamSwitchModal({ visible, onClose }: ExamSwitchModalProps) {
-  const dispatch = useDispatch<ThunkDispatch<unknown, unknown, UnknownAction>>();
+  const dispatch = useThunkDispatch();
   const chosen = chosenExam(useHeldUser());
   // Also while answers are sent, and when the modal is closed and opened again meanwhile.
   const [isSwitching, setSwitching] = useState(false);

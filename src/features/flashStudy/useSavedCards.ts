@@ -1,8 +1,8 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { useEffect, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import type { FlashCard } from '../../api/shapes/questions';
 import { useRetry } from '../../core/requests/useRetry';
+import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import type { WithMarks } from '../../questions/bookmarkMarks';
@@ -16,7 +16,7 @@ import { useGetSavedCardsQuery } from './savedCardsApi';
 
 /** The service's list of them. It also corrects marks of cards that were removed on another phone. */
 function useSavedList(cards: FlashCard[], { collectionName, title }: DeckPlace, skip: boolean) {
-  const dispatch = useDispatch<ThunkDispatch<WithMarks, unknown, UnknownAction>>();
+  const dispatch = useThunkDispatch<WithMarks>();
   const user = userId(useHeldUser());
   // A deck of all subjects has a title of its own.
   const place = collectionName ? { mainTopic: collectionName, subTopic: title } : {};

@@ -1,6 +1,4 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { useEffect } from 'react';
-import { useDispatch } from 'react-redux';
 import { amended } from '../../api/optimistic';
 import {
   quizApi,
@@ -11,6 +9,7 @@ import {
 import type { QuizAnswers } from '../../api/shapes/quiz';
 import { syncReminder } from '../../core/notifications/reminders';
 import { ASK_ANEW } from '../../core/requests/baseApi';
+import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
 import { useContentFont } from '../../questions/contentFont';
 import { useStoredWindow, WindowChips } from '../../questions/WindowChips';
@@ -41,7 +40,7 @@ const duePool = (answer: QuizAnswers['getDueReviewQuestions'] | undefined) =>
 /** Questions answered wrongly, until they are answered rightly twice in a row. */
 export function MistakesScreen() {
   useTrackOnMount('due_review_start');
-  const dispatch = useDispatch<ThunkDispatch<unknown, unknown, UnknownAction>>();
+  const dispatch = useThunkDispatch();
   const font = useContentFont();
   const [overdueDays, setOverdueDays] = useStoredWindow('pl-mistakes-overdue-days', 0);
   const { data, error, isFetching, refetch } = useGetDueReviewQuestionsQuery(

@@ -1,5 +1,3 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
-import { useDispatch } from 'react-redux';
 import { amended } from '../../api/optimistic';
 import {
   quizApi,
@@ -8,6 +6,7 @@ import {
 } from '../../api/quizApi';
 import type { QuizAnswers } from '../../api/shapes/quiz';
 import { ASK_ANEW } from '../../core/requests/baseApi';
+import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
 import { useContentFont } from '../../questions/contentFont';
 import { DEFAULT_POWER_CHECK_DAYS } from '../../questions/reviewWindows';
@@ -37,7 +36,7 @@ const fadingPool = (answer: QuizAnswers['getPowerCheckQuestions'] | undefined) =
 /** Questions that were once answered rightly, asked again before they are forgotten. */
 export function PowerCheckScreen() {
   useTrackOnMount('power_check_start');
-  const dispatch = useDispatch<ThunkDispatch<unknown, unknown, UnknownAction>>();
+  const dispatch = useThunkDispatch();
   const font = useContentFont();
   const [days, setDays] = useStoredWindow('pl-power-check-days', DEFAULT_POWER_CHECK_DAYS);
   const { data, error, isFetching, refetch } = useGetPowerCheckQuestionsQuery(

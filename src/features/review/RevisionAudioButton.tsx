@@ -1,9 +1,8 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
-import { useDispatch } from 'react-redux';
 import { amended } from '../../api/optimistic';
 import { quizApi } from '../../api/quizApi';
 import { counted } from '../../core/counted';
 import { ASK_ANEW } from '../../core/requests/baseApi';
+import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { track } from '../../core/telemetry/analytics';
 import { logger } from '../../core/telemetry/logger';
 import { initAudio } from '../../overlays/narration/audioSlice';
@@ -25,7 +24,7 @@ interface RevisionAudioButtonProps {
 
 /** Reads the mistakes aloud that are due. Missing where the device can't speak. */
 export function RevisionAudioButton({ dueCount = 0, onError, onEmpty }: RevisionAudioButtonProps) {
-  const dispatch = useDispatch<ThunkDispatch<unknown, unknown, UnknownAction>>();
+  const dispatch = useThunkDispatch();
 
   async function loadScript() {
     try {

@@ -1,6 +1,5 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { useEffect } from 'react';
-import { useDispatch, useSelector, useStore } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { bookmarkApi } from '../../api/bookmarkApi';
 import { unsavedAnswers } from '../../api/quizApi';
 import type { BookmarkAnswers, BookmarkItemType } from '../../api/shapes/bookmarks';
@@ -9,6 +8,7 @@ import type { Attempt } from '../../api/shapes/quiz';
 import { isRecord, recordsOf } from '../../core/fields';
 import { ASK_ANEW } from '../../core/requests/baseApi';
 import { setParams } from '../../core/requests/query';
+import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { userId } from '../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
 import { isUnsaved, type WithMarks } from '../../questions/bookmarkMarks';
@@ -60,7 +60,7 @@ const withAnswers = (entries: BookmarkEntry[], answers: Map<string, Attempt>) =>
  * anywhere in the app leaves the list at once: whoever removes one dispatches `markBookmark`.
  */
 export function useBookmarkedRows(itemType: BookmarkItemType, filters: BookmarkFilters) {
-  const dispatch = useDispatch<ThunkDispatch<WithMarks, unknown, UnknownAction>>();
+  const dispatch = useThunkDispatch<WithMarks>();
   const store = useStore<WithMarks>();
   const user = userId(useHeldUser());
   const dataName = useDataName();

@@ -1,7 +1,7 @@
-import type { ThunkAction, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import type { ThunkAction, UnknownAction } from '@reduxjs/toolkit';
 import { useEffect, useSyncExternalStore } from 'react';
-import { useDispatch } from 'react-redux';
 import { createListeners } from '../../core/listeners';
+import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { setMarks, type WithMarks } from '../../questions/bookmarkMarks';
@@ -37,7 +37,7 @@ type Flip = (
  */
 export function useRemoval(list: PagedRows<BookmarkEntry>, flip: Flip) {
   'use memo';
-  const dispatch = useDispatch<ThunkDispatch<WithMarks, unknown, UnknownAction>>();
+  const dispatch = useThunkDispatch<WithMarks>();
   const user = userId(useHeldUser());
   const removing = useRemoving();
   useEffect(() => failed.add((ids) => list.doubt(ids)), [list]);

@@ -1,5 +1,4 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
-import { useDispatch } from 'react-redux';
+import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { syllabusPlanApi } from '../../api/syllabusPlanApi';
 import { currentOwner, isCurrent } from '../../core/offline/writeQueue';
 import { ASK_ANEW } from '../../core/requests/baseApi';
@@ -9,7 +8,7 @@ import { ASK_ANEW } from '../../core/requests/baseApi';
  * when another user or exam is in use by then: the change was not meant for theirs.
  */
 export function useFreshPlan() {
-  const dispatch = useDispatch<ThunkDispatch<unknown, unknown, UnknownAction>>();
+  const dispatch = useThunkDispatch();
   const { initiate } = syllabusPlanApi.endpoints.getSyllabusPlan;
   return async () => {
     const owner = currentOwner();

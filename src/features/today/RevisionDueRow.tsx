@@ -71,7 +71,7 @@ export function RevisionDueRow({ entry, isOff, onRate }: RevisionDueRowProps) {
             />
             <RowCross
               label={`Remove ${title}`}
-              disabled={disabled}
+              isOff={disabled}
               onPress={() => void remove({ subTopicId: entry.subTopicId })}
             />
           </>

@@ -1,9 +1,8 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { Text, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import type { TimeBlock } from '../../api/shapes/organisers';
 import { timetableApi, useToggleLogMutation } from '../../api/timetableApi';
 import { joined } from '../../core/fields';
+import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { tints } from '../../ui/theme';
 import { RoundTick } from './RoundTick';
@@ -67,7 +66,7 @@ const TITLES = {
 
 /** A mark flips on the service: pressed before the day's marks have been read again, it would be taken back. */
 function useMark(blockId: string, day: string, logs: TimeBlockRowProps['logs']) {
-  const dispatch = useDispatch<ThunkDispatch<unknown, unknown, UnknownAction>>();
+  const dispatch = useThunkDispatch();
   const [toggle] = useToggleLogMutation();
   const { isRunning, run } = useOneAtATime();
 

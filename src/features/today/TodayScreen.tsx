@@ -11,6 +11,7 @@ import { useFlashStudy } from '../../questions/useFlashStudy';
 import { usePlanActions } from '../../syllabus/planActions/usePlanActions';
 import { PlanProgressCard } from '../../syllabus/planProgress/PlanProgressCard';
 import { StudyModePicker } from '../../syllabus/StudyModePicker';
+import { CardPlace } from '../../ui/CardPlace';
 import { LazySection } from '../../ui/lazySections';
 import { SectionTitle } from '../../ui/SectionTitle';
 import { useScreenTopInset } from '../../ui/studyChrome';
@@ -41,7 +42,6 @@ import { useTodayAnswers, type TodayAnswers } from './useTodayAnswers';
 import { useTodayCounts } from './useTodayCounts';
 import { useStudied, useTodayPlan } from './useTodayPlan';
 import { useTodaysSession } from './useTodaysSession';
-import { CardPlace } from './WhenKnown';
 
 const NOTHING_PLANNED = { total: 0, done: 0 };
 const openPlanner = () => navigateTo('SyllabusPlanner');

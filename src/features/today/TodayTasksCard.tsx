@@ -1,11 +1,12 @@
 import { Text } from 'react-native';
+import { CardPlace } from '../../ui/CardPlace';
 import { featherIcon } from '../../ui/icons';
 import { tints } from '../../ui/theme';
 import type { TaskRow } from './taskRows';
 import { TodayCard } from './TodayCard';
 import { TodayTaskRow } from './TodayTaskRow';
 import type { TodayTask } from './todayTasks';
-import { CardPlace, FailedAnswers, sortAnswers, type AnswerOf } from './WhenKnown';
+import { FailedAnswers, sortAnswers, type AnswerOf } from './WhenKnown';
 
 const Checklist = featherIcon('check-square');
 

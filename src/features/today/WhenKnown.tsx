@@ -1,8 +1,8 @@
 import type { SerializedError } from '@reduxjs/toolkit';
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
 import { failureMessage } from '../../core/requests/failureMessage';
 import type { ApiError } from '../../core/requests/types';
+import { CardPlace } from '../../ui/CardPlace';
 import { FailedLine } from '../../ui/FailedLine';
 import { TodayCard, type TodayCardHead } from './TodayCard';
 
@@ -52,15 +52,5 @@ export const FailedAnswers = ({ answers }: { answers: readonly AnswerOf<unknown>
     message={failureMessage(answers[0]?.error)}
     isRetrying={answers.some(({ isFetching }) => isFetching)}
     onRetry={() => answers.forEach(({ refetch }) => void refetch())}
-  />
-);
-
-export const CardPlace = ({ minHeight }: { minHeight: number }) => (
-  <View
-    accessible
-    aria-busy
-    aria-label="Loading"
-    className="rounded-2xl border border-border"
-    style={{ height: minHeight }}
   />
 );

@@ -7,10 +7,10 @@ import { useGetTodosQuery } from '../../api/todoApi';
 import { tzOffset } from '../../core/dates';
 import { userId } from '../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
+import { useAfterFirstPaint } from '../../core/useAfterFirstPaint';
 import { useAskAgain } from '../../questions/useAskAgain';
 import { usePlan } from '../../syllabus/plan/usePlan';
 import { useDailyAnswers } from '../../syllabus/planProgress/useDailyAnswers';
-import { useAfterFirstPaint } from '../../ui/lazySections';
 import { useRenewed } from './renewal';
 
 /** What several cards of the page are drawn from. Cards with answers of their own ask for them. */

@@ -1,6 +1,4 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { useState } from 'react';
-import { useDispatch } from 'react-redux';
 import { usePostRandomQuestionsMutation } from '../../api/profileApi';
 import { amended } from '../../api/optimistic';
 import { quizApi } from '../../api/quizApi';
@@ -8,6 +6,7 @@ import { dialog } from '../../core/dialog';
 import { listOf, recordsOf } from '../../core/fields';
 import { ASK_ANEW } from '../../core/requests/baseApi';
 import { failureMessage } from '../../core/requests/failureMessage';
+import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { track } from '../../core/telemetry/analytics';
@@ -26,7 +25,7 @@ const PATIENCE_MS = 30_000;
 /** Practice of as many questions as the user wants to answer in a day, chosen for them. */
 export function useTodaysSession() {
   const user = userId(useHeldUser());
-  const dispatch = useDispatch<ThunkDispatch<unknown, unknown, UnknownAction>>();
+  const dispatch = useThunkDispatch();
   const [getQuestions] = usePostRandomQuestionsMutation();
   const [lastAsked, setLastAsked] = useState<{ limit: number; at: number } | null>(null);
 

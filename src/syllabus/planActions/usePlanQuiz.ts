@@ -1,10 +1,9 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
-import { useDispatch } from 'react-redux';
 import { quizApi } from '../../api/quizApi';
 import type { PlanItem } from '../../api/shapes/study';
 import { dialog } from '../../core/dialog';
 import { navigateTo } from '../../core/navigation/navigationRef';
 import { ASK_ANEW } from '../../core/requests/baseApi';
+import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { userId } from '../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
 import { openDealt, useDeck, type DeckMode } from '../../questions/useDeck';
@@ -16,7 +15,7 @@ const TITLE = 'Quiz';
 export function usePlanQuiz() {
   const user = userId(useHeldUser());
   const dataName = useDataName();
-  const dispatch = useDispatch<ThunkDispatch<unknown, unknown, UnknownAction>>();
+  const dispatch = useThunkDispatch();
   const { initiate } = quizApi.endpoints.getQuestionsById;
 
   const { start, running } = useDeck(

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { CardPlace } from '../../ui/CardPlace';
 import { LoadFailed } from '../../ui/LoadFailed';
 import { MeasuredProgress } from './MeasuredProgress';
 import { PlanProgressFrame } from './PlanProgressFrame';
@@ -25,16 +25,7 @@ export function PlanProgressCard({ framed = false, onOpenPlanner }: PlanProgress
       </PlanProgressFrame>
     );
   }
-  if (!held) {
-    return (
-      <View
-        accessible
-        aria-busy
-        aria-label="Loading"
-        className="h-96 rounded-2xl border border-border"
-      />
-    );
-  }
+  if (!held) return <CardPlace minHeight={384} />;
   return (
     <MeasuredProgress
       framed={framed}

@@ -1,9 +1,9 @@
-import type { ThunkAction, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import type { ThunkAction, UnknownAction } from '@reduxjs/toolkit';
 import { useState } from 'react';
-import { useDispatch } from 'react-redux';
 import { bookmarkApi } from '../../../api/bookmarkApi';
 import type { BookmarkOp } from '../../../api/shapes/quiz';
 import { listOf } from '../../../core/fields';
+import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { markBookmark, type WithMarks } from '../../../questions/bookmarkMarks';
@@ -32,7 +32,7 @@ const ALL = 1000;
 
 /** The bookmarks of the feed's questions and flash cards. */
 export function useCardBookmarks(deck: DealtCard[]) {
-  const dispatch = useDispatch<ThunkDispatch<WithMarks, unknown, UnknownAction>>();
+  const dispatch = useThunkDispatch<WithMarks>();
   const user = userId(useHeldUser());
   const queue = useAttemptQueue();
   const { isBookmarked, flip } = useItemBookmarks(queue);

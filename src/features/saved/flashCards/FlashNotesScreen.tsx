@@ -1,9 +1,8 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { useDeferredValue, useState } from 'react';
 import { View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { bookmarkApi } from '../../../api/bookmarkApi';
 import { counted } from '../../../core/counted';
+import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
 import { PlayAllButton } from '../../../overlays/narration/PlayAllButton';
@@ -53,7 +52,7 @@ export function FlashNotesScreen() {
 
 function FlashNotes() {
   'use memo'; // Each key in the search draws it anew: only the cards that change may follow.
-  const dispatch = useDispatch<ThunkDispatch<WithMarks, unknown, UnknownAction>>();
+  const dispatch = useThunkDispatch<WithMarks>();
   const user = useHeldUser();
   const [filters, setFilters] = useStoredFilters('revision-filters-flash-notes', DEFAULT_FILTERS);
   const { order, showFilters } = filters;

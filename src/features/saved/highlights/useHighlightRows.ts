@@ -1,10 +1,9 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
-import { useDispatch } from 'react-redux';
 import { booksApi } from '../../../api/booksApi';
 import type { BookAnswers, StudyHighlight } from '../../../api/shapes/books';
 import { recordsOf } from '../../../core/fields';
 import { ASK_ANEW } from '../../../core/requests/baseApi';
 import { setParams } from '../../../core/requests/query';
+import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
 import { highlightId } from '../../reader/highlights';
@@ -18,7 +17,7 @@ export const noteRemoved = (id: string) => removed.add(id);
 
 /** The highlights of all materials, as the service filters and orders them. */
 export function useHighlightRows(filters: HighlightFilters) {
-  const dispatch = useDispatch<ThunkDispatch<unknown, unknown, UnknownAction>>();
+  const dispatch = useThunkDispatch();
   const user = userId(useHeldUser());
   const dataName = useDataName();
   const { order, mainTopic, topic, color } = filters;

@@ -1,8 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useDispatch } from 'react-redux';
+import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { useNow } from '../../../core/useNow';
@@ -40,7 +39,7 @@ const ChoicesIcon = featherIcon('sliders');
 
 /** The questions that the user has bookmarked, to read, to practise and to let go of. */
 export function QuestionHistoryScreen() {
-  const dispatch = useDispatch<ThunkDispatch<WithMarks, unknown, UnknownAction>>();
+  const dispatch = useThunkDispatch<WithMarks>();
   const user = useHeldUser();
   const now = useNow();
   const isFocused = useIsFocused();

@@ -1,9 +1,8 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { useRef, useState } from 'react';
-import { useDispatch } from 'react-redux';
 import { currentDialog } from '../../../core/dialog';
 import { hasOpenLayer } from '../../../core/navigation/openLayers';
 import { useIsInFront } from '../../../core/navigation/useIsInFront';
+import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import type { WithMarks } from '../../../questions/bookmarkMarks';
@@ -40,7 +39,7 @@ export function useBookmarkPractice(
   showToast: ShowToast,
   onOpen: () => void,
 ) {
-  const dispatch = useDispatch<ThunkDispatch<WithMarks, unknown, UnknownAction>>();
+  const dispatch = useThunkDispatch<WithMarks>();
   const user = userId(useHeldUser());
   const isInFront = useIsInFront();
   const running = useRef<Deck>(null);
