@@ -28,7 +28,12 @@ export function EmptyState({ icon: Icon, title, message, actionLabel, onAction }
         {title}
       </Text>
       {message ? (
-        <Text className="mt-1 max-w-80 text-center text-sm/6 text-muted">{message}</Text>
+        <Text
+          textBreakStrategy="balanced"
+          className="mt-1 max-w-80 text-center text-sm/6 text-muted dark:text-neutral-400 web:text-balance"
+        >
+          {message}
+        </Text>
       ) : null}
       {actionLabel && onAction ? (
         <Pressable

@@ -1,36 +1,44 @@
 import { ActivityIndicator, Pressable, Text } from 'react-native';
 import { tapFeedback } from './haptics';
 import { Icon, type IconComponent } from './icons';
-import { inkOn, tints, useTintInk, withAlpha } from './theme';
+import { inkOn, tints, useThemeColors, useTintInk, withAlpha } from './theme';
 
-interface WideButtonProps {
-  icon: IconComponent;
+export interface WideButtonProps {
+  icon?: IconComponent;
   label: string;
   tint?: string;
   /** In the full colour: the one to press. */
   isFilled?: boolean;
+  isOutlined?: boolean;
   /** An arrow at its end: it opens something. */
   leadsOn?: boolean;
   /** A spinner stands in place of the icon, and no press is taken. */
   busy?: boolean;
   disabled?: boolean;
+  /** Where it shares its line with others. */
+  className?: string;
   onPress: () => void;
 }
 
-/** Takes the whole width of a sheet. */
+/** Takes the whole width of a sheet or a page. */
 export function WideButton({
   icon: ButtonIcon,
   label,
   tint = tints.indigo,
   isFilled = false,
+  isOutlined = false,
   leadsOn = false,
   busy = false,
   disabled = false,
+  className = '',
   onPress,
 }: WideButtonProps) {
   const inkOf = useTintInk();
+  const { textStrong } = useThemeColors();
   const isOff = disabled || busy;
-  const ink = isFilled ? inkOn(tint) : inkOf(tint);
+  const ground = isOff ? withAlpha(tint, '66') : tint;
+  // The label stays legible: it may say what is still to be done.
+  const ink = !isFilled ? inkOf(tint) : isOff ? textStrong : inkOn(tint);
   return (
     <Pressable
       accessibilityRole="button"
@@ -38,8 +46,12 @@ export function WideButton({
       aria-disabled={isOff}
       aria-busy={busy}
       disabled={isOff}
-      className={`min-h-12 flex-row items-center justify-center gap-2 rounded-2xl px-4 py-2 ${isOff ? 'opacity-60' : 'active:opacity-70'}`}
-      style={{ backgroundColor: isFilled ? tint : withAlpha(tint, '1a') }}
+      className={`min-h-12 flex-row items-center justify-center gap-2 rounded-2xl border border-transparent px-3 py-2 ${isOff && !isFilled ? 'opacity-60' : 'active:opacity-70'} ${className}`}
+      style={
+        isOutlined
+          ? { borderColor: ground }
+          : { backgroundColor: isFilled ? ground : withAlpha(tint, '1a') }
+      }
       onPress={() => {
         tapFeedback();
         onPress();
@@ -48,9 +60,13 @@ export function WideButton({
       {busy ? (
         <ActivityIndicator size="small" color={ink} accessibilityLabel="Loading" />
       ) : (
-        <ButtonIcon size={18} color={ink} />
+        ButtonIcon && <ButtonIcon size={18} color={ink} />
       )}
-      <Text className="shrink text-center text-base font-bold" style={{ color: ink }}>
+      <Text
+        textBreakStrategy="balanced"
+        className="shrink text-center text-base/6 font-bold web:text-balance"
+        style={{ color: ink }}
+      >
         {label}
       </Text>
       {leadsOn && <Icon name="arrow-right" size={18} color={ink} />}

@@ -84,22 +84,50 @@ const tintInks: Record<string, readonly [light: string, dark: string]> = {
   '#9C27B0': ['#7e22ce', '#d8b4fe'],
 };
 
-/** Gives the colour of a text in a tint. */
+const channelsOf = (color: string) =>
+  [1, 3, 5].map((at) => parseInt(color.slice(at, at + 2), 16)) as [number, number, number];
+
+/** From 0 for black to 1 for white, as the eye has it. */
+function luminance(channels: readonly number[]): number {
+  const [red, green, blue] = channels.map((part) => (part / 255) ** 2.2) as [
+    number,
+    number,
+    number,
+  ];
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+}
+
+const legible = new Map<string, string>();
+
+/** A colour, as much lighter or darker as its texts need to be read on the scheme's surfaces. */
+function legibleInk(color: string, isDark: boolean): string {
+  const key = `${color} ${isDark}`;
+  const found = legible.get(key);
+  if (found) return found;
+  const towards = isDark ? 255 : 0;
+  // Texts often stand on a tenth of their own colour.
+  const isRead = (light: number) => (isDark ? light > 0.26 : light < 0.15);
+  let channels: number[] = channelsOf(color);
+  for (let steps = 0; steps < 20 && !isRead(luminance(channels)); steps++) {
+    channels = channels.map((part) => Math.round(part + (towards - part) * 0.1));
+  }
+  const ink = `#${channels.map((part) => part.toString(16).padStart(2, '0')).join('')}`;
+  legible.set(key, ink);
+  return ink;
+}
+
+/** Gives the colour of a text in a tint, given as #rrggbb. */
 export function useTintInk(): (tint: string) => string {
   const isDark = useIsDark();
-  return (tint) => tintInks[tint]?.[isDark ? 1 : 0] ?? tint;
+  return (tint) => tintInks[tint]?.[isDark ? 1 : 0] ?? legibleInk(tint, isDark);
 }
 
 /** `color` as #rrggbb, `alpha` as two hexadecimal digits ("1a" is a tenth). */
 export const withAlpha = (color: string, alpha: string): string => `${color}${alpha}`;
 
 /** For a text on `color`, given as #rrggbb: white unless that could hardly be read. */
-export function inkOn(color: string): string {
-  const [red, green, blue] = [1, 3, 5].map(
-    (at) => (parseInt(color.slice(at, at + 2), 16) / 255) ** 2.2,
-  ) as [number, number, number];
-  return 0.2126 * red + 0.7152 * green + 0.0722 * blue > 0.3 ? lightColors.textStrong : '#ffffff';
-}
+export const inkOn = (color: string): string =>
+  luminance(channelsOf(color)) > 0.3 ? lightColors.textStrong : '#ffffff';
 
 export interface ElevationPreset {
   shadowColor: string;

@@ -17,6 +17,7 @@ import { EmptyState } from '../../ui/EmptyState';
 import { featherIcon } from '../../ui/icons';
 import { LoadFailed } from '../../ui/LoadFailed';
 import { Loading } from '../../ui/Loading';
+import { growingListFooter } from '../../ui/NextPage';
 import { tints } from '../../ui/theme';
 import { resolveNotificationLink } from './links';
 import { NotificationRow } from './NotificationRow';
@@ -126,6 +127,7 @@ export function NotificationsScreen() {
                 )
               : null
           }
+          ListFooterComponentStyle={growingListFooter}
         />
       )}
     </View>
