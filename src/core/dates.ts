@@ -42,6 +42,8 @@ const FORMS = {
   short: { day: 'numeric', month: 'short' },
   /** "28 Dec 2026" */
   long: { day: 'numeric', month: 'short', year: 'numeric' },
+  /** "Monday, 28 Dec 2026" */
+  full: { weekday: 'long', day: 'numeric', month: 'short', year: 'numeric' },
   /** "Mon" */
   weekday: { weekday: 'short' },
   /** "Mon 28" */

@@ -14,10 +14,13 @@ export interface DeckOrigin {
 /** Keeps sessions apart whose decks begin with the same question. */
 export function sessionPrefix({
   dailyPeriodIndex,
+  dailyFilterCollectionName,
   mistakeSession,
   filter = 'all',
 }: DeckOrigin): string {
-  if (dailyPeriodIndex !== undefined) return `daily-${dailyPeriodIndex}`;
+  if (dailyPeriodIndex !== undefined) {
+    return `daily-${dailyPeriodIndex} ${trimmedText(dailyFilterCollectionName)}`.trimEnd();
+  }
   if (mistakeSession) return 'mistakes';
   // Part of a subtopic can begin with the same question as the whole of it.
   return filter === 'all' ? '' : filter;

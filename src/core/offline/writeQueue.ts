@@ -38,6 +38,9 @@ const QUEUEABLE_PATHS = [
   '/quiz/save-attempts-batch',
   '/quiz/brain/result',
   '/quiz/games/progress',
+  '/quiz/games/session',
+  // A result; the creation of a challenge has no such end, and its answer is needed at once.
+  '/quiz/games/challenge/',
   '/quiz/weekly/submit',
   '/profile/test-history',
   '/revision-schedule/touch',

@@ -1,12 +1,14 @@
 import { View } from 'react-native';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
+import { PoolCard } from '../../questions/PoolCard';
+import { hasTornName } from '../../questions/questionSets';
+import { usePoolCounts } from '../../questions/usePoolCounts';
+import { SET_SIZE } from '../../questions/useRandomSets';
 import type { ShowToast } from '../../ui/Toast';
-import type { StatusFilters } from './statusFilters';
-import { STATUS_POOLS } from './statusPools';
-import { StatusPoolCard } from './StatusPoolCard';
+import { askedOf, type StatusFilters } from './statusFilters';
+import { countText, emptyText, STATUS_POOLS } from './statusPools';
 import { usePoolSession } from './usePoolSession';
-import { useStatusCounts } from './useStatusCounts';
 
 interface PoolCardsProps {
   filters: StatusFilters;
@@ -14,21 +16,31 @@ interface PoolCardsProps {
 }
 
 export function PoolCards({ filters, showToast }: PoolCardsProps) {
-  const { countOf, mastered } = useStatusCounts(userId(useHeldUser()), filters);
+  const user = userId(useHeldUser());
+  const isTold = !hasTornName(filters.subjects);
+  const { countOf, mastered } = usePoolCounts(user, askedOf(filters), isTold);
   const { startPoolSession, loadingOf } = usePoolSession(filters, showToast);
   return (
     <View className="gap-3 pt-3">
-      {STATUS_POOLS.map((pool) => (
-        <StatusPoolCard
-          key={pool.key}
-          pool={pool}
-          filters={filters}
-          found={countOf(pool)}
-          mastered={pool.key === 'weak' ? mastered : 0}
-          loading={loadingOf(pool)}
-          onStart={(mode) => startPoolSession(pool, mode)}
-        />
-      ))}
+      {STATUS_POOLS.map((pool) => {
+        const { key, title, icon, color, describe } = pool;
+        const found = countOf(key);
+        return (
+          <PoolCard
+            key={key}
+            title={title}
+            icon={icon}
+            color={color}
+            description={describe(Math.min(found?.count || SET_SIZE, SET_SIZE))}
+            found={found}
+            countText={countText(pool, filters)}
+            emptyText={emptyText(pool, filters)}
+            mastered={key === 'weak' ? mastered : 0}
+            loading={loadingOf(pool)}
+            onStart={(mode) => startPoolSession(pool, mode)}
+          />
+        );
+      })}
     </View>
   );
 }

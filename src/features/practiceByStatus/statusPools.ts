@@ -1,18 +1,13 @@
-import type { RandomQuestionsAsked } from '../../api/shapes/profile';
-import type { QuizMeta } from '../../api/shapes/questions';
 import { counted } from '../../core/counted';
 import { windowLabel } from '../../questions/reviewWindows';
-import type { DeckMode } from '../../questions/useDeck';
+import type { Pool } from '../../questions/usePoolCounts';
 import { difficultyLabel, formatLabel, metaSummary } from '../../syllabus/questionTables';
 import { featherIcon, type IconComponent } from '../../ui/icons';
 import { tints } from '../../ui/theme';
 import { askedOf, attemptsLabel, timeWindowLabel, type StatusFilters } from './statusFilters';
 
-/** How many questions are dealt at most. */
-export const SET_SIZE = 50;
-
 export interface StatusPool {
-  key: RandomQuestionsAsked['questionType'];
+  key: Pool;
   title: string;
   color: string;
   icon: IconComponent;
@@ -95,12 +90,3 @@ export function countText(pool: StatusPool, filters: StatusFilters): string {
   if (!subjects.length) return text;
   return `${text} in ${subjects.length === 1 ? subjects[0] : `${subjects.length} subjects`}`;
 }
-
-export const dealtMeta = ({ key, title }: StatusPool, mode: DeckMode): QuizMeta => ({
-  collectionName: `Random ${title}`,
-  mainTopic: `Random ${title}`,
-  topic: mode === 'test' ? 'Test' : 'Practice',
-  subTopic: title,
-  subTopicId: `random-${key}`,
-  type: 'subject',
-});

@@ -6,9 +6,7 @@ import type { PagedList } from './usePagedRows';
 const more = jest.fn();
 const list = (rows: string[]) => (
   <PagedFlatList
-    paged={
-      { hasLoaded: rows.length > 0, hasMore: true, list: { more } } as unknown as PagedList<string>
-    }
+    paged={{ hasLoaded: true, hasMore: true, list: { more } } as unknown as PagedList<string>}
     rows={rows}
     keyOf={String}
     renderItem={({ item }) => <Text>{item}</Text>}
@@ -17,21 +15,17 @@ const list = (rows: string[]) => (
     onRefreshFailed={() => {}}
   />
 );
-const lengthen = (length: number) =>
-  fireEvent(screen.UNSAFE_getByType(FlatList), 'contentSizeChange', 320, length);
 
-test('the next page waits until the end of the measured rows is near', () => {
-  render(list([]));
-  fireEvent(screen.UNSAFE_getByType(FlatList), 'layout', {
-    nativeEvent: { layout: { height: 600 } },
-  });
-  lengthen(500);
-  more.mockClear();
-
-  screen.rerender(list(['a', 'b']));
-  lengthen(4000);
+test('at the end pages are asked for until one has a row that the filters leave', () => {
+  render(list(['a']));
   expect(more).not.toHaveBeenCalled();
-  // What is left after removals can't be scrolled.
-  lengthen(700);
-  expect(more).toHaveBeenCalled();
+  fireEvent(screen.UNSAFE_getByType(FlatList), 'endReached');
+  expect(more).toHaveBeenCalledTimes(1);
+
+  screen.rerender(list(['a']));
+  expect(more).toHaveBeenCalledTimes(2);
+  screen.rerender(list(['a', 'b']));
+  // Another list, which happens to be as long as the first was.
+  screen.rerender(list(['c']));
+  expect(more).toHaveBeenCalledTimes(2);
 });

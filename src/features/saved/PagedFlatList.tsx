@@ -1,10 +1,7 @@
 import { useEffect, useRef, useState, type ReactElement } from 'react';
 import {
-  ActivityIndicator,
   FlatList,
   RefreshControl,
-  Text,
-  View,
   type FlatListProps,
   type ListRenderItem,
   type ListRenderItemInfo,
@@ -12,13 +9,10 @@ import {
 import { failureMessage } from '../../core/requests/failureMessage';
 import type { ApiError } from '../../core/requests/types';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
-import { FailedLine } from '../../ui/FailedLine';
 import { LoadFailed } from '../../ui/LoadFailed';
+import { growingListFooter, NextPage } from '../../ui/NextPage';
 import { tints } from '../../ui/theme';
 import type { PagedList } from './usePagedRows';
-
-/** So near to the end, the next page is asked for. */
-const NEAR_END = 400;
 
 interface PagedFlatListProps<Row> extends Pick<FlatListProps<Row>, 'contentContainerClassName'> {
   renderItem: ListRenderItem<Row>;
@@ -64,17 +58,14 @@ export function PagedFlatList<Row>({
 }: PagedFlatListProps<Row>) {
   const spaceBelow = useSpaceBelow();
   const [isPulled, setPulled] = useState(false);
-  // `onEndReached` speaks once for each length of the content, so it can't be relied on here.
-  const seen = useRef({ room: 0, offset: 0, length: 0, rows: 0 });
+  /** How many rows there were as the end came in sight; null once there are others. */
+  const rowsAtEnd = useRef<number>(null);
 
-  function loadNearEnd() {
-    const { room, offset, length } = seen.current;
-    // Rows that have just come are longer than what was measured: each page would bring the next one.
-    if (rows.length > seen.current.rows) return;
-    // Both are 0 in a browser while another screen is in front.
-    if (room > 0 && length > 0 && offset + room > length - NEAR_END) paged.list.more();
-  }
-  useEffect(loadNearEnd);
+  // A page that adds none leaves the end in sight, and `onEndReached` doesn't say so again.
+  useEffect(() => {
+    if (rows.length === rowsAtEnd.current) paged.list.more();
+    else rowsAtEnd.current = null;
+  });
 
   async function pull() {
     setPulled(true);
@@ -110,6 +101,7 @@ export function PagedFlatList<Row>({
           />
         ) : undefined
       }
+      ListFooterComponentStyle={growingListFooter}
       contentContainerStyle={{ paddingBottom: spaceBelow }}
       // Cards are heavy: more of them at once would hold up a slow phone's scrolling.
       initialNumToRender={4}
@@ -124,48 +116,11 @@ export function PagedFlatList<Row>({
           onRefresh={() => void pull()}
         />
       }
-      scrollEventThrottle={200}
-      onLayout={({ nativeEvent: { layout } }) => {
-        seen.current.room = layout.height;
-        loadNearEnd();
-      }}
-      onContentSizeChange={(_width, length) => {
-        seen.current.length = length;
-        seen.current.rows = rows.length;
-        loadNearEnd();
-      }}
-      onScroll={({ nativeEvent: { contentOffset } }) => {
-        seen.current.offset = contentOffset.y;
-        loadNearEnd();
+      onEndReachedThreshold={0.5}
+      onEndReached={() => {
+        rowsAtEnd.current = rows.length;
+        paged.list.more();
       }}
     />
-  );
-}
-
-interface NextPageProps {
-  isLoading: boolean;
-  failure: unknown;
-  onRetry: () => void;
-}
-
-/** Stands at the end while there is more: it is on its way, or waits to be asked for again. */
-function NextPage({ isLoading, failure, onRetry }: NextPageProps) {
-  if (!failure) {
-    return (
-      <View className="min-h-14 flex-row items-center justify-center gap-2" aria-busy={isLoading}>
-        {/* Below the screen it would turn for as long as the list is open. */}
-        {isLoading && (
-          <>
-            <ActivityIndicator size="small" color={tints.indigo} accessibilityLabel="Loading" />
-            <Text className="text-xs/5 text-muted">Loading more…</Text>
-          </>
-        )}
-      </View>
-    );
-  }
-  return (
-    <View className="py-2">
-      <FailedLine message={sentenceOf(failure)} onRetry={onRetry} />
-    </View>
   );
 }

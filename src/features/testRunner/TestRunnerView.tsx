@@ -52,7 +52,7 @@ export function TestRunnerView({
   'use memo'; // An answer draws this anew, and most of it stays as it was.
   const isDealt = isDealtAnew(meta);
   const [run] = useState(() => {
-    const key = resumeKey(meta, title, heldUserId());
+    const key = resumeKey(meta, title, heldUserId(), questions);
     return createTestRun(questions, key, isDealt ? deckMark(questions) : undefined);
   });
   const progress = useSyncExternalStore(run.subscribe, run.getState);

@@ -29,8 +29,16 @@ export const deckMark = (questions: Question[]): string =>
   djb2(questions.map(({ _id }) => _id).join());
 
 /** It outlives a sign-out: whoever uses the phone next has a key of their own. */
-export const resumeKey = ({ subTopicId }: QuizMeta, title: string, userId: string): string =>
-  `pl-test-resume-${subTopicId || title}${userId && `@${userId}`}`;
+export function resumeKey(
+  { subTopicId }: QuizMeta,
+  title: string,
+  userId: string,
+  questions: Question[] = [],
+): string {
+  // Every window of the daily quiz comes under this name, and some have questions in common.
+  const deck = subTopicId === 'daily-test' ? `-${deckMark(questions)}` : '';
+  return `pl-test-resume-${subTopicId || title}${deck}${userId && `@${userId}`}`;
+}
 
 /** What the phone keeps of an unfinished test under one key, for one deck alone if it is named. */
 export function createResumeRecord(key: string, deck?: string) {

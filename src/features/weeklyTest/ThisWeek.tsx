@@ -8,7 +8,7 @@ import { useToast } from '../../ui/Toast';
 import { openedWeek } from './openedPapers';
 import { useSubmittedPapers } from './submittedPapers';
 import { useOpenPaper } from './useOpenPaper';
-import { onPhoneClock } from './useServerCountdown';
+import { onPhoneClock } from '../../core/useServerCountdown';
 import { WeeklyPaperCard } from './WeeklyPaperCard';
 import { WeeklyProgressSection } from './WeeklyProgressSection';
 import { WeekSummary } from './WeekSummary';

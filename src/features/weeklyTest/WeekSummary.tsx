@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
 import { groupedIndian } from '../../core/grouped';
 import { SurfaceCard } from '../../ui/SurfaceCard';
-import { useServerCountdown } from './useServerCountdown';
+import { useServerCountdown } from '../../core/useServerCountdown';
 import { releaseSentence, type WeeklyStatus } from './weeklyTexts';
 
 interface WeekSummaryProps {

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
-import { two } from '../../core/duration';
-import { everySecond } from '../../core/onTick';
+import { two } from './duration';
+import { everySecond } from './onTick';
 
 type Instant = Date | string | number | null | undefined;
 

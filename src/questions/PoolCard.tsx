@@ -1,20 +1,24 @@
 import { Text, View } from 'react-native';
-import { StartButtons } from '../../questions/StartButtons';
-import type { DeckMode } from '../../questions/useDeck';
-import { groupedIndian } from '../../core/grouped';
-import { IconTile } from '../../ui/IconTile';
-import { SurfaceCard } from '../../ui/SurfaceCard';
-import { tints, useTintInk, withAlpha } from '../../ui/theme';
-import type { StatusFilters } from './statusFilters';
-import { countText, emptyText, SET_SIZE, type StatusPool } from './statusPools';
-import type { PoolCount } from './useStatusCounts';
+import { groupedIndian } from '../core/grouped';
+import { IconTile } from '../ui/IconTile';
+import type { IconComponent } from '../ui/icons';
+import { SurfaceCard } from '../ui/SurfaceCard';
+import { tints, useTintInk, withAlpha } from '../ui/theme';
+import { StartButtons } from './StartButtons';
+import type { DeckMode } from './useDeck';
+import type { PoolCount } from './usePoolCounts';
 
-interface StatusPoolCardProps {
-  pool: StatusPool;
+interface PoolCardProps {
+  title: string;
+  icon: IconComponent;
+  color: string;
+  description: string;
   /** Absent where none is asked for. */
   found?: PoolCount;
-  /** Those that the count is for. */
-  filters: StatusFilters;
+  /** Follows the count. */
+  countText: string;
+  /** Stands in its place when there are no questions. */
+  emptyText: string;
   /** Weak questions that have become strong this week. */
   mastered?: number;
   loading: readonly DeckMode[];
@@ -22,29 +26,26 @@ interface StatusPoolCardProps {
 }
 
 /** Questions with one kind of past: how many there are, and the ways to begin. */
-export function StatusPoolCard(props: StatusPoolCardProps) {
-  const { pool, filters, found, mastered = 0, loading, onStart } = props;
+export function PoolCard(props: PoolCardProps) {
+  const { title, icon, color, description, found, countText, emptyText } = props;
+  const { mastered = 0, loading, onStart } = props;
   const inkOf = useTintInk();
   const count = found?.count;
   const isEmpty = count === 0 && !found?.isOld;
-  const countInk = inkOf(pool.color);
+  const countInk = inkOf(color);
   return (
     <SurfaceCard level="sm" className="gap-3 p-4">
       <View className="flex-row items-center gap-3">
-        <IconTile icon={pool.icon} tint={pool.color} alpha="26" />
+        <IconTile icon={icon} tint={color} alpha="26" />
         <View className="flex-1">
           <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
-            {pool.title}
+            {title}
           </Text>
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">
-            {pool.describe(Math.min(count || SET_SIZE, SET_SIZE))}
-          </Text>
+          <Text className="text-xs/5 text-muted dark:text-neutral-400">{description}</Text>
         </View>
       </View>
       {isEmpty && (
-        <Text className="text-sm/6 text-muted italic dark:text-neutral-400">
-          {emptyText(pool, filters)}
-        </Text>
+        <Text className="text-sm/6 text-muted italic dark:text-neutral-400">{emptyText}</Text>
       )}
       {found && !isEmpty && (
         <Text className="text-sm/6 text-text">
@@ -55,7 +56,7 @@ export function StatusPoolCard(props: StatusPoolCardProps) {
           >
             {count === undefined ? '…' : groupedIndian(count)}
           </Text>
-          {` ${countText(pool, filters)}`}
+          {` ${countText}`}
         </Text>
       )}
       {mastered > 0 && (
@@ -64,7 +65,7 @@ export function StatusPoolCard(props: StatusPoolCardProps) {
         </Text>
       )}
       <StartButtons
-        of={pool.title}
+        of={title}
         loading={loading}
         disabled={isEmpty || loading.length > 0}
         onStart={onStart}

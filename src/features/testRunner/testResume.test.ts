@@ -1,0 +1,25 @@
+import type { QuizMeta } from '../../api/shapes/questions';
+import { createResumeRecord, resumeKey } from './testResume';
+
+const meta: QuizMeta = {
+  collectionName: 'Daily Quiz',
+  mainTopic: 'Daily Quiz',
+  topic: 'Timed Test',
+  subTopic: 'Daily',
+  subTopicId: 'daily-test',
+  type: 'daily',
+};
+const setOf = (...ids: string[]) => ids.map((_id) => ({ _id }));
+
+test('windows of the daily quiz keep their answers apart, whatever they have in common', () => {
+  const open = (...ids: string[]) => {
+    const questions = setOf(...ids);
+    const record = createResumeRecord(resumeKey(meta, 'Daily Quiz', 'me', questions));
+    return { ...record, answers: () => record.read(questions, 0)?.answers };
+  };
+  const begun = { answers: { a: 1 }, flags: new Set<string>(), index: 0, startedAt: 1 };
+  open('a', 'b').write(begun);
+  expect(open('a', 'c').answers()).toBeUndefined();
+  open('a', 'c').write({ ...begun, answers: { a: 0 } });
+  expect(open('a', 'b').answers()).toEqual({ a: 1 });
+});
