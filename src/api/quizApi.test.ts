@@ -1,5 +1,6 @@
 import { openStore } from '../../jest/openStore';
 import { ASK_ANEW } from '../core/requests/baseApi';
+import { setCredentials } from '../core/session/authSlice';
 import type { Attempt } from './shapes/quiz';
 import { flashCardsBody, gameQuestionsBody, quizApi } from './quizApi';
 
@@ -90,5 +91,33 @@ test('the weekly status tells when the service gave it, also when the phone has 
   service.answers['GET /quiz/weekly/status'] = 'unreachable';
   expect(await ask(90_000)).toMatchObject({ answeredAt: 5_000 });
   now.mockRestore();
+  await close();
+});
+
+test('a challenge that was just played is not offered again, whatever became of the result', async () => {
+  const result = { score: 90, correctCount: 1, answered: 2, bestStreak: 1, totalTimeMs: 9 };
+  const friend = { ...result, userId: 'b', name: 'B', outcome: 'lost' };
+  const challenge = { code: '7K3PQM', status: 'open', results: [friend] };
+  const { store, service, close } = openStore({
+    'GET /quiz/games/challenge/7K3PQM': { body: { challenge, canPlay: true } },
+    'POST /quiz/games/challenge/7K3PQM/result': 'unreachable',
+  });
+  store.dispatch(setCredentials({ user: { _id: 'a', name: 'A' }, token: 'token' }));
+  const { getChallenge, submitChallengeResult } = quizApi.endpoints;
+  const shown = store.dispatch(getChallenge.initiate('7K3PQM'));
+  const seen = () => getChallenge.select('7K3PQM')(store.getState()).data;
+  await shown;
+  expect(seen()?.canPlay).toBe(true);
+
+  const played = { canPlay: false, challenge: { results: [friend, { userId: 'a', score: 90 }] } };
+  const body = { code: '7K3PQM', ...result, outcome: 'lost' as const };
+  const sending = store.dispatch(submitChallengeResult.initiate(body));
+  expect(seen()).toMatchObject(played);
+  await sending;
+  // The service answers again, before it has the result.
+  await shown.refetch();
+  expect(service.count('GET /quiz/games/challenge/7K3PQM')).toBeGreaterThan(1);
+  expect(seen()).toMatchObject(played);
+  expect(seen()?.challenge?.results).toHaveLength(2);
   await close();
 });

@@ -2,9 +2,15 @@ import { recordsOf } from '../core/fields';
 import { unsentFor } from '../core/offline/unsentWrites';
 import { waitingFor } from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
-import { path } from '../core/requests/path';
 import { setParams } from '../core/requests/query';
 import { withTime, type Answered } from './answeredAt';
+import {
+  addOwnResult,
+  addWaitingResult,
+  challengePath,
+  resultPath,
+  storeOwnResult,
+} from './challengeResults';
 import { amendAnswers } from './optimistic';
 import { refetchOnMount } from './refetch';
 import type {
@@ -75,6 +81,10 @@ export function gameQuestionsBody(asked: GameQuestionsAsked) {
 export const SAVE_ATTEMPTS = '/quiz/save-attempts-batch';
 /** Takes a weekly paper as a whole. */
 export const SUBMIT_PAPER = '/quiz/weekly/submit';
+/** Takes a finished or left game of the Arena. */
+export const SAVE_GAME = '/quiz/games/session';
+/** Takes new bests and the points of this week, which the service adds up. */
+export const SAVE_GAME_PROGRESS = '/quiz/games/progress';
 
 export const quizApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
@@ -122,8 +132,9 @@ export const quizApi = baseApi.injectEndpoints({
       invalidatesTags: ['Bookmarks', 'DailyQuizPeriods', 'DueReview', 'PowerCheck'],
     }),
 
-    getDailyQuizStatus: build.query<QuizAnswers['getDailyQuizStatus'], void>({
+    getDailyQuizStatus: build.query<QuizAnswers['getDailyQuizStatus'] & Answered, void>({
       query: () => ({ url: '/quiz/daily/status', cache: 'no-store' }),
+      transformResponse: withTime,
       providesTags: ['DailyQuiz'],
       // Equal answers are new ones too: what counts down to the next window starts again from each.
       structuralSharing: false,
@@ -263,16 +274,17 @@ export const quizApi = baseApi.injectEndpoints({
         body: gameQuestionsBody(asked ?? {}),
       }),
     }),
-    getGameProgress: build.query<QuizAnswers['getGameProgress'], void>({
+    getGameProgress: build.query<QuizAnswers['getGameProgress'] & Answered, void>({
       query: () => '/quiz/games/progress',
+      transformResponse: withTime,
       providesTags: ['GameProgress'],
     }),
     saveGameProgress: build.mutation<QuizAnswers['saveGameProgress'], ArenaProgressUpdate>({
-      query: (update) => ({ url: '/quiz/games/progress', method: 'POST', body: update }),
+      query: (update) => ({ url: SAVE_GAME_PROGRESS, method: 'POST', body: update }),
       invalidatesTags: ['GameProgress'],
     }),
     saveGameSession: build.mutation<QuizAnswers['saveGameSession'], ArenaSession>({
-      query: (session) => ({ url: '/quiz/games/session', method: 'POST', body: session }),
+      query: (session) => ({ url: SAVE_GAME, method: 'POST', body: session }),
       invalidatesTags: ['GameProgress'],
     }),
     getGameSessions: build.query<QuizAnswers['getGameSessions'], Slice | void>({
@@ -283,8 +295,9 @@ export const quizApi = baseApi.injectEndpoints({
       query: (challenge) => ({ url: '/quiz/games/challenge', method: 'POST', body: challenge }),
       invalidatesTags: ['ArenaChallenge'],
     }),
-    getChallenge: build.query<QuizAnswers['getChallenge'], string>({
-      query: (code) => path`/quiz/games/challenge/${code}`,
+    getChallenge: build.query<QuizAnswers['getChallenge'] & Answered, string>({
+      query: challengePath,
+      transformResponse: withTime,
       providesTags: (_answer, _error, code) => [{ type: 'ArenaChallenge', id: code }],
       keepUnusedDataFor: 30,
     }),
@@ -293,11 +306,20 @@ export const quizApi = baseApi.injectEndpoints({
       ArenaResult & { code: string }
     >({
       query: ({ code, ...result }) => ({
-        url: path`/quiz/games/challenge/${code}/result`,
+        url: resultPath(code),
         method: 'POST',
         body: result,
       }),
       invalidatesTags: ['ArenaChallenge'],
+      onQueryStarted({ code, ...result }, { dispatch }) {
+        // Whatever becomes of it, the challenge is then asked for again.
+        dispatch(
+          quizApi.util.updateQueryData('getChallenge', code, (answer) =>
+            addOwnResult(answer, result),
+          ),
+        );
+        storeOwnResult(code, result);
+      },
     }),
     getMyChallenges: build.query<QuizAnswers['getMyChallenges'], Slice | void>({
       query: (asked) => ({ url: '/quiz/games/challenges', params: { ...asked } }),
@@ -364,6 +386,7 @@ amendAnswers(quizApi.endpoints.getWeakTopics, ({ data }) => {
 amendAnswers(quizApi.endpoints.getStrongTopics, ({ data }) => {
   for (const row of inDoubt(data)) row.fading = 0;
 });
+amendAnswers(quizApi.endpoints.getChallenge, addWaitingResult);
 
 export const useGetTotalQuestionCountsQuery = refetchOnMount(
   quizApi.useGetTotalQuestionCountsQuery,

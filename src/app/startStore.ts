@@ -1,7 +1,8 @@
 import type { BaseQueryApi } from '@reduxjs/toolkit/query';
 import { authApi } from '../api/authApi';
 import { SAVE_TEST } from '../api/profileApi';
-import { SAVE_ATTEMPTS, SUBMIT_PAPER } from '../api/quizApi';
+import { SAVE_ATTEMPTS, SAVE_GAME_PROGRESS } from '../api/quizApi';
+import type { ArenaProgressUpdate } from '../api/shapes/arena';
 import { COMPLETE_REVISION, sendWaitingRevision } from '../api/revisionScheduleApi';
 import type { AttemptsBatch } from '../api/shapes/quiz';
 import type { RevisionDone, StudyMark } from '../api/shapes/study';
@@ -27,6 +28,7 @@ import { baseQueryWithReauth } from '../core/requests/reauth';
 import type { ApiRequest } from '../core/requests/types';
 import { userId } from '../core/session/authSlice';
 import { heldUserId } from '../core/session/session';
+import { sendWaitingProgress } from '../features/arena/waitingProgress';
 import { waitingAnswersSaved } from '../questions/savedAnswers';
 import { forgetSaved, sendWaitingBatch } from '../questions/waitingBatch';
 import { hydrateQuerySnapshots, refreshTags } from './restoredAnswers';
@@ -48,6 +50,9 @@ const PROGRESS_TAGS: TagType[] = [
   'TestHistory',
   'WeeklyTest',
   'WeeklyTestProgress',
+  'GameProgress',
+  'ArenaChallenge',
+  'DailyQuizPeriods',
 ];
 
 const FOREGROUND_TAGS: TagType[] = ['Categories', 'DailyUpdates', 'QuestionCounts'];
@@ -77,30 +82,44 @@ function replayContext({ getState, dispatch }: AppStore): BaseQueryApi {
   };
 }
 
-/** Finished tests can't be done again, and unlike a flip they may come late. */
-const TESTS = [SUBMIT_PAPER, SAVE_TEST];
-
 /** Sends a waiting write. Only an ended session lets it wait on after a 401: it holds up all others. */
-async function replay(store: AppStore, { url, method, body, ...owner }: OfflineQueueEntry) {
+async function sendWaiting(store: AppStore, { url, method, body, userId }: OfflineQueueEntry) {
   const ask = async (request: ApiRequest) => baseQueryWithReauth(request, replayContext(store), {});
   function send() {
     if (url === TOGGLE_TICK) return sendWaitingTick(body as StudyMark, ask);
     if (url === COMPLETE_REVISION) return sendWaitingRevision(body as RevisionDone, ask);
+    if (url === SAVE_GAME_PROGRESS) return sendWaitingProgress(body as ArenaProgressUpdate, ask);
     return url === SAVE_ATTEMPTS
       ? sendWaitingBatch(body as AttemptsBatch, store.getState().bookmarkMarks, ask)
       : ask({ url, method, body });
   }
   const result = await send();
-  // The service has stumbled, not refused.
-  if (result.error?.status === 500 && TESTS.includes(url)) queueOnReturn({ ...owner, url, body });
   if (result.error?.status !== 401) return result;
   const { getCurrentUser } = authApi.endpoints;
   const { isSuccess } = await store.dispatch(getCurrentUser.initiate(undefined, ASK_ANEW));
-  if (!isSuccess || heldUserId() !== owner.userId) return result;
+  if (!isSuccess || heldUserId() !== userId) return result;
   // That answer may have brought the token that was missing.
   const again = await send();
   const isRefused = again.error?.status === 401 && !isSessionReplaced(again.error);
   return isRefused ? { error: { status: 403 } } : again;
+}
+
+/** What was answered or played can't be done again; unlike a flip it may come late. */
+function partToKeep({ url, body }: OfflineQueueEntry): unknown {
+  if (url === SAVE_ATTEMPTS) {
+    const { attempts } = body as AttemptsBatch;
+    return attempts?.length ? { attempts, bookmarkOps: [] } : null;
+  }
+  return url.startsWith('/quiz/') || url === SAVE_TEST ? body : null;
+}
+
+async function replay(store: AppStore, entry: OfflineQueueEntry) {
+  const result = await sendWaiting(store, entry);
+  // The service has stumbled or is busy: it has not refused.
+  const body = [429, 500].includes(Number(result.error?.status)) && partToKeep(entry);
+  const { userId, dataName, url } = entry;
+  if (body) queueOnReturn({ userId, dataName, url, body });
+  return result;
 }
 
 function refreshOnReturn(store: AppStore) {

@@ -1,0 +1,43 @@
+import { readSessionDataName } from '../core/examScope';
+import { recordsOf } from '../core/fields';
+import { cacheKeyFor, readCache, writeCache } from '../core/offline/responseCache';
+import { unsentFor } from '../core/offline/unsentWrites';
+import { waitingFor } from '../core/offline/writeQueue';
+import { path } from '../core/requests/path';
+import { heldUser, heldUserId } from '../core/session/session';
+import type { ArenaResult } from './shapes/arena';
+import type { QuizAnswers } from './shapes/quiz';
+
+// Whoever has played a challenge can't play it again, also while the service doesn't know of it.
+
+type ChallengeAnswer = Pick<QuizAnswers['getChallenge'], 'challenge' | 'canPlay'>;
+
+export const challengePath = (code: string) => path`/quiz/games/challenge/${code}`;
+export const resultPath = (code: string) => `${challengePath(code)}/result`;
+
+export function addOwnResult(answer: ChallengeAnswer, result: ArenaResult): void {
+  const { challenge } = answer;
+  if (!challenge) return;
+  answer.canPlay = false;
+  const userId = heldUserId();
+  const results = recordsOf(challenge.results);
+  if (results.length > 1 || results.some((one) => String(one.userId) === userId)) return;
+  challenge.results = [...results, { ...result, userId, name: heldUser()?.name ?? 'You' }];
+  if (results.length) challenge.status = 'complete';
+}
+
+/** Adds a result that is still on its way. */
+export function addWaitingResult(answer: ChallengeAnswer): void {
+  const sentTo = resultPath(String(answer.challenge?.code));
+  const [result] = [...waitingFor<ArenaResult>(sentTo), ...unsentFor<ArenaResult>(sentTo)];
+  if (result) addOwnResult(answer, result);
+}
+
+/** Adds it to the phone's own copy, which a lost connection brings back. */
+export function storeOwnResult(code: string, result: ArenaResult): void {
+  const key = cacheKeyFor({ url: challengePath(code), method: 'GET' }, readSessionDataName());
+  const stored = readCache<ChallengeAnswer>(key)?.data;
+  if (!stored) return;
+  addOwnResult(stored, result);
+  writeCache(key, stored);
+}
