@@ -1,0 +1,53 @@
+import { Pressable, Text, View } from 'react-native';
+import { tapFeedback } from '../../ui/haptics';
+import { Trophy } from '../../ui/icons';
+import { tints, useTintInk, withAlpha } from '../../ui/theme';
+import { PlayIcon, type ArenaIcon } from './PlayIcon';
+
+interface ArenaTileProps {
+  entry: { label: string; tagline: string; accent: string; icon: ArenaIcon };
+  /** The player's best score, as it is to be read; empty while there is none. */
+  best: string;
+  onPress: () => void;
+}
+
+/** Something to play, with the score to beat. Two stand in a row. */
+export function ArenaTile({ entry, best, onPress }: ArenaTileProps) {
+  const inkOf = useTintInk();
+  const { label, tagline, accent, icon } = entry;
+  const ink = inkOf(accent);
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={`${label}. ${tagline}${best && `. Best ${best}`}`}
+      className="w-[49%] gap-1 rounded-2xl border border-border bg-surface1 p-2 active:opacity-60"
+      onPress={() => {
+        tapFeedback();
+        onPress();
+      }}
+    >
+      <View className="min-h-10 flex-row items-center gap-2">
+        <View
+          className="size-8 items-center justify-center rounded-lg"
+          style={{ backgroundColor: withAlpha(accent, '1a') }}
+        >
+          <PlayIcon name={icon} size={18} color={ink} />
+        </View>
+        <Text numberOfLines={2} className="flex-1 text-sm/5 font-bold text-text-strong">
+          {label}
+        </Text>
+      </View>
+      <Text numberOfLines={2} className="text-[11px]/4 text-muted dark:text-neutral-400">
+        {tagline}
+      </Text>
+      {best !== '' && (
+        <View className="flex-row items-center gap-1">
+          <Trophy size={13} color={inkOf(tints.amber)} />
+          <Text className="text-xs font-bold" style={{ color: inkOf(tints.amber) }}>
+            {best}
+          </Text>
+        </View>
+      )}
+    </Pressable>
+  );
+}

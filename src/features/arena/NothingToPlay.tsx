@@ -1,0 +1,37 @@
+import { Text, View } from 'react-native';
+import { PlayButton } from './PlayButton';
+import type { QuestionGame } from './rules/questionGames';
+import type { RunMode } from './rules/runModes';
+import { ModeTile } from './run/ModeTitle';
+
+interface NothingToPlayProps {
+  entry: RunMode | QuestionGame;
+  title: string;
+  reason: string;
+  /** What the button says. */
+  wayOn: string;
+  onPress: () => void;
+}
+
+/** In place of a run or a game for which something is missing. */
+export function NothingToPlay({ entry, title, reason, wayOn, onPress }: NothingToPlayProps) {
+  return (
+    <View className="items-center gap-3 px-2 py-10">
+      <ModeTile mode={entry} size={64} />
+      <Text
+        accessibilityRole="header"
+        textBreakStrategy="balanced"
+        className="text-center text-lg/7 font-bold text-text-strong web:text-balance"
+      >
+        {title}
+      </Text>
+      <Text
+        textBreakStrategy="balanced"
+        className="max-w-96 text-center text-sm/6 text-muted web:text-balance dark:text-neutral-400"
+      >
+        {reason}
+      </Text>
+      <PlayButton label={wayOn} accent={entry.accent} onPress={onPress} />
+    </View>
+  );
+}

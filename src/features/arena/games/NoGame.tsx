@@ -1,0 +1,18 @@
+import { useNavigation } from '@react-navigation/native';
+import { NothingToPlay } from '../NothingToPlay';
+import type { QuestionGame } from '../rules/questionGames';
+
+/** The selected exam has no questions from which the game could be made. */
+export function NoGame({ game }: { game: QuestionGame }) {
+  const navigation = useNavigation();
+  const kind = game.format.toLowerCase().replaceAll('_', ' ');
+  return (
+    <NothingToPlay
+      entry={game}
+      title="Not enough questions yet"
+      reason={`${game.label} needs ${kind} questions from your selected exam, and there aren't enough playable ones right now. Try another game.`}
+      wayOn="Pick another game"
+      onPress={() => navigation.goBack()}
+    />
+  );
+}

@@ -1,0 +1,56 @@
+import type { BoardVerdict } from './boardTypes';
+import type { GameRound } from '../rules/gameRounds';
+import { scoreRound, streakMultiplier, streakOf, type GameRoundResult } from '../rules/gameScoring';
+import type { QuestionGame } from '../rules/questionGames';
+
+// A play of a quick game on the screen: its rounds, and how those that are over have gone.
+
+export interface GamePlay {
+  rounds: GameRound[];
+  /** Of the round on the screen. */
+  place: number;
+  results: GameRoundResult[];
+}
+
+export const startGame = (rounds: GameRound[]): GamePlay => ({ rounds, place: 0, results: [] });
+
+/** The round on the screen is over: its answer stands there until the player goes on. */
+export const isRevealed = ({ place, results }: GamePlay): boolean => results.length > place;
+
+/** The player has gone on after the last round. */
+export const isOver = ({ rounds, place }: GamePlay): boolean => place === rounds.length;
+
+/** Nothing is left to answer; the last answer may still be on show. */
+export const isPlayed = ({ rounds, results }: GamePlay): boolean =>
+  results.length === rounds.length;
+
+/** A null verdict: the time has run out. Only the first verdict of a round counts. */
+export function resolveRound(
+  play: GamePlay,
+  { roundSeconds }: QuestionGame,
+  verdict: BoardVerdict | null,
+  elapsedMs: number,
+): GamePlay {
+  const { results } = play;
+  const round = play.rounds[play.place];
+  if (!round || isRevealed(play)) return play;
+  const { correct, partial, selected = null } = verdict ?? { correct: false, partial: 0 };
+  const streakBefore = streakOf(results);
+  const { points } = scoreRound({ correct, partial, elapsedMs, roundSeconds, streakBefore });
+  const timedOut = !verdict;
+  const result = { round, correct, partial, elapsedMs, points, timedOut, selected };
+  return { ...play, results: [...results, result] };
+}
+
+export const nextRound = (play: GamePlay): GamePlay =>
+  isRevealed(play) ? { ...play, place: play.place + 1 } : play;
+
+/** How the last round has gone, in a few words. */
+export function roundNews(results: GameRoundResult[]): string {
+  const last = results.at(-1);
+  if (last?.timedOut) return "Time's up";
+  if (!last?.points) return 'Not this time';
+  if (!last.correct) return `Partly right · +${last.points}`;
+  const multiplier = streakMultiplier(streakOf(results.slice(0, -1)));
+  return `+${last.points}${multiplier > 1 ? ` (×${multiplier.toFixed(1)})` : ''}`;
+}

@@ -1,0 +1,31 @@
+/** Within this time, a tap on the same arrow means the tile that the last one moved. */
+const QUICK_MS = 600;
+
+export interface TileOrder {
+  /** The keys of the tiles, from first to last. */
+  keys: string[];
+  last?: { key: string; place: number; step: Step; at: number };
+}
+
+/** Up or down. */
+export type Step = -1 | 1;
+
+/**
+ * After a tap on an arrow of the tile at a place. The tile moves away from under the finger: of quick
+ * taps, the second would else take the first one back.
+ */
+export function moveTile(
+  order: TileOrder,
+  place: number,
+  step: Step,
+  at = performance.now(),
+): TileOrder {
+  const { keys, last } = order;
+  const goesOn = last?.place === place && last.step === step && at - last.at < QUICK_MS;
+  const key = goesOn ? last.key : keys[place]!;
+  const from = keys.indexOf(key);
+  const other = keys[from + step];
+  const moved = [...keys];
+  if (other !== undefined) [moved[from], moved[from + step]] = [other, key];
+  return { keys: moved, last: { key, place, step, at } };
+}

@@ -1,0 +1,47 @@
+import { askedStatements } from './askedStatements';
+
+test.each([
+  ['Which of the statements given above is/are correct?', 'correct'],
+  ['Consider these statements on the Satyagraha: Which of them are true?', 'correct'],
+  ['वरीलपैकी कोणती विधाने योग्य आहेत?', 'correct'],
+  ['खालील विधानांचा विचार करून योग्य पर्याय निवडा.', 'correct'],
+  ['उपर्युक्त में से कौन सा कथन सत्य है?', 'correct'],
+  ['उपर्युक्त कथनों में से कौन-सा/से सही है/हैं?', 'correct'],
+  ['वरीलपैकी अचूक विधाने कोणती?', 'correct'],
+  ['बिनचूक विधान निवडा.', 'correct'],
+  ['Which of the above is incorrect? Choose the correct answer.', 'incorrect'],
+  ['Which of the above is not correct?', 'incorrect'],
+  ['मिठाच्या सत्याग्रहाविषयी कोणते विधान अयोग्य आहे?', 'incorrect'],
+  ['चुकीचे विधान ओळखा आणि योग्य पर्याय निवडा.', 'incorrect'],
+  ['कोणते विधान बरोबर नाही ते ओळखा.', 'incorrect'],
+  ['चुकीचे विधान शोधा व अचूक पर्याय निवडा.', 'incorrect'],
+  ['इनमें से कौन से कथन गलत हैं? सही उत्तर चुनें।', 'incorrect'],
+  // Read as asking for the correct ones.
+  ['Which of these is not true?', null],
+  ['खालीलपैकी कोणते विधान बरोबर नाही?', null],
+  ['Which of these are true of all states except Goa?', null],
+  ["Which of these isn't true?", null],
+  ['कौन सा कथन सत्य नहीं है?', null],
+  ['कथनों की सत्यता जाँचें: कौन सा गलत है?', 'incorrect'],
+  ['सत्याग्रहाविषयी कोणत्या घटना पुण्यात घडल्या?', null],
+  ['कौन सा युग्म सही सुमेलित नहीं है?', null],
+  ['All the following statements are correct but one. Which one?', null],
+  ['कोणती विधाने अंशतः बरोबर आहेत?', null],
+  // Only the option is called correct.
+  ['Which of these was absent? Choose the correct answer.', null],
+  ['कोणते विधान गैरलागू आहे? योग्य पर्याय निवडा.', null],
+  // Read as asking for the wrong ones.
+  ['Consider the statements and select the incorrect option.', null],
+  ['खालील विधानांपैकी चुकीचा पर्याय निवडा.', null],
+  ['Which of these is not incorrect?', null],
+  ['चुकीचे नसलेले विधान ओळखा.', null],
+  ['Consider these statements on wrongful restraint: Which are correct?', null],
+  ['कोणती नदी महाराष्ट्रात नाही ती ओळखा.', null],
+  // Figures then count or order the statements.
+  ['How many of the above statements are correct?', null],
+  ['वरीलपैकी किती विधाने बरोबर आहेत?', null],
+  ['योग्य विधानांची संख्या सांगा.', null],
+  ['Which is the correct order?', null],
+  ['योग्य अनुक्रम निवडा.', null],
+  ['Consider the following statements.', null],
+])('"%s" asks for the %s ones', (stem, asked) => expect(askedStatements(stem)).toBe(asked));

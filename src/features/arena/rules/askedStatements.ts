@@ -1,0 +1,79 @@
+import { parseStatementPolarity, wholeWords, type Polarity } from './stems';
+
+// Whether a question asks for the true statements or for the false ones. One that may mean something
+// else gives no round: a word too many in these lists costs a question, one too few a wrong verdict.
+
+const listed = (...words: string[]) => words.join('|');
+
+const RIGHT = wholeWords('correct|correctly|true|right|योग्य|बरोबर|सत्य|खरे|खरी');
+
+/** Also within longer words. */
+const WRONG = new RegExp(
+  listed(
+    '(?:not|in)\\s*correct|wrong|false|untrue|inaccura|inconsisten|invalid|improper|inappropriate',
+    'mistake|mismatch|errors?\\b|erroneous',
+    'अयोग्य|असत्य|अशुद्ध|अनुचित|चुकी|चूक|खोट|विसंगत|त्रुट|(?:योग्य|बरोबर|सत्य|खरे|खरी)\\s*नाही',
+  ),
+  'i',
+);
+
+/** And exceptions. */
+const NEGATION = wholeWords(
+  listed(
+    "not|no|never|none|neither|nor|cannot|\\w+n['’]t|without|unless|hardly|far from|fails?|lacks?",
+    'except|excluding|but|barring|other than',
+    'नाही|नाहीत|नाहीये|नव्ह\\S*|नस[लतणू]\\S*|नसे\\S*|न|ना|विना',
+    'वगळ\\S*|सोडून|खेरीज|शिवाय|व्यतिरिक्त|अपवाद\\S*',
+    'नहीं|नही|मत|बिना|छोड़कर|छोडकर|सिवाय|अलावा|अतिरिक्त',
+  ),
+);
+
+const OPTION = '(?:answer|option|alternative|choice|code|पर्याय|उत्तर|विकल्प|कूट)\\S*';
+
+const ASKS_OTHERWISE = wholeWords(
+  listed(
+    // The figures of the options count or order the statements then.
+    'how many|(?:number|total|count) of|order|sequence',
+    'किती|संख्या|(?:अनु|काल|कालानु)?क्रम\\S*|कितने|कितनी',
+    // The others may be true, too.
+    'most|best|least|partly|partially|सर्वाधिक योग्य|सर्वात योग्य|अंशतः|आंशिक',
+    // The wrong option may be one that calls a false statement true.
+    `(?:incorrect|wrong|false|अयोग्य|चुकीच\\S*|असत्य)\\s+${OPTION}`,
+  ),
+);
+
+/** "Choose the correct option" says nothing of the statements where something else is asked. */
+const CHOOSING = wholeWords(`(?:correct|right|योग्य|बरोबर|सत्य)\\s+${OPTION}`, 'gi');
+const ASKS_WHICH = wholeWords('which|कोण\\S*|कौन\\S*');
+
+const HINDI_RIGHT = wholeWords('सही', 'g');
+/** Hindi words as the Marathi ones that are looked for; "अचूक" (faultless) holds "चूक" (fault). */
+const inMarathi = (text: string): string =>
+  text
+    .normalize('NFC')
+    .replace(HINDI_RIGHT, 'सत्य')
+    .replace(/ग\u093c?लत/g, 'असत्य')
+    .replace(/(?:अ|बिन)चूक/g, 'योग्य');
+
+const isTurnedRound = (text: string) => WRONG.test(text) || NEGATION.test(text);
+
+/** Then the right option is a wrong order, or pairs that don't belong together. */
+export const asksForWrong = (stem: string): boolean => isTurnedRound(inMarathi(stem));
+
+export const speaksOfTruth = (line: string): boolean =>
+  RIGHT.test(inMarathi(line)) || WRONG.test(inMarathi(line));
+
+/** What the question asks for; null when it could be misread. */
+export function askedStatements(question: string): Polarity | null {
+  const stem = inMarathi(question);
+  const polarity = parseStatementPolarity(stem);
+  if (!polarity || ASKS_OTHERWISE.test(stem)) return null;
+  const asked = stem.replace(CHOOSING, ' ');
+  if (polarity === 'correct') {
+    const isPlain = RIGHT.test(ASKS_WHICH.test(asked) ? asked : stem) && !isTurnedRound(stem);
+    return isPlain ? polarity : null;
+  }
+  // One word for wrong, and nothing that turns it round ("not incorrect").
+  const rest = asked.replace(WRONG, ' ');
+  return rest !== asked && !isTurnedRound(rest) && !RIGHT.test(rest) ? polarity : null;
+}

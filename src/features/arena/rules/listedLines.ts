@@ -1,0 +1,46 @@
+import { speaksOfTruth } from './askedStatements';
+import { normalizeKey, parseLabelledLines, type LabelledLine } from './stems';
+
+// Whether the labelled lines of a question are its statements or events, each of them whole.
+
+const SEQUENCES = [
+  '1 2 3 4 5 6 7 8 9',
+  'a b c d e f g h',
+  'i ii iii iv v vi vii viii',
+  'p q r s t u',
+  'अ ब क ड इ फ ग',
+  'अ ब क ड ई फ ग',
+  'अ ब स द',
+  'अ आ इ ई उ ऊ',
+  'क ख ग घ ङ च',
+].map((keys) => `${keys} `);
+
+/** A key that is left out stands inside another line; one too many is no label ("Dr. Ambedkar"). */
+export const areInSequence = (keys: string[]): boolean =>
+  SEQUENCES.some((sequence) => sequence.startsWith(`${keys.join(' ')} `));
+
+const LABEL_INSIDE = /(?<=[\s(])([^\s().]{1,4})[).]\s/g;
+
+/** Whether each statement has a line of its own: "2. Two 3. Three" are two in one. */
+export function areListed(lines: LabelledLine[]): boolean {
+  const keys = lines.map(({ key }) => key);
+  const inside = [...(lines.at(-1)?.text ?? '').matchAll(LABEL_INSIDE)];
+  return (
+    areInSequence(keys) &&
+    !inside.some(([, label = '']) => areInSequence([...keys, normalizeKey(label)]))
+  );
+}
+
+const ASKS = /[?:]$|arrange|choose|select|लावा|निवडा|ओळखा|सांगा|चुनिए|चुनें/i;
+
+/** Whether every labelled line ends where its statement does: none goes on in the next line. */
+export function hasWholeLines(text: string): boolean {
+  const lines = text.split('\n').filter((line) => line.trim());
+  const labelled = lines.map((line) => parseLabelledLines(line).length > 0);
+  const end = labelled.lastIndexOf(true);
+  const next = lines[end + 1]?.trim();
+  return (
+    !labelled.slice(labelled.indexOf(true), end).includes(false) &&
+    (!next || ASKS.test(next) || speaksOfTruth(next))
+  );
+}

@@ -1,0 +1,131 @@
+import { isAnswerClose, LETTER, normalizeAnswerText, wholeWords, withLatinDigits } from './stems';
+
+// Judges what is typed for an answer. A slip of the finger may pass, another answer may not.
+
+const ORDINAL = new RegExp(`(\\d)(?:st|nd|rd|th|\\s*(?:वा|वी|वे|व्या|वां|वाँ|वीं))(?!${LETTER})`, 'gi');
+
+/** What people write in several ways, and the way that stands for all of them. */
+const SPELLINGS: [RegExp, string][] = [
+  [/[\u200b-\u200d]/g, ''],
+  [/[‐-―−]/g, '-'],
+  [/[‘’]/g, "'"],
+  [/[“”]/g, '"'],
+  [/&/g, ' and '],
+  // "the Lok Sabha", "Dr. Ambedkar"
+  [/^\s*(?:the\s|(?:dr|prof|डॉ|प्रा)[.\s])/i, ''],
+  // "1,00,000", "42nd", "Rs. 500", "33 per cent"
+  [/(\d),(?=\d)/g, '$1'],
+  [ORDINAL, '$1'],
+  [/^\s*(?:₹|rs\b\.?|रु\.?)\s*(?=\d)/i, ''],
+  [/(\d)\s*(?:%|per\s?cent|टक्के|प्रतिशत)\s*$/i, '$1'],
+  // "B.R. Ambedkar", "B R Ambedkar"
+  [/(?<=[^\d\s])\.\s*/g, ' '],
+  // "three-fourths", "चले-जाव"
+  [/(?<=[^\d\s])-(?=[^\d\s])/g, ' '],
+  // "हिन्दी", "गाँधी", "औरंगज़ेब", "कवि"
+  [/[ङञणनम]\u094d(?=[क-ह])|\u0901/g, '\u0902'],
+  [/\u093c/g, ''],
+  [/ी/g, 'ि'],
+  [/ू/g, 'ु'],
+  [/आ/g, 'अ'],
+  [/ई/g, 'इ'],
+  [/ऊ/g, 'उ'],
+];
+
+const spelt = (written: string): string =>
+  SPELLINGS.reduce((text, [ways, one]) => text.replace(ways, one), written);
+
+/** From nought to twelve. */
+const NUMBER_WORDS = [
+  'zero शून्य',
+  'one एक',
+  'two दोन दो ii',
+  'three तीन iii',
+  'four चार iv',
+  'five पाच पाँच पांच',
+  'six सहा छह छः vi',
+  'seven सात vii',
+  'eight आठ viii',
+  'nine नऊ नौ ix',
+  'ten दहा दस',
+  'eleven अकरा ग्यारह xi',
+  'twelve बारा बारह xii',
+].map((words) => spelt(words).split(' '));
+
+const numberOf = (word: string) => {
+  const number = NUMBER_WORDS.findIndex((words) => words.includes(word));
+  return number < 0 ? word : String(number);
+};
+
+function plain(written: string): string {
+  const text = spelt(withLatinDigits(written.normalize('NFKC')));
+  const words = normalizeAnswerText(text).split(' ').map(numberOf).join(' ');
+  // "August 15" is "15 August".
+  return words.replace(/^([^\d\s]+) (\d+)$/, '$2 $1');
+}
+
+/** Where one sign makes another answer: "III", "km", "21A", "nitrite", "sixth", "एकतीस", "hypo-". */
+const TELLING = new RegExp(
+  [
+    `(?<!${LETTER})-?\\d+(?:\\.\\d+)?${LETTER}*`,
+    `\\d+(?:\\.\\d+)?`,
+    `(?<!${LETTER})(?:${LETTER}{1,3}|[ivx]+)(?!${LETTER})`,
+    `(?:ate|ite|ide|ane|ene|yne|ty|th|विस|तिस)(?=s?(?!${LETTER}))`,
+    `(?<!${LETTER})(?:hyper|hypo|macro|micro|endo|exo|inter|intra|im|ex)`,
+  ].join('|'),
+  'g',
+);
+const tellingParts = (text: string) => (text.match(TELLING) ?? []).join(' ');
+
+const withoutSpaces = (text: string) => text.replaceAll(' ', '');
+
+/** "असहकार" is no "सहकार", nor is "Gambia" "Zambia": a slip seldom hits the first letter. */
+function haveOtherBeginnings(one: string, other: string): boolean {
+  const others = other.split(' ');
+  return one.split(' ').some((word, at) => word[0] !== (others[at] ?? word)[0]);
+}
+
+const isMeant = (typed: string, text: string) =>
+  withoutSpaces(typed) === withoutSpaces(text) ||
+  (isAnswerClose(typed, text) &&
+    tellingParts(typed) === tellingParts(text) &&
+    !haveOtherBeginnings(typed, text));
+
+/** Judges what is typed or picked; null when two options read the same. */
+export function answerCheck(
+  answer: string,
+  options: string[],
+): ((typed: string) => boolean) | null {
+  const right = plain(answer);
+  const others = options.map(plain).filter((option) => option !== right);
+  if (!right || others.length !== options.length - 1) return null;
+  return (typed) => {
+    const text = plain(typed);
+    return (
+      text === right || (isMeant(text, right) && !others.some((other) => isMeant(text, other)))
+    );
+  };
+}
+
+/** Speaks of the other options. */
+const ABOUT_OPTIONS = wholeWords(
+  'above|both|neither|none|these|all of|all the|वरील|वरीलपैकी|यापैकी|यांपैकी|दोन्ही|एकही|काहीही|' +
+    'कोणत[ेीा]ही|कोणीही|सर्व पर्याय|उपरोक्त|उपर्युक्त|दोनों|इनमें|कोई|सभी विकल्प',
+);
+const MEANS_ALL = /^(?:all|सर्व|सभी)$/;
+export const isAboutOptions = (answer: string): boolean =>
+  ABOUT_OPTIONS.test(answer) || MEANS_ALL.test(normalizeAnswerText(answer));
+
+/** "Mumbai (Bombay)", "Mumbai/Bombay", "Pune, Satara", "26 January 1950", "1947-48" */
+const WRITTEN_IN_MANY_WAYS = /\S\s*[(/;]|,(?!\d)|\d\D*[\s:–-]\D*\d/;
+const TWO_BLANKS = /_[^_]*[^_\s][^_]*_/;
+/** Asks for one of the options: others may be right, too. */
+const ASKS_FOR_OPTION = wholeWords(
+  'of the following|of these|खालीलपैकी|पुढीलपैकी|यांपैकी|यापैकी|वरीलपैकी|(?:निम्नलिखित|निम्न|इन) में से|इनमें से',
+);
+
+export const canBeRecalled = (stem: string, answer: string): boolean =>
+  !isAboutOptions(answer) &&
+  !WRITTEN_IN_MANY_WAYS.test(withLatinDigits(answer)) &&
+  !TWO_BLANKS.test(stem) &&
+  !ASKS_FOR_OPTION.test(stem);

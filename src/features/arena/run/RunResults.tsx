@@ -1,0 +1,67 @@
+import { useNavigation } from '@react-navigation/native';
+import type { ReviewedAnswer } from '../AnswerReview';
+import { PlayButton } from '../PlayButton';
+import { PlayResults } from '../PlayResults';
+import type { PlayAnswer } from '../rules/answerRecords';
+import { isChallengeMode } from '../rules/challenges';
+import { outcomeLabel, runOutcome, runSummary, type RunState } from '../rules/runEngine';
+import type { RunMode } from '../rules/runModes';
+import { ChallengeFriend } from './ChallengeFriend';
+import { scoreText } from './prizes';
+
+/** The questions of a run have come through `playableQuestions`. */
+function inWords({ question, choiceIndex, correct, timedOut }: PlayAnswer): ReviewedAnswer {
+  const { question: text = '', options = [], answerIndex, explanation = '' } = question;
+  return {
+    isRight: correct,
+    timedOut,
+    question: text,
+    chosen: options[choiceIndex ?? -1] || '—',
+    answer: options[Number(answerIndex)] ?? '',
+    explanation,
+  };
+}
+
+interface RunResultsProps {
+  mode: RunMode;
+  run: RunState;
+  /** Of a challenge; empty when the run was none. */
+  code: string;
+  /** The best score until this run. */
+  bestBefore: number;
+  fontPx: number;
+  onPlayAgain: () => void;
+}
+
+/** After a run. */
+export function RunResults({ mode, run, code, bestBefore, fontPx, onPlayAgain }: RunResultsProps) {
+  const navigation = useNavigation();
+  const { accent } = mode;
+  const summary = runSummary(run);
+  return (
+    <PlayResults
+      label={mode.label}
+      accent={accent}
+      scoreText={scoreText(mode, summary.score)}
+      outcome={outcomeLabel(run)}
+      tone={runOutcome(run).tone}
+      bestBefore={bestBefore}
+      summary={summary}
+      answers={run.results.map(inWords)}
+      fontPx={fontPx}
+      onPlayAgain={code ? undefined : onPlayAgain}
+    >
+      {code ? (
+        <PlayButton
+          label="See the result"
+          accent={accent}
+          // Back to the challenge from which the run was begun.
+          onPress={() => navigation.navigate('ArenaChallenge', { code }, { pop: true })}
+        />
+      ) : (
+        summary.answered > 0 &&
+        isChallengeMode(mode.id) && <ChallengeFriend mode={mode} modeId={mode.id} run={run} />
+      )}
+    </PlayResults>
+  );
+}

@@ -1,0 +1,79 @@
+import {
+  answerQuestion,
+  applyLifeline,
+  bankPot,
+  endOnTime,
+  isOver,
+  questionSeconds,
+  tickRunClock,
+  type RunState,
+} from '../rules/runEngine';
+import { EXTRA_TIME_SECONDS, type Lifeline } from '../rules/runModes';
+
+// A run on the screen: the engine's run, the answer that is being shown, and the clock.
+
+export interface RunPlay {
+  run: RunState;
+  /** The answer on show, and the run that it leads to. */
+  shown: { picked: number | null; next: RunState } | null;
+  /** For the current question; for the whole run where that has a set length. */
+  secondsLeft: number;
+}
+
+export const startPlay = (run: RunState): RunPlay => ({
+  run,
+  shown: null,
+  secondsLeft: run.runSeconds ?? questionSeconds(run) ?? 0,
+});
+
+/** With the answer on show counted. */
+export const latestRun = ({ run, shown }: RunPlay): RunState => shown?.next ?? run;
+
+/** Of the whole run where that has a clock of its own. */
+export const secondsOn = (play: RunPlay): number =>
+  latestRun(play).clockSeconds ?? play.secondsLeft;
+
+/** Between the two nothing but the clock has gone on. */
+export function isOnlyLater(play: RunPlay | null, before: RunPlay | null): boolean {
+  if (!play || !before || play.shown !== before.shown) return false;
+  const names = Object.keys(play.run) as (keyof RunState)[];
+  return names.every((name) => name === 'clockSeconds' || play.run[name] === before.run[name]);
+}
+
+export function showAnswer(play: RunPlay, picked: number | null, elapsedMs: number): RunPlay {
+  if (play.shown || isOver(play.run)) return play;
+  const secondsLeft = picked === null ? 0 : play.secondsLeft;
+  const next = answerQuestion(play.run, picked, elapsedMs);
+  return { ...play, secondsLeft, shown: { picked, next } };
+}
+
+/** To the next question, which has its whole time. */
+const moveTo = (run: RunState, { secondsLeft }: RunPlay): RunPlay => ({
+  run,
+  shown: null,
+  secondsLeft: run.runSeconds === null ? (questionSeconds(run) ?? 0) : secondsLeft,
+});
+
+export const moveOn = (play: RunPlay): RunPlay =>
+  play.shown ? moveTo(play.shown.next, play) : play;
+
+/** What the answer on show has put at stake is safe. */
+export const bankAndMoveOn = (play: RunPlay): RunPlay =>
+  play.shown ? moveTo(bankPot(play.shown.next), play) : play;
+
+export function takeLifeline(play: RunPlay, name: Lifeline): RunPlay {
+  const run = applyLifeline(play.run, name);
+  if (play.shown || run === play.run) return play;
+  if (name === 'skip') return moveTo(run, play);
+  const extra = name === 'time' ? EXTRA_TIME_SECONDS : 0;
+  return { ...play, run, secondsLeft: play.secondsLeft + extra };
+}
+
+/** A second of a question that waits for its answer is over; null when it was the question's last. */
+export function afterSecond(play: RunPlay): RunPlay | null {
+  const { run } = play;
+  if (run.clockSeconds !== null) return { ...play, run: tickRunClock(run) };
+  const secondsLeft = play.secondsLeft - 1;
+  if (secondsLeft > 0) return { ...play, secondsLeft };
+  return run.runSeconds === null ? null : { ...play, run: endOnTime(run), secondsLeft: 0 };
+}
