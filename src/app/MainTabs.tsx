@@ -1,7 +1,9 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ArenaGameList } from '../features/arena/ArenaGameList';
 import { FeedScreen } from '../features/feed/FeedScreen';
 import { HomeScreen } from '../features/home/HomeScreen';
+import { QuizScreen } from '../features/play/QuizScreen';
 import { RevisionScreen } from '../features/revision/RevisionScreen';
 import { withAuthGate } from '../ui/AuthGate';
 import { featherIcon, Sparkles } from '../ui/icons';
@@ -33,7 +35,12 @@ const tabs = {
   Home: swiped('Home', () => HomeScreen),
   Feed: () => FeedScreen,
   Study: () => StudyTabs,
-  Quiz: swiped('Quiz', () => toCome('Play')),
+  Quiz: madeOnce(() => {
+    const getBrain = madeOnce(() => toCome('Brain games'));
+    return function PlayTab() {
+      return <QuizScreen getGames={() => ArenaGameList} getBrain={getBrain} />;
+    };
+  }),
   Revision: swiped('Revision', () =>
     withAuthGate(RevisionScreen, { title: 'Sign in to view your Revision Hub' }),
   ),

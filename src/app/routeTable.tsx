@@ -1,3 +1,7 @@
+import { ArenaScreen } from '../features/arena/ArenaScreen';
+import { ArenaChallengeScreen } from '../features/arena/challenge/ArenaChallengeScreen';
+import { GamePlayScreen } from '../features/arena/games/GamePlayScreen';
+import { RunPlayScreen } from '../features/arena/run/RunPlayScreen';
 import { CustomTestScreen } from '../features/customTest/CustomTestScreen';
 import { FlashStudyScreen } from '../features/flashStudy/FlashStudyScreen';
 import { AboutScreen } from '../features/info/AboutScreen';
@@ -61,10 +65,10 @@ export const routeTable: Record<Exclude<keyof RootStackParams, 'Tabs'>, Route> =
     screen: () => PowerCheckScreen,
     gate: 'Sign in to power-check your correct answers',
   },
-  Arena: { screen: later('Arena'), gate: 'Sign in to play the Arena' },
-  GamePlay: { screen: later('Game'), gate: 'Sign in to play the Arena' },
-  RunPlay: { screen: later('Run'), gate: 'Sign in to play the Arena' },
-  ArenaChallenge: { screen: later('Challenge'), gate: 'Sign in to play this challenge' },
+  Arena: { screen: () => ArenaScreen, gate: 'Sign in to play the Arena' },
+  GamePlay: { screen: () => GamePlayScreen, gate: 'Sign in to play the Arena' },
+  RunPlay: { screen: () => RunPlayScreen, gate: 'Sign in to play the Arena' },
+  ArenaChallenge: { screen: () => ArenaChallengeScreen, gate: 'Sign in to play this challenge' },
   BrainPlay: { screen: later('Brain game'), gate: 'Sign in to play Brain Games' },
   BrainProfile: { screen: later('Brain profile'), gate: 'Sign in to see your practice' },
   WeeklyTest: { screen: () => WeeklyTestScreen, gate: 'Sign in to take the weekly test' },

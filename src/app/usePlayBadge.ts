@@ -14,14 +14,15 @@ function readSeen(): number | null {
 /** The dot on the Play tab: a daily quiz has begun since the tab was last pressed. */
 export function usePlayBadge() {
   const isSignedIn = useHeldUser() !== null;
-  const { data } = useGetDailyQuizStatusQuery(undefined, {
+  const { current } = useGetDailyQuizStatusQuery(undefined, {
     skip: !isSignedIn,
     pollingInterval: POLL_MS,
-    // Not each of its requests: the whole tab bar would be drawn again.
-    selectFromResult: ({ data }) => ({ data }),
+    // What a guest was told doesn't hold for whoever signs in.
+    refetchOnMountOrArgChange: true,
+    // Not each of its answers: the whole tab bar would be drawn again.
+    selectFromResult: ({ data }) => ({ current: data?.data?.periodIndex }),
   });
   const [seen, setSeen] = useState(readSeen);
-  const current = data?.data?.periodIndex;
 
   return {
     isShown: isSignedIn && current !== undefined && (seen === null || current > seen),

@@ -1,0 +1,47 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { inScreen } from '../../jest/inScreen';
+import { openStore } from '../../jest/openStore';
+import { quizApi } from '../api/quizApi';
+import { setUser } from '../core/session/authSlice';
+import { usePlayBadge } from './usePlayBadge';
+
+const STATUS = 'GET /quiz/daily/status';
+
+let app: ReturnType<typeof openStore>;
+const pass = (ms = 50) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  app = openStore({ [STATUS]: { body: { data: { periodIndex: 7 } } } });
+});
+afterEach(async () => {
+  jest.useRealTimers();
+  await app.close();
+});
+
+test('who signs in is asked for anew, and draws the tab bar again only for a new window', async () => {
+  let drawn = 0;
+  const useCounted = () => {
+    drawn += 1;
+    return usePlayBadge();
+  };
+  const { result } = renderHook(useCounted, inScreen(app));
+  // The Play tab has asked for the guest.
+  await act(() => app.store.dispatch(quizApi.endpoints.getDailyQuizStatus.initiate()));
+  expect(result.current.isShown).toBe(false);
+  act(() => void app.store.dispatch(setUser({ _id: 'me' })));
+  await pass();
+  expect(app.service.count(STATUS)).toBe(2);
+  expect(result.current.isShown).toBe(true);
+
+  act(() => result.current.markSeen());
+  expect(result.current.isShown).toBe(false);
+  const before = drawn;
+  await pass(121_000);
+  expect(app.service.count(STATUS)).toBe(3);
+  expect(drawn).toBe(before);
+
+  app.service.answers[STATUS] = { body: { data: { periodIndex: 8 } } };
+  await pass(121_000);
+  expect(result.current.isShown).toBe(true);
+});

@@ -1,0 +1,64 @@
+import { ActivityIndicator, Text, View } from 'react-native';
+import { tapFeedback } from '../../ui/haptics';
+import { ShrinkingPressable } from '../../ui/motion';
+import { tints, useElevation, useTintInk } from '../../ui/theme';
+import { ClockTile } from './ClockTile';
+import { canStart, setSummary, setWarning, type DailyStatus } from './dailyTexts';
+
+interface DailyCardProps {
+  status: DailyStatus;
+  /** The only one that questions are drawn from; empty for all. */
+  subject: string;
+  isSignedIn: boolean;
+  isLoading: boolean;
+  onPress: () => void;
+}
+
+/** Starts the set of the window that runs now. */
+export function DailyCard({ status, subject, isSignedIn, isLoading, onPress }: DailyCardProps) {
+  const shadows = useElevation();
+  const inkOf = useTintInk();
+  const isOff = isSignedIn && !canStart(status);
+  const warning = setWarning(status, isSignedIn);
+  const action = isOff ? '—' : isSignedIn ? 'START' : 'LOGIN';
+  return (
+    <ShrinkingPressable
+      as="card"
+      accessibilityRole="button"
+      aria-disabled={isOff || isLoading}
+      aria-busy={isLoading}
+      disabled={isOff || isLoading}
+      className="flex-row items-center gap-3 rounded-2xl border border-black/5 bg-surface1 p-3 dark:border-white/10"
+      style={[shadows.sm, isOff && { opacity: 0.6 }]}
+      onPress={() => {
+        tapFeedback();
+        onPress();
+      }}
+    >
+      <ClockTile label="QUIZ" />
+      <View className="flex-1">
+        <Text className="text-base/6 font-bold text-text-strong">
+          {status.title || 'Daily Quiz'}
+        </Text>
+        <Text className="text-xs/5 text-muted dark:text-neutral-400">
+          {setSummary(status, subject)}
+        </Text>
+        {warning && (
+          <Text
+            className="mt-1 text-xs/5 font-semibold text-muted dark:text-neutral-400"
+            style={warning.isUrgent && { color: inkOf(tints.amber) }}
+          >
+            {warning.text}
+          </Text>
+        )}
+      </View>
+      {isLoading ? (
+        <ActivityIndicator color={inkOf(tints.rose)} accessibilityLabel="Loading" />
+      ) : (
+        <Text className="text-sm/6 font-extrabold" style={{ color: inkOf(tints.rose) }}>
+          {action}
+        </Text>
+      )}
+    </ShrinkingPressable>
+  );
+}

@@ -1,0 +1,154 @@
+import { ActivityIndicator, Pressable, Text, View } from 'react-native';
+import type { DeckMode } from '../../questions/useDeck';
+import { tapFeedback } from '../../ui/haptics';
+import { Stopwatch } from '../../ui/icons';
+import { tints, useTintInk } from '../../ui/theme';
+import { ClockTile } from './ClockTile';
+import type { PastPeriod } from './periodList';
+import { attemptOf, kindOf, spanOf } from './periodRows';
+
+interface DailyPeriodRowProps {
+  /** Stands above it. */
+  day: string | null;
+  period: PastPeriod;
+  testNumber: number;
+  total: number;
+  /** The subject that the list is shown for; empty for all. */
+  subject: string;
+  isPracticeBusy: boolean;
+  isTestBusy: boolean;
+  /** The same function at every drawing. */
+  onStart: (mode: DeckMode, periodIndex: number) => void;
+}
+
+/** A past window of the daily quiz, to be practised or taken as a test. */
+export function DailyPeriodRow({
+  day,
+  period,
+  testNumber,
+  total,
+  subject,
+  isPracticeBusy,
+  isTestBusy,
+  onStart,
+}: DailyPeriodRowProps) {
+  'use memo';
+  const title = `${period.quizTitle || 'Daily Quiz'} #${testNumber}`;
+  const attempt = attemptOf(period);
+  const span = spanOf(period);
+  return (
+    <>
+      {day !== null && (
+        <Text
+          accessibilityRole="header"
+          className="px-4 pb-1 pt-2 text-xs/5 font-semibold text-muted dark:text-neutral-400"
+        >
+          {day}
+        </Text>
+      )}
+      <View className="mx-4 mb-2 flex-row gap-2 rounded-2xl border border-black/5 bg-surface1 p-3 dark:border-white/10">
+        <ClockTile label={`#${testNumber}`} />
+        <View className="shrink grow basis-0 gap-0.5">
+          <View className="flex-row flex-wrap items-center gap-x-2">
+            <Text className="shrink text-sm/6 font-bold text-text-strong" numberOfLines={2}>
+              {title}
+            </Text>
+            <PeriodStatusBadge status={period.periodAttemptStatus} />
+          </View>
+          <Text className="text-xs/5 text-muted dark:text-neutral-400">
+            {`${period.questionCount ?? 0} Ques • ${testNumber} of ${total} • ${kindOf(period, subject)}`}
+          </Text>
+          {attempt && (
+            <Text className="text-xs/4 text-text">
+              {attempt.attempted}
+              <Text className="font-semibold text-emerald-700 dark:text-emerald-300">
+                {attempt.correct}
+              </Text>
+            </Text>
+          )}
+          {span !== '' && (
+            <Text className="text-[11px]/4 text-muted dark:text-neutral-400">{span}</Text>
+          )}
+        </View>
+        <StartLinks
+          title={title}
+          periodIndex={period.periodIndex}
+          isPracticeBusy={isPracticeBusy}
+          isTestBusy={isTestBusy}
+          onStart={onStart}
+        />
+      </View>
+    </>
+  );
+}
+
+function PeriodStatusBadge({ status }: { status: PastPeriod['periodAttemptStatus'] }) {
+  if (status === 'completed') {
+    return (
+      <Text className="rounded-full bg-emerald-500/15 px-2 text-[10px]/5 font-bold text-emerald-700 dark:text-emerald-300">
+        Done
+      </Text>
+    );
+  }
+  if (status === 'in_progress') {
+    return (
+      <Text className="rounded-full bg-amber-500/15 px-2 text-[10px]/5 font-bold text-amber-700 dark:text-amber-300">
+        In progress
+      </Text>
+    );
+  }
+  return <Text className="text-[10px]/5 text-muted dark:text-neutral-400">Not started</Text>;
+}
+
+type StartLinksProps = Pick<DailyPeriodRowProps, 'isPracticeBusy' | 'isTestBusy' | 'onStart'> & {
+  title: string;
+  periodIndex: number;
+};
+
+function StartLinks({ title, periodIndex, isPracticeBusy, isTestBusy, onStart }: StartLinksProps) {
+  'use memo';
+  const inkOf = useTintInk();
+  const start = (mode: DeckMode) => {
+    tapFeedback();
+    onStart(mode, periodIndex);
+  };
+  return (
+    <View className="-my-1 -mr-1 justify-center">
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`Practice: ${title}`}
+        aria-busy={isPracticeBusy}
+        className="min-h-11 min-w-16 items-center justify-center px-1 active:opacity-60"
+        onPress={() => start('practice')}
+      >
+        {/* Stays, unseen, for its width: without it the row's texts would break anew. */}
+        <Text
+          className={`text-xs/5 font-bold text-rose-700 dark:text-rose-300 ${isPracticeBusy ? 'opacity-0' : ''}`}
+        >
+          PRACTICE
+        </Text>
+        {isPracticeBusy && (
+          <View className="absolute">
+            <ActivityIndicator size="small" color={tints.rose} accessibilityLabel="Loading" />
+          </View>
+        )}
+      </Pressable>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`Test: ${title}`}
+        aria-busy={isTestBusy}
+        aria-disabled={isTestBusy}
+        disabled={isTestBusy}
+        className={`min-h-11 min-w-16 flex-row items-center justify-center gap-1 px-1 ${
+          isTestBusy ? 'opacity-50' : 'active:opacity-60'
+        }`}
+        onPress={() => start('test')}
+      >
+        <Stopwatch size={14} color={inkOf(tints.indigo)} />
+        <Text className="text-xs/5 font-bold text-indigo-700 dark:text-indigo-300">
+          {isTestBusy ? '…' : 'TEST'}
+        </Text>
+      </Pressable>
+    </View>
+  );
+}

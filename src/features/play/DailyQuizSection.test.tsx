@@ -1,0 +1,136 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { inScreen } from '../../../jest/inScreen';
+import { openStore } from '../../../jest/openStore';
+import { kv } from '../../core/kv';
+import { setUser } from '../../core/session/authSlice';
+import { DailyQuizSection } from './DailyQuizSection';
+
+const STATUS = 'GET /quiz/daily/status';
+const SET = 'POST /quiz/daily/questions';
+const DAY = 86_400_000;
+const START = Date.parse('2026-12-24T18:30:00Z');
+const NEWS = /^New time window/;
+
+/** The service's clock is an hour ahead of the phone's. */
+const statusOf = (periodIndex: number, more?: object) => ({
+  body: {
+    data: {
+      enabled: true,
+      configured: true,
+      periodIndex,
+      periodStart: START + periodIndex * DAY,
+      nextPeriodStart: START + (periodIndex + 1) * DAY,
+      serverTime: Date.now() + 3_600_000,
+      availableSubjects: [{ collectionName: 'polity', label: 'Indian Polity' }],
+      ...more,
+    },
+  },
+});
+
+let app: ReturnType<typeof openStore>;
+const pass = (ms = 50) => act(() => jest.advanceTimersByTimeAsync(ms));
+const asked = () => app.service.count(STATUS);
+
+async function open(user = 'me') {
+  app.store.dispatch(
+    setUser({
+      _id: user,
+      selectedExam: { country: 'IN', exam: 'PSC', language: 'en', dataName: 'psc' },
+    }),
+  );
+  render(<DailyQuizSection isInFront={() => true} />, inScreen(app));
+  await pass();
+}
+
+beforeEach(() => {
+  // Ten seconds and a half before the first window ends.
+  jest.useFakeTimers({ now: START + DAY - 3_600_000 - 10_500 });
+  app = openStore({
+    [STATUS]: () => statusOf(0),
+    'GET /quiz/daily/periods': { body: { data: { items: [], hasMore: false } } },
+  });
+});
+afterEach(async () => {
+  jest.useRealTimers();
+  await app.close();
+});
+
+test('the next window begins by itself; a service that is late is asked with pauses', async () => {
+  await open();
+  expect(screen.getByText('00:00:10')).toBeTruthy();
+  expect(asked()).toBe(1);
+
+  await pass(20_000);
+  expect(screen.getByText('00:00:00')).toBeTruthy();
+  expect(asked()).toBe(2);
+  await pass(60_000);
+  expect(asked()).toBeLessThanOrEqual(4);
+  expect(screen.queryByText(NEWS)).toBeNull();
+
+  app.service.answers[STATUS] = () => statusOf(1);
+  await pass(31_000);
+  expect(screen.getByText(/^Period #1 /)).toBeTruthy();
+  expect(screen.getByText(NEWS)).toBeTruthy();
+  await pass(12_000);
+  expect(screen.queryByText(NEWS)).toBeNull();
+});
+
+test('a phone whose clock is ahead by now asks again once the window is really over', async () => {
+  await open();
+  let behind = 3000;
+  app.service.answers[STATUS] = () =>
+    statusOf(behind ? 0 : 1, { serverTime: Date.now() + 3_600_000 - behind });
+  await pass(11_000);
+  expect(screen.getByText('00:00:02')).toBeTruthy();
+  behind = 0;
+  await pass(4000);
+  expect(screen.getByText(/^Period #1 /)).toBeTruthy();
+  expect(asked()).toBe(3);
+});
+
+test('a set that comes after another subject was chosen is let go', async () => {
+  let answer = () => {};
+  app.service.answers[SET] = () =>
+    new Promise((resolve) => {
+      answer = () => resolve({ status: 400, body: { message: 'Too many people.' } });
+    });
+  await open();
+  fireEvent.press(screen.getByText('START'));
+  await pass();
+  expect(screen.queryByText('START')).toBeNull();
+  fireEvent.press(screen.getByRole('button', { name: 'Indian Polity' }));
+  expect(screen.getByText('START')).toBeTruthy();
+  answer();
+  await pass();
+  expect(screen.queryByText('Too many people.')).toBeNull();
+});
+
+test("yesterday's set, which the phone has kept, isn't opened as today's", async () => {
+  app.service.answers[STATUS] = () => statusOf(1);
+  app.service.answers[SET] = { body: { data: { periodIndex: 0, subTopicData: [{ _id: 'old' }] } } };
+  await open();
+  fireEvent.press(screen.getByText('START'));
+  await pass();
+  expect(screen.getByText('Daily quiz could not be loaded.')).toBeTruthy();
+});
+
+test('a chosen subject is kept for its user, and asked for', async () => {
+  app.service.answers[SET] = { status: 400, body: { message: 'Too many people.' } };
+  await open();
+  fireEvent.press(screen.getByRole('button', { name: 'Indian Polity' }));
+  fireEvent.press(screen.getByText('START'));
+  await pass();
+  const { body } = app.service.sent.find(({ line }) => line === SET)!;
+  expect(JSON.parse(body)).toMatchObject({ filterCollectionName: 'polity', dataName: 'psc' });
+  expect(screen.getByText('Too many people.')).toBeTruthy();
+  expect(kv.getJSON('dailyQuizSubjectFilter:v1:me:psc')).toEqual({
+    filterCollectionName: 'polity',
+  });
+
+  act(() => void app.store.dispatch(setUser({ _id: 'you' })));
+  await pass();
+  expect(screen.queryByText(/^Questions will be drawn only from/)).toBeNull();
+  screen.unmount();
+  await open();
+  expect(screen.getByText(/^Questions will be drawn only from/)).toBeTruthy();
+});

@@ -1,0 +1,88 @@
+import { useDeferredValue } from 'react';
+import { Text, View } from 'react-native';
+import { useGetDailyQuizStatusQuery } from '../../api/quizApi';
+import { failureMessage } from '../../core/requests/failureMessage';
+import { userId } from '../../core/session/authSlice';
+import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
+import { LoadFailed } from '../../ui/LoadFailed';
+import { Loading } from '../../ui/Loading';
+import { PastWindows } from './PastWindows';
+import { SetPicker } from './SetPicker';
+import { useDailySets } from './useDailySets';
+import { useNextWindow, useWindowNews } from './useNextWindow';
+import { useSubjectFilter } from './useSubjectFilter';
+import { WindowClock } from './WindowClock';
+
+/** The tab bar asks every two minutes: what it has just learnt will do. */
+const FRESH_SECONDS = 30;
+
+interface DailyQuizSectionProps {
+  /** False once the user looks at another section: no set opens over that. */
+  isInFront: () => boolean;
+}
+
+/** The daily quiz, random sets, and past windows. Nothing of one user or exam stays for the next. */
+export function DailyQuizSection(props: DailyQuizSectionProps) {
+  const user = userId(useHeldUser());
+  const dataName = useDataName();
+  return <DailyQuiz key={`${user} ${dataName}`} isSignedIn={user !== ''} {...props} />;
+}
+
+function DailyQuiz({ isSignedIn, isInFront }: DailyQuizSectionProps & { isSignedIn: boolean }) {
+  const query = useGetDailyQuizStatusQuery(undefined, {
+    refetchOnMountOrArgChange: FRESH_SECONDS,
+  });
+  useNextWindow(query);
+  const { currentData, error, isFetching, refetch } = query;
+  const { data: status, answeredAt = 0 } = currentData ?? {};
+  const isNewWindow = useWindowNews(status?.periodIndex);
+  const subject = useSubjectFilter(status?.availableSubjects);
+  const { filter } = subject;
+  const { failure, ...sets } = useDailySets(filter.collectionName, status?.periodIndex, isInFront);
+  // A tapped chip is painted first; the list follows.
+  const listed = useDeferredValue(filter);
+
+  const header = (
+    <View className="gap-4 px-4 pt-3 pb-4">
+      <WindowClock status={status} answeredAt={answeredAt} />
+      {isNewWindow && (
+        <Text
+          role="status"
+          accessibilityLiveRegion="polite"
+          className="rounded-2xl border border-emerald-500/40 bg-emerald-500/10 px-4 py-3 text-sm/6 font-semibold text-emerald-700 dark:text-emerald-300"
+        >
+          New time window — tap START for another random draw from your exam database.
+        </Text>
+      )}
+      {!status && isFetching && <Loading />}
+      {!status && !isFetching && (
+        <LoadFailed
+          title="Could not load daily quiz."
+          message={failureMessage(error)}
+          actionLabel="Retry"
+          onRetry={() => void refetch()}
+        />
+      )}
+      {status && (
+        <SetPicker
+          status={status}
+          isSignedIn={isSignedIn}
+          subject={subject}
+          sets={sets}
+          failure={failure}
+          isInFront={isInFront}
+        />
+      )}
+    </View>
+  );
+
+  return (
+    <PastWindows
+      header={header}
+      filter={listed}
+      sets={sets}
+      periodIndex={status?.periodIndex}
+      onRefresh={() => void refetch()}
+    />
+  );
+}

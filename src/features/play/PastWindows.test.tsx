@@ -1,0 +1,63 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { inScreen } from '../../../jest/inScreen';
+import { openStore } from '../../../jest/openStore';
+import { PastWindows } from './PastWindows';
+
+const PERIODS = 'GET /quiz/daily/periods';
+const ALL = { collectionName: '', label: '' };
+const HISTORY = { collectionName: 'history', label: 'History' };
+
+const start = jest.fn();
+const list = (filter: typeof ALL) => (
+  <PastWindows
+    header={<Text>Above</Text>}
+    filter={filter}
+    sets={{ start, isRunning: () => false }}
+    periodIndex={8}
+    onRefresh={() => {}}
+  />
+);
+const pageOf = (quizTitle: string) => ({
+  body: { data: { items: [{ periodIndex: 7, quizTitle }], hasMore: false, totalQuiz: 1 } },
+});
+
+let phone: ReturnType<typeof openStore>;
+afterEach(async () => {
+  await phone.close();
+});
+
+test('a lost connection is no empty history; a retry brings it', async () => {
+  phone = openStore({ [PERIODS]: { status: 400, body: { message: 'The quiz is resting.' } } });
+  render(list(ALL), inScreen(phone));
+  await screen.findByText('The quiz is resting.');
+  expect(screen.queryByText(/past test/)).toBeNull();
+
+  phone.service.answers[PERIODS] = pageOf('Daily Quiz');
+  fireEvent.press(screen.getByText('Try again'));
+  await screen.findByText(/1 past test$/);
+  fireEvent.press(screen.getByRole('button', { name: 'Test: Daily Quiz #1' }));
+  expect(start).toHaveBeenCalledWith('test', 7);
+});
+
+test('a late page of all subjects stays out of the list of one', async () => {
+  let answerAll = (): void => undefined;
+  const isReleased = new Promise<void>((resolve) => (answerAll = resolve));
+  phone = openStore({
+    async [PERIODS]({ url }) {
+      if (url.includes('filterCollectionName=history')) return pageOf('Of history');
+      await isReleased;
+      return pageOf('Of all');
+    },
+  });
+  render(list(ALL), inScreen(phone));
+  await screen.findByText('Loading history…');
+  screen.rerender(list(HISTORY));
+  await screen.findByText('Of history #1');
+  await act(async () => {
+    answerAll();
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  });
+  screen.getByText('Of history #1');
+  expect(screen.queryByText('Of all #1')).toBeNull();
+});

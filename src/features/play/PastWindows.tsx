@@ -1,0 +1,135 @@
+import type { ReactElement } from 'react';
+import { FlatList, RefreshControl, Text, View } from 'react-native';
+import { grouped } from '../../core/grouped';
+import { failureMessage } from '../../core/requests/failureMessage';
+import type { ApiError } from '../../core/requests/types';
+import { useStable } from '../../core/useStable';
+import { useDockClearance } from '../../overlays/floatingBottom';
+import { IconButton } from '../../ui/IconButton';
+import { LoadFailed } from '../../ui/LoadFailed';
+import { growingListFooter, NextPage } from '../../ui/NextPage';
+import { DailyPeriodRow } from './DailyPeriodRow';
+import { periodRows, type PeriodRow } from './periodRows';
+import type { DailySets } from './useDailySets';
+import { usePeriodList } from './usePeriodList';
+
+interface PastWindowsProps {
+  /** All that stands above the list, and scrolls with it. It reaches from edge to edge. */
+  header: ReactElement;
+  /** The subject that the windows are shown for. */
+  filter: { collectionName: string; label: string };
+  sets: Pick<DailySets, 'start' | 'isRunning'>;
+  /** Of the window that runs now: another one adds the last to the list. */
+  periodIndex: number | undefined;
+  /** The list was pulled down: what stands above it is to be renewed, too. */
+  onRefresh: () => void;
+}
+
+const keyOf = ({ period }: PeriodRow) => String(period.periodIndex);
+
+/** The windows of the daily quiz so far, as the service orders them: newest first. */
+export function PastWindows({ header, filter, sets, periodIndex, onRefresh }: PastWindowsProps) {
+  'use memo';
+  const { list, ...history } = usePeriodList(filter.collectionName, periodIndex);
+  const { periods, total, loading, hasLoaded, hasMore, failure } = history;
+  const rows = periodRows(periods, total);
+  const { start } = useStable({ start: sets.start });
+  const paddingBottom = useDockClearance();
+
+  return (
+    <FlatList
+      data={rows}
+      keyExtractor={keyOf}
+      renderItem={({ item: { day, period, testNumber } }) => (
+        <DailyPeriodRow
+          day={day}
+          period={period}
+          testNumber={testNumber}
+          total={total}
+          subject={filter.label}
+          isPracticeBusy={sets.isRunning('practice', period.periodIndex)}
+          isTestBusy={sets.isRunning('test', period.periodIndex)}
+          onStart={start}
+        />
+      )}
+      ListHeaderComponent={
+        <>
+          {header}
+          <View className="flex-row items-center pl-4 pr-2">
+            <Text
+              accessibilityRole="header"
+              className="shrink grow text-sm/6 text-muted dark:text-neutral-400"
+            >
+              <Text className="text-base/6 font-bold text-text-strong">Past intervals </Text>
+              {filter.label !== '' && (
+                <Text className="font-semibold text-accent dark:text-indigo-400">
+                  · {filter.label}{' '}
+                </Text>
+              )}
+              {hasLoaded && `${grouped(total)} past ${total === 1 ? 'test' : 'tests'}`}
+            </Text>
+            <IconButton
+              icon="refresh-cw"
+              label="Refresh past intervals"
+              isQuiet
+              isOff={loading === 'first'}
+              onPress={list.reset}
+            />
+          </View>
+        </>
+      }
+      ListEmptyComponent={
+        failure ? (
+          <LoadFailed message={failureMessage(failure as ApiError)} onRetry={list.retry} />
+        ) : (
+          <Text className="px-4 py-3 text-sm/6 text-muted dark:text-neutral-400">
+            {hasLoaded ? emptyText(filter) : 'Loading history…'}
+          </Text>
+        )
+      }
+      ListFooterComponent={
+        <View className="px-4 pt-1">
+          {periods.length > 0 &&
+            (hasMore ? (
+              <NextPage isLoading={loading === 'more'} failure={failure} onRetry={list.retry} />
+            ) : (
+              <Text className="py-2 text-center text-xs/5 text-muted dark:text-neutral-400">
+                All {grouped(total)} tests loaded
+              </Text>
+            ))}
+          <Text className="py-2 text-center text-xs/5 text-muted dark:text-neutral-400">
+            {START_NOTE}
+          </Text>
+        </View>
+      }
+      ListFooterComponentStyle={growingListFooter}
+      contentContainerStyle={{ paddingBottom }}
+      onEndReachedThreshold={0.4}
+      onEndReached={list.more}
+      // More at once would hold up a slow phone's scrolling.
+      initialNumToRender={4}
+      maxToRenderPerBatch={1}
+      windowSize={3}
+      refreshControl={
+        <RefreshControl
+          // The list itself says that it loads.
+          refreshing={false}
+          onRefresh={() => {
+            list.reset();
+            onRefresh();
+          }}
+        />
+      }
+    />
+  );
+}
+
+const START_NOTE =
+  "START opens the current window's shared question set (everyone gets the same MCQs until the timer rolls). For open-topic study, use Exam or Revision.";
+
+function emptyText({ collectionName, label }: PastWindowsProps['filter']): string {
+  if (!collectionName) {
+    return 'Each time window gets one shared question set. Past windows appear here automatically — tap PRACTICE to open the exact same questions as that interval.';
+  }
+  return `No past intervals found for ${label || 'this subject'} yet. Tap START with this subject selected to begin.`;
+}

@@ -1,0 +1,43 @@
+import { dialog } from '../../core/dialog';
+import { navigateTo } from '../../core/navigation/navigationRef';
+import { userId } from '../../core/session/authSlice';
+import { useHeldUser } from '../../core/session/useHeldUser';
+import { PoolCard } from '../../questions/PoolCard';
+import { usePoolCounts } from '../../questions/usePoolCounts';
+import { useRandomSets } from '../../questions/useRandomSets';
+import type { IconComponent } from '../../ui/icons';
+import type { RandomSet } from './practiceModes';
+
+interface RandomSetCardProps {
+  set: RandomSet;
+  color: string;
+  icon: IconComponent;
+  /** False once the user looks at another section: nothing opens over that. */
+  isInFront: () => boolean;
+}
+
+/** Random questions that the user has answered wrong, or right, before. */
+export function RandomSetCard({ set, color, icon, isInFront }: RandomSetCardProps) {
+  const user = userId(useHeldUser());
+  const { countOf } = usePoolCounts(user);
+  const { start, loadingOf } = useRandomSets<RandomSet>({
+    isInFront,
+    onNone({ title, empty }, outcome) {
+      if (outcome === 'none') dialog.alert(title, empty);
+      else dialog.error('Quiz', 'Could not load questions. Please try again.');
+    },
+  });
+  return (
+    <PoolCard
+      title={set.title}
+      icon={icon}
+      color={color}
+      description={set.description}
+      found={countOf(set.key)}
+      countText="questions available"
+      emptyText={set.empty}
+      loading={loadingOf(set)}
+      onStart={(mode) => (user ? void start(set, mode) : navigateTo('Login'))}
+    />
+  );
+}

@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { navigateTo } from '../../core/navigation/navigationRef';
+import { ChipRow } from '../../ui/ChipRow';
+import { featherIcon, Stopwatch } from '../../ui/icons';
+import { PillButton } from '../../ui/PillButton';
+import { tints } from '../../ui/theme';
+import { DailyCard } from './DailyCard';
+import { canStart, type DailyStatus } from './dailyTexts';
+import { ModeCards } from './ModeCards';
+import { PRACTICE_MODES, type ModeKey } from './practiceModes';
+import { RandomSetCard } from './RandomSetCard';
+import type { DailySets } from './useDailySets';
+import type { SubjectFilter } from './useSubjectFilter';
+
+const ChartIcon = featherIcon('bar-chart-2');
+
+interface SetPickerProps {
+  status: DailyStatus;
+  isSignedIn: boolean;
+  subject: SubjectFilter;
+  sets: DailySets;
+  /** Why the last set couldn't be practised. */
+  failure: string;
+  isInFront: () => boolean;
+}
+
+/** What can be started now: the daily set, of all subjects or of one, or a random one. */
+export function SetPicker(props: SetPickerProps) {
+  const { status, isSignedIn, subject, sets, failure, isInFront } = props;
+  const [mode, setMode] = useState<ModeKey>('general');
+  const { set, color, icon } = PRACTICE_MODES.find(({ key }) => key === mode)!;
+  const { filter, choose } = subject;
+  const subjects = set ? [] : (status.availableSubjects ?? []);
+  const isTestBusy = sets.isRunning('test');
+  return (
+    <>
+      <ModeCards mode={mode} onChoose={setMode} />
+      {set ? (
+        <RandomSetCard key={mode} set={set} color={color} icon={icon} isInFront={isInFront} />
+      ) : (
+        <DailyCard
+          status={status}
+          subject={filter.label}
+          isSignedIn={isSignedIn}
+          isLoading={sets.isRunning('practice')}
+          onPress={() => sets.start('practice')}
+        />
+      )}
+      <View className="-my-1.5 flex-row flex-wrap gap-x-2">
+        {!set && isSignedIn && canStart(status) && (
+          <PillButton
+            icon={Stopwatch}
+            label={isTestBusy ? 'Loading test…' : 'Take this set as a timed Test'}
+            busy={isTestBusy}
+            onPress={() => sets.start('test')}
+          />
+        )}
+        <PillButton
+          icon={ChartIcon}
+          label="My progress report"
+          tint={tints.slate}
+          onPress={() => navigateTo('StudyReport')}
+        />
+      </View>
+      {failure ? (
+        <Text role="alert" className="text-sm/6 text-rose-700 dark:text-rose-300">
+          {failure}
+        </Text>
+      ) : null}
+      {subjects.length > 0 && (
+        <View>
+          <ChipRow
+            label="Filter by subject — optional, all subjects by default"
+            options={[
+              { value: '', label: 'All' },
+              ...subjects.map(({ collectionName = '', label = collectionName }) => ({
+                value: collectionName,
+                label,
+              })),
+            ]}
+            value={filter.collectionName}
+            onChange={choose}
+          />
+          {filter.collectionName ? (
+            <Text className="mt-2 text-xs/5 text-muted dark:text-neutral-400">
+              {'Questions will be drawn only from '}
+              <Text className="font-bold text-text">{filter.label}</Text>. Each period gets a fixed
+              seeded set for this subject.
+            </Text>
+          ) : null}
+        </View>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,67 @@
+import type { QuizAnswers } from '../../api/shapes/quiz';
+import { counted } from '../../core/counted';
+import { two } from '../../core/duration';
+import { FIGURES } from '../../core/figures';
+import type { splitDuration } from '../../core/useServerCountdown';
+
+export type DailyStatus = NonNullable<QuizAnswers['getDailyQuizStatus']['data']>;
+
+/** Seconds from the first to the last: 1d 01:01:01. */
+export function countdownText(left: ReturnType<typeof splitDuration>): string {
+  const clock = [left.hours, left.minutes, left.seconds].map(two).join(':');
+  return left.days ? `${left.days}d ${clock}` : clock;
+}
+
+/** Whether the window that runs now has questions for whoever is signed in. */
+export const canStart = ({ enabled, configured }: DailyStatus): boolean =>
+  enabled === true && configured === true;
+
+/** What the set is made of. `subject`: the only one that it is drawn from; empty for all. */
+export function setSummary(status: DailyStatus, subject: string): string {
+  const { questionCount = 20, durationMinutes = 30, intervalMinutes, intervalHours = 24 } = status;
+  const minutes = Number(intervalMinutes);
+  return [
+    `${questionCount} Ques`,
+    `${durationMinutes} Mins`,
+    subject ? `Subject: ${subject}` : 'Random from your exam DB',
+    `New window every ${minutes > 0 ? counted(minutes, 'min') : `${intervalHours}h`}`,
+  ].join(' • ');
+}
+
+interface Warning {
+  text: string;
+  /** The user can do something about it, or has to know. */
+  isUrgent: boolean;
+}
+
+/** Why there is nothing to start, if that is so. */
+export function setWarning(status: DailyStatus, isSignedIn: boolean): Warning | undefined {
+  const { enabled, hasSelectedExamDb, hasQuestionPool } = status;
+  if (!enabled) return { text: 'Daily quiz is turned off. Check back later.', isUrgent: true };
+  if (!isSignedIn) return undefined;
+  if (hasSelectedExamDb === false) {
+    return {
+      text: 'Choose an exam / question database in your profile so we can draw questions from it.',
+      isUrgent: true,
+    };
+  }
+  return hasSelectedExamDb && hasQuestionPool === false
+    ? { text: 'This exam database has no questions yet.', isUrgent: false }
+    : undefined;
+}
+
+const moment = new Intl.DateTimeFormat(undefined, {
+  weekday: 'short',
+  day: 'numeric',
+  month: 'short',
+  hour: '2-digit',
+  minute: '2-digit',
+  ...FIGURES,
+});
+
+/** Nothing when the service doesn't say when. */
+export function startedText(periodStart: number | undefined): string {
+  const start = new Date(periodStart ?? NaN);
+  if (Number.isNaN(start.getTime())) return '';
+  return `This window started ${moment.format(start)} (your local time).`;
+}

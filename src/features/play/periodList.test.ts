@@ -1,0 +1,136 @@
+import { createPeriodList, type PeriodPage, type PeriodsAsked } from './periodList';
+
+/** A service with so many past windows, and the list that a screen shows of them. */
+function open(count: number, { tellsTotal = true, most = 1000 } = {}) {
+  const past = { count, attempted: 0 };
+  const asked: PeriodsAsked[] = [];
+  let before = (): Promise<void> => Promise.resolve();
+  const list = createPeriodList(async ({ limit, offset }): Promise<PeriodPage> => {
+    asked.push({ limit, offset });
+    const { attempted, count: all } = past;
+    const wait = before();
+    before = () => Promise.resolve();
+    await wait;
+    const given = Math.min(limit, most, all - offset);
+    const items = Array.from({ length: given }, (_, at) => ({
+      periodIndex: all - offset - at,
+      attemptedQuestionCount: attempted,
+    }));
+    const hasMore = offset + given < all;
+    return { items, hasMore, ...(tellsTotal && { totalQuiz: all, nextOffset: offset + given }) };
+  });
+  const settle = async () => {
+    for (let turn = 0; turn < 50; turn++) await Promise.resolve();
+  };
+  return {
+    list,
+    past,
+    asked,
+    settle,
+    indices: () => list.snapshot().periods.map(({ periodIndex }) => periodIndex),
+    async do(action: () => void) {
+      action();
+      await settle();
+    },
+    /** The next answer waits until the function that this gives is called. */
+    hold() {
+      let go = (): void => undefined;
+      const released = new Promise<void>((resolve) => (go = resolve));
+      before = () => released;
+      return go;
+    },
+    fail() {
+      before = () => Promise.reject(new Error('No connection'));
+    },
+  };
+}
+
+const down = (from: number, to: number) =>
+  Array.from({ length: from - to + 1 }, (_, at) => from - at);
+
+test('the list grows page by page, and its total covers every loaded window', async () => {
+  const { list, asked, ...screen } = open(45, { tellsTotal: false });
+  await screen.do(() => list.open(0, 45));
+  expect(list.snapshot()).toMatchObject({ total: 21, hasMore: true });
+  await screen.do(list.more);
+  expect(list.snapshot().total).toBe(41);
+  await screen.do(list.more);
+  await screen.do(list.more);
+  expect(list.snapshot()).toMatchObject({ total: 45, hasMore: false, loading: null });
+  expect(screen.indices()).toEqual(down(45, 1));
+  expect(asked.map(({ offset }) => offset)).toEqual([0, 20, 40]);
+});
+
+test('saved answers and a new window show in the loaded rows, which stay until then', async () => {
+  const { list, past, asked, ...screen } = open(100);
+  await screen.do(() => list.open(0, undefined));
+  await screen.do(list.more);
+  await screen.do(() => list.open(0, 100));
+  expect(asked).toHaveLength(2);
+
+  const answer = screen.hold();
+  past.attempted = 5;
+  list.open(1, 100);
+  expect(screen.indices()).toEqual(down(100, 61));
+  // More is saved while the rows are on their way: these may not tell of it.
+  past.attempted = 9;
+  list.open(2, 100);
+  await screen.do(answer);
+  expect(asked.slice(2)).toEqual([
+    { limit: 40, offset: 0 },
+    { limit: 40, offset: 0 },
+  ]);
+  expect(list.snapshot().periods[30]).toMatchObject({ periodIndex: 70, attemptedQuestionCount: 9 });
+
+  // The end comes in sight while the rows are loaded anew.
+  past.count = 101;
+  list.open(2, 101);
+  await screen.do(list.more);
+  expect(screen.indices()).toEqual(down(101, 42));
+  expect(list.snapshot()).toMatchObject({ total: 101, isOutdated: false });
+});
+
+test('a window that ended unnoticed brings no row twice; a service that gives less is asked again', async () => {
+  const { list, past, ...screen } = open(60, { most: 15 });
+  await screen.do(() => list.open(0, 60));
+  expect(screen.indices()).toEqual(down(60, 41));
+  past.count = 61;
+  await screen.do(list.more);
+  expect(screen.indices()).toEqual(down(60, 22));
+});
+
+test('what fails is not empty, keeps the rows, and can be tried again', async () => {
+  const { list, past, ...screen } = open(50);
+  screen.fail();
+  await screen.do(() => list.open(0, 50));
+  expect(list.snapshot()).toMatchObject({ hasLoaded: false, loading: null });
+  expect(list.snapshot().failure).toBeTruthy();
+  await screen.do(list.retry);
+  expect(screen.indices()).toEqual(down(50, 31));
+
+  screen.fail();
+  await screen.do(list.more);
+  await screen.do(list.more);
+  expect(list.snapshot().failure).toBeTruthy();
+  expect(screen.indices()).toEqual(down(50, 31));
+  await screen.do(list.retry);
+  expect(screen.indices()).toEqual(down(50, 11));
+
+  screen.fail();
+  past.attempted = 3;
+  await screen.do(() => list.open(1, 50));
+  expect(list.snapshot()).toMatchObject({ failure: null, isOutdated: true });
+  await screen.do(list.retry);
+  expect(list.snapshot().periods[39]?.attemptedQuestionCount).toBe(3);
+});
+
+test('an answer that comes after a new beginning is dropped', async () => {
+  const { list, ...screen } = open(50);
+  await screen.do(() => list.open(0, 50));
+  const answer = screen.hold();
+  list.more();
+  await screen.do(list.reset);
+  await screen.do(answer);
+  expect(screen.indices()).toEqual(down(50, 31));
+  expect(list.snapshot().loading).toBeNull();
+});

@@ -1,0 +1,110 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import {
+  useGetDailyQuizQuestionsForPeriodMutation,
+  useGetDailyQuizQuestionsMutation,
+} from '../../api/quizApi';
+import type { Question } from '../../api/shapes/questions';
+import { dialog } from '../../core/dialog';
+import { failureMessage } from '../../core/requests/failureMessage';
+import { userId } from '../../core/session/authSlice';
+import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
+import { navigateTo } from '../../core/navigation/navigationRef';
+import { useStable } from '../../core/useStable';
+import { useDeck, type DeckMode } from '../../questions/useDeck';
+
+const TITLE = 'Daily Quiz';
+const PLACE = {
+  collectionName: TITLE,
+  mainTopic: TITLE,
+  type: 'daily',
+} as const;
+const META = {
+  practice: { ...PLACE, topic: '', subTopic: '', subTopicId: '' },
+  test: { ...PLACE, topic: 'Timed Test', subTopic: 'Daily', subTopicId: 'daily-test' },
+} as const;
+
+/** What is said when a set can't be had: of the window that runs now, or of an earlier one. */
+const FAILED = {
+  practice: ['Could not start the daily quiz.', "Could not load that period's quiz."],
+  test: ['Could not start the test.', 'Could not start the test.'],
+} as const;
+const EMPTY = {
+  practice: 'Daily quiz could not be loaded.',
+  test: 'Could not load questions for this test.',
+} as const;
+
+/**
+ * Opens the questions of a window of the daily quiz, the current one when `periodIndex` is absent.
+ * `filter`: the subject they are drawn from; empty for all. `current`: the window that runs now, as
+ * far as is known. `isInFront`: asked when the questions arrive.
+ */
+export function useDailySets(
+  filter: string,
+  current: number | undefined,
+  isInFront: () => boolean,
+) {
+  const user = userId(useHeldUser());
+  const dataName = useDataName();
+  const [askForCurrent] = useGetDailyQuizQuestionsMutation();
+  const [askForPast] = useGetDailyQuizQuestionsForPeriodMutation();
+  const [failure, setFailure] = useState('');
+  useFocusEffect(useCallback(() => () => setFailure(''), []));
+
+  /** By the time it arrives, another subject may have been chosen. */
+  const { isWanted } = useStable({
+    isWanted: (subject: string) => subject === filter && isInFront(),
+  });
+
+  const { start, running } = useDeck(
+    async (_mode: DeckMode, periodIndex: number | undefined, subject: string) => {
+      const filterCollectionName = subject || undefined;
+      const { data, error } =
+        periodIndex === undefined
+          ? await askForCurrent({ userId: user, dataName, filterCollectionName })
+          : await askForPast({ periodIndex, dataName, filterCollectionName });
+      return { set: data?.data, error };
+    },
+    ({ set, error }, mode, periodIndex, subject) => {
+      if (!isWanted(subject)) return;
+      // Without a connection the phone gives the set that it got last, perhaps yesterday's.
+      const isOver = periodIndex === undefined && Number(set?.periodIndex) < Number(current);
+      const questions: Question[] = (!isOver && set?.subTopicData) || [];
+      if (questions.length) {
+        // Not as a new deck: a window's set stays the same, and is taken up where it was left.
+        navigateTo(mode === 'test' ? 'TestRunner' : 'QuizRunner', {
+          title: set?.title || TITLE,
+          questions,
+          dataName,
+          meta: META[mode],
+          ...(mode === 'practice' && {
+            dailyPeriodIndex: set?.periodIndex,
+            dailyFilterCollectionName: set?.filterCollectionName ?? subject,
+            tryUntilCorrect: true,
+          }),
+        });
+        return;
+      }
+      const [ofCurrent, ofPast] = FAILED[mode];
+      const failed = periodIndex === undefined ? ofCurrent : ofPast;
+      const reason = error ? failureMessage(error, failed) : EMPTY[mode];
+      dialog.error('Daily quiz', reason);
+      if (mode === 'practice' && (periodIndex === undefined || !error)) setFailure(reason);
+    },
+  );
+
+  return {
+    /** A guest is asked to sign in first. */
+    start(mode: DeckMode, periodIndex?: number): void {
+      if (mode === 'practice') setFailure('');
+      if (user) void start(mode, periodIndex, filter);
+      else navigateTo('Login');
+    },
+    /** Why the last set couldn't be practised; empty once the user does something else. */
+    failure,
+    isRunning: (mode: DeckMode, periodIndex?: number): boolean =>
+      running?.[0] === mode && running[1] === periodIndex && running[2] === filter,
+  };
+}
+
+export type DailySets = Omit<ReturnType<typeof useDailySets>, 'failure'>;

@@ -1,0 +1,37 @@
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import type { useGetDailyQuizStatusQuery } from '../../api/quizApi';
+import { everySecond } from '../../core/onTick';
+import { useRetry } from '../../core/requests/useRetry';
+import { onPhoneClock } from '../../core/useServerCountdown';
+
+const NEWS_MS = 12_000;
+
+/** Asks for the next window when one is over; with pauses, while the service still gives the old one. */
+export function useNextWindow(query: ReturnType<typeof useGetDailyQuizStatusQuery>): void {
+  const { currentData, isError, refetch } = query;
+  const { data: status, answeredAt = 0 } = currentData ?? {};
+  const { nextPeriodStart, serverTime } = status ?? {};
+  const end = onPhoneClock(nextPeriodStart, serverTime, answeredAt);
+  const isOver = useSyncExternalStore(everySecond, () => Date.now() >= end);
+
+  useEffect(() => {
+    if (isOver) void refetch();
+  }, [isOver, refetch]);
+  useRetry({ ...query, isError: isError || isOver });
+}
+
+/** True for a while after a window has followed on another; not for the first one. */
+export function useWindowNews(periodIndex: number | undefined): boolean {
+  const [last, setLast] = useState(periodIndex);
+  const [isNews, setNews] = useState(false);
+  if (periodIndex !== undefined && periodIndex !== last) {
+    setLast(periodIndex);
+    setNews(last !== undefined);
+  }
+  useEffect(() => {
+    if (!isNews) return;
+    const timer = setTimeout(() => setNews(false), NEWS_MS);
+    return () => clearTimeout(timer);
+  }, [isNews, last]);
+  return isNews;
+}

@@ -1,0 +1,42 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { quizApi } from '../../api/quizApi';
+import { ASK_ANEW } from '../../core/requests/baseApi';
+import { setParams } from '../../core/requests/query';
+import { useRetry } from '../../core/requests/useRetry';
+import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
+import { useSavedAnswers } from '../../questions/savedAnswers';
+import { createPeriodList, type PeriodPage, type PeriodsAsked } from './periodList';
+
+/**
+ * The past windows for one subject, or for all when `filterCollectionName` is empty. Another subject
+ * begins another list, so that a late answer for the old one reaches nobody. Use it anew for another
+ * user or exam.
+ */
+export function usePeriodList(filterCollectionName: string, periodIndex: number | undefined) {
+  const dispatch = useThunkDispatch();
+
+  async function ask(asked: PeriodsAsked): Promise<PeriodPage> {
+    const request = quizApi.endpoints.getDailyQuizPeriodHistory.initiate(
+      { ...asked, ...setParams({ filterCollectionName }) },
+      ASK_ANEW,
+    );
+    const answer = await dispatch(request).unwrap();
+    return answer.data ?? answer;
+  }
+  const begin = () => ({ filterCollectionName, list: createPeriodList(ask) });
+  const [held, setHeld] = useState(begin);
+  if (held.filterCollectionName !== filterCollectionName) setHeld(begin());
+  const { list } = held;
+  const state = useSyncExternalStore(list.subscribe, list.snapshot, list.snapshot);
+
+  const isFocused = useIsFocused();
+  const answers = useSavedAnswers();
+  useEffect(() => {
+    if (isFocused) list.open(answers, periodIndex);
+  }, [list, isFocused, answers, periodIndex]);
+
+  const isMissing = !state.loading && (state.failure !== null || state.isOutdated);
+  useRetry({ isError: isFocused && isMissing, refetch: list.retry });
+  return { ...state, list };
+}
