@@ -4,6 +4,7 @@ import { DAY_MS as DAY, HOUR_MS as HOUR, MINUTE_MS as MINUTE, iso } from '../day
 import { newId } from '../ids';
 import { releaseOf, weekAt } from '../rules/weekly';
 import { addUser, type NewUser, type State, type User } from '../state';
+import { arenaContent } from './arena';
 import { addDay, dayContent } from './day';
 import { decksContent } from './decks';
 import { addHistory } from './history';
@@ -44,6 +45,7 @@ export type DataName =
   | 'planning'
   | 'reading'
   | 'revision'
+  | 'arena'
   | 'load';
 
 export const dataSets: Record<DataName, DataSet> = {
@@ -137,6 +139,15 @@ export const dataSets: Record<DataName, DataSet> = {
     content: revisionContent,
     fill(state, now, bankOf) {
       addRevision(addUser(state, asha), bankOf(civilServices.dataName), now);
+      addUser(state, meera);
+    },
+  },
+  /** Questions for every game, and two players who have done nothing yet. */
+  arena: {
+    accounts: [asha, meera],
+    content: arenaContent,
+    fill(state) {
+      addUser(state, asha);
       addUser(state, meera);
     },
   },

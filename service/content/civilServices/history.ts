@@ -320,7 +320,7 @@ const marathas: SampleSubTopic = {
       type: 'FILL_BLANK',
       difficulty: 'EASY',
       question: 'Shivaji was crowned Chhatrapati in 1674 at the fort of _____.',
-      options: ['Pratapgad', 'Sinhagad', 'Shivneri', 'Raigad'],
+      options: ['Pratapgad', 'Rajgad', 'Shivneri', 'Raigad'],
       answer: 'Raigad',
       explanation:
         'Raigad was his capital, and the coronation took place there on 6 June 1674. Shivneri is the fort where he was born.',

@@ -354,6 +354,31 @@ const parliament: SampleSubTopic = {
       explanation:
         'Both are true, but the House is permanent because only about one-third of its members retire every second year (Article 83), not because of who is in the chair.',
     },
+    {
+      type: 'STATEMENT',
+      difficulty: 'MEDIUM',
+      question:
+        'Consider the following statements about the Lok Sabha:\n1. Its normal term is five years.\n2. It needs the consent of the Rajya Sabha to a Money Bill.\n3. The Council of Ministers answers to it.\nWhich of the statements given above are correct?',
+      options: ['1 and 2 only', '2 and 3 only', 'All except 2', 'All of the above'],
+      answer: 'All except 2',
+      explanation:
+        'The Rajya Sabha can hold up a Money Bill for 14 days, but not stop it. The term of five years stands in Article 83, the responsibility of the Council of Ministers in Article 75.',
+    },
+    {
+      type: 'STATEMENT',
+      difficulty: 'EASY',
+      question:
+        'Consider the following statements about the Speaker of the Lok Sabha:\n1. The Speaker votes when the votes on both sides are equal.\n2. The President appoints the Speaker.\nWhich of the statements given above is/are correct?',
+      options: [
+        '1 is correct, 2 is wrong',
+        '1 is wrong, 2 is correct',
+        'Both 1 and 2',
+        'Neither 1 nor 2',
+      ],
+      answer: '1 is correct, 2 is wrong',
+      explanation:
+        'Article 100 gives the Speaker a casting vote. The members of the Lok Sabha choose the Speaker from among themselves (Article 93).',
+    },
   ],
   cards: [
     {
@@ -435,6 +460,35 @@ const president: SampleSubTopic = {
       answer: onlyAssertion,
       explanation:
         'Article 75 allows such an appointment, but a minister who is not a member of either House for six months in a row ceases to be a minister.',
+    },
+    {
+      type: 'FILL_BLANK',
+      difficulty: 'EASY',
+      question: 'The President proclaims a national emergency under _____ of the Constitution.',
+      options: ['Article 356', 'Article 360', 'Article 352', 'Article 365'],
+      answer: 'Article 352',
+      explanation:
+        "Article 352 covers war, external aggression and armed rebellion. Article 356 is about President's Rule in a State, Article 360 about a financial emergency.",
+    },
+    {
+      type: 'STATEMENT',
+      difficulty: 'MEDIUM',
+      question:
+        'Consider the following statements about the Vice-President of India:\n1. Members of the State Legislative Assemblies vote in the election.\n2. The Vice-President must be a member of the Rajya Sabha.\nWhich of the statements given above is/are correct?',
+      options: ['1 only', '2 only', 'Both 1 and 2', 'Neither 1 nor 2'],
+      answer: 'Neither 1 nor 2',
+      explanation:
+        'Under Article 66 only the members of the two Houses of Parliament vote, and the Vice-President may not be a member of any legislature.',
+    },
+    {
+      type: 'STATEMENT',
+      difficulty: 'MEDIUM',
+      question:
+        'Consider the following statements about an ordinance of the President:\n1. It has the same force as an Act of Parliament.\n2. It stays in force for five years.\nWhich of the statements given above is not true?',
+      options: ['1 only', '2 only', 'Both 1 and 2', 'Neither 1 nor 2'],
+      answer: '2 only',
+      explanation:
+        'Under Article 123 an ordinance has the force of an Act, but lapses six weeks after Parliament meets again.',
     },
   ],
   cards: [
