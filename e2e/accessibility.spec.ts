@@ -5,6 +5,7 @@ import { deckRoute } from '../service/data/decks';
 import { materialRoute } from '../service/data/reading';
 import { wholeChapter } from '../service/data/syllabus';
 import { LENS_META } from '../src/features/browse/lenses';
+import { answerRun } from './arena';
 import { browse, goDown } from './browse';
 import { expect, test } from './fixtures';
 import { holdNavigation, navigate } from './navigation';
@@ -251,6 +252,44 @@ for (const colorScheme of ['light', 'dark'] as const) {
         await button('Cancel').click();
         await button('Saved boxes').click();
         await examine(page, 'StudyNotes, saved boxes');
+      });
+    });
+
+    test.describe('with games to play', () => {
+      test.use({ data: 'arena' });
+
+      test('the Arena, from a run to its challenge', async ({ page, signIn }) => {
+        const button = (name: string | RegExp) => page.getByRole('button', { name }).first();
+        await signIn(page);
+        await changeStorage(page, { 'study-dock-hidden': '1' });
+        await page.goto('/');
+        await page.getByRole('tab', { name: 'Home' }).click();
+
+        await open(page, 'Arena');
+        for (const name of [/^Climb/, /^Question games/]) await button(name).click();
+        await examine(page, 'Arena');
+
+        await open(page, 'RunPlay', { modeId: 'millionaire' });
+        await page.getByText(/^Playing for/).waitFor();
+        await examine(page, 'RunPlay');
+        await button(/^A\b/).click();
+        await page.getByRole('img', { name: 'Right' }).waitFor();
+        await examine(page, 'RunPlay, answered');
+
+        await open(page, 'RunPlay', { modeId: 'suddendeath' });
+        await answerRun(page, '✓✗');
+        await button('Review answers').click();
+        await examine(page, 'RunPlay, results');
+        await button(/^Challenge a friend/).click();
+        await button('Check for their result').waitFor();
+        await examine(page, 'ArenaChallenge');
+
+        await open(page, 'GamePlay', { gameId: 'timeline' });
+        await button('Check').waitFor();
+        await examine(page, 'GamePlay');
+        await button('Check').click();
+        await button('Next').waitFor();
+        await examine(page, 'GamePlay, judged');
       });
     });
 

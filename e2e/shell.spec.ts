@@ -1,7 +1,7 @@
 import { expect, shot, test } from './fixtures';
 import { changeStorage, openRoute, swipe } from './phone';
 
-const OPEN_TABS = { Home: 'Corvanta', Feed: 'Feed', Study: 'Subjects', Play: 'Play' };
+const OPEN_TABS = { Home: 'Corvanta', Feed: 'Feed', Study: 'Subjects', Play: /, \d+ \w+ \d{4}$/ };
 const GATED_TABS = {
   Revision: 'Sign in to view your Revision Hub',
   Analysis: 'Sign in to view your analysis',
@@ -55,7 +55,7 @@ test('a swipe above steps through the sections, a swipe below through the tabs',
   await swipe(page, 'right', 'top');
   await shows('Exams');
   await swipe(page, 'left', 'bottom');
-  await shows('Play');
+  await expect(page.getByRole('tab', { name: 'Play' })).toHaveAttribute('aria-selected', 'true');
 });
 
 test('the app opens where it was left, unless that screen failed', async ({
@@ -66,9 +66,10 @@ test('the app opens where it was left, unless that screen failed', async ({
   await signIn(page);
   await openRoute(page, 'Notifications');
   await page.getByRole('button', { name: /^Unread आजची प्रश्नमंजुषा/ }).click();
-  await expect(page.getByRole('heading', { name: 'Play' })).toBeVisible();
+  const playTab = page.getByRole('tab', { name: 'Play' });
+  await expect(playTab).toHaveAttribute('aria-selected', 'true');
   await page.reload();
-  await expect(page.getByRole('heading', { name: 'Play' })).toBeVisible();
+  await expect(playTab).toHaveAttribute('aria-selected', 'true');
 
   const [user] = Object.values(service.state.users);
   Object.assign(user!.notifications[0]!, { title: { en: 'No text' } });

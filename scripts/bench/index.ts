@@ -5,6 +5,7 @@ import { chromium, type Browser } from '@playwright/test';
 import { ask, signIn } from '../../jest/serviceClient';
 import { startService, type Service } from '../../service/start';
 import { checkAndroidBundle } from '../androidChecks';
+import { timeArena } from './arena';
 import { timeBrowser } from './browse';
 import { timeDealtSets } from './dealtSets';
 import { timeDecks } from './decks';
@@ -13,6 +14,7 @@ import { timeFeed } from './feed';
 import { timeFlashCards } from './flashCards';
 import { timeFlashNotes } from './flashNotes';
 import { timePlanning } from './planning';
+import { timePlay } from './play';
 import { timeReader } from './reader';
 import { timeRevision } from './revision';
 import { root } from '../run';
@@ -98,6 +100,8 @@ async function timeScreens() {
     await timeFlashCards(page);
     await timeDealtSets(page);
     await timePlanning(page);
+    await timePlay(page);
+    await timeArena(page);
     await timeToday(await openAs(service.accounts[1]));
   } finally {
     await browser.close();

@@ -1,0 +1,38 @@
+import { expect, test } from './fixtures';
+import { changeStorage } from './phone';
+
+test.use({ data: 'arena' });
+
+test('a past window far down the list is practised: its row tells so, and the list stays there', async ({
+  page,
+  signIn,
+  service,
+}) => {
+  await signIn(page);
+  await changeStorage(page, { 'study-dock-hidden': '1', 'onboarding-practice-v1': '1' });
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'Play' }).tap();
+  const { length: count } = service.requests;
+  const asked = () => service.requests.slice(count).filter(({ path }) => /periods$/.test(path));
+
+  const heading = page.getByRole('heading', { name: /^Past intervals [\d,]+ past tests$/ });
+  const total = Number((await heading.innerText()).replace(/\D/g, ''));
+  const title = `Daily Quiz #${total - 30}`;
+  const practice = page.getByRole('button', { name: `Practice: ${title}`, exact: true });
+  const { width, height } = page.viewportSize()!;
+  await page.mouse.move(width / 2, height / 2);
+  await expect(async () => {
+    await page.mouse.wheel(0, 400);
+    await expect(practice).toBeInViewport({ timeout: 200 });
+  }).toPass();
+
+  const loaded = asked().length;
+  await practice.tap();
+  await page.getByRole('button', { name: /^A\b/ }).first().tap();
+  await expect(page.getByRole('img', { name: /^(Right|Wrong)$/ }).first()).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('You: 1/20 attempted')).toBeInViewport();
+  await expect(practice).toBeInViewport();
+  // All rows came anew at once.
+  expect(asked().length).toBe(loaded + 1);
+});

@@ -1,0 +1,79 @@
+import type { Page } from '@playwright/test';
+import { startOfWindow, windowAt } from '../service/rules/daily';
+import { expect, shot, test } from './fixtures';
+import { changeStorage, swipe } from './phone';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const section = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+
+test.beforeEach(async ({ page, signIn }) => {
+  await signIn(page);
+  await changeStorage(page, {
+    'study-dock-hidden': '1',
+    'onboarding-practice-v1': '1',
+    'onboarding-test-v1': '1',
+  });
+  await page.goto('/');
+  await section(page, 'Play').tap();
+});
+
+test('a daily set is taken up where it was left, and its test belongs to its window', async ({
+  page,
+  service,
+}) => {
+  const start = button(page, /START$/);
+  await start.tap();
+  await expect(page.getByText(/^1 \/ 20/)).toBeVisible();
+  await button(page, /^A\b/).tap();
+  await button(page, /^Next/).tap();
+  await expect(page.getByText(/^2 \/ 20/)).toBeVisible();
+  await page.goBack();
+  await start.tap();
+  await expect(page.getByText(/^2 \/ 20/)).toBeVisible();
+  await page.goBack();
+
+  const takeTest = button(page, 'Take this set as a timed Test');
+  const offer = page.getByText('You answered 1 of 20 questions.');
+  await takeTest.tap();
+  await page.getByRole('radio').first().tap();
+  await page.goBack();
+  await takeTest.tap();
+  await expect(offer).toBeVisible();
+  await page.goBack();
+
+  // While the user is elsewhere, the window ends.
+  const next = windowAt(service.clock.now()) + 1;
+  await section(page, 'Home').tap();
+  service.clock.set(startOfWindow(next) - 2000);
+  await page.reload();
+  await section(page, 'Play').tap();
+  await expect(page.getByText(/^New time window/)).toBeVisible();
+  await expect(page.getByText(`Period #${next}`)).toBeVisible();
+  await shot(page, 'newWindow');
+  await takeTest.tap();
+  await expect(page.getByRole('radio').first()).toBeVisible();
+  await expect(offer).toBeHidden();
+});
+
+test('a set that comes late opens over no other section', async ({ page }) => {
+  let deal = () => {};
+  const isAwaited = new Promise<void>((resolve) => (deal = resolve));
+  await page.route('**/quiz/daily/questions', async (route) => {
+    await isAwaited;
+    await route.continue();
+  });
+  const arrived = page.waitForResponse(/\/quiz\/daily\/questions/);
+  await button(page, /START$/).tap();
+  await swipe(page, 'left', 'top');
+  await expect(section(page, 'Games')).toHaveAttribute('aria-selected', 'true');
+  deal();
+  await (await arrived).finished();
+  await expect(page.getByText(/^Timed games built from/)).toBeVisible();
+  await swipe(page, 'left', 'top');
+  await expect(page.getByText('Brain games', { exact: true })).toBeVisible();
+
+  await page.reload();
+  await expect(section(page, 'Brain')).toHaveAttribute('aria-selected', 'true');
+  await section(page, 'Quiz').tap();
+  await expect(button(page, /START$/)).toBeEnabled();
+});
