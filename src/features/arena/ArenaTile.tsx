@@ -1,8 +1,9 @@
 import { Pressable, Text, View } from 'react-native';
 import { tapFeedback } from '../../ui/haptics';
 import { Trophy } from '../../ui/icons';
-import { tints, useTintInk, withAlpha } from '../../ui/theme';
-import { PlayIcon, type ArenaIcon } from './PlayIcon';
+import { tints, useTintInk } from '../../ui/theme';
+import type { ArenaIcon } from './PlayIcon';
+import { PlayTile } from './PlayTile';
 
 interface ArenaTileProps {
   entry: { label: string; tagline: string; accent: string; icon: ArenaIcon };
@@ -14,8 +15,7 @@ interface ArenaTileProps {
 /** Something to play, with the score to beat. Two stand in a row. */
 export function ArenaTile({ entry, best, onPress }: ArenaTileProps) {
   const inkOf = useTintInk();
-  const { label, tagline, accent, icon } = entry;
-  const ink = inkOf(accent);
+  const { label, tagline } = entry;
   return (
     <Pressable
       accessibilityRole="button"
@@ -27,12 +27,7 @@ export function ArenaTile({ entry, best, onPress }: ArenaTileProps) {
       }}
     >
       <View className="min-h-10 flex-row items-center gap-2">
-        <View
-          className="size-8 items-center justify-center rounded-lg"
-          style={{ backgroundColor: withAlpha(accent, '1a') }}
-        >
-          <PlayIcon name={icon} size={18} color={ink} />
-        </View>
+        <PlayTile entry={entry} size={32} />
         <Text numberOfLines={2} className="flex-1 text-sm/5 font-bold text-text-strong">
           {label}
         </Text>

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
 import { PlayButton } from './PlayButton';
+import { PlayTile } from './PlayTile';
 import type { QuestionGame } from './rules/questionGames';
 import type { RunMode } from './rules/runModes';
-import { ModeTile } from './run/ModeTitle';
 
 interface NothingToPlayProps {
   entry: RunMode | QuestionGame;
@@ -17,7 +17,7 @@ interface NothingToPlayProps {
 export function NothingToPlay({ entry, title, reason, wayOn, onPress }: NothingToPlayProps) {
   return (
     <View className="items-center gap-3 px-2 py-10">
-      <ModeTile mode={entry} size={64} />
+      <PlayTile entry={entry} size={64} />
       <Text
         accessibilityRole="header"
         textBreakStrategy="balanced"
