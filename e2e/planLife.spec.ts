@@ -40,6 +40,13 @@ test('a tick whose answer is lost stays, on the next day and on Home, and the pl
   await expect.poll(() => sent().map(({ status }) => status)).toEqual([undefined]);
   await page.clock.runFor(10_000);
   await expect.poll(() => sent().map(({ status }) => status)).toEqual([undefined, 200]);
+  // The list that follows must be there before a day passes: it would be taken for a lost one.
+  const isListed = () => {
+    const { requests } = service;
+    const mark = requests.findIndex(({ path }) => path === '/study-progress/mark');
+    return requests.slice(mark).some(({ path, status }) => path === '/study-progress' && status);
+  };
+  await expect.poll(isListed).toBe(true);
 
   service.clock.advance(DAY);
   await page.clock.fastForward(DAY);
