@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Text } from 'react-native';
+import { Spoken } from '../ui/Spoken';
 import { optionLetter } from './question';
 
 interface SpokenVerdictProps {
@@ -21,8 +21,6 @@ export function SpokenVerdict({ pick, isRight }: SpokenVerdictProps) {
   if (!isNews && verdict !== first) setNews(true);
   return (
     // Outside of what scrolls: Android speaks only for what is on the screen.
-    <Text accessibilityLiveRegion="polite" className="absolute size-px overflow-hidden">
-      {isNews ? verdict : ''}
-    </Text>
+    <Spoken>{isNews ? verdict : ''}</Spoken>
   );
 }

@@ -5,6 +5,8 @@ import { withAlpha } from './theme';
 interface IconTileProps {
   icon: IconComponent;
   tint: string;
+  /** Of the icon, where the tint could hardly be seen. */
+  ink?: string;
   size?: number;
   iconSize?: number;
   radius?: number;
@@ -16,6 +18,7 @@ interface IconTileProps {
 export function IconTile({
   icon: Icon,
   tint,
+  ink = tint,
   size = 40,
   iconSize = Math.round(size * 0.45),
   radius = 12,
@@ -31,7 +34,7 @@ export function IconTile({
         backgroundColor: withAlpha(tint, alpha),
       }}
     >
-      <Icon size={iconSize} color={tint} />
+      <Icon size={iconSize} color={ink} />
     </View>
   );
 }

@@ -1,5 +1,6 @@
 import { kv } from '../kv';
 import { onForeground } from '../onForeground';
+import { wasLetGo } from '../requests/failureMessage';
 import { setFirst } from './expendable';
 import { enqueueMutation, isCurrent, type WriteOwner } from './writeQueue';
 
@@ -36,6 +37,24 @@ export const unsentFor = <Body>(path: string): Body[] =>
 /** Into the queue, under its own user and exam. False when the phone has no room. */
 export const queueWrite = ({ url, body, ...owner }: UnsentWrite): boolean =>
   enqueueMutation({ url, method: 'POST', body }, owner);
+
+/**
+ * Sends a write of which the phone holds a copy: now, if its user and exam are those in use, else it
+ * waits for them. Gives the error with which the service has refused it; the copy then stays.
+ */
+export async function sendUnsent<Failure>(
+  write: UnsentWrite,
+  post: () => Promise<Failure | undefined>,
+): Promise<Failure | undefined> {
+  if (!isCurrent(write)) {
+    if (queueWrite(write)) keepUnsent(write, null);
+    return undefined;
+  }
+  const error = await post();
+  if (error && !wasLetGo(error)) return error;
+  keepUnsent(write, null);
+  return undefined;
+}
 
 /** Out of the queue, where it would hold up all others, until the next return to the app or its start. */
 export function queueOnReturn(write: UnsentWrite): void {

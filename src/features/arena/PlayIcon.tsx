@@ -74,13 +74,16 @@ const icons = {
 
 export type ArenaIcon = keyof typeof icons;
 
+/** For components that take an icon. */
+export const playIcon = (name: ArenaIcon): IconComponent => icons[name];
+
 interface PlayIconProps {
   name: ArenaIcon;
   size: number;
   color: string;
 }
 
-export function PlayIcon({ name, size, color }: PlayIconProps) {
+export function PlayIcon({ name, ...look }: PlayIconProps) {
   const Drawn: IconComponent = icons[name];
-  return <Drawn size={size} color={color} />;
+  return <Drawn {...look} />;
 }

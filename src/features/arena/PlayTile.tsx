@@ -1,6 +1,6 @@
 import { IconTile } from '../../ui/IconTile';
 import { useTintInk } from '../../ui/theme';
-import { PlayIcon, type ArenaIcon } from './PlayIcon';
+import { playIcon, type ArenaIcon } from './PlayIcon';
 
 interface PlayTileProps {
   entry: { icon: ArenaIcon; accent: string };
@@ -11,12 +11,5 @@ interface PlayTileProps {
 export function PlayTile({ entry: { icon, accent }, size }: PlayTileProps) {
   // Some of their colours would be too dark for the dark scheme.
   const ink = useTintInk()(accent);
-  return (
-    <IconTile
-      icon={(look) => <PlayIcon name={icon} size={look.size} color={ink} />}
-      tint={accent}
-      size={size}
-      iconSize={size / 2}
-    />
-  );
+  return <IconTile icon={playIcon(icon)} tint={accent} ink={ink} size={size} iconSize={size / 2} />;
 }

@@ -4,11 +4,10 @@ import type { ArenaProgressUpdate, ArenaResult, ArenaSession } from '../../api/s
 import {
   keepUnsent,
   queueOnReturn,
-  queueWrite,
+  sendUnsent,
   type UnsentWrite,
 } from '../../core/offline/unsentWrites';
-import { currentOwner, isCurrent, type WriteOwner } from '../../core/offline/writeQueue';
-import { wasLetGo } from '../../core/requests/failureMessage';
+import { currentOwner, type WriteOwner } from '../../core/offline/writeQueue';
 import type { ApiError } from '../../core/requests/types';
 import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { logger } from '../../core/telemetry/logger';
@@ -17,24 +16,17 @@ import { logger } from '../../core/telemetry/logger';
 const isRefusal = ({ status }: ApiError) =>
   typeof status === 'number' && status >= 400 && status < 500 && ![401, 429].includes(status);
 
-/** Gives the error with which the service has answered. */
-type Post = () => PromiseLike<{ error?: unknown }>;
-
 /** Each write has a copy on the phone until the service has it, under its own user and exam. */
-async function deliver(write: UnsentWrite, post: Post): Promise<void> {
-  if (!isCurrent(write)) {
-    if (!queueWrite(write)) keepUnsent(write, write);
-    return;
-  }
+async function deliver(
+  write: UnsentWrite,
+  post: () => PromiseLike<{ error?: unknown }>,
+): Promise<void> {
   keepUnsent(write, write);
-  const { error } = await post();
-  if (!error || wasLetGo(error)) {
-    keepUnsent(write, null);
-  } else {
-    logger.error(`Arena: ${write.url} was not taken`, error);
-    if (isRefusal(error as ApiError)) keepUnsent(write, null);
-    else queueOnReturn(write);
-  }
+  const error = await sendUnsent(write, async () => (await post()).error);
+  if (!error) return;
+  logger.error(`Arena: ${write.url} was not taken`, error);
+  if (isRefusal(error as ApiError)) keepUnsent(write, null);
+  else queueOnReturn(write);
 }
 
 /** What the Arena tells the service beside the answers. Nobody waits for it. */

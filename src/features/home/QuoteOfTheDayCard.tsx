@@ -15,6 +15,7 @@ import { DrawnIcon, Icon, type IconComponent, type IconName } from '../../ui/ico
 import { IconTile } from '../../ui/IconTile';
 import { Skeleton } from '../../ui/Skeleton';
 import { SurfaceCard } from '../../ui/SurfaceCard';
+import { Spoken } from '../../ui/Spoken';
 import { tints, useThemeColors, withAlpha } from '../../ui/theme';
 import { useCopy } from '../../ui/useCopy';
 
@@ -121,9 +122,7 @@ function QuoteCard({ quote }: { quote: QuoteOfTheDay }) {
         </View>
       </SurfaceCard>
       {/* Said, not seen: the button's own word changes back, which would be said as well. */}
-      <Text accessibilityLiveRegion="polite" className="absolute size-px overflow-hidden">
-        {hasCopied ? 'Quote copied' : ''}
-      </Text>
+      <Spoken>{hasCopied ? 'Quote copied' : ''}</Spoken>
       {stage}
     </View>
   );

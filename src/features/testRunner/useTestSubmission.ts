@@ -4,10 +4,15 @@ import { SAVE_ATTEMPTS, SUBMIT_PAPER, useSubmitWeeklyTestMutation } from '../../
 import type { Attempt } from '../../api/shapes/quiz';
 import type { WeeklySubmission, WeeklyTestRef } from '../../api/shapes/weekly';
 import { dialog } from '../../core/dialog';
-import { keepUnsent, queueWrite, type UnsentWrite } from '../../core/offline/unsentWrites';
-import { currentOwner, isCurrent, type WriteOwner } from '../../core/offline/writeQueue';
+import {
+  keepUnsent,
+  queueWrite,
+  sendUnsent,
+  type UnsentWrite,
+} from '../../core/offline/unsentWrites';
+import { currentOwner, type WriteOwner } from '../../core/offline/writeQueue';
 import { onForeground } from '../../core/onForeground';
-import { failureMessage, wasLetGo } from '../../core/requests/failureMessage';
+import { failureMessage } from '../../core/requests/failureMessage';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import type { AttemptQueue } from '../../questions/attemptQueue';
@@ -103,23 +108,11 @@ export function useTestSubmission(submission: Submission) {
     return { write, post: async () => (await saveTest(body)).error };
   }
 
-  /** The service's refusal, if it has refused. */
-  async function sendTest({ write, post }: TestRecord) {
-    if (!isCurrent(write)) {
-      if (queueWrite(write)) keepUnsent(write, null);
-      return undefined;
-    }
-    const error = await post();
-    if (error && !wasLetGo(error)) return error;
-    keepUnsent(write, null);
-    return undefined;
-  }
-
   async function send(record?: TestRecord, isUnasked = false) {
     if (!isUnasked) setSubmitting(true);
     // Refused answers stay in the queue and go with the next attempt, at the latest on leaving.
     await queue.drain().catch(() => {});
-    const error = record && (await sendTest(record));
+    const error = record && (await sendUnsent(record.write, record.post));
     if (!isUnasked) setSubmitting(false);
     // The retake of a refused paper is only practised: the paper itself still waits.
     if (!record) return;

@@ -9,18 +9,17 @@ import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { ScreenToast } from '../../../overlays/ScreenToast';
 import { EmptyState } from '../../../ui/EmptyState';
-import type { IconComponent } from '../../../ui/icons';
 import { LoadFailed } from '../../../ui/LoadFailed';
 import { Loading } from '../../../ui/Loading';
 import { ScreenHeader } from '../../../ui/ScreenHeader';
 import { useToast } from '../../../ui/Toast';
-import { PlayIcon } from '../PlayIcon';
+import { playIcon } from '../PlayIcon';
 import { ChallengeCard } from './ChallengeCard';
 import { isUnknown } from './standing';
 
 type ChallengeRoute = RouteProp<Pick<ReactNavigation.RootParamList, 'ArenaChallenge'>>;
 
-const SwordsIcon: IconComponent = (look) => <PlayIcon name="Swords" {...look} />;
+const SwordsIcon = playIcon('Swords');
 
 const NOT_FOUND = {
   title: 'Challenge not found',

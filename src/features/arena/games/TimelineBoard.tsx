@@ -1,6 +1,7 @@
 import { Pressable, Text, View } from 'react-native';
 import { useLiveState } from '../../../core/useLiveState';
 import { Icon } from '../../../ui/icons';
+import { Spoken } from '../../../ui/Spoken';
 import { useTintInk } from '../../../ui/theme';
 import { PlayButton } from '../PlayButton';
 import { describeAnswer, type RoundOfKind } from '../rules/gameRounds';
@@ -74,9 +75,9 @@ export function TimelineBoard(props: BoardProps<RoundOfKind<'timeline'>>) {
       ) : (
         <PlayButton label="Check" accent={accent} onPress={check} />
       )}
-      <Text accessibilityLiveRegion="polite" className="absolute size-px overflow-hidden">
+      <Spoken>
         {last && !revealed ? `${textOf(last.key)}: now at place ${keys.indexOf(last.key) + 1}` : ''}
-      </Text>
+      </Spoken>
     </View>
   );
 }

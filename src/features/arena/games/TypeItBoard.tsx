@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { Keyboard, Text, TextInput, View } from 'react-native';
 import { useLiveState } from '../../../core/useLiveState';
 import { Icon, LightBulb } from '../../../ui/icons';
+import { Spoken } from '../../../ui/Spoken';
 import { tints, useThemeColors, withAlpha } from '../../../ui/theme';
 import { PlayButton } from '../PlayButton';
 import type { RoundOfKind } from '../rules/gameRounds';
@@ -112,9 +113,7 @@ export function TypeItBoard(props: BoardProps<RoundOfKind<'typeit'>>) {
           ))}
         </>
       )}
-      <Text accessibilityLiveRegion="polite" className="absolute size-px overflow-hidden">
-        {misses ? `Wrong, try ${misses} of ${CREDITS.length}` : ''}
-      </Text>
+      <Spoken>{misses ? `Wrong, try ${misses} of ${CREDITS.length}` : ''}</Spoken>
     </View>
   );
 }

@@ -130,7 +130,7 @@ function partAt<Part extends { questions: number }>(parts: Part[] | undefined, i
 
 export const tierForIndex = ({ tiers }: RunMode, index: number): MillionaireTier | null =>
   tiers?.[index] ?? null;
-export const levelForIndex = ({ levels }: RunMode, index: number): LadderLevel | null =>
+const levelForIndex = ({ levels }: RunMode, index: number): LadderLevel | null =>
   partAt(levels, index);
 export const tierForLevel = ({ levelTiers }: RunMode, index: number): LevelTier | null =>
   partAt(levelTiers, index);
@@ -145,11 +145,7 @@ export function questionSeconds(run: RunState): number | null {
 /** The difficulty goes up or down after so many equal answers. */
 const ADAPTIVE_WINDOW = 2;
 
-export function adaptiveTierAfter(
-  tier: number,
-  results: PlayAnswer[],
-  window = ADAPTIVE_WINDOW,
-): number {
+function adaptiveTierAfter(tier: number, results: PlayAnswer[], window = ADAPTIVE_WINDOW): number {
   const last = results.slice(-window);
   if (last.length < window) return tier;
   if (last.every(({ correct }) => correct)) return Math.min(ADAPTIVE_TIERS.length - 1, tier + 1);
@@ -158,7 +154,7 @@ export function adaptiveTierAfter(
 }
 
 /** The next question that wasn't asked, of the difficulty or the nearest to it; -1 when none is left. */
-export function pickAdaptiveIndex({ questions, results }: RunState, tier: number): number {
+function pickAdaptiveIndex({ questions, results }: RunState, tier: number): number {
   const answered = new Set(results.map(({ question }) => question._id));
   const open = (question: Question) => !answered.has(question._id);
   const wanted = [tier, tier + 1, tier - 1].flatMap((at) => ADAPTIVE_TIERS[at] ?? []);
@@ -252,7 +248,7 @@ function scoreAfter(run: RunState, mode: RunMode, answer: Judged): Partial<RunSt
 }
 
 /** What is left of the score when the run is lost. */
-export const scoreOnLoss = (run: RunState): number =>
+const scoreOnLoss = (run: RunState): number =>
   modeOf(run).kind === 'millionaire' ? run.bankedScore : run.score;
 
 /** Judges the answer to the current question; `choice` is null when the time ran out. */

@@ -152,7 +152,7 @@ export const MILLIONAIRE_TIERS: MillionaireTier[] = [
   tier(15, 1_000_000, 'HARD'),
 ];
 
-export const LADDER_LEVELS: LadderLevel[] = [
+const LADDER_LEVELS: LadderLevel[] = [
   { level: 1, name: 'Foundation', questions: 3, difficulty: 'EASY' },
   { level: 2, name: 'Building', questions: 3, difficulty: 'EASY' },
   { level: 3, name: 'Steady', questions: 3, difficulty: 'MEDIUM' },

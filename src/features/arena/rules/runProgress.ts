@@ -71,7 +71,7 @@ const TREASURE_CELLS = 12;
 export const TREASURE_KEYS = 3;
 const COINS = [10, 20, 30, 50];
 
-export const BOX_REWARDS: BoxReward[] = [
+const BOX_REWARDS: BoxReward[] = [
   { kind: 'points', label: '+50', value: 50 },
   { kind: 'points', label: '+100', value: 100 },
   { kind: 'points', label: '+150', value: 150 },
@@ -80,7 +80,7 @@ export const BOX_REWARDS: BoxReward[] = [
 ];
 
 /** The subjects, or chapters, that questions come from, each once; all when there is no limit. */
-export function topicsFrom(
+function topicsFrom(
   questions: Question[],
   limit = Infinity,
   field: '_mainTopic' | '_topic' = '_mainTopic',

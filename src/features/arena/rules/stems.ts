@@ -50,7 +50,7 @@ const linesOf = (text: unknown): string[] =>
     .filter(Boolean);
 
 /** Names one of two lists, as "List II : Authors" does. */
-export const isHeaderLine = (line: string): boolean => HEADER.test(line.trim());
+const isHeaderLine = (line: string): boolean => HEADER.test(line.trim());
 
 function labelledLine(line: string): LabelledLine | null {
   const [, label = '', text = ''] = (!isHeaderLine(line) && LABELLED.exec(line)) || [];
@@ -88,12 +88,6 @@ export function parsePairsFromOption(option: string): KeyPairs | null {
   const pairs = new Map(found);
   return found.length > 1 && pairs.size === found.length ? pairs : null;
 }
-
-const MEANS_ALL = /वरील\s*सर्व|सर्व\s*(?:योग्य|बरोबर|विधाने)|all\s+of\s+the\s+above|^\s*all\b/i;
-const MEANS_NONE = /(?:एकही|कोणतेही|यापैकी)\s*नाही|none\s+of\s+the\s+above|^\s*none\b/i;
-
-export const optionMeansAll = (option: string): boolean => MEANS_ALL.test(option);
-export const optionMeansNone = (option: string): boolean => MEANS_NONE.test(option);
 
 export type Polarity = 'correct' | 'incorrect';
 

@@ -9,13 +9,13 @@ import { logger } from '../../../core/telemetry/logger';
 import { useDeck } from '../../../questions/useDeck';
 import { tints, useTintInk } from '../../../ui/theme';
 import { PlayButton } from '../PlayButton';
-import { PlayIcon } from '../PlayIcon';
+import { playIcon } from '../PlayIcon';
 import { challengeQuestionCount, challengeResult, runOfChallenge } from '../rules/challenges';
 import type { RunState } from '../rules/runEngine';
 import type { RunMode } from '../rules/runModes';
 import { scoreText } from './prizes';
 
-const Swords = (look: { size: number; color: string }) => <PlayIcon name="Swords" {...look} />;
+const Swords = playIcon('Swords');
 
 interface ChallengeFriendProps {
   mode: RunMode;

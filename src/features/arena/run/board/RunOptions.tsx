@@ -3,6 +3,7 @@ import type { Question } from '../../../../api/shapes/questions';
 import { optionLetter } from '../../../../questions/question';
 import { tapFeedback } from '../../../../ui/haptics';
 import { Icon, type IconName } from '../../../../ui/icons';
+import { Spoken } from '../../../../ui/Spoken';
 import { inkOn, tints } from '../../../../ui/theme';
 import type { RunPlay } from '../runPlay';
 
@@ -65,9 +66,7 @@ export function RunOptions({ question, hidden, shown, fontPx, onAnswer }: RunOpt
       ))}
       {/* Amid the options, for Android speaks only for what is on the screen. */}
       <View className="absolute top-1/2">
-        <Text accessibilityLiveRegion="polite" className="absolute size-px overflow-hidden">
-          {shown && verdict(shown.picked, answer)}
-        </Text>
+        <Spoken>{shown && verdict(shown.picked, answer)}</Spoken>
       </View>
     </View>
   );
