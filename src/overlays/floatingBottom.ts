@@ -12,6 +12,8 @@ interface HighBar {
   height: number;
   /** Where in it, from below, both corners are left to the round buttons. */
   corners: number;
+  /** The open dock is put away: the clock runs on while it is dragged aside. */
+  hidesDock?: boolean;
 }
 
 const NOTICE_HEIGHT = 44;
@@ -28,13 +30,16 @@ function change(part: Partial<typeof layers>) {
 /** For the screen in front, once it knows how high its bar is. */
 export function useHighBar(bar: HighBar | null): void {
   const isFocused = useIsFocused();
-  const { height = 0, corners = 0 } = bar ?? {};
+  const { height = 0, corners = 0, hidesDock } = bar ?? {};
   useEffect(() => {
     if (!isFocused || !height) return;
-    change({ bar: { height, corners } });
+    change({ bar: { height, corners, hidesDock } });
     return () => change({ bar: null });
-  }, [isFocused, height, corners]);
+  }, [isFocused, height, corners, hidesDock]);
 }
+
+export const useIsDockAway = (): boolean =>
+  useSyncExternalStore(listeners.add, () => layers.bar?.hidesDock ?? false);
 
 /** How much higher than usual the player and the notice stand. */
 export const useLift = (): number =>

@@ -118,6 +118,7 @@ function legibleInk(color: string, isDark: boolean): string {
 
 /** Gives the colour of a text in a tint, given as #rrggbb. */
 export function useTintInk(): (tint: string) => string {
+  'use memo';
   const isDark = useIsDark();
   return (tint) => tintInks[tint]?.[isDark ? 1 : 0] ?? legibleInk(tint, isDark);
 }

@@ -1,3 +1,4 @@
+import { daysAgo } from '../../core/daysAgo';
 import type { Received } from '../../api/shapes/common';
 import type { HierarchicalAnalyticsRow } from '../../api/shapes/profile';
 import { counted } from '../../core/counted';
@@ -119,14 +120,6 @@ const isKnown = <Value>(value: Value | null | undefined): value is Value =>
   value !== null && value !== undefined;
 /** NaN for what is missing or no date. */
 const timeOf = (date: string | null | undefined) => Date.parse(date ?? '');
-
-function ageLabel(date: string | null | undefined, now: number): string | null {
-  const days = Math.trunc((now - timeOf(date)) / DAY_MS);
-  if (Number.isNaN(days)) return null;
-  if (days <= 0) return 'today';
-  if (days === 1) return 'yesterday';
-  return days < 30 ? `${days}d ago` : `${Math.trunc(days / 30)}mo ago`;
-}
 
 const isStale = (date: string | null | undefined, now: number) => now - timeOf(date) > STALE_MS;
 
@@ -273,7 +266,7 @@ export function deriveMastery(
       latestScore: countOf(tests.latestScore),
       latestComplete: Boolean(tests.latestComplete),
       incomplete: countOf(tests.incomplete),
-      latestLabel: ageLabel(tests.latestAt, now),
+      latestLabel: daysAgo(tests.latestAt, now),
       stale: isStale(tests.latestAt, now),
     },
     testCounts: tests && isKnown(tests.correct) ? answersOf(tests) : null,

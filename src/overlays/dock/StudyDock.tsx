@@ -9,6 +9,7 @@ import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { HEARTBEAT_MS } from '../../organisers/focusTimer';
 import { useFocusTimer } from '../../organisers/useFocusTimer';
+import { useIsDockAway } from '../floatingBottom';
 import { dockContent } from './dockContent';
 import { DockPinnedTasks } from './DockPinnedTasks';
 import { DockStickyNote } from './DockStickyNote';
@@ -58,6 +59,7 @@ function OwnDock() {
   const [isHidden, setHidden] = useDockFlag('study-dock-hidden');
   const [isTimerPinned, setTimerPinned] = useDockFlag('study-dock-timer-pinned');
   const [isCollapsed, setCollapsed] = useState(false);
+  const isAway = useIsDockAway();
 
   const content = dockContent({
     route,
@@ -68,6 +70,7 @@ function OwnDock() {
   });
   if (content.isEmpty) return null;
   if (isHidden) return <StudyDockBubble count={content.count} onPress={() => setHidden(false)} />;
+  if (isAway) return null;
   return (
     <StudyDockPanel
       isCollapsed={isCollapsed}

@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import { Bar } from '../../../ui/Bar';
 import { Stopwatch } from '../../../ui/icons';
 import { tints, useTintInk } from '../../../ui/theme';
-import { useSecond } from '../useSecond';
+import { useTimeInFront } from '../../../core/useTimeInFront';
 
 const HURRY_SECONDS = 5;
 
@@ -25,7 +25,7 @@ interface RoundLineProps {
 export function RoundLine({ place, count, accent, seconds, isOver, onTimeOut }: RoundLineProps) {
   const inkOf = useTintInk();
   const [clock, setClock] = useState({ left: seconds });
-  useSecond(isOver ? null : clock, () => {
+  useTimeInFront(isOver ? null : clock, 1000, () => {
     const left = clock.left - 1;
     setClock({ left });
     if (left <= 0) onTimeOut();

@@ -12,7 +12,7 @@ import { buildRounds } from '../rules/gameRounds';
 import { gameSessionPayload, summarizeSession, toAttempts } from '../rules/gameScoring';
 import { playableQuestions } from '../rules/playableQuestions';
 import { questionsAsked, type QuestionGame } from '../rules/questionGames';
-import { useInFront } from '../useInFront';
+import { useInFront } from '../../../core/useInFront';
 import { usePlaySaving } from '../usePlaySaving';
 import type { BoardVerdict } from './boardTypes';
 import {

@@ -10,9 +10,9 @@ import { challengeResult } from '../rules/challenges';
 import { createRun, isOver, walkAway, type RunState } from '../rules/runEngine';
 import { REVEAL_MS, type Lifeline, type RunMode } from '../rules/runModes';
 import { runAttempts, runSessionPayload } from '../rules/runRecords';
-import { useInFront } from '../useInFront';
+import { useInFront } from '../../../core/useInFront';
 import { usePlaySaving } from '../usePlaySaving';
-import { useSecond } from '../useSecond';
+import { useTimeInFront } from '../../../core/useTimeInFront';
 import {
   afterSecond,
   bankAndMoveOn,
@@ -126,7 +126,7 @@ export function useRun(mode: RunMode, code: string) {
     return next;
   }
 
-  useSecond(play && !shown && !isOver(play.run) ? play : null, () =>
+  useTimeInFront(play && !shown && !isOver(play.run) ? play : null, 1000, () =>
     take((before) => (before.shown ? before : (afterSecond(before) ?? answered(before, null)))),
   );
 

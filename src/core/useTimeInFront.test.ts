@@ -1,18 +1,19 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { fakeAppState } from '../../../jest/appState';
-import { inScreen } from '../../../jest/inScreen';
-import { openStore } from '../../../jest/openStore';
-import { navigationRef } from '../../core/navigation/navigationRef';
-import { useSecond } from './useSecond';
+import { fakeAppState } from '../../jest/appState';
+import { inScreen } from '../../jest/inScreen';
+import { openStore } from '../../jest/openStore';
+import { openLayer } from './navigation/openLayers';
+import { navigationRef } from './navigation/navigationRef';
+import { useTimeInFront } from './useTimeInFront';
 
-test('a clock stands still while the app is away, and while another screen lies over its own', () => {
+test('a clock stands still while the app is away, and while anything lies over its screen', () => {
   const app = openStore({});
   const screen = inScreen(app);
   jest.useFakeTimers();
   const turn = fakeAppState();
   const onSecond = jest.fn();
   const state = {};
-  renderHook(() => useSecond(state, onSecond), screen);
+  renderHook(() => useTimeInFront(state, 1000, onSecond), screen);
   const passed = () => {
     onSecond.mockClear();
     act(() => jest.advanceTimersByTime(1000));
@@ -20,16 +21,19 @@ test('a clock stands still while the app is away, and while another screen lies 
   };
   expect(passed()).toBe(1);
 
+  let closeSheet = () => {};
   const seen: number[] = [];
   for (const step of [
     () => turn('background'),
     () => turn('active'),
     screen.leave,
     () => navigationRef.goBack(),
+    () => (closeSheet = openLayer()),
+    () => closeSheet(),
   ]) {
     act(step);
     seen.push(passed());
   }
-  expect(seen).toEqual([0, 1, 0, 1]);
+  expect(seen).toEqual([0, 1, 0, 1, 0, 1]);
   jest.useRealTimers();
 });

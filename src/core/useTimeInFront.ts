@@ -3,18 +3,18 @@ import { AppState } from 'react-native';
 import { useInFront } from './useInFront';
 
 /**
- * Calls after each whole second in which `state` was the same one and the screen in front; not while
- * it is null.
+ * Calls once `state` has been the same one for so long, with the app and the screen in front; not
+ * while it is null.
  */
-export function useSecond(state: object | null, onSecond: () => void): void {
-  const call = useEffectEvent(onSecond);
+export function useTimeInFront(state: object | null, ms: number, onTime: () => void): void {
+  const call = useEffectEvent(onTime);
   const isInFront = useInFront();
   useEffect(() => {
     if (!state || !isInFront) return;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const follow = (appState: string) => {
       clearTimeout(timer);
-      if (appState === 'active') timer = setTimeout(call, 1000);
+      if (appState === 'active') timer = setTimeout(call, ms);
     };
     follow(AppState.currentState);
     const appState = AppState.addEventListener('change', follow);
@@ -22,5 +22,5 @@ export function useSecond(state: object | null, onSecond: () => void): void {
       appState.remove();
       clearTimeout(timer);
     };
-  }, [state, isInFront]);
+  }, [state, ms, isInFront]);
 }

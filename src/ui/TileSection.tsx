@@ -1,0 +1,46 @@
+import { useState, type ReactNode } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import { Icon } from './icons';
+import { useThemeColors } from './theme';
+
+interface TileSectionProps {
+  title: string;
+  blurb: string;
+  count: number;
+  defaultOpen?: boolean;
+  /** Its tiles, asked for only while it is open. */
+  children: () => ReactNode;
+}
+
+/** Folded until somebody wants to see what is in it. */
+export function TileSection({
+  title,
+  blurb,
+  count,
+  defaultOpen = false,
+  children,
+}: TileSectionProps) {
+  const [isOpen, setOpen] = useState(defaultOpen);
+  const { muted } = useThemeColors();
+  return (
+    <View className="border-b border-border">
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`${title}, ${count}. ${blurb}`}
+        aria-expanded={isOpen}
+        className="min-h-14 flex-row items-center gap-2 py-2 active:opacity-60"
+        onPress={() => setOpen(!isOpen)}
+      >
+        <Icon name={isOpen ? 'chevron-down' : 'chevron-right'} size={18} color={muted} />
+        <View className="flex-1">
+          <Text className="text-base/6 font-bold text-text-strong">{title}</Text>
+          <Text className="text-xs/5 text-muted dark:text-neutral-400">{blurb}</Text>
+        </View>
+        <Text className="text-sm font-bold text-muted dark:text-neutral-400">{count}</Text>
+      </Pressable>
+      {isOpen && (
+        <View className="flex-row flex-wrap justify-between gap-y-2 pb-3">{children()}</View>
+      )}
+    </View>
+  );
+}
