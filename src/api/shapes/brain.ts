@@ -14,20 +14,19 @@ export const brainResult = z.object({
 });
 export type BrainResult = z.infer<typeof brainResult>;
 
-const brainMode = z.strictObject({
+const brainModeProgress = z.strictObject({
   /** The best of each level. */
   stars: z.record(text, z.int().min(1).max(3)),
   highest: count,
 });
-export type BrainMode = z.infer<typeof brainMode>;
+export type BrainModeProgress = z.infer<typeof brainModeProgress>;
 
-const skill = z.strictObject({
+const skillSummary = z.strictObject({
   ...texts('skillId', 'label'),
   ...counts('modes', 'sessions', 'levelsCleared', 'stars', 'minutes'),
   accuracy: z.number().nullable(),
   lastPlayedAt: iso.nullable(),
 });
-export type BrainSkill = z.infer<typeof skill>;
 
 const recentLevel = z.strictObject({
   ...texts('engineId', 'modeId'),
@@ -39,9 +38,9 @@ const recentLevel = z.strictObject({
 
 export const brainAnswers = {
   /** By engine and mode, joined by ":". */
-  getBrainProgress: answered({ progress: z.record(text, brainMode) }),
+  getBrainProgress: answered({ progress: z.record(text, brainModeProgress) }),
   getBrainProfile: answered({
-    skills: z.array(skill),
+    skills: z.array(skillSummary),
     totals: z.strictObject(counts('sessions', 'levelsCleared', 'stars', 'minutes')),
     recent: z.array(recentLevel),
   }),

@@ -1,0 +1,108 @@
+/**
+ * How a problem is answered: a typed number, yes or no, a tapped cell or option, pad keys in turn, or
+ * the pairs of a board of cards.
+ */
+export type AnswerKind = 'type' | 'truefalse' | 'choice' | 'sequence' | 'match';
+
+export type Operator = '+' | '-' | '*' | '/';
+
+export type CurveName =
+  | 'budget'
+  | 'cells'
+  | 'choices'
+  | 'comboSize'
+  | 'conflict'
+  | 'gridSize'
+  | 'legs'
+  | 'max'
+  | 'n'
+  | 'options'
+  | 'padSize'
+  | 'pairs'
+  | 'rule'
+  | 'seconds'
+  | 'shift'
+  | 'showMs'
+  | 'size'
+  | 'span'
+  | 'spread'
+  | 'steps'
+  | 'switchRate'
+  | 'tail'
+  | 'target'
+  | 'terms'
+  | 'wordLen';
+
+/** How a parameter changes over the levels of a game. */
+export interface CurveSpec {
+  /** At level 1. */
+  from: number;
+  /** At level 200. */
+  to: number;
+  /** At level 1000; `to` when absent. */
+  top?: number;
+  /** Climbs by a factor from `from` to `to`, not by steps. */
+  ease?: 'exp';
+}
+
+/** From which position of the curves on which operators are in play. */
+export type OperatorStep = readonly [position: number, operators: readonly Operator[]];
+
+export interface BrainMode {
+  /** Unique only within its engine. */
+  id: string;
+  label: string;
+  tagline: string;
+  accent: string;
+  icon: BrainIcon;
+  answer: AnswerKind;
+  layout?: 'grid' | 'row';
+  curve: Partial<Record<CurveName, CurveSpec>>;
+  ops?: readonly OperatorStep[];
+  /** Hides one number of the sum in place of its result. */
+  missing?: boolean;
+}
+
+/** Makes the problems of a few related games. */
+export interface BrainEngine {
+  id: EngineId;
+  skillId: string;
+  label: string;
+  blurb: string;
+  modes: readonly BrainMode[];
+}
+
+export type EngineId =
+  'calc' | 'scan' | 'switch' | 'span' | 'grid' | 'pairs' | 'logic' | 'analytic';
+
+export type BrainIcon =
+  | 'Blend'
+  | 'CheckCheck'
+  | 'Compass'
+  | 'Copy'
+  | 'Crosshair'
+  | 'FlipHorizontal2'
+  | 'Grid2x2'
+  | 'Grid3x3'
+  | 'Hash'
+  | 'History'
+  | 'KeyRound'
+  | 'LayoutGrid'
+  | 'Link'
+  | 'ListOrdered'
+  | 'Palette'
+  | 'Plus'
+  | 'Puzzle'
+  | 'Repeat'
+  | 'Rewind'
+  | 'RotateCw'
+  | 'Route'
+  | 'Scale'
+  | 'Search'
+  | 'Shapes'
+  | 'Sigma'
+  | 'TrendingUp'
+  | 'Type'
+  | 'Undo2'
+  | 'Users'
+  | 'Zap';

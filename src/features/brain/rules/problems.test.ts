@@ -1,0 +1,75 @@
+import { BRAIN_MODES, findBrainMode, LEVELS_PER_MODE } from './catalogue';
+import { typedAnswer } from './fairness';
+import { judgeLevel } from './levels.judge';
+import { createBrainRun } from './run';
+
+const problemsOf = (engineId: string, modeId: string, level = 1) =>
+  createBrainRun({ mode: findBrainMode(engineId, modeId)!, level }).problems;
+
+it.each([
+  ['calc', 'sprint', [{ prompt: '7 + 3 = ?' }, { prompt: '6 + 5 = ?' }]],
+  [
+    'scan',
+    'find',
+    [{ prompt: 'Find 10', cells: ['26', '21', '27', '22', '16', '10', '11', '13', '18'] }],
+  ],
+  [
+    'switch',
+    'stroop',
+    [
+      {
+        prompt: 'GREEN',
+        promptColor: '#2563eb',
+        options: [{ label: 'Green' }, { label: 'Red' }, { label: 'Blue' }],
+      },
+    ],
+  ],
+  ['span', 'digits', [{ sequence: [5, 6, 8] }]],
+  ['span', 'nback', [{ prompt: 'H', answer: true }]],
+  ['grid', 'path', [{ sequence: [3, 2, 6] }]],
+  [
+    'pairs',
+    'assoc',
+    [{ revealCards: ['5 → ♠', '1 → ❄'], recallPrompt: 'What went with 1 ?', answer: [1] }],
+  ],
+  ['logic', 'series', [{ prompt: '6,  10,  14,  18,  ?', cells: ['22', '28', '21'] }]],
+  [
+    'analytic',
+    'coding',
+    [{ prompt: 'PEN → QFO\nso  BUS → ?', cells: ['CVT', 'DWU', 'BUS'], answer: 0 }],
+  ],
+])('%s / %s begins on every phone with the same problems', (engineId, modeId, expected) => {
+  expect(problemsOf(engineId, modeId).slice(0, expected.length)).toMatchObject(expected);
+});
+
+it('takes any number for one that is multiplied with 0, and else only the hidden one', () => {
+  const problems = problemsOf('calc', 'bonds', 106);
+  expect(problems[3]!.prompt).toBe('(3 - 3) × ? = 0');
+  expect(typedAnswer(problems[3]!, true, 41)).toBe(problems[3]!.answer);
+  expect(typedAnswer(problems[0]!, true, Number(problems[0]!.answer) + 1)).not.toBe(
+    problems[0]!.answer,
+  );
+});
+
+// EVERY_LEVEL=1 tries them all, five times each: minutes, for whoever changes how problems are made.
+const isThorough = Boolean(process.env.EVERY_LEVEL);
+const LEVELS = isThorough
+  ? Array.from({ length: LEVELS_PER_MODE }, (_, index) => index + 1)
+  : [1, 30, 106, 200, 593, 1000];
+
+it.each(BRAIN_MODES)(
+  '$engineId / $id takes every answer that fits, and no other',
+  (mode) => {
+    for (const level of LEVELS) {
+      for (let seed = 0; seed < (isThorough ? 5 : 2); seed++) {
+        const { complaints } = judgeLevel(
+          mode,
+          level,
+          `${mode.engineId}:${mode.id}:${level}:${seed}`,
+        );
+        expect(complaints).toEqual([]);
+      }
+    }
+  },
+  120_000,
+);
