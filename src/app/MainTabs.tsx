@@ -1,6 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ArenaGameList } from '../features/arena/ArenaGameList';
+import { BrainHub } from '../features/brain/BrainHub';
 import { FeedScreen } from '../features/feed/FeedScreen';
 import { HomeScreen } from '../features/home/HomeScreen';
 import { QuizScreen } from '../features/play/QuizScreen';
@@ -36,9 +37,8 @@ const tabs = {
   Feed: () => FeedScreen,
   Study: () => StudyTabs,
   Quiz: madeOnce(() => {
-    const getBrain = madeOnce(() => toCome('Brain games'));
     return function PlayTab() {
-      return <QuizScreen getGames={() => ArenaGameList} getBrain={getBrain} />;
+      return <QuizScreen getGames={() => ArenaGameList} getBrain={() => BrainHub} />;
     };
   }),
   Revision: swiped('Revision', () =>

@@ -21,6 +21,8 @@ import { FlashNotesScreen } from '../features/saved/flashCards/FlashNotesScreen'
 import { StudyNotesScreen } from '../features/saved/highlights/StudyNotesScreen';
 import { QuestionHistoryScreen } from '../features/saved/questions/QuestionHistoryScreen';
 import { ForgotPasswordScreen } from '../features/signIn/ForgotPasswordScreen';
+import { BrainPlayScreen } from '../features/brain/BrainPlayScreen';
+import { BrainProfileScreen } from '../features/brain/BrainProfileScreen';
 import { LoginScreen } from '../features/signIn/LoginScreen';
 import { RegisterScreen } from '../features/signIn/RegisterScreen';
 import { ResetPasswordScreen } from '../features/signIn/ResetPasswordScreen';
@@ -69,8 +71,8 @@ export const routeTable: Record<Exclude<keyof RootStackParams, 'Tabs'>, Route> =
   GamePlay: { screen: () => GamePlayScreen, gate: 'Sign in to play the Arena' },
   RunPlay: { screen: () => RunPlayScreen, gate: 'Sign in to play the Arena' },
   ArenaChallenge: { screen: () => ArenaChallengeScreen, gate: 'Sign in to play this challenge' },
-  BrainPlay: { screen: later('Brain game'), gate: 'Sign in to play Brain Games' },
-  BrainProfile: { screen: later('Brain profile'), gate: 'Sign in to see your practice' },
+  BrainPlay: { screen: () => BrainPlayScreen, gate: 'Sign in to play Brain Games' },
+  BrainProfile: { screen: () => BrainProfileScreen, gate: 'Sign in to see your practice' },
   WeeklyTest: { screen: () => WeeklyTestScreen, gate: 'Sign in to take the weekly test' },
   CustomTest: { screen: () => CustomTestScreen, gate: 'Sign in to build a custom test' },
   PracticeByStatus: {

@@ -53,6 +53,7 @@ const PROGRESS_TAGS: TagType[] = [
   'GameProgress',
   'ArenaChallenge',
   'DailyQuizPeriods',
+  'BrainProgress',
 ];
 
 const FOREGROUND_TAGS: TagType[] = ['Categories', 'DailyUpdates', 'QuestionCounts'];

@@ -1,0 +1,73 @@
+import { useDeferredValue } from 'react';
+import { View } from 'react-native';
+import { useThemeColors, useTintInk } from '../../../ui/theme';
+import {
+  columnWidth,
+  fittingSize,
+  gapOf,
+  scaledTo,
+  useBoardWidth,
+  useTileHeight,
+} from './boardLayout';
+import { boardColors, type BoardProps } from './boardTypes';
+import { Tile } from './Tile';
+
+const MAX_COLUMNS = 8;
+const MAX_HEIGHT = 56;
+
+const cellsOf = (problem: BoardProps['problem']): readonly string[] =>
+  (problem.kind === 'choice' || problem.kind === 'type' ? problem.cells : null) ?? [];
+
+/** A grid of which one cell is the answer, or whose cells are counted. */
+export function ProblemCells({
+  run,
+  problem,
+  verdict,
+  fontPx,
+  onPick,
+}: Pick<BoardProps, 'run' | 'problem' | 'verdict' | 'fontPx' | 'onPick'>) {
+  'use memo';
+  const { textStrong } = useThemeColors();
+  const inkOf = useTintInk();
+  const boardWidth = useBoardWidth();
+  const cells = cellsOf(problem);
+  const columns = Math.min(MAX_COLUMNS, Math.ceil(Math.sqrt(cells.length)));
+  const width = columnWidth(boardWidth, columns);
+  const isChoice = problem.kind === 'choice';
+  // The verdict is painted first: it takes no second answer anyway, and there may be sixty cells.
+  const hasVerdict = verdict !== null;
+  const isOff = useDeferredValue(hasVerdict) && hasVerdict;
+  const lines = Math.ceil(cells.length / columns);
+  const height = useTileHeight(
+    problem,
+    fontPx,
+    lines,
+    Math.min(MAX_HEIGHT, width),
+    isChoice ? 26 : 18,
+  );
+  if (!cells.length) return null;
+  const right = isChoice ? (problem.acceptIndexes ?? [problem.answerIndex]) : [];
+  const fontSize = fittingSize(Math.min(scaledTo(fontPx, 16), height - 2), cells, width - 2);
+  return (
+    <View className="flex-row flex-wrap justify-center" style={{ gap: gapOf(columns) }}>
+      {cells.map((cell, at) => {
+        const tint = verdict && right.includes(at) ? boardColors.right : undefined;
+        return (
+          <Tile
+            key={at}
+            text={cell}
+            width={width}
+            height={height}
+            fontSize={fontSize}
+            ink={tint ? inkOf(tint) : textStrong}
+            tint={tint}
+            hasLookalikes={run.modeId === 'hunt'}
+            index={at}
+            onPick={isChoice ? onPick : undefined}
+            disabled={isOff}
+          />
+        );
+      })}
+    </View>
+  );
+}

@@ -1,0 +1,149 @@
+import type { BrainGame } from './rules/catalogue';
+import { madeFair, typedAnswer, type FairProblem } from './rules/fairness';
+import type { BrainProblem } from './rules/problems/problem';
+import {
+  abandonBrainRun,
+  createBrainRun,
+  currentProblem,
+  isCorrect,
+  submitBrainAnswer,
+  tickBrainClock,
+  type BrainAnswer,
+  type BrainRun,
+} from './rules/run';
+
+// What the user does in a level, step by step. Each function gives the same play where there is
+// nothing to do.
+
+/** An answer on show, before the run goes on with it. */
+export interface BrainVerdict {
+  correct: boolean;
+  /** The right one. */
+  answer: BrainProblem['answer'];
+}
+
+export interface LevelPlay {
+  run: BrainRun;
+  verdict: (BrainVerdict & { given: BrainAnswer }) | null;
+  /** Which item of a sequence is on show; null when none plays. */
+  reveal: { step: number } | null;
+  /** The number being typed. */
+  draft: string;
+  /** Keys of the pad. */
+  picks: readonly number[];
+  /** Cards face up in this turn: once there are two, they are compared. */
+  flipped: readonly number[];
+  matched: readonly number[];
+  turns: number;
+}
+
+const MAX_DIGITS = 7;
+const DEFAULT_STEP_MS = 700;
+
+const problemOf = ({ run }: LevelPlay): FairProblem | null => currentProblem(run);
+
+const withNextProblem = (run: BrainRun): LevelPlay => ({
+  run,
+  verdict: null,
+  reveal: currentProblem(run)?.kind === 'sequence' ? { step: 0 } : null,
+  draft: '',
+  picks: [],
+  flipped: [],
+  matched: [],
+  turns: 0,
+});
+
+/** The time makes every run draw new problems. */
+export function startLevel(mode: BrainGame, level: number, now: number): LevelPlay {
+  const seed = `${mode.engineId}:${mode.id}:${level}:${now}`;
+  return withNextProblem(madeFair(createBrainRun({ mode, level, seed }), seed));
+}
+
+export function answer(play: LevelPlay, given: BrainAnswer): LevelPlay {
+  const problem = problemOf(play);
+  if (!problem || play.verdict) return play;
+  const verdict = { correct: isCorrect(problem, given), answer: problem.answer, given };
+  return { ...play, verdict };
+}
+
+export const afterVerdict = (play: LevelPlay): LevelPlay =>
+  play.verdict ? withNextProblem(submitBrainAnswer(play.run, play.verdict.given)) : play;
+
+/** Without a verdict when the time is up: the next problem is there at once. */
+export function afterSecond(play: LevelPlay): LevelPlay {
+  // An answer may have come that the clock hasn't heard of yet.
+  if (play.verdict || play.reveal) return play;
+  const run = tickBrainClock(play.run);
+  return run.index === play.run.index ? { ...play, run } : withNextProblem(run);
+}
+
+export const giveUp = (play: LevelPlay): LevelPlay => withNextProblem(abandonBrainRun(play.run));
+
+/** How long a step of the sequence is on show. Cards to learn show together, each with its own time. */
+export function revealMs(problem: FairProblem | null): number {
+  if (problem?.kind !== 'sequence') return DEFAULT_STEP_MS;
+  return (problem.showMs || DEFAULT_STEP_MS) * (problem.revealCards?.length ?? 1);
+}
+
+export function afterRevealStep(play: LevelPlay): LevelPlay {
+  const problem = problemOf(play);
+  if (!play.reveal || problem?.kind !== 'sequence') return play;
+  const steps = problem.revealCards ? 1 : problem.sequence.length;
+  const step = play.reveal.step + 1;
+  return { ...play, reveal: step < steps ? { step } : null };
+}
+
+export const typeDigit = (play: LevelPlay, digit: string): LevelPlay =>
+  play.draft.length < MAX_DIGITS ? { ...play, draft: play.draft + digit } : play;
+
+export const eraseDigit = (play: LevelPlay): LevelPlay => ({
+  ...play,
+  draft: play.draft.slice(0, -1),
+});
+
+export const clearDigits = (play: LevelPlay): LevelPlay => ({ ...play, draft: '' });
+
+export function submitDigits(play: LevelPlay): LevelPlay {
+  const problem = problemOf(play);
+  if (!play.draft || !problem) return play;
+  return answer(play, typedAnswer(problem, play.run.params.missing, Number(play.draft)));
+}
+
+/** A card, a key of the pad, an option or a cell, by its index. */
+export function pick(play: LevelPlay, index: number): LevelPlay {
+  const problem = problemOf(play);
+  if (!problem || play.verdict || play.reveal) return play;
+  if (problem.kind === 'match') return turnCard(play, index);
+  if (problem.kind !== 'sequence') return answer(play, index);
+  const next = { ...play, picks: [...play.picks, index] };
+  return next.picks.length < problem.answer.length ? next : answer(next, next.picks);
+}
+
+export const undoPick = (play: LevelPlay): LevelPlay => ({
+  ...play,
+  picks: play.picks.slice(0, -1),
+});
+
+function turnCard(play: LevelPlay, card: number): LevelPlay {
+  const { flipped, matched, turns } = play;
+  if (flipped.length === 2 || flipped.includes(card) || matched.includes(card)) return play;
+  return { ...play, flipped: [...flipped, card], turns: flipped.length ? turns + 1 : turns };
+}
+
+const isPair = ({ flipped: [first, second] }: LevelPlay, cards: readonly string[]) =>
+  cards[first!] === cards[second!];
+
+/** How long two cards are face up before they are taken or turned back. */
+export function comparisonMs(play: LevelPlay): number {
+  const problem = problemOf(play);
+  return problem?.kind === 'match' && isPair(play, problem.cards) ? 350 : 700;
+}
+
+export function afterComparison(play: LevelPlay): LevelPlay {
+  const problem = problemOf(play);
+  if (problem?.kind !== 'match' || play.flipped.length < 2) return play;
+  const matched = isPair(play, problem.cards) ? [...play.matched, ...play.flipped] : play.matched;
+  const next = { ...play, matched, flipped: [] };
+  if (matched.length === problem.cards.length) return answer(next, true);
+  return play.turns >= problem.flipBudget ? answer(next, false) : next;
+}
