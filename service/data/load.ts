@@ -1,4 +1,6 @@
 import { highlightColor, type StudyHighlight } from '../../src/api/shapes/books';
+import { BRAIN_MODES, LEVELS_PER_MODE } from '../../src/features/brain/rules/catalogue';
+import { paramsFor } from '../../src/features/brain/rules/levels';
 import { idOf, type Bank, type ExamContent, type Unit } from '../bank';
 import type { SampleMain, SampleMaterial } from '../content/format';
 import { civilServices } from '../content/exams';
@@ -14,7 +16,8 @@ import { study, type Study } from './syllabus';
 
 // More than anybody has: 3,000 subtopics, 5,000 questions, 50,000 answers and 2,000 tasks, a material
 // of 100,000 letters with 60 blocks and 200 highlights, a chapter of 300 subtopics, all of them to be
-// revised and planned, and 500 saved flash cards and questions each.
+// revised and planned, 500 saved flash cards and questions each, and every level of every brain game
+// with three stars.
 const SUBJECTS = 10;
 const CHAPTERS = 15;
 const SUBTOPICS = 20;
@@ -163,6 +166,7 @@ export function addLoad(user: User, dataName: string, bank: Bank, now: number): 
   const { questions: longDeck, cards } = bank.unitById.get(longDeckRoute.subTopicId)!;
   const saved = [...longDeck.map(({ question }) => question), ...cards];
   saved.forEach(({ _id }, index) => toggleBookmark(records, bank, _id, now - index * HOUR_MS));
+  user.brainResults = allLevels(now);
   user.todos = times(TASKS, (index) => ({
     _id: newId(),
     text: `Task ${index + 1}`,
@@ -174,6 +178,33 @@ export function addLoad(user: User, dataName: string, bank: Bank, now: number): 
     pinnedAt: null,
     createdAt: iso(now - index * HOUR_MS),
   }));
+}
+
+/** One game after another, each level without a mistake and in half of its time. */
+function allLevels(now: number): User['brainResults'] {
+  const step = (365 * DAY_MS) / (BRAIN_MODES.length * LEVELS_PER_MODE);
+  return BRAIN_MODES.flatMap((mode, at) =>
+    times(LEVELS_PER_MODE, (index) => {
+      const { level, target, lives, parSeconds } = paramsFor(mode, index + 1);
+      const elapsedSeconds = Math.floor(parSeconds / 2);
+      const later = (BRAIN_MODES.length - at) * LEVELS_PER_MODE - index;
+      return {
+        engineId: mode.engineId,
+        modeId: mode.id,
+        cleared: true,
+        level,
+        stars: 3,
+        score: 100 * target + 50 * lives + 5 * (parSeconds - elapsedSeconds),
+        solved: target,
+        target,
+        mistakes: 0,
+        elapsedSeconds,
+        parSeconds,
+        accuracy: 100,
+        playedAt: iso(now - later * step),
+      };
+    }),
+  );
 }
 
 /** So many chapters are missed or due today. */

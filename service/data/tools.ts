@@ -1,4 +1,3 @@
-import { percentOf } from '../../src/core/percent';
 import type { Bank } from '../bank';
 import { DAY_MS, HOUR_MS, addDays, dayOf, iso, startOf, timeOf } from '../days';
 import { newId } from '../ids';
@@ -8,6 +7,7 @@ import { abandon, newRun } from '../rules/challengeRuns';
 import { newStickyNote, type StickyNoteRecord } from '../rules/stickyNotes';
 import { addToUsage } from '../rules/usage';
 import { examRecords, type User } from '../state';
+import { addBrainGames } from './brainGames';
 
 /** Tasks of the last days, the newest first, with the days from today until they are due. */
 const TASKS: [text: string, priority: 'high' | 'medium' | 'low', due: number | null][] = [
@@ -258,49 +258,8 @@ function addNotes(user: User, now: number): void {
   ];
 }
 
-const LEVELS = [
-  ['calc', 'sprint'],
-  ['scan', 'odd'],
-  ['span', 'digits'],
-  ['logic', 'series'],
-  ['analytic', 'direction'],
-  ['grid', 'recall'],
-  ['calc', 'times'],
-  ['pairs', 'match'],
-  ['switch', 'stroop'],
-] as const;
-const LEVELS_PLAYED = 63;
-
 function addGames(user: User, now: number, random: Random): void {
-  const cleared = new Map<string, number>();
-  for (let index = 0; index < LEVELS_PLAYED; index++) {
-    const [engineId, modeId] = LEVELS[index % LEVELS.length]!;
-    const level = 1 + (cleared.get(modeId) ?? 0);
-    // Three mistakes end a level.
-    const mistakes = Math.floor(3.2 * random());
-    const isCleared = mistakes < 3;
-    const [target, parSeconds] = [5, 55];
-    const solved = isCleared ? target : 2;
-    const elapsedSeconds = 35 + Math.floor(30 * random());
-    const isFast = elapsedSeconds <= parSeconds;
-    const ahead = Math.max(0, parSeconds - elapsedSeconds);
-    user.brainResults.push({
-      engineId,
-      modeId,
-      cleared: isCleared,
-      level,
-      stars: isCleared ? (mistakes === 0 && isFast ? 3 : mistakes < 2 ? 2 : 1) : 0,
-      score: isCleared ? 100 * solved + 50 * (3 - mistakes) + 5 * ahead : 20 * solved,
-      solved,
-      target,
-      mistakes,
-      elapsedSeconds,
-      parSeconds,
-      accuracy: percentOf(solved, solved + mistakes),
-      playedAt: iso(now - (LEVELS_PLAYED - index) * 0.7 * DAY_MS),
-    });
-    if (isCleared) cleared.set(modeId, level);
-  }
+  addBrainGames(user, now, random);
   addProgress(user.arena, {
     bests: { 'run:ladder': 1450, 'game:pairup': 860, 'game:timeline': 740 },
     dailyDone: dayOf(now - DAY_MS, user.tzOffset),
