@@ -293,6 +293,31 @@ for (const colorScheme of ['light', 'dark'] as const) {
       });
     });
 
+    test('the brain games, while they are played and after', async ({ page, signIn }) => {
+      const button = (name: string | RegExp) => page.getByRole('button', { name }).first();
+      await signIn(page);
+      await changeStorage(page, { 'study-dock-hidden': '1' });
+      await page.goto('/');
+      await page.getByRole('tab', { name: 'Home' }).click();
+      for (const [engineId, modeId] of [
+        ['calc', 'sprint'],
+        ['scan', 'find'],
+        ['switch', 'stroop'],
+        ['span', 'nback'],
+        ['span', 'colours'],
+        ['pairs', 'match'],
+      ]) {
+        await open(page, 'BrainPlay', { engineId, modeId });
+        await button(/^(Start|Continue) — /).click();
+        await button('Give up').waitFor();
+        await page.getByText('Watch…').waitFor({ state: 'hidden' });
+        await examine(page, `BrainPlay, ${modeId}`);
+      }
+      await button('Give up').click();
+      await button('All levels').waitFor();
+      await examine(page, 'BrainPlay, summary');
+    });
+
     test('what opens on the screens that deal questions', async ({ page, service, signIn }) => {
       const button = (name: string | RegExp) =>
         page.getByRole('button', { name, exact: typeof name === 'string' }).first();

@@ -70,7 +70,7 @@ test('a set that comes late opens over no other section', async ({ page }) => {
   await (await arrived).finished();
   await expect(page.getByText(/^Timed games built from/)).toBeVisible();
   await swipe(page, 'left', 'top');
-  await expect(page.getByText('Brain games', { exact: true })).toBeVisible();
+  await expect(button(page, /^Your practice/)).toBeVisible();
 
   await page.reload();
   await expect(section(page, 'Brain')).toHaveAttribute('aria-selected', 'true');

@@ -6,6 +6,7 @@ import { ask, signIn } from '../../jest/serviceClient';
 import { startService, type Service } from '../../service/start';
 import { checkAndroidBundle } from '../androidChecks';
 import { timeArena } from './arena';
+import { timeBrain } from './brain';
 import { timeBrowser } from './browse';
 import { timeDealtSets } from './dealtSets';
 import { timeDecks } from './decks';
@@ -50,7 +51,7 @@ async function firstStart(browser: Browser, service: Service): Promise<Stored> {
   return stored;
 }
 
-/** The slowest answers of the service, for somebody with 50,000 answers to 5,000 questions. */
+/** The slowest answers of the service, for somebody with 50,000 answers and 33,000 levels played. */
 async function timeService() {
   const service = await startService({ data: 'load' });
   try {
@@ -59,6 +60,8 @@ async function timeService() {
       ['Year report', '/report?period=year'],
       ['Analytics', `/profile/analytics/${user._id}?include=hierarchical&level=subjects`],
       ['Due review', '/quiz/due-review'],
+      ['Brain games, stars', '/quiz/brain/progress'],
+      ['Brain games, profile', '/quiz/brain/profile'],
     ] as const) {
       const times: number[] = [];
       for (let load = 0; load <= ANSWERS; load++) {
@@ -102,6 +105,7 @@ async function timeScreens() {
     await timePlanning(page);
     await timePlay(page);
     await timeArena(page);
+    await timeBrain(page);
     await timeToday(await openAs(service.accounts[1]));
   } finally {
     await browser.close();
