@@ -28,8 +28,11 @@ test('a finger that scrolls a wide table turns neither the card nor the tab', as
   await swipe(page, 'left', 'top');
   await expect.poll(place).toBeLessThan(start - 50);
   const middle = await place();
-  await swipe(page, 'left', 'bottom');
-  await expect.poll(place).toBeLessThan(middle - 50);
+  // One that comes while the table still runs on only stops it.
+  await expect(async () => {
+    await swipe(page, 'left', 'bottom');
+    await expect.poll(place, { timeout: 2000 }).toBeLessThan(middle - 50);
+  }).toPass();
   await shot(page, 'table');
   await expect(page.getByText(/^1 \/ /)).toBeVisible();
   expect(await currentRoute(page)).toBe('Feed');

@@ -29,6 +29,9 @@ export function BrainProfileScreen() {
     <View className="flex-1 bg-bg">
       <ScreenHeader title="Your practice" subtitle="Grouped by the skill each game exercises" />
       <ScrollView
+        // Without anything to press in it, the keyboard could not scroll it.
+        tabIndex={0}
+
         contentContainerClassName="gap-3 px-4 pt-3"
         contentContainerStyle={{ paddingBottom }}
       >
