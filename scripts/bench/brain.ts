@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
-import { changeStorage, openRoute } from '../../e2e/phone';
+import { openRoute } from '../../e2e/phone';
 import { spokenText, SYMBOL_SHAPES } from '../../src/features/brain/symbols/symbolShapes';
+import { startAtHome } from './play';
 import { median, SLOWED, watch } from './slowPhone';
 
 const STARTS = 5;
@@ -21,14 +22,7 @@ export async function timeBrain(page: Page): Promise<void> {
 async function timeOpenings(page: Page) {
   const watched = await watch(page);
   for (let start = 0; start < STARTS; start++) {
-    await changeStorage(page, {
-      'study-dock-hidden': '1',
-      'pl-nav-state-v1': null,
-      'pl-quiz-tab': 'quiz',
-    });
-    await watched.restart();
-    await page.getByRole('button', { name: 'Daily Quiz' }).waitFor();
-    await page.waitForTimeout(2000);
+    await startAtHome(page, watched);
     await page.getByRole('tab', { name: 'Play' }).tap();
     await page.waitForTimeout(OPENED_MS);
     // Looking for what comes would hold it up.

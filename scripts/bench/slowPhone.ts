@@ -131,3 +131,5 @@ export async function watch(page: Page) {
     },
   };
 }
+
+export type Watched = Awaited<ReturnType<typeof watch>>;

@@ -1,3 +1,4 @@
+import { within } from '../core/within';
 import { useEffect, useReducer } from 'react';
 import { kv, trySet } from '../core/kv';
 
@@ -13,7 +14,7 @@ export interface ContentFont {
 }
 
 export const clampContentFont = (px: number): number =>
-  Math.max(CONTENT_FONT_MIN, Math.min(CONTENT_FONT_MAX, px));
+  within(px, CONTENT_FONT_MIN, CONTENT_FONT_MAX);
 
 function readContentFont(): number {
   const px = Number.parseInt(kv.getString(CONTENT_FONT_KEY) ?? '', 10);

@@ -31,7 +31,6 @@ export function BrainProfileScreen() {
       <ScrollView
         // Without anything to press in it, the keyboard could not scroll it.
         tabIndex={0}
-
         contentContainerClassName="gap-3 px-4 pt-3"
         contentContainerStyle={{ paddingBottom }}
       >

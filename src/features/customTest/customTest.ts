@@ -1,3 +1,4 @@
+import { within } from '../../core/within';
 import type { QuizMeta } from '../../api/shapes/questions';
 import type { DeckMode } from '../../questions/useDeck';
 import type { CustomTestConfig } from './customTestConfig';
@@ -45,12 +46,12 @@ export const chooseNone = (config: CustomTestConfig): CustomTestConfig => ({
   subjectCounts: {},
 });
 
-const within = (least: number, count: number) => Math.min(MOST_QUESTIONS, Math.max(least, count));
-
 /** Takes what was typed. The total is never empty: the last number stays. */
 export function enterTotal(config: CustomTestConfig, entry: string): CustomTestConfig {
   const count = parseInt(entry, 10);
-  return Number.isNaN(count) ? config : { ...config, questionCount: within(1, count) };
+  return Number.isNaN(count)
+    ? config
+    : { ...config, questionCount: within(count, 1, MOST_QUESTIONS) };
 }
 
 export function enterCount(
@@ -58,7 +59,7 @@ export function enterCount(
   name: string,
   entry: string,
 ): CustomTestConfig {
-  const count = within(0, parseInt(entry, 10) || 0);
+  const count = within(parseInt(entry, 10) || 0, 0, MOST_QUESTIONS);
   return { ...config, subjectCounts: { ...config.subjectCounts, [name]: count } };
 }
 

@@ -1,9 +1,10 @@
+import { within } from '../../core/within';
 import { useStored } from '../../core/useStored';
 
 export const CARD_FONT = { min: 12, max: 36, step: 1, unit: 'px' };
 const USUAL_PX = 16;
 
-const clamp = (px: number) => Math.max(CARD_FONT.min, Math.min(CARD_FONT.max, px));
+const clamp = (px: number) => within(px, CARD_FONT.min, CARD_FONT.max);
 
 function readFont(stored: string | null): number {
   const px = Number.parseInt(stored ?? '', 10);

@@ -18,6 +18,7 @@ const MAX_BESIDE_PX = 18;
 export function BrainProblemBoard(props: BoardProps) {
   'use memo';
   const { run, problem, fontPx } = props;
+  const cells = 'cells' in problem ? problem.cells : undefined;
   const besidePx = Math.min(MAX_BESIDE_PX, fontPx);
   return (
     <View className="w-full max-w-[504px] grow gap-3 self-center">
@@ -26,8 +27,8 @@ export function BrainProblemBoard(props: BoardProps) {
         <Prompt {...props} />
         {problem.kind === 'match' && <MatchCards {...props} problem={problem} />}
         {problem.kind === 'sequence' && <SequencePad {...props} problem={problem} />}
-        <ProblemCells {...props} />
-        {problem.kind === 'type' && problem.cells ? (
+        {cells && <ProblemCells {...props} cells={cells} />}
+        {problem.kind === 'type' && cells ? (
           // Below a grid to count there is room for one line only.
           <View className="flex-row items-center gap-2">
             <View className="flex-1" />

@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import { percentOf } from '../../../core/percent';
+import { within } from '../../../core/within';
 import { Bar } from '../../../ui/Bar';
 import { Lives } from '../marks';
 import { stageOf } from '../rules/levels';
@@ -42,5 +43,4 @@ export function LevelStatus({ run }: { run: BrainRun }) {
   );
 }
 
-const shareOf = (part: number, whole: number) =>
-  Math.min(100, Math.max(0, percentOf(part, whole, 2)));
+const shareOf = (part: number, whole: number) => within(percentOf(part, whole, 2), 0, 100);

@@ -15,22 +15,19 @@ import { Tile } from './Tile';
 const MAX_COLUMNS = 8;
 const MAX_HEIGHT = 56;
 
-const cellsOf = (problem: BoardProps['problem']): readonly string[] =>
-  (problem.kind === 'choice' || problem.kind === 'type' ? problem.cells : null) ?? [];
+interface ProblemCellsProps extends Pick<
+  BoardProps,
+  'run' | 'problem' | 'verdict' | 'fontPx' | 'onPick'
+> {
+  cells: readonly string[];
+}
 
 /** A grid of which one cell is the answer, or whose cells are counted. */
-export function ProblemCells({
-  run,
-  problem,
-  verdict,
-  fontPx,
-  onPick,
-}: Pick<BoardProps, 'run' | 'problem' | 'verdict' | 'fontPx' | 'onPick'>) {
+export function ProblemCells({ run, problem, cells, verdict, fontPx, onPick }: ProblemCellsProps) {
   'use memo';
   const { textStrong } = useThemeColors();
   const inkOf = useTintInk();
   const boardWidth = useBoardWidth();
-  const cells = cellsOf(problem);
   const columns = Math.min(MAX_COLUMNS, Math.ceil(Math.sqrt(cells.length)));
   const width = columnWidth(boardWidth, columns);
   const isChoice = problem.kind === 'choice';
@@ -45,7 +42,6 @@ export function ProblemCells({
     Math.min(MAX_HEIGHT, width),
     isChoice ? 26 : 18,
   );
-  if (!cells.length) return null;
   const right = isChoice ? (problem.acceptIndexes ?? [problem.answerIndex]) : [];
   const fontSize = fittingSize(Math.min(scaledTo(fontPx, 16), height - 2), cells, width - 2);
   return (

@@ -24,8 +24,8 @@ function loneNumbers(cells: readonly string[]): number[] {
 
 /** The run with problems that can be solved. `seed` is the one that it was made from. */
 export function madeFair(run: BrainRun, seed: string): BrainRun {
-  const back = run.problems.find(({ kind }) => kind === 'truefalse');
-  const steps = back?.kind === 'truefalse' ? (back.nBack ?? 0) : 0;
+  const [first] = run.problems;
+  const steps = (first?.kind === 'truefalse' && first.nBack) || 0;
   const hidden = steps ? nBackLetters(run.params, seed, steps) : [];
   const problems = run.problems.map((problem, at): FairProblem => {
     if (at < hidden.length) return { ...problem, reminder: `${steps} back: ${hidden[at]}` };

@@ -1,3 +1,4 @@
+import { within } from '../../../core/within';
 import { useEffect, useReducer } from 'react';
 import { kv, trySet } from '../../../core/kv';
 import type { ContentFont } from '../../../questions/contentFont';
@@ -7,7 +8,7 @@ const SCALE_KEY = 'revision-font-scale';
 const USUAL_PX = 15;
 
 // The limits of the buttons, 14 and 26, stop these odd sizes at 13 and 27 as well.
-const clamp = (scale: number) => Math.max(-2, Math.min(12, scale));
+const clamp = (scale: number) => within(scale, -2, 12);
 
 function readScale(): number {
   const scale = Number(kv.getString(SCALE_KEY));
