@@ -1,4 +1,5 @@
 import { openStore } from '../../jest/openStore';
+import { readSnapshotOf } from '../core/requests/querySnapshots';
 import { habitApi } from './habitApi';
 
 const { getHabits, createHabit, updateHabit, deleteHabit, toggleHabitDate } = habitApi.endpoints;
@@ -53,6 +54,17 @@ test.each([
   expect(list()).not.toEqual(before);
   await changed;
   expect(list()).toEqual(before);
+});
+
+test('the next start knows of a tick, but not of one that was refused', async () => {
+  const stored = () =>
+    readSnapshotOf<ReturnType<typeof list>>('getHabits', undefined)?.habits?.[0]?.completedDates;
+  app.service.answers[TOGGLE] = { body: { ...run, completedDates: [...ticked, '2026-05-04'] } };
+  await tick('2026-05-04');
+  expect(stored()).toContain('2026-05-04');
+  app.service.answers[TOGGLE] = { status: 500 };
+  await tick('2026-05-04');
+  expect(stored()).toContain('2026-05-04');
 });
 
 test('the last habit leaves a total of 0, a new one comes first', async () => {

@@ -1,5 +1,7 @@
+import { createNextState } from '@reduxjs/toolkit';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
+import { readSnapshotOf, saveQuerySnapshot } from '../core/requests/querySnapshots';
 import { showAtOnce } from './optimistic';
 import { refetchOnMount } from './refetch';
 import type { HabitAnswers, NewHabit } from './shapes/organisers';
@@ -7,6 +9,24 @@ import type { HabitAnswers, NewHabit } from './shapes/organisers';
 type HabitList = HabitAnswers['getHabits'];
 
 const habitOf = ({ habits }: HabitList, id: string) => habits?.find(({ _id }) => _id === id);
+
+/**
+ * What the phone has stored of the list must learn of a change that the service has taken: shown
+ * without a tick, at the next start, the user would tap again and so take it back.
+ */
+function storeChange(change: (list: HabitList) => void) {
+  const stored = readSnapshotOf<HabitList>('getHabits', undefined);
+  if (stored) saveQuerySnapshot('getHabits', undefined, createNextState(stored, change));
+}
+
+/** Shows a change of the list at once, and stores it once the service has agreed. */
+async function changeList<Answer>(
+  call: Parameters<typeof showAtOnce<never, Answer>>[0],
+  recipe: (list: HabitList, answer?: Answer) => void,
+) {
+  const answer = await showAtOnce(call, habitApi.endpoints.getHabits, undefined, recipe);
+  if (answer) storeChange((list) => recipe(list, answer));
+}
 
 // An answer settles only what its own call changed: answers to other changes can overtake it.
 export const habitApi = baseApi.injectEndpoints({
@@ -29,7 +49,7 @@ export const habitApi = baseApi.injectEndpoints({
     updateHabit: build.mutation<HabitAnswers['updateHabit'], NewHabit & { id: string }>({
       query: ({ id, ...body }) => ({ url: path`/habits/${id}`, method: 'PUT', body }),
       async onQueryStarted({ id, ...change }, call) {
-        await showAtOnce(call, habitApi.endpoints.getHabits, undefined, (list, answer) => {
+        await changeList(call, (list, answer) => {
           const { title, habitType } = answer?._id ? answer : change;
           const habit = habitOf(list, id);
           if (habit) Object.assign(habit, { title, habitType });
@@ -39,7 +59,7 @@ export const habitApi = baseApi.injectEndpoints({
     deleteHabit: build.mutation<HabitAnswers['deleteHabit'], string>({
       query: (id) => ({ url: path`/habits/${id}`, method: 'DELETE' }),
       async onQueryStarted(id, call) {
-        await showAtOnce(call, habitApi.endpoints.getHabits, undefined, (list) => {
+        await changeList(call, (list) => {
           if (!habitOf(list, id)) return;
           list.habits = list.habits?.filter(({ _id }) => _id !== id);
           list.total = Math.max(0, (list.total || 1) - 1);
@@ -57,7 +77,7 @@ export const habitApi = baseApi.injectEndpoints({
       }),
       async onQueryStarted({ id, date }, call) {
         let isDone: boolean | undefined;
-        await showAtOnce(call, habitApi.endpoints.getHabits, undefined, (list, answer) => {
+        await changeList(call, (list, answer) => {
           const habit = habitOf(list, id);
           if (!habit) return;
           const days = new Set(habit.completedDates);

@@ -34,7 +34,10 @@ interface Shown {
 let shown = new Map<string, Shown>();
 const amendments = new Map<string, Recipe>();
 
-const keyOf = (endpointName: string, arg: unknown) => endpointName + JSON.stringify(arg);
+const sharedKeys = new Map<string, (arg: never) => string>();
+
+const keyOf = (endpointName: string, arg: unknown) =>
+  sharedKeys.get(endpointName)?.(arg as never) ?? endpointName + JSON.stringify(arg);
 
 function write(store: Store, endpointName: string, arg: unknown, recipe: Recipe) {
   const { updateQueryData } = baseApi.util;
@@ -90,6 +93,18 @@ export async function showAtOnce<Q extends Query, Answer>(
   entry.openCalls -= 1;
   if (!entry.openCalls) lists.delete(key);
   return lists === shown ? answer : undefined;
+}
+
+/** A cached answer as the service gave it, for a read that adds to it. */
+export const withoutChanges = <Data>(endpointName: string, arg: unknown, cached: Data): Data =>
+  (shown.get(keyOf(endpointName, arg))?.base as Data | undefined) ?? cached;
+
+/** For a query whose calls share an answer although their arguments differ, as the pages of a list do. */
+export function shareChanges<Q extends Query>(
+  query: Q,
+  cacheKeyOf: (arg: Q['Types']['QueryArg']) => string,
+): void {
+  sharedKeys.set(query.name, cacheKeyOf);
 }
 
 /** Changes every answer of a query as it arrives, and those restored at the start. */

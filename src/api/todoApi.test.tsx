@@ -10,33 +10,35 @@ import { todoApi, useGetTodosQuery } from './todoApi';
 const LIMIT = 2;
 
 let app: ReturnType<typeof openStore>;
-/** What the service holds, and the pages that it was asked for. */
+/** What the service holds, and what it was asked for: "page × limit". */
 let tasks: string[];
-let askedPages: number[];
-let failingPage: number;
+let asked: string[];
+let isFailing: boolean;
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 async function answerPage({ url }: Request) {
-  const page = Number(new URL(url).searchParams.get('page'));
-  askedPages.push(page);
-  const todos = tasks.slice((page - 1) * LIMIT, page * LIMIT).map((_id) => ({ _id }));
+  const [page, limit] = ['page', 'limit'].map((name) =>
+    Number(new URL(url).searchParams.get(name)),
+  ) as [number, number];
+  asked.push(`${page} × ${limit}`);
+  const todos = tasks.slice((page - 1) * limit, page * limit).map((_id) => ({ _id }));
   // Later pages come first, as they may on a real connection.
   await pause(20 - 2 * page);
-  if (page === failingPage) return { status: 500 };
-  const pages = Math.ceil(tasks.length / LIMIT);
+  if (isFailing) return { status: 500 };
+  const pages = Math.ceil(tasks.length / limit);
   return { body: { success: true, todos, page, pages, total: tasks.length } };
 }
 
 /** A screen with the list; `lengths` are those that it has drawn. */
-function openList(firstPage = 1) {
+function openList(firstPage = 1, limit = LIMIT) {
   const lengths = new Set<number | undefined>();
   const wrapper = ({ children }: PropsWithChildren) => (
     <Provider store={app.store}>{children}</Provider>
   );
   const { result, rerender } = renderHook(
     ({ page }: { page: number }) => {
-      const list = useGetTodosQuery({ page, limit: LIMIT, status: 'active' });
+      const list = useGetTodosQuery({ page, limit, status: 'active' });
       lengths.add(list.data?.todos?.length);
       return list;
     },
@@ -52,7 +54,7 @@ function openList(firstPage = 1) {
     async load(page: number) {
       rerender({ page });
       await waitFor(() => expect(result.current.data?.page).toBe(page));
-      askedPages = [];
+      asked = [];
       lengths.clear();
     },
   };
@@ -63,8 +65,8 @@ const remove = (id: string) =>
 
 beforeEach(() => {
   tasks = [...'abcdefgh'];
-  askedPages = [];
-  failingPage = 0;
+  asked = [];
+  isFailing = false;
   app = openStore({ 'GET /todos': answerPage });
   for (const id of tasks) {
     app.service.answers[`DELETE /todos/${id}`] = () => {
@@ -84,7 +86,7 @@ test('the next page alone is fetched and appended; what moved onto it is not sho
   expect(screen.shown()).toBe('abc');
   screen.goTo(3);
   await waitFor(() => expect(screen.shown()).toBe('abcde'));
-  expect(askedPages).toEqual([3]);
+  expect(asked).toEqual(['3 × 2']);
 });
 
 test('a change shows in a long list, which never shrinks meanwhile, and no task is skipped after', async () => {
@@ -92,7 +94,7 @@ test('a change shows in a long list, which never shrinks meanwhile, and no task 
   for (const page of [1, 2, 3]) await screen.load(page);
   await remove('a');
   await waitFor(() => expect(screen.shown()).toBe('bcdefg'));
-  expect(askedPages).toEqual([1, 2, 3]);
+  expect(asked).toEqual(['1 × 6']);
   expect([...screen.lengths]).toEqual([6]);
   screen.goTo(4);
   await waitFor(() => expect(screen.shown()).toBe('bcdefgh'));
@@ -105,7 +107,7 @@ test('a page asked for while the list is read again still comes', async () => {
   expect(screen.list().isFetching).toBe(true);
   screen.goTo(3);
   await waitFor(() => expect(screen.shown()).toBe('bcdefg'));
-  expect(askedPages).toEqual([1, 2, 3]);
+  expect(asked).toEqual(['1 × 4', '3 × 2']);
 });
 
 test('a change while the next page is on its way shows on all pages', async () => {
@@ -127,14 +129,14 @@ test('when the last page has gone the list ends at one that exists, and grows ag
   await waitFor(() => expect(screen.shown()).toBe('cdexyz'));
 });
 
-test('when one page fails the list stays, says so, and is whole after the next success', async () => {
+test('when a read fails the list stays, says so, and is whole after the next success', async () => {
   const screen = openList();
   for (const page of [1, 2, 3]) await screen.load(page);
-  failingPage = 2;
+  isFailing = true;
   await remove('a');
   await waitFor(() => expect(screen.list().isError).toBe(true));
   expect(screen.shown()).toBe('abcdef');
-  failingPage = 0;
+  isFailing = false;
   screen.goTo(4);
   await waitFor(() => expect(screen.shown()).toBe('bcdefgh'));
 });
@@ -155,6 +157,42 @@ test('a long list is kept as one answer, shown at the next start, and lengthened
   expect(screen.shown()).toBe('ab');
   await screen.load(2);
   expect(screen.shown()).toBe('abcd');
+});
+
+test('many pages come in few requests, and so does each change of them', async () => {
+  tasks = Array.from({ length: 250 }, (_, index) => `t${index}`);
+  const screen = openList(1, 20);
+  await screen.load(1);
+  screen.goTo(13);
+  await waitFor(() => expect(screen.list().data).toMatchObject({ page: 13, pages: 13 }));
+  expect(screen.list().data?.todos).toHaveLength(250);
+  expect(asked).toEqual(['1 × 200', '2 × 200']);
+
+  const planner = openList(1, 200);
+  await planner.load(1);
+  planner.goTo(2);
+  await waitFor(() => expect(planner.list().data?.todos).toHaveLength(250));
+  expect(asked).toEqual(['2 × 200']);
+});
+
+test('a tick shows at once in every list, whatever arrives meanwhile, and goes back if refused', async () => {
+  const screen = openList();
+  await screen.load(1);
+  const isDone = () => screen.list().data?.todos?.[0]?.isCompleted ?? false;
+  let refuse = () => {};
+  app.service.answers['PUT /todos/a'] = async () => {
+    await new Promise<void>((resolve) => (refuse = resolve));
+    return { status: 500 };
+  };
+  const { updateTodo } = todoApi.endpoints;
+  const ticked = app.store.dispatch(updateTodo.initiate({ id: 'a', isCompleted: true }));
+  await waitFor(() => expect(isDone()).toBe(true));
+  screen.goTo(2);
+  await waitFor(() => expect(screen.shown()).toBe('abcd'));
+  expect(isDone()).toBe(true);
+  refuse();
+  await act(() => ticked);
+  expect(isDone()).toBe(false);
 });
 
 test('without an argument the first twenty tasks of all kinds are asked for', async () => {

@@ -1,71 +1,99 @@
+import { original } from '@reduxjs/toolkit';
 import type { BaseQueryApi } from '@reduxjs/toolkit/query';
 import type { TypedUseQuerySubscriptionOptions } from '@reduxjs/toolkit/query/react';
 import { useEffect } from 'react';
 import { baseApi, type CacheState } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
+import { shareChanges, showAtOnce, withoutChanges } from './optimistic';
 import { refetchOnMount } from './refetch';
-import type { NewTodo, TodoAnswers, TodoChange, TodosAsked } from './shapes/organisers';
+import type { NewTodo, TodoAnswers, TodoChange, TodoItem, TodosAsked } from './shapes/organisers';
 
 type TodoList = TodoAnswers['getTodos'];
 
 const pageOf = (asked: TodosAsked | void) => asked?.page || 1;
 
-const requestPage = (asked: TodosAsked | void, page: number) => ({
+const requestPage = (asked: TodosAsked, page: number) => ({
   url: '/todos',
   params: {
     page,
-    limit: asked?.limit || 20,
-    search: asked?.search ?? '',
-    status: asked?.status || 'all',
-    priority: asked?.priority || 'all',
-    pinned: asked?.pinned || undefined,
+    limit: limitOf(asked),
+    search: asked.search ?? '',
+    status: asked.status || 'all',
+    priority: asked.priority || 'all',
+    pinned: asked.pinned || undefined,
   },
 });
+
+/** The most tasks that one request may bring. */
+const MOST = 200;
+
+const limitOf = (asked: TodosAsked | void) => asked?.limit || 20;
 
 /** The pages to read for a call, and the list to which they are appended, if any. */
 function planRead(asked: TodosAsked | void, api: BaseQueryApi) {
   const { baseApi: cache } = api.getState() as CacheState;
   const entry = cache.queries[api.queryCacheKey ?? ''];
-  const shown = entry?.data as TodoList | undefined;
+  const shown = withoutChanges('getTodos', asked, entry?.data as TodoList | undefined);
   const shownPage = shown?.page ?? 0;
   const page = pageOf(asked);
-  // After a failure the shown pages may be out of date.
-  const isNext = !entry?.error && page === shownPage + 1 && page <= (shown?.pages ?? 0);
-  if (isNext) return { from: page, to: page, shown };
+  const missing = page - shownPage;
+  // After a failure the shown pages may be out of date. Many pages come faster with all before them.
+  const isOnward =
+    !entry?.error &&
+    missing > 0 &&
+    page <= (shown?.pages ?? 0) &&
+    missing <= Math.ceil((page * limitOf(asked)) / MOST);
+  if (isOnward) return { from: shownPage + 1, to: page, shown };
   // A change moves the tasks of every later page, so all that are shown are read again.
   return { from: 1, to: api.startReason === 'invalidation' ? Math.max(page, shownPage) : page };
 }
 
-function joinPages(lists: TodoList[], lastPage: number): TodoList {
+/** The requests that bring pages: from the first one on, several pages at once. */
+function requestsFor(asked: TodosAsked | void, from: number, to: number) {
+  const limit = limitOf(asked);
+  const atOnce = from === 1 ? Math.min(to, Math.max(1, Math.floor(MOST / limit))) : 1;
+  const count = Math.ceil((to - from + 1) / atOnce);
+  return Array.from({ length: count }, (_, index) =>
+    requestPage({ ...asked, limit: limit * atOnce }, from + index),
+  );
+}
+
+function joinPages(lists: TodoList[], lastPage: number, limit: number): TodoList {
   const todos = new Map(lists.flatMap((list) => list.todos ?? []).map((todo) => [todo._id, todo]));
   const newest = lists.at(-1);
+  const pages = newest?.total === undefined ? newest?.pages : Math.ceil(newest.total / limit);
   // Meanwhile the service may have fewer pages.
-  const page = Math.max(1, Math.min(lastPage, newest?.pages ?? lastPage));
-  return { ...newest, todos: [...todos.values()], page };
+  const page = Math.max(1, Math.min(lastPage, pages ?? lastPage));
+  return { ...newest, todos: [...todos.values()].slice(0, lastPage * limit), page, pages };
 }
+
+/** All pages of one list are one cached answer. */
+const listKey = (asked: TodosAsked | void) =>
+  [
+    'getTodos',
+    asked?.search || '',
+    asked?.status || 'all',
+    asked?.priority || 'all',
+    limitOf(asked),
+    asked?.pinned || '',
+  ].join('-');
 
 export const todoApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
-    /** All pages of one list are one cached answer: asking for the next one makes it longer. */
+    /** Asking for the next page makes the list longer. */
     getTodos: build.query<TodoList, TodosAsked | void>({
       async queryFn(asked, api, _extra, request) {
         const { from, to, shown } = planRead(asked, api);
-        const pages = Array.from({ length: to - from + 1 }, (_, index) => from + index);
-        const answers = await Promise.all(pages.map((page) => request(requestPage(asked, page))));
+        const answers = await Promise.all(requestsFor(asked, from, to).map(request));
         const failed = answers.find(({ error }) => error);
         if (failed?.error) return { error: failed.error, meta: failed.meta };
         const lists = answers.map(({ data }) => data as TodoList);
-        return { data: joinPages(shown ? [shown, ...lists] : lists, to), meta: answers[0]?.meta };
+        return {
+          data: joinPages(shown ? [shown, ...lists] : lists, to, limitOf(asked)),
+          meta: answers[0]?.meta,
+        };
       },
-      serializeQueryArgs: ({ endpointName, queryArgs: asked }) =>
-        [
-          endpointName,
-          asked?.search || '',
-          asked?.status || 'all',
-          asked?.priority || 'all',
-          asked?.limit || 20,
-          asked?.pinned || '',
-        ].join('-'),
+      serializeQueryArgs: ({ queryArgs }) => listKey(queryArgs),
       forceRefetch: ({ currentArg, previousArg }) => pageOf(currentArg) !== pageOf(previousArg),
       providesTags: ['Todos'],
     }),
@@ -76,6 +104,21 @@ export const todoApi = baseApi.injectEndpoints({
     updateTodo: build.mutation<TodoAnswers['updateTodo'], TodoChange & { id: string }>({
       query: ({ id, ...body }) => ({ url: path`/todos/${id}`, method: 'PUT', body }),
       invalidatesTags: ['Todos'],
+      onQueryStarted({ id, isCompleted, isPinned }, call) {
+        if (isCompleted === undefined && isPinned === undefined) return;
+        const marked = (todo: TodoItem): TodoItem => ({
+          ...todo,
+          isCompleted: isCompleted ?? todo.isCompleted,
+          isPinned: isPinned ?? todo.isPinned,
+        });
+        for (const asked of heldLists(call.getState() as never)) {
+          void showAtOnce(call, todoApi.endpoints.getTodos, asked, (list) => {
+            // As drafts, thousands of tasks would take longer than a tap may.
+            const { todos } = original(list) as TodoList;
+            list.todos = todos?.map((todo) => (todo._id === id ? marked(todo) : todo));
+          });
+        }
+      },
     }),
     deleteTodo: build.mutation<TodoAnswers['deleteTodo'], string>({
       query: (id) => ({ url: path`/todos/${id}`, method: 'DELETE' }),
@@ -83,6 +126,14 @@ export const todoApi = baseApi.injectEndpoints({
     }),
   }),
 });
+
+shareChanges(todoApi.endpoints.getTodos, listKey);
+
+/** What was asked for every list that the app holds. */
+const heldLists = ({ baseApi: { queries } }: CacheState) =>
+  Object.values(queries)
+    .filter((entry) => entry?.endpointName === 'getTodos' && entry.data)
+    .map((entry) => entry?.originalArgs as TodosAsked | undefined);
 
 const useFreshTodosQuery = refetchOnMount(todoApi.useGetTodosQuery);
 

@@ -4,17 +4,28 @@ import { localDateKey, parseYMD } from './dates';
 export const monthText = (day: string): string =>
   parseYMD(day).toLocaleDateString('en-US', { month: 'long', year: 'numeric' });
 
+/** "Monday" */
+export const weekdayText = (day: string): string =>
+  parseYMD(day).toLocaleDateString('en-US', { weekday: 'long' });
+
+/** "January 5" */
+export const dayText = (day: string): string =>
+  parseYMD(day).toLocaleDateString('en-US', { month: 'long', day: 'numeric' });
+
 /** The first day of the month that is so many months away. */
 export function monthAway(day: string, months: number): string {
   const date = parseYMD(day);
   return localDateKey(new Date(date.getFullYear(), date.getMonth() + months, 1));
 }
 
-/** The days of a day's month, after a blank for each weekday before the first; weeks begin on Sunday. */
-export function monthCells(day: string): (string | null)[] {
+/**
+ * The days of a day's month, after a blank for each weekday before the first. Weeks begin on Sunday,
+ * unless another day is given by its number.
+ */
+export function monthCells(day: string, firstOfWeek = 0): (string | null)[] {
   const date = parseYMD(day);
   const [year, month] = [date.getFullYear(), date.getMonth()];
-  const blanks = new Date(year, month, 1).getDay();
+  const blanks = (new Date(year, month, 1).getDay() - firstOfWeek + 7) % 7;
   const days = new Date(year, month + 1, 0).getDate();
   return Array.from({ length: blanks + days }, (_, cell) =>
     cell < blanks ? null : localDateKey(new Date(year, month, cell - blanks + 1)),

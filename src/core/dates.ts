@@ -37,6 +37,27 @@ export const DOW_LABELS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'] as c
 
 export const dowOf = (day: string): number => parseYMD(day).getDay();
 
+/** The seven days from a day on; those of its week from its Monday on. */
+export const weekFrom = (day: string): string[] =>
+  Array.from({ length: 7 }, (_, index) => addDays(day, index));
+export const mondayOf = (day: string): string => addDays(day, -((dowOf(day) + 6) % 7));
+
+/** English, whatever the phone's language is. */
+export const MONTH_LABELS = [
+  'Jan',
+  'Feb',
+  'Mar',
+  'Apr',
+  'May',
+  'Jun',
+  'Jul',
+  'Aug',
+  'Sep',
+  'Oct',
+  'Nov',
+  'Dec',
+] as const;
+
 const FORMS = {
   /** "28 Dec" */
   short: { day: 'numeric', month: 'short' },
@@ -44,8 +65,20 @@ const FORMS = {
   long: { day: 'numeric', month: 'short', year: 'numeric' },
   /** "Monday, 28 Dec 2026" */
   full: { weekday: 'long', day: 'numeric', month: 'short', year: 'numeric' },
+  /** "December 28, 2026" */
+  longMonth: { day: 'numeric', month: 'long', year: 'numeric' },
+  /** "December 28" */
+  monthAndDay: { day: 'numeric', month: 'long' },
+  /** "December 2026" */
+  month: { month: 'long', year: 'numeric' },
+  /** "Dec" */
+  shortMonth: { month: 'short' },
   /** "Mon" */
   weekday: { weekday: 'short' },
+  /** "Monday" */
+  longWeekday: { weekday: 'long' },
+  /** "Monday, Dec 28" */
+  longWeekdayAndDate: { weekday: 'long', day: 'numeric', month: 'short' },
   /** "Mon 28" */
   weekdayAndDay: { weekday: 'short', day: 'numeric' },
   /** "Mon, 28 Dec" */

@@ -1,6 +1,6 @@
 import type { DailyProgressRow } from '../../api/shapes/profile';
 import { monthAway } from '../../core/calendar';
-import { addDays, dowOf, localDateKey, parseYMD } from '../../core/dates';
+import { addDays, localDateKey, mondayOf, parseYMD, weekFrom } from '../../core/dates';
 import { recordsOf, textOf } from '../../core/fields';
 import { FIGURES } from '../../core/figures';
 
@@ -35,10 +35,8 @@ export const countActiveDays = (rows: Counted): number =>
   rows.filter(({ totalQuestions }) => totalQuestions > 0).length;
 
 /** The days of the week that holds a day, from Monday on. */
-export function getCalendarWeekMonToSunYmds(today = localDateKey()): string[] {
-  const monday = addDays(today, -((dowOf(today) + 6) % 7));
-  return Array.from({ length: 7 }, (_, day) => addDays(monday, day));
-}
+export const getCalendarWeekMonToSunYmds = (today = localDateKey()): string[] =>
+  weekFrom(mondayOf(today));
 
 /** The months up to that of a day, the oldest first. */
 export const getLastNCalendarMonthKeys = (count: number, day: string): string[] =>

@@ -3,24 +3,22 @@ import { useGetHabitsQuery, useToggleHabitDateMutation } from '../../api/habitAp
 import type { Habit } from '../../api/shapes/organisers';
 import { counted } from '../../core/counted';
 import { useSingleTap } from '../../core/doubleTap';
-import { recordsOf, textsOf } from '../../core/fields';
+import { recordsOf } from '../../core/fields';
 import { wasLetGo } from '../../core/requests/failureMessage';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { useToday } from '../../core/useToday';
+import { currentStreakOf, isTickedOn } from '../../organisers/habits';
 import { CheckSquare } from '../../ui/CheckSquare';
 import { tapFeedback } from '../../ui/haptics';
 import { featherIcon, Flame } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
 import { tints, useTintInk } from '../../ui/theme';
-import { habitStreak } from './habitStreak';
 import { useRenewed } from './renewal';
 import { Invitation, TodayCard } from './TodayCard';
 import { WhenKnown } from './WhenKnown';
 
 const Check = featherIcon('check');
 const HEAD = { icon: featherIcon('repeat'), tint: tints.emerald, title: 'Habits' };
-
-const isDoneOn = (day: string, { completedDates }: Habit) => textsOf(completedDates).includes(day);
 
 export interface HabitsTodayCardProps {
   onOpenHabits: () => void;
@@ -55,7 +53,7 @@ export function HabitsTodayCard({ onOpenHabits }: HabitsTodayCardProps) {
         />
       );
     }
-    const done = habits.filter((habit) => isDoneOn(today, habit)).length;
+    const done = habits.filter((habit) => isTickedOn(today, habit)).length;
     return (
       <TodayCard
         {...HEAD}
@@ -97,8 +95,8 @@ function HabitRow({ habit, today, disabled, onPress }: HabitRowProps) {
   const inkOf = useTintInk();
   const amber = inkOf(tints.amber);
   const title = habit.title || habit.name || '';
-  const isDone = isDoneOn(today, habit);
-  const streak = habitStreak(habit.completedDates, today);
+  const isDone = isTickedOn(today, habit);
+  const streak = currentStreakOf(habit, today);
   const press = useSingleTap(() => {
     tapFeedback();
     onPress();

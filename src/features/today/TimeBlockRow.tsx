@@ -4,9 +4,10 @@ import { timetableApi, useToggleLogMutation } from '../../api/timetableApi';
 import { joined } from '../../core/fields';
 import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { useOneAtATime } from '../../core/useOneAtATime';
+import { formatTime12 } from '../../organisers/timetable';
 import { tints } from '../../ui/theme';
-import { RoundTick } from './RoundTick';
-import { clockText, phaseOf } from './timetableDay';
+import { RoundTick } from '../../ui/RoundTick';
+import { phaseOf } from './timetableDay';
 import type { AnswerOf } from './WhenKnown';
 
 interface TimeBlockRowProps {
@@ -44,7 +45,7 @@ export function TimeBlockRow({ block, now, day, isDone, logs }: TimeBlockRowProp
           {title}
         </Text>
         <Text className="text-xs/5 text-muted dark:text-neutral-400">
-          {joined([`${clockText(startTime)} – ${clockText(endTime)}`, category], ' · ')}
+          {joined([`${formatTime12(startTime)} – ${formatTime12(endTime)}`, category], ' · ')}
         </Text>
       </View>
       {isCurrent && (

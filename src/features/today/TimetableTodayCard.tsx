@@ -2,12 +2,12 @@ import { View } from 'react-native';
 import { useGetBlocksQuery, useGetLogsQuery } from '../../api/timetableApi';
 import { localDateKey } from '../../core/dates';
 import { useNow } from '../../core/useNow';
+import { blocksOn, logsOn, weekdayOf } from '../../organisers/timetable';
 import { featherIcon } from '../../ui/icons';
 import { MoreLink } from '../../ui/MoreLink';
 import { tints } from '../../ui/theme';
 import { useRenewed } from './renewal';
 import { TimeBlockRow } from './TimeBlockRow';
-import { blocksOn, marksOn } from './timetableDay';
 import { Invitation, TodayCard } from './TodayCard';
 import { FailedAnswers, WhenKnown } from './WhenKnown';
 
@@ -40,10 +40,10 @@ export function TimetableTodayCard({ onOpenTimetable }: TimetableTodayCardProps)
         />
       );
     }
-    const blocks = blocksOn(timetable.currentData, now);
+    const blocks = blocksOn(timetable.currentData, weekdayOf(day));
     if (!blocks.length) return null;
-    const marks = logs.currentData && marksOn(logs.currentData, now);
-    const done = marks && blocks.filter(({ _id }) => marks.get(_id)).length;
+    const marks = logs.currentData && logsOn(logs.currentData, day);
+    const done = marks && blocks.filter(({ _id }) => marks.get(_id)?.isCompleted).length;
     const left = blocks.length - MOST_ROWS;
     return (
       <TodayCard
@@ -60,7 +60,7 @@ export function TimetableTodayCard({ onOpenTimetable }: TimetableTodayCardProps)
               block={block}
               now={now}
               day={day}
-              isDone={marks && (marks.get(block._id) ?? false)}
+              isDone={marks && (marks.get(block._id)?.isCompleted ?? false)}
               logs={logs}
             />
           ))}

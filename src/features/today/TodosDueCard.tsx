@@ -5,11 +5,12 @@ import { useUpdateTodoMutation } from '../../api/todoApi';
 import { useRested } from '../../core/doubleTap';
 import { recordsOf } from '../../core/fields';
 import { useToday } from '../../core/useToday';
+import { dueDayOf } from '../../organisers/tasks';
 import { featherIcon } from '../../ui/icons';
 import { MoreLink } from '../../ui/MoreLink';
 import { tints, useTintInk } from '../../ui/theme';
-import { dueDayOf, dueTodos } from './dueTodos';
-import { RoundTick } from './RoundTick';
+import { dueTodos } from './dueTodos';
+import { RoundTick } from '../../ui/RoundTick';
 import { Invitation, TodayCard } from './TodayCard';
 import { WhenKnown, type AnswerOf } from './WhenKnown';
 

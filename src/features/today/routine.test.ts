@@ -1,7 +1,8 @@
 import type { TimeBlock, TodoItem } from '../../api/shapes/organisers';
 import { dueTodos } from './dueTodos';
-import { habitStreak } from './habitStreak';
-import { blocksOn, clockText, marksOn, phaseOf } from './timetableDay';
+import { currentStreakOf } from '../../organisers/habits';
+import { blocksOn, formatTime12, logsOn } from '../../organisers/timetable';
+import { phaseOf } from './timetableDay';
 
 const today = '2026-12-24';
 
@@ -22,7 +23,6 @@ test.each([
 });
 
 test("a day's blocks stand in the order of their hours, with the marks of that day", () => {
-  const thursday = new Date(`${today}T12:00`);
   const blocks = [
     block('13:05'),
     block('9:5'),
@@ -30,19 +30,19 @@ test("a day's blocks stand in the order of their hours, with the marks of that d
     block('07:00', '', { days: ['fri'] }),
     block('08:00', '', { isActive: false }),
   ];
-  const times = blocksOn(blocks, thursday).map(({ startTime }) => clockText(startTime));
+  const times = blocksOn(blocks, 'thu').map(({ startTime }) => formatTime12(startTime));
   expect(times).toEqual(['12:30 AM', '9:05 AM', '1:05 PM']);
 
   const log = { status: 'not_started', actualDuration: 0, lastStartTime: null } as const;
-  const marks = marksOn(
+  const marks = logsOn(
     [
       { ...log, blockId: 'a', date: today, isCompleted: false },
       { ...log, blockId: 'a', date: today, isCompleted: true },
       { ...log, blockId: 'b', date: '2026-12-23', isCompleted: true },
     ],
-    thursday,
+    today,
   );
-  expect([...marks]).toEqual([['a', true]]);
+  expect([...marks.values()]).toMatchObject([{ blockId: 'a', isCompleted: true }]);
 });
 
 test('the longest overdue comes first, then what matters most', () => {
@@ -75,5 +75,5 @@ test.each([
   [['2026-12-24', '2026-12-22', '2026-12-23', '2026-12-23', ''], 3],
   [['2026-12-20', '2026-12-23', '2026-12-24'], 2],
 ])('ticked on %j: a streak of %i', (days, streak) => {
-  expect(habitStreak(days, today)).toBe(streak);
+  expect(currentStreakOf({ completedDates: days }, today)).toBe(streak);
 });

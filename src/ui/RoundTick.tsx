@@ -1,8 +1,8 @@
 import { ActivityIndicator, Pressable, View } from 'react-native';
-import { useSingleTap } from '../../core/doubleTap';
-import { tapFeedback } from '../../ui/haptics';
-import { Icon } from '../../ui/icons';
-import { useThemeColors } from '../../ui/theme';
+import { useSingleTap } from '../core/doubleTap';
+import { tapFeedback } from './haptics';
+import { Icon } from './icons';
+import { useThemeColors } from './theme';
 
 interface RoundTickProps {
   /** What a press does, and to what. */
