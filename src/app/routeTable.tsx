@@ -28,6 +28,7 @@ import { RegisterScreen } from '../features/signIn/RegisterScreen';
 import { ResetPasswordScreen } from '../features/signIn/ResetPasswordScreen';
 import { StudyPlanScreen } from '../features/studyPlan/StudyPlanScreen';
 import { SyllabusPlannerScreen } from '../features/syllabusPlanner/SyllabusPlannerScreen';
+import { TodoScreen } from '../features/todo/TodoScreen';
 import { TestRunnerScreen } from '../features/testRunner/TestRunnerScreen';
 import { WeeklyTestScreen } from '../features/weeklyTest/WeeklyTestScreen';
 import { madeOnce, type GetScreen } from './getScreen';
@@ -84,7 +85,7 @@ export const routeTable: Record<Exclude<keyof RootStackParams, 'Tabs'>, Route> =
   StudyNotes: { screen: () => StudyNotesScreen, gate: 'Sign in to view Study Notes' },
   MyNotes: { screen: later('My Notes'), gate: 'Sign in to view your notes' },
   StickyNotes: { screen: later('Sticky Notes'), gate: 'Sign in to use Sticky Notes' },
-  Todo: { screen: later('Tasks'), gate: 'Sign in to manage your tasks' },
+  Todo: { screen: () => TodoScreen, gate: 'Sign in to manage your tasks' },
   Focus: { screen: later('Focus'), gate: 'Sign in to use Focus mode' },
   Countdown: { screen: later('Countdowns'), gate: 'Sign in to use Countdowns' },
   AppUsage: { screen: later('App usage'), gate: 'Sign in to see your app usage' },

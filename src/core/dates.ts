@@ -97,6 +97,15 @@ export function formatYMD(day: string, form: keyof typeof FORMS = 'short'): stri
   return Number.isNaN(date.getTime()) ? day : format.format(date);
 }
 
+/** Writes moments in the words of the phone's language; empty for what is none. */
+export function momentForm(options: Intl.DateTimeFormatOptions) {
+  const format = new Intl.DateTimeFormat(undefined, { ...options, ...FIGURES });
+  return (moment: number | string): string => {
+    const date = new Date(moment);
+    return Number.isNaN(date.getTime()) ? '' : format.format(date);
+  };
+}
+
 /** Milliseconds to the next local midnight; at least a minute, so that nothing expires at once. */
 export function msUntilLocalMidnight(moment: Date = new Date()): number {
   const midnight = new Date(moment.getFullYear(), moment.getMonth(), moment.getDate() + 1);

@@ -6,17 +6,24 @@ export interface DialogOptions {
   title?: string;
   message?: string;
   variant?: DialogVariant;
+  /** In place of the variant's. */
+  icon?: 'trash-2' | 'rotate-ccw';
   confirmLabel?: string;
   cancelLabel?: string;
   /** Only the confirm button is shown. */
   singleAction?: boolean;
   /** A tap beside the card and a close icon cancel the dialog. */
   dismissable?: boolean;
-  /** While a returned promise runs the dialog is busy; if it rejects, the dialog stays open. */
+  /**
+   * While a returned promise runs the dialog is busy. If it rejects, the dialog stays open, and shows
+   * the message of a `NotDone`: what the screen says lies under it.
+   */
   onConfirm?: () => unknown;
   onCancel?: () => void;
   id?: number;
 }
+
+export class NotDone extends Error {}
 
 export type OpenDialog = DialogOptions & { id: number };
 

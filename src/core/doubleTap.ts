@@ -34,3 +34,18 @@ export function useRested<Value>(value: Value, taps = 0): Value {
   }, [rested, value, taps]);
   return rested;
 }
+
+/**
+ * For a list whose rows move at a tap: `settled` is the value as it was then, until the finger rests,
+ * or the second half of a double tap would hit the row that comes in its place.
+ */
+export function useSettled<Value>(value: Value): { settled: Value; hold: () => void } {
+  const [held, setHeld] = useState<{ value: Value } | null>(null);
+  useEffect(() => {
+    if (!held) return;
+    const timer = setTimeout(() => startTransition(() => setHeld(null)), DOUBLE_TAP_MS);
+    return () => clearTimeout(timer);
+  }, [held]);
+  const settled = held ? held.value : value;
+  return { settled, hold: () => setHeld({ value: settled }) };
+}

@@ -3,6 +3,7 @@ import { ScrollView, Text, View } from 'react-native';
 import {
   currentDialog,
   dialog,
+  NotDone,
   subscribeDialog,
   type DialogVariant,
   type OpenDialog,
@@ -35,6 +36,7 @@ export function DialogHost() {
   if (current && current !== shown) setShown(current);
   // Belongs to the host: a dialog that replaces a busy one waits for the same promise.
   const [busy, setBusy] = useState(false);
+  const [failure, setFailure] = useState({ id: 0, message: '' });
 
   // What a callback opened itself stays.
   const closeIfCurrent = ({ id }: OpenDialog) => {
@@ -50,13 +52,15 @@ export function DialogHost() {
   const confirm = async () => {
     if (busy || !current) return;
     try {
+      setFailure({ id: 0, message: '' });
       const result = current.onConfirm?.();
       if (isPromise(result)) {
         setBusy(true);
         await result;
       }
-    } catch {
-      // The caller reports its own failure; the dialog stays for another try.
+    } catch (error) {
+      // The dialog stays for another try.
+      if (error instanceof NotDone) setFailure({ id: current.id, message: error.message });
       return;
     } finally {
       setBusy(false);
@@ -77,6 +81,7 @@ export function DialogHost() {
         <DialogCard
           options={shown}
           busy={busy}
+          failure={failure.id === shown.id ? failure.message : ''}
           onCancel={cancel}
           onConfirm={() => void confirm()}
         />
@@ -88,15 +93,17 @@ export function DialogHost() {
 interface DialogCardProps {
   options: OpenDialog;
   busy: boolean;
+  failure: string;
   onCancel: () => void;
   onConfirm: () => void;
 }
 
-function DialogCard({ options, busy, onCancel, onConfirm }: DialogCardProps) {
+function DialogCard({ options, busy, failure, onCancel, onConfirm }: DialogCardProps) {
   const {
     title,
     message,
     variant = 'warning',
+    icon = looks[variant].icon,
     confirmLabel = 'Confirm',
     cancelLabel = 'Cancel',
     singleAction = false,
@@ -110,12 +117,21 @@ function DialogCard({ options, busy, onCancel, onConfirm }: DialogCardProps) {
           className="size-14 items-center justify-center rounded-full"
           style={{ backgroundColor: look.iconBackground }}
         >
-          <Icon name={look.icon} size={28} color={look.color} />
+          <Icon name={icon} size={28} color={look.color} />
         </View>
         {title ? (
           <Text className="mt-4 text-center text-lg/7 font-bold text-text-strong">{title}</Text>
         ) : null}
         {message ? <Text className="mt-2 text-center text-base/6 text-text">{message}</Text> : null}
+        {failure ? (
+          <Text
+            role="alert"
+            accessibilityLiveRegion="polite"
+            className="mt-3 text-center text-sm/6 font-semibold text-rose-600 dark:text-rose-400"
+          >
+            {failure}
+          </Text>
+        ) : null}
       </ScrollView>
       <View className="flex-row justify-center gap-3 border-t border-border p-4">
         {!singleAction && <DialogButton label={cancelLabel} disabled={busy} onPress={onCancel} />}

@@ -1,5 +1,4 @@
-import { formatYMD, localDateKey } from '../../core/dates';
-import { FIGURES } from '../../core/figures';
+import { formatYMD, localDateKey, momentForm } from '../../core/dates';
 import { groupBy } from '../../core/groupBy';
 import { percentOf } from '../../core/percent';
 import type { PastPeriod } from './periodList';
@@ -11,14 +10,9 @@ export interface PeriodRow {
   day: string | null;
 }
 
-// Made once: looking up the phone's language takes long.
-const formatOf = (options: Intl.DateTimeFormatOptions) => {
-  const format = new Intl.DateTimeFormat(undefined, { ...options, ...FIGURES });
-  return (ms: number) => (Number.isNaN(new Date(ms).getTime()) ? '' : format.format(ms));
-};
 const time = { hour: '2-digit', minute: '2-digit' } as const;
-const momentOf = formatOf({ month: 'short', day: 'numeric', ...time });
-const timeOf = formatOf(time);
+const momentOf = momentForm({ month: 'short', day: 'numeric', ...time });
+const timeOf = momentForm(time);
 
 /** The windows by the days on which they began, numbered down to 1 for the very first. */
 export function periodRows(periods: PastPeriod[], total: number): PeriodRow[] {

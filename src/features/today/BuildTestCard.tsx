@@ -11,7 +11,8 @@ import { SubjectChips } from './SubjectChips';
 import { TodayCard } from './TodayCard';
 import { useQuickTest } from './useQuickTest';
 import { useTestChoice } from './useTestChoice';
-import { WhenKnown, type AnswerOf } from './WhenKnown';
+import { WhenKnown } from './WhenKnown';
+import type { AnswerOf } from '../../ui/UntilKnown';
 
 export interface BuildTestCardProps {
   syllabus: AnswerOf<CategoryTree>;

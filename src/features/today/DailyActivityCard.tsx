@@ -7,7 +7,8 @@ import { tints, useTintInk, withAlpha } from '../../ui/theme';
 import { ActivityGrid } from './ActivityGrid';
 import { activityOf, latestDays } from './answeredLately';
 import { TodayCard } from './TodayCard';
-import { WhenKnown, type AnswerOf } from './WhenKnown';
+import { WhenKnown } from './WhenKnown';
+import type { AnswerOf } from '../../ui/UntilKnown';
 
 const DAYS = 30;
 const head = { icon: CalendarCheck, tint: tints.emerald, title: 'Daily activity' };

@@ -7,7 +7,8 @@ import { DayFigures } from './DayFigures';
 import { reportTiles } from './reportTiles';
 import { TodayCard } from './TodayCard';
 import { WeekChart } from './WeekChart';
-import { WhenKnown, type AnswerOf } from './WhenKnown';
+import { WhenKnown } from './WhenKnown';
+import type { AnswerOf } from '../../ui/UntilKnown';
 
 const head = {
   icon: featherIcon('bar-chart-2'),

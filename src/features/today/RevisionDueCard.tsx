@@ -16,7 +16,8 @@ import { usePagination } from '../../ui/usePagination';
 import { comingUp } from './comingUp';
 import { RevisionDueRow } from './RevisionDueRow';
 import { TodayCard } from './TodayCard';
-import { WhenKnown, type AnswerOf } from './WhenKnown';
+import { WhenKnown } from './WhenKnown';
+import type { AnswerOf } from '../../ui/UntilKnown';
 
 type DueRevisions = RevisionScheduleAnswers['getDueRevisions'];
 type Schedule = NonNullable<DueRevisions['data']>;

@@ -9,7 +9,8 @@ import { PlanSubjects } from './PlanSubjects';
 import { PlanVerdict } from './PlanVerdict';
 import { Invitation, TodayCard } from './TodayCard';
 import type { TodayPlan } from './todayPlan';
-import { WhenKnown, type AnswerOf } from './WhenKnown';
+import { WhenKnown } from './WhenKnown';
+import type { AnswerOf } from '../../ui/UntilKnown';
 
 const head = { icon: featherIcon('map'), tint: tints.indigo, title: 'Study plan' };
 

@@ -9,7 +9,8 @@ import { tints } from '../../ui/theme';
 import { DueUnits } from './DueUnits';
 import { TodayCard } from './TodayCard';
 import type { TodayPlan } from './todayPlan';
-import { WhenKnown, type AnswerOf } from './WhenKnown';
+import { WhenKnown } from './WhenKnown';
+import type { AnswerOf } from '../../ui/UntilKnown';
 
 export interface StudyTodayCardProps {
   answer: AnswerOf<unknown>;

@@ -1,14 +1,14 @@
 import { Text, View } from 'react-native';
 import type { TimeBlock } from '../../api/shapes/organisers';
-import { timetableApi, useToggleLogMutation } from '../../api/timetableApi';
+import { useToggleLogMutation } from '../../api/timetableApi';
+import { useUntilRead } from '../../api/useUntilRead';
 import { joined } from '../../core/fields';
-import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { formatTime12 } from '../../organisers/timetable';
 import { tints } from '../../ui/theme';
 import { RoundTick } from '../../ui/RoundTick';
 import { phaseOf } from './timetableDay';
-import type { AnswerOf } from './WhenKnown';
+import type { AnswerOf } from '../../ui/UntilKnown';
 
 interface TimeBlockRowProps {
   block: TimeBlock;
@@ -65,9 +65,8 @@ const TITLES = {
   ahead: 'text-text-strong',
 };
 
-/** A mark flips on the service: pressed before the day's marks have been read again, it would be taken back. */
 function useMark(blockId: string, day: string, logs: TimeBlockRowProps['logs']) {
-  const dispatch = useThunkDispatch();
+  const untilRead = useUntilRead();
   const [toggle] = useToggleLogMutation();
   const { isRunning, run } = useOneAtATime();
 
@@ -75,9 +74,7 @@ function useMark(blockId: string, day: string, logs: TimeBlockRowProps['logs']) 
     // It may be there already: a press only reads them again when that failed.
     if (logs.error) return void (await logs.refetch());
     await toggle({ blockId, date: day });
-    const read = timetableApi.util.getRunningQueryThunk('getLogs', { from: day, to: day });
-    // One that was under way before the mark is followed by another.
-    for (let reading = dispatch(read); reading; reading = dispatch(read)) await reading;
+    await untilRead('getLogs');
   }
   return { isRunning, toggle: () => void run(toggleAndRead) };
 }

@@ -8,7 +8,7 @@ import { featherIcon, Flame } from '../../ui/icons';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, withAlpha } from '../../ui/theme';
 import type { nextExam } from './examCountdown';
-import { HeroChip } from './HeroChip';
+import { TintChip } from '../../ui/TintChip';
 import type { ShownTarget } from './shownTarget';
 import { TargetRing } from './TargetRing';
 import type { TodayPlan } from './todayPlan';
@@ -66,14 +66,14 @@ export function TodayHeroCard({
         {(streak > 0 || dayLabel || isBehind || examCountdown) && (
           <View className="flex-row flex-wrap gap-1.5">
             {streak > 0 && (
-              <HeroChip color={tints.amber} icon={Flame} label={`${streak}-day streak`} />
+              <TintChip color={tints.amber} icon={Flame} label={`${streak}-day streak`} />
             )}
             {dayLabel && (
-              <HeroChip color={tints.indigo} label={`Day ${dayLabel.n} of ${dayLabel.total}`} />
+              <TintChip color={tints.indigo} label={`Day ${dayLabel.n} of ${dayLabel.total}`} />
             )}
-            {isBehind && <HeroChip color={tints.rose} icon={WarningIcon} label="Behind" />}
+            {isBehind && <TintChip color={tints.rose} icon={WarningIcon} label="Behind" />}
             {examCountdown && (
-              <HeroChip
+              <TintChip
                 color={tints.violet}
                 label={examCountdown.name}
                 value={`· ${examCountdown.days ? `${examCountdown.days}d` : 'today!'}`}
@@ -83,7 +83,7 @@ export function TodayHeroCard({
         )}
         <View className="flex-row flex-wrap gap-1.5">
           {target.components.map((component) => (
-            <HeroChip
+            <TintChip
               key={component.key}
               color={component.isKnown && component.pct >= 1 ? tints.emerald : tints.slate}
               label={component.label}

@@ -6,7 +6,8 @@ import type { TaskRow } from './taskRows';
 import { TodayCard } from './TodayCard';
 import { TodayTaskRow } from './TodayTaskRow';
 import type { TodayTask } from './todayTasks';
-import { FailedAnswers, sortAnswers, type AnswerOf } from './WhenKnown';
+import { FailedAnswers, sortAnswers } from './WhenKnown';
+import type { AnswerOf } from '../../ui/UntilKnown';
 
 const Checklist = featherIcon('check-square');
 

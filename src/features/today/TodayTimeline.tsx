@@ -6,7 +6,8 @@ import { tints } from '../../ui/theme';
 import { buildDayTimeline } from './dayTimeline';
 import { TimelineStripCard } from './TimelineStripCard';
 import type { TodayPlan } from './todayPlan';
-import { WhenKnown, type AnswerOf } from './WhenKnown';
+import { WhenKnown } from './WhenKnown';
+import type { AnswerOf } from '../../ui/UntilKnown';
 
 const head = { icon: featherIcon('calendar'), tint: tints.indigo, title: 'Your timeline' };
 

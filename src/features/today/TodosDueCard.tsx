@@ -12,7 +12,8 @@ import { tints, useTintInk } from '../../ui/theme';
 import { dueTodos } from './dueTodos';
 import { RoundTick } from '../../ui/RoundTick';
 import { Invitation, TodayCard } from './TodayCard';
-import { WhenKnown, type AnswerOf } from './WhenKnown';
+import { WhenKnown } from './WhenKnown';
+import type { AnswerOf } from '../../ui/UntilKnown';
 
 const MOST_ROWS = 6;
 const HEAD = { icon: featherIcon('check-square'), tint: tints.amber, title: 'To-dos due' };

@@ -1,19 +1,9 @@
-import type { SerializedError } from '@reduxjs/toolkit';
 import type { ReactNode } from 'react';
 import { failureMessage } from '../../core/requests/failureMessage';
-import type { ApiError } from '../../core/requests/types';
 import { CardPlace } from '../../ui/CardPlace';
 import { FailedLine } from '../../ui/FailedLine';
+import type { AnswerOf } from '../../ui/UntilKnown';
 import { TodayCard, type TodayCardHead } from './TodayCard';
-
-/** What a card is drawn from. An answer that the phone has kept will do. */
-export interface AnswerOf<Data> {
-  currentData?: Data;
-  isFetching: boolean;
-  /** Of the last try. */
-  error?: ApiError | SerializedError;
-  refetch: () => unknown;
-}
 
 /** An error stays while the answer is asked for again, so that what stands there doesn't come and go. */
 export function sortAnswers(answers: readonly AnswerOf<unknown>[]) {

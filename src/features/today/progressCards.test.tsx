@@ -8,7 +8,7 @@ import { ProgressAnalysisCard } from './ProgressAnalysisCard';
 import { firstLetters } from './firstLetters';
 import { reportTiles } from './reportTiles';
 import { barHeight } from './WeekChart';
-import type { AnswerOf } from './WhenKnown';
+import type { AnswerOf } from '../../ui/UntilKnown';
 
 const rows = (counts: Record<string, [answered: number, correct: number]>) =>
   Object.entries(counts).map(([date, [totalQuestions, totalCorrect]]) => ({

@@ -12,8 +12,8 @@ import { featherIcon } from '../../../ui/icons';
 import { Loading } from '../../../ui/Loading';
 import type { ShowToast } from '../../../ui/Toast';
 import { highlightId } from '../../reader/highlights';
-import { PagedFlatList } from '../PagedFlatList';
-import { useStoredFilters } from '../useStoredFilters';
+import { PagedFlatList } from '../../../overlays/PagedFlatList';
+import { useStoredFilters } from '../../../core/useStoredFilters';
 import { HighlightCard } from './HighlightCard';
 import { HighlightFilterBar } from './HighlightFilterBar';
 import {

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
-import type { IconComponent } from '../../ui/icons';
-import { useTintInk, withAlpha } from '../../ui/theme';
+import type { IconComponent } from './icons';
+import { useTintInk, withAlpha } from './theme';
 
-interface HeroChipProps {
+interface TintChipProps {
   color: string;
   icon?: IconComponent;
   label: string;
@@ -10,7 +10,7 @@ interface HeroChipProps {
   value?: string;
 }
 
-export function HeroChip({ color, icon: ChipIcon, label, value }: HeroChipProps) {
+export function TintChip({ color, icon: ChipIcon, label, value }: TintChipProps) {
   const ink = useTintInk()(color);
   return (
     <View

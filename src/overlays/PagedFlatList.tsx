@@ -6,17 +6,32 @@ import {
   type ListRenderItem,
   type ListRenderItemInfo,
 } from 'react-native';
-import { failureMessage } from '../../core/requests/failureMessage';
-import type { ApiError } from '../../core/requests/types';
-import { useSpaceBelow } from '../../overlays/floatingBottom';
-import { LoadFailed } from '../../ui/LoadFailed';
-import { growingListFooter, NextPage } from '../../ui/NextPage';
-import { tints } from '../../ui/theme';
-import type { PagedList } from './usePagedRows';
+import { failureMessage } from '../core/requests/failureMessage';
+import type { ApiError } from '../core/requests/types';
+import { useSpaceBelow } from './floatingBottom';
+import { LoadFailed } from '../ui/LoadFailed';
+import { growingListFooter, NextPage } from '../ui/NextPage';
+import { tints } from '../ui/theme';
+
+/** A list that comes page by page. */
+export interface Paging {
+  /** False until the first page has come. */
+  hasLoaded: boolean;
+  hasMore: boolean;
+  loading: string | null;
+  /** Why the first or the next page didn't come. */
+  failure: unknown;
+  list: {
+    more: () => void;
+    retry: () => void;
+    /** Gives the failure, if any. */
+    refresh: () => Promise<unknown>;
+  };
+}
 
 interface PagedFlatListProps<Row> extends Pick<FlatListProps<Row>, 'contentContainerClassName'> {
   renderItem: ListRenderItem<Row>;
-  paged: PagedList<Row>;
+  paged: Paging;
   /** The rows that the phone's own filters leave. */
   rows: Row[];
   keyOf: (row: Row) => string;
@@ -26,7 +41,7 @@ interface PagedFlatListProps<Row> extends Pick<FlatListProps<Row>, 'contentConta
   /** Once all pages are in and none has a row to show. */
   empty: ReactElement;
   /** Pulling has failed; the old rows stay. */
-  onRefreshFailed: (message: string) => void;
+  onRefreshFailed?: (message: string) => void;
 }
 
 interface DrawnRowProps<Row> extends ListRenderItemInfo<Row> {
@@ -71,7 +86,7 @@ export function PagedFlatList<Row>({
     setPulled(true);
     const failure = await paged.list.refresh();
     setPulled(false);
-    if (failure) onRefreshFailed(sentenceOf(failure));
+    if (failure) onRefreshFailed?.(sentenceOf(failure));
   }
 
   const { hasLoaded, hasMore, failure } = paged;

@@ -1,12 +1,11 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { FlatList, Text } from 'react-native';
-import { PagedFlatList } from './PagedFlatList';
-import type { PagedList } from './usePagedRows';
+import { PagedFlatList, type Paging } from './PagedFlatList';
 
 const more = jest.fn();
 const list = (rows: string[]) => (
   <PagedFlatList
-    paged={{ hasLoaded: true, hasMore: true, list: { more } } as unknown as PagedList<string>}
+    paged={{ hasLoaded: true, hasMore: true, list: { more } } as unknown as Paging}
     rows={rows}
     keyOf={String}
     renderItem={({ item }) => <Text>{item}</Text>}

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { kv, tryStore } from '../../core/kv';
+import { kv, tryStore } from './kv';
 
 /** What was stored, where it is of the right kind; the defaults otherwise. */
 function readFilters<Filters extends object>(key: string, defaults: Filters): Filters {

@@ -1,0 +1,114 @@
+import { Pressable, Text, View } from 'react-native';
+import type { TodoItem } from '../../api/shapes/organisers';
+import { momentForm } from '../../core/dates';
+import { useSingleTap } from '../../core/doubleTap';
+import { CheckSquare } from '../../ui/CheckSquare';
+import { CalendarClock, featherIcon, Icon } from '../../ui/icons';
+import { IconButton } from '../../ui/IconButton';
+import { PinIcon } from '../../ui/PinIcon';
+import { tints, useThemeColors, useTintInk } from '../../ui/theme';
+import { TintChip } from '../../ui/TintChip';
+import { getDueDateStatus, getElapsedTime, PRIORITY_STYLES, priorityOf } from './taskRules';
+
+const createdText = momentForm({
+  day: 'numeric',
+  month: 'short',
+  year: 'numeric',
+  hour: '2-digit',
+  minute: '2-digit',
+});
+
+const dueIcons = {
+  alert: featherIcon('alert-circle'),
+  clock: CalendarClock,
+  none: featherIcon('calendar'),
+};
+
+export interface TaskActions {
+  onToggle: (todo: TodoItem) => void;
+  onPinToggle: (todo: TodoItem) => void;
+  onEdit: (todo: TodoItem) => void;
+  onDelete: (todo: TodoItem) => void;
+}
+
+interface TaskCardProps extends TaskActions {
+  todo: TodoItem;
+  today: string;
+  now: number;
+}
+
+export function TaskCard({ todo, today, now, ...actions }: TaskCardProps) {
+  'use memo';
+  const { text, exam, isCompleted, isPinned, createdAt } = todo;
+  const { muted } = useThemeColors();
+  const amber = useTintInk()(tints.amber);
+  const { border, label } = PRIORITY_STYLES[priorityOf(todo)];
+  const due = getDueDateStatus(todo, today);
+  const toggle = useSingleTap(() => actions.onToggle(todo));
+
+  return (
+    <View
+      className={`flex-row rounded-2xl border border-l-4 bg-surface1 ${isPinned ? 'border-amber-500/40' : 'border-border'}`}
+      style={{ borderLeftColor: border }}
+    >
+      <Pressable
+        accessibilityRole="checkbox"
+        accessibilityLabel={text}
+        aria-checked={isCompleted}
+        className="w-11 items-center pt-3 active:opacity-60"
+        onPress={toggle}
+      >
+        <CheckSquare isOn={isCompleted} look="border-emerald-600 bg-emerald-600" />
+      </Pressable>
+      <View className={`flex-1 gap-1.5 py-2.5 ${isCompleted ? 'opacity-70' : ''}`}>
+        <View className="flex-row flex-wrap gap-1">
+          <TintChip color={border} label={label} />
+          <TintChip
+            color={isCompleted ? tints.emerald : tints.indigo}
+            label={isCompleted ? 'Done' : 'Active'}
+          />
+          {exam ? <TintChip color={tints.slate} label={exam} /> : null}
+          {due && (
+            <TintChip color={due.tint} icon={dueIcons[due.icon ?? 'none']} label={due.label} />
+          )}
+        </View>
+        <Text
+          className={`text-base/6 font-semibold text-text-strong ${isCompleted ? 'line-through' : ''}`}
+        >
+          {text}
+        </Text>
+        <View className="flex-row flex-wrap items-center gap-x-1.5">
+          <Icon name="clock" size={11} color={muted} />
+          <Text className="text-xs/5 text-muted dark:text-neutral-400">
+            {createdText(createdAt)} ·
+          </Text>
+          <Text className="text-xs/5" style={{ color: amber }}>
+            {getElapsedTime(createdAt, now)}
+          </Text>
+        </View>
+      </View>
+      <View>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={
+            isPinned
+              ? 'Unpin — stop floating over the app'
+              : 'Pin — float this task over the app while you study'
+          }
+          accessibilityHint={text}
+          className="size-11 items-center justify-center active:opacity-60"
+          onPress={() => actions.onPinToggle(todo)}
+        >
+          <PinIcon isPinned={isPinned} size={17} />
+        </Pressable>
+        <IconButton icon="edit-2" label="Edit task" isQuiet onPress={() => actions.onEdit(todo)} />
+        <IconButton
+          icon="trash-2"
+          label="Delete task"
+          isQuiet
+          onPress={() => actions.onDelete(todo)}
+        />
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,114 @@
+import { Fragment, useState } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import { selected } from '../../platform/selected';
+import { ChipLine } from '../../ui/ChipLine';
+import { ChipRow } from '../../ui/ChipRow';
+import { FilterChip } from '../../ui/FilterSheet';
+import { Dot, Icon, type IconComponent } from '../../ui/icons';
+import { tints, useThemeColors } from '../../ui/theme';
+import {
+  DUE_DATE_FILTERS,
+  PRIORITY_FILTERS,
+  PRIORITY_STYLES,
+  SORT_OPTIONS,
+  STATUS_FILTERS,
+} from './taskRules';
+import type { TaskFilters } from './useTaskList';
+
+const dueTints: Record<string, string> = { overdue: '#e11d48', today: tints.amber };
+
+const dotOf = (color: string): IconComponent =>
+  function PriorityDot() {
+    return <Dot size={7} color={color} />;
+  };
+const dots: Record<string, IconComponent> = {
+  low: dotOf(PRIORITY_STYLES.low.border),
+  medium: dotOf(PRIORITY_STYLES.medium.border),
+  high: dotOf(PRIORITY_STYLES.high.border),
+};
+
+const GROUPS = [
+  { name: 'status', options: STATUS_FILTERS },
+  { name: 'priority', options: PRIORITY_FILTERS },
+] as const;
+
+interface TodoFiltersProps {
+  filters: TaskFilters;
+  onChange: (change: Partial<TaskFilters>) => void;
+}
+
+export function TodoFilters({ filters, onChange }: TodoFiltersProps) {
+  return (
+    <View className="gap-2">
+      <ChipLine>
+        <View className="flex-row items-center gap-2">
+          {GROUPS.map(({ name, options }, at) => (
+            <Fragment key={name}>
+              {at > 0 && <View className="h-6 w-px bg-border" />}
+              <View role="group" aria-label={name} className="flex-row gap-2">
+                {options.map(({ value, label }) => (
+                  <FilterChip
+                    key={value}
+                    label={label}
+                    accessibilityLabel={`${label}, ${name}`}
+                    icon={dots[value]}
+                    active={filters[name] === value}
+                    onPress={() => onChange({ [name]: value })}
+                  />
+                ))}
+              </View>
+            </Fragment>
+          ))}
+        </View>
+      </ChipLine>
+      <ChipRow
+        options={DUE_DATE_FILTERS}
+        value={filters.dueDate}
+        tint={dueTints[filters.dueDate]}
+        onChange={(dueDate) => onChange({ dueDate })}
+      />
+      <SortMenu sort={filters.sort} onChoose={(sort) => onChange({ sort })} />
+    </View>
+  );
+}
+
+function SortMenu({ sort, onChoose }: { sort: string; onChoose: (sort: string) => void }) {
+  const { muted, accent } = useThemeColors();
+  const [isOpen, setOpen] = useState(false);
+  const current = SORT_OPTIONS.find(({ value }) => value === sort)?.label ?? '';
+  return (
+    <View className={isOpen ? 'rounded-xl border border-border bg-surface1' : ''}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`Sort: ${current}`}
+        aria-expanded={isOpen}
+        className="min-h-11 flex-row items-center gap-2 self-start px-2 active:opacity-60"
+        onPress={() => setOpen(!isOpen)}
+      >
+        <Icon name="bar-chart" size={14} color={muted} />
+        <Text className="text-sm/6 font-semibold text-text">{current}</Text>
+        <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={15} color={muted} />
+      </Pressable>
+      {isOpen &&
+        SORT_OPTIONS.map(({ value, label }) => (
+          <Pressable
+            key={value}
+            accessibilityRole="button"
+            {...selected(value === sort)}
+            className="min-h-11 flex-row items-center gap-2 px-3 active:opacity-60"
+            onPress={() => {
+              onChoose(value);
+              setOpen(false);
+            }}
+          >
+            <Text
+              className={`flex-1 text-sm/6 ${value === sort ? 'font-bold text-accent' : 'text-text'}`}
+            >
+              {label}
+            </Text>
+            {value === sort && <Icon name="check" size={15} color={accent} />}
+          </Pressable>
+        ))}
+    </View>
+  );
+}

@@ -1,0 +1,213 @@
+import { useState } from 'react';
+import { Pressable, ScrollView, Text, View } from 'react-native';
+import type { TodoItem } from '../../api/shapes/organisers';
+import { monthAway, monthCells, monthText } from '../../core/calendar';
+import { formatYMD } from '../../core/dates';
+import { joined, recordsOf } from '../../core/fields';
+import { useToday } from '../../core/useToday';
+import { useSpaceBelow } from '../../overlays/floatingBottom';
+import { selected } from '../../platform/selected';
+import { IconButton } from '../../ui/IconButton';
+import { PillButton } from '../../ui/PillButton';
+import { inkOn, tints, useTintInk, withAlpha } from '../../ui/theme';
+import { UntilKnown } from '../../ui/UntilKnown';
+import { useRefreshControl } from '../../ui/useRefreshControl';
+import { groupByDate, PRIORITY_STYLES, priorityOf } from './taskRules';
+import { TasksOfDay } from './TasksOfDay';
+import type { TodoViewProps } from './TodoWeekPlanner';
+import { useAllTasks } from './useAllTasks';
+
+const WEEKDAYS = ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'];
+const MOST_BARS = 2;
+
+const isOpen = ({ isCompleted }: TodoItem) => !isCompleted;
+
+/** One month, with what is open on each day. */
+export function TodoMonthCalendar({ head, ...view }: TodoViewProps) {
+  const answer = useAllTasks();
+  const refreshControl = useRefreshControl(answer.refetch);
+  return (
+    <ScrollView
+      contentContainerClassName="gap-3 px-4 pt-3"
+      contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
+      refreshControl={refreshControl}
+    >
+      {head}
+      <UntilKnown answers={[answer]} message="Loading tasks…">
+        {() => <Month todos={recordsOf(answer.currentData?.todos)} {...view} />}
+      </UntilKnown>
+    </ScrollView>
+  );
+}
+
+interface MonthProps extends Omit<TodoViewProps, 'head'> {
+  todos: TodoItem[];
+}
+
+function Month({ todos, onAddTask, onToggle }: MonthProps) {
+  'use memo'; // Thousands of tasks are sorted by their day once, not at each tap.
+  const today = useToday();
+  /** The first day of the month on show; null for the current one. */
+  const [shown, setShown] = useState<string | null>(null);
+  /** Null follows today. */
+  const [chosen, setChosen] = useState<string | null>(null);
+  const month = shown ?? monthAway(today, 0);
+  const day = chosen ?? today;
+  const groups = groupByDate(todos);
+  const dayTasks = groups.get(day) ?? [];
+  const left = dayTasks.filter(isOpen).length;
+
+  const cells = monthCells(month, 1);
+  const blanksAfter = (7 - (cells.length % 7)) % 7;
+  const go = (months: number) => {
+    const next = monthAway(month, months);
+    setShown(next === monthAway(today, 0) ? null : next);
+  };
+  return (
+    <>
+      <View className="flex-row flex-wrap items-center">
+        <Text
+          accessibilityLiveRegion="polite"
+          className="grow text-lg/7 font-bold text-text-strong"
+        >
+          {monthText(month)}
+        </Text>
+        {shown !== null && (
+          <PillButton
+            label="Today"
+            onPress={() => {
+              setShown(null);
+              setChosen(null);
+            }}
+          />
+        )}
+        <IconButton icon="chevron-left" label="Previous month" onPress={() => go(-1)} />
+        <IconButton
+          icon="chevron-right"
+          label="Next month"
+          className="-mr-2"
+          onPress={() => go(1)}
+        />
+      </View>
+      <View className="-mx-2 overflow-hidden rounded-xl border border-border">
+        <View className="flex-row">
+          {WEEKDAYS.map((name) => (
+            <Text
+              key={name}
+              maxFontSizeMultiplier={1.1}
+              className="w-[14.28%] text-center text-[10px]/6 font-bold text-muted uppercase dark:text-neutral-400"
+            >
+              {name}
+            </Text>
+          ))}
+        </View>
+        <View className="flex-row flex-wrap">
+          {[...cells, ...Array.from({ length: blanksAfter }, () => null)].map((cell, at) =>
+            cell ? (
+              <DayCell
+                key={cell}
+                day={cell}
+                isToday={cell === today}
+                isChosen={cell === day}
+                tasks={groups.get(cell)}
+                onChoose={setChosen}
+              />
+            ) : (
+              <View
+                key={at}
+                className="min-h-16 w-[14.28%] border-t border-border bg-surface2/50"
+              />
+            ),
+          )}
+        </View>
+      </View>
+      <TasksOfDay
+        weekday={formatYMD(day, 'longWeekday')}
+        date={formatYMD(day, 'monthAndDay')}
+        counts={[
+          { label: `${left} pending`, tint: tints.blue },
+          { label: `${dayTasks.length - left} done`, tint: tints.emerald },
+        ]}
+        tasks={dayTasks}
+        nothing="No tasks scheduled"
+        addLabel="+ Add a task"
+        onAdd={() => onAddTask(day)}
+        onToggle={onToggle}
+        detailOf={(todo) => joined([PRIORITY_STYLES[priorityOf(todo)].label, todo.exam], ' · ')}
+      />
+    </>
+  );
+}
+
+interface DayCellProps {
+  day: string;
+  isToday: boolean;
+  isChosen: boolean;
+  tasks: TodoItem[] | undefined;
+  onChoose: (day: string) => void;
+}
+
+function DayCell({ day, isToday, isChosen, tasks = [], onChoose }: DayCellProps) {
+  'use memo';
+  const emerald = useTintInk()(tints.emerald);
+  const open = tasks.filter(isOpen);
+  const done = tasks.length - open.length;
+  const more = open.length - MOST_BARS;
+  const number = Number(day.slice(-2));
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={joined(
+        [number, open.length && `${open.length} pending`, done && `${done} done`].filter(Boolean),
+        ', ',
+      )}
+      {...selected(isChosen)}
+      className="min-h-16 w-[14.28%] items-center gap-0.5 border-t border-border px-px pb-1 active:opacity-60"
+      style={
+        (isChosen || isToday) && {
+          backgroundColor: withAlpha(tints.blue, isChosen ? '2e' : '12'),
+        }
+      }
+      onPress={() => onChoose(day)}
+    >
+      <View
+        className={`mt-0.5 size-6 items-center justify-center rounded-full ${isToday ? 'bg-blue-600' : ''}`}
+      >
+        <Text
+          maxFontSizeMultiplier={1.1}
+          className={`text-xs font-bold ${isToday ? 'text-white' : 'text-text'}`}
+        >
+          {number}
+        </Text>
+      </View>
+      {open.slice(0, MOST_BARS).map((todo) => {
+        const { border } = PRIORITY_STYLES[priorityOf(todo)];
+        return (
+          <Text
+            key={todo._id}
+            numberOfLines={1}
+            maxFontSizeMultiplier={1}
+            className="w-full rounded px-0.5 text-[9px]/3.5 font-semibold"
+            style={{ color: inkOn(border), backgroundColor: border }}
+          >
+            {todo.text}
+          </Text>
+        );
+      })}
+      {more > 0 && (
+        <Text maxFontSizeMultiplier={1} className="text-[9px]/3 font-semibold text-muted">
+          {`+${more} more`}
+        </Text>
+      )}
+      {!open.length && done > 0 && (
+        <Text
+          maxFontSizeMultiplier={1}
+          className="rounded-full px-1 text-[9px]/4 font-bold"
+          style={{ color: emerald, backgroundColor: withAlpha(tints.emerald, '26') }}
+        >
+          {`${done} done`}
+        </Text>
+      )}
+    </Pressable>
+  );
+}

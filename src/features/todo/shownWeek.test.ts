@@ -1,0 +1,24 @@
+import { daysOf, onDay, rangeText, thisWeek, weeksOn } from './shownWeek';
+
+// A Sunday.
+const today = '2026-03-15';
+
+test.each([
+  ['2026-03-15', 0, 'Mar 9–15, 2026'],
+  ['2026-01-01', 0, 'Dec 29 – Jan 4, 2026'],
+  ['2026-03-15', 3, 'Mar 30 – Apr 5, 2026'],
+])('from %s, %d weeks on, the week reads %s', (day, weeks, text) => {
+  expect(rangeText(daysOf(weeksOn(thisWeek(day), weeks, day), day))).toBe(text);
+});
+
+test('on Monday the current week is the new one, with the new day; another week stays', () => {
+  const monday = '2026-03-16';
+  const current = onDay({ ...thisWeek(today), day: '2026-03-11' }, monday);
+  expect([current.day, ...daysOf(current, monday)].slice(0, 2)).toEqual([monday, monday]);
+
+  const last = weeksOn(thisWeek(today), -1, today);
+  expect(daysOf(onDay(last, monday), monday)).toContain('2026-03-08');
+  expect(last.day).toBe('2026-03-08');
+  // Back by the arrow, it is the current week again.
+  expect(weeksOn(last, 1, today)).toEqual(thisWeek(today));
+});

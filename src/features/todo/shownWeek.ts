@@ -1,0 +1,39 @@
+import { addDays, mondayOf, MONTH_LABELS, parseYMD, weekFrom } from '../../core/dates';
+
+/** The week on show and the day chosen in it. */
+export interface ShownWeek {
+  /** Null for the current week, which changes on Mondays. */
+  monday: string | null;
+  day: string;
+  /** On which the day was chosen. */
+  chosenOn: string;
+}
+
+export const thisWeek = (today: string): ShownWeek => ({
+  monday: null,
+  day: today,
+  chosenOn: today,
+});
+
+/** In the current week, a new day is chosen as it begins: the old one may have left the week. */
+export const onDay = (week: ShownWeek, today: string): ShownWeek =>
+  week.monday === null && week.chosenOn !== today ? thisWeek(today) : week;
+
+/** So many weeks on, with the same weekday chosen. */
+export function weeksOn(week: ShownWeek, count: number, today: string): ShownWeek {
+  const day = addDays(week.day, 7 * count);
+  const monday = mondayOf(day);
+  return { monday: monday === mondayOf(today) ? null : monday, day, chosenOn: today };
+}
+
+export const daysOf = ({ monday }: ShownWeek, today: string): string[] =>
+  weekFrom(monday ?? mondayOf(today));
+
+/** "Mar 3–9, 2025", "Dec 29 – Jan 4, 2026" */
+export function rangeText(days: string[]): string {
+  const [first, last] = [parseYMD(days[0]!), parseYMD(days.at(-1)!)];
+  const [from, to] = [first, last].map((date) => MONTH_LABELS[date.getMonth()]);
+  const start = `${from} ${first.getDate()}`;
+  const end = `${last.getDate()}, ${last.getFullYear()}`;
+  return from === to ? `${start}–${end}` : `${start} – ${to} ${end}`;
+}

@@ -1,0 +1,47 @@
+import { useState } from 'react';
+import type { TodosAsked } from '../../api/shapes/organisers';
+import { useGetTodosQuery } from '../../api/todoApi';
+import { recordsOf } from '../../core/fields';
+import { useRetry } from '../../core/requests/useRetry';
+import type { Paging } from '../../overlays/PagedFlatList';
+
+export interface TaskFilters {
+  status: string;
+  priority: string;
+  dueDate: string;
+  sort: string;
+}
+
+/** The tasks of one search, page by page, and how many the service has. */
+export function useTaskList({ status, priority, dueDate }: TaskFilters, search: string) {
+  'use memo'; // Another list of tasks would have all of them sorted again.
+  const listed = { search, status, priority } as Pick<TodosAsked, 'search' | 'status' | 'priority'>;
+  const key = JSON.stringify(listed);
+  const [held, setHeld] = useState({ key, page: 1 });
+  const page = held.key === key ? held.page : 1;
+  const goTo = (next: number) => setHeld({ key, page: next });
+
+  const answer = useGetTodosQuery({ ...listed, page, limit: 20 });
+  const { data, currentData, isFetching, error, refetch } = answer;
+  useRetry(answer);
+  const { page: loaded = 0, pages = 0 } = currentData ?? {};
+  // What is due can stand on any page.
+  if (dueDate !== 'all' && pages > page) goTo(pages);
+
+  const paging: Paging = {
+    // Of another search, tasks stay until its own have come.
+    hasLoaded: (error && !isFetching ? currentData : data) !== undefined,
+    hasMore: !currentData || loaded < pages,
+    loading: isFetching ? 'more' : null,
+    failure: isFetching ? undefined : error,
+    list: {
+      more: () => {
+        if (!isFetching && !error && loaded < pages) goTo(loaded + 1);
+      },
+      retry: () => void refetch(),
+      refresh: async () => (await refetch()).error,
+    },
+  };
+  const tasks = recordsOf(data?.todos);
+  return { paging, tasks, total: data?.total ?? tasks.length };
+}

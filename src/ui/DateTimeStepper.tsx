@@ -1,0 +1,76 @@
+import { Text, View } from 'react-native';
+import { MONTH_LABELS } from '../core/dates';
+import { two } from '../core/duration';
+import { IconButton } from './IconButton';
+
+type Unit = 'Month' | 'Day' | 'Year' | 'Hour' | 'Minute';
+
+/** Local time, which carries on: a month after 31 January is 3 March. */
+export function stepped(value: Date, unit: Unit, by: 1 | -1): Date {
+  const next = new Date(value);
+  if (unit === 'Month') next.setMonth(value.getMonth() + by);
+  if (unit === 'Day') next.setDate(value.getDate() + by);
+  if (unit === 'Year') next.setFullYear(value.getFullYear() + by);
+  if (unit === 'Hour') next.setHours(value.getHours() + by);
+  if (unit === 'Minute') next.setMinutes(value.getMinutes() + by);
+  return next;
+}
+
+interface DateTimeStepperProps {
+  label: string;
+  value: Date;
+  /** The value in words, in the form that the screen uses elsewhere; empty when it is no date. */
+  valueText: string;
+  onChange: (value: Date) => void;
+}
+
+/** Sets a moment without a keyboard. */
+export function DateTimeStepper({ label, value, valueText, onChange }: DateTimeStepperProps) {
+  const isDate = !Number.isNaN(value.getTime());
+  const column = (unit: Unit, text: string | number | undefined, width = 'flex-1') => (
+    <View className={`items-center ${width}`}>
+      <IconButton
+        icon="chevron-up"
+        label={`${label}: ${unit.toLowerCase()} up`}
+        isQuiet
+        onPress={() => onChange(stepped(value, unit, 1))}
+      />
+      <Text
+        accessibilityLabel={`${unit}: ${text}`}
+        className="text-base/6 font-bold text-text-strong tabular-nums"
+      >
+        {isDate ? text : '–'}
+      </Text>
+      <IconButton
+        icon="chevron-down"
+        label={`${label}: ${unit.toLowerCase()} down`}
+        isQuiet
+        onPress={() => onChange(stepped(value, unit, -1))}
+      />
+    </View>
+  );
+  const divider = (sign: string) => (
+    <Text aria-hidden className="text-base/6 text-muted">
+      {sign}
+    </Text>
+  );
+  return (
+    <View role="group" aria-label={label}>
+      <View className="flex-row flex-wrap justify-between gap-x-2">
+        <Text className="text-xs/5 font-semibold text-muted">{label}</Text>
+        <Text accessibilityLiveRegion="polite" className="text-xs/5 font-bold text-accent">
+          {valueText}
+        </Text>
+      </View>
+      <View className="mt-1 flex-row items-center rounded-xl border border-border bg-bg">
+        {column('Month', MONTH_LABELS[value.getMonth()])}
+        {column('Day', value.getDate())}
+        {column('Year', value.getFullYear(), 'grow-[1.3] basis-0')}
+        {divider('|')}
+        {column('Hour', two(value.getHours()))}
+        {divider(':')}
+        {column('Minute', two(value.getMinutes()))}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,70 @@
+import { Pressable, Text, View } from 'react-native';
+import { selected } from '../platform/selected';
+import type { IconComponent } from './icons';
+import { inkOn, tints, useThemeColors } from './theme';
+
+interface Segment<Value> {
+  value: Value;
+  label: string;
+  icon?: IconComponent;
+  /** When it is chosen, in place of the row's. */
+  tint?: string;
+}
+
+interface SegmentsProps<Value> {
+  /** What is chosen here. */
+  label: string;
+  options: readonly Segment<Value>[];
+  value: Value;
+  onChange: (value: Value) => void;
+  tint?: string;
+  /** Icons stand above their labels: for many segments. */
+  isStacked?: boolean;
+}
+
+/** One choice of a few, side by side, each as wide as the others. */
+export function Segments<Value extends string | number>({
+  label,
+  options,
+  value,
+  onChange,
+  tint = tints.indigo,
+  isStacked = false,
+}: SegmentsProps<Value>) {
+  const { muted } = useThemeColors();
+  return (
+    <View
+      role="group"
+      aria-label={label}
+      className="flex-row rounded-2xl border border-border bg-surface1 p-1"
+    >
+      {options.map((option) => {
+        const isChosen = option.value === value;
+        const ground = option.tint ?? tint;
+        const ink = isChosen ? inkOn(ground) : muted;
+        return (
+          <Pressable
+            key={option.value}
+            accessibilityRole="button"
+            accessibilityLabel={option.label}
+            {...selected(isChosen)}
+            className={`min-h-11 flex-1 items-center justify-center rounded-xl px-0.5 py-1 active:opacity-70 ${isStacked ? 'gap-0.5' : 'flex-row gap-1.5'}`}
+            style={isChosen && { backgroundColor: ground }}
+            onPress={() => onChange(option.value)}
+          >
+            {option.icon && <option.icon size={15} color={ink} />}
+            <Text
+              numberOfLines={1}
+              // Larger names wouldn't fit side by side.
+              maxFontSizeMultiplier={1.1}
+              className={`shrink font-bold ${isStacked ? 'text-[11px]/4' : 'text-[13px]/5'} ${isChosen ? '' : 'text-muted dark:text-neutral-400'}`}
+              style={isChosen && { color: ink }}
+            >
+              {option.label}
+            </Text>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
