@@ -2,8 +2,10 @@ import { ArenaScreen } from '../features/arena/ArenaScreen';
 import { ArenaChallengeScreen } from '../features/arena/challenge/ArenaChallengeScreen';
 import { GamePlayScreen } from '../features/arena/games/GamePlayScreen';
 import { RunPlayScreen } from '../features/arena/run/RunPlayScreen';
+import { CountdownScreen } from '../features/countdown/CountdownScreen';
 import { CustomTestScreen } from '../features/customTest/CustomTestScreen';
 import { FlashStudyScreen } from '../features/flashStudy/FlashStudyScreen';
+import { FocusScreen } from '../features/focus/FocusScreen';
 import { AboutScreen } from '../features/info/AboutScreen';
 import { ContactScreen } from '../features/info/ContactScreen';
 import { GuideScreen } from '../features/info/GuideScreen';
@@ -86,8 +88,8 @@ export const routeTable: Record<Exclude<keyof RootStackParams, 'Tabs'>, Route> =
   MyNotes: { screen: later('My Notes'), gate: 'Sign in to view your notes' },
   StickyNotes: { screen: later('Sticky Notes'), gate: 'Sign in to use Sticky Notes' },
   Todo: { screen: () => TodoScreen, gate: 'Sign in to manage your tasks' },
-  Focus: { screen: later('Focus'), gate: 'Sign in to use Focus mode' },
-  Countdown: { screen: later('Countdowns'), gate: 'Sign in to use Countdowns' },
+  Focus: { screen: () => FocusScreen, gate: 'Sign in to use Focus mode' },
+  Countdown: { screen: () => CountdownScreen, gate: 'Sign in to use Countdowns' },
   AppUsage: { screen: later('App usage'), gate: 'Sign in to see your app usage' },
   HabitTracker: { screen: later('Habits'), gate: 'Sign in to track your habits' },
   Timetable: { screen: later('Timetable'), gate: 'Sign in to use your Timetable' },

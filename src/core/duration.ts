@@ -24,10 +24,21 @@ export function formatClock(seconds: number): string {
   return hours ? `${hours}:${clock}` : clock;
 }
 
+/** 00:01:30 */
+export function fullClock(seconds: number): string {
+  const { hours, minutes, rest } = split(seconds);
+  return [hours, minutes, rest].map(two).join(':');
+}
+
 /** 01:30, from one hour on 01:15:00. */
-export function paddedClock(seconds: number): string {
-  const { hours } = split(seconds);
-  return (hours && hours < 10 ? '0' : '') + formatClock(seconds);
+export const paddedClock = (seconds: number): string =>
+  split(seconds).hours ? fullClock(seconds) : formatClock(seconds);
+
+/** 45s, 10m, 8h, 1h 30m: seconds only where there is nothing else. */
+export function shortDuration(seconds: number): string {
+  const { hours, minutes, rest } = split(seconds);
+  if (!hours && !minutes) return `${rest}s`;
+  return [hours && `${hours}h`, minutes && `${minutes}m`].filter(Boolean).join(' ');
 }
 
 /** 45s, 4m 5s, 1h 2m 3s. */

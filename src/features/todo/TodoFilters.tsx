@@ -1,3 +1,4 @@
+import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
 import { Fragment, useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { selected } from '../../platform/selected';
@@ -5,6 +6,7 @@ import { ChipLine } from '../../ui/ChipLine';
 import { ChipRow } from '../../ui/ChipRow';
 import { FilterChip } from '../../ui/FilterSheet';
 import { Dot, Icon, type IconComponent } from '../../ui/icons';
+import { SearchField } from '../../ui/SearchField';
 import { tints, useThemeColors } from '../../ui/theme';
 import {
   DUE_DATE_FILTERS,
@@ -33,13 +35,31 @@ const GROUPS = [
 ] as const;
 
 interface TodoFiltersProps {
+  search: string;
+  onSearch: (search: string) => void;
   filters: TaskFilters;
   onChange: (change: Partial<TaskFilters>) => void;
 }
 
-export function TodoFilters({ filters, onChange }: TodoFiltersProps) {
+export function TodoFilters({ search, onSearch, filters, onChange }: TodoFiltersProps) {
+  const [isSorting, setSorting] = useState(false);
   return (
     <View className="gap-2">
+      <View className="flex-row gap-2">
+        <View className="flex-1">
+          <SearchField placeholder="Search tasks…" text={search} onChange={onSearch} />
+        </View>
+        <SortButton sort={filters.sort} isOpen={isSorting} onPress={() => setSorting(!isSorting)} />
+      </View>
+      {isSorting && (
+        <SortMenu
+          sort={filters.sort}
+          onChoose={(sort) => {
+            setSorting(false);
+            onChange({ sort });
+          }}
+        />
+      )}
       <ChipLine>
         <View className="flex-row items-center gap-2">
           {GROUPS.map(({ name, options }, at) => (
@@ -67,48 +87,53 @@ export function TodoFilters({ filters, onChange }: TodoFiltersProps) {
         tint={dueTints[filters.dueDate]}
         onChange={(dueDate) => onChange({ dueDate })}
       />
-      <SortMenu sort={filters.sort} onChoose={(sort) => onChange({ sort })} />
     </View>
   );
 }
 
-function SortMenu({ sort, onChoose }: { sort: string; onChoose: (sort: string) => void }) {
-  const { muted, accent } = useThemeColors();
-  const [isOpen, setOpen] = useState(false);
+interface SortButtonProps {
+  sort: string;
+  isOpen: boolean;
+  onPress: () => void;
+}
+
+function SortButton({ sort, isOpen, onPress }: SortButtonProps) {
+  const { muted } = useThemeColors();
   const current = SORT_OPTIONS.find(({ value }) => value === sort)?.label ?? '';
   return (
-    <View className={isOpen ? 'rounded-xl border border-border bg-surface1' : ''}>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={`Sort: ${current}`}
-        aria-expanded={isOpen}
-        className="min-h-11 flex-row items-center gap-2 self-start px-2 active:opacity-60"
-        onPress={() => setOpen(!isOpen)}
-      >
-        <Icon name="bar-chart" size={14} color={muted} />
-        <Text className="text-sm/6 font-semibold text-text">{current}</Text>
-        <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={15} color={muted} />
-      </Pressable>
-      {isOpen &&
-        SORT_OPTIONS.map(({ value, label }) => (
-          <Pressable
-            key={value}
-            accessibilityRole="button"
-            {...selected(value === sort)}
-            className="min-h-11 flex-row items-center gap-2 px-3 active:opacity-60"
-            onPress={() => {
-              onChoose(value);
-              setOpen(false);
-            }}
-          >
-            <Text
-              className={`flex-1 text-sm/6 ${value === sort ? 'font-bold text-accent' : 'text-text'}`}
-            >
-              {label}
-            </Text>
-            {value === sort && <Icon name="check" size={15} color={accent} />}
-          </Pressable>
-        ))}
-    </View>
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={`Sort: ${current}`}
+      aria-expanded={isOpen}
+      className="min-h-11 max-w-[45%] flex-row items-center gap-1.5 rounded-xl border border-border bg-bg px-2.5 active:opacity-60"
+      onPress={onPress}
+    >
+      <ArrowUpDown size={14} color={muted} />
+      <Text numberOfLines={1} className="shrink text-xs/5 font-semibold text-text">
+        {current}
+      </Text>
+      <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={14} color={muted} />
+    </Pressable>
   );
 }
+
+const SortMenu = ({ sort, onChoose }: { sort: string; onChoose: (sort: string) => void }) => (
+  <View role="group" aria-label="Sort" className="rounded-xl border border-border bg-surface1">
+    {SORT_OPTIONS.map(({ value, label }) => (
+      <Pressable
+        key={value}
+        accessibilityRole="button"
+        {...selected(value === sort)}
+        className="min-h-11 flex-row items-center gap-2 px-3 active:opacity-60"
+        onPress={() => onChoose(value)}
+      >
+        <Text
+          className={`flex-1 text-sm/6 ${value === sort ? 'font-bold text-accent' : 'text-text'}`}
+        >
+          {label}
+        </Text>
+        {value === sort && <Icon name="check" size={15} color={tints.indigo} />}
+      </Pressable>
+    ))}
+  </View>
+);

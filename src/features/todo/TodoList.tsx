@@ -10,7 +10,6 @@ import { PagedFlatList } from '../../overlays/PagedFlatList';
 import { EmptyState } from '../../ui/EmptyState';
 import { featherIcon, Icon } from '../../ui/icons';
 import { Loading } from '../../ui/Loading';
-import { SearchField } from '../../ui/SearchField';
 import { useThemeColors } from '../../ui/theme';
 import { TaskCard, type TaskActions } from './TaskCard';
 import { filterByDueDate, sortTodos } from './taskRules';
@@ -91,8 +90,9 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
         <View className="gap-2.5">
           {head}
           {tasks.length > 0 && <TodoStatsStrip todos={tasks} totalCount={total} />}
-          <SearchField placeholder="Search tasks…" text={typed} onChange={setTyped} />
           <TodoFilters
+            search={typed}
+            onSearch={setTyped}
             filters={filters}
             onChange={(change) => setFilters({ ...filters, ...change })}
           />

@@ -17,6 +17,8 @@ import { TodoList } from './TodoList';
 import { TodoMonthCalendar } from './TodoMonthCalendar';
 import { TodoWeekPlanner } from './TodoWeekPlanner';
 
+const TasksIcon = featherIcon('check-square');
+
 const VIEWS = [
   { value: 'list', label: 'List', icon: featherIcon('list') },
   { value: 'planner', label: 'Planner', icon: featherIcon('columns') },
@@ -71,7 +73,7 @@ export function TodoScreen() {
       <ScreenHeader
         title="My Tasks"
         subtitle="Manage your daily goals and revision tasks"
-        icon={featherIcon('check-square')}
+        icon={TasksIcon}
       >
         <IconButton icon="plus" label="New task" onPress={() => onAdd()} />
       </ScreenHeader>

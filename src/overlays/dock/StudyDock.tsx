@@ -1,5 +1,4 @@
-import { useEffect, useState } from 'react';
-import { useHeartbeatFocusMutation } from '../../api/focusApi';
+import { useState } from 'react';
 import { useGetStickyNotesQuery, useUpdateStickyNoteMutation } from '../../api/stickyNotesApi';
 import { useGetTodosQuery, useUpdateTodoMutation } from '../../api/todoApi';
 import { listOf } from '../../core/fields';
@@ -7,8 +6,8 @@ import { kv, tryStore } from '../../core/kv';
 import { useRouteName } from '../../core/navigation/useRouteName';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
-import { HEARTBEAT_MS } from '../../organisers/focusTimer';
 import { useFocusTimer } from '../../organisers/useFocusTimer';
+import { useHeartbeat } from '../../organisers/useHeartbeat';
 import { useIsDockAway } from '../floatingBottom';
 import { dockContent } from './dockContent';
 import { DockPinnedTasks } from './DockPinnedTasks';
@@ -21,16 +20,6 @@ import { StudyDockPanel } from './StudyDockPanel';
 export function StudyDock() {
   const owner = userId(useHeldUser());
   return owner ? <OwnDock key={owner} /> : null;
-}
-
-/** The service counts a timer on only while the phone says that it is still there. */
-function useHeartbeat(isRunning: boolean, date: string) {
-  const [beat] = useHeartbeatFocusMutation();
-  useEffect(() => {
-    if (!isRunning) return;
-    const timer = setInterval(() => void beat({ date }), HEARTBEAT_MS);
-    return () => clearInterval(timer);
-  }, [isRunning, date, beat]);
 }
 
 /** A choice that the phone remembers. */

@@ -1,0 +1,162 @@
+import { useState } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import {
+  useCreateExamCountdownMutation,
+  useDeleteExamCountdownMutation,
+  useGetExamCountdownsQuery,
+  useUpdateExamCountdownMutation,
+} from '../../api/countdownApi';
+import type { ExamCountdown, NewExamCountdown } from '../../api/shapes/organisers';
+import { useUntilRead } from '../../api/useUntilRead';
+import { recordsOf } from '../../core/fields';
+import { failureMessage } from '../../core/requests/failureMessage';
+import { useRetry } from '../../core/requests/useRetry';
+import { useAtClock, useClock, useTicking } from '../../core/useClock';
+import { useOneAtATime } from '../../core/useOneAtATime';
+import { useSpaceBelow } from '../../overlays/floatingBottom';
+import { ScreenToast } from '../../overlays/ScreenToast';
+import { EmptyState } from '../../ui/EmptyState';
+import { featherIcon, Stopwatch, type IconComponent } from '../../ui/icons';
+import { PillButton } from '../../ui/PillButton';
+import { ScreenHeader } from '../../ui/ScreenHeader';
+import { tints } from '../../ui/theme';
+import { useToast } from '../../ui/Toast';
+import { UntilKnown } from '../../ui/UntilKnown';
+import { useRefreshControl } from '../../ui/useRefreshControl';
+import { ExamCountdownCard } from './ExamCountdownCard';
+import { ExamCountdownEditor } from './ExamCountdownEditor';
+import { isUpcoming } from './examTime';
+
+const Plus = featherIcon('plus');
+const Passed = featherIcon('check-circle');
+const TILE = [tints.amber, '#ea580c'] as const;
+
+/** The user's exam dates, and the time left to each. */
+export function CountdownScreen() {
+  const [edited, setEdited] = useState<ExamCountdown | 'new' | null>(null);
+  const { toast, showToast } = useToast();
+  const answer = useGetExamCountdownsQuery();
+  useRetry(answer);
+  const refreshControl = useRefreshControl(answer.refetch);
+  const [create] = useCreateExamCountdownMutation();
+  const [update] = useUpdateExamCountdownMutation();
+  const [remove] = useDeleteExamCountdownMutation();
+  const untilRead = useUntilRead();
+  const saving = useOneAtATime();
+
+  const save = (exam: NewExamCountdown) =>
+    saving.run(async () => {
+      const isNew = edited === 'new';
+      const { error } =
+        edited && !isNew ? await update({ id: edited._id, ...exam }) : await create(exam);
+      if (error) {
+        const fallback = isNew ? 'Failed to create' : 'Failed to update';
+        return showToast(failureMessage(error, fallback), 'error');
+      }
+      showToast(isNew ? 'Countdown created' : 'Countdown updated');
+      setEdited(null);
+    });
+
+  async function removeCountdown(id: string) {
+    const { error } = await remove(id);
+    if (error) return showToast('Failed to delete', 'error');
+    await untilRead('getExamCountdowns');
+    showToast('Countdown deleted');
+  }
+
+  return (
+    <View className="flex-1 bg-bg">
+      <ScreenHeader
+        title="Exam Countdowns"
+        subtitle="Track time until your upcoming exams"
+        icon={Stopwatch}
+        tileColors={TILE}
+      >
+        <PillButton label="Add Exam" icon={Plus} isFilled onPress={() => setEdited('new')} />
+      </ScreenHeader>
+      <ScrollView
+        contentContainerClassName="grow gap-3 px-4 pt-3"
+        contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
+        refreshControl={refreshControl}
+      >
+        <UntilKnown answers={[answer]}>
+          {() => (
+            <ExamCountdowns
+              countdowns={recordsOf(answer.currentData?.data)}
+              onAdd={() => setEdited('new')}
+              onEdit={setEdited}
+              onDelete={removeCountdown}
+            />
+          )}
+        </UntilKnown>
+      </ScrollView>
+      {edited && (
+        <ExamCountdownEditor
+          countdown={edited === 'new' ? null : edited}
+          isSaving={saving.isRunning}
+          toast={toast}
+          onSave={(exam) => void save(exam)}
+          onClose={() => setEdited(null)}
+        />
+      )}
+      <ScreenToast toast={edited ? null : toast} />
+    </View>
+  );
+}
+
+interface ExamCountdownsProps {
+  countdowns: ExamCountdown[];
+  onAdd: () => void;
+  onEdit: (countdown: ExamCountdown) => void;
+  onDelete: (id: string) => Promise<void>;
+}
+
+function ExamCountdowns({ countdowns, onAdd, onEdit, onDelete }: ExamCountdownsProps) {
+  const clock = useClock();
+  const count = useAtClock(
+    clock,
+    (now) => countdowns.filter((countdown) => isUpcoming(countdown, now)).length,
+  );
+  useTicking(clock, count > 0, 1000);
+  if (!countdowns.length) {
+    return (
+      <EmptyState
+        icon={Stopwatch}
+        title="No countdowns yet"
+        message="Add your upcoming exams to track how much time you have left"
+        actionLabel="Add Your First Exam"
+        onAction={onAdd}
+      />
+    );
+  }
+  const now = clock.get();
+  const upcoming = countdowns.filter((countdown) => isUpcoming(countdown, now));
+  const past = countdowns.filter((countdown) => !isUpcoming(countdown, now));
+  const draw = (countdown: ExamCountdown) => (
+    <ExamCountdownCard
+      key={countdown._id}
+      countdown={countdown}
+      clock={clock}
+      isPast={past.includes(countdown)}
+      onEdit={() => onEdit(countdown)}
+      onDelete={() => onDelete(countdown._id)}
+    />
+  );
+  return (
+    <>
+      {upcoming.length > 0 && <Heading icon={Stopwatch} text={`Upcoming (${upcoming.length})`} />}
+      {upcoming.map(draw)}
+      {past.length > 0 && <Heading icon={Passed} text={`Past (${past.length})`} />}
+      {past.map(draw)}
+    </>
+  );
+}
+
+const Heading = ({ icon: HeadingIcon, text }: { icon: IconComponent; text: string }) => (
+  <View className="flex-row items-center gap-1.5 pt-1">
+    <HeadingIcon size={14} color={tints.slate} />
+    <Text accessibilityRole="header" className="text-xs/5 font-bold text-muted uppercase">
+      {text}
+    </Text>
+  </View>
+);

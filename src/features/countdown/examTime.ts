@@ -1,0 +1,38 @@
+import type { ExamCountdown } from '../../api/shapes/organisers';
+import { DAY_MS, MONTH_LABELS } from '../../core/dates';
+import { two } from '../../core/duration';
+
+const CLOSE_DAYS = 7;
+
+/** One whose date can't be read counts as past, where it can be deleted. */
+export const isUpcoming = ({ examDateTime }: ExamCountdown, now: number): boolean =>
+  Date.parse(examDateTime) > now;
+
+/** "5 Mar 2026, 09:00"; empty for what is no moment. */
+export function examDateText(moment: string | Date): string {
+  const date = new Date(moment);
+  if (Number.isNaN(date.getTime())) return '';
+  const day = `${date.getDate()} ${MONTH_LABELS[date.getMonth()]} ${date.getFullYear()}`;
+  return `${day}, ${two(date.getHours())}:${two(date.getMinutes())}`;
+}
+
+/** A whole number of each unit until the exam. */
+export function timeLeft({ examDateTime }: ExamCountdown, now: number) {
+  const seconds = Math.max(0, Math.floor((Date.parse(examDateTime) - now) / 1000));
+  return {
+    Days: Math.floor(seconds / 86_400),
+    Hours: Math.floor(seconds / 3600) % 24,
+    Mins: Math.floor(seconds / 60) % 60,
+    Secs: seconds % 60,
+  };
+}
+
+export const isClose = ({ examDateTime }: ExamCountdown, now: number): boolean =>
+  Date.parse(examDateTime) - now < CLOSE_DAYS * DAY_MS;
+
+/** In a week, at nine in the morning. */
+export function firstExamDate(now: number): Date {
+  const date = new Date(now + CLOSE_DAYS * DAY_MS);
+  date.setHours(9, 0, 0, 0);
+  return date;
+}

@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { useDeleteCountdownMutation } from '../../../api/focusApi';
+import type { FocusCountdown } from '../../../api/shapes/organisers';
+import { dialog } from '../../../core/dialog';
+import { recordsOf } from '../../../core/fields';
+import { useAtClock, useClock, useTicking } from '../../../core/useClock';
+import { featherIcon, Hourglass } from '../../../ui/icons';
+import { useThemeColors } from '../../../ui/theme';
+import type { ShowToast } from '../../../ui/Toast';
+import { WideButton } from '../../../ui/WideButton';
+import { callAttention } from '../useFocusSession';
+import { TargetCard } from './TargetCard';
+import { TargetEditor } from './TargetEditor';
+import { inOrder, isOver } from './targets';
+import { useEndedTargets } from './useEndedTargets';
+
+const Plus = featherIcon('plus');
+const idOf = ({ _id }: FocusCountdown) => _id;
+
+interface FocusCountdownListProps {
+  countdowns: FocusCountdown[] | undefined;
+  showToast: ShowToast;
+}
+
+/** The user's own targets, to which it counts down. */
+export function FocusCountdownList({ countdowns, showToast }: FocusCountdownListProps) {
+  const targets = recordsOf(countdowns);
+  const [edited, setEdited] = useState<FocusCountdown | 'new' | null>(null);
+  const [remove] = useDeleteCountdownMutation();
+  const { muted } = useThemeColors();
+
+  const clock = useClock();
+  const order = useAtClock(clock, (now) => inOrder(targets, now).map(idOf).join());
+  const endedIds = useAtClock(clock, (now) =>
+    targets
+      .filter((target) => isOver(target, now))
+      .map(idOf)
+      .join(),
+  );
+  const isAnyAhead = useAtClock(clock, (now) => targets.some((target) => !isOver(target, now)));
+  useTicking(clock, isAnyAhead, 1000);
+  const { forget } = useEndedTargets(targets, endedIds, ({ label }) => {
+    callAttention();
+    showToast(`⏳ ${label ? `"${label}"` : 'Countdown'} reached its target!`);
+  });
+
+  async function removeTarget(id: string) {
+    forget(id);
+    const { error } = await remove(id);
+    if (error) showToast("Couldn't delete — please retry", 'error');
+  }
+  const confirmRemoval = ({ _id: id, label }: FocusCountdown) =>
+    dialog.confirm({
+      title: 'Delete countdown?',
+      message: `This permanently removes ${label ? `"${label}"` : 'this countdown'}. This can't be undone.`,
+      confirmLabel: 'Delete',
+      variant: 'danger',
+      icon: 'trash-2',
+      onConfirm: () => removeTarget(id),
+    });
+
+  return (
+    <View className="gap-3">
+      {edited && (
+        <TargetEditor
+          key={edited === 'new' ? 'new' : edited._id}
+          target={edited === 'new' ? null : edited}
+          showToast={showToast}
+          onUpdate={forget}
+          onClose={() => setEdited(null)}
+        />
+      )}
+      {!targets.length && !edited && (
+        <View className="items-center gap-2 py-6">
+          <Hourglass size={28} color={muted} />
+          <Text className="text-center text-sm/6 text-muted dark:text-neutral-400">
+            No countdowns yet. Add a target to start the clock.
+          </Text>
+        </View>
+      )}
+      {order.split(',').map((id) => {
+        const target = targets.find(({ _id }) => _id === id);
+        return (
+          target && (
+            <TargetCard
+              key={id}
+              target={target}
+              clock={clock}
+              onEdit={() => setEdited(target)}
+              onDelete={() => confirmRemoval(target)}
+            />
+          )
+        );
+      })}
+      {!edited && (
+        <WideButton label="Add countdown" icon={Plus} isOutlined onPress={() => setEdited('new')} />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,23 @@
+import { useEffect } from 'react';
+import { useHeartbeatFocusMutation } from '../api/focusApi';
+import { HEARTBEAT_MS } from './focusTimer';
+
+interface HeartbeatOptions {
+  /** The first one isn't waited for. */
+  atOnce?: boolean;
+}
+
+/** The service counts a timer on only while the phone says that it is still there. */
+export function useHeartbeat(
+  isRunning: boolean,
+  date: string,
+  { atOnce = false }: HeartbeatOptions = {},
+) {
+  const [beat] = useHeartbeatFocusMutation();
+  useEffect(() => {
+    if (!isRunning) return;
+    if (atOnce) void beat({ date });
+    const timer = setInterval(() => void beat({ date }), HEARTBEAT_MS);
+    return () => clearInterval(timer);
+  }, [isRunning, date, atOnce, beat]);
+}
