@@ -6,6 +6,7 @@ import { CountdownScreen } from '../features/countdown/CountdownScreen';
 import { CustomTestScreen } from '../features/customTest/CustomTestScreen';
 import { FlashStudyScreen } from '../features/flashStudy/FlashStudyScreen';
 import { FocusScreen } from '../features/focus/FocusScreen';
+import { HabitTrackerScreen } from '../features/habits/HabitTrackerScreen';
 import { AboutScreen } from '../features/info/AboutScreen';
 import { ContactScreen } from '../features/info/ContactScreen';
 import { GuideScreen } from '../features/info/GuideScreen';
@@ -30,6 +31,7 @@ import { RegisterScreen } from '../features/signIn/RegisterScreen';
 import { ResetPasswordScreen } from '../features/signIn/ResetPasswordScreen';
 import { StudyPlanScreen } from '../features/studyPlan/StudyPlanScreen';
 import { SyllabusPlannerScreen } from '../features/syllabusPlanner/SyllabusPlannerScreen';
+import { TimetableScreen } from '../features/timetable/TimetableScreen';
 import { TodoScreen } from '../features/todo/TodoScreen';
 import { TestRunnerScreen } from '../features/testRunner/TestRunnerScreen';
 import { WeeklyTestScreen } from '../features/weeklyTest/WeeklyTestScreen';
@@ -91,8 +93,8 @@ export const routeTable: Record<Exclude<keyof RootStackParams, 'Tabs'>, Route> =
   Focus: { screen: () => FocusScreen, gate: 'Sign in to use Focus mode' },
   Countdown: { screen: () => CountdownScreen, gate: 'Sign in to use Countdowns' },
   AppUsage: { screen: later('App usage'), gate: 'Sign in to see your app usage' },
-  HabitTracker: { screen: later('Habits'), gate: 'Sign in to track your habits' },
-  Timetable: { screen: later('Timetable'), gate: 'Sign in to use your Timetable' },
+  HabitTracker: { screen: () => HabitTrackerScreen, gate: 'Sign in to track your habits' },
+  Timetable: { screen: () => TimetableScreen, gate: 'Sign in to use your Timetable' },
   Search: { screen: later('Search'), gate: 'Sign in to search' },
   Notifications: { screen: () => NotificationsScreen, gate: 'Sign in to view notifications' },
   Login: { screen: () => LoginScreen, modal: true },

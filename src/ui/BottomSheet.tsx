@@ -8,15 +8,24 @@ interface BottomSheetProps {
   visible: boolean;
   /** What screen readers call the layer. */
   title: string;
-  /** The system's back action and a tap beside the sheet. */
+  /** The system's back action. */
   onClose: () => void;
+  /** A tap beside the sheet: the same as `onClose` unless told otherwise. */
+  onTapBeside?: () => void;
   /** A share of the screen. */
   maxHeight: DimensionValue;
   children?: ReactNode;
 }
 
 /** Rises from the bottom, over the dimmed screen and above the keyboard. */
-export function BottomSheet({ visible, title, onClose, maxHeight, children }: BottomSheetProps) {
+export function BottomSheet({
+  visible,
+  title,
+  onClose,
+  onTapBeside = onClose,
+  maxHeight,
+  children,
+}: BottomSheetProps) {
   const insets = useSafeAreaInsets();
   return (
     <Modal
@@ -30,7 +39,7 @@ export function BottomSheet({ visible, title, onClose, maxHeight, children }: Bo
     >
       <AboveKeyboard className="">
         <View className="flex-1 justify-end">
-          <Backdrop className="bg-black/50" visible={visible} onPress={onClose} />
+          <Backdrop className="bg-black/50" visible={visible} onPress={onTapBeside} />
           <View
             className="rounded-t-3xl border-t border-border bg-surface1 dark:border-neutral-700"
             style={{ maxHeight, paddingBottom: insets.bottom + 10 }}

@@ -23,7 +23,7 @@ export function FigureTile({ icon, label, value, note, tint, isTinted }: FigureT
   return (
     <View
       accessible
-      className="min-w-20 flex-1 gap-0.5 rounded-2xl border border-border bg-surface1 px-2 py-2"
+      className="min-w-20 flex-1 justify-between gap-0.5 rounded-2xl border border-border bg-surface1 px-2 py-2"
       style={
         isTinted && tint
           ? { backgroundColor: withAlpha(tint, '14'), borderColor: withAlpha(tint, '40') }
@@ -31,12 +31,7 @@ export function FigureTile({ icon, label, value, note, tint, isTinted }: FigureT
       }
     >
       {TileIcon && <TileIcon size={14} color={ink ?? muted} />}
-      <Text
-        numberOfLines={1}
-        className="text-[11px]/4 font-semibold text-muted dark:text-neutral-400"
-      >
-        {label}
-      </Text>
+      <Text className="text-[11px]/4 font-semibold text-muted dark:text-neutral-400">{label}</Text>
       <Text
         numberOfLines={1}
         className="text-base/6 font-extrabold text-text-strong tabular-nums"

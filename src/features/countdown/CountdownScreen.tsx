@@ -31,9 +31,16 @@ const Plus = featherIcon('plus');
 const Passed = featherIcon('check-circle');
 const TILE = [tints.amber, '#ea580c'] as const;
 
+interface Editor {
+  /** Null for a new one. */
+  countdown: ExamCountdown | null;
+}
+
 /** The user's exam dates, and the time left to each. */
 export function CountdownScreen() {
-  const [edited, setEdited] = useState<ExamCountdown | 'new' | null>(null);
+  const [edited, setEdited] = useState<Editor | null>(null);
+  // A late answer must not close the next one.
+  const close = () => setEdited((held) => (held === edited ? null : held));
   const { toast, showToast } = useToast();
   const answer = useGetExamCountdownsQuery();
   useRetry(answer);
@@ -46,15 +53,14 @@ export function CountdownScreen() {
 
   const save = (exam: NewExamCountdown) =>
     saving.run(async () => {
-      const isNew = edited === 'new';
-      const { error } =
-        edited && !isNew ? await update({ id: edited._id, ...exam }) : await create(exam);
+      const known = edited?.countdown;
+      const { error } = known ? await update({ id: known._id, ...exam }) : await create(exam);
       if (error) {
-        const fallback = isNew ? 'Failed to create' : 'Failed to update';
+        const fallback = known ? 'Failed to update' : 'Failed to create';
         return showToast(failureMessage(error, fallback), 'error');
       }
-      showToast(isNew ? 'Countdown created' : 'Countdown updated');
-      setEdited(null);
+      showToast(known ? 'Countdown updated' : 'Countdown created');
+      close();
     });
 
   async function removeCountdown(id: string) {
@@ -72,7 +78,12 @@ export function CountdownScreen() {
         icon={Stopwatch}
         tileColors={TILE}
       >
-        <PillButton label="Add Exam" icon={Plus} isFilled onPress={() => setEdited('new')} />
+        <PillButton
+          label="Add Exam"
+          icon={Plus}
+          isFilled
+          onPress={() => setEdited({ countdown: null })}
+        />
       </ScreenHeader>
       <ScrollView
         contentContainerClassName="grow gap-3 px-4 pt-3"
@@ -83,8 +94,8 @@ export function CountdownScreen() {
           {() => (
             <ExamCountdowns
               countdowns={recordsOf(answer.currentData?.data)}
-              onAdd={() => setEdited('new')}
-              onEdit={setEdited}
+              onAdd={() => setEdited({ countdown: null })}
+              onEdit={(countdown) => setEdited({ countdown })}
               onDelete={removeCountdown}
             />
           )}
@@ -92,11 +103,11 @@ export function CountdownScreen() {
       </ScrollView>
       {edited && (
         <ExamCountdownEditor
-          countdown={edited === 'new' ? null : edited}
+          countdown={edited.countdown}
           isSaving={saving.isRunning}
           toast={toast}
           onSave={(exam) => void save(exam)}
-          onClose={() => setEdited(null)}
+          onClose={close}
         />
       )}
       <ScreenToast toast={edited ? null : toast} />

@@ -1,13 +1,12 @@
 import { Pressable, Text, View } from 'react-native';
-import { useGetHabitsQuery, useToggleHabitDateMutation } from '../../api/habitApi';
+import { useGetHabitsQuery } from '../../api/habitApi';
 import type { Habit } from '../../api/shapes/organisers';
 import { counted } from '../../core/counted';
 import { useSingleTap } from '../../core/doubleTap';
 import { recordsOf } from '../../core/fields';
-import { wasLetGo } from '../../core/requests/failureMessage';
-import { useOneAtATime } from '../../core/useOneAtATime';
 import { useToday } from '../../core/useToday';
 import { currentStreakOf, isTickedOn } from '../../organisers/habits';
+import { useHabitTick } from '../../organisers/useHabitTick';
 import { CheckSquare } from '../../ui/CheckSquare';
 import { tapFeedback } from '../../ui/haptics';
 import { featherIcon, Flame } from '../../ui/icons';
@@ -29,16 +28,7 @@ export function HabitsTodayCard({ onOpenHabits }: HabitsTodayCardProps) {
   const today = useToday();
   const answer = useGetHabitsQuery();
   useRenewed(answer);
-  const [toggle] = useToggleHabitDateMutation();
-  const { isRunning, run } = useOneAtATime();
-
-  const tick = ({ _id: id }: Habit) =>
-    run(async () => {
-      // It may be ticked already: a press only reads the habits again when that failed.
-      if (answer.error) return void (await answer.refetch());
-      const { error } = await toggle({ id, date: today });
-      if (error && !wasLetGo(error)) await answer.refetch();
-    });
+  const { isTicking, tick } = useHabitTick(answer, today);
 
   function draw() {
     const habits = recordsOf(answer.currentData?.habits);
@@ -68,8 +58,8 @@ export function HabitsTodayCard({ onOpenHabits }: HabitsTodayCardProps) {
               key={habit._id}
               habit={habit}
               today={today}
-              disabled={isRunning}
-              onPress={() => void tick(habit)}
+              disabled={isTicking}
+              onPress={() => void tick(habit._id)}
             />
           ))}
         </View>

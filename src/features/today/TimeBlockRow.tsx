@@ -1,14 +1,12 @@
 import { Text, View } from 'react-native';
 import type { TimeBlock } from '../../api/shapes/organisers';
 import { useToggleLogMutation } from '../../api/timetableApi';
-import { useUntilRead } from '../../api/useUntilRead';
 import { joined } from '../../core/fields';
-import { useOneAtATime } from '../../core/useOneAtATime';
 import { formatTime12 } from '../../organisers/timetable';
+import { useBlockChange } from '../../organisers/useBlockChange';
 import { tints } from '../../ui/theme';
 import { RoundTick } from '../../ui/RoundTick';
 import { phaseOf } from './timetableDay';
-import type { AnswerOf } from '../../ui/UntilKnown';
 
 interface TimeBlockRowProps {
   block: TimeBlock;
@@ -17,14 +15,15 @@ interface TimeBlockRowProps {
   /** Undefined while the day's marks aren't known. */
   isDone: boolean | undefined;
   /** From which the marks are read. */
-  logs: Pick<AnswerOf<unknown>, 'error' | 'refetch'>;
+  logs: Parameters<typeof useBlockChange>[0];
 }
 
 export function TimeBlockRow({ block, now, day, isDone, logs }: TimeBlockRowProps) {
   const { title, startTime, endTime, category } = block;
   const phase = isDone ? 'done' : phaseOf(block, now);
   const isCurrent = phase === 'current';
-  const mark = useMark(block._id, day, logs);
+  const [toggle] = useToggleLogMutation();
+  const { isChanging, change } = useBlockChange(logs);
 
   return (
     <View className={`min-h-11 flex-row items-center pr-3 ${isCurrent ? 'bg-blue-500/10' : ''}`}>
@@ -36,8 +35,8 @@ export function TimeBlockRow({ block, now, day, isDone, logs }: TimeBlockRowProp
           title={title}
           isOn={isDone}
           color={isCurrent ? tints.blue : undefined}
-          isBusy={mark.isRunning}
-          onPress={mark.toggle}
+          isBusy={isChanging}
+          onPress={() => void change(() => toggle({ blockId: block._id, date: day }))}
         />
       )}
       <View className="flex-1 py-1">
@@ -64,17 +63,3 @@ const TITLES = {
   current: 'text-text-strong',
   ahead: 'text-text-strong',
 };
-
-function useMark(blockId: string, day: string, logs: TimeBlockRowProps['logs']) {
-  const untilRead = useUntilRead();
-  const [toggle] = useToggleLogMutation();
-  const { isRunning, run } = useOneAtATime();
-
-  async function toggleAndRead() {
-    // It may be there already: a press only reads them again when that failed.
-    if (logs.error) return void (await logs.refetch());
-    await toggle({ blockId, date: day });
-    await untilRead('getLogs');
-  }
-  return { isRunning, toggle: () => void run(toggleAndRead) };
-}

@@ -26,7 +26,7 @@ interface FocusCountdownListProps {
 /** The user's own targets, to which it counts down. */
 export function FocusCountdownList({ countdowns, showToast }: FocusCountdownListProps) {
   const targets = recordsOf(countdowns);
-  const [edited, setEdited] = useState<FocusCountdown | 'new' | null>(null);
+  const [edited, setEdited] = useState<{ target: FocusCountdown | null } | null>(null);
   const [remove] = useDeleteCountdownMutation();
   const { muted } = useThemeColors();
 
@@ -64,11 +64,12 @@ export function FocusCountdownList({ countdowns, showToast }: FocusCountdownList
     <View className="gap-3">
       {edited && (
         <TargetEditor
-          key={edited === 'new' ? 'new' : edited._id}
-          target={edited === 'new' ? null : edited}
+          key={edited.target?._id ?? 'new'}
+          target={edited.target}
           showToast={showToast}
           onUpdate={forget}
-          onClose={() => setEdited(null)}
+          // A late answer must not close the next one.
+          onClose={() => setEdited((held) => (held === edited ? null : held))}
         />
       )}
       {!targets.length && !edited && (
@@ -87,14 +88,19 @@ export function FocusCountdownList({ countdowns, showToast }: FocusCountdownList
               key={id}
               target={target}
               clock={clock}
-              onEdit={() => setEdited(target)}
+              onEdit={() => setEdited({ target })}
               onDelete={() => confirmRemoval(target)}
             />
           )
         );
       })}
       {!edited && (
-        <WideButton label="Add countdown" icon={Plus} isOutlined onPress={() => setEdited('new')} />
+        <WideButton
+          label="Add countdown"
+          icon={Plus}
+          isOutlined
+          onPress={() => setEdited({ target: null })}
+        />
       )}
     </View>
   );

@@ -1,0 +1,93 @@
+import type { TimeBlock } from '../../api/shapes/organisers';
+import { shortDuration } from '../../core/duration';
+import { listOf, recordsOf } from '../../core/fields';
+import { formatTime12, timeToMinutes, type WeekDay } from '../../organisers/timetable';
+import { tints } from '../../ui/theme';
+
+export const BLOCK_COLORS: { id: TimeBlock['color']; color: string }[] = [
+  { id: 'blue', color: tints.blue },
+  { id: 'emerald', color: tints.emerald },
+  { id: 'red', color: '#ef4444' },
+  { id: 'orange', color: '#f97316' },
+  { id: 'purple', color: tints.violet },
+  { id: 'pink', color: '#ec4899' },
+  { id: 'yellow', color: '#eab308' },
+  { id: 'cyan', color: '#06b6d4' },
+  { id: 'indigo', color: tints.indigo },
+  { id: 'rose', color: tints.rose },
+];
+
+export const BLOCK_CATEGORIES: { id: TimeBlock['category']; label: string; emoji: string }[] = [
+  { id: 'health', label: 'Health & Fitness', emoji: '💪' },
+  { id: 'study', label: 'Study', emoji: '📚' },
+  { id: 'work', label: 'Work', emoji: '💼' },
+  { id: 'meal', label: 'Meal', emoji: '🍽️' },
+  { id: 'personal', label: 'Personal', emoji: '🧘' },
+  { id: 'sleep', label: 'Sleep', emoji: '😴' },
+  { id: 'other', label: 'Other', emoji: '📌' },
+];
+
+export const colorOf = (block: Pick<TimeBlock, 'color'>): string =>
+  (BLOCK_COLORS.find(({ id }) => id === block.color) ?? BLOCK_COLORS[0]!).color;
+
+export const categoryOf = (block: Pick<TimeBlock, 'category'>) =>
+  BLOCK_CATEGORIES.find(({ id }) => id === block.category) ?? BLOCK_CATEGORIES.at(-1)!;
+
+/** The colours that mark states. */
+export const STATE_COLORS = {
+  now: tints.blue,
+  done: tints.emerald,
+  running: '#f97316',
+  partly: '#eab308',
+  missed: '#ef4444',
+};
+
+export const WEEK_DAYS: { id: WeekDay; short: string; long: string }[] = [
+  { id: 'mon', short: 'Mon', long: 'Monday' },
+  { id: 'tue', short: 'Tue', long: 'Tuesday' },
+  { id: 'wed', short: 'Wed', long: 'Wednesday' },
+  { id: 'thu', short: 'Thu', long: 'Thursday' },
+  { id: 'fri', short: 'Fri', long: 'Friday' },
+  { id: 'sat', short: 'Sat', long: 'Saturday' },
+  { id: 'sun', short: 'Sun', long: 'Sunday' },
+];
+
+/** "1h 30m"; empty for what doesn't last. */
+export const formatBlockDuration = (minutes: number): string =>
+  minutes > 0 ? shortDuration(60 * minutes) : '';
+
+type Times = Pick<TimeBlock, 'startTime' | 'endTime'>;
+
+export const writtenDuration = ({ startTime, endTime }: Times): string =>
+  formatBlockDuration(timeToMinutes(endTime) - timeToMinutes(startTime));
+
+/** "9:00 AM – 10:00 AM" */
+export const timesText = ({ startTime, endTime }: Times): string =>
+  `${formatTime12(startTime)} – ${formatTime12(endTime)}`;
+
+/** In minutes. A block that ends before it starts lasts into the next day. */
+export function lengthOf({ startTime, endTime }: Times): number {
+  const minutes = timeToMinutes(endTime) - timeToMinutes(startTime);
+  return minutes < 0 ? minutes + 1440 : minutes;
+}
+
+/** "Overlaps with", "Time overlaps with": the other block, and when it is. */
+export const overlapText = (words: string, block: TimeBlock): string =>
+  `${words} "${block.title}" (${timesText(block)})`;
+
+/** The first other block that shares a time on one of the days. */
+export function findOverlap(
+  { startTime, endTime, days }: Times & Pick<TimeBlock, 'days'>,
+  blocks: TimeBlock[],
+  ownId?: string,
+): TimeBlock | undefined {
+  const [start, end] = [timeToMinutes(startTime), timeToMinutes(endTime)];
+  return recordsOf(blocks).find(
+    (block) =>
+      block.isActive &&
+      block._id !== ownId &&
+      listOf(block.days).some((day) => days.includes(day)) &&
+      start < timeToMinutes(block.endTime) &&
+      timeToMinutes(block.startTime) < end,
+  );
+}

@@ -1,0 +1,94 @@
+import type { TimeBlock, TimeBlockLog } from '../../api/shapes/organisers';
+import { addDays } from '../../core/dates';
+import { blocksOn } from '../../organisers/timetable';
+import { findOverlap } from './blocks';
+import { analyse } from './blockStats';
+import { aroundNow, dayTotal, freeSlots, proposedTimes, scheduledMinutes, timeAt } from './dayPlan';
+
+const EVERY_DAY = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'] as TimeBlock['days'];
+
+const block = (times: string, more: Partial<TimeBlock> = {}) => {
+  const [startTime, endTime] = times.split('-');
+  return { _id: times, title: times, startTime, endTime, days: EVERY_DAY, isActive: true, ...more };
+};
+const day = (...times: string[]) =>
+  blocksOn(times.map((each) => block(each)) as TimeBlock[], 'mon');
+
+test.each([
+  [[], '0h', '24h', '00:00-24:00'],
+  [['21:00-23:20'], '2h 20m', '21h 40m', '00:00-21:00 23:20-24:00'],
+  [['21:00-23:20', '23:20-00:00'], '3h', '21h', '00:00-21:00'],
+  // Sleep lasts into the next day.
+  [['22:00-06:00'], '8h', '16h', '00:00-22:00'],
+  // Ten minutes aren't offered, a quarter of an hour is.
+  [['00:00-09:00', '09:10-10:00', '10:15-24:00'], '23h 35m', '0h 25m', '10:00-10:15'],
+  [['00:00-11:00', '10:00-10:30', '11:00-23:59'], '24h 29m', null, ''],
+])('a day of %j: %s scheduled, %s free', (times, scheduled, free, slots) => {
+  const blocks = day(...times);
+  expect(dayTotal(scheduledMinutes(blocks))).toBe(scheduled);
+  if (free) expect(dayTotal(1440 - scheduledMinutes(blocks))).toBe(free);
+  const shown = freeSlots(blocks).map(
+    ({ start, end }) => `${timeAt(start)}-${end === 1440 ? '24:00' : timeAt(end)}`,
+  );
+  expect(shown.join(' ')).toBe(slots);
+});
+
+test('a free slot proposes an hour at most, and midnight as 00:00', () => {
+  expect(proposedTimes({ start: 850, end: 1020 })).toEqual({
+    startTime: '14:10',
+    endTime: '15:10',
+  });
+  expect(proposedTimes({ start: 1400, end: 1440 })).toEqual({
+    startTime: '23:20',
+    endTime: '00:00',
+  });
+});
+
+test.each([
+  [540, '09:00-10:00', '10:30-11:00'],
+  [600, undefined, '10:30-11:00'],
+  [1380, '22:00-06:00', undefined],
+])('at minute %d runs %s, and next is %s', (now, running, next) => {
+  const around = aroundNow(day('09:00-10:00', '10:30-11:00', '22:00-06:00'), now);
+  expect([around.running?._id, around.next?._id]).toEqual([running, next]);
+});
+
+test.each([
+  ['07:59-09:00', {}, '07:00-08:00'],
+  ['08:00-09:00', {}, undefined],
+  ['07:00-09:00', { days: ['sat'] }, undefined],
+  ['07:30-07:40', { _id: '07:00-08:00' }, undefined],
+])('%s %j overlaps with %s', (times, own, other) => {
+  const known = [
+    block('07:00-08:00', { days: ['mon', 'fri'] }),
+    block('07:00-12:00', { isActive: false }),
+  ] as TimeBlock[];
+  const { _id, ...asked } = { ...block(times), ...own } as TimeBlock;
+  expect(findOverlap(asked, known, _id)?._id).toBe(other);
+});
+
+test('thirty days are judged by the marks, block by block and weekday by weekday', () => {
+  const today = '2026-03-16'; // A Monday.
+  const days = Array.from({ length: 30 }, (_, index) => addDays(today, index - 29));
+  const daily = block('06:00-07:00', { _id: 'daily' });
+  const mondays = block('20:00-22:00', { _id: 'mondays', days: ['mon'] });
+  const old = block('05:00-05:30', { _id: 'old', isActive: false });
+  const log = (blockId: string, date: string, isCompleted: boolean, actualDuration = 0) =>
+    ({ blockId, date, isCompleted, actualDuration }) as TimeBlockLog;
+  const logs = [
+    ...days.map((date) => log('daily', date, date !== today && date !== days[9], 59)),
+    log('mondays', today, false),
+    log('mondays', today, true, 3600),
+    log('mondays', days[28]!, true, 3600),
+  ];
+  const stats = analyse([old, mondays, daily] as TimeBlock[], logs, days, 'completion');
+  expect(stats.perBlock.map(({ block: { _id }, ...own }) => [_id, own])).toMatchObject([
+    ['daily', { done: 28, total: 30, pct: 93, streak: 0, maxStreak: 19, actualMins: 29 }],
+    // Five Mondays, the last of them done.
+    ['mondays', { done: 1, total: 5, pct: 20, streak: 1, maxStreak: 1, timePct: 10 }],
+    ['old', { done: 0, total: 30, pct: 0 }],
+  ]);
+  expect(stats.summary).toMatchObject({ done: 29, total: 35, pct: 83, actualMins: 89 });
+  expect(stats.topStreak).toBe(19);
+  expect(stats.perWeekday[0]).toEqual({ id: 'mon', short: 'Mon', value: 50 });
+});
