@@ -1,0 +1,100 @@
+import type { Page } from '@playwright/test';
+import { expect, shot, test } from './fixtures';
+import { askAs, changesOf, openAt } from './organisers';
+
+test.use({ data: 'decks' });
+
+const noon = Date.parse('2026-03-18T12:00:00+05:30');
+const MINUTE = 60_000;
+const READ = 'GET /focus 200';
+const text = (page: Page, words: string | RegExp) => page.getByText(words, { exact: true }).first();
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true });
+
+test('a pomodoro goes from work to rest and back, each change asked for once', async ({
+  page,
+  service,
+}) => {
+  await openAt(page, service, noon, 'Focus', { initialMode: 'pomodoro' });
+  await button(page, 'Open settings').tap();
+  for (const name of ['Focus (min)', 'Break (min)']) {
+    await page.getByRole('textbox', { name }).fill('1');
+  }
+  await button(page, 'Close settings').tap();
+  await expect(text(page, '01:00')).toBeVisible();
+
+  service.faults.add({ path: '*', delayMs: 800 });
+  await button(page, 'Start focus').tap();
+  await expect(text(page, 'Recording…')).toBeVisible();
+  const passMinute = async () => {
+    service.clock.advance(MINUTE);
+    await page.clock.runFor(MINUTE);
+  };
+  await passMinute();
+  await expect(text(page, 'On a break — relax')).toBeVisible();
+  // Until the logs have come again, the stretch still seems to run.
+  await page.clock.runFor(3000);
+  expect(changesOf(service, '/focus/stop')).toBe(1);
+  await shot(page, 'break');
+
+  const readings = () =>
+    service.requests.filter(({ method, path, status }) => `${method} ${path} ${status}` === READ)
+      .length;
+  await expect.poll(readings).toBe(3);
+  await passMinute();
+  await expect.poll(readings).toBe(4);
+  await expect(text(page, 'Recording…')).toBeVisible();
+  expect([changesOf(service, '/focus/start'), changesOf(service, '/focus/stop')]).toEqual([2, 1]);
+});
+
+test('a longer phase can be typed while it runs', async ({ page, service }) => {
+  const send = await askAs(service);
+  service.clock.set(noon - 10 * MINUTE);
+  await send('/focus/start', { date: '2026-03-18' });
+  await openAt(page, service, noon, 'Focus', { initialMode: 'pomodoro' });
+  await expect(text(page, /^1[45]:\d\d$/)).toBeVisible();
+  await button(page, 'Open settings').tap();
+  const length = page.getByRole('textbox', { name: 'Focus (min)' });
+  await length.tap();
+  await length.pressSequentially('50');
+  await page.clock.runFor(1000);
+  await expect(length).toHaveValue('50');
+  await length.blur();
+  await expect(text(page, /^(40:00|39:\d\d)$/)).toBeVisible();
+  expect(changesOf(service, '/focus/stop')).toBe(0);
+});
+
+test('until the day is known, there is no figure, and nothing to start', async ({
+  page,
+  service,
+}) => {
+  const mend = service.faults.add({ path: '/focus', status: 500 });
+  await openAt(page, service, noon, 'Focus');
+  await expect(text(page, "Couldn't load this")).toBeVisible();
+  await expect(button(page, 'Start')).toBeHidden();
+  await expect(page.getByText(/\b0[ds]\b|00:00/).filter({ visible: true })).toHaveCount(0);
+  mend();
+  await button(page, 'Try again').tap();
+  await button(page, 'Start').tap();
+  await expect(text(page, 'Recording…')).toBeVisible();
+});
+
+test('an exam date is added, and counted down to the second', async ({ page, service }) => {
+  await openAt(page, service, noon, 'Countdown');
+  await button(page, 'Add Your First Exam').tap();
+  await expect(text(page, '25 Mar 2026, 09:00')).toBeVisible();
+  const name = page.getByRole('textbox', { name: 'Exam / Event Name' });
+  await name.fill('Prelims');
+  const mend = service.faults.add({ path: '/countdowns', method: 'POST', status: 500 });
+  await button(page, 'Add Countdown').tap();
+  // Drawn in the editor, which lies over the screen.
+  await expect(page.getByRole('dialog').getByRole('alert')).toBeVisible();
+  await expect(name).toHaveValue('Prelims');
+  mend();
+  await button(page, 'Add Countdown').tap();
+  await expect(text(page, 'Countdown created')).toBeVisible();
+  await expect(text(page, 'Less than 7 days remaining!')).toBeVisible();
+  const digits = page.getByRole('timer').first();
+  await expect(digits).toHaveText(/^06Days:20Hours:59Mins:\d\dSecs$/);
+  await shot(page, 'exam');
+});

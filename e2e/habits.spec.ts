@@ -1,0 +1,59 @@
+import { expect, shot, test } from './fixtures';
+import { askAs, openAt } from './organisers';
+
+test.use({ data: 'decks', locale: 'en-US' });
+
+const HOUR = 3_600_000;
+/** Of March 2026 in India; the 14th is a Saturday. */
+const at = (day: number, hour: number) => Date.parse(`2026-03-${day}T00:00:00+05:30`) + hour * HOUR;
+
+test('left open over the weekend, the habits are at Monday, and a tick stays', async ({
+  page,
+  service,
+}) => {
+  service.clock.set(at(14, 9));
+  const send = await askAs(service);
+  for (const title of ['Read the newspaper', 'Ten questions']) {
+    const { _id } = await send('/habits', { title, habitType: 'good' });
+    for (const date of ['2026-03-14', '2026-03-15']) {
+      await send(`/habits/${_id}/toggle`, { date }, 'PATCH');
+    }
+  }
+  await openAt(page, service, at(15, 20), 'HabitTracker');
+  await expect(page.getByText('Today — 2/2 habits done')).toBeVisible();
+
+  service.clock.set(at(16, 7));
+  await page.clock.fastForward(11 * HOUR);
+  await expect(page.getByText('March 16 – 22, 2026')).toBeVisible();
+  await expect(page.getByText('Today — 0/2 habits done')).toBeVisible();
+  await expect(page.getByText('67% · 2/3')).toHaveCount(2);
+  await expect(page.getByText('2d', { exact: true })).toHaveCount(2);
+
+  const today = page.getByRole('checkbox', { name: 'Ten questions, today' });
+  await today.tap();
+  await expect(today).toBeChecked();
+  await expect(page.getByText('Today — 1/2 habits done')).toBeVisible();
+  await expect(page.getByText('100% · 3/3')).toBeVisible();
+  await expect(page.getByText('3d', { exact: true })).toBeVisible();
+  await shot(page, 'monday');
+
+  await expect(today).toBeEnabled();
+  service.faults.add({ path: '*', delayMs: 5000 });
+  await page.reload();
+  await expect(today).toBeChecked();
+});
+
+test('only today can be ticked, and the months lead to their days', async ({ page, service }) => {
+  service.clock.set(at(10, 9));
+  const send = await askAs(service);
+  await send('/habits', { title: 'सकाळी लवकर उठणे आणि वर्तमानपत्र वाचणे', habitType: 'bad' });
+  await openAt(page, service, at(18, 9), 'HabitTracker');
+  const days = page.getByRole('button', { name: /other days done$/ });
+  await days.first().tap();
+  await expect(page.getByText(/^Past dates can't be changed/)).toBeVisible();
+  await page.getByRole('button', { name: 'Year', exact: true }).tap();
+  await page.getByRole('button', { name: /February 2026: 0 of 28 days$/ }).tap();
+  await expect(page.getByText('1 month(s) ago')).toBeVisible();
+  await page.getByRole('button', { name: 'Today', exact: true }).tap();
+  await expect(page.getByText('This month')).toBeVisible();
+});

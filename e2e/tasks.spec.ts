@@ -1,0 +1,104 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../service/start';
+import { expect, shot, test } from './fixtures';
+import { askAs, openAt } from './organisers';
+
+test.use({ data: 'decks' });
+
+const noon = Date.parse('2026-03-18T12:00:00+05:30');
+const TODAY = '2026-03-18';
+const text = (page: Page, words: string | RegExp) => page.getByText(words, { exact: true }).first();
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true });
+
+/** Every fifth task is open; the first one ever written is due today. */
+async function addTasks(service: Service, count: number) {
+  const send = await askAs(service);
+  for (let number = 1; number <= count; number++) {
+    await send('/todos', { text: `Task ${number}`, dueDate: number === 1 ? TODAY : null });
+  }
+  const { todos } = await send(`/todos?limit=${count}`);
+  for (const { _id, text: name } of todos as { _id: string; text: string }[]) {
+    const isOpen = Number(name.slice(5)) % 5 === 1;
+    if (!isOpen) await send(`/todos/${_id}`, { isCompleted: true }, 'PUT');
+  }
+}
+
+test('a deadline is found however long ago it was written down', async ({ page, service }) => {
+  await addTasks(service, 250);
+  await openAt(page, service, noon, 'Todo');
+  for (const figure of ['4 active', '16 done', '250 total', '6%']) {
+    await expect(text(page, figure)).toBeVisible();
+  }
+  await button(page, 'Today').tap();
+  for (const figure of ['50 active', '200 done', '250 total', '80%']) {
+    await expect(text(page, figure)).toBeVisible();
+  }
+  await expect(page.getByRole('checkbox')).toHaveCount(1);
+  await expect(page.getByRole('checkbox', { name: 'Task 1', exact: true })).toBeVisible();
+  await shot(page, 'today');
+
+  await button(page, 'Planner').tap();
+  await expect(page.getByRole('button', { name: 'Wed 18, 0/1 done' })).toBeVisible();
+  await button(page, 'Calendar').tap();
+  await expect(page.getByRole('button', { name: '18, 1 pending' })).toContainText('Task 1');
+  await shot(page, 'calendar');
+
+  // Ticked in one view, it is ticked in all.
+  await page.getByRole('button', { name: 'Complete task' }).tap();
+  await expect(text(page, '1 done')).toBeVisible();
+  await button(page, 'List').tap();
+  await button(page, 'Today').tap();
+  await expect(page.getByRole('checkbox', { name: 'Task 1', exact: true })).toBeChecked();
+  await expect(text(page, '49 active')).toBeVisible();
+});
+
+test('a double tap ticks one task; the next one comes up only then', async ({ page, service }) => {
+  await addTasks(service, 6);
+  await openAt(page, service, noon, 'Todo');
+  const first = page.getByRole('checkbox', { name: 'Task 6', exact: true });
+  const second = page.getByRole('checkbox', { name: 'Task 1', exact: true });
+  const place = await first.boundingBox();
+  const tap = () => page.touchscreen.tap(place!.x + 10, place!.y + 20);
+  await tap();
+  await tap();
+  await expect(first).toBeChecked();
+  await page.clock.runFor(1000);
+  await expect(text(page, 'Completed · 5')).toBeVisible();
+  await expect(second).not.toBeChecked();
+});
+
+test('offline, tasks stay as last known, and nothing typed is lost', async ({
+  page,
+  service,
+  context,
+}) => {
+  await addTasks(service, 6);
+  await openAt(page, service, noon, 'Todo');
+  const task = page.getByRole('checkbox', { name: 'Task 6', exact: true });
+  await expect(task).toBeVisible();
+  await context.setOffline(true);
+  await task.tap();
+  await expect(task).not.toBeChecked();
+  await expect(text(page, '6 total')).toBeVisible();
+
+  await button(page, 'New task').tap();
+  const words = page.getByPlaceholder('Enter text...');
+  await words.fill('Buy an atlas');
+  await page.getByRole('button', { name: /^(Save|Add) .*task/i }).tap();
+  await expect(page.getByRole('dialog').getByRole('alert')).toBeVisible();
+  await expect(words).toHaveValue('Buy an atlas');
+  await context.setOffline(false);
+});
+
+test('a list that never came says so, and comes at the next try', async ({ page, service }) => {
+  await addTasks(service, 6);
+  const mend = service.faults.add({ path: '/todos', method: 'GET', status: 500 });
+  await openAt(page, service, noon, 'Todo');
+  await expect(text(page, "Couldn't load this")).toBeVisible();
+  await expect(page.getByText('No tasks yet')).toBeHidden();
+  await expect(page.getByText(/\d+ total/)).toBeHidden();
+  mend();
+  await button(page, 'Try again').tap();
+  await expect(text(page, '6 total')).toBeVisible();
+});

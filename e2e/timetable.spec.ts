@@ -1,0 +1,99 @@
+import type { Page } from '@playwright/test';
+import { expect, shot, test } from './fixtures';
+import { askAs, changesOf, openAt } from './organisers';
+
+test.use({ data: 'decks' });
+
+/** A Wednesday. */
+const evening = Date.parse('2026-03-18T21:30:00+05:30');
+const text = (page: Page, words: string | RegExp) => page.getByText(words, { exact: true }).first();
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true });
+
+const block = {
+  title: 'Night reading',
+  startTime: '21:00',
+  endTime: '23:20',
+  color: 'blue',
+  category: 'study',
+  days: ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'],
+};
+
+test('a free slot up to midnight becomes a block, and the day still adds up', async ({
+  page,
+  service,
+}) => {
+  await (
+    await askAs(service)
+  )('/timetable', block);
+  await openAt(page, service, evening, 'Timetable');
+  await button(page, 'Timeline').tap();
+  await expect(text(page, '2h 20m scheduled')).toBeVisible();
+  await expect(text(page, '21h 40m free')).toBeVisible();
+  await page.getByRole('button', { name: /^Free · 40m/ }).tap();
+  await expect(button(page, 'Start: 23:20')).toBeVisible();
+  await expect(button(page, 'End: 00:00')).toBeVisible();
+  await page.getByRole('textbox', { name: 'Activity Name' }).fill('Diary');
+
+  const slow = service.faults.add({ path: '/timetable', method: 'POST', delayMs: 500 });
+  const add = button(page, 'Add Block');
+  await add.tap();
+  await add.tap({ force: true });
+  await expect(text(page, 'Block added')).toBeVisible();
+  slow();
+  expect(changesOf(service, '/timetable')).toBe(2);
+  await expect(text(page, '3h scheduled')).toBeVisible();
+  await expect(text(page, '21h free')).toBeVisible();
+  await shot(page, 'timeline');
+});
+
+test('a block is timed and ticked, once each', async ({ page, service }) => {
+  await (
+    await askAs(service)
+  )('/timetable', block);
+  await openAt(page, service, evening, 'Timetable');
+  await expect(text(page, '0/1 done')).toBeVisible();
+  await button(page, 'Start timer').tap();
+  await expect(button(page, 'Pause timer')).toBeEnabled();
+  const done = button(page, 'Mark done');
+  await done.tap();
+  await done.tap({ force: true }).catch(() => {});
+  await expect(text(page, 'All done for today! Great work 🎉')).toBeVisible();
+  expect(changesOf(service, '/timetable/logs/toggle')).toBe(1);
+
+  // Its time is over: the timer ends by itself.
+  service.clock.advance(2 * 3_600_000);
+  await page.clock.fastForward(2 * 3_600_000);
+  await expect(button(page, 'Pause timer')).toBeHidden();
+  expect(changesOf(service, '/timetable/logs/timer')).toBe(2);
+});
+
+test('without the marks, blocks show, and wait to be ticked', async ({ page, service }) => {
+  await (
+    await askAs(service)
+  )('/timetable', block);
+  const mend = service.faults.add({ path: '/timetable/logs', status: 500 });
+  await openAt(page, service, evening, 'Timetable');
+  await expect(text(page, 'Night reading')).toBeVisible();
+  await expect(button(page, 'Mark done')).toBeHidden();
+  await expect(page.getByText(/\d%/).filter({ visible: true })).toHaveCount(0);
+  mend();
+  await button(page, 'Try again').tap();
+  await expect(text(page, '0/1 done')).toBeVisible();
+  await expect(button(page, 'Mark done')).toBeVisible();
+});
+
+test('a time is set by turning the wheel', async ({ page, service }) => {
+  await openAt(page, service, evening, 'Timetable');
+  await button(page, 'Add').tap();
+  await button(page, 'End: 07:00').tap();
+  const hours = page.getByRole('group', { name: 'Hour' });
+  await hours.hover();
+  await page.mouse.wheel(0, 90);
+  await page.clock.runFor(1000);
+  await expect(text(page, '09:00')).toBeVisible();
+  await page.getByRole('button', { name: 'Minute 02' }).tap();
+  await button(page, 'Done').tap();
+  await expect(button(page, 'End: 09:02')).toBeVisible();
+  await expect(text(page, 'Duration: 3h 2m')).toBeVisible();
+});
