@@ -14,6 +14,7 @@ import { findChromium } from '../chromium.mjs';
 import { timeFeed } from './feed';
 import { timeFlashCards } from './flashCards';
 import { timeFlashNotes } from './flashNotes';
+import { timeOrganisers } from './organisers';
 import { timePlanning } from './planning';
 import { timePlay } from './play';
 import { timeReader } from './reader';
@@ -106,6 +107,7 @@ async function timeScreens() {
     await timePlay(page);
     await timeArena(page);
     await timeBrain(page);
+    await timeOrganisers(page);
     await timeToday(await openAs(service.accounts[1]));
   } finally {
     await browser.close();

@@ -16,8 +16,8 @@ import { study, type Study } from './syllabus';
 
 // More than anybody has: 3,000 subtopics, 5,000 questions, 50,000 answers and 2,000 tasks, a material
 // of 100,000 letters with 60 blocks and 200 highlights, a chapter of 300 subtopics, all of them to be
-// revised and planned, 500 saved flash cards and questions each, and every level of every brain game
-// with three stars.
+// revised and planned, 500 saved flash cards and questions each, every level of every brain game with
+// three stars, and 30 habits with two years of ticks.
 const SUBJECTS = 10;
 const CHAPTERS = 15;
 const SUBTOPICS = 20;
@@ -25,6 +25,8 @@ const LONG_DECK = 500;
 const LONG_CHAPTER = 300;
 const ANSWERS = 50_000;
 const TASKS = 2_000;
+const HABITS = 30;
+const HABIT_DAYS = 730;
 const LETTERS = 100_000;
 const BLOCKS = 60;
 const HIGHLIGHTS = 200;
@@ -172,11 +174,20 @@ export function addLoad(user: User, dataName: string, bank: Bank, now: number): 
     text: `Task ${index + 1}`,
     exam: '',
     priority: 'medium',
-    dueDate: null,
+    dueDate: addDays(dayOf(now, tzOffset), (index % 200) - 100),
     isCompleted: index % 2 === 1,
     isPinned: false,
     pinnedAt: null,
     createdAt: iso(now - index * HOUR_MS),
+  }));
+  user.habits = times(HABITS, (index) => ({
+    _id: newId(),
+    title: `Habit ${index + 1}`,
+    habitType: index % 3 === 2 ? 'bad' : 'good',
+    createdAt: iso(now - HABIT_DAYS * DAY_MS),
+    completedDates: times(HABIT_DAYS, (day) =>
+      addDays(dayOf(now, tzOffset), day - HABIT_DAYS),
+    ).filter((_, day) => (day + index) % 7 !== 0),
   }));
 }
 
