@@ -1,3 +1,4 @@
+import { startTransition, useOptimistic } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { selected } from '../platform/selected';
 import type { IconComponent } from './icons';
@@ -22,7 +23,10 @@ interface SegmentsProps<Value> {
   isStacked?: boolean;
 }
 
-/** One choice of a few, side by side, each as wide as the others. */
+/**
+ * One choice of a few, side by side. It is marked at once; what depends on it
+ * follows.
+ */
 export function Segments<Value extends string | number>({
   label,
   options,
@@ -32,6 +36,12 @@ export function Segments<Value extends string | number>({
   isStacked = false,
 }: SegmentsProps<Value>) {
   const { muted } = useThemeColors();
+  const [chosen, mark] = useOptimistic(value);
+  const choose = (next: Value) =>
+    startTransition(() => {
+      mark(next);
+      onChange(next);
+    });
   return (
     <View
       role="group"
@@ -39,7 +49,7 @@ export function Segments<Value extends string | number>({
       className="flex-row rounded-2xl border border-border bg-surface1 p-1"
     >
       {options.map((option) => {
-        const isChosen = option.value === value;
+        const isChosen = option.value === chosen;
         const ground = option.tint ?? tint;
         const ink = isChosen ? inkOn(ground) : muted;
         return (
@@ -48,9 +58,9 @@ export function Segments<Value extends string | number>({
             accessibilityRole="button"
             accessibilityLabel={option.label}
             {...selected(isChosen)}
-            className={`min-h-11 flex-1 items-center justify-center rounded-xl px-0.5 py-1 active:opacity-70 ${isStacked ? 'gap-0.5' : 'flex-row gap-1.5'}`}
+            className={`min-h-11 shrink grow items-center justify-center rounded-xl px-0.5 py-1 active:opacity-70 ${isStacked ? 'gap-0.5' : 'flex-row gap-1.5'}`}
             style={isChosen && { backgroundColor: ground }}
-            onPress={() => onChange(option.value)}
+            onPress={() => choose(option.value)}
           >
             {option.icon && <option.icon size={15} color={ink} />}
             <Text

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { Pressable, Text, View } from 'react-native';
 import { counted } from '../../core/counted';
 import { goStudy } from '../../core/navigation/navigationRef';
+import { Segments } from '../../ui/Segments';
 import { CheckSquare } from '../../ui/CheckSquare';
 import { featherIcon, Icon } from '../../ui/icons';
 import { LoadFailed } from '../../ui/LoadFailed';
@@ -21,22 +22,21 @@ import {
 } from './activityModel';
 import { ActivityStrip } from './ActivityStrip';
 import { ActivityTiles } from './ActivityTiles';
-import { SegmentedChoice } from './SegmentedChoice';
 import { WeeklyGoalControl } from './WeeklyGoalControl';
 
 const BookIcon = featherIcon('book-open');
 
 const RANGES = [
-  ['day', 'Today'],
-  ['week', '7 days'],
-  ['month', 'Month'],
-  ['year', 'Year'],
-  ['all', 'All time'],
+  { value: 'day', label: 'Today' },
+  { value: 'week', label: '7 days' },
+  { value: 'month', label: 'Month' },
+  { value: 'year', label: 'Year' },
+  { value: 'all', label: 'All time' },
 ] as const;
 
 const WEEK_VIEWS = [
-  ['rolling', 'Rolling 7'],
-  ['calendar', 'Mon–Sun'],
+  { value: 'rolling', label: 'Rolling 7' },
+  { value: 'calendar', label: 'Mon–Sun' },
 ] as const;
 
 /** The weekly goal, and how far the week is. The last three are null without a goal. */
@@ -176,9 +176,9 @@ export function ActivitySection({
             <Text className="text-xs/5 text-muted dark:text-neutral-400">{subtitle}</Text>
           ) : null}
         </View>
-        <SegmentedChoice label="Time range" value={range} options={RANGES} onChange={onRange} />
+        <Segments label="Time range" value={range} options={RANGES} onChange={onRange} />
         {range === 'week' && (
-          <SegmentedChoice
+          <Segments
             label="Week"
             value={weekView}
             options={WEEK_VIEWS}
