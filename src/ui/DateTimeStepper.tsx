@@ -27,28 +27,31 @@ interface DateTimeStepperProps {
 /** Sets a moment without a keyboard. */
 export function DateTimeStepper({ label, value, valueText, onChange }: DateTimeStepperProps) {
   const isDate = !Number.isNaN(value.getTime());
-  const column = (unit: Unit, text: string | number | undefined, width = 'flex-1') => (
-    <View className={`items-center ${width}`}>
-      <IconButton
-        icon="chevron-up"
-        label={`${label}: ${unit.toLowerCase()} up`}
-        isQuiet
-        onPress={() => onChange(stepped(value, unit, 1))}
-      />
-      <Text
-        accessibilityLabel={`${unit}: ${text}`}
-        className="text-base/6 font-bold text-text-strong tabular-nums"
-      >
-        {isDate ? text : '–'}
-      </Text>
-      <IconButton
-        icon="chevron-down"
-        label={`${label}: ${unit.toLowerCase()} down`}
-        isQuiet
-        onPress={() => onChange(stepped(value, unit, -1))}
-      />
-    </View>
-  );
+  const column = (unit: Unit, part: string | number | undefined, width = 'flex-1') => {
+    const text = isDate ? part : '–';
+    return (
+      <View className={`items-center ${width}`}>
+        <IconButton
+          icon="chevron-up"
+          label={`${label}: ${unit.toLowerCase()} up`}
+          isQuiet
+          onPress={() => onChange(stepped(value, unit, 1))}
+        />
+        <Text
+          accessibilityLabel={`${unit}: ${text}`}
+          className="text-base/6 font-bold text-text-strong tabular-nums"
+        >
+          {text}
+        </Text>
+        <IconButton
+          icon="chevron-down"
+          label={`${label}: ${unit.toLowerCase()} down`}
+          isQuiet
+          onPress={() => onChange(stepped(value, unit, -1))}
+        />
+      </View>
+    );
+  };
   const divider = (sign: string) => (
     <Text aria-hidden className="text-base/6 text-muted">
       {sign}

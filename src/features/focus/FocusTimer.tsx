@@ -80,7 +80,7 @@ export function FocusTimer(props: FocusTimerProps) {
           <WideButton
             label="Lap"
             icon={buttonIcons.lap}
-            onPress={() => setLaps(withLap(laps, liveSeconds(log, Date.now())))}
+            onPress={() => setLaps(withLap(laps, liveSeconds(log, clock.get())))}
           />
         )}
       </View>

@@ -19,7 +19,11 @@ export function NumberStepper(props: NumberStepperProps) {
   // On Android, closing the keyboard doesn't leave the field.
   useEffect(() => {
     const keyboard = Keyboard.addListener('keyboardDidHide', () => endTyping());
-    return () => keyboard.remove();
+    return () => {
+      keyboard.remove();
+      // A field that is taken away isn't left, either.
+      endTyping();
+    };
   }, []);
   return (
     <View className="min-w-32 flex-1">

@@ -68,7 +68,8 @@ export function useFocusSession(session: Session) {
   const pauseTimer = () =>
     run(async () => {
       const { error } = await stop({ date: localDateKey() });
-      if (error) showToast("Couldn't pause the timer — please retry", 'error');
+      if (error) return showToast("Couldn't pause the timer — please retry", 'error');
+      stoppedStretch.current = activeSince ?? null;
     });
 
   const endFocusPhase = (stretch: string) =>

@@ -32,21 +32,17 @@ export function FocusCountdownList({ countdowns, showToast }: FocusCountdownList
 
   const clock = useClock();
   const order = useAtClock(clock, (now) => inOrder(targets, now).map(idOf).join());
-  const endedIds = useAtClock(clock, (now) =>
-    targets
-      .filter((target) => isOver(target, now))
-      .map(idOf)
-      .join(),
+  const endedCount = useAtClock(
+    clock,
+    (now) => targets.filter((target) => isOver(target, now)).length,
   );
-  const isAnyAhead = useAtClock(clock, (now) => targets.some((target) => !isOver(target, now)));
-  useTicking(clock, isAnyAhead, 1000);
-  const { forget } = useEndedTargets(targets, endedIds, ({ label }) => {
+  useTicking(clock, endedCount < targets.length, 1000);
+  useEndedTargets(targets, clock, ({ label }) => {
     callAttention();
     showToast(`⏳ ${label ? `"${label}"` : 'Countdown'} reached its target!`);
   });
 
   async function removeTarget(id: string) {
-    forget(id);
     const { error } = await remove(id);
     if (error) showToast("Couldn't delete — please retry", 'error');
   }
@@ -67,7 +63,6 @@ export function FocusCountdownList({ countdowns, showToast }: FocusCountdownList
           key={edited.target?._id ?? 'new'}
           target={edited.target}
           showToast={showToast}
-          onUpdate={forget}
           // A late answer must not close the next one.
           onClose={() => setEdited((held) => (held === edited ? null : held))}
         />

@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import type { FocusCountdown } from '../../../api/shapes/organisers';
 import { useAtClock, type Clock } from '../../../core/useClock';
 import { Bar } from '../../../ui/Bar';
-import { Dot, Icon } from '../../../ui/icons';
+import { Dot, Icon, type IconName } from '../../../ui/icons';
 import { IconButton } from '../../../ui/IconButton';
 import { useThemeColors, useTintInk } from '../../../ui/theme';
 import { TintChip } from '../../../ui/TintChip';
@@ -58,17 +58,21 @@ export function TargetCard({ target, clock, onEdit, onDelete }: TargetCardProps)
           </Text>
         </View>
         <View className="flex-row flex-wrap items-center gap-x-1.5">
-          <Icon name="flag" size={11} color={muted} />
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">
-            {momentLabel(target.start)}
-          </Text>
+          <Moment icon="flag" moment={target.start} />
           <Icon name="arrow-right" size={11} color={muted} />
-          <Icon name="target" size={11} color={muted} />
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">
-            {momentLabel(target.end)}
-          </Text>
+          <Moment icon="target" moment={target.end} />
         </View>
       </View>
+    </View>
+  );
+}
+
+function Moment({ icon, moment }: { icon: IconName; moment: string }) {
+  const { muted } = useThemeColors();
+  return (
+    <View className="flex-row items-center gap-1.5">
+      <Icon name={icon} size={11} color={muted} />
+      <Text className="text-xs/5 text-muted dark:text-neutral-400">{momentLabel(moment)}</Text>
     </View>
   );
 }

@@ -18,12 +18,10 @@ interface TargetEditorProps {
   /** Null for a new one. */
   target: FocusCountdown | null;
   showToast: ShowToast;
-  /** Just before a change of a target is sent. */
-  onUpdate: (id: string) => void;
   onClose: () => void;
 }
 
-export function TargetEditor({ target, showToast, onUpdate, onClose }: TargetEditorProps) {
+export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) {
   const [label, setLabel] = useState(target?.label ?? '');
   const [start, setStart] = useState(() => new Date(target?.start ?? Date.now()));
   const [end, setEnd] = useState(() => new Date(target?.end ?? Date.now() + 7 * DAY_MS));
@@ -41,7 +39,6 @@ export function TargetEditor({ target, showToast, onUpdate, onClose }: TargetEdi
       start: start.toISOString(),
       end: end.toISOString(),
     };
-    if (target) onUpdate(target._id);
     const { error } = await (target ? update({ id: target._id, ...body }) : create(body));
     if (error) showToast("Couldn't save the countdown — please retry", 'error');
     else onClose();

@@ -12,7 +12,8 @@ export const TARGET_LOOKS = {
   done: { text: 'Reached', tint: tints.emerald },
 };
 
-export const isOver = ({ end }: Span, now: number): boolean => Date.parse(end) <= now;
+/** One whose end can't be read counts as over: nothing could be counted down. */
+export const isOver = ({ end }: Span, now: number): boolean => !(Date.parse(end) > now);
 
 export function statusOf(target: Span, now: number): keyof typeof TARGET_LOOKS {
   if (isOver(target, now)) return 'done';

@@ -1,27 +1,27 @@
 import { useEffect, useRef } from 'react';
 import type { FocusCountdown } from '../../../api/shapes/organisers';
+import type { Clock } from '../../../core/useClock';
 import { isOver } from './targets';
 
-/**
- * Tells of each target that ends while the list is shown, once; those that were over before are
- * passed over. An edited one is told of again.
- */
+/** An edited one is another: it can end again. */
+const nameOf = ({ _id, label, start, end }: FocusCountdown) =>
+  JSON.stringify([_id, label, start, end]);
+
+/** Tells of each target that ends while the list is shown, once; not of those that were over before. */
 export function useEndedTargets(
   targets: FocusCountdown[],
-  /** The ids of those that are over by now, as a text: it changes with them. */
-  endedIds: string,
+  clock: Clock,
   tell: (target: FocusCountdown) => void,
 ) {
-  const known = useRef<Set<string>>(null);
+  const told = useRef<Set<string>>(null);
   useEffect(() => {
-    known.current ??= new Set(
-      targets.filter((target) => isOver(target, Date.now())).map(({ _id }) => _id),
-    );
-    for (const target of targets) {
-      if (!endedIds.includes(target._id) || known.current.has(target._id)) continue;
-      known.current.add(target._id);
+    const endedBy = (now: number) => targets.filter((target) => isOver(target, now));
+    told.current ??= new Set(endedBy(Date.now()).map(nameOf));
+    for (const target of endedBy(clock.get())) {
+      const name = nameOf(target);
+      if (told.current.has(name)) continue;
+      told.current.add(name);
       tell(target);
     }
   });
-  return { forget: (id: string) => void known.current?.delete(id) };
 }
