@@ -34,7 +34,8 @@ export function FigureTile({ icon, label, value, note, tint, isTinted }: FigureT
       <Text className="text-[11px]/4 font-semibold text-muted dark:text-neutral-400">{label}</Text>
       <Text
         numberOfLines={1}
-        className="text-base/6 font-extrabold text-text-strong tabular-nums"
+        // Many hours need the room of three tiles in a row.
+        className={`font-extrabold text-text-strong tabular-nums ${value.length > 6 ? 'text-xs/6' : 'text-base/6'}`}
         style={ink ? { color: ink } : undefined}
       >
         {value}

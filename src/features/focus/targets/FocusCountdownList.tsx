@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useDeleteCountdownMutation } from '../../../api/focusApi';
 import type { FocusCountdown } from '../../../api/shapes/organisers';
+import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
 import { recordsOf } from '../../../core/fields';
 import { useAtClock, useClock, useTicking } from '../../../core/useClock';
@@ -28,6 +29,7 @@ export function FocusCountdownList({ countdowns, showToast }: FocusCountdownList
   const targets = recordsOf(countdowns);
   const [edited, setEdited] = useState<{ target: FocusCountdown | null } | null>(null);
   const [remove] = useDeleteCountdownMutation();
+  const untilRead = useUntilRead();
   const { muted } = useThemeColors();
 
   const clock = useClock();
@@ -45,6 +47,7 @@ export function FocusCountdownList({ countdowns, showToast }: FocusCountdownList
   async function removeTarget(id: string) {
     const { error } = await remove(id);
     if (error) showToast("Couldn't delete — please retry", 'error');
+    else await untilRead('getCountdowns');
   }
   const confirmRemoval = ({ _id: id, label }: FocusCountdown) =>
     dialog.confirm({
