@@ -14,11 +14,14 @@ interface LogsAsked {
  * Changes the log of one block. A mark flips on the service: pressed before the logs have been read
  * again, it would be taken back.
  */
-export function useBlockChange(logs: LogsAsked, onFailed: (error: Failure) => void = () => {}) {
+export function useBlockChange(logs: LogsAsked) {
   const untilRead = useUntilRead();
   const { isRunning, run } = useOneAtATime();
 
-  const change = (send: () => PromiseLike<{ error?: Failure }>) =>
+  const change = (
+    send: () => PromiseLike<{ error?: Failure }>,
+    onFailed: (error: Failure) => void = () => {},
+  ) =>
     run(async () => {
       // It may have been done already: a press only reads the logs again when that failed.
       const { error } = await (logs.error ? logs.refetch() : send());

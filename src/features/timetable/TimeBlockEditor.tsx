@@ -35,8 +35,8 @@ export type Prefill = Partial<Pick<TimeBlock, 'startTime' | 'endTime'>>;
 
 const blockAtOpening = (existing: TimeBlock | null, prefill: Prefill): NewTimeBlock => ({
   title: existing?.title ?? '',
-  startTime: existing?.startTime ?? prefill.startTime ?? '06:00',
-  endTime: existing?.endTime ?? prefill.endTime ?? '07:00',
+  startTime: existing?.startTime || prefill.startTime || '06:00',
+  endTime: existing?.endTime || prefill.endTime || '07:00',
   color: existing?.color ?? 'blue',
   category: existing?.category ?? 'other',
   days: existing ? listOf(existing.days) : ALL_DAYS,
@@ -56,7 +56,7 @@ interface TimeBlockEditorProps {
 export function TimeBlockEditor(props: TimeBlockEditorProps) {
   const { existing, blocks, prefill, isSaving, toast, onSave, onClose } = props;
   const [block, setBlock] = useState(() => blockAtOpening(existing, prefill));
-  const change = (part: Partial<NewTimeBlock>) => setBlock({ ...block, ...part });
+  const change = (part: Partial<NewTimeBlock>) => setBlock((held) => ({ ...held, ...part }));
   const red = useTintInk()(STATE_COLORS.missed);
   const { days } = block;
   const duration = writtenDuration(block);

@@ -87,10 +87,14 @@ export function TimetableScreen() {
       <TimetableTodayTab
         blocks={blocks}
         logs={logs.currentData}
+        lastDay={today}
         logsAnswer={logs}
         onToggle={(blockId, date) => toggle({ blockId, date })}
+        onToggleFailed={() => showToast('Failed to update', 'error')}
         onTimerAction={updateTimer}
-        onFailed={(error) => showToast(failureMessage(error, 'Failed to update'), 'error')}
+        onTimerFailed={(error) =>
+          showToast(failureMessage(error, 'Failed to update timer'), 'error')
+        }
         notice={
           !logs.currentData &&
           logs.error && (
@@ -138,6 +142,8 @@ export function TimetableScreen() {
         />
       </View>
       <ScrollView
+        // Each tab begins at its top.
+        key={tab}
         contentContainerClassName="grow gap-3 px-4 pt-3"
         contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
         refreshControl={refreshControl}

@@ -45,41 +45,48 @@ function secondsOf(log: TimeBlockLog | undefined, now: number): number {
   return (log?.actualDuration || 0) + Math.max(0, running || 0);
 }
 
-type Change = Parameters<ReturnType<typeof useBlockChange>['change']>[0];
+type Change = Parameters<ReturnType<typeof useBlockChange>['change']>;
 
 interface TimetableTodayTabProps {
   blocks: TimeBlock[];
   /** Undefined until they are known: then nothing can be marked or timed. */
   logs: TimeBlockLog[] | undefined;
+  /** Their last day. For some seconds after midnight it isn't today. */
+  lastDay: string;
   /** Of which they are read. */
   logsAnswer: Parameters<typeof useBlockChange>[0];
-  onToggle: (blockId: string, date: string) => ReturnType<Change>;
-  onTimerAction: (timer: TimerAction) => ReturnType<Change>;
-  onFailed: Parameters<typeof useBlockChange>[1];
+  onToggle: (blockId: string, date: string) => ReturnType<Change[0]>;
+  onToggleFailed: Change[1];
+  onTimerAction: (timer: TimerAction) => ReturnType<Change[0]>;
+  onTimerFailed: NonNullable<Change[1]>;
   /** Why the logs aren't there. */
   notice: ReactNode;
 }
 
 export function TimetableTodayTab(props: TimetableTodayTabProps) {
-  const { blocks, logs, onTimerAction, notice } = props;
+  const { blocks, logs, lastDay, onTimerAction, onTimerFailed, notice } = props;
   const clock = useClock();
   useTicking(clock, true, 1000);
   const today = useAtClock(clock, (now) => localDateKey(new Date(now)));
   const minute = useAtClock(clock, minuteOfDay);
   const dayBlocks = blocksOn(blocks, weekdayOf(today));
-  const marks = logs && logsOn(logs, today);
+  const marks = logs && today === lastDay ? logsOn(logs, today) : undefined;
 
   /** Each is ended once, whether or not that succeeds. */
   const ended = useRef(new Set<string>());
+  async function end(blockId: string) {
+    const { error } = await onTimerAction({ blockId, date: today, action: 'end' });
+    if (error) onTimerFailed(error);
+  }
   const endWhatIsOver = useEffectEvent(() => {
     for (const { _id: blockId, endTime } of dayBlocks) {
       const isRunning = marks?.get(blockId)?.status === 'in_progress';
       if (!isRunning || minute < timeToMinutes(endTime) || ended.current.has(blockId)) continue;
       ended.current.add(blockId);
-      void onTimerAction({ blockId, date: today, action: 'end' });
+      void end(blockId);
     }
   });
-  useEffect(() => endWhatIsOver(), [blocks, logs, minute, today]);
+  useEffect(() => endWhatIsOver(), [blocks, logs, lastDay, minute, today]);
 
   if (!dayBlocks.length) {
     return (
@@ -175,8 +182,8 @@ interface TodayBlockRowProps extends TimetableTodayTabProps {
 
 function TodayBlockRow(props: TodayBlockRowProps) {
   const { block, log, isKnown, today, minute, clock } = props;
-  const { logsAnswer, onToggle, onTimerAction, onFailed } = props;
-  const { isChanging, change } = useBlockChange(logsAnswer, onFailed);
+  const { logsAnswer, onToggle, onToggleFailed, onTimerAction, onTimerFailed } = props;
+  const { isChanging, change } = useBlockChange(logsAnswer);
   const inkOf = useTintInk();
   const color = colorOf(block);
   const ink = inkOf(color);
@@ -190,7 +197,7 @@ function TodayBlockRow(props: TodayBlockRowProps) {
   const tint = isDone ? tints.emerald : isNow ? color : null;
 
   const time = (action: TimerAction['action']) =>
-    void change(() => onTimerAction({ blockId: block._id, date: today, action }));
+    void change(() => onTimerAction({ blockId: block._id, date: today, action }), onTimerFailed);
   return (
     <View
       className={`flex-row items-center gap-2 overflow-hidden rounded-2xl border border-border bg-surface1 py-2 pl-3 ${minute >= end && !isDone ? 'opacity-60' : ''}`}
@@ -228,45 +235,45 @@ function TodayBlockRow(props: TodayBlockRowProps) {
           <TintChip color={color} label={categoryOf(block).label} />
           {isNow && !isDone && !isRunning && <TintChip color={STATE_COLORS.now} label="NOW" />}
           <Elapsed log={log} clock={clock} />
+          {hasTimer && (
+            <View className="ml-auto flex-row">
+              {isRunning ? (
+                <TimerButton
+                  icon={Pause}
+                  label="Pause timer"
+                  color={STATE_COLORS.running}
+                  isOff={isChanging}
+                  onPress={() => time('pause')}
+                />
+              ) : (
+                <TimerButton
+                  icon={Play}
+                  label="Start timer"
+                  color={STATE_COLORS.now}
+                  isOff={isChanging}
+                  onPress={() => time('start')}
+                />
+              )}
+              {(isRunning || status === 'paused') && (
+                <TimerButton
+                  icon={Stop}
+                  label="End timer"
+                  color={STATE_COLORS.missed}
+                  isOff={isChanging}
+                  onPress={() => time('end')}
+                />
+              )}
+            </View>
+          )}
         </View>
       </View>
-      {hasTimer && (
-        <View>
-          {isRunning ? (
-            <TimerButton
-              icon={Pause}
-              label="Pause timer"
-              color={STATE_COLORS.running}
-              isOff={isChanging}
-              onPress={() => time('pause')}
-            />
-          ) : (
-            <TimerButton
-              icon={Play}
-              label="Start timer"
-              color={STATE_COLORS.now}
-              isOff={isChanging}
-              onPress={() => time('start')}
-            />
-          )}
-          {(isRunning || status === 'paused') && (
-            <TimerButton
-              icon={Stop}
-              label="End timer"
-              color={STATE_COLORS.missed}
-              isOff={isChanging}
-              onPress={() => time('end')}
-            />
-          )}
-        </View>
-      )}
       {isKnown ? (
         <RoundTick
           label={isDone ? 'Mark not done' : 'Mark done'}
           title={block.title}
           isOn={isDone}
           isBusy={isChanging}
-          onPress={() => void change(() => onToggle(block._id, today))}
+          onPress={() => void change(() => onToggle(block._id, today), onToggleFailed)}
         />
       ) : (
         <View className="w-3" />

@@ -1,4 +1,4 @@
-import { useEffect, useRef, type ComponentRef } from 'react';
+import { useEffect, useEffectEvent, useRef, type ComponentRef } from 'react';
 import { Pressable, ScrollView, Text, View } from 'react-native';
 import { two } from '../../core/duration';
 import { within } from '../../core/within';
@@ -24,25 +24,39 @@ interface WheelColumnProps {
 export function WheelColumn({ label, items, selected, onSelect }: WheelColumnProps) {
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const offset = useRef(0);
+  const offset = useRef(items.indexOf(selected) * PICKER_ITEM_HEIGHT);
   const isHeld = useRef(false);
-  const first = useRef(items.indexOf(selected));
-
-  const scrollTo = (index: number, animated: boolean) =>
-    scroll.current?.scrollTo({ y: index * PICKER_ITEM_HEIGHT, animated });
+  /** The other wheel may have been turned since this one's last move. */
+  const latest = useRef({ selected, onSelect });
   useEffect(() => {
-    const timer = setTimeout(() => scrollTo(first.current, false), PLACING_MS);
+    latest.current = { selected, onSelect };
+  });
+
+  function scrollTo(index: number) {
+    offset.current = index * PICKER_ITEM_HEIGHT;
+    scroll.current?.scrollTo({ y: offset.current, animated: true });
+  }
+  function takeRow() {
+    const index = within(Math.round(offset.current / PICKER_ITEM_HEIGHT), 0, items.length - 1);
+    if (items[index] !== latest.current.selected) latest.current.onSelect(items[index]!);
+    return index;
+  }
+  // Closed while it still turns, it keeps the row that was in the middle.
+  const takeLastRow = useEffectEvent(takeRow);
+  useEffect(() => {
+    const place = () => scroll.current?.scrollTo({ y: offset.current, animated: false });
+    const timer = setTimeout(place, PLACING_MS);
     return () => {
       clearTimeout(timer);
       clearTimeout(rest.current);
+      takeLastRow();
     };
   }, []);
 
   function settle() {
     if (isHeld.current) return;
-    const index = within(Math.round(offset.current / PICKER_ITEM_HEIGHT), 0, items.length - 1);
-    if (offset.current !== index * PICKER_ITEM_HEIGHT) scrollTo(index, true);
-    if (items[index] !== selected) onSelect(items[index]!);
+    const index = takeRow();
+    if (offset.current !== index * PICKER_ITEM_HEIGHT) scrollTo(index);
   }
   function settleAtRest() {
     clearTimeout(rest.current);
@@ -74,6 +88,9 @@ export function WheelColumn({ label, items, selected, onSelect }: WheelColumnPro
         onTouchStart={() => hold(true)}
         onTouchEnd={() => hold(false)}
         onTouchCancel={() => hold(false)}
+        // Android cancels the touch as soon as it becomes a drag.
+        onScrollBeginDrag={() => hold(true)}
+        onScrollEndDrag={() => hold(false)}
         onScroll={({ nativeEvent }) => {
           offset.current = nativeEvent.contentOffset.y;
           settleAtRest();
@@ -89,7 +106,7 @@ export function WheelColumn({ label, items, selected, onSelect }: WheelColumnPro
             style={{ height: PICKER_ITEM_HEIGHT }}
             onPress={() => {
               onSelect(item);
-              scrollTo(index, true);
+              scrollTo(index);
             }}
           >
             <Text
