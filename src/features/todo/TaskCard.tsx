@@ -45,6 +45,7 @@ export function TaskCard({ todo, today, now, ...actions }: TaskCardProps) {
   const { border, label } = PRIORITY_STYLES[priorityOf(todo)];
   const due = getDueDateStatus(todo, today);
   const toggle = useSingleTap(() => actions.onToggle(todo));
+  const pin = useSingleTap(() => actions.onPinToggle(todo));
 
   return (
     <View
@@ -97,7 +98,7 @@ export function TaskCard({ todo, today, now, ...actions }: TaskCardProps) {
           }
           accessibilityHint={text}
           className="size-11 items-center justify-center active:opacity-60"
-          onPress={() => actions.onPinToggle(todo)}
+          onPress={pin}
         >
           <PinIcon isPinned={isPinned} size={17} />
         </Pressable>

@@ -51,7 +51,8 @@ function Month({ todos, onAddTask, onToggle }: MonthProps) {
   const [shown, setShown] = useState<string | null>(null);
   /** Null follows today. */
   const [chosen, setChosen] = useState<string | null>(null);
-  const month = shown ?? monthAway(today, 0);
+  const current = monthAway(today, 0);
+  const month = shown ?? current;
   const day = chosen ?? today;
   const groups = groupByDate(todos);
   const dayTasks = groups.get(day) ?? [];
@@ -61,7 +62,7 @@ function Month({ todos, onAddTask, onToggle }: MonthProps) {
   const blanksAfter = (7 - (cells.length % 7)) % 7;
   const go = (months: number) => {
     const next = monthAway(month, months);
-    setShown(next === monthAway(today, 0) ? null : next);
+    setShown(next === current ? null : next);
   };
   return (
     <>
@@ -72,7 +73,7 @@ function Month({ todos, onAddTask, onToggle }: MonthProps) {
         >
           {monthText(month)}
         </Text>
-        {shown !== null && (
+        {month !== current && (
           <PillButton
             label="Today"
             onPress={() => {
