@@ -34,18 +34,19 @@ export function TodoMonthCalendar({ head, ...view }: TodoViewProps) {
     >
       {head}
       <UntilKnown answers={[answer]} message="Loading tasks…">
-        {() => <Month todos={recordsOf(answer.currentData?.todos)} {...view} />}
+        {() => <Month groups={groupByDate(recordsOf(answer.currentData?.todos))} {...view} />}
       </UntilKnown>
     </ScrollView>
   );
 }
 
 interface MonthProps extends Omit<TodoViewProps, 'head'> {
-  todos: TodoItem[];
+  /** Made above: here, each tap would sort thousands of tasks by their day. */
+  groups: ReadonlyMap<string, TodoItem[]>;
 }
 
-function Month({ todos, onAddTask, onToggle }: MonthProps) {
-  'use memo'; // Thousands of tasks are sorted by their day once, not at each tap.
+function Month({ groups, onAddTask, onToggle }: MonthProps) {
+  'use memo';
   const today = useToday();
   /** The first day of the month on show; null for the current one. */
   const [shown, setShown] = useState<string | null>(null);
@@ -54,7 +55,6 @@ function Month({ todos, onAddTask, onToggle }: MonthProps) {
   const current = monthAway(today, 0);
   const month = shown ?? current;
   const day = chosen ?? today;
-  const groups = groupByDate(todos);
   const dayTasks = groups.get(day) ?? [];
   const left = dayTasks.filter(isOpen).length;
 
