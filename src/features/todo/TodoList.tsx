@@ -31,7 +31,9 @@ interface Shown {
   isCompletedOpen: boolean;
 }
 
-function rowsOf({ tasks, filters, today, isCompletedOpen }: Shown): Row[] {
+/** A hook, or the compiler would sort again whenever its rows are given on. */
+function useRows({ tasks, filters, today, isCompletedOpen }: Shown): Row[] {
+  'use memo';
   const shown = filterByDueDate(sortTodos(tasks, filters.sort), filters.dueDate, today);
   const active = shown.filter(({ isCompleted }) => !isCompleted);
   const completed = shown.filter(({ isCompleted }) => isCompleted);
@@ -67,7 +69,7 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
   const { paging, tasks, total } = useTaskList(filters, search);
   // A ticked or pinned task moves away under the finger.
   const { settled, hold } = useSettled(tasks);
-  const places = rowsOf({ tasks: settled, filters, today, isCompletedOpen });
+  const places = useRows({ tasks: settled, filters, today, isCompletedOpen });
   const rows = asTheyAre(places, tasks);
 
   useEffect(() => {
