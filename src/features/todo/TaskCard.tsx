@@ -49,7 +49,7 @@ export function TaskCard({ todo, today, now, ...actions }: TaskCardProps) {
 
   return (
     <View
-      className={`flex-row rounded-2xl border border-l-4 bg-surface1 ${isPinned ? 'border-amber-500/40' : 'border-border'}`}
+      className={`flex-row rounded-2xl border border-l-4 ${isPinned ? 'border-amber-500/40 bg-amber-500/6' : 'border-border bg-surface1'}`}
       style={{ borderLeftColor: border }}
     >
       <Pressable
@@ -100,7 +100,7 @@ export function TaskCard({ todo, today, now, ...actions }: TaskCardProps) {
           className="size-11 items-center justify-center active:opacity-60"
           onPress={pin}
         >
-          <PinIcon isPinned={isPinned} size={17} />
+          <PinIcon isPinned={isPinned} size={17} tint={tints.amber} />
         </Pressable>
         <IconButton icon="edit-2" label="Edit task" isQuiet onPress={() => actions.onEdit(todo)} />
         <IconButton
