@@ -195,6 +195,22 @@ test('a tick shows at once in every list, whatever arrives meanwhile, and goes b
   expect(isDone()).toBe(false);
 });
 
+test('quick changes of one task reach the service in their order, though one of them fails', async () => {
+  const sent: unknown[] = [];
+  app.service.answers['PUT /todos/a'] = async (request) => {
+    const { isCompleted } = (await request.json()) as { isCompleted: boolean };
+    await pause(isCompleted ? 30 : 0);
+    sent.push(isCompleted);
+    return isCompleted ? { status: 500 } : { body: { success: true } };
+  };
+  const { updateTodo } = todoApi.endpoints;
+  const change = (isCompleted: boolean) =>
+    app.store.dispatch(updateTodo.initiate({ id: 'a', isCompleted }));
+  const [ticked, reopened] = await Promise.all([change(true), change(false)]);
+  expect(sent).toEqual([true, false]);
+  expect([ticked.error, reopened.error]).toEqual([expect.anything(), undefined]);
+});
+
 test('without an argument the first twenty tasks of all kinds are asked for', async () => {
   const urls: string[] = [];
   app.service.answers['GET /todos'] = ({ url }) => {

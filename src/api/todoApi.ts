@@ -78,6 +78,20 @@ const listKey = (asked: TodosAsked | void) =>
     asked?.pinned || '',
   ].join('-');
 
+/** The last change of each task that is on its way. */
+const changes = new Map<string, Promise<unknown>>();
+
+/** One change of a task after the other: a tick that is overtaken would undo its own taking back. */
+async function inTurn<Answer>(id: string, send: () => Answer): Promise<Awaited<Answer>> {
+  const sent = Promise.resolve(changes.get(id)).then(send);
+  changes.set(id, sent);
+  try {
+    return await sent;
+  } finally {
+    if (changes.get(id) === sent) changes.delete(id);
+  }
+}
+
 export const todoApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     /** Asking for the next page makes the list longer. */
@@ -102,7 +116,8 @@ export const todoApi = baseApi.injectEndpoints({
       invalidatesTags: ['Todos'],
     }),
     updateTodo: build.mutation<TodoAnswers['updateTodo'], TodoChange & { id: string }>({
-      query: ({ id, ...body }) => ({ url: path`/todos/${id}`, method: 'PUT', body }),
+      queryFn: ({ id, ...body }, _api, _extra, request) =>
+        inTurn(id, () => request({ url: path`/todos/${id}`, method: 'PUT', body })) as never,
       invalidatesTags: ['Todos'],
       onQueryStarted({ id, isCompleted, isPinned }, call) {
         if (isCompleted === undefined && isPinned === undefined) return;

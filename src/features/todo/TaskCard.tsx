@@ -45,10 +45,11 @@ export function TaskCard({ todo, today, now, ...actions }: TaskCardProps) {
   const { border, label } = PRIORITY_STYLES[priorityOf(todo)];
   const due = getDueDateStatus(todo, today);
   const toggle = useSingleTap(() => actions.onToggle(todo));
+  const pin = useSingleTap(() => actions.onPinToggle(todo));
 
   return (
     <View
-      className={`flex-row rounded-2xl border border-l-4 bg-surface1 ${isPinned ? 'border-amber-500/40' : 'border-border'}`}
+      className={`flex-row rounded-2xl border border-l-4 ${isPinned ? 'border-amber-500/40 bg-amber-500/6' : 'border-border bg-surface1'}`}
       style={{ borderLeftColor: border }}
     >
       <Pressable
@@ -97,9 +98,9 @@ export function TaskCard({ todo, today, now, ...actions }: TaskCardProps) {
           }
           accessibilityHint={text}
           className="size-11 items-center justify-center active:opacity-60"
-          onPress={() => actions.onPinToggle(todo)}
+          onPress={pin}
         >
-          <PinIcon isPinned={isPinned} size={17} />
+          <PinIcon isPinned={isPinned} size={17} tint={tints.amber} />
         </Pressable>
         <IconButton icon="edit-2" label="Edit task" isQuiet onPress={() => actions.onEdit(todo)} />
         <IconButton

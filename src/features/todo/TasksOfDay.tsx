@@ -100,7 +100,7 @@ function TaskRow({ todo, detail, onToggle }: TaskRowProps) {
       <View
         accessible
         accessibilityLabel={`${PRIORITY_STYLES[priorityOf(todo)].label} priority`}
-        className="mt-4.5 mr-2 size-2 rounded-full"
+        className="mx-2 mt-4.5 size-2 rounded-full"
         style={{ backgroundColor: PRIORITY_STYLES[priorityOf(todo)].border }}
       />
     </View>

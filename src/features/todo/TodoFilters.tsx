@@ -105,7 +105,7 @@ function SortButton({ sort, isOpen, onPress }: SortButtonProps) {
       accessibilityRole="button"
       accessibilityLabel={`Sort: ${current}`}
       aria-expanded={isOpen}
-      className="min-h-11 max-w-[45%] flex-row items-center gap-1.5 rounded-xl border border-border bg-bg px-2.5 active:opacity-60"
+      className="min-h-11 max-w-1/2 flex-row items-center gap-1.5 rounded-xl border border-border bg-bg px-2.5 active:opacity-60"
       onPress={onPress}
     >
       <ArrowUpDown size={14} color={muted} />

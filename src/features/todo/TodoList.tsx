@@ -31,7 +31,9 @@ interface Shown {
   isCompletedOpen: boolean;
 }
 
-function rowsOf({ tasks, filters, today, isCompletedOpen }: Shown): Row[] {
+/** A hook, or the compiler would sort again whenever its rows are given on. */
+function useRows({ tasks, filters, today, isCompletedOpen }: Shown): Row[] {
+  'use memo';
   const shown = filterByDueDate(sortTodos(tasks, filters.sort), filters.dueDate, today);
   const active = shown.filter(({ isCompleted }) => !isCompleted);
   const completed = shown.filter(({ isCompleted }) => isCompleted);
@@ -42,6 +44,12 @@ function rowsOf({ tasks, filters, today, isCompletedOpen }: Shown): Row[] {
     ...(completed.length ? [{ part: 'Completed', count: completed.length } as const] : []),
     ...(isCompletedOpen ? completed : []),
   ];
+}
+
+/** Rows that keep their places, with what their tasks have become. */
+function asTheyAre(rows: Row[], tasks: TodoItem[]): Row[] {
+  const latest = new Map(tasks.map((task) => [task._id, task]));
+  return rows.map((row) => ('part' in row ? row : (latest.get(row._id) ?? row)));
 }
 
 interface TodoListProps extends TaskActions {
@@ -56,12 +64,13 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
   const [typed, setTyped] = useState('');
   const [search, setSearch] = useState('');
   const [isCompletedOpen, setCompletedOpen] = useState(true);
-  const [today, now] = [useToday(), useNow()];
+  const today = useToday();
+  const now = useNow();
   const { paging, tasks, total } = useTaskList(filters, search);
   // A ticked or pinned task moves away under the finger.
   const { settled, hold } = useSettled(tasks);
-  const rows = rowsOf({ tasks: settled, filters, today, isCompletedOpen });
-  const latest = new Map(tasks.map((task) => [task._id, task]));
+  const places = useRows({ tasks: settled, filters, today, isCompletedOpen });
+  const rows = asTheyAre(places, tasks);
 
   useEffect(() => {
     const timer = setTimeout(() => setSearch(typed), SEARCH_PAUSE_MS);
@@ -106,7 +115,7 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
             onPress={() => setCompletedOpen(!isCompletedOpen)}
           />
         ) : (
-          <TaskCard {...rowActions} todo={latest.get(item._id) ?? item} today={today} now={now} />
+          <TaskCard {...rowActions} todo={item} today={today} now={now} />
         )
       }
       loading={<Loading message="Loading tasks…" />}

@@ -34,26 +34,27 @@ export function TodoMonthCalendar({ head, ...view }: TodoViewProps) {
     >
       {head}
       <UntilKnown answers={[answer]} message="Loading tasks…">
-        {() => <Month todos={recordsOf(answer.currentData?.todos)} {...view} />}
+        {() => <Month groups={groupByDate(recordsOf(answer.currentData?.todos))} {...view} />}
       </UntilKnown>
     </ScrollView>
   );
 }
 
 interface MonthProps extends Omit<TodoViewProps, 'head'> {
-  todos: TodoItem[];
+  /** Made above: here, each tap would sort thousands of tasks by their day. */
+  groups: ReadonlyMap<string, TodoItem[]>;
 }
 
-function Month({ todos, onAddTask, onToggle }: MonthProps) {
-  'use memo'; // Thousands of tasks are sorted by their day once, not at each tap.
+function Month({ groups, onAddTask, onToggle }: MonthProps) {
+  'use memo';
   const today = useToday();
   /** The first day of the month on show; null for the current one. */
   const [shown, setShown] = useState<string | null>(null);
   /** Null follows today. */
   const [chosen, setChosen] = useState<string | null>(null);
-  const month = shown ?? monthAway(today, 0);
+  const current = monthAway(today, 0);
+  const month = shown ?? current;
   const day = chosen ?? today;
-  const groups = groupByDate(todos);
   const dayTasks = groups.get(day) ?? [];
   const left = dayTasks.filter(isOpen).length;
 
@@ -61,7 +62,7 @@ function Month({ todos, onAddTask, onToggle }: MonthProps) {
   const blanksAfter = (7 - (cells.length % 7)) % 7;
   const go = (months: number) => {
     const next = monthAway(month, months);
-    setShown(next === monthAway(today, 0) ? null : next);
+    setShown(next === current ? null : next);
   };
   return (
     <>
@@ -72,7 +73,7 @@ function Month({ todos, onAddTask, onToggle }: MonthProps) {
         >
           {monthText(month)}
         </Text>
-        {shown !== null && (
+        {month !== current && (
           <PillButton
             label="Today"
             onPress={() => {

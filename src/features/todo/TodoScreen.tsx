@@ -88,7 +88,8 @@ export function TodoScreen() {
         visible={editor.isOpen}
         existingTodo={editor.todo}
         initialDueDate={editor.day}
-        onClose={() => setEditor({ isOpen: false })}
+        // It fades away with what it held.
+        onClose={() => setEditor({ ...editor, isOpen: false })}
       />
       <ScreenToast toast={toast} />
     </AboveKeyboard>

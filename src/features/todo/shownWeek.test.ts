@@ -19,6 +19,8 @@ test('on Monday the current week is the new one, with the new day; another week 
   const last = weeksOn(thisWeek(today), -1, today);
   expect(daysOf(onDay(last, monday), monday)).toContain('2026-03-08');
   expect(last.day).toBe('2026-03-08');
+  // One that was still to come has become the current one.
+  expect(onDay(weeksOn(thisWeek(today), 1, today), monday)).toEqual(thisWeek(monday));
   // Back by the arrow, it is the current week again.
   expect(weeksOn(last, 1, today)).toEqual(thisWeek(today));
 });

@@ -17,7 +17,7 @@ export const thisWeek = (today: string): ShownWeek => ({
 
 /** In the current week, a new day is chosen as it begins: the old one may have left the week. */
 export const onDay = (week: ShownWeek, today: string): ShownWeek =>
-  week.monday === null && week.chosenOn !== today ? thisWeek(today) : week;
+  week.chosenOn !== today && daysOf(week, today).includes(today) ? thisWeek(today) : week;
 
 /** So many weeks on, with the same weekday chosen. */
 export function weeksOn(week: ShownWeek, count: number, today: string): ShownWeek {

@@ -28,9 +28,10 @@ export function useTaskList({ status, priority, dueDate }: TaskFilters, search: 
   // What is due can stand on any page.
   if (dueDate !== 'all' && pages > page) goTo(pages);
 
+  // Of another search, tasks stay until its own have come or failed.
+  const shown = error && !isFetching ? currentData : data;
   const paging: Paging = {
-    // Of another search, tasks stay until its own have come.
-    hasLoaded: (error && !isFetching ? currentData : data) !== undefined,
+    hasLoaded: shown !== undefined,
     hasMore: !currentData || loaded < pages,
     loading: isFetching ? 'more' : null,
     failure: isFetching ? undefined : error,
@@ -42,6 +43,6 @@ export function useTaskList({ status, priority, dueDate }: TaskFilters, search: 
       refresh: async () => (await refetch()).error,
     },
   };
-  const tasks = recordsOf(data?.todos);
-  return { paging, tasks, total: data?.total ?? tasks.length };
+  const tasks = recordsOf(shown?.todos);
+  return { paging, tasks, total: shown?.total ?? tasks.length };
 }
