@@ -2,6 +2,7 @@ import { Pressable, Text, View } from 'react-native';
 import type { TodoItem } from '../../api/shapes/organisers';
 import { momentForm } from '../../core/dates';
 import { useSingleTap } from '../../core/doubleTap';
+import { useFlipped } from '../../core/useFlipped';
 import { CheckSquare } from '../../ui/CheckSquare';
 import { CalendarClock, featherIcon, Icon } from '../../ui/icons';
 import { IconButton } from '../../ui/IconButton';
@@ -39,12 +40,15 @@ interface TaskCardProps extends TaskActions {
 
 export function TaskCard({ todo, today, now, ...actions }: TaskCardProps) {
   'use memo';
-  const { text, exam, isCompleted, isPinned, createdAt } = todo;
+  const { text, exam, isPinned, createdAt } = todo;
+  const { isShownOn: isCompleted, flip } = useFlipped(todo.isCompleted, () =>
+    actions.onToggle(todo),
+  );
   const { muted } = useThemeColors();
   const amber = useTintInk()(tints.amber);
   const { border, label } = PRIORITY_STYLES[priorityOf(todo)];
-  const due = getDueDateStatus(todo, today);
-  const toggle = useSingleTap(() => actions.onToggle(todo));
+  const due = getDueDateStatus({ ...todo, isCompleted }, today);
+  const toggle = useSingleTap(flip);
   const pin = useSingleTap(() => actions.onPinToggle(todo));
 
   return (

@@ -66,7 +66,8 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
   const [isCompletedOpen, setCompletedOpen] = useState(true);
   const today = useToday();
   const now = useNow();
-  const { paging, tasks, total } = useTaskList(filters, search);
+  const isSifted = filters.dueDate !== 'all' || !isCompletedOpen;
+  const { paging, tasks, total } = useTaskList(filters, search, isSifted);
   // A ticked or pinned task moves away under the finger.
   const { settled, hold } = useSettled(tasks);
   const places = useRows({ tasks: settled, filters, today, isCompletedOpen });

@@ -1,21 +1,17 @@
-import { useState } from 'react';
-import { Pressable, ScrollView, Text, View } from 'react-native';
+import { useDeferredValue, useState } from 'react';
+import { Pressable, Text, View } from 'react-native';
 import type { TodoItem } from '../../api/shapes/organisers';
 import { monthAway, monthCells, monthText } from '../../core/calendar';
 import { formatYMD } from '../../core/dates';
-import { joined, recordsOf } from '../../core/fields';
+import { joined } from '../../core/fields';
 import { useToday } from '../../core/useToday';
-import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { selected } from '../../platform/selected';
 import { IconButton } from '../../ui/IconButton';
 import { PillButton } from '../../ui/PillButton';
 import { inkOn, tints, useTintInk, withAlpha } from '../../ui/theme';
-import { UntilKnown } from '../../ui/UntilKnown';
-import { useRefreshControl } from '../../ui/useRefreshControl';
-import { groupByDate, PRIORITY_STYLES, priorityOf } from './taskRules';
+import { PRIORITY_STYLES, priorityOf } from './taskRules';
 import { TasksOfDay } from './TasksOfDay';
 import type { TodoViewProps } from './TodoWeekPlanner';
-import { useAllTasks } from './useAllTasks';
 
 const WEEKDAYS = ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'];
 const MOST_BARS = 2;
@@ -23,29 +19,7 @@ const MOST_BARS = 2;
 const isOpen = ({ isCompleted }: TodoItem) => !isCompleted;
 
 /** One month, with what is open on each day. */
-export function TodoMonthCalendar({ head, ...view }: TodoViewProps) {
-  const answer = useAllTasks();
-  const refreshControl = useRefreshControl(answer.refetch);
-  return (
-    <ScrollView
-      contentContainerClassName="gap-3 px-4 pt-3"
-      contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
-      refreshControl={refreshControl}
-    >
-      {head}
-      <UntilKnown answers={[answer]} message="Loading tasks…">
-        {() => <Month groups={groupByDate(recordsOf(answer.currentData?.todos))} {...view} />}
-      </UntilKnown>
-    </ScrollView>
-  );
-}
-
-interface MonthProps extends Omit<TodoViewProps, 'head'> {
-  /** Made above: here, each tap would sort thousands of tasks by their day. */
-  groups: ReadonlyMap<string, TodoItem[]>;
-}
-
-function Month({ groups, onAddTask, onToggle }: MonthProps) {
+export function TodoMonthCalendar({ groups, onAddTask, onToggle }: TodoViewProps) {
   'use memo';
   const today = useToday();
   /** The first day of the month on show; null for the current one. */
@@ -54,12 +28,12 @@ function Month({ groups, onAddTask, onToggle }: MonthProps) {
   const [chosen, setChosen] = useState<string | null>(null);
   const current = monthAway(today, 0);
   const month = shown ?? current;
+  // The name changes at once, and the many cells follow.
+  const shownMonth = useDeferredValue(month);
   const day = chosen ?? today;
   const dayTasks = groups.get(day) ?? [];
   const left = dayTasks.filter(isOpen).length;
 
-  const cells = monthCells(month, 1);
-  const blanksAfter = (7 - (cells.length % 7)) % 7;
   const go = (months: number) => {
     const next = monthAway(month, months);
     setShown(next === current ? null : next);
@@ -90,38 +64,7 @@ function Month({ groups, onAddTask, onToggle }: MonthProps) {
           onPress={() => go(1)}
         />
       </View>
-      <View className="-mx-2 overflow-hidden rounded-xl border border-border">
-        <View className="flex-row">
-          {WEEKDAYS.map((name) => (
-            <Text
-              key={name}
-              maxFontSizeMultiplier={1.1}
-              className="w-[14.28%] text-center text-[10px]/6 font-bold text-muted uppercase dark:text-neutral-400"
-            >
-              {name}
-            </Text>
-          ))}
-        </View>
-        <View className="flex-row flex-wrap">
-          {[...cells, ...Array.from({ length: blanksAfter }, () => null)].map((cell, at) =>
-            cell ? (
-              <DayCell
-                key={cell}
-                day={cell}
-                isToday={cell === today}
-                isChosen={cell === day}
-                tasks={groups.get(cell)}
-                onChoose={setChosen}
-              />
-            ) : (
-              <View
-                key={at}
-                className="min-h-16 w-[14.28%] border-t border-border bg-surface2/50"
-              />
-            ),
-          )}
-        </View>
-      </View>
+      <MonthGrid month={shownMonth} today={today} day={day} groups={groups} onChoose={setChosen} />
       <TasksOfDay
         weekday={formatYMD(day, 'longWeekday')}
         date={formatYMD(day, 'monthAndDay')}
@@ -137,6 +80,52 @@ function Month({ groups, onAddTask, onToggle }: MonthProps) {
         detailOf={(todo) => joined([PRIORITY_STYLES[priorityOf(todo)].label, todo.exam], ' · ')}
       />
     </>
+  );
+}
+
+interface MonthGridProps extends Pick<TodoViewProps, 'groups'> {
+  month: string;
+  today: string;
+  /** The chosen one. */
+  day: string;
+  onChoose: (day: string) => void;
+}
+
+function MonthGrid({ month, today, day, groups, onChoose }: MonthGridProps) {
+  'use memo';
+  const cells = monthCells(month, 1);
+  const blanksAfter = (7 - (cells.length % 7)) % 7;
+  return (
+    <View className="-mx-2 overflow-hidden rounded-xl border border-border">
+      <View className="flex-row">
+        {WEEKDAYS.map((name) => (
+          <Text
+            key={name}
+            maxFontSizeMultiplier={1.1}
+            className="w-[14.28%] text-center text-[10px]/6 font-bold text-muted uppercase dark:text-neutral-400"
+          >
+            {name}
+          </Text>
+        ))}
+      </View>
+      <View className="flex-row flex-wrap">
+        {[...cells, ...Array.from({ length: blanksAfter }, () => null)].map((cell, at) =>
+          cell ? (
+            <DayCell
+              // By its place: another month then changes the cells, which takes half as long.
+              key={at}
+              day={cell}
+              isToday={cell === today}
+              isChosen={cell === day}
+              tasks={groups.get(cell)}
+              onChoose={onChoose}
+            />
+          ) : (
+            <View key={at} className="min-h-16 w-[14.28%] border-t border-border bg-surface2/50" />
+          ),
+        )}
+      </View>
+    </View>
   );
 }
 
@@ -181,11 +170,11 @@ function DayCell({ day, isToday, isChosen, tasks = [], onChoose }: DayCellProps)
           {number}
         </Text>
       </View>
-      {open.slice(0, MOST_BARS).map((todo) => {
+      {open.slice(0, MOST_BARS).map((todo, at) => {
         const { border } = PRIORITY_STYLES[priorityOf(todo)];
         return (
           <Text
-            key={todo._id}
+            key={at}
             numberOfLines={1}
             maxFontSizeMultiplier={1}
             className="w-full rounded px-0.5 text-[9px]/3.5 font-semibold"

@@ -13,6 +13,8 @@ import { featherIcon } from '../../ui/icons';
 import { ScreenHeader } from '../../ui/ScreenHeader';
 import { Segments } from '../../ui/Segments';
 import { useToast } from '../../ui/Toast';
+import { AllTasks } from './AllTasks';
+import { groupByDate } from './taskRules';
 import { TodoList } from './TodoList';
 import { TodoMonthCalendar } from './TodoMonthCalendar';
 import { TodoWeekPlanner } from './TodoWeekPlanner';
@@ -78,11 +80,20 @@ export function TodoScreen() {
         <IconButton icon="plus" label="New task" onPress={() => onAdd()} />
       </ScreenHeader>
       {view === 'list' && <TodoList head={head} onAdd={onAdd} {...actions} />}
-      {view === 'planner' && (
-        <TodoWeekPlanner head={head} onAddTask={onAdd} onToggle={actions.onToggle} />
-      )}
-      {view === 'calendar' && (
-        <TodoMonthCalendar head={head} onAddTask={onAdd} onToggle={actions.onToggle} />
+      {view !== 'list' && (
+        <AllTasks head={head}>
+          {(todos) => {
+            const View = view === 'planner' ? TodoWeekPlanner : TodoMonthCalendar;
+            return (
+              <View
+                todos={todos}
+                groups={groupByDate(todos)}
+                onAddTask={onAdd}
+                onToggle={actions.onToggle}
+              />
+            );
+          }}
+        </AllTasks>
       )}
       <QuickCaptureSheet
         visible={editor.isOpen}

@@ -1,12 +1,10 @@
-import { useState, type ReactElement } from 'react';
-import { Pressable, ScrollView, Text, View } from 'react-native';
+import { useState } from 'react';
+import { Pressable, Text, View } from 'react-native';
 import type { TodoItem } from '../../api/shapes/organisers';
 import { dayText, weekdayText } from '../../core/calendar';
 import { DOW_LABELS, dowOf } from '../../core/dates';
 import { useSettled } from '../../core/doubleTap';
-import { recordsOf } from '../../core/fields';
 import { useToday } from '../../core/useToday';
-import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { selected } from '../../platform/selected';
 import { Icon } from '../../ui/icons';
 import { IconButton } from '../../ui/IconButton';
@@ -14,12 +12,9 @@ import { PillButton } from '../../ui/PillButton';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, useThemeColors, useTintInk, withAlpha } from '../../ui/theme';
 import { TintChip } from '../../ui/TintChip';
-import { UntilKnown } from '../../ui/UntilKnown';
-import { useRefreshControl } from '../../ui/useRefreshControl';
 import { daysOf, onDay, rangeText, thisWeek, weeksOn } from './shownWeek';
-import { groupByDate, PRIORITY_STYLES, priorityOf } from './taskRules';
+import { PRIORITY_STYLES, priorityOf } from './taskRules';
 import { TaskRows, TasksOfDay } from './TasksOfDay';
-import { useAllTasks } from './useAllTasks';
 
 const MOST_UNSCHEDULED = 10;
 
@@ -27,39 +22,19 @@ const isOpen = ({ isCompleted }: TodoItem) => !isCompleted;
 const priorityText = (todo: TodoItem) => PRIORITY_STYLES[priorityOf(todo)].label;
 
 export interface TodoViewProps {
-  head: ReactElement;
+  todos: TodoItem[];
+  /** By due day. Made by the caller: here, each tap would sort thousands of tasks again. */
+  groups: ReadonlyMap<string, TodoItem[]>;
   onAddTask: (day: string) => void;
   onToggle: (todo: TodoItem) => void;
 }
 
 /** One week, day by day. */
-export function TodoWeekPlanner({ head, ...view }: TodoViewProps) {
-  const answer = useAllTasks();
-  const refreshControl = useRefreshControl(answer.refetch);
-  return (
-    <ScrollView
-      contentContainerClassName="gap-3 px-4 pt-3"
-      contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
-      refreshControl={refreshControl}
-    >
-      {head}
-      <UntilKnown answers={[answer]} message="Loading tasks…">
-        {() => <Week todos={recordsOf(answer.currentData?.todos)} {...view} />}
-      </UntilKnown>
-    </ScrollView>
-  );
-}
-
-interface WeekProps extends Omit<TodoViewProps, 'head'> {
-  todos: TodoItem[];
-}
-
-function Week({ todos, onAddTask, onToggle }: WeekProps) {
+export function TodoWeekPlanner({ todos, groups, onAddTask, onToggle }: TodoViewProps) {
   const today = useToday();
   const [chosen, setChosen] = useState(() => thisWeek(today));
   const week = onDay(chosen, today);
   const days = daysOf(week, today);
-  const groups = groupByDate(todos);
   const dayTasks = groups.get(week.day) ?? [];
   const left = dayTasks.filter(isOpen).length;
 
@@ -178,7 +153,7 @@ function DayChip({ day, today, isChosen, tasks, onPress }: DayChipProps) {
   );
 }
 
-function Unscheduled({ todos, onToggle }: Pick<WeekProps, 'todos' | 'onToggle'>) {
+function Unscheduled({ todos, onToggle }: Pick<TodoViewProps, 'todos' | 'onToggle'>) {
   const { muted } = useThemeColors();
   // A ticked one leaves, and the next would come under the finger.
   const { settled, hold } = useSettled(todos);

@@ -1,5 +1,5 @@
 import type { TodoItem } from '../../api/shapes/organisers';
-import { addDays, daysBetween, formatYMD, parseYMD } from '../../core/dates';
+import { addDays, daysBetween, formatYMD } from '../../core/dates';
 import { groupBy } from '../../core/groupBy';
 import { dueDayOf, priorityRankOf } from '../../organisers/tasks';
 import { tints } from '../../ui/theme';
@@ -44,10 +44,12 @@ export const SORT_OPTIONS = [
   { value: 'due_desc', label: 'Due date (latest)' },
 ] as const;
 
+const DAY = /^\d{4}-(0[1-9]|1[0-2])-(0[1-9]|[12]\d|3[01])$/;
+
 /** The day on which a task is due; null when it has none, or what is written is no day. */
 export function parseDueDate(dueDate: string | null | undefined): string | null {
   const day = dueDayOf({ dueDate: dueDate ?? null });
-  return day && !Number.isNaN(parseYMD(day).getTime()) ? day : null;
+  return DAY.test(day) ? day : null;
 }
 
 interface DueDateStatus {

@@ -12,8 +12,11 @@ export interface TaskFilters {
   sort: string;
 }
 
-/** The tasks of one search, page by page, and how many the service has. */
-export function useTaskList({ status, priority, dueDate }: TaskFilters, search: string) {
+/**
+ * The tasks of one search, page by page, and how many the service has. What `isSifted` can have its next
+ * row on any page, so all are asked for.
+ */
+export function useTaskList({ status, priority }: TaskFilters, search: string, isSifted: boolean) {
   'use memo'; // Another list of tasks would have all of them sorted again.
   const listed = { search, status, priority } as Pick<TodosAsked, 'search' | 'status' | 'priority'>;
   const key = JSON.stringify(listed);
@@ -25,8 +28,7 @@ export function useTaskList({ status, priority, dueDate }: TaskFilters, search: 
   const { data, currentData, isFetching, error, refetch } = answer;
   useRetry(answer);
   const { page: loaded = 0, pages = 0 } = currentData ?? {};
-  // What is due can stand on any page.
-  if (dueDate !== 'all' && pages > page) goTo(pages);
+  if (isSifted && pages > page) goTo(pages);
 
   // Of another search, tasks stay until its own have come or failed.
   const shown = error && !isFetching ? currentData : data;
