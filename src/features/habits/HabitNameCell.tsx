@@ -43,7 +43,7 @@ export function HabitNameCell({ habit, today, onEdit, onDelete }: HabitNameCellP
       <View>
         <View className="flex-row items-center gap-2">
           <Ring size={30} strokeWidth={3} percent={pct} color={tintOf(habit)} />
-          <View>
+          <View className="flex-1">
             <Text className="text-[11px]/4 font-semibold text-text">
               {total ? `${pct}% · ${done}/${total}` : '—'}
             </Text>

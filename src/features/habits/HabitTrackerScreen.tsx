@@ -174,9 +174,7 @@ function PeriodNavigator({ kind, start, today, onOpen }: PeriodNavigatorProps) {
         onPress={() => onOpen(after(start, -1))}
       />
       <View accessible accessibilityLiveRegion="polite" className="flex-1 items-center">
-        <Text numberOfLines={1} className="text-sm/6 font-bold text-text-strong">
-          {label(start)}
-        </Text>
+        <Text className="text-center text-sm/6 font-bold text-text-strong">{label(start)}</Text>
         <Text className="text-xs/4 text-muted dark:text-neutral-400">
           {distanceText(kind, offset)}
         </Text>
