@@ -1,4 +1,4 @@
-import { useRef, type ComponentRef, type ReactNode } from 'react';
+import { memo, useRef, type ComponentRef, type ReactNode } from 'react';
 import { Pressable, Text, View, type ScrollView } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import type { Habit } from '../../api/shapes/organisers';
@@ -99,7 +99,7 @@ interface HabitDayRowProps extends DayHeadsProps {
 }
 
 /** Only today can be ticked: it alone is a button, and alone is drawn anew while one tick runs. */
-export function HabitDayRow(props: HabitDayRowProps) {
+export const HabitDayRow = memo(function HabitDayRow(props: HabitDayRowProps) {
   'use memo';
   const { habit, days, today, isTicking, onTick, onOtherDay } = props;
   const { rowHeight } = useGridSizes();
@@ -120,7 +120,7 @@ export function HabitDayRow(props: HabitDayRowProps) {
       <OtherDays habit={habit} days={future} done={done} onPress={() => onOtherDay(false)} />
     </View>
   );
-}
+});
 
 interface OtherDaysProps {
   habit: Habit;
