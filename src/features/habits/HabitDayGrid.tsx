@@ -1,7 +1,8 @@
-import { memo, useRef, type ComponentRef, type ReactNode } from 'react';
+import { memo, useRef, useState, type ComponentRef, type ReactNode } from 'react';
 import { Pressable, Text, View, type ScrollView } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import type { Habit } from '../../api/shapes/organisers';
+import { afterPaint } from '../../core/afterPaint';
 import { formatYMD } from '../../core/dates';
 import { useDrawnRows } from '../../core/useDrawnRows';
 import { tickedDays } from '../../organisers/habits';
@@ -93,7 +94,7 @@ export function DayHeads({ days, today }: DayHeadsProps) {
 interface HabitDayRowProps extends DayHeadsProps {
   habit: Habit;
   isTicking: boolean;
-  onTick: (id: string) => void;
+  onTick: (id: string) => Promise<void>;
   /** A day was pressed that can't be changed. */
   onOtherDay: (isPast: boolean) => void;
 }
@@ -170,10 +171,18 @@ interface TodayCellProps {
   habit: Habit;
   isOn: boolean;
   isTicking: boolean;
-  onPress: () => void;
+  onPress: () => Promise<void>;
 }
 
-function TodayCell({ habit, isOn, isTicking, onPress }: TodayCellProps) {
+function TodayCell({ habit, isOn: isDone, isTicking, onPress }: TodayCellProps) {
+  /** What a press has asked for, shown before the rest of the screen is worked out anew. */
+  const [asked, setAsked] = useState<boolean | null>(null);
+  const isOn = asked ?? isDone;
+  const isOff = isTicking || asked !== null;
+  function press() {
+    setAsked(!isDone);
+    afterPaint(() => void onPress().finally(() => setAsked(null)));
+  }
   const tint = tintOf(habit);
   const ink = useTintInk()(tint);
   return (
@@ -181,11 +190,11 @@ function TodayCell({ habit, isOn, isTicking, onPress }: TodayCellProps) {
       accessibilityRole="checkbox"
       accessibilityLabel={`${habit.title}, today`}
       aria-checked={isOn}
-      aria-disabled={isTicking}
-      disabled={isTicking}
+      aria-disabled={isOff}
+      disabled={isOff}
       className="items-center justify-center bg-indigo-500/10 active:opacity-60"
       style={{ width: DAY_WIDTH }}
-      onPress={onPress}
+      onPress={press}
     >
       <View
         className="items-center justify-center rounded-[9px] border"

@@ -74,7 +74,7 @@ export function HabitTrackerScreen() {
     else showToast('Habit removed');
   }
   const actions = useStable({
-    onTick: (id: string) => void tick(id),
+    onTick: tick,
     onOtherDay: (isPast: boolean) =>
       showToast(
         isPast
@@ -199,7 +199,7 @@ interface HabitsProps extends HabitActions {
   /** Of the period on show. */
   start: string;
   isTicking: boolean;
-  onTick: (id: string) => void;
+  onTick: (id: string) => Promise<void>;
   onOtherDay: (isPast: boolean) => void;
   onOpenMonth: (month: string) => void;
 }
@@ -224,7 +224,7 @@ function Habits(props: HabitsProps) {
   const grid = { columnsKey: view + start, habits: sorted, today, onEdit, onDelete };
   return (
     <>
-      {days.includes(today) && <TodayCard habits={sorted} today={today} />}
+      {days.includes(today) && <TodayCard habits={charted} today={today} />}
       <HabitProgressChart habits={charted} today={today} />
       {days.length > 0 && (
         <HabitGrid
