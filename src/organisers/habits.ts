@@ -1,11 +1,11 @@
 import type { Habit } from '../api/shapes/organisers';
 import { daysBetween } from '../core/dates';
-import { textsOf } from '../core/fields';
+import { listOf, textsOf } from '../core/fields';
 
 type Ticked = Pick<Habit, 'completedDates'>;
 
 export const isTickedOn = (day: string, { completedDates }: Ticked): boolean =>
-  textsOf(completedDates).includes(day);
+  listOf(completedDates).includes(day);
 
 /** The days on which a habit was ticked, each once, the earliest first. */
 export const tickedDays = ({ completedDates }: Ticked): string[] =>

@@ -1,7 +1,8 @@
-import { useRef, type ComponentRef, type ReactNode } from 'react';
+import { memo, useRef, useState, type ComponentRef, type ReactNode } from 'react';
 import { Pressable, Text, View, type ScrollView } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import type { Habit } from '../../api/shapes/organisers';
+import { afterPaint } from '../../core/afterPaint';
 import { formatYMD } from '../../core/dates';
 import { useDrawnRows } from '../../core/useDrawnRows';
 import { tickedDays } from '../../organisers/habits';
@@ -44,7 +45,8 @@ export function HabitGrid(props: HabitGridProps) {
         ))}
       </View>
       <View className="flex-1 overflow-hidden rounded-r-2xl border-l border-border">
-        <SidewaysScroll key={columnsKey} ref={scroll} isPlain>
+        {/* Anew at midnight, too: today's column may lie out of sight. */}
+        <SidewaysScroll key={`${columnsKey} ${from}`} ref={scroll} isPlain>
           <View onLayout={place}>
             {head}
             {drawn.map(drawRow)}
@@ -92,20 +94,21 @@ export function DayHeads({ days, today }: DayHeadsProps) {
 interface HabitDayRowProps extends DayHeadsProps {
   habit: Habit;
   isTicking: boolean;
-  onTick: (id: string) => void;
+  onTick: (id: string) => Promise<void>;
   /** A day was pressed that can't be changed. */
   onOtherDay: (isPast: boolean) => void;
 }
 
 /** Only today can be ticked: it alone is a button, and alone is drawn anew while one tick runs. */
-export function HabitDayRow(props: HabitDayRowProps) {
+export const HabitDayRow = memo(function HabitDayRow(props: HabitDayRowProps) {
   'use memo';
   const { habit, days, today, isTicking, onTick, onOtherDay } = props;
+  const { rowHeight } = useGridSizes();
   const done = new Set(tickedDays(habit));
   const past = days.filter((day) => day < today);
   const future = days.filter((day) => day > today);
   return (
-    <View className="flex-row border-t border-border">
+    <View className="flex-row border-t border-border" style={{ height: rowHeight }}>
       <OtherDays habit={habit} days={past} done={done} onPress={() => onOtherDay(true)} />
       {days.includes(today) && (
         <TodayCell
@@ -118,7 +121,7 @@ export function HabitDayRow(props: HabitDayRowProps) {
       <OtherDays habit={habit} days={future} done={done} onPress={() => onOtherDay(false)} />
     </View>
   );
-}
+});
 
 interface OtherDaysProps {
   habit: Habit;
@@ -142,11 +145,8 @@ function OtherDays({ habit, days, done, onPress }: OtherDaysProps) {
         done.has(day) === isOn ? draw(index * DAY_WIDTH + (DAY_WIDTH - BOX) / 2) : '',
       )
       .join('');
-  const boxes = at(
-    true,
-    (left) =>
-      `M${left + 9} ${top}h16a9 9 0 0 1 9 9v16a9 9 0 0 1 -9 9h-16a9 9 0 0 1 -9 -9v-16a9 9 0 0 1 9 -9Z`,
-  );
+  const box = (left: number) =>
+    `M${left + 9} ${top}h16a9 9 0 0 1 9 9v16a9 9 0 0 1 -9 9h-16a9 9 0 0 1 -9 -9v-16a9 9 0 0 1 9 -9Z`;
   const checks = at(true, (left) => `M${left + 10.5} ${top + 17.5}l4.5 4.5 8.5 -9`);
   const circles = at(false, (left) => `M${left + 13} ${top + 17}a4 4 0 1 0 8 0a4 4 0 1 0 -8 0Z`);
   const count = days.filter((day) => done.has(day)).length;
@@ -158,7 +158,8 @@ function OtherDays({ habit, days, done, onPress }: OtherDaysProps) {
       onPress={onPress}
     >
       <Svg aria-hidden width={width} height={rowHeight}>
-        <Path d={boxes} fill={withAlpha(tint, '38')} stroke={tint} />
+        <Path d={at(false, box)} fill="none" stroke={tints.slate} strokeOpacity={0.4} />
+        <Path d={at(true, box)} fill={withAlpha(tint, '38')} stroke={tint} />
         <Path d={checks} fill="none" stroke={ink} strokeWidth={2} strokeLinecap="round" />
         <Path d={circles} fill="none" stroke={tints.slate} strokeOpacity={0.6} />
       </Svg>
@@ -170,11 +171,18 @@ interface TodayCellProps {
   habit: Habit;
   isOn: boolean;
   isTicking: boolean;
-  onPress: () => void;
+  onPress: () => Promise<void>;
 }
 
-function TodayCell({ habit, isOn, isTicking, onPress }: TodayCellProps) {
-  const { rowHeight } = useGridSizes();
+function TodayCell({ habit, isOn: isDone, isTicking, onPress }: TodayCellProps) {
+  /** What a press has asked for, shown before the rest of the screen is worked out anew. */
+  const [asked, setAsked] = useState<boolean | null>(null);
+  const isOn = asked ?? isDone;
+  const isOff = isTicking || asked !== null;
+  function press() {
+    setAsked(!isDone);
+    afterPaint(() => void onPress().finally(() => setAsked(null)));
+  }
   const tint = tintOf(habit);
   const ink = useTintInk()(tint);
   return (
@@ -182,11 +190,11 @@ function TodayCell({ habit, isOn, isTicking, onPress }: TodayCellProps) {
       accessibilityRole="checkbox"
       accessibilityLabel={`${habit.title}, today`}
       aria-checked={isOn}
-      aria-disabled={isTicking}
-      disabled={isTicking}
+      aria-disabled={isOff}
+      disabled={isOff}
       className="items-center justify-center bg-indigo-500/10 active:opacity-60"
-      style={{ width: DAY_WIDTH, height: rowHeight }}
-      onPress={onPress}
+      style={{ width: DAY_WIDTH }}
+      onPress={press}
     >
       <View
         className="items-center justify-center rounded-[9px] border"
@@ -197,7 +205,14 @@ function TodayCell({ habit, isOn, isTicking, onPress }: TodayCellProps) {
           backgroundColor: isOn ? withAlpha(tint, '38') : undefined,
         }}
       >
-        {isOn && <Icon name="check" size={16} color={ink} />}
+        {isOn ? (
+          <Icon name="check" size={16} color={ink} />
+        ) : (
+          <View
+            className="size-2 rounded-full border"
+            style={{ borderColor: withAlpha(tints.slate, '99') }}
+          />
+        )}
       </View>
     </Pressable>
   );

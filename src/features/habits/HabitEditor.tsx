@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useUpdateHabitMutation } from '../../api/habitApi';
 import type { Habit, NewHabit } from '../../api/shapes/organisers';
+import { textOf } from '../../core/fields';
 import { wholeCharacters } from '../../core/wholeCharacters';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { IconButton } from '../../ui/IconButton';
@@ -21,7 +22,7 @@ interface HabitEditorProps {
 }
 
 export function HabitEditor({ habit, toast, showToast, onClose }: HabitEditorProps) {
-  const [title, setTitle] = useState(habit.title);
+  const [title, setTitle] = useState(textOf(habit.title));
   const [habitType, setType] = useState<NewHabit['habitType']>(isBad(habit) ? 'bad' : 'good');
   const [update] = useUpdateHabitMutation();
   const { isRunning, run } = useOneAtATime();

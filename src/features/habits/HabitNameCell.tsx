@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
 import type { Habit } from '../../api/shapes/organisers';
 import { currentStreakOf } from '../../organisers/habits';
@@ -29,38 +30,45 @@ interface HabitNameCellProps extends HabitActions {
 }
 
 /** The first column of a habit's row. */
-export function HabitNameCell({ habit, today, onEdit, onDelete }: HabitNameCellProps) {
-  'use memo'; // It reads years of ticks.
-  const amber = useTintInk()(tints.amber);
+export const HabitNameCell = memo(function HabitNameCell(props: HabitNameCellProps) {
+  const { habit, today, onEdit, onDelete } = props;
   const { rowHeight } = useGridSizes();
-  const { pct, done, total } = allTimeCompletion(habit, today);
-  const streak = currentStreakOf(habit, today);
   return (
     <View className="justify-between border-t border-border pt-1" style={{ height: rowHeight }}>
       <Text numberOfLines={2} className="text-xs/4 font-semibold text-text-strong">
         {habit.title}
       </Text>
       <View>
-        <View className="flex-row items-center gap-2">
-          <Ring size={30} strokeWidth={3} percent={pct} color={tintOf(habit)} />
-          <View>
-            <Text className="text-[11px]/4 font-semibold text-text">
-              {total ? `${pct}% · ${done}/${total}` : '—'}
-            </Text>
-            {streak > 0 && (
-              <View className="flex-row items-center gap-0.5">
-                <Flame size={11} color={amber} />
-                <Text className="text-[11px]/4 font-bold" style={{ color: amber }}>
-                  {`${streak}d`}
-                </Text>
-              </View>
-            )}
-          </View>
-        </View>
+        <HabitFigures habit={habit} today={today} />
         <View className="-mr-1 flex-row items-center justify-between">
           <HabitTypeBadge habit={habit} />
           <HabitButtons habit={habit} onEdit={onEdit} onDelete={onDelete} />
         </View>
+      </View>
+    </View>
+  );
+});
+
+/** Reads years of ticks. */
+function HabitFigures({ habit, today }: Pick<HabitNameCellProps, 'habit' | 'today'>) {
+  const amber = useTintInk()(tints.amber);
+  const { pct, done, total } = allTimeCompletion(habit, today);
+  const streak = currentStreakOf(habit, today);
+  return (
+    <View className="flex-row items-center gap-2">
+      <Ring size={30} strokeWidth={3} percent={pct} color={tintOf(habit)} />
+      <View className="flex-1">
+        <Text className="text-[11px]/4 font-semibold text-text">
+          {total ? `${pct}% · ${done}/${total}` : '—'}
+        </Text>
+        {streak > 0 && (
+          <View className="flex-row items-center gap-0.5">
+            <Flame size={11} color={amber} />
+            <Text className="text-[11px]/4 font-bold" style={{ color: amber }}>
+              {`${streak}d`}
+            </Text>
+          </View>
+        )}
       </View>
     </View>
   );

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useDeferredValue, useMemo, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useDeleteHabitMutation, useGetHabitsQuery } from '../../api/habitApi';
 import type { Habit } from '../../api/shapes/organisers';
@@ -51,6 +51,7 @@ const viewOf = (stored: string): HabitView =>
 
 /** Good habits to build and bad ones to break, day by day. */
 export function HabitTrackerScreen() {
+  'use memo'; // A tick would draw all that stands above the habits again.
   const [stored, store] = useStoredFilters('revision-habit-tracker', { viewMode: 'week' });
   const view = viewOf(stored.viewMode);
   const setView = (viewMode: HabitView) => store({ viewMode });
@@ -73,7 +74,7 @@ export function HabitTrackerScreen() {
     else showToast('Habit removed');
   }
   const actions = useStable({
-    onTick: (id: string) => void tick(id),
+    onTick: tick,
     onOtherDay: (isPast: boolean) =>
       showToast(
         isPast
@@ -130,7 +131,7 @@ export function HabitTrackerScreen() {
         <UntilKnown answers={[answer]} message="Loading habits…">
           {() => (
             <Habits
-              habits={recordsOf(answer.currentData?.habits)}
+              listed={answer.currentData?.habits}
               today={today}
               view={view}
               start={view === 'all' ? '' : startOf(view)}
@@ -174,9 +175,7 @@ function PeriodNavigator({ kind, start, today, onOpen }: PeriodNavigatorProps) {
         onPress={() => onOpen(after(start, -1))}
       />
       <View accessible accessibilityLiveRegion="polite" className="flex-1 items-center">
-        <Text numberOfLines={1} className="text-sm/6 font-bold text-text-strong">
-          {label(start)}
-        </Text>
+        <Text className="text-center text-[13px]/6 font-bold text-text-strong">{label(start)}</Text>
         <Text className="text-xs/4 text-muted dark:text-neutral-400">
           {distanceText(kind, offset)}
         </Text>
@@ -194,32 +193,39 @@ function PeriodNavigator({ kind, start, today, onOpen }: PeriodNavigatorProps) {
 }
 
 interface HabitsProps extends HabitActions {
-  habits: Habit[];
+  listed: Habit[] | undefined;
   today: string;
   view: HabitView;
   /** Of the period on show. */
   start: string;
   isTicking: boolean;
-  onTick: (id: string) => void;
+  onTick: (id: string) => Promise<void>;
   onOtherDay: (isPast: boolean) => void;
   onOpenMonth: (month: string) => void;
 }
 
 function Habits(props: HabitsProps) {
   'use memo'; // Sorted anew, all habits would be read again.
-  const { habits, today, view, start, isTicking, onTick, onOtherDay, onOpenMonth } = props;
+  const { listed, today, view, start, isTicking, onTick, onOtherDay, onOpenMonth } = props;
   const { onEdit, onDelete } = props;
-  if (!habits.length) {
+  // The compiler doesn't keep them by itself; with new ones, a tick would draw every row again.
+  const days = useMemo(
+    () => (view === 'week' || view === 'month' ? daysOfPeriod(view, start) : []),
+    [view, start],
+  );
+  const months = view === 'year' ? monthsOfYear(start) : [];
+  const sorted = sortHabits(recordsOf(listed));
+  // A tick is painted first. Until the others are drawn as disabled, their presses do nothing.
+  const charted = useDeferredValue(sorted);
+  const areOff = useDeferredValue(isTicking);
+  if (!sorted.length) {
     return <EmptyState icon={Repeat} title="No habits yet. Add one above to start your streak." />;
   }
-  const sorted = sortHabits(habits);
   const grid = { columnsKey: view + start, habits: sorted, today, onEdit, onDelete };
-  const days = view === 'week' || view === 'month' ? daysOfPeriod(view, start) : [];
-  const months = view === 'year' ? monthsOfYear(start) : [];
   return (
     <>
-      {days.includes(today) && <TodayCard habits={sorted} today={today} />}
-      <HabitProgressChart habits={sorted} today={today} />
+      {days.includes(today) && <TodayCard habits={charted} today={today} />}
+      <HabitProgressChart habits={charted} today={today} />
       {days.length > 0 && (
         <HabitGrid
           {...grid}
@@ -231,7 +237,7 @@ function Habits(props: HabitsProps) {
               habit={habit}
               days={days}
               today={today}
-              isTicking={isTicking}
+              isTicking={areOff}
               onTick={onTick}
               onOtherDay={onOtherDay}
             />
@@ -262,7 +268,7 @@ function Habits(props: HabitsProps) {
   );
 }
 
-function TodayCard({ habits, today }: Pick<HabitsProps, 'habits' | 'today'>) {
+function TodayCard({ habits, today }: { habits: Habit[]; today: string }) {
   const inkOf = useTintInk();
   const done = habits.filter((habit) => isTickedOn(today, habit)).length;
   const percent = percentOf(done, habits.length);

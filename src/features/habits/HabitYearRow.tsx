@@ -44,7 +44,7 @@ export function HabitYearRow({ habit, months, onOpenMonth }: HabitYearRowProps) 
   const { rowHeight } = useGridSizes();
   const days = textsOf(habit.completedDates);
   return (
-    <View className="flex-row border-t border-border">
+    <View className="flex-row border-t border-border" style={{ height: rowHeight }}>
       {months.map((month) => {
         const done = days.filter((day) => day.startsWith(month.slice(0, 8))).length;
         const length = monthCells(month).filter(Boolean).length;
@@ -54,7 +54,7 @@ export function HabitYearRow({ habit, months, onOpenMonth }: HabitYearRowProps) 
             accessibilityRole="button"
             accessibilityLabel={`${habit.title}, ${formatYMD(month, 'month')}: ${done} of ${length} days`}
             className="justify-center gap-1 px-1.5 active:opacity-60"
-            style={{ width: MONTH_WIDTH, height: rowHeight }}
+            style={{ width: MONTH_WIDTH }}
             onPress={() => onOpenMonth(month)}
           >
             <Bar
