@@ -2,6 +2,7 @@ import { useEffect, useRef, useState, type ReactElement } from 'react';
 import {
   FlatList,
   RefreshControl,
+  View,
   type FlatListProps,
   type ListRenderItem,
   type ListRenderItemInfo,
@@ -43,6 +44,13 @@ interface PagedFlatListProps<Row> extends Pick<FlatListProps<Row>, 'contentConta
   /** Pulling has failed; the old rows stay. */
   onRefreshFailed?: (message: string) => void;
 }
+
+const GAP = 12;
+/**
+ * A part of each row: a gap of the container's own would have a browser's list misjudge where its rows
+ * lie, and now and then draw them all.
+ */
+const Gap = () => <View style={{ height: GAP }} />;
 
 interface DrawnRowProps<Row> extends ListRenderItemInfo<Row> {
   draw: ListRenderItem<Row>;
@@ -98,6 +106,8 @@ export function PagedFlatList<Row>({
       keyExtractor={keyOf}
       renderItem={(info) => <DrawnRow {...info} draw={renderItem} />}
       ListHeaderComponent={header}
+      ListHeaderComponentStyle={header && { marginBottom: GAP }}
+      ItemSeparatorComponent={Gap}
       ListEmptyComponent={
         hasLoaded ? undefined : failure ? (
           <LoadFailed message={sentenceOf(failure)} onRetry={() => paged.list.retry()} />

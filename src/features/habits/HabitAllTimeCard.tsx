@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import type { Habit } from '../../api/shapes/organisers';
+import { useDrawnRows } from '../../core/useDrawnRows';
 import { currentStreakOf } from '../../organisers/habits';
 import { FigureTile } from '../../ui/FigureTile';
 import { Ring } from '../../ui/Ring';
@@ -9,12 +10,22 @@ import { tintOf } from './habitLooks';
 import { HabitButtons, HabitTypeBadge, type HabitActions } from './HabitNameCell';
 import { allTimeCompletion, isBad, startText, streakSummaryOf } from './habitRecords';
 
+interface HabitAllTimeListProps extends HabitActions {
+  habits: Habit[];
+  today: string;
+}
+
+export function HabitAllTimeList({ habits, ...card }: HabitAllTimeListProps) {
+  const { drawn } = useDrawnRows('all', habits, Infinity);
+  return drawn.map((habit) => <HabitAllTimeCard key={habit._id} habit={habit} {...card} />);
+}
+
 interface HabitAllTimeCardProps extends HabitActions {
   habit: Habit;
   today: string;
 }
 
-export function HabitAllTimeCard({ habit, today, ...actions }: HabitAllTimeCardProps) {
+function HabitAllTimeCard({ habit, today, ...actions }: HabitAllTimeCardProps) {
   'use memo'; // It reads years of ticks.
   const { pct } = allTimeCompletion(habit, today);
   const streak = currentStreakOf(habit, today);

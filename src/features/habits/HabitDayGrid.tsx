@@ -1,10 +1,10 @@
-import { memo, useRef, useState, type ComponentRef, type ReactNode } from 'react';
+import { memo, useRef, type ComponentRef, type ReactNode } from 'react';
 import { Pressable, Text, View, type ScrollView } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import type { Habit } from '../../api/shapes/organisers';
-import { afterPaint } from '../../core/afterPaint';
 import { formatYMD } from '../../core/dates';
 import { useDrawnRows } from '../../core/useDrawnRows';
+import { useFlipped } from '../../core/useFlipped';
 import { tickedDays } from '../../organisers/habits';
 import { SidewaysScroll } from '../../ui/swipe/SidewaysScroll';
 import { Icon } from '../../ui/icons';
@@ -94,7 +94,7 @@ export function DayHeads({ days, today }: DayHeadsProps) {
 interface HabitDayRowProps extends DayHeadsProps {
   habit: Habit;
   isTicking: boolean;
-  onTick: (id: string) => Promise<void>;
+  onTick: (id: string) => void;
   /** A day was pressed that can't be changed. */
   onOtherDay: (isPast: boolean) => void;
 }
@@ -171,18 +171,11 @@ interface TodayCellProps {
   habit: Habit;
   isOn: boolean;
   isTicking: boolean;
-  onPress: () => Promise<void>;
+  onPress: () => void;
 }
 
 function TodayCell({ habit, isOn: isDone, isTicking, onPress }: TodayCellProps) {
-  /** What a press has asked for, shown before the rest of the screen is worked out anew. */
-  const [asked, setAsked] = useState<boolean | null>(null);
-  const isOn = asked ?? isDone;
-  const isOff = isTicking || asked !== null;
-  function press() {
-    setAsked(!isDone);
-    afterPaint(() => void onPress().finally(() => setAsked(null)));
-  }
+  const { isShownOn: isOn, flip } = useFlipped(isDone, onPress);
   const tint = tintOf(habit);
   const ink = useTintInk()(tint);
   return (
@@ -190,11 +183,11 @@ function TodayCell({ habit, isOn: isDone, isTicking, onPress }: TodayCellProps) 
       accessibilityRole="checkbox"
       accessibilityLabel={`${habit.title}, today`}
       aria-checked={isOn}
-      aria-disabled={isOff}
-      disabled={isOff}
+      aria-disabled={isTicking}
+      disabled={isTicking}
       className="items-center justify-center bg-indigo-500/10 active:opacity-60"
       style={{ width: DAY_WIDTH }}
-      onPress={press}
+      onPress={flip}
     >
       <View
         className="items-center justify-center rounded-[9px] border"

@@ -25,7 +25,7 @@ import { tints, useTintInk, withAlpha } from '../../ui/theme';
 import { useToast } from '../../ui/Toast';
 import { UntilKnown } from '../../ui/UntilKnown';
 import { useRefreshControl } from '../../ui/useRefreshControl';
-import { HabitAllTimeCard } from './HabitAllTimeCard';
+import { HabitAllTimeList } from './HabitAllTimeCard';
 import { DayHeads, fromToday, HabitDayRow, HabitGrid } from './HabitDayGrid';
 import { HabitEditor } from './HabitEditor';
 import { HabitForm } from './HabitForm';
@@ -74,7 +74,7 @@ export function HabitTrackerScreen() {
     else showToast('Habit removed');
   }
   const actions = useStable({
-    onTick: tick,
+    onTick: (id: string) => void tick(id),
     onOtherDay: (isPast: boolean) =>
       showToast(
         isPast
@@ -199,7 +199,7 @@ interface HabitsProps extends HabitActions {
   /** Of the period on show. */
   start: string;
   isTicking: boolean;
-  onTick: (id: string) => Promise<void>;
+  onTick: (id: string) => void;
   onOtherDay: (isPast: boolean) => void;
   onOpenMonth: (month: string) => void;
 }
@@ -254,16 +254,9 @@ function Habits(props: HabitsProps) {
           )}
         />
       )}
-      {view === 'all' &&
-        sorted.map((habit) => (
-          <HabitAllTimeCard
-            key={habit._id}
-            habit={habit}
-            today={today}
-            onEdit={onEdit}
-            onDelete={onDelete}
-          />
-        ))}
+      {view === 'all' && (
+        <HabitAllTimeList habits={sorted} today={today} onEdit={onEdit} onDelete={onDelete} />
+      )}
     </>
   );
 }

@@ -40,15 +40,11 @@ interface TaskCardProps extends TaskActions {
 
 export function TaskCard({ todo, today, now, ...actions }: TaskCardProps) {
   'use memo';
-  const { text, exam, isPinned, createdAt } = todo;
-  const { isShownOn: isCompleted, flip } = useFlipped(todo.isCompleted, () =>
-    actions.onToggle(todo),
-  );
+  const { text, exam, isCompleted, isPinned, createdAt } = todo;
   const { muted } = useThemeColors();
   const amber = useTintInk()(tints.amber);
   const { border, label } = PRIORITY_STYLES[priorityOf(todo)];
-  const due = getDueDateStatus({ ...todo, isCompleted }, today);
-  const toggle = useSingleTap(flip);
+  const due = getDueDateStatus(todo, today);
   const pin = useSingleTap(() => actions.onPinToggle(todo));
 
   return (
@@ -56,15 +52,7 @@ export function TaskCard({ todo, today, now, ...actions }: TaskCardProps) {
       className={`flex-row rounded-2xl border border-l-4 ${isPinned ? 'border-amber-500/40 bg-amber-500/6' : 'border-border bg-surface1'}`}
       style={{ borderLeftColor: border }}
     >
-      <Pressable
-        accessibilityRole="checkbox"
-        accessibilityLabel={text}
-        aria-checked={isCompleted}
-        className="w-11 items-center pt-3 active:opacity-60"
-        onPress={toggle}
-      >
-        <CheckSquare isOn={isCompleted} look="border-emerald-600 bg-emerald-600" />
-      </Pressable>
+      <TaskTick todo={todo} onToggle={actions.onToggle} />
       <View className={`flex-1 gap-1.5 py-2.5 ${isCompleted ? 'opacity-70' : ''}`}>
         <View className="flex-row flex-wrap gap-1">
           <TintChip color={border} label={label} />
@@ -115,5 +103,22 @@ export function TaskCard({ todo, today, now, ...actions }: TaskCardProps) {
         />
       </View>
     </View>
+  );
+}
+
+/** Alone, so that a tick has only itself drawn before the list follows. */
+function TaskTick({ todo, onToggle }: Pick<TaskCardProps, 'todo' | 'onToggle'>) {
+  const { isShownOn, flip } = useFlipped(todo.isCompleted, () => onToggle(todo));
+  const toggle = useSingleTap(flip);
+  return (
+    <Pressable
+      accessibilityRole="checkbox"
+      accessibilityLabel={todo.text}
+      aria-checked={isShownOn}
+      className="w-11 items-center pt-3 active:opacity-60"
+      onPress={toggle}
+    >
+      <CheckSquare isOn={isShownOn} look="border-emerald-600 bg-emerald-600" />
+    </Pressable>
   );
 }

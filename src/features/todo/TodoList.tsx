@@ -95,7 +95,7 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
       paged={paging}
       rows={rows}
       keyOf={(row) => ('part' in row ? row.part : row._id)}
-      contentContainerClassName="gap-2.5 px-4 pt-3"
+      contentContainerClassName="px-4 pt-3"
       header={
         <View className="gap-2.5">
           {head}

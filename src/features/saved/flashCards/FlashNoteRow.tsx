@@ -16,7 +16,7 @@ interface FlashNoteRowProps extends FlashNoteCardProps {
 export function FlashNoteRow({ isSelected, onSelect, ...card }: FlashNoteRowProps) {
   const isSelecting = isSelected !== null;
   return (
-    <View className="flex-row items-start gap-2 px-3 pb-3">
+    <View className="flex-row items-start gap-2 px-3">
       {isSelecting && (
         <View className="pt-3">
           <Icon

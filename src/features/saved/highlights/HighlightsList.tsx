@@ -85,7 +85,7 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
         paged={paged}
         rows={shown}
         keyOf={highlightId}
-        contentContainerClassName="gap-3 px-4 pt-2"
+        contentContainerClassName="px-4 pt-2"
         renderItem={({ item, index }) => (
           <HighlightCard
             highlight={item}

@@ -137,7 +137,7 @@ export function QuestionHistoryScreen() {
         paged={paged}
         rows={rows}
         keyOf={itemIdOf}
-        contentContainerClassName="gap-3 p-3"
+        contentContainerClassName="p-3"
         header={head}
         loading={<SkeletonList rows={5} />}
         empty={
