@@ -1,5 +1,6 @@
 import { expect, shot, test } from './fixtures';
 import { askAs, openAt } from './organisers';
+import { openRoute } from './phone';
 
 test.use({ data: 'decks', locale: 'en-US' });
 
@@ -39,7 +40,7 @@ test('left open over the weekend, the habits are at Monday, and a tick stays', a
 
   await expect(today).toBeEnabled();
   service.faults.add({ path: '*', delayMs: 5000 });
-  await page.reload();
+  await openRoute(page, 'HabitTracker');
   await expect(today).toBeChecked();
 });
 

@@ -18,6 +18,12 @@ export function formatTime12(time: string | undefined): string {
   return `${hours % 12 || 12}:${two(minutes % 60)} ${hours < 12 ? 'AM' : 'PM'}`;
 }
 
+/** Of the phone's clock, after midnight. */
+export function minuteOfDay(now: number): number {
+  const date = new Date(now);
+  return 60 * date.getHours() + date.getMinutes();
+}
+
 export const weekdayOf = (day: string) => DOW_LABELS[dowOf(day)]!.toLowerCase() as WeekDay;
 
 export const isOn = (weekday: WeekDay, { isActive, days }: TimeBlock): boolean =>

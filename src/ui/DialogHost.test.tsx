@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Modal } from 'react-native';
-import { dialog } from '../core/dialog';
+import { dialog, NotDone } from '../core/dialog';
 import { DialogHost } from './DialogHost';
 
 const open = (show: () => void) => act(show);
@@ -72,17 +72,18 @@ test('while its work runs a dialog takes no press, and the notice opened at the 
   expect(screen.queryByText('Removed')).toBeNull();
 });
 
-test('a dialog whose work fails stays open for another try', async () => {
+test('a dialog whose work fails stays open for another try, and can say why', async () => {
   const failing = deferred();
   const onConfirm = jest.fn<unknown, []>().mockReturnValueOnce(failing.promise);
   onConfirm.mockImplementationOnce(() => {
-    throw new Error('also at once');
+    throw new NotDone('The service is away');
   });
   open(() => dialog.confirm({ title: 'Send?', onConfirm }));
   press('Confirm');
   await act(async () => failing.reject());
   press('Confirm');
   expect(screen.getByText('Send?')).toBeTruthy();
+  expect(screen.getByText('The service is away')).toBeTruthy();
   press('Confirm');
   expect(onConfirm).toHaveBeenCalledTimes(3);
   expect(screen.queryByText('Send?')).toBeNull();

@@ -1,7 +1,7 @@
 import { recordsOf } from '../../core/fields';
 import { within } from '../../core/within';
 
-export const FOCUS_MODES = ['stopwatch', 'pomodoro', 'countdown'] as const;
+const FOCUS_MODES = ['stopwatch', 'pomodoro', 'countdown'] as const;
 export type FocusMode = (typeof FOCUS_MODES)[number];
 
 /** A visit begins with the stopwatch unless the last one ended with the pomodoro. */
@@ -29,7 +29,7 @@ export interface FocusLap {
 }
 
 /** The newest first. */
-export interface DayLaps {
+interface DayLaps {
   date: string;
   laps: FocusLap[];
 }

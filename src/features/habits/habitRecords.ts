@@ -19,12 +19,11 @@ export function toHabitDay(value: unknown): string | null {
 }
 
 /** The day from which a habit counts. */
-export const createdDayOf = ({ createdAt }: Habit): string | null => toHabitDay(createdAt);
+const createdDayOf = ({ createdAt }: Habit): string | null => toHabitDay(createdAt);
 
-export const daysInclusive = (from: string, to: string): number =>
-  Math.max(0, daysBetween(from, to) + 1);
+const daysInclusive = (from: string, to: string): number => Math.max(0, daysBetween(from, to) + 1);
 
-export const daysDone = ({ completedDates }: Habit): ReadonlySet<string | null> =>
+const daysDone = ({ completedDates }: Habit): ReadonlySet<string | null> =>
   new Set(listOf<unknown>(completedDates).map(toHabitDay));
 
 /** Of the days since a habit was made, today included: how many were done. */

@@ -4,7 +4,14 @@ import type { TimeBlock } from '../../api/shapes/organisers';
 import { localDateKey } from '../../core/dates';
 import { percentOf } from '../../core/percent';
 import { useAtClock, useClock, useTicking } from '../../core/useClock';
-import { blocksOn, formatTime12, isOn, timeToMinutes, weekdayOf } from '../../organisers/timetable';
+import {
+  blocksOn,
+  formatTime12,
+  isOn,
+  minuteOfDay,
+  timeToMinutes,
+  weekdayOf,
+} from '../../organisers/timetable';
 import { selected } from '../../platform/selected';
 import { Bar } from '../../ui/Bar';
 import { featherIcon } from '../../ui/icons';
@@ -50,10 +57,7 @@ export function TimetableTimelineTab({ blocks, onCreateAt, onEdit }: TimetableTi
   const clock = useClock();
   useTicking(clock, true, 30_000);
   const today = useAtClock(clock, (now) => weekdayOf(localDateKey(new Date(now))));
-  const minute = useAtClock(clock, (now) => {
-    const date = new Date(now);
-    return 60 * date.getHours() + date.getMinutes();
-  });
+  const minute = useAtClock(clock, minuteOfDay);
   const [day, setDay] = useState(today);
   const dayBlocks = blocksOn(blocks, day);
   const now = day === today ? minute : null;

@@ -1,9 +1,9 @@
 import type { TimeBlock } from '../../api/shapes/organisers';
-import { timeToMinutes } from '../../organisers/timetable';
+import { minuteOfDay, timeToMinutes } from '../../organisers/timetable';
 
 /** Where a block that isn't done stands at a moment of its day. */
 export function phaseOf({ startTime, endTime }: TimeBlock, moment: Date) {
-  const now = 60 * moment.getHours() + moment.getMinutes();
+  const now = minuteOfDay(moment.getTime());
   const [start, end] = [timeToMinutes(startTime), timeToMinutes(endTime)];
   if (now < start) return 'ahead';
   // One that ends before it starts lasts into the night.

@@ -1,7 +1,7 @@
 import { addDays, mondayOf, MONTH_LABELS, parseYMD, weekFrom } from '../../core/dates';
 
 /** The week on show and the day chosen in it. */
-export interface ShownWeek {
+interface ShownWeek {
   /** Null for the current week, which changes on Mondays. */
   monday: string | null;
   day: string;

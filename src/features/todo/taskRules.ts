@@ -47,7 +47,7 @@ export const SORT_OPTIONS = [
 const DAY = /^\d{4}-(0[1-9]|1[0-2])-(0[1-9]|[12]\d|3[01])$/;
 
 /** The day on which a task is due; null when it has none, or what is written is no day. */
-export function parseDueDate(dueDate: string | null | undefined): string | null {
+function parseDueDate(dueDate: string | null | undefined): string | null {
   const day = dueDayOf({ dueDate: dueDate ?? null });
   return DAY.test(day) ? day : null;
 }
