@@ -121,10 +121,11 @@ export const todoApi = baseApi.injectEndpoints({
       invalidatesTags: ['Todos'],
       onQueryStarted({ id, isCompleted, isPinned }, call) {
         if (isCompleted === undefined && isPinned === undefined) return;
+        const pinnedAt = isPinned ? new Date().toISOString() : null;
         const marked = (todo: TodoItem): TodoItem => ({
           ...todo,
           isCompleted: isCompleted ?? todo.isCompleted,
-          isPinned: isPinned ?? todo.isPinned,
+          ...(isPinned !== undefined && { isPinned, pinnedAt }),
         });
         for (const asked of heldLists(call.getState() as never)) {
           void showAtOnce(call, todoApi.endpoints.getTodos, asked, (list) => {
