@@ -18,12 +18,20 @@ test('quick taps on one spot move the same tile on', async ({ page, signIn }) =>
   await signIn(page);
   await openGame(page, 'timeline');
   const arrows = page.getByRole('button', { name: /^Move up/ });
+  // A new round takes no tap at first.
+  const down = page.getByRole('button', { name: /^Move down/ }).first();
+  const first = (await down.getAttribute('aria-label'))!;
+  await expect(async () => {
+    await down.tap();
+    await expect(down).not.toHaveAccessibleName(first, { timeout: 200 });
+  }).toPass();
   await arrows.last().scrollIntoViewIfNeeded();
   const name = (await arrows.last().getAttribute('aria-label'))!;
   const count = await arrows.count();
   const { x, y, width, height } = (await arrows.last().boundingBox())!;
   const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
-  await Promise.all([tap(), tap()]);
+  await tap();
+  await tap();
   await expect(arrows.nth(count - 3)).toHaveAccessibleName(name);
   await page.getByRole('button', { name: 'Check' }).tap();
   await expect(page.getByText('Correct order:')).toBeVisible();

@@ -29,7 +29,9 @@ async function finger(page: Page, x?: number) {
       for (const part of [0.25, 0.5, 0.75, 1]) {
         await send('touchMove', part * 100, { x: part * by.x, y: part * by.y });
       }
-      await send('touchEnd', 120);
+      // It rests before it goes up: the browser would take a tap that follows for the end of a fling.
+      await send('touchMove', 300, by);
+      await send('touchEnd', 310);
     },
   };
 }

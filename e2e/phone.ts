@@ -74,13 +74,17 @@ export async function swipe(page: Page, direction: 'left' | 'right', half: 'top'
   const y = height * (half === 'top' ? 0.3 : 0.7);
   const sign = direction === 'left' ? -1 : 1;
   const finger = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', travel?: number) =>
+  const begin = Date.now() / 1000;
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', travel?: number, time = 0) =>
     finger.send('Input.dispatchTouchEvent', {
       type,
+      timestamp: begin + time / 1000,
       touchPoints: travel === undefined ? [] : [{ x: width / 2 + sign * travel, y }],
     });
   await touch('touchStart', 0);
-  for (const travel of [20, 40, 60, 80, 100]) await touch('touchMove', travel);
-  await touch('touchEnd');
+  for (const travel of [20, 40, 60, 80, 100]) await touch('touchMove', travel, travel);
+  // It rests before it goes up: the browser would take a tap that follows for the end of a fling.
+  await touch('touchMove', 100, 300);
+  await touch('touchEnd', undefined, 310);
   await finger.detach();
 }

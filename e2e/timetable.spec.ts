@@ -57,7 +57,7 @@ test('a block is timed and ticked, once each', async ({ page, service }) => {
   await expect(button(page, 'Pause timer')).toBeEnabled();
   const done = button(page, 'Mark done');
   await done.tap();
-  await done.tap({ force: true }).catch(() => {});
+  await done.tap({ force: true, timeout: 500 }).catch(() => {});
   await expect(text(page, 'All done for today! Great work 🎉')).toBeVisible();
   expect(changesOf(service, '/timetable/logs/toggle')).toBe(1);
 

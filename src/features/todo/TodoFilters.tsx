@@ -17,6 +17,8 @@ import {
 } from './taskRules';
 import type { TaskFilters } from './useTaskList';
 
+const SortIcon: IconComponent = ArrowUpDown;
+
 const dueTints: Record<string, string> = { overdue: '#e11d48', today: tints.amber };
 
 const dotOf = (color: string): IconComponent =>
@@ -108,7 +110,7 @@ function SortButton({ sort, isOpen, onPress }: SortButtonProps) {
       className="min-h-11 max-w-1/2 flex-row items-center gap-1.5 rounded-xl border border-border bg-bg px-2.5 active:opacity-60"
       onPress={onPress}
     >
-      <ArrowUpDown size={14} color={muted} />
+      <SortIcon size={14} color={muted} />
       <Text numberOfLines={1} className="shrink text-xs/5 font-semibold text-text">
         {current}
       </Text>
