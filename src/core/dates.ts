@@ -37,6 +37,10 @@ export const DOW_LABELS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'] as c
 
 export const dowOf = (day: string): number => parseYMD(day).getDay();
 
+/** So many days, of which the given one is the last. */
+export const daysUpTo = (last: string, count: number): string[] =>
+  Array.from({ length: count }, (_, index) => addDays(last, index + 1 - count));
+
 /** The seven days from a day on; those of its week from its Monday on. */
 export const weekFrom = (day: string): string[] =>
   Array.from({ length: 7 }, (_, index) => addDays(day, index));

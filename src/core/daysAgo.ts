@@ -1,4 +1,4 @@
-const DAY_MS = 86_400_000;
+import { DAY_MS } from './dates';
 
 /** Whole periods of 24 hours since a date, in words; null for what is missing or no date. */
 export function daysAgo(date: string | null | undefined, now: number): string | null {

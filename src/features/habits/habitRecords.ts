@@ -1,5 +1,5 @@
 import type { Habit } from '../../api/shapes/organisers';
-import { addDays, daysBetween, formatYMD, localDateKey } from '../../core/dates';
+import { daysBetween, daysUpTo, formatYMD, localDateKey } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { percentOf } from '../../core/percent';
 import { areInARow, tickedDays } from '../../organisers/habits';
@@ -71,8 +71,7 @@ export function dailyCompletionSeries(
     done: daysDone(habit),
     isBad: isBad(habit),
   }));
-  return Array.from({ length: days }, (_, index) => {
-    const dateStr = addDays(today, index + 1 - days);
+  return daysUpTo(today, days).map((dateStr) => {
     const existing = known.filter(({ start }) => start !== null && start <= dateStr);
     const share = (group: typeof known) =>
       group.length

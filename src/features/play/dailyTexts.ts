@@ -1,7 +1,7 @@
 import type { QuizAnswers } from '../../api/shapes/quiz';
 import { counted } from '../../core/counted';
 import { two } from '../../core/duration';
-import { FIGURES } from '../../core/figures';
+import { momentForm } from '../../core/dates';
 import type { splitDuration } from '../../core/useServerCountdown';
 
 export type DailyStatus = NonNullable<QuizAnswers['getDailyQuizStatus']['data']>;
@@ -50,18 +50,16 @@ export function setWarning(status: DailyStatus, isSignedIn: boolean): Warning | 
     : undefined;
 }
 
-const moment = new Intl.DateTimeFormat(undefined, {
+const momentText = momentForm({
   weekday: 'short',
   day: 'numeric',
   month: 'short',
   hour: '2-digit',
   minute: '2-digit',
-  ...FIGURES,
 });
 
 /** Nothing when the service doesn't say when. */
 export function startedText(periodStart: number | undefined): string {
-  const start = new Date(periodStart ?? NaN);
-  if (Number.isNaN(start.getTime())) return '';
-  return `This window started ${moment.format(start)} (your local time).`;
+  const start = momentText(periodStart ?? NaN);
+  return start && `This window started ${start} (your local time).`;
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { TimeBlock, TimeBlockLog } from '../../api/shapes/organisers';
-import { addDays, localDateKey } from '../../core/dates';
+import { daysUpTo, localDateKey } from '../../core/dates';
 import { Bar } from '../../ui/Bar';
 import { FigureTile } from '../../ui/FigureTile';
 import { Flame } from '../../ui/icons';
@@ -37,9 +37,7 @@ export function TimetableAnalyticsTab({ blocks, logs }: TimetableAnalyticsTabPro
   'use memo';
   const [mode, setMode] = useState<StatsMode>('completion');
   /** Kept while the tab is open. */
-  const [days] = useState(() =>
-    Array.from({ length: DAYS }, (_, index) => addDays(localDateKey(), index + 1 - DAYS)),
-  );
+  const [days] = useState(() => daysUpTo(localDateKey(), DAYS));
   const stats = analyse(blocks, logs, days, mode);
   const { summary, perBlock, perWeekday, topStreak, valueOf } = stats;
   const best = perBlock[0];

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import type { TimeBlock, TimeBlockLog } from '../../api/shapes/organisers';
-import { addDays, formatYMD, localDateKey } from '../../core/dates';
+import { daysUpTo, formatYMD, localDateKey } from '../../core/dates';
 import { percentOf } from '../../core/percent';
 import { useToday } from '../../core/useToday';
 import { blocksOn, logsOn, weekdayOf } from '../../organisers/timetable';
@@ -45,7 +45,7 @@ export function TimetableHistoryTab(props: TimetableHistoryTabProps) {
   const [lastDay] = useState(() => localDateKey());
   const [chosen, setChosen] = useState(lastDay);
   const today = useToday();
-  const days = Array.from({ length: range }, (_, index) => addDays(lastDay, index + 1 - range));
+  const days = daysUpTo(lastDay, range);
   return (
     <>
       <ChipRow options={RANGES} value={range} tint={tints.blue} onChange={setRange} />

@@ -62,8 +62,9 @@ export function analyse(
   const active = byDay.map((day) => day.filter(({ block, weekday }) => isOn(weekday, block)));
   const all = active.flat();
 
+  const blockDays = byDay.flat();
   const perBlock = blocks.map((block) => {
-    const own = byDay.flat().filter((day) => day.block === block);
+    const own = blockDays.filter((day) => day.block === block);
     return { block, ...statsOf(own, minutesOf(own)), ...streaksOf(own) };
   });
   const valueOf = (stats: { pct: number; timePct: number }) =>

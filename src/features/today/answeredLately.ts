@@ -1,5 +1,5 @@
 import type { DailyProgressRow } from '../../api/shapes/profile';
-import { addDays, daysBetween, formatYMD } from '../../core/dates';
+import { daysBetween, daysUpTo, formatYMD } from '../../core/dates';
 import { recordsOf } from '../../core/fields';
 import { percentOf } from '../../core/percent';
 
@@ -16,8 +16,7 @@ export function latestDays(rows: DailyProgressRow[] | undefined, most: number): 
   const last = dates.at(-1);
   if (!last) return [];
   const count = Math.min(most, daysBetween(dates[0]!, last) + 1);
-  return Array.from({ length: count }, (_, index) => {
-    const date = addDays(last, index + 1 - count);
+  return daysUpTo(last, count).map((date) => {
     const { totalQuestions = 0, totalCorrect = 0 } = byDay.get(date) ?? {};
     return { date, answered: totalQuestions, correct: totalCorrect };
   });

@@ -9,14 +9,12 @@ import { selected } from '../../platform/selected';
 import { IconButton } from '../../ui/IconButton';
 import { PillButton } from '../../ui/PillButton';
 import { inkOn, tints, useTintInk, withAlpha } from '../../ui/theme';
-import { PRIORITY_STYLES, priorityOf } from './taskRules';
+import { isOpen, PRIORITY_STYLES, priorityOf } from './taskRules';
 import { TasksOfDay } from './TasksOfDay';
 import type { TodoViewProps } from './TodoWeekPlanner';
 
 const WEEKDAYS = ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'];
 const MOST_BARS = 2;
-
-const isOpen = ({ isCompleted }: TodoItem) => !isCompleted;
 
 /** One month, with what is open on each day. */
 export function TodoMonthCalendar({ groups, onAddTask, onToggle }: TodoViewProps) {

@@ -13,12 +13,11 @@ import { SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, useThemeColors, useTintInk, withAlpha } from '../../ui/theme';
 import { TintChip } from '../../ui/TintChip';
 import { daysOf, onDay, rangeText, thisWeek, weeksOn } from './shownWeek';
-import { PRIORITY_STYLES, priorityOf } from './taskRules';
+import { isOpen, PRIORITY_STYLES, priorityOf } from './taskRules';
 import { TaskRows, TasksOfDay } from './TasksOfDay';
 
 const MOST_UNSCHEDULED = 10;
 
-const isOpen = ({ isCompleted }: TodoItem) => !isCompleted;
 const priorityText = (todo: TodoItem) => PRIORITY_STYLES[priorityOf(todo)].label;
 
 export interface TodoViewProps {

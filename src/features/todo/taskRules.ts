@@ -15,6 +15,8 @@ export const PRIORITY_STYLES: Record<Priority, { border: string; label: string }
 export const priorityOf = ({ priority }: Partial<TodoItem>): Priority =>
   priority && priority in PRIORITY_STYLES ? priority : 'medium';
 
+export const isOpen = ({ isCompleted }: TodoItem): boolean => !isCompleted;
+
 export const STATUS_FILTERS = [
   { value: 'all', label: 'All' },
   { value: 'active', label: 'Active' },
