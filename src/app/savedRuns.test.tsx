@@ -134,6 +134,8 @@ test('points that arrived, though the answer was lost, count once', async () => 
   const next = await openRun('suddendeath');
   await next.answer('✓✓✗');
   await until(() => sessions().length === 2 && getQueueLength() === 0);
+  // The queue is empty for a moment before the second run's points are on their way.
+  await until(() => player().arena.weekly?.runs === 2);
   expect(player().arena.weekly).toMatchObject({ total: 310, runs: 2 });
   expect(run.weekly()).toBe(310);
 });
