@@ -27,6 +27,7 @@ const PHONE_MOTION = [
   'src/questions/QuestionPage.tsx',
   'src/questions/useQuestionSwipeGesture.ts',
   'src/ui/Draggable.tsx',
+  'src/ui/Liftable.tsx',
   'src/ui/ScrubArea.tsx',
   'src/ui/motion.tsx',
   'src/ui/swipe/SidewaysScroll.tsx',

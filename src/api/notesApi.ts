@@ -1,5 +1,6 @@
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
+import { noteReadAt } from './noteTexts';
 import type { NewNote, NoteAnswers, NoteChange } from './shapes/notes';
 
 export const notesApi = baseApi.injectEndpoints({
@@ -7,6 +8,12 @@ export const notesApi = baseApi.injectEndpoints({
     getNotesTree: build.query<NoteAnswers['getNotesTree'], void>({
       query: () => '/notes/tree',
       providesTags: ['Notes'],
+      async onQueryStarted(_, { queryFulfilled }) {
+        const startedAt = performance.now();
+        const read = await queryFulfilled.catch(() => null);
+        // The phone's own copy is older.
+        if (read && !read.meta?.fromOfflineCache) noteReadAt(startedAt);
+      },
     }),
     searchNotes: build.query<NoteAnswers['searchNotes'], string>({
       query: (q) => ({ url: '/notes/search', params: { q } }),

@@ -1,6 +1,7 @@
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { setParams } from '../core/requests/query';
+import { inTurn } from './inTurn';
 import { showAtOnce } from './optimistic';
 import type { StickyNoteAnswers, StickyNoteChange, StickyNotesAsked } from './shapes/notes';
 
@@ -19,7 +20,8 @@ export const stickyNotesApi = baseApi.injectEndpoints({
       StickyNoteAnswers['updateStickyNote'],
       StickyNoteChange & { id: string }
     >({
-      query: ({ id, ...body }) => ({ url: path`/sticky-notes/${id}`, method: 'PUT', body }),
+      queryFn: ({ id, ...body }, _api, _extra, request) =>
+        inTurn(id, () => request({ url: path`/sticky-notes/${id}`, method: 'PUT', body })) as never,
       invalidatesTags: ['StickyNotes'],
       async onQueryStarted({ id, ...change }, call) {
         const { getStickyNotes } = stickyNotesApi.endpoints;

@@ -4,6 +4,7 @@ import type { TypedUseQuerySubscriptionOptions } from '@reduxjs/toolkit/query/re
 import { useEffect } from 'react';
 import { baseApi, type CacheState } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
+import { inTurn } from './inTurn';
 import { shareChanges, showAtOnce, withoutChanges } from './optimistic';
 import { refetchOnMount } from './refetch';
 import type { NewTodo, TodoAnswers, TodoChange, TodoItem, TodosAsked } from './shapes/organisers';
@@ -77,20 +78,6 @@ const listKey = (asked: TodosAsked | void) =>
     limitOf(asked),
     asked?.pinned || '',
   ].join('-');
-
-/** The last change of each task that is on its way. */
-const changes = new Map<string, Promise<unknown>>();
-
-/** One change of a task after the other: a tick that is overtaken would undo its own taking back. */
-async function inTurn<Answer>(id: string, send: () => Answer): Promise<Awaited<Answer>> {
-  const sent = Promise.resolve(changes.get(id)).then(send);
-  changes.set(id, sent);
-  try {
-    return await sent;
-  } finally {
-    if (changes.get(id) === sent) changes.delete(id);
-  }
-}
 
 export const todoApi = baseApi.injectEndpoints({
   endpoints: (build) => ({

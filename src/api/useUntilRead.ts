@@ -1,7 +1,14 @@
 import { baseApi } from '../core/requests/baseApi';
 import { useThunkDispatch } from '../core/requests/useThunkDispatch';
 
-type Read = 'getTodos' | 'getBlocks' | 'getLogs' | 'getExamCountdowns' | 'getCountdowns';
+type Read =
+  | 'getTodos'
+  | 'getBlocks'
+  | 'getLogs'
+  | 'getExamCountdowns'
+  | 'getCountdowns'
+  | 'getStickyNotes'
+  | 'getSixMonthChallenge';
 
 /**
  * Waits until a list has been read again after a change: what the service flips would else be flipped

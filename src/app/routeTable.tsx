@@ -13,6 +13,7 @@ import { GuideScreen } from '../features/info/GuideScreen';
 import { PrivacyScreen } from '../features/info/PrivacyScreen';
 import { TermsScreen } from '../features/info/TermsScreen';
 import { EbookPreviewScreen } from '../features/library/EbookPreviewScreen';
+import { MyNotesScreen } from '../features/notes/MyNotesScreen';
 import { NotificationsScreen } from '../features/notifications/NotificationsScreen';
 import { PracticeByStatusScreen } from '../features/practiceByStatus/PracticeByStatusScreen';
 import { QuizRunnerScreen } from '../features/practice/QuizRunnerScreen';
@@ -29,6 +30,9 @@ import { BrainProfileScreen } from '../features/brain/BrainProfileScreen';
 import { LoginScreen } from '../features/signIn/LoginScreen';
 import { RegisterScreen } from '../features/signIn/RegisterScreen';
 import { ResetPasswordScreen } from '../features/signIn/ResetPasswordScreen';
+import { SearchScreen } from '../features/search/SearchScreen';
+import { StickyNotesScreen } from '../features/stickyNotes/StickyNotesScreen';
+import { StudyChallengeScreen } from '../features/studyChallenge/StudyChallengeScreen';
 import { StudyPlanScreen } from '../features/studyPlan/StudyPlanScreen';
 import { SyllabusPlannerScreen } from '../features/syllabusPlanner/SyllabusPlannerScreen';
 import { TimetableScreen } from '../features/timetable/TimetableScreen';
@@ -61,7 +65,7 @@ export const routeTable: Record<Exclude<keyof RootStackParams, 'Tabs'>, Route> =
     screen: () => RevisionScheduleScreen,
     gate: 'Sign in to view your revision schedule',
   },
-  StudyChallenge: { screen: later('Study Challenge'), gate: 'Sign in to start your challenge' },
+  StudyChallenge: { screen: () => StudyChallengeScreen, gate: 'Sign in to start your challenge' },
   StudyReport: { screen: later('Study Report'), gate: 'Sign in to view your Study Report' },
   QuestionHistory: {
     screen: () => QuestionHistoryScreen,
@@ -87,15 +91,15 @@ export const routeTable: Record<Exclude<keyof RootStackParams, 'Tabs'>, Route> =
   EbookPreview: { screen: () => EbookPreviewScreen },
   FlashNotes: { screen: () => FlashNotesScreen, gate: 'Sign in to view Flash Notes' },
   StudyNotes: { screen: () => StudyNotesScreen, gate: 'Sign in to view Study Notes' },
-  MyNotes: { screen: later('My Notes'), gate: 'Sign in to view your notes' },
-  StickyNotes: { screen: later('Sticky Notes'), gate: 'Sign in to use Sticky Notes' },
+  MyNotes: { screen: () => MyNotesScreen, gate: 'Sign in to view your notes' },
+  StickyNotes: { screen: () => StickyNotesScreen, gate: 'Sign in to use Sticky Notes' },
   Todo: { screen: () => TodoScreen, gate: 'Sign in to manage your tasks' },
   Focus: { screen: () => FocusScreen, gate: 'Sign in to use Focus mode' },
   Countdown: { screen: () => CountdownScreen, gate: 'Sign in to use Countdowns' },
   AppUsage: { screen: later('App usage'), gate: 'Sign in to see your app usage' },
   HabitTracker: { screen: () => HabitTrackerScreen, gate: 'Sign in to track your habits' },
   Timetable: { screen: () => TimetableScreen, gate: 'Sign in to use your Timetable' },
-  Search: { screen: later('Search'), gate: 'Sign in to search' },
+  Search: { screen: () => SearchScreen, gate: 'Sign in to search' },
   Notifications: { screen: () => NotificationsScreen, gate: 'Sign in to view notifications' },
   Login: { screen: () => LoginScreen, modal: true },
   Register: { screen: () => RegisterScreen, modal: true },

@@ -1,5 +1,7 @@
 import type { BaseQueryApi } from '@reduxjs/toolkit/query';
 import { authApi } from '../api/authApi';
+import { notesApi } from '../api/notesApi';
+import { registerNoteSender, sendNoteTexts } from '../api/noteTexts';
 import { SAVE_TEST } from '../api/profileApi';
 import { SAVE_ATTEMPTS, SAVE_GAME_PROGRESS } from '../api/quizApi';
 import type { ArenaProgressUpdate } from '../api/shapes/arena';
@@ -150,6 +152,22 @@ function askForToken(store: AppStore) {
   expectToken(store.dispatch(authApi.endpoints.getCurrentUser.initiate(undefined, ASK_ANEW)));
 }
 
+/** Texts of notes that the service didn't get wait for their user, who may sign in only later. */
+function sendNotes(store: AppStore) {
+  registerNoteSender((id, text) =>
+    store.dispatch(notesApi.endpoints.updateNote.initiate({ id, ...text })),
+  );
+  let owner = '';
+  const followUser = () => {
+    const user = heldUserId();
+    if (user === owner) return;
+    owner = user;
+    if (user) afterPaint(sendNoteTexts);
+  };
+  followUser();
+  store.subscribe(followUser);
+}
+
 /** What the store does for the whole run, begun before the first screen is drawn. */
 export function startStore(store: AppStore): void {
   askForToken(store);
@@ -166,6 +184,7 @@ export function startStore(store: AppStore): void {
   });
   refreshOnReturn(store);
   askAgainOnReconnect(store);
+  sendNotes(store);
   initConnectivity();
   tryStore(queueUnsent);
   void replayQueue();

@@ -11,6 +11,7 @@ import { failureMessage } from '../core/requests/failureMessage';
 import type { ApiError } from '../core/requests/types';
 import { useSpaceBelow } from './floatingBottom';
 import { LoadFailed } from '../ui/LoadFailed';
+import type { AnswerOf } from '../ui/UntilKnown';
 import { growingListFooter, NextPage } from '../ui/NextPage';
 import { tints } from '../ui/theme';
 
@@ -149,3 +150,21 @@ export function PagedFlatList<Row>({
     />
   );
 }
+
+/** A list that comes whole, drawn in the same way. */
+export const wholeList = ({
+  currentData,
+  isFetching,
+  error,
+  refetch,
+}: AnswerOf<unknown>): Paging => ({
+  hasLoaded: currentData !== undefined,
+  hasMore: false,
+  loading: null,
+  failure: isFetching ? null : error,
+  list: {
+    more: () => {},
+    retry: () => void refetch(),
+    refresh: async () => ((await refetch()) as { error?: unknown } | undefined)?.error,
+  },
+});

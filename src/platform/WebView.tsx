@@ -41,6 +41,9 @@ export function WebView({
       }}
       setSupportMultipleWindows={false}
       overScrollMode="never"
+      // A page may ask for the keyboard by itself, as for its link field.
+      keyboardDisplayRequiresUserAction={false}
+      hideKeyboardAccessoryView
       style={{ flex: 1, backgroundColor: 'transparent' }}
     />
   );

@@ -1,3 +1,5 @@
+import { scriptValue } from './scriptedPage';
+
 // Runs in the page before anything of its own. It offers what the phone's web view offers there.
 const BRIDGE = `
   const post = (message) => parent.postMessage(message, '*');
@@ -23,7 +25,5 @@ const BRIDGE = `
 /** The page for a browser's frame: with a way to the app, and a script that runs before it loads. */
 export function bridgedPage(html: string, baseUrl: string, script: string): string {
   const base = baseUrl.replaceAll('"', '&quot;');
-  // As a text without "<": no tag or comment in it can end or swallow the element around it.
-  const text = JSON.stringify(script).replaceAll('<', '\\u003c');
-  return `<base href="${base}"><script>{${BRIDGE}run(${text})}</script>${html}`;
+  return `<base href="${base}"><script>{${BRIDGE}run(${scriptValue(script)})}</script>${html}`;
 }

@@ -3,8 +3,8 @@ import { Pressable } from 'react-native';
 import { Icon } from './icons';
 import { tints } from './theme';
 
-/** Leads back to the screen before this one. */
-export function BackButton() {
+/** Leads back to the screen before this one, or where the screen says. */
+export function BackButton({ onPress }: { onPress?: () => void }) {
   const navigation = useNavigation();
   return (
     <Pressable
@@ -12,7 +12,7 @@ export function BackButton() {
       accessibilityLabel="Go back"
       // As large as a finger, and no more room taken than the arrow needs.
       className="-m-2.5 size-11 items-center justify-center active:opacity-60"
-      onPress={() => navigation.goBack()}
+      onPress={onPress ?? (() => navigation.goBack())}
     >
       <Icon name="chevron-left" size={24} color={tints.indigo} />
     </Pressable>

@@ -14,6 +14,8 @@ interface BottomSheetProps {
   onTapBeside?: () => void;
   /** A share of the screen. */
   maxHeight: DimensionValue;
+  /** In place of the scheme's. */
+  colors?: { backgroundColor: string; borderColor: string };
   children?: ReactNode;
 }
 
@@ -24,6 +26,7 @@ export function BottomSheet({
   onClose,
   onTapBeside = onClose,
   maxHeight,
+  colors,
   children,
 }: BottomSheetProps) {
   const insets = useSafeAreaInsets();
@@ -42,7 +45,7 @@ export function BottomSheet({
           <Backdrop className="bg-black/50" visible={visible} onPress={onTapBeside} />
           <View
             className="rounded-t-3xl border-t border-border bg-surface1 dark:border-neutral-700"
-            style={{ maxHeight, paddingBottom: insets.bottom + 10 }}
+            style={[{ maxHeight, paddingBottom: insets.bottom + 10 }, colors]}
           >
             <View className="mt-2.5 h-1 w-10 self-center rounded-full bg-neutral-300 dark:bg-neutral-700" />
             {children}

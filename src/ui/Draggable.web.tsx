@@ -1,19 +1,10 @@
 import { createContext, use, useState } from 'react';
 import { View, type PointerEvent as PressEvent } from 'react-native';
 import type { Draggable as DraggableType, DragHandle as DragHandleType, Place } from './dragTypes';
+import { ignoreClick } from './ignoreClick';
 
 /** A touch that stays within this is a tap. */
 const TAP = 5;
-
-/** A browser takes the end of a short drag for a click, and may tell of it a moment later. */
-function ignoreClick() {
-  const ignoring = new AbortController();
-  const stop = () => ignoring.abort();
-  const options = { capture: true, signal: ignoring.signal };
-  window.addEventListener('click', (click) => click.stopPropagation(), options);
-  window.addEventListener('pointerdown', stop, options);
-  setTimeout(stop, 300);
-}
 
 const Grab = createContext<(event: PressEvent) => void>(() => {});
 

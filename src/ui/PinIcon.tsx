@@ -9,17 +9,19 @@ interface PinIconProps {
   size: number;
   /** While the thing is pinned. */
   tint?: string;
+  /** While it isn't. */
+  idleTint?: string;
 }
 
 /** Filled while the thing is pinned. */
-export function PinIcon({ isPinned, size, tint = tints.indigo }: PinIconProps) {
+export function PinIcon({ isPinned, size, tint = tints.indigo, idleTint }: PinIconProps) {
   // Seen on coloured cards, too.
   const grey = useIsDark() ? tints.slate : lightColors.muted;
   return (
     <DrawnIcon
       path={isPinned ? PINNED : PIN}
       size={size}
-      color={isPinned ? tint : grey}
+      color={isPinned ? tint : (idleTint ?? grey)}
       isFilled={isPinned}
     />
   );

@@ -26,6 +26,8 @@ interface ScreenHeaderProps {
   look?: keyof typeof looks;
   /** Cuts long titles: what follows needs the room. */
   oneLine?: boolean;
+  /** Within the screen, while there is a way back in it. */
+  onBack?: () => void;
 }
 
 /** The top of a full screen, up to the edge of the phone: the way back and what the screen is. */
@@ -39,6 +41,7 @@ export function ScreenHeader({
   children,
   look = 'screen',
   oneLine = false,
+  onBack,
 }: ScreenHeaderProps) {
   const insets = useSafeAreaInsets();
   const { fontScale } = useWindowDimensions();
@@ -48,7 +51,7 @@ export function ScreenHeader({
       className={`flex-row flex-wrap items-center gap-y-1 pb-3 ${looks[look].bar}`}
       style={{ paddingTop: insets.top + 8 }}
     >
-      <BackButton />
+      <BackButton onPress={onBack} />
       {Icon && (
         <GradientTile size={tileSize} radius={Math.round(tileSize * 0.3)} colors={tileColors}>
           <Icon size={18} color="#ffffff" />

@@ -1,9 +1,10 @@
-import { startTransition, useState } from 'react';
+import { startTransition, useState, type Ref } from 'react';
 import { Pressable, TextInput, View } from 'react-native';
 import { Icon } from './icons';
 import { useThemeColors } from './theme';
 
 interface SearchFieldProps {
+  ref?: Ref<TextInput>;
   placeholder: string;
   text: string;
   editable?: boolean;
@@ -11,12 +12,13 @@ interface SearchFieldProps {
 }
 
 /** Looks for something as the user types. */
-export function SearchField({ placeholder, text, editable, onChange }: SearchFieldProps) {
+export function SearchField({ ref, placeholder, text, editable, onChange }: SearchFieldProps) {
   const { muted } = useThemeColors();
   return (
     <View className="min-h-11 flex-row items-center gap-2 rounded-xl border border-border bg-bg pl-3 web:outline-accent web:focus-within:outline-2">
       <Icon name="search" size={16} color={muted} />
       <TextInput
+        ref={ref}
         accessibilityLabel={placeholder}
         placeholder={placeholder}
         placeholderTextColor={muted}

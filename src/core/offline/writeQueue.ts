@@ -7,8 +7,9 @@ import {
   type RequestDescriptor,
 } from '../requests/describeRequest';
 import { heldUserId } from '../session/session';
-import { isOnline, onFlip } from './connectivity';
+import { isOnline } from './connectivity';
 import { setFirst } from './expendable';
+import { createRetries } from './retries';
 
 /** Whose write it is, and in which exam: sent under another user or exam, it would count as theirs. */
 export interface WriteOwner {
@@ -31,8 +32,6 @@ export type ReplayExecutor = (
 
 const QUEUE_KEY = 'offline.queue.v1';
 const MAX_ENTRIES = 500;
-const FIRST_RETRY_MS = 5_000;
-const MAX_RETRY_MS = 120_000;
 
 const QUEUEABLE_PATHS = [
   '/quiz/save-attempts-batch',
@@ -53,8 +52,7 @@ let running: Promise<void> | undefined;
 let syncing = false;
 let executor: ReplayExecutor | undefined;
 let onSettled: ((handled: number) => void) | undefined;
-let retryTimer: ReturnType<typeof setTimeout> | undefined;
-let retryDelay = FIRST_RETRY_MS;
+const retries = createRetries(() => void replayQueue());
 
 const queueListeners = createListeners();
 
@@ -137,7 +135,7 @@ export function followSession(): void {
   if (userId && own.length < all.length) storeQueue(own);
   else queueListeners.call();
   if (getQueueLength() > 0) void replayQueue();
-  else cancelRetry();
+  else retries.cancel();
 }
 
 export function registerReplayExecutor(execute: ReplayExecutor): void {
@@ -162,18 +160,8 @@ async function send(entry: OfflineQueueEntry, execute: ReplayExecutor): Promise<
   }
 }
 
-function cancelRetry(): void {
-  clearTimeout(retryTimer);
-  retryTimer = undefined;
-}
-
 function retryLater(): void {
-  if (!isOnline() || retryTimer !== undefined || getQueueLength() === 0) return;
-  retryTimer = setTimeout(() => {
-    retryTimer = undefined;
-    void replayQueue();
-  }, retryDelay);
-  retryDelay = Math.min(3 * retryDelay, MAX_RETRY_MS);
+  if (getQueueLength() > 0) retries.later();
 }
 
 /**
@@ -209,7 +197,7 @@ async function sendAll(execute: ReplayExecutor): Promise<void> {
   } finally {
     syncing = false;
     queueListeners.call();
-    if (handled > 0 || getQueueLength() === 0) retryDelay = FIRST_RETRY_MS;
+    if (handled > 0 || getQueueLength() === 0) retries.beginAnew();
     try {
       onSettled?.(handled);
     } catch (error) {
@@ -217,12 +205,3 @@ async function sendAll(execute: ReplayExecutor): Promise<void> {
     }
   }
 }
-
-onFlip((online) => {
-  if (online) {
-    retryDelay = FIRST_RETRY_MS;
-    void replayQueue();
-  } else {
-    cancelRetry();
-  }
-});

@@ -1,7 +1,8 @@
-import { useEffect, useState, type ReactElement } from 'react';
+import { useState, type ReactElement } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import type { TodoItem } from '../../api/shapes/organisers';
 import { useSettled } from '../../core/doubleTap';
+import { useDebouncedValue } from '../../core/useDebouncedValue';
 import { useNow } from '../../core/useNow';
 import { useStable } from '../../core/useStable';
 import { useStoredFilters } from '../../core/useStoredFilters';
@@ -62,7 +63,7 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
   'use memo';
   const [filters, setFilters] = useStoredFilters('revision-filters-todo', NO_FILTERS);
   const [typed, setTyped] = useState('');
-  const [search, setSearch] = useState('');
+  const search = useDebouncedValue(typed, SEARCH_PAUSE_MS);
   const [isCompletedOpen, setCompletedOpen] = useState(true);
   const today = useToday();
   const now = useNow();
@@ -72,11 +73,6 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
   const { settled, hold } = useSettled(tasks);
   const places = useRows({ tasks: settled, filters, today, isCompletedOpen });
   const rows = asTheyAre(places, tasks);
-
-  useEffect(() => {
-    const timer = setTimeout(() => setSearch(typed), SEARCH_PAUSE_MS);
-    return () => clearTimeout(timer);
-  }, [typed]);
 
   const moving = (act: (todo: TodoItem) => void) => (todo: TodoItem) => {
     hold();

@@ -4,11 +4,12 @@ import type { StudyHighlight } from '../../../api/shapes/books';
 import { BRAND_URL } from '../../../core/config';
 import { listOf, recordsOf } from '../../../core/fields';
 import { pictureAddress } from '../../../core/pictureAddress';
+import { scriptValue } from '../../../platform/scriptedPage';
 import { WebView } from '../../../platform/WebView';
 import type { WebViewHandle } from '../../../platform/types';
 import { languageTag, type LanguageKey } from '../../../share/language';
 import type { BoxOnPage, PageCommands, PageMessage, PageStart, Selection } from './pageTypes';
-import { readerDocument, scriptValue } from './readerDocument';
+import { readerDocument } from './readerDocument';
 
 /** Each is lost while there is no page, and before it is ready. */
 export type ReaderHandle = Omit<PageCommands, 'renderShareCard'> & {

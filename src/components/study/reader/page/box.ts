@@ -1,5 +1,5 @@
 import { listOf, textOf } from '../../../../core/fields';
-import { element } from './page';
+import { element } from './element';
 
 export type Tint = 'plain' | 'indigo' | 'violet' | 'sky' | 'emerald' | 'amber' | 'rose' | 'teal';
 export type Content = Node | string | null;

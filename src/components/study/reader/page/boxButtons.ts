@@ -1,6 +1,7 @@
 import type { BoxOnPage } from '../pageTypes';
 import { icon } from './drawing';
-import { element, post } from './page';
+import { element } from './element';
+import { post } from './page';
 
 let saved: string[] = [];
 

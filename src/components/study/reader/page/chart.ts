@@ -2,7 +2,7 @@ import type { BlockOf } from '../../../../api/shapes/blocks';
 import { joined, listOf, textOf } from '../../../../core/fields';
 import { box, line, type Content } from './box';
 import { shape } from './drawing';
-import { element } from './page';
+import { element } from './element';
 
 const COLORS = ['#7c83f5', '#0d9488', '#d97706', '#e11d48'] as const;
 export const seriesColor = (index: number): string => COLORS[index % COLORS.length]!;

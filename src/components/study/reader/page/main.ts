@@ -1,6 +1,7 @@
 import type { PageCommands } from '../pageTypes';
 import { setSavedBoxes } from './boxButtons';
-import { element, post, start } from './page';
+import { element } from './element';
+import { post, start } from './page';
 import { keepPlace, reportScroll, scrollCommands } from './scrolling';
 import { shareCard } from './shareCard';
 import { buildStudyAids } from './studyAids';

@@ -2,7 +2,7 @@ import type { BlockOf } from '../../../../api/shapes/blocks';
 import { listOf, textOf } from '../../../../core/fields';
 import { box, line, rows } from './box';
 import { seriesColor } from './chart';
-import { element } from './page';
+import { element } from './element';
 import { answer } from './recall';
 
 export function mindMap({ title, center, branches }: BlockOf<'MINDMAP'>) {

@@ -1,7 +1,7 @@
 import type { BlockOf } from '../../../../api/shapes/blocks';
 import { textOf } from '../../../../core/fields';
 import { box, line, numberRow, rows } from './box';
-import { element } from './page';
+import { element } from './element';
 import { answer } from './recall';
 
 export const flowchart = ({ title, steps }: BlockOf<'FLOWCHART'>) => {

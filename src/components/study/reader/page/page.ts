@@ -12,17 +12,3 @@ export const start = window.READER_START;
 
 export const post = (message: PageMessage): void =>
   window.ReactNativeWebView?.postMessage(JSON.stringify(message));
-
-type Child = Node | string | false | null | undefined;
-
-/** A text among the children is drawn as it stands, never read as markup. */
-export function element<Tag extends keyof HTMLElementTagNameMap>(
-  tag: Tag,
-  className = '',
-  ...children: Child[]
-): HTMLElementTagNameMap[Tag] {
-  const made = document.createElement(tag);
-  if (className) made.className = className;
-  for (const child of children) if (child) made.append(child);
-  return made;
-}

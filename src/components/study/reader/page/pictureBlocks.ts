@@ -1,7 +1,7 @@
 import type { BlockOf } from '../../../../api/shapes/blocks';
 import { textOf } from '../../../../core/fields';
 import { box, line, numberRow, rows } from './box';
-import { element } from './page';
+import { element } from './element';
 
 function picture(address: unknown, description: unknown, onFail: () => void) {
   const drawn = element('img');

@@ -1,6 +1,6 @@
 import type { StudyBlock } from '../../../../api/shapes/blocks';
 import { listOf, recordsOf, textOf } from '../../../../core/fields';
-import { element } from './page';
+import { element } from './element';
 
 let isOn = false;
 

@@ -3,7 +3,8 @@ import type { BoxOnPage, PageMessage } from '../pageTypes';
 import { box, line, table, type Tint } from './box';
 import { addBoxButtons } from './boxButtons';
 import { icon, type IconName } from './drawing';
-import { element, post, start } from './page';
+import { element } from './element';
+import { post, start } from './page';
 
 export function buildStudyAids(): void {
   const { mnemonics, examTraps, comparisonTables } = start.aids;

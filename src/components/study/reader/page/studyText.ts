@@ -1,7 +1,8 @@
 import type { StudyHighlight } from '../../../../api/shapes/books';
 import { HIGHLIGHT_COLORS, highlightPaint } from '../../highlightColors';
 import { isRuleLine, linesOf, paintsOf, type Marks, type Paint, type TextLine } from './linePaints';
-import { element, start } from './page';
+import { element } from './element';
+import { start } from './page';
 import { placeHighlights } from './placeHighlights';
 
 interface DrawnLine extends TextLine {

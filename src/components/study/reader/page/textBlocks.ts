@@ -2,7 +2,7 @@ import type { BlockOf } from '../../../../api/shapes/blocks';
 import { listOf, textOf } from '../../../../core/fields';
 import { optionLetter } from '../../../../questions/question';
 import { box, dotRow, line, numberRow, rows, type Tint } from './box';
-import { element } from './page';
+import { element } from './element';
 import { answer } from './recall';
 
 export const heading = ({ level, text }: BlockOf<'HEADING'>) =>

@@ -2,7 +2,8 @@ import type { StudyBlock } from '../../../../api/shapes/blocks';
 import { isShareableBlock } from '../../../../share/blocks/studyBlockShare';
 import { drawBlock } from './block';
 import { addBoxButtons } from './boxButtons';
-import { element, start } from './page';
+import { element } from './element';
+import { start } from './page';
 import { hasAnswers, isRecalling, toggleRecall } from './recall';
 
 interface Group {

@@ -1,0 +1,118 @@
+import type { SerializedError } from '@reduxjs/toolkit';
+import { kv } from '../core/kv';
+import { createListeners } from '../core/listeners';
+import { setFirst } from '../core/offline/expendable';
+import { createRetries } from '../core/offline/retries';
+import type { ApiError } from '../core/requests/types';
+import { heldUserId } from '../core/session/session';
+
+// What people write in their notes is nowhere else. Each text is kept on the phone, the newest of each
+// note, until the service has it; a sign-out or another exam leaves it there.
+
+export interface NoteText {
+  name: string;
+  /** HTML. */
+  body: string;
+}
+
+interface HeldText extends NoteText {
+  /** When the service had taken it: it is still shown until the notes have been read again. */
+  takenAt?: number;
+}
+
+/** By the notes' identifiers. */
+export type NoteTexts = Readonly<Record<string, HeldText>>;
+
+type Sender = (id: string, text: NoteText) => Promise<{ error?: ApiError | SerializedError }>;
+
+const held = new Map<string, NoteTexts>();
+/** Deleted notes: what their pages still have to say is dropped. */
+const gone = new Set<string>();
+const sending = new Set<string>();
+const listeners = createListeners();
+let sender: Sender | undefined;
+const retries = createRetries(() => sendNoteTexts());
+
+const keyOf = (userId: string) => `pl-note-texts-v1@${userId}`;
+
+/** Of one user, whoever is signed in. The same object until one of them changes. */
+export function noteTextsOf(userId: string): NoteTexts {
+  let texts = held.get(userId);
+  if (!texts) held.set(userId, (texts = kv.getRecordMap<NoteText>(keyOf(userId))));
+  return texts;
+}
+
+export const subscribeNoteTexts = listeners.add;
+
+function store(userId: string, texts: NoteTexts) {
+  held.set(userId, texts);
+  const unsent = Object.entries(texts).filter(([, { takenAt }]) => takenAt === undefined);
+  if (unsent.length) setFirst(keyOf(userId), JSON.stringify(Object.fromEntries(unsent)));
+  else kv.delete(keyOf(userId));
+  listeners.call();
+}
+
+const put = (userId: string, id: string, text: HeldText) =>
+  store(userId, { ...noteTextsOf(userId), [id]: text });
+
+function drop(userId: string, isDropped: (id: string, text: HeldText) => boolean) {
+  const all = Object.entries(noteTextsOf(userId));
+  const left = all.filter(([id, text]) => !isDropped(id, text));
+  if (left.length < all.length) store(userId, Object.fromEntries(left));
+}
+
+/** The app says once how a text is sent. */
+export function registerNoteSender(send: Sender): void {
+  sender = send;
+}
+
+/** Saves what a user has written, whatever becomes of the connection, the session and the app. */
+export function saveNoteText(userId: string, id: string, { name, body }: NoteText): void {
+  if (gone.has(id)) return;
+  put(userId, id, { name, body });
+  void send(userId, id);
+}
+
+/** After a note got another name: its waiting text would give it the old one back. */
+export function renameNoteText(userId: string, id: string, name: string): void {
+  const text = noteTextsOf(userId)[id];
+  if (text) put(userId, id, { ...text, name });
+}
+
+/** After notes were deleted. */
+export function dropNoteTexts(userId: string, ids: readonly string[]): void {
+  for (const id of ids) gone.add(id);
+  drop(userId, (id) => gone.has(id));
+}
+
+/** The notes have been read, as they were at that moment or later. */
+export const noteReadAt = (moment: number): void =>
+  drop(heldUserId(), (_, { takenAt }) => takenAt !== undefined && takenAt <= moment);
+
+/** Sends what still waits: at the start, after a sign-in and after a failure. */
+export function sendNoteTexts(): void {
+  const userId = heldUserId();
+  for (const id of Object.keys(noteTextsOf(userId))) void send(userId, id);
+}
+
+/** One request a note at a time, so that no older text arrives last. */
+async function send(userId: string, id: string): Promise<void> {
+  if (sending.has(id) || !sender) return;
+  sending.add(id);
+  try {
+    // Until nothing was written meanwhile.
+    while (heldUserId() === userId) {
+      const text = noteTextsOf(userId)[id];
+      if (!text || text.takenAt !== undefined) return;
+      const { error } = await sender(id, { name: text.name, body: text.body });
+      if (error && 'status' in error && error.status === 404) return dropNoteTexts(userId, [id]);
+      if (error) return retries.later();
+      retries.beginAnew();
+      if (noteTextsOf(userId)[id] === text) {
+        put(userId, id, { ...text, takenAt: performance.now() });
+      }
+    }
+  } finally {
+    sending.delete(id);
+  }
+}

@@ -1,0 +1,250 @@
+import { useIsFocused, useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { View } from 'react-native';
+import {
+  useCreateNoteMutation,
+  useDeleteNoteMutation,
+  useUpdateNoteMutation,
+} from '../../api/notesApi';
+import { dropNoteTexts, renameNoteText } from '../../api/noteTexts';
+import type { NoteNode } from '../../api/shapes/notes';
+import { counted } from '../../core/counted';
+import { dialog } from '../../core/dialog';
+import { recordsOf } from '../../core/fields';
+import { useBackStep } from '../../core/navigation/useBackStep';
+import { onForeground } from '../../core/onForeground';
+import { failureMessage } from '../../core/requests/failureMessage';
+import { useRetry } from '../../core/requests/useRetry';
+import { useHeldUser } from '../../core/session/useHeldUser';
+import { useLiveState } from '../../core/useLiveState';
+import { useStable } from '../../core/useStable';
+import { examLabel } from '../../overlays/capture/records';
+import { wholeList } from '../../overlays/PagedFlatList';
+import { ScreenToast } from '../../overlays/ScreenToast';
+import { speech } from '../../platform/speech';
+import { AboveKeyboard } from '../../ui/AboveKeyboard';
+import { IconButton } from '../../ui/IconButton';
+import { featherIcon } from '../../ui/icons';
+import { Loading } from '../../ui/Loading';
+import { PillButton } from '../../ui/PillButton';
+import { ScreenHeader } from '../../ui/ScreenHeader';
+import { tints } from '../../ui/theme';
+import { useToast } from '../../ui/Toast';
+import { Breadcrumb } from './Breadcrumb';
+import type { NoteEditorHandle } from './editor/NoteEditorWebView';
+import { NodeActionSheet, type NodeAction } from './NodeActionSheet';
+import { NodeNameDialog, type NameMode } from './NodeNameDialog';
+import { NotePage } from './NotePage';
+import { NotesBrowser } from './NotesBrowser';
+import { flatAll, getPath } from './noteTree';
+import { useNoteForest } from './useNoteForest';
+import { useNoteNarration } from './useNoteNarration';
+import { useNotePages } from './useNotePages';
+
+const Speaker = featherIcon('volume-2');
+const Muted = featherIcon('volume-x');
+
+/** By then the sheet has gone, from which it was asked for. */
+const AFTER_SHEET_MS = 60;
+
+type NotesRoute = RouteProp<{ MyNotes: { noteId?: string } | undefined }, 'MyNotes'>;
+type Place = Pick<NoteNode, '_id' | 'type'> | null;
+
+interface Naming {
+  mode: NameMode;
+  /** The folder that a new node goes into. */
+  parentId?: string;
+  /** What is to be renamed. */
+  target?: NoteNode;
+}
+
+/** The user's notes in their folders, and the editor of one of them. */
+export function MyNotesScreen() {
+  const navigation = useNavigation();
+  const { params } = useRoute<NotesRoute>();
+  const isFocused = useIsFocused();
+  const user = useHeldUser();
+  const { answer, forest, owner } = useNoteForest();
+  useRetry(answer);
+  /** The open folder or note; null at the top. */
+  const place = useLiveState<Place>(null);
+  const [search, setSearch] = useState('');
+  const [naming, setNaming] = useState<Naming | null>(null);
+  const [chosen, setChosen] = useState<NoteNode | null>(null);
+  /** What a page has said of itself. */
+  const [said, setSaid] = useState<{ id?: string; words?: number; hasDialog?: boolean }>({});
+  const { toast, showToast } = useToast();
+  const editor = useRef<NoteEditorHandle>(null);
+
+  const path = (place.value && getPath(forest, place.value._id)) ?? [];
+  const current = path.at(-1);
+  const folder = current?.type === 'folder' ? current : null;
+  const note = current?.type === 'note' ? current : null;
+  // A note that was just made comes with the next answer.
+  const isAwaited = place.value?.type === 'note' && !current && answer.isFetching;
+  const { pages, isOpen, close } = useNotePages(forest, note?._id);
+  const narration = useNoteNarration(note, editor, showToast);
+
+  const [create] = useCreateNoteMutation();
+  const [update] = useUpdateNoteMutation();
+  const [remove] = useDeleteNoteMutation();
+
+  const open = place.set;
+  const page = said.id === note?._id ? said : {};
+  const goUp = () => (page.hasDialog ? editor.current?.closeDialog() : open(path.at(-2) ?? null));
+  useBackStep(place.value ? goUp : null);
+
+  // An open note may have been changed elsewhere.
+  const { refetch } = answer;
+  const noteId = note?._id;
+  const isRead = answer.currentData !== undefined;
+  const readAgain = useEffectEvent(() => {
+    if (isRead) void refetch();
+  });
+  useEffect(() => {
+    if (!isFocused) return editor.current?.flush();
+    readAgain();
+    return onForeground(() => readAgain());
+  }, [isFocused, noteId]);
+
+  const askedId = params?.noteId;
+  const openAsked = useEffectEvent((id: string) => open({ _id: id, type: 'note' }));
+  useEffect(() => {
+    if (!askedId) return;
+    openAsked(String(askedId));
+    // The player leads back with the same one.
+    navigation.setParams({ noteId: undefined });
+  }, [askedId, navigation]);
+
+  async function confirmName(name: string) {
+    if (!naming) return;
+    const { mode, parentId, target } = naming;
+    const from = place.get();
+    setNaming(null);
+    if (mode === 'rename') {
+      if (!target) return;
+      const { error } = await update({ id: target._id, name });
+      if (error) return showToast(failureMessage(error, 'Failed'), 'error');
+      renameNoteText(owner, target._id, name);
+      return showToast('Renamed');
+    }
+    const exam = examLabel(user?.selectedExam);
+    const { data: made, error } = await create({ type: mode, name, parentId, exam });
+    if (error) return showToast(failureMessage(error, 'Failed'), 'error');
+    showToast(mode === 'folder' ? 'Folder created' : 'Note created');
+    // By now the user may be elsewhere.
+    if (place.get() !== from) return;
+    if (made.type === 'note') open(made);
+    else if (parentId) open({ _id: parentId, type: 'folder' });
+  }
+
+  async function removeNode(node: NoteNode) {
+    const { error } = await remove(node._id);
+    if (error) return showToast(failureMessage(error, 'Delete failed'), 'error');
+    dropNoteTexts(
+      owner,
+      flatAll([node]).map(({ _id: id }) => id),
+    );
+    if (place.get()?._id === node._id) open(null);
+    showToast('Deleted');
+  }
+  const confirmRemoval = (node: NoteNode) =>
+    dialog.confirm({
+      title: node.type === 'folder' ? 'Delete folder?' : 'Delete note?',
+      message:
+        node.type === 'folder'
+          ? 'This deletes everything inside. Cannot be undone.'
+          : "This can't be undone.",
+      confirmLabel: 'Delete',
+      variant: 'danger',
+      icon: 'trash-2',
+      onConfirm: () => removeNode(node),
+    });
+
+  function act(action: NodeAction, node: NoteNode) {
+    if (action === 'delete') setTimeout(() => confirmRemoval(node), AFTER_SHEET_MS);
+    else if (action === 'rename') setNaming({ mode: 'rename', target: node });
+    else setNaming({ mode: action === 'newFolder' ? 'folder' : 'note', parentId: node._id });
+  }
+  const actions = useStable({
+    onOpen: (node: NoteNode) => open(node),
+    onMore: (node: NoteNode) => setChosen(node),
+    onSearch: (text: string) => setSearch(text),
+    onCreate: (type: NoteNode['type']) => setNaming({ mode: type, parentId: folder?._id }),
+    onRefreshFailed: (message: string) => showToast(message, 'error'),
+  });
+
+  const subtitle = note
+    ? page.words === undefined
+      ? ' '
+      : counted(page.words, 'word')
+    : folder
+      ? counted(recordsOf(folder.children).length, 'item')
+      : 'Your saved notes';
+  return (
+    <AboveKeyboard>
+      <ScreenHeader
+        title={current ? current.name || 'Untitled Note' : 'My Notes'}
+        subtitle={subtitle}
+        oneLine
+        onBack={place.value ? goUp : undefined}
+      >
+        {note && speech.isAvailable() && (
+          <PillButton
+            label={narration.isNarrated ? 'Stop' : 'Read'}
+            icon={narration.isNarrated ? Muted : Speaker}
+            tint={narration.isNarrated ? tints.rose : tints.indigo}
+            onPress={narration.toggle}
+          />
+        )}
+        {note && (
+          <IconButton icon="trash-2" label="Delete note" onPress={() => confirmRemoval(note)} />
+        )}
+      </ScreenHeader>
+      {current && <Breadcrumb path={path} onOpen={open} />}
+      {isAwaited && <Loading />}
+      {pages.map((node) => {
+        const id = node._id;
+        const isShown = id === noteId;
+        const say = (news: typeof said) =>
+          isShown && setSaid((held) => ({ ...(held.id === id && held), id, ...news }));
+        return (
+          <NotePage
+            key={id}
+            ref={isShown ? editor : undefined}
+            owner={owner}
+            note={node}
+            isOpen={isOpen(id)}
+            isShown={isShown}
+            onClosed={() => close(id)}
+            onReady={() => isShown && narration.markAgain()}
+            onWordCount={(words) => say({ words })}
+            onText={(text) => isShown && narration.read(text)}
+            onDialog={(hasDialog) => say({ hasDialog })}
+          />
+        );
+      })}
+      {/* It stays where it was scrolled to. */}
+      <View className={note || isAwaited ? 'hidden' : 'flex-1'}>
+        <NotesBrowser
+          key={folder?._id}
+          paging={wholeList(answer)}
+          nodes={folder ? recordsOf(folder.children) : forest}
+          forest={folder ? null : forest}
+          search={search}
+          {...actions}
+        />
+      </View>
+      <NodeActionSheet node={chosen} onAction={act} onClose={() => setChosen(null)} />
+      {naming && (
+        <NodeNameDialog
+          mode={naming.mode}
+          existingName={naming.target?.name ?? ''}
+          onConfirm={(name) => void confirmName(name)}
+          onClose={() => setNaming(null)}
+        />
+      )}
+      <ScreenToast toast={toast} />
+    </AboveKeyboard>
+  );
+}

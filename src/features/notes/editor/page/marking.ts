@@ -1,0 +1,86 @@
+import { element } from '../../../../components/study/reader/page/element';
+import { keepingSelection } from './selection';
+import { text } from './page';
+
+/** Of the spans that mark what is being read aloud. They are no part of the note. */
+const MARK = 'tts-hl';
+
+/** What was marked last, found or not. */
+let chunk: string | null = null;
+
+function unmark(within: HTMLElement): void {
+  const marks = within.querySelectorAll(`span.${MARK}`);
+  if (!marks.length) return;
+  for (const mark of marks) mark.replaceWith(...mark.childNodes);
+  within.normalize();
+}
+
+/** The text as it is saved. */
+export function withoutMarks(): string {
+  if (!text.querySelector(`span.${MARK}`)) return text.innerHTML;
+  const copy = text.cloneNode(true) as HTMLElement;
+  unmark(copy);
+  return copy.innerHTML;
+}
+
+/** Blocks follow each other without a blank, although the chunk has one there. */
+function patternOf(words: string): RegExp | null {
+  const literal = words.split(' ').map((word) => word.replace(/[.*+?^${}()|[\]\\/-]/g, '\\$&'));
+  try {
+    return new RegExp(literal.join('[\\s\\u200b]*'), 'i');
+  } catch {
+    return null;
+  }
+}
+
+function textNodes(): Text[] {
+  const walker = document.createTreeWalker(text, NodeFilter.SHOW_TEXT);
+  const nodes: Text[] = [];
+  while (walker.nextNode()) nodes.push(walker.currentNode as Text);
+  return nodes;
+}
+
+/** The node itself keeps what stands before the mark, or the browser could no longer undo. */
+function markPart(node: Text, from: number, to: number): HTMLElement {
+  if (to < node.length) node.splitText(to);
+  const part = from > 0 ? node.splitText(from) : node;
+  const mark = element('span', MARK);
+  part.replaceWith(mark);
+  mark.append(part);
+  return mark;
+}
+
+function mark(words: string): HTMLElement | undefined {
+  const nodes = textNodes();
+  const match = patternOf(words)?.exec(nodes.map(({ data }) => data).join(''));
+  if (!match) return undefined;
+  const end = match.index + match[0].length;
+  let at = 0;
+  let first: HTMLElement | undefined;
+  for (const node of nodes) {
+    const [from, to] = [Math.max(match.index, at) - at, Math.min(end, at + node.length) - at];
+    at += node.length;
+    if (from < to) {
+      const marked = markPart(node, from, to);
+      first ??= marked;
+    }
+  }
+  return first;
+}
+
+export function markSpoken(spoken: string | null): void {
+  chunk = spoken;
+  const words = (spoken ?? '').replace(/\s+/g, ' ').trim();
+  keepingSelection(() => {
+    unmark(text);
+    if (words) mark(words)?.scrollIntoView({ behavior: 'smooth', block: 'center' });
+  });
+}
+
+/** The browser undoes by place: a mark would lead it to other words. Gives what marks them again. */
+export function pauseMarking(): () => void {
+  const spoken = chunk;
+  if (!spoken) return () => {};
+  markSpoken(null);
+  return () => markSpoken(spoken);
+}

@@ -1,0 +1,39 @@
+import { withoutMarks } from './marking';
+import { post, text, title } from './page';
+import { countWords, showWordsSoon } from './words';
+
+const PAUSE_MS = 800;
+
+let timer = 0;
+let isChanged = false;
+
+/** A browser leaves an empty line where everything was deleted. */
+const isBlank = () => !text.textContent && !text.querySelector(':not(br):not(p):not(div)');
+
+export function save(isFlushed: boolean): void {
+  clearTimeout(timer);
+  post({
+    type: 'save',
+    name: title.value || 'Untitled',
+    body: isBlank() ? '' : withoutMarks(),
+    isChanged,
+    isFlushed,
+  });
+  isChanged = false;
+  post({ type: 'wc', count: countWords() });
+}
+
+export function saveSoon(): void {
+  isChanged = true;
+  clearTimeout(timer);
+  timer = window.setTimeout(() => save(false), PAUSE_MS);
+}
+
+export const showPlaceholder = (): boolean => text.classList.toggle('blank', isBlank());
+
+/** After every change of the text. */
+export function edited(): void {
+  saveSoon();
+  showPlaceholder();
+  showWordsSoon();
+}

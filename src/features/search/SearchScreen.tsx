@@ -1,0 +1,248 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { ActivityIndicator, Pressable, ScrollView, Text, View, type TextInput } from 'react-native';
+import { useLazyGlobalSearchQuery } from '../../api/searchApi';
+import type { GlobalSearchResult } from '../../api/shapes/notes';
+import { recordsOf } from '../../core/fields';
+import { goStudy, type BrowseParams } from '../../core/navigation/navigationRef';
+import { failureMessage } from '../../core/requests/failureMessage';
+import { useSpaceBelow } from '../../overlays/floatingBottom';
+import { EmptyState } from '../../ui/EmptyState';
+import { FailedLine } from '../../ui/FailedLine';
+import { featherIcon, GraduationCap, Icon, type IconComponent } from '../../ui/icons';
+import { IconTile } from '../../ui/IconTile';
+import { LoadFailed } from '../../ui/LoadFailed';
+import { ScreenHeader } from '../../ui/ScreenHeader';
+import { SearchField } from '../../ui/SearchField';
+import { tints, useThemeColors } from '../../ui/theme';
+import { WideButton } from '../../ui/WideButton';
+import { MatchHighlight } from './MatchHighlight';
+
+const SearchIcon = featherIcon('search');
+const BookIcon = featherIcon('book-open');
+const NoteIcon = featherIcon('file-text');
+const CYAN = '#06b6d4';
+const TILE = [CYAN, CYAN] as const;
+
+const STEP = 8;
+const SHORTEST = 2;
+const PAUSE_MS = 350;
+/** By then the screen has come in. */
+const FOCUS_AFTER_MS = 250;
+
+type Found = NonNullable<GlobalSearchResult['data']>;
+type TopicHit = NonNullable<Found['topics']>[number];
+type NoteHit = NonNullable<Found['notes']>[number];
+
+/** Where the syllabus browser opens for a hit. */
+function focusOf({ type, sectionType, mainTopic, topic, subTopic }: TopicHit): BrowseParams {
+  const section = sectionType === 'exam' ? 'exam' : 'subject';
+  const main = { section, openMainTopic: mainTopic } as const;
+  if (type === 'topic') return { ...main, highlight: topic };
+  return type === 'subtopic' ? { ...main, openTopic: topic, highlight: subTopic } : main;
+}
+
+/** What the service found, and the request that is to find it. */
+function useSearch() {
+  const [text, setText] = useState('');
+  const [asked, setAsked] = useState({ query: '', limit: STEP });
+  const [search, { data, isFetching, isUninitialized, error }] = useLazyGlobalSearchQuery();
+  const { query, limit } = asked;
+  const typed = text.trim();
+
+  useEffect(() => {
+    if (query) void search({ q: query, limit });
+  }, [search, query, limit]);
+  useEffect(() => {
+    if (typed.length < SHORTEST) return;
+    const timer = setTimeout(() => setAsked({ query: typed, limit: STEP }), PAUSE_MS);
+    return () => clearTimeout(timer);
+  }, [typed, text]);
+
+  return {
+    text,
+    query,
+    setText(next: string) {
+      setText(next);
+      if (next.trim().length < SHORTEST) setAsked({ query: '', limit: STEP });
+    },
+    found: data?.data,
+    isFetching,
+    /** Nothing was asked yet, or what stands there is too short. */
+    isIdle: isUninitialized || typed.length < SHORTEST,
+    error,
+    more: () => setAsked({ query, limit: limit + STEP }),
+    retry: () => void search({ q: query, limit }),
+  };
+}
+
+/** One search over the syllabus and the user's own notes. */
+export function SearchScreen() {
+  const navigation = useNavigation();
+  const field = useRef<TextInput>(null);
+  const { text, query, setText, found, isFetching, isIdle, error, more, retry } = useSearch();
+  const topics = recordsOf(found?.topics);
+  const notes = recordsOf(found?.notes);
+  const shown = topics.length + notes.length;
+  const totals = { topics: 0, notes: 0, ...found?.totals };
+  const hasMore = topics.length < totals.topics || notes.length < totals.notes;
+
+  useEffect(() => {
+    const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, []);
+
+  return (
+    <View className="flex-1 bg-bg">
+      <ScreenHeader
+        title="Global Search"
+        subtitle="Search subjects, exams, topics, and notes"
+        icon={SearchIcon}
+        tileSize={38}
+        tileColors={TILE}
+      />
+      <View className="px-4 pt-3 pb-2">
+        <SearchField
+          ref={field}
+          placeholder="Type at least 2 characters to search…"
+          text={text}
+          onChange={(typed) => {
+            setText(typed);
+            if (!typed) field.current?.focus();
+          }}
+        />
+      </View>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerClassName="gap-2 px-4 pt-1"
+        contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
+      >
+        {isFetching ? (
+          <View className="flex-row items-center justify-center gap-2 py-2">
+            <ActivityIndicator size="small" color={CYAN} accessibilityLabel="Loading" />
+            <Text className="text-sm/6 text-muted">Searching…</Text>
+          </View>
+        ) : isIdle ? (
+          <EmptyState icon={SearchIcon} title="Start typing to search across all content" />
+        ) : error && shown ? (
+          <FailedLine message={failureMessage(error)} onRetry={retry} />
+        ) : error ? (
+          <LoadFailed message={failureMessage(error)} onRetry={retry} />
+        ) : (
+          !shown && <EmptyState icon={SearchIcon} title={`No results found for "${text}"`} />
+        )}
+        {topics.length > 0 && <Heading text="Topics & Subjects" />}
+        {topics.map((hit, index) => (
+          <TopicRow
+            key={index}
+            hit={hit}
+            query={query}
+            onPress={() =>
+              goStudy(navigation, hit.sectionType === 'exam' ? 'Exam' : 'Subject', focusOf(hit))
+            }
+          />
+        ))}
+        {notes.length > 0 && <Heading text="Notes" />}
+        {notes.map((hit) => (
+          <NoteRow
+            key={hit._id}
+            hit={hit}
+            query={query}
+            onPress={() => navigation.navigate('MyNotes')}
+          />
+        ))}
+        {shown > 0 && hasMore && (
+          <WideButton
+            label={isFetching ? 'Loading…' : 'Load more'}
+            tint={CYAN}
+            busy={isFetching}
+            onPress={more}
+          />
+        )}
+        {shown > 0 && (
+          <Text className="text-center text-xs/5 text-muted dark:text-neutral-400">
+            Showing {shown} of {totals.topics + totals.notes} results
+          </Text>
+        )}
+      </ScrollView>
+    </View>
+  );
+}
+
+const Heading = ({ text }: { text: string }) => (
+  <Text accessibilityRole="header" className="pt-2 text-xs/5 font-bold text-muted uppercase">
+    {text}
+  </Text>
+);
+
+interface HitProps<Hit> {
+  hit: Hit;
+  query: string;
+  onPress: () => void;
+}
+
+const NAME = 'text-base/6 font-semibold text-text-strong';
+const DETAIL = 'text-xs/5 text-muted dark:text-neutral-400';
+
+function TopicRow({ hit, query, onPress }: HitProps<TopicHit>) {
+  const { label, breadcrumb, questionCount = 0 } = hit as Partial<TopicHit>;
+  return (
+    <HitRow
+      icon={hit.sectionType === 'exam' ? GraduationCap : BookIcon}
+      tint={CYAN}
+      count={questionCount}
+      onPress={onPress}
+    >
+      <MatchHighlight text={label} query={query} className={NAME} />
+      {breadcrumb ? (
+        <Text numberOfLines={1} className={DETAIL}>
+          {breadcrumb}
+        </Text>
+      ) : null}
+    </HitRow>
+  );
+}
+
+function NoteRow({ hit, query, onPress }: HitProps<NoteHit>) {
+  const { name, type, color } = hit;
+  return (
+    <HitRow
+      icon={NoteIcon}
+      tint={color ?? tints.amber}
+      alpha={color ? '22' : '1a'}
+      onPress={onPress}
+    >
+      <MatchHighlight text={name} query={query} className={NAME} />
+      <Text className={DETAIL}>{type === 'folder' ? 'Folder' : 'Note'}</Text>
+    </HitRow>
+  );
+}
+
+interface HitRowProps {
+  icon: IconComponent;
+  tint: string;
+  alpha?: string;
+  count?: number;
+  onPress: () => void;
+  children: ReactNode;
+}
+
+function HitRow({ icon, tint, alpha, count = 0, onPress, children }: HitRowProps) {
+  const { muted } = useThemeColors();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      className="min-h-14 flex-row items-center gap-3 rounded-2xl border border-border bg-surface1 px-3 py-2 active:opacity-60"
+      onPress={onPress}
+    >
+      <IconTile icon={icon} tint={tint} alpha={alpha} size={36} />
+      <View className="min-w-0 flex-1">{children}</View>
+      {count > 0 && (
+        <Text className="rounded-full bg-surface2 px-2 text-xs/5 font-semibold text-text">
+          {count} Q
+        </Text>
+      )}
+      <Icon name="chevron-right" size={16} color={muted} />
+    </Pressable>
+  );
+}

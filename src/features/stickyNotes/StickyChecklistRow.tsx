@@ -1,0 +1,52 @@
+import { Pressable, TextInput, View } from 'react-native';
+import type { StickyNote } from '../../api/shapes/notes';
+import { Icon } from '../../ui/icons';
+import type { stickySurface } from '../../ui/stickySurface';
+
+type Item = StickyNote['checklist'][number];
+
+interface StickyChecklistRowProps {
+  item: Item;
+  colors: ReturnType<typeof stickySurface>;
+  onChange: (news: Partial<Item>) => void;
+  onRemove: () => void;
+}
+
+/** One thing of a note's checklist, as it is being written. */
+export function StickyChecklistRow({ item, colors, onChange, onRemove }: StickyChecklistRowProps) {
+  const { text, done } = item;
+  return (
+    <View className="flex-row items-center">
+      <Pressable
+        accessibilityRole="checkbox"
+        accessibilityLabel={text || 'List item'}
+        aria-checked={done}
+        className="-ml-3 size-11 items-center justify-center active:opacity-60"
+        onPress={() => onChange({ done: !done })}
+      >
+        <Icon
+          name={done ? 'check-square' : 'square'}
+          size={18}
+          color={done ? colors.text : colors.muted}
+        />
+      </Pressable>
+      <TextInput
+        accessibilityLabel="List item"
+        placeholder="List item"
+        placeholderTextColor={colors.muted}
+        className={`min-h-11 min-w-0 flex-1 text-base web:outline-none ${done ? 'line-through opacity-50' : ''}`}
+        style={{ color: colors.text }}
+        value={text}
+        onChangeText={(typed) => onChange({ text: typed })}
+      />
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="Remove item"
+        className="-mr-3 size-11 items-center justify-center active:opacity-60"
+        onPress={onRemove}
+      >
+        <Icon name="trash-2" size={15} color={colors.muted} />
+      </Pressable>
+    </View>
+  );
+}

@@ -1,0 +1,210 @@
+import { Pressable, Text, View } from 'react-native';
+import type { StickyNote } from '../../api/shapes/notes';
+import { useSingleTap } from '../../core/doubleTap';
+import { joined, listOf, textOf, textsOf, trimmedText } from '../../core/fields';
+import { Icon, type IconName } from '../../ui/icons';
+import { PinIcon } from '../../ui/PinIcon';
+import { stickySurface } from '../../ui/stickySurface';
+import { tints, useIsDark, useTintInk } from '../../ui/theme';
+import { checklistProgress, reminderLabel } from './stickyNotes';
+
+export interface StickyNoteActions {
+  onEdit: (note: StickyNote) => void;
+  onTogglePin: (note: StickyNote) => void;
+  onToggleItem: (note: StickyNote, index: number) => void;
+  onArchive: (note: StickyNote) => void;
+  onDelete: (note: StickyNote) => void;
+}
+
+interface StickyNoteCardProps extends StickyNoteActions {
+  note: StickyNote;
+  /** One more note may be pinned. */
+  canPin: boolean;
+}
+
+/** Texts let taps through to the card, whose button lies under them. */
+const untouched = { pointerEvents: 'none' } as const;
+const aroundButtons = { pointerEvents: 'box-none' } as const;
+
+export function StickyNoteCard({ note, canPin, ...actions }: StickyNoteCardProps) {
+  'use memo';
+  const colors = stickySurface(note.color, useIsDark());
+  const [title, body] = [trimmedText(note.title), trimmedText(note.body)];
+  const { isPinned } = note;
+  const isPinOff = !isPinned && !canPin;
+  const togglePin = useSingleTap(() => actions.onTogglePin(note));
+  const source = joined([note.source?.topic, note.source?.subtopic], ' · ');
+
+  return (
+    <View
+      className="rounded-2xl border"
+      style={{ backgroundColor: colors.bg, borderColor: colors.border }}
+    >
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`Sticky note: ${title || body || 'untitled'}. Tap to edit.`}
+        className="absolute inset-0 rounded-2xl active:bg-black/5"
+        onPress={() => actions.onEdit(note)}
+      />
+      <View className="flex-row" style={aroundButtons}>
+        <View className="flex-1 gap-0.5 pt-2.5 pl-3" style={untouched}>
+          {title !== '' && (
+            <Text numberOfLines={2} className="text-sm/5 font-bold" style={{ color: colors.text }}>
+              {title}
+            </Text>
+          )}
+          {source !== '' && (
+            <Text numberOfLines={1} className="text-[11px]/4" style={{ color: colors.muted }}>
+              {source}
+            </Text>
+          )}
+        </View>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={isPinned ? 'Unpin note' : 'Pin note to float over the app'}
+          aria-disabled={isPinOff}
+          disabled={isPinOff}
+          className="size-11 items-center justify-center active:opacity-60"
+          onPress={togglePin}
+        >
+          <View style={{ opacity: isPinned ? 1 : isPinOff ? 0.25 : 0.55 }}>
+            <PinIcon isPinned={isPinned} size={16} tint={colors.text} idleTint={colors.text} />
+          </View>
+        </Pressable>
+      </View>
+      {body !== '' && (
+        <View className="px-3 pb-2" style={untouched}>
+          <Text numberOfLines={8} className="text-[13px]/5" style={{ color: colors.text }}>
+            {note.body}
+          </Text>
+        </View>
+      )}
+      {listOf(note.checklist).map((item, index) => (
+        <ChecklistLine
+          key={item._id || index}
+          text={textOf(item.text)}
+          isDone={item.done}
+          color={colors.text}
+          idleColor={colors.muted}
+          onToggle={() => actions.onToggleItem(note, index)}
+        />
+      ))}
+      <View className="flex-row flex-wrap items-center pl-2" style={aroundButtons}>
+        <View className="flex-row flex-wrap items-center gap-1 py-1" style={untouched}>
+          <Chips note={note} muted={colors.muted} />
+        </View>
+        <View className="ml-auto flex-row" style={aroundButtons}>
+          <CardButton
+            icon="edit-2"
+            label="Edit note"
+            color={colors.muted}
+            onPress={() => actions.onEdit(note)}
+          />
+          <CardButton
+            icon={note.isArchived ? 'rotate-ccw' : 'archive'}
+            label={note.isArchived ? 'Restore note' : 'Archive note'}
+            color={colors.muted}
+            onPress={() => actions.onArchive(note)}
+          />
+          <CardButton
+            icon="trash-2"
+            label="Delete note"
+            color={tints.rose}
+            onPress={() => actions.onDelete(note)}
+          />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+interface CardButtonProps {
+  icon: IconName;
+  label: string;
+  color: string;
+  onPress: () => void;
+}
+
+function CardButton({ icon, label, color, onPress }: CardButtonProps) {
+  const press = useSingleTap(onPress);
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      className="h-11 w-9 items-center justify-center active:opacity-60"
+      onPress={press}
+    >
+      <Icon name={icon} size={14} color={color} />
+    </Pressable>
+  );
+}
+
+interface ChecklistLineProps {
+  text: string;
+  isDone: boolean;
+  color: string;
+  idleColor: string;
+  onToggle: () => void;
+}
+
+function ChecklistLine({ text, isDone, color, idleColor, onToggle }: ChecklistLineProps) {
+  const toggle = useSingleTap(onToggle);
+  return (
+    <Pressable
+      accessibilityRole="checkbox"
+      accessibilityLabel={text}
+      aria-checked={isDone}
+      className="min-h-11 flex-row items-center gap-2 px-3 py-1 active:opacity-60"
+      onPress={toggle}
+    >
+      <Icon
+        name={isDone ? 'check-square' : 'square'}
+        size={15}
+        color={isDone ? color : idleColor}
+      />
+      <Text
+        className={`shrink text-[13px]/5 ${isDone ? 'line-through opacity-50' : ''}`}
+        style={{ color }}
+      >
+        {text}
+      </Text>
+    </Pressable>
+  );
+}
+
+function Chips({ note, muted }: { note: StickyNote; muted: string }) {
+  const rose = useTintInk()(tints.rose);
+  const progress = checklistProgress(note);
+  // As of this drawing: it doesn't count down by itself.
+  // eslint-disable-next-line react-hooks/purity
+  const reminder = reminderLabel(note, Date.now());
+  const ground = reminder?.overdue ? '#f43f5e33' : '#00000014';
+  const ink = reminder?.overdue ? rose : muted;
+  return (
+    <>
+      {progress && <Chip text={`${progress.done}/${progress.total}`} color={muted} />}
+      {reminder && (
+        <View
+          className="flex-row items-center gap-1 rounded-full px-1.5"
+          style={{ backgroundColor: ground }}
+        >
+          <Icon name="bell" size={10} color={ink} />
+          <Text className="text-[11px]/5 font-semibold" style={{ color: ink }}>
+            {reminder.text}
+          </Text>
+        </View>
+      )}
+      {textsOf(note.tags)
+        .slice(0, 3)
+        .map((tag) => (
+          <Chip key={tag} text={`#${tag}`} color={muted} />
+        ))}
+    </>
+  );
+}
+
+const Chip = ({ text, color }: { text: string; color: string }) => (
+  <Text numberOfLines={1} className="max-w-full text-[11px]/5 font-semibold" style={{ color }}>
+    {text}
+  </Text>
+);

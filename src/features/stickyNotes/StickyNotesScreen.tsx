@@ -1,0 +1,241 @@
+import { useState } from 'react';
+import { RefreshControl, ScrollView, Text, useWindowDimensions, View } from 'react-native';
+import type { StickyNote } from '../../api/shapes/notes';
+import {
+  useCreateStickyNoteMutation,
+  useDeleteStickyNoteMutation,
+  useGetStickyNotesQuery,
+  useUpdateStickyNoteMutation,
+} from '../../api/stickyNotesApi';
+import { useUntilRead } from '../../api/useUntilRead';
+import { dialog } from '../../core/dialog';
+import { recordsOf, textsOf } from '../../core/fields';
+import { failureMessage } from '../../core/requests/failureMessage';
+import { useRetry } from '../../core/requests/useRetry';
+import { useTrackOnMount } from '../../core/telemetry/analytics';
+import { useDebouncedValue } from '../../core/useDebouncedValue';
+import { useStable } from '../../core/useStable';
+import { useStored } from '../../core/useStored';
+import { useSpaceBelow } from '../../overlays/floatingBottom';
+import { EmptyState } from '../../ui/EmptyState';
+import { featherIcon, StickyNote as StickyNoteIcon } from '../../ui/icons';
+import { LoadFailed } from '../../ui/LoadFailed';
+import { PillButton } from '../../ui/PillButton';
+import { PinIcon } from '../../ui/PinIcon';
+import { ScreenHeader } from '../../ui/ScreenHeader';
+import { Skeleton } from '../../ui/Skeleton';
+import { tints } from '../../ui/theme';
+import { boardSize } from './board';
+import {
+  NO_FILTERS,
+  StickyFilters,
+  type StickyFilterValues,
+  type StickyViewMode,
+} from './StickyFilters';
+import { StickyNoteEditorSheet } from './StickyNoteEditorSheet';
+import { MAX_PINNED_STICKY_NOTES, type StickyDraft, type StickyNoteSaveBody } from './stickyNotes';
+import { StickyNotesBoard } from './StickyNotesBoard';
+import { StickyNotesGrid } from './StickyNotesGrid';
+
+const Plus = featherIcon('plus');
+const TILE = [tints.amber, tints.amber] as const;
+const TileIcon = ({ size }: { size: number }) => <PinIcon isPinned size={size} tint="#ffffff" />;
+
+const readView = (stored: string | null): StickyViewMode => (stored === 'board' ? 'board' : 'grid');
+
+/** Short coloured notes, in a grid or wherever the user has put them. */
+export function StickyNotesScreen() {
+  useTrackOnMount('sticky_notes_open');
+  const [filters, setFilters] = useState(NO_FILTERS);
+  const [view, setView] = useStored<StickyViewMode>('sticky-view-mode', readView);
+  const [editing, setEditing] = useState<StickyDraft | null>(null);
+  const [isDragging, setDragging] = useState(false);
+  const search = useDebouncedValue(filters.search);
+  const { color, tag, isArchived } = filters;
+  const answer = useGetStickyNotesQuery({
+    search,
+    color,
+    tag,
+    archived: isArchived ? 'true' : undefined,
+  });
+  useRetry(answer);
+  // While other filters are asked for, the last list stays.
+  const { data, currentData, isFetching, error, refetch } = answer;
+  const notes = recordsOf(data?.notes);
+  const { pinnedCount = 0 } = data ?? {};
+  const maxPinned = data?.maxPinned ?? MAX_PINNED_STICKY_NOTES;
+  const size = boardSize(useWindowDimensions().width);
+  const actions = useNoteActions(maxPinned, setEditing);
+  const saving = useSaving(editing, setEditing);
+
+  const create = () => setEditing({ color: 'yellow' });
+  const cards = { notes, canPin: pinnedCount < maxPinned, ...actions };
+  const drawNotes = () => {
+    if (!currentData && error && !isFetching) {
+      return <LoadFailed message={failureMessage(error)} onRetry={() => void refetch()} />;
+    }
+    if (!data) return <LoadingNotes />;
+    if (!notes.length) {
+      const isFiltered = filters.search !== '' || Boolean(color || tag || isArchived);
+      return isFiltered ? (
+        <EmptyState
+          icon={StickyNoteIcon}
+          title="No notes match these filters"
+          message="Try clearing a filter."
+          actionLabel="Clear filters"
+          onAction={() => setFilters(NO_FILTERS)}
+        />
+      ) : (
+        <EmptyState
+          icon={StickyNoteIcon}
+          title="No sticky notes yet"
+          message="Jot down a formula, a mnemonic, a date you keep forgetting. Pin a note and it floats over the app while you study."
+          actionLabel="Add your first note"
+          onAction={create}
+        />
+      );
+    }
+    return view === 'board' ? (
+      <StickyNotesBoard {...cards} size={size} onDrag={setDragging} />
+    ) : (
+      <StickyNotesGrid {...cards} />
+    );
+  };
+
+  return (
+    <View className="flex-1 bg-bg">
+      <ScreenHeader title="Sticky Notes" icon={TileIcon} tileColors={TILE}>
+        <PillButton
+          label="New"
+          accessibilityLabel="New sticky note"
+          icon={Plus}
+          isFilled
+          onPress={create}
+        />
+      </ScreenHeader>
+      <StickyFilters
+        filters={filters}
+        tags={textsOf(data?.tags)}
+        view={view}
+        onChange={(change: Partial<StickyFilterValues>) => setFilters({ ...filters, ...change })}
+        onView={setView}
+      />
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        scrollEnabled={!isDragging}
+        contentContainerClassName="gap-3 px-4 pt-3"
+        contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
+        refreshControl={
+          <RefreshControl
+            refreshing={isFetching && data !== undefined}
+            colors={[tints.indigo]}
+            tintColor={tints.indigo}
+            onRefresh={() => void refetch()}
+          />
+        }
+      >
+        {view === 'board' && notes.length > 0 && (
+          <Hint text="Press and hold a note to pick it up, then drag it anywhere." />
+        )}
+        {pinnedCount > 0 && !isArchived && (
+          <Hint
+            text={`${pinnedCount} of ${maxPinned} notes float over the app. Tap a note's pin to add or remove it.`}
+          />
+        )}
+        {drawNotes()}
+      </ScrollView>
+      {editing && (
+        <StickyNoteEditorSheet
+          note={editing}
+          suggestedTags={textsOf(data?.tags)}
+          {...saving}
+          onDelete={() => actions.onDelete(editing as StickyNote)}
+        />
+      )}
+    </View>
+  );
+}
+
+/** The sheet stays until its own save is answered: what was written goes with it. */
+function useSaving(editing: StickyDraft | null, setEditing: SetEditing) {
+  const [create, creation] = useCreateStickyNoteMutation();
+  const [update, change] = useUpdateStickyNoteMutation();
+  const isSaving = creation.isLoading || change.isLoading;
+
+  async function save({ id, ...body }: StickyNoteSaveBody) {
+    const { error } = id ? await update({ id, ...body }) : await create(body);
+    if (error) {
+      return dialog.error('Could not save', failureMessage(error, 'Please try again.'));
+    }
+    setEditing((held) => (held === editing ? null : held));
+  }
+  return {
+    isSaving,
+    onSave: (body: StickyNoteSaveBody) => void save(body),
+    onClose: () => !isSaving && setEditing(null),
+  };
+}
+
+type SetEditing = React.Dispatch<React.SetStateAction<StickyDraft | null>>;
+
+/** What the cards do. */
+function useNoteActions(maxPinned: number, setEditing: SetEditing) {
+  const [update] = useUpdateStickyNoteMutation();
+  const [remove] = useDeleteStickyNoteMutation();
+  const untilRead = useUntilRead();
+
+  async function togglePin({ _id: id, isPinned }: StickyNote) {
+    const { error } = await update({ id, isPinned: !isPinned });
+    if (!error) return;
+    const fallback = `You can float up to ${maxPinned} notes at a time.`;
+    dialog.error('Could not pin', failureMessage(error, fallback));
+  }
+  async function removeNote(id: string) {
+    const { error } = await remove(id);
+    if (error) return dialog.error('Could not delete', 'Please try again.');
+    await untilRead('getStickyNotes');
+    setEditing((held) => (held?._id === id ? null : held));
+  }
+  return useStable({
+    onEdit: (note: StickyNote) => setEditing(note),
+    onTogglePin: (note: StickyNote) => void togglePin(note),
+    onToggleItem({ _id: id, checklist }: StickyNote, at: number) {
+      const ticked = checklist.map((item, index) =>
+        index === at ? { ...item, done: !item.done } : item,
+      );
+      void update({ id, checklist: ticked });
+    },
+    onArchive: ({ _id: id, isArchived }: StickyNote) =>
+      void update({ id, isArchived: !isArchived }),
+    onPersist: ({ _id: id }: StickyNote, place: { x: number; y: number }) =>
+      void update({ id, ...place }),
+    onDelete: ({ _id: id }: StickyNote) =>
+      dialog.confirm({
+        title: 'Delete sticky note?',
+        message: 'This note will be permanently removed.',
+        confirmLabel: 'Delete',
+        variant: 'danger',
+        icon: 'trash-2',
+        onConfirm: () => removeNote(id),
+      }),
+  });
+}
+
+const Hint = ({ text }: { text: string }) => (
+  <Text className="text-xs/5 text-muted dark:text-neutral-400">{text}</Text>
+);
+
+const LoadingNotes = () => (
+  <View className="flex-row gap-3" accessibilityLabel="Loading">
+    {[
+      [128, 96],
+      [96, 128],
+    ].map((heights, column) => (
+      <View key={column} className="flex-1 gap-3">
+        {heights.map((height) => (
+          <Skeleton key={height} height={height} radius={16} />
+        ))}
+      </View>
+    ))}
+  </View>
+);

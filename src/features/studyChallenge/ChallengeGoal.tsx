@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { Pressable, Text, TextInput, View } from 'react-native';
+import { useUpdateSixMonthChallengeGoalMutation } from '../../api/sixMonthChallengeApi';
+import { useUntilRead } from '../../api/useUntilRead';
+import { dialog } from '../../core/dialog';
+import { useOneAtATime } from '../../core/useOneAtATime';
+import { Icon } from '../../ui/icons';
+import { tints, useThemeColors } from '../../ui/theme';
+
+/** What the running challenge is for. */
+export function ChallengeGoal({ goal }: { goal: string | undefined }) {
+  /** Null while it isn't being edited. */
+  const [draft, setDraft] = useState<string | null>(null);
+  const [save] = useUpdateSixMonthChallengeGoalMutation();
+  const untilRead = useUntilRead();
+  const { isRunning, run } = useOneAtATime();
+  const { muted } = useThemeColors();
+
+  const saveGoal = (text: string) =>
+    run(async () => {
+      const { error } = await save(text);
+      if (error) return dialog.error('Could not save', 'Please try again.');
+      await untilRead('getSixMonthChallenge');
+      // What was written meanwhile is still to be saved.
+      setDraft((held) => (held === text ? null : held));
+    });
+
+  if (draft === null) {
+    return (
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="Edit what this challenge is for"
+        className="min-h-11 flex-row items-center gap-2 active:opacity-60"
+        onPress={() => setDraft(goal ?? '')}
+      >
+        <Icon name="target" size={16} color={tints.violet} />
+        <Text className="shrink text-lg/7 font-bold text-text-strong">{goal || 'Add a goal'}</Text>
+        <Icon name="edit-2" size={13} color={muted} />
+      </Pressable>
+    );
+  }
+  return (
+    <View className="flex-row items-center gap-1">
+      <TextInput
+        accessibilityLabel="What is this for?"
+        placeholder="What is this for?"
+        placeholderTextColor={muted}
+        autoFocus
+        maxLength={140}
+        returnKeyType="done"
+        submitBehavior="submit"
+        className="min-h-11 min-w-0 flex-1 rounded-xl border border-border bg-bg px-3 text-base text-text web:outline-accent"
+        value={draft}
+        onChangeText={setDraft}
+        onSubmitEditing={() => void saveGoal(draft)}
+      />
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="Save goal"
+        aria-disabled={isRunning}
+        disabled={isRunning}
+        className={`size-11 items-center justify-center ${isRunning ? 'opacity-40' : 'active:opacity-60'}`}
+        onPress={() => void saveGoal(draft)}
+      >
+        <Icon name="check" size={22} color={tints.emerald} />
+      </Pressable>
+    </View>
+  );
+}

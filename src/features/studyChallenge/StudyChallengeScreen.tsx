@@ -1,0 +1,75 @@
+import { ScrollView, View } from 'react-native';
+import { failureMessage } from '../../core/requests/failureMessage';
+import { useRetry } from '../../core/requests/useRetry';
+import { useTrackOnMount } from '../../core/telemetry/analytics';
+import { useSpaceBelow } from '../../overlays/floatingBottom';
+import { AboveKeyboard } from '../../ui/AboveKeyboard';
+import { Hourglass } from '../../ui/icons';
+import { LoadFailed } from '../../ui/LoadFailed';
+import { ScreenHeader } from '../../ui/ScreenHeader';
+import { SkeletonList } from '../../ui/Skeleton';
+import { tints } from '../../ui/theme';
+import { AttemptHistory } from './AttemptHistory';
+import { LastAttemptCard } from './LastAttemptCard';
+import { RunningChallenge } from './RunningChallenge';
+import { StartCard } from './StartCard';
+import { useChallenge } from './useChallenge';
+import { useRestartFromHistory } from './useRestartFromHistory';
+
+const TILE = [tints.violet, tints.indigo] as const;
+
+/** A promise to keep studying until a fixed end, with its countdown. */
+export function StudyChallengeScreen() {
+  useTrackOnMount('six_month_challenge_open');
+  const challenge = useChallenge();
+  const { answer, active, history, historyLimit, isBusy } = challenge;
+  useRetry(answer);
+  const restartFromHistory = useRestartFromHistory(challenge);
+  const [lastRun] = history;
+  const months = active?.durationMonths;
+
+  return (
+    <AboveKeyboard>
+      <ScreenHeader
+        title={months ? `${months} Month Challenge` : 'Study Challenge'}
+        subtitle="Counting down from the second you start"
+        icon={Hourglass}
+        tileColors={TILE}
+      />
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerClassName="gap-4 px-4 pt-3"
+        contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
+      >
+        {answer.isError ? (
+          <LoadFailed
+            title="Could not load your challenge"
+            message={failureMessage(answer.error)}
+            onRetry={() => void answer.refetch()}
+          />
+        ) : answer.currentData === undefined ? (
+          <SkeletonList rows={3} />
+        ) : (
+          <View className="gap-4">
+            {active ? (
+              <RunningChallenge key={active._id} run={active} challenge={challenge} />
+            ) : (
+              <>
+                {lastRun && (
+                  <LastAttemptCard run={lastRun} isBusy={isBusy} onRestart={restartFromHistory} />
+                )}
+                <StartCard challenge={challenge} />
+              </>
+            )}
+            <AttemptHistory
+              history={history}
+              historyLimit={historyLimit}
+              isBusy={isBusy}
+              onRestart={active ? undefined : restartFromHistory}
+            />
+          </View>
+        )}
+      </ScrollView>
+    </AboveKeyboard>
+  );
+}

@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { Text, TextInput, View } from 'react-native';
+import { DialogButton } from '../../ui/DialogButton';
+import { featherIcon } from '../../ui/icons';
+import { IconTile } from '../../ui/IconTile';
+import { ModalCard } from '../../ui/ModalCard';
+import { tints, useThemeColors } from '../../ui/theme';
+
+const looks = {
+  warning: { icon: featherIcon('alert-triangle'), tint: tints.amber },
+  danger: { icon: featherIcon('x-circle'), tint: tints.rose },
+};
+
+interface TypedConfirmDialogProps {
+  /** What must be typed, in capital letters. */
+  phrase: string;
+  title: string;
+  message: string;
+  confirmLabel: string;
+  variant: keyof typeof looks;
+  loading: boolean;
+  onConfirm: () => void;
+  onCancel: () => void;
+}
+
+/** For what can't be undone. It is mounted while it is open, so it begins empty. */
+export function TypedConfirmDialog(props: TypedConfirmDialogProps) {
+  const { phrase, title, message, confirmLabel, variant, loading, onConfirm, onCancel } = props;
+  const [typed, setTyped] = useState('');
+  const { muted } = useThemeColors();
+  const { icon, tint } = looks[variant];
+  const isTyped = typed.trim().toUpperCase() === phrase;
+  return (
+    <ModalCard visible title={title} className="max-w-100 overflow-hidden" onClose={onCancel}>
+      <View className="items-center gap-2 px-5 pt-6 pb-5">
+        <IconTile icon={icon} tint={tint} size={52} iconSize={26} radius={26} alpha="26" />
+        <Text
+          accessibilityRole="header"
+          className="text-center text-lg/7 font-bold text-text-strong"
+        >
+          {title}
+        </Text>
+        <Text className="text-center text-sm/6 text-muted dark:text-neutral-400">{message}</Text>
+        <Text className="pt-2 text-sm/6 text-text">
+          Type <Text className="font-extrabold">{phrase}</Text> to confirm
+        </Text>
+        <TextInput
+          accessibilityLabel={`Type ${phrase} to confirm`}
+          placeholder={phrase}
+          placeholderTextColor={muted}
+          autoCapitalize="characters"
+          autoCorrect={false}
+          spellCheck={false}
+          className={`min-h-12 w-full rounded-xl border bg-bg px-3 text-center text-base font-bold text-text web:outline-accent ${isTyped ? 'border-emerald-500' : 'border-border'}`}
+          value={typed}
+          onChangeText={setTyped}
+        />
+      </View>
+      <View className="flex-row justify-center gap-2.5 bg-surface2 p-4">
+        <DialogButton label="Cancel" disabled={loading} onPress={onCancel} />
+        <DialogButton
+          label={confirmLabel}
+          color={tint}
+          busy={loading}
+          disabled={!isTyped}
+          onPress={onConfirm}
+        />
+      </View>
+    </ModalCard>
+  );
+}

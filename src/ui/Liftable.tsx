@@ -1,0 +1,70 @@
+import { useEffect } from 'react';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import Animated, {
+  useAnimatedStyle,
+  useSharedValue,
+  withSpring,
+  type SharedValue,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import type { Place } from './dragTypes';
+import { tapFeedback } from './haptics';
+import { LIFT_AFTER_MS, LIFTED_SCALE, type Liftable as LiftableType } from './liftTypes';
+
+const glide = (value: SharedValue<number>, target: number) =>
+  value.set(withSpring(target, { damping: 20 }));
+
+export const Liftable: LiftableType = ({ place, width, onLift, land, children }) => {
+  const x = useSharedValue(place.x);
+  const y = useSharedValue(place.y);
+  const begun = useSharedValue(place);
+  const isLifted = useSharedValue(false);
+
+  useEffect(() => {
+    glide(x, place.x);
+    glide(y, place.y);
+  }, [x, y, place.x, place.y]);
+
+  const lift = () => {
+    tapFeedback();
+    onLift(true);
+  };
+  const drop = (dropped: Place) => {
+    const rest = land(dropped);
+    glide(x, rest.x);
+    glide(y, rest.y);
+    onLift(false);
+  };
+  const drag = Gesture.Pan()
+    .activateAfterLongPress(LIFT_AFTER_MS)
+    .onStart(() => {
+      begun.set({ x: x.get(), y: y.get() });
+      isLifted.set(true);
+      scheduleOnRN(lift);
+    })
+    .onUpdate(({ translationX, translationY }) => {
+      x.set(begun.get().x + translationX);
+      y.set(begun.get().y + translationY);
+    })
+    .onEnd(() => {
+      isLifted.set(false);
+      scheduleOnRN(drop, { x: x.get(), y: y.get() });
+    });
+
+  const look = useAnimatedStyle(() => ({
+    zIndex: isLifted.get() ? 30 : 1,
+    elevation: isLifted.get() ? 12 : 2,
+    transform: [
+      { translateX: x.get() },
+      { translateY: y.get() },
+      { scale: withSpring(isLifted.get() ? LIFTED_SCALE : 1, { damping: 18 }) },
+    ],
+  }));
+  return (
+    <GestureDetector gesture={drag}>
+      <Animated.View className="absolute top-0 left-0 rounded-2xl" style={[{ width }, look]}>
+        {children}
+      </Animated.View>
+    </GestureDetector>
+  );
+};

@@ -1,0 +1,69 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { View } from 'react-native';
+import type { Place } from './dragTypes';
+import { ignoreClick } from './ignoreClick';
+import { LIFT_AFTER_MS, LIFTED_SCALE, type Liftable as LiftableType } from './liftTypes';
+
+/** A finger that has moved as far by then scrolls. */
+const REST = 8;
+
+export const Liftable: LiftableType = ({ place, width, onLift, land, children }) => {
+  const card = useRef<View>(null);
+  /** Where the finger holds it. */
+  const [held, setHeld] = useState<Place | null>(null);
+
+  const grab = useEffectEvent((down: PointerEvent) => {
+    if (down.button !== 0) return;
+    const listening = new AbortController();
+    const options = { signal: listening.signal, passive: false };
+    let at: Place | null = null;
+    const timer = setTimeout(() => {
+      at = place;
+      setHeld(place);
+      onLift(true);
+    }, LIFT_AFTER_MS);
+
+    function move({ pointerId, clientX, clientY }: PointerEvent) {
+      if (pointerId !== down.pointerId) return;
+      const [x, y] = [clientX - down.clientX, clientY - down.clientY];
+      if (at) setHeld((at = { x: place.x + x, y: place.y + y }));
+      else if (Math.hypot(x, y) > REST) end();
+    }
+    function end() {
+      clearTimeout(timer);
+      listening.abort();
+      if (!at) return;
+      ignoreClick();
+      land(at);
+      setHeld(null);
+      onLift(false);
+    }
+    const stay = (event: Event) => at && event.preventDefault();
+    window.addEventListener('pointermove', move, options);
+    window.addEventListener('pointerup', end, options);
+    window.addEventListener('pointercancel', end, options);
+    // Otherwise the browser scrolls, or opens its menu.
+    window.addEventListener('touchmove', stay, options);
+    window.addEventListener('contextmenu', stay, options);
+  });
+  useEffect(() => {
+    const element = card.current as unknown as HTMLElement;
+    const listen = (event: PointerEvent) => grab(event);
+    element.addEventListener('pointerdown', listen);
+    return () => element.removeEventListener('pointerdown', listen);
+  }, []);
+
+  const { x, y } = held ?? place;
+  return (
+    <View
+      ref={card}
+      className={`absolute top-0 left-0 rounded-2xl select-none ${held ? 'z-30 shadow-2xl' : 'z-1 shadow transition-transform'}`}
+      style={{
+        width,
+        transform: [{ translateX: x }, { translateY: y }, { scale: held ? LIFTED_SCALE : 1 }],
+      }}
+    >
+      {children}
+    </View>
+  );
+};
