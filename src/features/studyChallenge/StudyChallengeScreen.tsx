@@ -37,6 +37,8 @@ export function StudyChallengeScreen() {
         tileColors={TILE}
       />
       <ScrollView
+        // What has begun or ended shows from its top.
+        key={active?._id}
         keyboardShouldPersistTaps="handled"
         contentContainerClassName="gap-4 px-4 pt-3"
         contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
