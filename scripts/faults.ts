@@ -10,6 +10,7 @@ import { seeded, type Random } from '../service/random';
 import type { Answer } from '../service/rules/answers';
 import { startService, type Service } from '../service/start';
 import { findChromium } from './chromium.mjs';
+import { writeNotes } from './faultyNotes';
 import { submitPapers } from './faultyPapers';
 import { submitTests } from './faultyTests';
 import { tickChapters } from './faultyTicks';
@@ -19,7 +20,8 @@ import { buildWeb, webRoot } from './webBuild';
 
 // Answers 500 questions while the service comes and goes, the account is used on another phone and
 // the app itself is ended now and then, right after an answer. Then it ticks chapters, submits tests and
-// ends the app meanwhile, at last the week's papers. In the end it looks whether all have arrived.
+// ends the app meanwhile, then the week's papers, and at last it writes two notes. In the end it looks
+// whether all have arrived.
 
 const QUESTIONS = 500;
 const RESTARTS = 0.03;
@@ -153,7 +155,8 @@ async function main() {
     await page.getByText(`/ ${QUESTIONS}`).waitFor();
     await serveAppOffline(page);
 
-    const records = Object.values(service.state.users)[0]!.exams[longDeckRoute.dataName]!;
+    const user = Object.values(service.state.users)[0]!;
+    const records = user.exams[longDeckRoute.dataName]!;
     const { answers, tests } = records;
     const before = answers.length;
     const outages = createOutages(service, seeded(`${seed} outages`));
@@ -181,7 +184,9 @@ async function main() {
     await waitUntilSent(page);
     const testFaults = countFaults();
     const paperFaults = await submitPapers(page, service, { tests }, random);
-    process.exitCode = lost + wronglyRepeated + tickFaults + testFaults + paperFaults > 0 ? 1 : 0;
+    const noteFaults = await writeNotes(page, service, user, random);
+    const faults = [lost, wronglyRepeated, tickFaults, testFaults, paperFaults, noteFaults];
+    process.exitCode = faults.some((count) => count > 0) ? 1 : 0;
   } finally {
     await browser.close();
     await service.stop();

@@ -80,13 +80,19 @@ export function createOutages(service: Service, random: Random) {
   };
 }
 
-/** Until the phone holds no write any more, neither in its queue nor beside it. */
+/** Whether what the phone keeps under a key is still to be sent. */
+function isWaiting([key, text]: [string, string]): boolean {
+  if (/offline\.queue\.v1|pl-unsent-writes-v1/.test(key)) return text !== '[]';
+  // The text of a note stays a little longer than until it has arrived.
+  return (
+    key.includes('pl-note-texts-v1') &&
+    Object.values(JSON.parse(text) as Record<string, object>).some((held) => !('takenAt' in held))
+  );
+}
+
+/** Until the phone holds no write any more: neither in its queue, nor beside it, nor a note's text. */
 export async function waitUntilSent(page: Page) {
-  const isSent = () =>
-    page.evaluate(() =>
-      ['offline.queue.v1', 'pl-unsent-writes-v1'].every(
-        (key) => (localStorage.getItem(`corvanta.app\\${key}`) ?? '[]') === '[]',
-      ),
-    );
-  while (!(await isSent())) await wait(500);
+  const stored = () =>
+    page.evaluate(() => Object.entries({ ...localStorage }) as [string, string][]);
+  while ((await stored()).some(isWaiting)) await wait(500);
 }

@@ -14,6 +14,7 @@ import { findChromium } from '../chromium.mjs';
 import { timeFeed } from './feed';
 import { timeFlashCards } from './flashCards';
 import { timeFlashNotes } from './flashNotes';
+import { timeNotes } from './notes';
 import { timeOrganisers } from './organisers';
 import { timePlanning } from './planning';
 import { timePlay } from './play';
@@ -108,6 +109,7 @@ async function timeScreens() {
     await timeArena(page);
     await timeBrain(page);
     await timeOrganisers(page);
+    await timeNotes(page);
     await timeToday(await openAs(service.accounts[1]));
   } finally {
     await browser.close();

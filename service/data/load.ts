@@ -8,6 +8,7 @@ import { DAY_MS, HOUR_MS, addDays, dayOf, iso } from '../days';
 import { newId } from '../ids';
 import { seeded } from '../random';
 import { toggleBookmark } from '../rules/bookmarks';
+import { newStickyNote } from '../rules/stickyNotes';
 import { examRecords, type User } from '../state';
 import { giveAnswer } from './answering';
 import { followPlan, planFor } from './planning';
@@ -17,7 +18,8 @@ import { study, type Study } from './syllabus';
 // More than anybody has: 3,000 subtopics, 5,000 questions, 50,000 answers and 2,000 tasks, a material
 // of 100,000 letters with 60 blocks and 200 highlights, a chapter of 300 subtopics, all of them to be
 // revised and planned, 500 saved flash cards and questions each, every level of every brain game with
-// three stars, and 30 habits with two years of ticks.
+// three stars, 30 habits with two years of ticks, and 1,000 notes, one of them of 100,000 letters, with
+// 200 sticky notes.
 const SUBJECTS = 10;
 const CHAPTERS = 15;
 const SUBTOPICS = 20;
@@ -31,6 +33,10 @@ const LETTERS = 100_000;
 const BLOCKS = 60;
 const HIGHLIGHTS = 200;
 const SAVED = 500;
+const NOTES = 1_000;
+const FOLDERS = 20;
+const STICKY_NOTES = 200;
+export const LONG_NOTE = 'The longest note';
 
 const routeTo = (section: string) => ({
   collectionName: 'Subject 1',
@@ -169,6 +175,8 @@ export function addLoad(user: User, dataName: string, bank: Bank, now: number): 
   const saved = [...longDeck.map(({ question }) => question), ...cards];
   saved.forEach(({ _id }, index) => toggleBookmark(records, bank, _id, now - index * HOUR_MS));
   user.brainResults = allLevels(now);
+  user.notes = manyNotes(now);
+  user.stickyNotes = manyStickyNotes(now);
   user.todos = times(TASKS, (index) => ({
     _id: newId(),
     text: `Task ${index + 1}`,
@@ -190,6 +198,50 @@ export function addLoad(user: User, dataName: string, bank: Bank, now: number): 
     ).filter((_, day) => (day + index) % 7 !== 0),
   }));
 }
+
+/** Half of them in folders. */
+function manyNotes(now: number): User['notes'] {
+  const node = (index: number) => {
+    const createdAt = iso(now - index * HOUR_MS);
+    return { _id: newId(), createdAt, updatedAt: createdAt };
+  };
+  const notes = times(NOTES, (index) => ({
+    ...node(index),
+    type: 'note' as const,
+    name: index ? `Note ${index}` : LONG_NOTE,
+    body: longNoteBody(index ? 600 : LETTERS),
+  }));
+  const inFolders = notes.splice(NOTES / 2);
+  const folders = times(FOLDERS, (index) => ({
+    ...node(index),
+    type: 'folder' as const,
+    name: `Folder ${index + 1}`,
+    children: inFolders.filter((_, at) => at % FOLDERS === index),
+  }));
+  return [...folders, ...notes];
+}
+
+function longNoteBody(length: number): string {
+  const line = 'The district had forty wells, and <b>forty-two</b> at the end of the year.';
+  return `<p>${line}</p>`.repeat(Math.ceil(length / line.length));
+}
+
+const manyStickyNotes = (now: number): User['stickyNotes'] =>
+  times(STICKY_NOTES, (index) =>
+    newStickyNote(
+      {
+        title: `Sticky ${index + 1}`,
+        body: 'Habeas corpus, mandamus, prohibition, certiorari, quo warranto.',
+        tags: [`tag ${index % 12}`],
+        checklist: times(index % 3, (item) => ({
+          _id: newId(),
+          text: `Item ${item + 1}`,
+          done: item === 0,
+        })),
+      },
+      iso(now - index * HOUR_MS),
+    ),
+  );
 
 /** One game after another, each level without a mistake and in half of its time. */
 function allLevels(now: number): User['brainResults'] {

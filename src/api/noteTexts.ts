@@ -7,7 +7,8 @@ import type { ApiError } from '../core/requests/types';
 import { heldUserId } from '../core/session/session';
 
 // What people write in their notes is nowhere else. Each text is kept on the phone, the newest of each
-// note, until the service has it; a sign-out or another exam leaves it there.
+// note, until it has been read back from the service: offline, the next start would else show the notes
+// as they were before, and what is written there would replace it. A sign-out or another exam leaves it.
 
 export interface NoteText {
   name: string;
@@ -16,7 +17,7 @@ export interface NoteText {
 }
 
 interface HeldText extends NoteText {
-  /** When the service had taken it: it is still shown until the notes have been read again. */
+  /** When the service had taken it, in this run of the app; 0 for an earlier one. */
   takenAt?: number;
 }
 
@@ -38,7 +39,13 @@ const keyOf = (userId: string) => `pl-note-texts-v1@${userId}`;
 /** Of one user, whoever is signed in. The same object until one of them changes. */
 export function noteTextsOf(userId: string): NoteTexts {
   let texts = held.get(userId);
-  if (!texts) held.set(userId, (texts = kv.getRecordMap<NoteText>(keyOf(userId))));
+  if (!texts) {
+    const stored = Object.entries(kv.getRecordMap<HeldText>(keyOf(userId)));
+    texts = Object.fromEntries(
+      stored.map(([id, text]) => [id, text.takenAt === undefined ? text : { ...text, takenAt: 0 }]),
+    );
+    held.set(userId, texts);
+  }
   return texts;
 }
 
@@ -46,8 +53,7 @@ export const subscribeNoteTexts = listeners.add;
 
 function store(userId: string, texts: NoteTexts) {
   held.set(userId, texts);
-  const unsent = Object.entries(texts).filter(([, { takenAt }]) => takenAt === undefined);
-  if (unsent.length) setFirst(keyOf(userId), JSON.stringify(Object.fromEntries(unsent)));
+  if (Object.keys(texts).length) setFirst(keyOf(userId), JSON.stringify(texts));
   else kv.delete(keyOf(userId));
   listeners.call();
 }
