@@ -60,7 +60,8 @@ export interface User {
   timeBlocks: TimeBlock[];
   timeBlockLogs: TimeBlockLog[];
   notes: NoteNode[];
-  stickyNotes: (StickyNote & { updatedAt: string })[];
+  /** The newest first. */
+  stickyNotes: StickyNote[];
   arena: ArenaProgress;
   brainResults: (BrainResult & { playedAt: string })[];
   /** The newest last. */

@@ -176,7 +176,7 @@ export function addLoad(user: User, dataName: string, bank: Bank, now: number): 
   saved.forEach(({ _id }, index) => toggleBookmark(records, bank, _id, now - index * HOUR_MS));
   user.brainResults = allLevels(now);
   user.notes = manyNotes(now);
-  user.stickyNotes = manyStickyNotes(now);
+  user.stickyNotes = manyStickyNotes();
   user.todos = times(TASKS, (index) => ({
     _id: newId(),
     text: `Task ${index + 1}`,
@@ -226,21 +226,18 @@ function longNoteBody(length: number): string {
   return `<p>${line}</p>`.repeat(Math.ceil(length / line.length));
 }
 
-const manyStickyNotes = (now: number): User['stickyNotes'] =>
+const manyStickyNotes = (): User['stickyNotes'] =>
   times(STICKY_NOTES, (index) =>
-    newStickyNote(
-      {
-        title: `Sticky ${index + 1}`,
-        body: 'Habeas corpus, mandamus, prohibition, certiorari, quo warranto.',
-        tags: [`tag ${index % 12}`],
-        checklist: times(index % 3, (item) => ({
-          _id: newId(),
-          text: `Item ${item + 1}`,
-          done: item === 0,
-        })),
-      },
-      iso(now - index * HOUR_MS),
-    ),
+    newStickyNote({
+      title: `Sticky ${index + 1}`,
+      body: 'Habeas corpus, mandamus, prohibition, certiorari, quo warranto.',
+      tags: [`tag ${index % 12}`],
+      checklist: times(index % 3, (item) => ({
+        _id: newId(),
+        text: `Item ${item + 1}`,
+        done: item === 0,
+      })),
+    }),
   );
 
 /** One game after another, each level without a mistake and in half of its time. */

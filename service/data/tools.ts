@@ -4,7 +4,7 @@ import { newId } from '../ids';
 import { seeded, type Random } from '../random';
 import { addProgress } from '../rules/arena';
 import { abandon, newRun } from '../rules/challengeRuns';
-import { newStickyNote, type StickyNoteRecord } from '../rules/stickyNotes';
+import { newStickyNote } from '../rules/stickyNotes';
 import { addToUsage } from '../rules/usage';
 import { examRecords, type User } from '../state';
 import { addBrainGames } from './brainGames';
@@ -216,9 +216,8 @@ function addNotes(user: User, now: number): void {
     folder('महाराष्ट्राचा इतिहास', [note('शिवाजी महाराज', '<p>राज्याभिषेक: १६७४, रायगड.</p>', 12)], 20),
     note('Things to ask in class', '<ul><li>Money Bill or Finance Bill?</li></ul>', 5),
   ];
-  const sticky = (age: number, note: Partial<StickyNoteRecord>) => newStickyNote(note, at(age));
   user.stickyNotes = [
-    sticky(1, {
+    newStickyNote({
       title: 'Writs',
       body: 'Habeas corpus · mandamus · prohibition · certiorari · quo warranto',
       tags: ['polity', 'articles'],
@@ -226,7 +225,7 @@ function addNotes(user: User, now: number): void {
       x: 16,
       y: 20,
     }),
-    sticky(2, {
+    newStickyNote({
       title: 'उजळणी',
       body: 'रोज सकाळी दहा प्रश्न. रविवारी फक्त चुका.',
       color: 'pink',
@@ -234,7 +233,7 @@ function addNotes(user: User, now: number): void {
       x: 46,
       y: 190,
     }),
-    sticky(3, {
+    newStickyNote({
       title: 'To buy',
       color: 'green',
       checklist: [
@@ -244,12 +243,12 @@ function addNotes(user: User, now: number): void {
       x: 76,
       y: 360,
     }),
-    sticky(6, {
+    newStickyNote({
       body: 'Repo rate: what banks pay the Reserve Bank. Reverse repo: what it pays them.',
       color: 'blue',
       tags: ['economy'],
     }),
-    sticky(21, {
+    newStickyNote({
       title: 'Form filled in',
       body: 'Fee paid, photograph accepted.',
       color: 'orange',

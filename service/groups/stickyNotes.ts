@@ -1,5 +1,5 @@
 import { stickyNoteChange } from '../../src/api/shapes/notes';
-import { momentOf, signedIn, type Api, type Asked } from '../http';
+import { signedIn, type Api, type Asked } from '../http';
 import { newId } from '../ids';
 import { queryOf, readBody } from '../input';
 import { findItem, withoutItem } from '../items';
@@ -17,19 +17,15 @@ export function addStickyNotes(api: Api) {
     const search = queryOf(c, 'search')?.trim().toLowerCase() ?? '';
     const isArchive = queryOf(c, 'archived') === 'true';
     const isPinnedOnly = queryOf(c, 'pinned') === 'true';
-    const notes = all
-      .filter(
-        (note) =>
-          note.isArchived === isArchive &&
-          (!isPinnedOnly || note.isPinned) &&
-          (!color || note.color === color) &&
-          (!tag || note.tags.includes(tag)) &&
-          textsOf(note).some((text) => text.toLowerCase().includes(search)),
-      )
-      .sort(
-        (a, b) => Number(b.isPinned) - Number(a.isPinned) || b.updatedAt.localeCompare(a.updatedAt),
-      )
-      .map(({ updatedAt: _, ...note }) => note);
+    // A tap must not move the notes, so a change leaves them where they are.
+    const notes = all.filter(
+      (note) =>
+        note.isArchived === isArchive &&
+        (!isPinnedOnly || note.isPinned) &&
+        (!color || note.color === color) &&
+        (!tag || note.tags.includes(tag)) &&
+        textsOf(note).some((text) => text.toLowerCase().includes(search)),
+    );
     return c.json({
       success: true,
       notes,
@@ -41,9 +37,9 @@ export function addStickyNotes(api: Api) {
   });
 
   api.post('/sticky-notes', signedIn, async (c) => {
-    const note = newStickyNote(await readChange(c), momentOf(c));
+    const note = newStickyNote(await readChange(c));
     checkPins([...c.var.me.stickyNotes, note]);
-    c.var.me.stickyNotes.push(note);
+    c.var.me.stickyNotes.unshift(note);
     return c.json({ success: true });
   });
 
@@ -51,7 +47,7 @@ export function addStickyNotes(api: Api) {
     const change = await readChange(c);
     const { me } = c.var;
     const note = findItem(me.stickyNotes, c.req.param('id'));
-    const changed = { ...note, ...change, updatedAt: momentOf(c) };
+    const changed = { ...note, ...change };
     if (changed.isArchived) {
       if (change.isPinned) refuse(400, 'Restore this note before you pin it.');
       changed.isPinned = false;

@@ -3,10 +3,7 @@ import type { User } from '../state';
 
 export type StickyNoteRecord = User['stickyNotes'][number];
 
-export const newStickyNote = (
-  written: Partial<StickyNoteRecord>,
-  updatedAt: string,
-): StickyNoteRecord => ({
+export const newStickyNote = (written: Partial<StickyNoteRecord>): StickyNoteRecord => ({
   title: '',
   body: '',
   color: 'yellow',
@@ -18,5 +15,4 @@ export const newStickyNote = (
   isCollapsed: false,
   ...written,
   _id: newId(),
-  updatedAt,
 });
