@@ -3,7 +3,13 @@ import { inScreen } from '../../../jest/inScreen';
 import { openStore } from '../../../jest/openStore';
 import type { ChallengeRun, SixMonthChallenge } from '../../api/shapes/challenge';
 import { DAY_MS } from '../../core/dates';
+import { track } from '../../core/telemetry/analytics';
 import { StudyChallengeScreen } from './StudyChallengeScreen';
+
+jest.mock('../../core/telemetry/analytics', () => ({
+  track: jest.fn(),
+  useTrackOnMount: jest.fn(),
+}));
 
 // A tap on a button takes the focus from no field here: this is the phone's variant.
 
@@ -39,6 +45,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   jest.restoreAllMocks();
+  jest.clearAllMocks();
   return phone.close();
 });
 
@@ -155,4 +162,5 @@ test('at its end a run is read again once, however often the clock ticks', async
   await screen.findByText('Day 40 of 40');
   await act(() => new Promise((resolve) => setTimeout(resolve, 2200)));
   expect(phone.service.count(READ)).toBe(2);
+  expect(jest.mocked(track).mock.calls).toEqual([['six_month_challenge_complete', { days: 40 }]]);
 });
