@@ -115,6 +115,21 @@ test('saves the promises that still stand in their fields', async () => {
   await screen.findByRole('button', { name: 'Edit' });
 });
 
+test('what is written during a save is still to be saved', async () => {
+  phone.service.answers[READ] = answer({ active: runAt(Date.now()), serverNow: iso(Date.now()) });
+  let reply = () => {};
+  phone.service.answers[PROMISES] = () =>
+    new Promise((resolve) => (reply = () => resolve({ body: { success: true } })));
+  open();
+  fireEvent.press(await screen.findByRole('button', { name: 'Edit' }));
+  press('Save');
+  await waitFor(() => expect(phone.service.count(PROMISES)).toBe(1));
+  type('I will…', 'Write');
+  reply();
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Save' })).toBeEnabled());
+  expect(screen.getByLabelText('I will…')).toHaveProp('value', 'Write');
+});
+
 test('without a connection, neither promises nor the form are lost', async () => {
   phone.service.answers[READ] = answer({ active: runAt(Date.now()), serverNow: iso(Date.now()) });
   open();
