@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import type { ChallengeRun } from '../../api/shapes/challenge';
 import { counted } from '../../core/counted';
@@ -30,7 +30,7 @@ interface AttemptHistoryProps extends HistoryProps {
 
 /** All attempts, each under the challenge that it was one at. */
 export function AttemptHistory({ history, historyLimit, ...actions }: AttemptHistoryProps) {
-  const groups = useMemo(() => groupRunHistory(history), [history]);
+  const groups = groupRunHistory(history);
   if (!groups.length) return null;
   return (
     <View className="gap-3">

@@ -43,6 +43,7 @@ export function ChallengeDatePicker({ value, now, min, max, onChange }: Challeng
   function choose(date: Date, time = timeText(chosen)) {
     const [hours = 0, minutes = 0] = time.split(':').map(Number);
     date.setHours(hours, minutes, 0, 0);
+    setTyped(null);
     onChange(within(date.getTime(), min, max));
   }
   function chooseDays(text: string) {
@@ -64,21 +65,14 @@ export function ChallengeDatePicker({ value, now, min, max, onChange }: Challeng
             className="h-11 w-20 rounded-xl border border-border bg-surface1 px-3 text-base text-text web:outline-accent"
             value={typed ?? String(daysBetween(today, day))}
             onChangeText={(text) => {
-              setTyped(text);
               chooseDays(text);
+              setTyped(text);
             }}
             onSubmitEditing={() => setTyped(null)}
             onBlur={() => setTyped(null)}
           />
           {DAY_PRESETS.map((days) => (
-            <PickerChip
-              key={days}
-              label={`${days}d`}
-              onPress={() => {
-                setTyped(null);
-                chooseDays(String(days));
-              }}
-            />
+            <PickerChip key={days} label={`${days}d`} onPress={() => chooseDays(String(days))} />
           ))}
         </View>
       </View>

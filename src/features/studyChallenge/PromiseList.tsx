@@ -207,7 +207,7 @@ function PromiseLine(props: PromiseLineProps) {
           </View>
         )}
       </View>
-      {isEditing && (
+      {isEditing && typed === null && (
         <View className="-mt-2.5 flex-row">
           <LineButton
             icon="chevron-up"

@@ -20,6 +20,7 @@ import {
   longDate,
   longDateTime,
   MAX_CHALLENGE_DAYS,
+  MINUTE_MS,
   MIN_CHALLENGE_DAYS,
 } from './challengeRuns';
 import type { Challenge } from './useChallenge';
@@ -39,6 +40,7 @@ function examOptionsOf(countdowns: ExamCountdown[], now: number): ExamCountdown[
 export function StartCard({ challenge }: { challenge: Challenge }) {
   const { history, allowedMonths, defaultMonths, isBusy, isStarting, start } = challenge;
   const { muted } = useThemeColors();
+  // Up to a minute old: the earliest end is a minute later for it.
   const now = useNow();
   const [goal, setGoal] = useState('');
   /** Null follows the service. */
@@ -56,7 +58,7 @@ export function StartCard({ challenge }: { challenge: Challenge }) {
   const exam = exams.find(({ _id: id }) => id === end);
   const isPicking = end === 'date' && picked !== null;
   const isPickedValid =
-    isPicking && picked - now >= MIN_CHALLENGE_DAYS * DAY_MS && picked - now <= LATEST_END_MS;
+    isPicking && picked - now >= EARLIEST_END_MS && picked - now <= LATEST_END_MS;
 
   const endText = isPickedValid
     ? longDateTime(picked)
@@ -135,7 +137,7 @@ export function StartCard({ challenge }: { challenge: Challenge }) {
           <ChallengeDatePicker
             value={picked}
             now={now}
-            min={now + EARLIEST_END_MS}
+            min={now + EARLIEST_END_MS + MINUTE_MS}
             max={now + LATEST_END_MS}
             onChange={setPicked}
           />

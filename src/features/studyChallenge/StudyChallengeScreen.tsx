@@ -1,3 +1,4 @@
+import { useLayoutEffect, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { useRetry } from '../../core/requests/useRetry';
@@ -27,6 +28,10 @@ export function StudyChallengeScreen() {
   const restartFromHistory = useRestartFromHistory(challenge);
   const [lastRun] = history;
   const months = active?.durationMonths;
+  const isLoading = !answer.isError && (answer.error || answer.currentData === undefined);
+  const column = useRef<ScrollView>(null);
+  // What has begun or ended shows from its top.
+  useLayoutEffect(() => column.current?.scrollTo({ y: 0, animated: false }), [active?._id]);
 
   return (
     <AboveKeyboard>
@@ -37,22 +42,22 @@ export function StudyChallengeScreen() {
         tileColors={TILE}
       />
       <ScrollView
-        // What has begun or ended shows from its top.
-        key={active?._id}
+        ref={column}
         keyboardShouldPersistTaps="handled"
         contentContainerClassName="gap-4 px-4 pt-3"
         contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
       >
-        {answer.isError ? (
+        {answer.isError && (
           <LoadFailed
             title="Could not load your challenge"
             message={failureMessage(answer.error)}
             onRetry={() => void answer.refetch()}
           />
-        ) : answer.currentData === undefined ? (
-          <SkeletonList rows={3} />
-        ) : (
-          <View className="gap-4">
+        )}
+        {isLoading && <SkeletonList rows={3} />}
+        {answer.currentData !== undefined && (
+          // Out of sight after a failure, it keeps what was typed.
+          <View className={answer.error ? 'hidden' : 'gap-4'}>
             {active ? (
               <RunningChallenge key={active._id} run={active} challenge={challenge} />
             ) : (

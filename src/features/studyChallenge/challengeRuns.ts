@@ -8,7 +8,7 @@ import { DAY_MS, momentForm } from '../../core/dates';
 import { recordsOf, textsOf, trimmedText } from '../../core/fields';
 import { within } from '../../core/within';
 
-const MINUTE_MS = 60_000;
+export const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
 
 /** How long a challenge may last that ends on a date. */
