@@ -1,7 +1,15 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import type { ComponentProps } from 'react';
+import {
+  startTransition,
+  useEffect,
+  useState,
+  type ComponentProps,
+  type ReactElement,
+} from 'react';
 import { View } from 'react-native';
+import { afterFrame } from '../core/afterFrame';
 import { useBrowserBack } from '../core/navigation/browserBack';
+import { navigationRef } from '../core/navigation/navigationRef';
 import { withAuthGate } from '../ui/AuthGate';
 import { madeOnce } from './getScreen';
 import { MainTabs } from './MainTabs';
@@ -35,6 +43,17 @@ const backToTabs: ComponentProps<typeof Stack.Navigator>['UNSTABLE_router'] = (o
   },
 });
 
+/** A tap is answered by the next frame; what it opens takes longer to draw, and comes right after it. */
+function OpeningScreen({ children }: { children: ReactElement }) {
+  // The screen that the app starts with has no tap to answer.
+  const [isDrawn, setDrawn] = useState(() => !navigationRef.isReady());
+  useEffect(
+    () => (isDrawn ? undefined : afterFrame(() => startTransition(() => setDrawn(true)))),
+    [isDrawn],
+  );
+  return isDrawn ? withScreenBoundary({ children }) : <View className="flex-1 bg-bg" />;
+}
+
 /** Every route, and what floats above them all. */
 export function RootStack() {
   useBrowserBack();
@@ -42,7 +61,8 @@ export function RootStack() {
     <View className="flex-1">
       <Stack.Navigator
         screenOptions={{ headerShown: false }}
-        screenLayout={withScreenBoundary}
+        // Called as a function, which can't hold a state.
+        screenLayout={({ children }) => <OpeningScreen>{children}</OpeningScreen>}
         UNSTABLE_router={backToTabs}
       >
         <Stack.Screen name="Tabs" component={MainTabs} />

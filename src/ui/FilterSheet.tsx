@@ -132,7 +132,11 @@ export function FilterChip({
       style={active && { backgroundColor: tint, borderColor: tint }}
       onPress={onPress}
     >
-      {ChipIcon && <ChipIcon size={14} color={active ? ink : tint} />}
+      {ChipIcon && (
+        <View className="shrink-0">
+          <ChipIcon size={14} color={active ? ink : tint} />
+        </View>
+      )}
       <Text
         className="shrink text-sm/6 font-semibold text-neutral-700 dark:text-neutral-200"
         style={active && { color: ink }}
