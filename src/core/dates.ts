@@ -103,8 +103,10 @@ export function formatYMD(day: string, form: keyof typeof FORMS = 'short'): stri
 
 /** Writes moments in the words of the phone's language; empty for what is none. */
 export function momentForm(options: Intl.DateTimeFormatOptions) {
-  const format = new Intl.DateTimeFormat(undefined, { ...options, ...FIGURES });
+  let format: Intl.DateTimeFormat | undefined;
   return (moment: number | string): string => {
+    // Made at the first use, as it takes long.
+    format ??= new Intl.DateTimeFormat(undefined, { ...options, ...FIGURES });
     const date = new Date(moment);
     return Number.isNaN(date.getTime()) ? '' : format.format(date);
   };
