@@ -69,7 +69,7 @@ export function TodayBlockRow(props: TodayBlockRowProps) {
     void change(() => onTimerAction({ blockId: block._id, date: today, action }), onTimerFailed);
   return (
     <View
-      className={`flex-row items-center gap-2 overflow-hidden rounded-2xl border border-border bg-surface1 py-2 pl-3 ${minute >= end && !isDone ? 'opacity-60' : ''}`}
+      className={`flex-row items-center gap-2 overflow-hidden rounded-2xl border border-border bg-surface1 py-2 pl-3 ${minute >= end && !isDone ? 'opacity-80' : ''}`}
       style={tint && { borderColor: withAlpha(tint, '66'), backgroundColor: withAlpha(tint, '14') }}
     >
       <View
