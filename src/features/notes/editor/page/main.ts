@@ -1,4 +1,5 @@
 import { element } from '../../../../components/study/reader/page/element';
+import { leaveBlock } from './blocks';
 import { cleaned } from './cleaning';
 import { popup, showPopupSoon } from './highlights';
 import { closeLinkDialog, linkDialog } from './linkDialog';
@@ -42,9 +43,9 @@ title.addEventListener('input', () => {
   saveSoon();
 });
 text.addEventListener('input', edited);
-text.addEventListener('beforeinput', ({ inputType }) => {
-  // By a keyboard of its own; the toolbar takes care of itself.
-  if (inputType === 'historyUndo' || inputType === 'historyRedo') setTimeout(pauseMarking());
+text.addEventListener('beforeinput', (input) => {
+  pauseMarking();
+  if (input.inputType === 'insertParagraph' && leaveBlock()) input.preventDefault();
 });
 document.addEventListener('selectionchange', () => {
   rememberSelection();
