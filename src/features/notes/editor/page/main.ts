@@ -28,7 +28,6 @@ try {
   // An engine without it writes its own markup.
 }
 title.value = start.name;
-growTitle();
 text.append(cleaned(start.body));
 showPlaceholder();
 
@@ -55,10 +54,9 @@ for (const bar of [toolbar, popup]) {
   // A press there would take the selection away.
   bar.addEventListener('mousedown', (press) => press.preventDefault());
 }
-addEventListener('resize', () => {
-  growTitle();
-  showCaret();
-});
+addEventListener('resize', showCaret);
+// It has no width before the page is first laid out.
+new ResizeObserver(growTitle).observe(title);
 
 post({ type: 'wc', count: countWords() });
 showWordsSoon();
