@@ -268,8 +268,29 @@ test('Enter and the paragraph button lead out of quotes and code', async ({ page
   }
 });
 
+test('what was written below a quote or code stays there through undo and redo', async ({
+  page,
+}) => {
+  for (const [body, enters] of [
+    ['<pre>one\ntwo</pre>', 3],
+    ['<blockquote><p>one</p><p>two</p></blockquote>', 2],
+  ] as const) {
+    const { text, tool, caretAfter, saved } = await openNote(page, { body: `${body}<p>next</p>` });
+    await caretAfter('two');
+    for (let times = 0; times < enters; times++) await page.keyboard.press('Enter');
+    await page.keyboard.type('below');
+    await expect(text.locator(':scope > p')).toHaveText(['below', 'next']);
+    const written = (await saved()).body;
+    for (let times = 0; times < 9; times++) await tool('Undo').tap();
+    expect((await saved()).body).toBe(`${body}<p>next</p>`);
+    for (let times = 0; times < 9; times++) await tool('Redo').tap();
+    expect((await saved()).body).toBe(written);
+  }
+});
+
 test('the line being written stays in sight, also when the keyboard opens', async ({ page }) => {
-  const { text, caretAfter } = await openNote(page, {
+  const { title, text, caretAfter } = await openNote(page, {
+    name: 'राज्यशास्त्र: मूलभूत अधिकार आणि कर्तव्ये',
     body: `${'<p>मूलभूत अधिकार</p>'.repeat(200)}<p>end</p>`,
   });
   const isInSight = () =>
@@ -277,6 +298,9 @@ test('the line being written stays in sight, also when the keyboard opens', asyn
       const { top, bottom } = getSelection()!.getRangeAt(0).getBoundingClientRect();
       return top > 40 && bottom < innerHeight - 20;
     });
+  await expect
+    .poll(() => title.evaluate(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight))
+    .toBe(0);
   await caretAfter('end');
   for (let line = 0; line < 8; line++) {
     await page.keyboard.press('Enter');

@@ -27,6 +27,13 @@ export function formatBlock(value = 'p'): void {
   getSelection()?.collapseToEnd();
 }
 
+/** The browser writes into a line the letters that it had in the quote, unless quotes have none. */
+export function outdent(): void {
+  text.classList.add('leaving');
+  document.execCommand('outdent');
+  text.classList.remove('leaving');
+}
+
 /** What stands between two places, its line breaks as such. */
 function written(range: Range): string {
   const copy = element('div', '', range.cloneContents());
@@ -34,29 +41,35 @@ function written(range: Range): string {
   return copy.textContent;
 }
 
+function leaveCode(code: Element, { startContainer, startOffset }: Range): boolean {
+  const before = document.createRange();
+  before.selectNodeContents(code);
+  const after = before.cloneRange();
+  before.setEnd(startContainer, startOffset);
+  after.setStart(startContainer, startOffset);
+  // Code may hold an empty line itself.
+  if (written(after).trim() || !written(before).endsWith('\n\n')) return false;
+  document.execCommand('delete');
+  document.execCommand('delete');
+  return document.execCommand('insertHTML', false, '<p><br></p>');
+}
+
+function leaveQuote(quote: Element, { startContainer: line }: Range): boolean {
+  if (line === quote) return !quote.textContent && document.execCommand('formatBlock', false, 'p');
+  const isEmptyLine = line instanceof Element && line.matches('p, div') && !line.textContent;
+  if (!isEmptyLine || line.parentNode !== quote || line.nextElementSibling) return false;
+  outdent();
+  return document.execCommand('formatBlock', false, 'p');
+}
+
 /**
- * "Enter" on an empty last line goes on below a quote, and below code after a second one: code may
- * hold an empty line itself. False where it only begins a new line.
+ * "Enter" on an empty last line goes on below a quote, and on a second one below code. False where it
+ * only begins a new line.
  */
 export function leaveBlock(): boolean {
   const caret = selectedRange();
-  const block = caret?.collapsed && blockAt(caret, `pre, ${QUOTE}`);
+  if (!caret?.collapsed) return false;
+  const block = blockAt(caret, `pre, ${QUOTE}`);
   if (!block) return false;
-  if (!block.textContent) return document.execCommand('formatBlock', false, 'p');
-
-  const before = document.createRange();
-  before.selectNodeContents(block);
-  const after = before.cloneRange();
-  before.setEnd(caret.startContainer, caret.startOffset);
-  after.setStart(caret.startContainer, caret.startOffset);
-  if (written(after).trim()) return false;
-  const isCode = block.matches('pre');
-  const line = caret.startContainer;
-  if (isCode ? !written(before).endsWith('\n\n') : line === block || line.textContent) return false;
-
-  for (let lines = isCode ? 2 : 1; lines > 0; lines--) document.execCommand('delete');
-  const next = element('p', '', element('br'));
-  block.after(next);
-  getSelection()?.collapse(next, 0);
-  return true;
+  return block.matches('pre') ? leaveCode(block, caret) : leaveQuote(block, caret);
 }

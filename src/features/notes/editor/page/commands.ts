@@ -1,4 +1,4 @@
-import { formatBlock } from './blocks';
+import { formatBlock, outdent } from './blocks';
 import { pauseMarking } from './marking';
 import { edited } from './saving';
 import { selectRemembered } from './selection';
@@ -6,6 +6,7 @@ import { selectRemembered } from './selection';
 function execute(command: string, value?: string) {
   try {
     if (command === 'formatBlock') formatBlock(value);
+    else if (command === 'outdent') outdent();
     else document.execCommand(command, false, value);
   } catch {
     // An engine without the command leaves the text as it was.
