@@ -7,17 +7,11 @@ import {
   type RefObject,
 } from 'react';
 import type { NoteText } from '../../../api/noteTexts';
-import { scriptedPage, scriptValue } from '../../../platform/scriptedPage';
+import { scriptValue } from '../../../platform/scriptedPage';
 import type { WebViewHandle } from '../../../platform/types';
 import { WebView } from '../../../platform/WebView';
-import { PAGE_SCRIPT } from './page/pageScript.generated';
-import type {
-  NotePageCommands,
-  NotePageMessage,
-  NotePageStart,
-  PageLook,
-  SavedText,
-} from './pageTypes';
+import { noteDocument } from './noteDocument';
+import type { NotePageCommands, NotePageMessage, PageLook, SavedText } from './pageTypes';
 
 /** Each does nothing before the page has loaded. */
 export interface NoteEditorHandle {
@@ -47,15 +41,9 @@ interface NoteEditorWebViewProps extends PageLook {
 export function NoteEditorWebView(props: NoteEditorWebViewProps) {
   const { ref, note, isDark, spaceBelow } = props;
   const view = useRef<WebViewHandle>(null);
-  const [html] = useState(() => {
-    const start: NotePageStart = {
-      name: note?.name ?? '',
-      body: note?.body ?? '',
-      isDark,
-      spaceBelow,
-    };
-    return scriptedPage({ startName: 'NOTE_START', start, script: PAGE_SCRIPT });
-  });
+  const [html] = useState(() =>
+    noteDocument({ name: note?.name ?? '', body: note?.body ?? '', isDark, spaceBelow }),
+  );
 
   const call = (command: keyof NotePageCommands, ...values: unknown[]) =>
     view.current?.run(`window.${command}?.(${values.map(scriptValue).join()}); true`);

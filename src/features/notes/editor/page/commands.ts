@@ -1,10 +1,13 @@
+import { formatBlock, outdent } from './blocks';
 import { pauseMarking } from './marking';
 import { edited } from './saving';
 import { selectRemembered } from './selection';
 
 function execute(command: string, value?: string) {
   try {
-    document.execCommand(command, false, value);
+    if (command === 'formatBlock') formatBlock(value);
+    else if (command === 'outdent') outdent();
+    else document.execCommand(command, false, value);
   } catch {
     // An engine without the command leaves the text as it was.
   }
@@ -13,8 +16,7 @@ function execute(command: string, value?: string) {
 /** Applies one of the browser's editing commands to the last selection in the text. */
 export function apply(command: string, value?: string): void {
   selectRemembered();
-  const goOn = command === 'undo' || command === 'redo' ? pauseMarking() : null;
+  pauseMarking();
   execute(command, value);
-  goOn?.();
   edited();
 }

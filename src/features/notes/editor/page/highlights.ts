@@ -26,6 +26,7 @@ function dot(name: string, value: string, face: string): HTMLButtonElement {
   if (value !== 'transparent') button.style.background = face;
   button.onclick = () => {
     apply('hiliteColor', value);
+    colored = selectedRange()?.toString() ?? '';
     popup.hidden = true;
   };
   return button;
@@ -41,10 +42,14 @@ export const highlightDots = (): HTMLButtonElement[] => [
 export const popup = element('div', 'popup', ...highlightDots());
 popup.hidden = true;
 let timer = 0;
+/** What has just got its colour, and is still selected. */
+let colored = '';
 
 function showPopup() {
   const range = selectedRange();
-  popup.hidden = !range || range.collapsed;
+  const selectedText = range?.toString() ?? '';
+  if (selectedText !== colored) colored = '';
+  popup.hidden = !range || range.collapsed || colored !== '';
   if (!range || popup.hidden) return;
   const selected = range.getBoundingClientRect();
   const width = popup.offsetWidth || 280;

@@ -1,4 +1,5 @@
 import { element } from '../../../../components/study/reader/page/element';
+import { leaveBlock } from './blocks';
 import { cleaned } from './cleaning';
 import { popup, showPopupSoon } from './highlights';
 import { closeLinkDialog, linkDialog } from './linkDialog';
@@ -27,7 +28,6 @@ try {
   // An engine without it writes its own markup.
 }
 title.value = start.name;
-growTitle();
 text.append(cleaned(start.body));
 showPlaceholder();
 
@@ -42,9 +42,9 @@ title.addEventListener('input', () => {
   saveSoon();
 });
 text.addEventListener('input', edited);
-text.addEventListener('beforeinput', ({ inputType }) => {
-  // By a keyboard of its own; the toolbar takes care of itself.
-  if (inputType === 'historyUndo' || inputType === 'historyRedo') setTimeout(pauseMarking());
+text.addEventListener('beforeinput', (input) => {
+  pauseMarking();
+  if (input.inputType === 'insertParagraph' && leaveBlock()) input.preventDefault();
 });
 document.addEventListener('selectionchange', () => {
   rememberSelection();
@@ -54,10 +54,9 @@ for (const bar of [toolbar, popup]) {
   // A press there would take the selection away.
   bar.addEventListener('mousedown', (press) => press.preventDefault());
 }
-addEventListener('resize', () => {
-  growTitle();
-  showCaret();
-});
+addEventListener('resize', showCaret);
+// It has no width before the page is first laid out.
+new ResizeObserver(growTitle).observe(title);
 
 post({ type: 'wc', count: countWords() });
 showWordsSoon();

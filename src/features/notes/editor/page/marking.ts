@@ -4,9 +4,21 @@ import { text } from './page';
 
 /** Of the spans that mark what is being read aloud. They are no part of the note. */
 const MARK = 'tts-hl';
+const PAUSE_MS = 600;
 
 /** What was marked last, found or not. */
 let chunk: string | null = null;
+let timer = 0;
+
+/** A phone's keyboard loses the word that it is composing when its text is cut apart. */
+let isComposing = false;
+text.addEventListener('compositionstart', () => {
+  pauseMarking();
+  isComposing = true;
+});
+text.addEventListener('compositionend', () => {
+  isComposing = false;
+});
 
 function unmark(within: HTMLElement): void {
   const marks = within.querySelectorAll(`span.${MARK}`);
@@ -55,12 +67,13 @@ function mark(words: string): HTMLElement | undefined {
   const match = patternOf(words)?.exec(nodes.map(({ data }) => data).join(''));
   if (!match) return undefined;
   const end = match.index + match[0].length;
+  const composed = isComposing ? getSelection()?.anchorNode : null;
   let at = 0;
   let first: HTMLElement | undefined;
   for (const node of nodes) {
     const [from, to] = [Math.max(match.index, at) - at, Math.min(end, at + node.length) - at];
     at += node.length;
-    if (from < to) {
+    if (from < to && node !== composed) {
       const marked = markPart(node, from, to);
       first ??= marked;
     }
@@ -68,19 +81,29 @@ function mark(words: string): HTMLElement | undefined {
   return first;
 }
 
-export function markSpoken(spoken: string | null): void {
-  chunk = spoken;
-  const words = (spoken ?? '').replace(/\s+/g, ' ').trim();
+function markAgain(): HTMLElement | undefined {
+  clearTimeout(timer);
+  const words = (chunk ?? '').replace(/\s+/g, ' ').trim();
+  let first: HTMLElement | undefined;
   keepingSelection(() => {
     unmark(text);
-    if (words) mark(words)?.scrollIntoView({ behavior: 'smooth', block: 'center' });
+    if (words) first = mark(words);
   });
+  return first;
 }
 
-/** The browser undoes by place: a mark would lead it to other words. Gives what marks them again. */
-export function pauseMarking(): () => void {
-  const spoken = chunk;
-  if (!spoken) return () => {};
-  markSpoken(null);
-  return () => markSpoken(spoken);
+export function markSpoken(spoken: string | null): void {
+  chunk = spoken;
+  markAgain()?.scrollIntoView({ behavior: 'smooth', block: 'center' });
+}
+
+/**
+ * Before every change of the text, until it rests: the browser undoes by place, and a mark that has
+ * gone since would lead it to other words.
+ */
+export function pauseMarking(): void {
+  if (!chunk) return;
+  if (text.querySelector(`span.${MARK}`)) keepingSelection(() => unmark(text));
+  clearTimeout(timer);
+  timer = window.setTimeout(markAgain, PAUSE_MS);
 }

@@ -31,4 +31,6 @@ export const area = element('main', '', title, element('div', 'divider'), text);
 export function setLook({ isDark, spaceBelow }: PageLook): void {
   document.documentElement.className = isDark ? 'dark' : 'light';
   text.style.paddingBottom = `${spaceBelow}px`;
+  // The line that is being written stays above what floats there, but a small page still shows others.
+  area.style.scrollPaddingBottom = `min(${spaceBelow}px, 25vh)`;
 }

@@ -1,3 +1,4 @@
+import { dropColorsOfPage } from './colors';
 import { withoutMarks } from './marking';
 import { post, text, title } from './page';
 import { countWords, showWordsSoon } from './words';
@@ -7,8 +8,10 @@ const PAUSE_MS = 800;
 let timer = 0;
 let isChanged = false;
 
-/** A browser leaves an empty line where everything was deleted. */
-const isBlank = () => !text.textContent && !text.querySelector(':not(br):not(p):not(div)');
+/** What a browser leaves where everything was deleted. */
+const EMPTY_LINE = ['br', 'p', 'div', 'h1', 'h2', 'h3', 'span', 'b', 'i', 'u'];
+const SOMETHING = EMPTY_LINE.map((tag) => `:not(${tag})`).join('');
+const isBlank = () => !text.textContent && !text.querySelector(SOMETHING);
 
 export function save(isFlushed: boolean): void {
   clearTimeout(timer);
@@ -33,6 +36,7 @@ export const showPlaceholder = (): boolean => text.classList.toggle('blank', isB
 
 /** After every change of the text. */
 export function edited(): void {
+  dropColorsOfPage();
   saveSoon();
   showPlaceholder();
   showWordsSoon();

@@ -1,0 +1,338 @@
+import { expect, test } from './fixtures';
+import { openNote } from './notePage';
+
+const YELLOW = 'background-color: rgba(253, 224, 71, 0.8);';
+const PICTURE = 'data:image/gif;base64,R0lGODlhAQABAAAAACwAAAAAAQABAAA=';
+
+test('nothing in a stored note runs, and what is harmless survives an edit', async ({ page }) => {
+  const harmless = [
+    '<table><tbody><tr><td>Article 32</td></tr></tbody></table>',
+    `<img src="${PICTURE}">`,
+    `<span style="${YELLOW}">habeas</span>`,
+    '<a href="upi:pay" target="_blank">fee</a>',
+  ];
+  const { frame, text, caretAfter, saved } = await openNote(page, {
+    name: '</script><script>document.title = "ran"</script>',
+    body: `<p>begin</p>${harmless.join('')}
+      <svg onload="document.title = 'ran'"></svg><img src="x:" onerror="document.title = 'ran'">
+      <style>* { display: none }</style><script>document.title = 'ran'</script>
+      <iframe srcdoc="framed"></iframe><object>held</object><embed src="x">
+      <a href=" JavaScript:document.title = 'ran'">first</a><a href="DATA:text/html,x">second</a>`,
+  });
+  await caretAfter('begin');
+  await page.keyboard.type(' edited');
+  await expect(text).toContainText('first');
+  const { name, body } = await saved();
+  expect(await frame.locator('body').evaluate(() => document.title)).toBe('');
+  expect(name).toBe('</script><script>document.title = "ran"</script>');
+  for (const part of ['begin edited', ...harmless, '<a>first</a>', '<a>second</a>']) {
+    expect(body).toContain(part);
+  }
+  expect(body).not.toMatch(/onload|onerror|<(style|script|iframe|object|embed)|framed|held|ran'/);
+});
+
+test('a pause or the app brings one save, which tells whether anything was written', async ({
+  page,
+}) => {
+  const { title, text, saved, heard } = await openNote(page, { name: 'Writs', body: '<p>a</p>' });
+  const common = { type: 'save', name: 'Writs', isFlushed: true };
+  expect(await saved()).toEqual({ ...common, body: '<p>a</p>', isChanged: false });
+
+  await text.click();
+  await page.keyboard.type('b c');
+  expect(await saved()).toEqual({ ...common, body: '<p>ab c</p>', isChanged: true });
+  expect(await saved()).toMatchObject({ isChanged: false });
+  expect((await heard('wc')).map(({ count }) => count)).toEqual([1, 1, 2, 2]);
+  await page.waitForTimeout(1000);
+  expect(await heard('save')).toHaveLength(3);
+
+  await title.fill('');
+  await expect.poll(() => heard('save')).toHaveLength(4);
+  expect((await heard('save'))[3]).toMatchObject({
+    name: 'Untitled',
+    isChanged: true,
+    isFlushed: false,
+  });
+});
+
+test('an emptied note is empty, whatever its look was, and offers to write', async ({ page }) => {
+  for (const body of ['', 'plain', '<h1>Head</h1>', '<p><b>bold</b></p><p>more</p>']) {
+    const { frame, title, text, saved } = await openNote(page, { body });
+    await expect(title).toHaveCSS('height', '35px');
+    await text.click();
+    await page.keyboard.press('Control+a');
+    await page.keyboard.press('Backspace');
+    expect((await saved()).body).toBe('');
+    await expect(text).toHaveClass(/blank/);
+    await expect(frame.getByText('0 words')).toBeVisible();
+    await page.keyboard.type('one');
+    await expect(frame.getByText('1 word', { exact: true })).toBeVisible();
+    await expect(text).not.toHaveClass(/blank/);
+  }
+});
+
+test('a chunk is marked where it stands, and is no part of the note', async ({ page }) => {
+  const body = `<p>Who? (a) <b>The</b> Court</p><p>hears it.</p>${'<p>और</p>'.repeat(60)}<p>The end+</p>`;
+  const { text, command, saved } = await openNote(page, { body });
+  const marks = text.locator('.tts-hl');
+  for (const [chunk, marked] of [
+    ['(A)  the\ncourt hears', ['(a) ', 'The', ' Court', 'hears']],
+    ['END+', ['end+']],
+    ['absent', []],
+    ['the', ['The']],
+    [' \n', []],
+  ] as const) {
+    await command('__setTtsChunk', chunk);
+    expect(await marks.allTextContents()).toEqual(marked);
+    if (marked.length) await expect(marks.first()).toBeInViewport();
+    expect((await saved()).body).toBe(body);
+  }
+});
+
+test('who writes while the note is read aloud keeps the caret, and undoes the own words', async ({
+  page,
+}) => {
+  const { text, tool, command, caretAfter } = await openNote(page, {
+    body: '<p>one two three four</p><p>five</p>',
+  });
+  const marks = text.locator('.tts-hl');
+  const first = text.locator('p').first();
+  const undos = [
+    [() => tool('Undo').tap(), () => tool('Redo').tap()],
+    [() => page.keyboard.press('Control+z'), () => page.keyboard.press('Control+y')],
+  ] as const;
+  for (const [undo, redo] of undos) {
+    await command('__setTtsChunk', 'two');
+    await caretAfter('three');
+    await page.keyboard.type('X');
+    await expect(marks).toHaveText('two');
+    await command('__setTtsChunk', 'threeX four');
+    await undo();
+    await expect(first).toHaveText('one two three four');
+    await redo();
+    await expect(first).toHaveText('one two threeX four');
+    await expect(marks).toHaveText('threeX four');
+    await undo();
+  }
+
+  await caretAfter('four');
+  await page.keyboard.press('ArrowRight');
+  for (const chunk of ['five', 'one']) await command('__setTtsChunk', chunk);
+  await page.keyboard.type('Y');
+  await expect(text.locator('p').last()).toHaveText('Yfive');
+});
+
+test('a word that the keyboard is composing outlives the marking', async ({ page }) => {
+  const { text, command, caretAfter } = await openNote(page, { body: '<p>one two three</p>' });
+  const keyboard = await page.context().newCDPSession(page);
+  const compose = (word: string) =>
+    keyboard.send('Input.imeSetComposition', {
+      text: word,
+      selectionStart: word.length,
+      selectionEnd: word.length,
+    });
+  await command('__setTtsChunk', 'two three');
+  await caretAfter('two ');
+  await compose('न');
+  await command('__setTtsChunk', 'one');
+  await compose('नव');
+  await page.waitForTimeout(700);
+  await compose('नवीन');
+  await keyboard.send('Input.insertText', { text: 'नवीन ' });
+  await expect(text).toHaveText('one two नवीन three');
+  await expect(text.locator('.tts-hl')).toHaveText('one');
+});
+
+test('a command goes to what was last selected in the text', async ({ page }) => {
+  const { frame, title, text, tool, command, select } = await openNote(page, {
+    name: 'Writs',
+    body: '<p>one two three</p>',
+  });
+  await select('two');
+  await title.tap();
+  await command('__setTtsChunk', 'one two');
+  await command('__setTtsChunk', null);
+  await tool('Bold').tap();
+  const bold = text.locator('b, [style*="bold"]');
+  await expect(bold).toHaveText('two');
+  await expect(text).toBeFocused();
+
+  await tool('More tools').tap();
+  const link = async (address: string, answer: string) => {
+    await tool('Insert link').tap();
+    const input = frame.getByRole('textbox', { name: 'Address' });
+    await expect(input).toBeFocused();
+    await expect(input).toHaveValue('https://');
+    if (address) await input.fill(address);
+    await frame.getByRole('button', { name: answer, exact: true }).tap();
+    await expect(input).toBeHidden();
+  };
+  await link('', 'Insert');
+  await link('  ', 'Insert');
+  await link('https://a.example', 'Cancel');
+  await expect(text.locator('a')).toHaveCount(0);
+  await link(' https://court.example ', 'Insert');
+  await expect(text.locator('a[href="https://court.example"]')).toHaveText('two');
+});
+
+test('the colours stand by the selection, and go once one is chosen', async ({ page }) => {
+  const lines = Array.from({ length: 40 }, (_line, at) => `<p>line${at + 10} words</p>`).join('');
+  const { frame, text, select, caretAfter } = await openNote(page, { body: lines, spaceBelow: 0 });
+  const popup = frame.locator('.popup');
+  const { width, height } = page.viewportSize()!;
+  for (const [words, isAbove] of [
+    ['line10', false],
+    ['line24', true],
+  ] as const) {
+    const line = text.getByText(words);
+    await line.evaluate(
+      (node, isLow) => node.scrollIntoView({ block: isLow ? 'end' : 'center' }),
+      isAbove,
+    );
+    await select(words);
+    await expect(popup).toBeVisible();
+    const box = (await popup.boundingBox())!;
+    const selected = (await line.boundingBox())!;
+    expect(box.y < selected.y).toBe(isAbove);
+    expect(box.x).toBeGreaterThanOrEqual(8);
+    expect(box.x + box.width).toBeLessThanOrEqual(width - 8);
+    expect(box.y + box.height).toBeLessThanOrEqual(height - 8);
+    await caretAfter(words);
+    await expect(popup).toBeHidden();
+  }
+
+  await select('line24');
+  await popup.getByRole('button', { name: 'Yellow' }).tap();
+  await expect(text.locator(`[style="${YELLOW}"]`)).toHaveText('line24');
+  // It would come back when the selection is told.
+  await page.waitForTimeout(300);
+  await expect(popup).toBeHidden();
+  await select('words');
+  await expect(popup).toBeVisible();
+});
+
+test('text can be read in both schemes, and a switch keeps what was just typed', async ({
+  page,
+}) => {
+  const { text, tool, command, select, caretAfter, saved } = await openNote(page, {
+    body: '<h1>Head</h1><p>plain <b>bold</b></p><p>end</p>',
+    isDark: true,
+  });
+  await tool('More tools').tap();
+  await select('plain', 'bold');
+  await tool('Yellow').tap();
+  await expect(text.locator('b')).toHaveCSS('color', 'rgb(0, 0, 0)');
+  await tool('Remove highlight').tap();
+  await expect(text.locator('b')).toHaveCSS('color', 'rgb(250, 250, 250)');
+
+  // Joined and pasted text brings the colours of the page along.
+  await caretAfter('Head');
+  await page.keyboard.press('Delete');
+  await select('Head', 'bold');
+  await page.keyboard.press('Control+c');
+  await caretAfter('end');
+  await page.keyboard.press('Control+v');
+  await page.keyboard.type(' typed');
+  await command('__setLook', { isDark: false, spaceBelow: 120 });
+  await expect(text).toContainText('typed');
+  const tones = await text.evaluate((note) =>
+    [note, ...note.querySelectorAll('*')].map((part) =>
+      Math.max(...getComputedStyle(part).color.match(/\d+/g)!.map(Number)),
+    ),
+  );
+  expect(Math.max(...tones)).toBeLessThan(100);
+  expect((await saved()).body).not.toMatch(/[^-]color:/);
+});
+
+test('Enter and the paragraph button lead out of quotes and code', async ({ page }) => {
+  for (const [kind, tag, enters] of [
+    ['Blockquote', 'blockquote', 2],
+    ['Code block', 'pre', 3],
+  ] as const) {
+    const { text, tool, caretAfter } = await openNote(page, { body: '<p>first</p>' });
+    await caretAfter('first');
+    await tool('More tools').tap();
+    await tool(kind).tap();
+    await page.keyboard.press('Enter');
+    await page.keyboard.type('second');
+    for (let times = 0; times < enters; times++) await page.keyboard.press('Enter');
+    await page.keyboard.type('below');
+    await expect(text.locator(tag).last()).toContainText('second');
+    await expect(text.locator(':scope > p')).toHaveText('below');
+    await caretAfter('second');
+    await tool('Paragraph').tap();
+    await page.keyboard.type('!');
+    await expect(text.locator(':scope > p').last()).toHaveText('below');
+    await expect(text.locator(tag).getByText('second')).toHaveCount(0);
+    await expect(text).toContainText('second!');
+  }
+});
+
+test('what was written below a quote or code stays there through undo and redo', async ({
+  page,
+}) => {
+  for (const [body, enters] of [
+    ['<pre>one\ntwo</pre>', 3],
+    ['<blockquote><p>one</p><p>two</p></blockquote>', 2],
+  ] as const) {
+    const { text, tool, caretAfter, saved } = await openNote(page, { body: `${body}<p>next</p>` });
+    await caretAfter('two');
+    for (let times = 0; times < enters; times++) await page.keyboard.press('Enter');
+    await page.keyboard.type('below');
+    await expect(text.locator(':scope > p')).toHaveText(['below', 'next']);
+    const written = (await saved()).body;
+    for (let times = 0; times < 9; times++) await tool('Undo').tap();
+    expect((await saved()).body).toBe(`${body}<p>next</p>`);
+    for (let times = 0; times < 9; times++) await tool('Redo').tap();
+    expect((await saved()).body).toBe(written);
+  }
+});
+
+test('the line being written stays in sight, also when the keyboard opens', async ({ page }) => {
+  const { title, text, caretAfter } = await openNote(page, {
+    name: 'राज्यशास्त्र: मूलभूत अधिकार आणि कर्तव्ये',
+    body: `${'<p>मूलभूत अधिकार</p>'.repeat(200)}<p>end</p>`,
+  });
+  const isInSight = () =>
+    text.evaluate(() => {
+      const { top, bottom } = getSelection()!.getRangeAt(0).getBoundingClientRect();
+      return top > 40 && bottom < innerHeight - 20;
+    });
+  await expect
+    .poll(() => title.evaluate(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight))
+    .toBe(0);
+  await caretAfter('end');
+  for (let line = 0; line < 8; line++) {
+    await page.keyboard.press('Enter');
+    await page.keyboard.type('word');
+  }
+  expect(await isInSight()).toBe(true);
+  await page.setViewportSize({ width: 320, height: 340 });
+  await expect.poll(isInSight).toBe(true);
+});
+
+test('the toolbar scrolls under a finger, and a touch there leaves the selection', async ({
+  page,
+}) => {
+  const { text, tool, select } = await openNote(page, { body: '<p>one two</p>' });
+  await select('two');
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+    finger.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: x === undefined ? [] : [{ x, y: 22 }],
+    });
+  await touch('touchStart', 220);
+  for (let x = 200; x > 20; x -= 20) await touch('touchMove', x);
+  await touch('touchEnd');
+  await expect
+    .poll(() =>
+      tool('Bold')
+        .boundingBox()
+        .then((box) => box!.x),
+    )
+    .toBeLessThan(-50);
+  expect(await text.evaluate(() => String(getSelection()))).toBe('two');
+  await expect(text).toBeFocused();
+  await expect(text.locator('b, [style]')).toHaveCount(0);
+});

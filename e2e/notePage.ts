@@ -1,0 +1,85 @@
+import type { FrameLocator, Locator, Page } from '@playwright/test';
+import { noteDocument } from '../src/features/notes/editor/noteDocument';
+import type {
+  NotePageCommands,
+  NotePageMessage,
+  NotePageStart,
+} from '../src/features/notes/editor/pageTypes';
+import { openFramed } from './framedPage';
+
+interface OpenNote {
+  frame: FrameLocator;
+  title: Locator;
+  text: Locator;
+  tool: (name: string) => Locator;
+  /** Calls the page as the app does. */
+  command: <Name extends keyof NotePageCommands>(
+    name: Name,
+    ...values: Parameters<NotePageCommands[Name]>
+  ) => Promise<void>;
+  heard: <Type extends NotePageMessage['type']>(
+    type: Type,
+  ) => Promise<Extract<NotePageMessage, { type: Type }>[]>;
+  /** The stored text as of now. */
+  saved: () => Promise<Extract<NotePageMessage, { type: 'save' }>>;
+  /** Selects from the first of these to the end of the second, the first alone without it. */
+  select: (from: string, to?: string) => Promise<void>;
+  /** Puts the caret behind it. */
+  caretAfter: (words: string) => Promise<void>;
+}
+
+/** The page of a note alone, in a frame that fills the screen, once it has loaded. */
+export async function openNote(page: Page, start: Partial<NotePageStart>): Promise<OpenNote> {
+  const { frame, heard } = await openFramed<NotePageMessage>(
+    page,
+    noteDocument({ name: '', body: '', isDark: false, spaceBelow: 120, ...start }),
+    'wc',
+  );
+  const text = frame.getByRole('textbox', { name: 'Note' });
+  const command: OpenNote['command'] = (name, ...values) =>
+    frame.locator('body').evaluate(
+      (_body, [called, given]) => {
+        (window[called] as (...all: unknown[]) => void)(...given);
+      },
+      [name, values] as const,
+    );
+  const place = (from: string, to: string, isCaret: boolean) =>
+    text.evaluate(
+      (content, [first, last, collapsed]) => {
+        content.focus();
+        const places = [first, last].map((words) => {
+          const texts = document.createTreeWalker(content, NodeFilter.SHOW_TEXT);
+          while (!texts.nextNode()?.textContent?.includes(words));
+          const node = texts.currentNode as Text;
+          return [node, node.data.indexOf(words)] as const;
+        });
+        const [[begin, at], [end, lastAt]] = places as [[Text, number], [Text, number]];
+        const endAt = lastAt + last.length;
+        if (collapsed) getSelection()!.collapse(end, endAt);
+        else getSelection()!.setBaseAndExtent(begin, at, end, endAt);
+      },
+      [from, to, isCaret] as const,
+    );
+  return {
+    frame,
+    title: frame.getByRole('textbox', { name: 'Title' }),
+    text,
+    tool: (name) => frame.locator('header').getByRole('button', { name, exact: true }),
+    command,
+    heard,
+    async saved() {
+      const count = (await heard('save')).length;
+      await command('__flush');
+      await page.waitForFunction(
+        (before) =>
+          (window as unknown as { messages: NotePageMessage[] }).messages.filter(
+            ({ type }) => type === 'save',
+          ).length > before,
+        count,
+      );
+      return (await heard('save')).pop()!;
+    },
+    select: (from, to = from) => place(from, to, false),
+    caretAfter: (words) => place(words, words, true),
+  };
+}
