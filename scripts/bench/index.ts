@@ -85,7 +85,10 @@ async function timeService() {
 async function timeScreens() {
   const service = await startService({ data: 'load', webRoot });
   // Only the app's own process is slowed: the pages of its web views must run there.
-  const browser = await launch('--disable-site-isolation-trials');
+  const browser = await launch(
+    '--disable-site-isolation-trials',
+    '--disable-features=IsolateSandboxedIframes',
+  );
   const openAs = async (account: (typeof service.accounts)[number] | undefined) => {
     const page = await openPage(browser, { baseURL: service.url });
     await page.request.post('/api/auth/login', { data: account });
