@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/start';
 import { expect, test } from './fixtures';
 import { askAs } from './organisers';
-import { openRoute } from './phone';
+import { changeStorage, openRoute } from './phone';
 
 interface Node {
   _id: string;
@@ -12,7 +12,8 @@ interface Node {
 }
 const flat = (nodes: Node[]): Node[] => nodes.flatMap((one) => [one, ...flat(one.children ?? [])]);
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true });
 /** That of the open note: one that was left may still be there. */
 const written = (page: Page) =>
   page
@@ -28,10 +29,15 @@ async function notesOf(service: Service) {
       const { tree } = (await send('/notes/tree')) as { tree: Node[] };
       return flat(tree).find((node) => node.name === name);
     },
-    add: (name: string, body = '', parentId?: string, type = 'note') =>
-      send('/notes', { type, name, body, parentId }) as Promise<Node>,
+    add: (name: string) => send('/notes', { type: 'note', name }),
     write: ({ _id, name }: Node, body: string) => send(`/notes/${_id}`, { name, body }, 'PUT'),
   };
+}
+
+async function openNotes(page: Page) {
+  // It would lie over the notes.
+  await changeStorage(page, { 'study-dock-hidden': '1' });
+  await openRoute(page, 'MyNotes');
 }
 
 /** At the end of what stands there, and without the pause after which the page saves. */
@@ -42,10 +48,13 @@ async function type(page: Page, text: string) {
 }
 
 const setInFront = (page: Page, isInFront: boolean) =>
-  page.evaluate((state) => {
-    Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
-    document.dispatchEvent(new Event('visibilitychange'));
-  }, isInFront ? 'visible' : 'hidden');
+  page.evaluate(
+    (state) => {
+      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    },
+    isInFront ? 'visible' : 'hidden',
+  );
 
 test('what was written elsewhere shows, and reading a note saves nothing', async ({
   page,
@@ -55,7 +64,7 @@ test('what was written elsewhere shows, and reading a note saves nothing', async
   const notes = await notesOf(service);
   const writs = (await notes.read('Writs'))!;
   await signIn(page);
-  await openRoute(page, 'MyNotes');
+  await openNotes(page);
   await button(page, 'Polity').click();
   await button(page, 'Writs').click();
   await expect(written(page)).toContainText('Habeas corpus');
@@ -86,15 +95,12 @@ const ways: [string, (page: Page) => Promise<unknown>][] = [
   ['the path', (page) => button(page, 'My Notes').click()],
   ['the back button', (page) => page.goBack()],
   ['the background', (page) => setInFront(page, false)],
-  ['the dock', async (page) => {
-    await button(page, /^Quick access/).click();
-  }],
 ];
-for (const [way, leave] of ways.slice(0, 4)) {
+for (const [way, leave] of ways) {
   test(`the last words arrive when a note is left by ${way}`, async ({ page, service, signIn }) => {
     const notes = await notesOf(service);
     await signIn(page);
-    await openRoute(page, 'MyNotes');
+    await openNotes(page);
     await button(page, 'Things to ask in class').click();
     await type(page, ' last words');
     await leave(page);
@@ -112,7 +118,7 @@ test('notes written in turn keep their own words while the service is slow', asy
   const notes = await notesOf(service);
   for (const name of ['One', 'Two']) await notes.add(name);
   await signIn(page);
-  await openRoute(page, 'MyNotes');
+  await openNotes(page);
   await button(page, 'One').waitFor();
   service.faults.add({ path: '/notes/*', method: 'PUT', delayMs: 700 });
   for (let round = 1; round <= 4; round++) {
@@ -139,13 +145,13 @@ test('a refused text is still there after a restart, and arrives later', async (
 }) => {
   const notes = await notesOf(service);
   await signIn(page);
-  await openRoute(page, 'MyNotes');
+  await openNotes(page);
   const refuse = service.faults.add({ path: '/notes/*', method: 'PUT', status: 500 });
   await button(page, 'Things to ask in class').click();
   await type(page, ' refused words');
   await expect.poll(() => saves(service).length).toBeGreaterThan(0);
 
-  await openRoute(page, 'MyNotes');
+  await openNotes(page);
   await expect(page.getByText(/refused words/)).toBeVisible();
   await button(page, 'Things to ask in class').click();
   await expect(written(page)).toContainText('refused words');
@@ -163,7 +169,7 @@ test('a note that was deleted while it was being saved stays deleted', async ({
 }) => {
   const notes = await notesOf(service);
   await signIn(page);
-  await openRoute(page, 'MyNotes');
+  await openNotes(page);
   service.faults.add({ path: '/notes/*', method: 'PUT', delayMs: 1500 });
   await button(page, 'Things to ask in class').click();
   await type(page, ' late');
@@ -175,7 +181,7 @@ test('a note that was deleted while it was being saved stays deleted', async ({
   await expect(page.getByText('Your saved notes')).toBeVisible();
   await expect(button(page, 'Things to ask in class')).toHaveCount(0);
   await expect.poll(() => saves(service).every(({ status }) => status !== undefined)).toBe(true);
-  await openRoute(page, 'MyNotes');
+  await openNotes(page);
   await button(page, 'Polity').waitFor();
   expect(await notes.read('Things to ask in class')).toBeUndefined();
   expect(saves(service)).toHaveLength(1);
