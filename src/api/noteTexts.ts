@@ -79,10 +79,13 @@ export function saveNoteText(userId: string, id: string, { name, body }: NoteTex
   void send(userId, id);
 }
 
-/** After a note got another name: its waiting text would give it the old one back. */
+/**
+ * After a note got another name: its text, which waits or has just been on its way, would give it the
+ * old one back.
+ */
 export function renameNoteText(userId: string, id: string, name: string): void {
   const text = noteTextsOf(userId)[id];
-  if (text) put(userId, id, { ...text, name });
+  if (text) saveNoteText(userId, id, { ...text, name });
 }
 
 /** After notes were deleted. */
@@ -111,7 +114,9 @@ async function send(userId: string, id: string): Promise<void> {
       const text = noteTextsOf(userId)[id];
       if (!text || text.takenAt !== undefined) return;
       const { error } = await sender(id, { name: text.name, body: text.body });
-      if (error && 'status' in error && error.status === 404) return dropNoteTexts(userId, [id]);
+      // Under another user every note is unknown.
+      const isGone = error && 'status' in error && error.status === 404 && heldUserId() === userId;
+      if (isGone) return dropNoteTexts(userId, [id]);
       if (error) return retries.later();
       retries.beginAnew();
       if (noteTextsOf(userId)[id] === text) {

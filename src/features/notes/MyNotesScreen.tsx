@@ -102,10 +102,13 @@ export function MyNotesScreen() {
     if (isRead) void refetch();
   });
   useEffect(() => {
+    if (noteId) readAgain();
+  }, [noteId]);
+  useEffect(() => {
     if (!isFocused) return editor.current?.flush();
     readAgain();
     return onForeground(() => readAgain());
-  }, [isFocused, noteId]);
+  }, [isFocused]);
 
   const askedId = params?.noteId;
   const openAsked = useEffectEvent((id: string) => open({ _id: id, type: 'note' }));

@@ -41,11 +41,13 @@ interface NotePageProps {
 export function NotePage({ ref, owner, note, isOpen, isShown, onClosed, ...on }: NotePageProps) {
   const editor = useRef<NoteEditorHandle>(null);
   const [number, setNumber] = useState(0);
+  /** A text that the phone still holds is the user's own, also after a restart. */
+  const seenNow = (): SeenText => ({ ...note, isOwn: note._id in noteTextsOf(owner) });
   const page = useRef({
     isReady: false,
     /** Texts that were asked for and haven't come. */
     asked: 0,
-    seen: note as SeenText,
+    seen: seenNow(),
     /** The note was written elsewhere: the page makes way, unless it has unsaved words. */
     isOutdated: false,
   });
@@ -65,7 +67,7 @@ export function NotePage({ ref, owner, note, isOpen, isShown, onClosed, ...on }:
   }
 
   function loadAnew() {
-    page.current = { isReady: false, asked: 0, seen: note, isOutdated: false };
+    page.current = { isReady: false, asked: 0, seen: seenNow(), isOutdated: false };
     setNumber((last) => last + 1);
   }
 

@@ -1,0 +1,188 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../service/start';
+import { expect, test } from './fixtures';
+import { askAs } from './organisers';
+import { changeStorage, openRoute } from './phone';
+
+interface Node {
+  _id: string;
+  name: string;
+  body?: string;
+  children?: Node[];
+}
+const flat = (nodes: Node[]): Node[] => nodes.flatMap((one) => [one, ...flat(one.children ?? [])]);
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true });
+/** That of the open note: one that was left may still be there. */
+const written = (page: Page) =>
+  page
+    .locator('iframe[title="Note"]:visible')
+    .contentFrame()
+    .getByRole('textbox', { name: 'Note', exact: true });
+const saves = ({ requests }: Service) => requests.filter(({ method }) => method === 'PUT');
+
+async function notesOf(service: Service) {
+  const send = await askAs(service);
+  return {
+    async read(name: string) {
+      const { tree } = (await send('/notes/tree')) as { tree: Node[] };
+      return flat(tree).find((node) => node.name === name);
+    },
+    add: (name: string) => send('/notes', { type: 'note', name }),
+    write: ({ _id, name }: Node, body: string) => send(`/notes/${_id}`, { name, body }, 'PUT'),
+  };
+}
+
+async function openNotes(page: Page) {
+  // It would lie over the notes.
+  await changeStorage(page, { 'study-dock-hidden': '1' });
+  await openRoute(page, 'MyNotes');
+}
+
+/** At the end of what stands there, and without the pause after which the page saves. */
+async function type(page: Page, text: string) {
+  await written(page).click();
+  await page.keyboard.press('Control+End');
+  await page.keyboard.type(text);
+}
+
+const setInFront = (page: Page, isInFront: boolean) =>
+  page.evaluate(
+    (state) => {
+      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    },
+    isInFront ? 'visible' : 'hidden',
+  );
+
+test('what was written elsewhere shows, and reading a note saves nothing', async ({
+  page,
+  service,
+  signIn,
+}) => {
+  const notes = await notesOf(service);
+  const writs = (await notes.read('Writs'))!;
+  await signIn(page);
+  await openNotes(page);
+  await button(page, 'Polity').click();
+  await button(page, 'Writs').click();
+  await expect(written(page)).toContainText('Habeas corpus');
+  await button(page, 'Go back').click();
+  await expect(page.locator('iframe[title="Note"]')).toHaveCount(0);
+  expect(saves(service)).toEqual([]);
+
+  await notes.write(writs, '<p>alpha beta</p>');
+  await button(page, 'Writs').click();
+  await expect(written(page)).toHaveText('alpha beta');
+  await notes.write(writs, '<p>alpha beta gamma</p>');
+  await setInFront(page, false);
+  await setInFront(page, true);
+  await expect(written(page)).toHaveText('alpha beta gamma');
+  expect(saves(service)).toHaveLength(2);
+
+  // The page's own words are no reason to load it anew.
+  await type(page, ' delta');
+  await expect.poll(() => saves(service).length).toBe(3);
+  await setInFront(page, false);
+  await setInFront(page, true);
+  await page.keyboard.type(' epsilon');
+  await expect.poll(async () => (await notes.read('Writs'))?.body).toContain('delta epsilon');
+});
+
+const ways: [string, (page: Page) => Promise<unknown>][] = [
+  ['the arrow', (page) => button(page, 'Go back').click()],
+  ['the path', (page) => button(page, 'My Notes').click()],
+  ['the back button', (page) => page.goBack()],
+  ['the background', (page) => setInFront(page, false)],
+];
+for (const [way, leave] of ways) {
+  test(`the last words arrive when a note is left by ${way}`, async ({ page, service, signIn }) => {
+    const notes = await notesOf(service);
+    await signIn(page);
+    await openNotes(page);
+    await button(page, 'Things to ask in class').click();
+    await type(page, ' last words');
+    await leave(page);
+    await expect
+      .poll(async () => (await notes.read('Things to ask in class'))?.body)
+      .toContain('last words');
+  });
+}
+
+test('notes written in turn keep their own words while the service is slow', async ({
+  page,
+  service,
+  signIn,
+}) => {
+  const notes = await notesOf(service);
+  for (const name of ['One', 'Two']) await notes.add(name);
+  await signIn(page);
+  await openNotes(page);
+  await button(page, 'One').waitFor();
+  service.faults.add({ path: '/notes/*', method: 'PUT', delayMs: 700 });
+  for (let round = 1; round <= 4; round++) {
+    for (const name of ['One', 'Two']) {
+      await button(page, name).click();
+      await type(page, `${name}${round} `);
+      await button(page, 'Go back').click();
+    }
+  }
+  for (const name of ['One', 'Two']) {
+    const all = [1, 2, 3, 4].map((round) => name + round).join(' ');
+    await expect
+      .poll(async () => (await notes.read(name))?.body?.replace(/&nbsp;/g, ' ').trim(), {
+        timeout: 15_000,
+      })
+      .toBe(all);
+  }
+});
+
+test('a refused text is still there after a restart, and arrives later', async ({
+  page,
+  service,
+  signIn,
+}) => {
+  const notes = await notesOf(service);
+  await signIn(page);
+  await openNotes(page);
+  const refuse = service.faults.add({ path: '/notes/*', method: 'PUT', status: 500 });
+  await button(page, 'Things to ask in class').click();
+  await type(page, ' refused words');
+  await expect.poll(() => saves(service).length).toBeGreaterThan(0);
+
+  await openNotes(page);
+  await expect(page.getByText(/refused words/)).toBeVisible();
+  await button(page, 'Things to ask in class').click();
+  await expect(written(page)).toContainText('refused words');
+  expect((await notes.read('Things to ask in class'))?.body).not.toContain('refused');
+  refuse();
+  await expect
+    .poll(async () => (await notes.read('Things to ask in class'))?.body, { timeout: 20_000 })
+    .toContain('refused words');
+});
+
+test('a note that was deleted while it was being saved stays deleted', async ({
+  page,
+  service,
+  signIn,
+}) => {
+  const notes = await notesOf(service);
+  await signIn(page);
+  await openNotes(page);
+  service.faults.add({ path: '/notes/*', method: 'PUT', delayMs: 1500 });
+  await button(page, 'Things to ask in class').click();
+  await type(page, ' late');
+  await expect.poll(() => saves(service).length).toBe(1);
+  await page.keyboard.type(' later');
+  await button(page, 'Delete note').click();
+  await button(page, 'Delete').click();
+  await expect(page.getByText('Deleted', { exact: true })).toBeVisible();
+  await expect(page.getByText('Your saved notes')).toBeVisible();
+  await expect(button(page, 'Things to ask in class')).toHaveCount(0);
+  await expect.poll(() => saves(service).every(({ status }) => status !== undefined)).toBe(true);
+  await openNotes(page);
+  await button(page, 'Polity').waitFor();
+  expect(await notes.read('Things to ask in class')).toBeUndefined();
+  expect(saves(service)).toHaveLength(1);
+});
