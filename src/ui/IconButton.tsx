@@ -11,6 +11,7 @@ interface IconButtonProps {
   isOff?: boolean;
   /** Smaller and grey, beside buttons that matter more. */
   isQuiet?: boolean;
+  tint?: string;
   /** Margins that draw it nearer to an edge. */
   className?: string;
 }
@@ -22,6 +23,7 @@ export function IconButton({
   onPress,
   isOff = false,
   isQuiet = false,
+  tint,
   className = '',
 }: IconButtonProps) {
   const { text, muted } = useThemeColors();
@@ -34,7 +36,7 @@ export function IconButton({
       className={`size-11 items-center justify-center ${isOff ? 'opacity-35' : 'active:opacity-60'} ${className}`}
       onPress={onPress}
     >
-      <Icon name={icon} size={isQuiet ? 18 : 22} color={isQuiet ? muted : text} />
+      <Icon name={icon} size={isQuiet ? 18 : 22} color={tint ?? (isQuiet ? muted : text)} />
     </Pressable>
   );
 }

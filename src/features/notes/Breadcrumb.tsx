@@ -1,5 +1,7 @@
-import { Pressable, Text, View } from 'react-native';
+import { useEffect, useRef, type ComponentRef } from 'react';
+import { Pressable, Text, View, type ScrollView } from 'react-native';
 import type { NoteNode } from '../../api/shapes/notes';
+import { afterFrame } from '../../core/afterFrame';
 import { Icon } from '../../ui/icons';
 import { SidewaysScroll } from '../../ui/swipe/SidewaysScroll';
 import { useThemeColors } from '../../ui/theme';
@@ -14,8 +16,12 @@ interface BreadcrumbProps {
 /** Where the open folder or note lies. */
 export function Breadcrumb({ path, onOpen }: BreadcrumbProps) {
   const { muted } = useThemeColors();
+  const line = useRef<ComponentRef<typeof ScrollView>>(null);
+  const last = path.at(-1)?._id;
+  // What is open shows, however deep it lies.
+  useEffect(() => afterFrame(() => line.current?.scrollToEnd({ animated: false })), [last]);
   return (
-    <SidewaysScroll className="grow-0 border-b border-border bg-surface1">
+    <SidewaysScroll ref={line} className="grow-0 border-b border-border bg-surface1">
       <View className="flex-row items-center px-3">
         <Pressable
           accessibilityRole="button"

@@ -201,7 +201,12 @@ export function MyNotesScreen() {
           />
         )}
         {note && (
-          <IconButton icon="trash-2" label="Delete note" onPress={() => confirmRemoval(note)} />
+          <IconButton
+            icon="trash-2"
+            label="Delete note"
+            tint={tints.rose}
+            onPress={() => confirmRemoval(note)}
+          />
         )}
       </ScreenHeader>
       {current && <Breadcrumb path={path} onOpen={open} />}

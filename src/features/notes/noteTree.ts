@@ -1,6 +1,6 @@
 import type { NoteText, NoteTexts } from '../../api/noteTexts';
 import type { NoteNode } from '../../api/shapes/notes';
-import { FIGURES } from '../../core/figures';
+import { MONTH_LABELS } from '../../core/dates';
 import { decodeEntities } from '../../core/entities';
 import { recordsOf, trimmedText } from '../../core/fields';
 import { shortAge } from '../../core/shortAge';
@@ -39,18 +39,15 @@ export const stripHtml = (html = ''): string =>
     .replace(/\s+/g, ' ')
     .trim();
 
-const monthAndDay = new Intl.DateTimeFormat('en-US', {
-  month: 'short',
-  day: 'numeric',
-  ...FIGURES,
-});
-
 /** "just now", "5m ago", and from a week on "Mar 5". */
 export function fmtDate(moment: string | undefined, now: number): string {
   const date = new Date(moment ?? '');
   const age = now - date.getTime();
   if (Number.isNaN(age)) return '';
-  return shortAge(age) ?? (age < 60_000 ? 'just now' : monthAndDay.format(date));
+  return (
+    shortAge(age) ??
+    (age < 60_000 ? 'just now' : `${MONTH_LABELS[date.getMonth()]} ${date.getDate()}`)
+  );
 }
 
 /** The forest as the user has left it: with texts that the service doesn't have yet. */

@@ -4,9 +4,12 @@ import { post, text, title } from './page';
 import { countWords, showWordsSoon } from './words';
 
 const PAUSE_MS = 800;
+/** Whoever writes without a pause loses no more than this when the app ends. */
+const LONGEST_MS = 3000;
 
 let timer = 0;
 let isChanged = false;
+let changedAt = 0;
 
 /** What a browser leaves where everything was deleted. */
 const EMPTY_LINE = ['br', 'p', 'div', 'h1', 'h2', 'h3', 'span', 'b', 'i', 'u'];
@@ -27,9 +30,11 @@ export function save(isFlushed: boolean): void {
 }
 
 export function saveSoon(): void {
+  if (!isChanged) changedAt = performance.now();
   isChanged = true;
   clearTimeout(timer);
-  timer = window.setTimeout(() => save(false), PAUSE_MS);
+  const left = changedAt + LONGEST_MS - performance.now();
+  timer = window.setTimeout(() => save(false), Math.min(PAUSE_MS, left));
 }
 
 export const showPlaceholder = (): boolean => text.classList.toggle('blank', isBlank());
