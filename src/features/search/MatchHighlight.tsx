@@ -1,4 +1,5 @@
 import { Text } from 'react-native';
+import { textOf } from '../../core/fields';
 
 interface MatchHighlightProps {
   text?: string;
@@ -7,10 +8,10 @@ interface MatchHighlightProps {
 }
 
 /** A line in which every occurrence of what was searched is marked. */
-export function MatchHighlight({ text = '', query = '', className }: MatchHighlightProps) {
+export function MatchHighlight({ text, query = '', className }: MatchHighlightProps) {
   const literal = query.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
   // The occurrences come at every second place.
-  const parts = query ? text.split(new RegExp(`(${literal})`, 'gi')) : [text];
+  const parts = query ? textOf(text).split(new RegExp(`(${literal})`, 'gi')) : [text];
   return (
     <Text numberOfLines={1} className={className}>
       {parts.map((part, index) =>

@@ -1,4 +1,5 @@
-import { Pressable, Text, View } from 'react-native';
+import { memo } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { StickyNote } from '../../api/shapes/notes';
 import { useSingleTap } from '../../core/doubleTap';
 import { joined, listOf, textOf, textsOf, trimmedText } from '../../core/fields';
@@ -23,11 +24,18 @@ interface StickyNoteCardProps extends StickyNoteActions {
 }
 
 /** Texts let taps through to the card, whose button lies under them. */
-const untouched = { pointerEvents: 'none' } as const;
-const aroundButtons = { pointerEvents: 'box-none' } as const;
+const { untouched, aroundButtons } = StyleSheet.create({
+  untouched: { pointerEvents: 'none' },
+  // Browsers know it only in a style made here.
+  aroundButtons: { pointerEvents: 'box-none' },
+});
 
-export function StickyNoteCard({ note, canPin, ...actions }: StickyNoteCardProps) {
-  'use memo';
+/** One of hundreds: it is drawn anew only when something of it has changed. */
+export const StickyNoteCard = memo(function StickyNoteCard({
+  note,
+  canPin,
+  ...actions
+}: StickyNoteCardProps) {
   const colors = stickySurface(note.color, useIsDark());
   const [title, body] = [trimmedText(note.title), trimmedText(note.body)];
   const { isPinned } = note;
@@ -116,7 +124,7 @@ export function StickyNoteCard({ note, canPin, ...actions }: StickyNoteCardProps
       </View>
     </View>
   );
-}
+});
 
 interface CardButtonProps {
   icon: IconName;

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { RefreshControl, ScrollView, Text, useWindowDimensions, View } from 'react-native';
 import type { StickyNote } from '../../api/shapes/notes';
 import {
@@ -14,6 +14,7 @@ import { failureMessage } from '../../core/requests/failureMessage';
 import { useRetry } from '../../core/requests/useRetry';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
 import { useDebouncedValue } from '../../core/useDebouncedValue';
+import { useOneAtATime } from '../../core/useOneAtATime';
 import { useStable } from '../../core/useStable';
 import { useStored } from '../../core/useStored';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
@@ -25,7 +26,6 @@ import { PinIcon } from '../../ui/PinIcon';
 import { ScreenHeader } from '../../ui/ScreenHeader';
 import { Skeleton } from '../../ui/Skeleton';
 import { tints } from '../../ui/theme';
-import { boardSize } from './board';
 import {
   NO_FILTERS,
   StickyFilters,
@@ -64,19 +64,22 @@ export function StickyNotesScreen() {
   const notes = recordsOf(data?.notes);
   const { pinnedCount = 0 } = data ?? {};
   const maxPinned = data?.maxPinned ?? MAX_PINNED_STICKY_NOTES;
-  const size = boardSize(useWindowDimensions().width);
+  // The switch is painted first: hundreds of cards follow.
+  const drawnView = useDeferredValue(view);
+  const windowWidth = useWindowDimensions().width;
   const actions = useNoteActions(maxPinned, setEditing);
   const saving = useSaving(editing, setEditing);
 
   const create = () => setEditing({ color: 'yellow' });
   const cards = { notes, canPin: pinnedCount < maxPinned, ...actions };
   const drawNotes = () => {
-    if (!currentData && error && !isFetching) {
+    if (error && !isFetching && !(currentData && notes.length)) {
       return <LoadFailed message={failureMessage(error)} onRetry={() => void refetch()} />;
     }
-    if (!data) return <LoadingNotes />;
     if (!notes.length) {
-      const isFiltered = filters.search !== '' || Boolean(color || tag || isArchived);
+      // An empty list says nothing about other filters, or after a failure.
+      if (!currentData || error || search !== filters.search) return <LoadingNotes />;
+      const isFiltered = Boolean(search || color || tag || isArchived);
       return isFiltered ? (
         <EmptyState
           icon={StickyNoteIcon}
@@ -95,8 +98,8 @@ export function StickyNotesScreen() {
         />
       );
     }
-    return view === 'board' ? (
-      <StickyNotesBoard {...cards} size={size} onDrag={setDragging} />
+    return drawnView === 'board' ? (
+      <StickyNotesBoard {...cards} windowWidth={windowWidth} onDrag={setDragging} />
     ) : (
       <StickyNotesGrid {...cards} />
     );
@@ -134,7 +137,7 @@ export function StickyNotesScreen() {
           />
         }
       >
-        {view === 'board' && notes.length > 0 && (
+        {drawnView === 'board' && notes.length > 0 && (
           <Hint text="Press and hold a note to pick it up, then drag it anywhere." />
         )}
         {pinnedCount > 0 && !isArchived && (
@@ -158,9 +161,9 @@ export function StickyNotesScreen() {
 
 /** The sheet stays until its own save is answered: what was written goes with it. */
 function useSaving(editing: StickyDraft | null, setEditing: SetEditing) {
-  const [create, creation] = useCreateStickyNoteMutation();
-  const [update, change] = useUpdateStickyNoteMutation();
-  const isSaving = creation.isLoading || change.isLoading;
+  const [create] = useCreateStickyNoteMutation();
+  const [update] = useUpdateStickyNoteMutation();
+  const { isRunning: isSaving, run } = useOneAtATime();
 
   async function save({ id, ...body }: StickyNoteSaveBody) {
     const { error } = id ? await update({ id, ...body }) : await create(body);
@@ -171,7 +174,7 @@ function useSaving(editing: StickyDraft | null, setEditing: SetEditing) {
   }
   return {
     isSaving,
-    onSave: (body: StickyNoteSaveBody) => void save(body),
+    onSave: (body: StickyNoteSaveBody) => void run(() => save(body)),
     onClose: () => !isSaving && setEditing(null),
   };
 }
