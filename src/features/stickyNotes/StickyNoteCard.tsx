@@ -45,7 +45,7 @@ export const StickyNoteCard = memo(function StickyNoteCard({
 
   return (
     <View
-      className="rounded-2xl border"
+      className="rounded-2xl border web:[contain-intrinsic-height:auto_180px] web:[content-visibility:auto]"
       style={{ backgroundColor: colors.bg, borderColor: colors.border }}
     >
       <Pressable
