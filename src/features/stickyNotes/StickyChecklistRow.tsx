@@ -36,7 +36,7 @@ export function StickyChecklistRow(props: StickyChecklistRowProps) {
         accessibilityLabel="List item"
         placeholder="List item"
         placeholderTextColor={colors.muted}
-        className={`min-h-11 min-w-0 flex-1 text-base web:outline-none ${done ? 'line-through opacity-50' : ''}`}
+        className={`min-h-11 min-w-0 flex-1 text-base web:outline-none ${done ? 'line-through opacity-70' : ''}`}
         style={{ color: colors.text }}
         editable={!isSaving}
         value={text}

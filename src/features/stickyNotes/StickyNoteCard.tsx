@@ -99,7 +99,7 @@ export const StickyNoteCard = memo(function StickyNoteCard({
       ))}
       <View className="flex-row flex-wrap items-center pl-2" style={aroundButtons}>
         <View className="flex-row flex-wrap items-center gap-1 py-1" style={untouched}>
-          <Chips note={note} muted={colors.muted} />
+          <Chips note={note} text={colors.text} muted={colors.muted} />
         </View>
         <View className="ml-auto flex-row" style={aroundButtons}>
           <CardButton
@@ -171,7 +171,7 @@ function ChecklistLine({ text, isDone, color, idleColor, onToggle }: ChecklistLi
         color={isDone ? color : idleColor}
       />
       <Text
-        className={`shrink text-[13px]/5 ${isDone ? 'line-through opacity-50' : ''}`}
+        className={`shrink text-[13px]/5 ${isDone ? 'line-through opacity-70' : ''}`}
         style={{ color }}
       >
         {text}
@@ -180,14 +180,14 @@ function ChecklistLine({ text, isDone, color, idleColor, onToggle }: ChecklistLi
   );
 }
 
-function Chips({ note, muted }: { note: StickyNote; muted: string }) {
+function Chips({ note, text, muted }: { note: StickyNote; text: string; muted: string }) {
   const rose = useTintInk()(tints.rose);
   const progress = checklistProgress(note);
   // As of this drawing: it doesn't count down by itself.
   // eslint-disable-next-line react-hooks/purity
   const reminder = reminderLabel(note, Date.now());
-  const ground = reminder?.overdue ? '#f43f5e33' : '#00000014';
-  const ink = reminder?.overdue ? rose : muted;
+  const ground = reminder?.overdue ? '#f43f5e1a' : '#00000014';
+  const ink = reminder?.overdue ? rose : text;
   return (
     <>
       {progress && <Chip text={`${progress.done}/${progress.total}`} color={muted} />}

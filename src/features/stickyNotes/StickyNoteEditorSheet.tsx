@@ -185,7 +185,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
                 key={tag}
                 label={`Add tag ${tag}`}
                 tag={tag}
-                color={muted}
+                color={text}
                 onPress={() => offerTag(tag)}
               />
             ))}
