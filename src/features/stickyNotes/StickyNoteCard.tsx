@@ -98,7 +98,10 @@ export const StickyNoteCard = memo(function StickyNoteCard({
         />
       ))}
       <View className="flex-row flex-wrap items-center pl-2" style={aroundButtons}>
-        <View className="flex-row flex-wrap items-center gap-1 py-1" style={untouched}>
+        <View
+          className="max-w-full flex-row flex-wrap items-center gap-1 py-1 pr-2"
+          style={untouched}
+        >
           <Chips note={note} text={colors.text} muted={colors.muted} />
         </View>
         <View className="ml-auto flex-row" style={aroundButtons}>
@@ -171,7 +174,7 @@ function ChecklistLine({ text, isDone, color, idleColor, onToggle }: ChecklistLi
         color={isDone ? color : idleColor}
       />
       <Text
-        className={`shrink text-[13px]/5 ${isDone ? 'line-through opacity-70' : ''}`}
+        className={`min-w-0 shrink text-[13px]/5 ${isDone ? 'line-through opacity-70' : ''}`}
         style={{ color }}
       >
         {text}

@@ -9,6 +9,7 @@ import {
 } from '../../api/stickyNotesApi';
 import { useUntilRead } from '../../api/useUntilRead';
 import { dialog } from '../../core/dialog';
+import { useSettled } from '../../core/doubleTap';
 import { recordsOf, textsOf } from '../../core/fields';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { useRetry } from '../../core/requests/useRetry';
@@ -43,8 +44,13 @@ const TileIcon = ({ size }: { size: number }) => <PinIcon isPinned size={size} t
 
 const readView = (stored: string | null): StickyViewMode => (stored === 'board' ? 'board' : 'grid');
 
+/** The notes as they are, where they stood before. */
+const inPlace = (notes: StickyNote[], before: StickyNote[]) =>
+  before.map((old) => notes.find(({ _id }) => _id === old._id) ?? old);
+
 /** Short coloured notes, in a grid or wherever the user has put them. */
 export function StickyNotesScreen() {
+  'use memo';
   useTrackOnMount('sticky_notes_open');
   const [filters, setFilters] = useState(NO_FILTERS);
   const [view, setView] = useStored<StickyViewMode>('sticky-view-mode', readView);
@@ -61,13 +67,16 @@ export function StickyNotesScreen() {
   useRetry(answer);
   // While other filters are asked for, the last list stays.
   const { data, currentData, isFetching, error, refetch } = answer;
-  const notes = recordsOf(data?.notes);
+  const listed = recordsOf(data?.notes);
+  // The service may sort them anew after a tap.
+  const { settled, hold } = useSettled(listed);
+  const notes = settled === listed ? listed : inPlace(listed, settled);
   const { pinnedCount = 0 } = data ?? {};
   const maxPinned = data?.maxPinned ?? MAX_PINNED_STICKY_NOTES;
   // The switch is painted first: hundreds of cards follow.
   const drawnView = useDeferredValue(view);
   const windowWidth = useWindowDimensions().width;
-  const actions = useNoteActions(maxPinned, setEditing);
+  const actions = useNoteActions(maxPinned, setEditing, hold);
   const saving = useSaving(editing, setEditing);
 
   const create = () => setEditing({ color: 'yellow' });
@@ -182,7 +191,7 @@ function useSaving(editing: StickyDraft | null, setEditing: SetEditing) {
 type SetEditing = React.Dispatch<React.SetStateAction<StickyDraft | null>>;
 
 /** What the cards do. */
-function useNoteActions(maxPinned: number, setEditing: SetEditing) {
+function useNoteActions(maxPinned: number, setEditing: SetEditing, hold: () => void) {
   const [update] = useUpdateStickyNoteMutation();
   const [remove] = useDeleteStickyNoteMutation();
   const untilRead = useUntilRead();
@@ -201,15 +210,21 @@ function useNoteActions(maxPinned: number, setEditing: SetEditing) {
   }
   return useStable({
     onEdit: (note: StickyNote) => setEditing(note),
-    onTogglePin: (note: StickyNote) => void togglePin(note),
+    onTogglePin(note: StickyNote) {
+      hold();
+      void togglePin(note);
+    },
     onToggleItem({ _id: id, checklist }: StickyNote, at: number) {
+      hold();
       const ticked = checklist.map((item, index) =>
         index === at ? { ...item, done: !item.done } : item,
       );
       void update({ id, checklist: ticked });
     },
-    onArchive: ({ _id: id, isArchived }: StickyNote) =>
-      void update({ id, isArchived: !isArchived }),
+    onArchive({ _id: id, isArchived }: StickyNote) {
+      hold();
+      void update({ id, isArchived: !isArchived });
+    },
     onPersist: ({ _id: id }: StickyNote, place: { x: number; y: number }) =>
       void update({ id, ...place }),
     onDelete: ({ _id: id }: StickyNote) =>
