@@ -97,6 +97,8 @@ test('on the board, a held note follows the finger and a quick one scrolls', asy
   const far = noteOf(service, 'To buy');
   far.x = 900;
   far.y = 1500;
+  // Out of the way.
+  noteOf(service, 'उजळणी').y = 900;
   await open(page, signIn);
   await button(page, 'Board view — drag notes anywhere').tap();
   await expect(page.getByText(/^Press and hold a note/)).toBeVisible();
@@ -112,7 +114,7 @@ test('on the board, a held note follows the finger and a quick one scrolls', asy
   ) => finger.send('Input.dispatchTouchEvent', { type, touchPoints: at });
   async function draw(name: string, by: { x: number; y: number }, isHeld: boolean) {
     const { x, y } = await placeOf(name);
-    const at = (share: number) => ({ x: x + 30 + by.x * share, y: y + 20 + by.y * share });
+    const at = (share: number) => ({ x: x + 30 + by.x * share, y: y + 90 + by.y * share });
     await touch('touchStart', at(0));
     const lifted = page.locator('.shadow-2xl');
     if (isHeld) await expect(lifted).toBeVisible();
@@ -121,18 +123,15 @@ test('on the board, a held note follows the finger and a quick one scrolls', asy
     await expect(lifted).toBeHidden();
   }
 
-  const before = await placeOf('Writs');
-  await draw('Writs', { x: 0, y: -100 }, false);
-  await expect.poll(async () => (await placeOf('Writs')).y).toBeLessThan(before.y - 50);
-  // A touch during the glide would scroll on.
-  let last = NaN;
-  await expect.poll(async () => last === (last = (await placeOf('Writs')).y)).toBe(true);
-  expect(noteOf(service, 'Writs')).toMatchObject({ x: 16, y: 20 });
-
   await draw('Writs', { x: 40, y: 120 }, true);
   await expect.poll(() => noteOf(service, 'Writs')).toMatchObject({ x: 56, y: 140 });
   await expect(sheet(page)).toBeHidden();
   await draw('Writs', { x: -80, y: 0 }, true);
   await expect.poll(() => noteOf(service, 'Writs')).toMatchObject({ x: 0, y: 140 });
+
+  const before = await placeOf('Writs');
+  await draw('Writs', { x: 0, y: -100 }, false);
+  await expect.poll(async () => (await placeOf('Writs')).y).toBeLessThan(before.y - 50);
+  expect(noteOf(service, 'Writs')).toMatchObject({ x: 0, y: 140 });
   expect(noteOf(service, 'To buy')).toMatchObject({ x: 900, y: 1500 });
 });
