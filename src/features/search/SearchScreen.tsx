@@ -118,6 +118,8 @@ export function SearchScreen() {
         />
       </View>
       <ScrollView
+        // Each search begins at its top.
+        key={query}
         keyboardShouldPersistTaps="handled"
         contentContainerClassName="gap-2 px-4 pt-1"
         contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
