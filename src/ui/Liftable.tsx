@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, {
   useAnimatedStyle,
@@ -25,7 +25,13 @@ export const Liftable: LiftableType = ({ place, width, onLift, land, children })
     glide(y, place.y);
   }, [x, y, place.x, place.y]);
 
+  // Nobody tells of the end of a drag when its card has gone.
+  const [isHeld, setHeld] = useState(false);
+  const letGo = useEffectEvent(() => onLift(false));
+  useEffect(() => (isHeld ? () => letGo() : undefined), [isHeld]);
+
   const lift = () => {
+    setHeld(true);
     tapFeedback();
     onLift(true);
   };
@@ -33,7 +39,7 @@ export const Liftable: LiftableType = ({ place, width, onLift, land, children })
     const rest = land(dropped);
     glide(x, rest.x);
     glide(y, rest.y);
-    onLift(false);
+    setHeld(false);
   };
   const drag = Gesture.Pan()
     .activateAfterLongPress(LIFT_AFTER_MS)

@@ -15,7 +15,7 @@ export const Liftable: LiftableType = ({ place, width, onLift, land, children })
   const grab = useEffectEvent((down: PointerEvent) => {
     if (down.button !== 0) return;
     const listening = new AbortController();
-    const options = { signal: listening.signal, passive: false };
+    const options = { signal: listening.signal };
     let at: Place | null = null;
     const timer = setTimeout(() => {
       at = place;
@@ -38,19 +38,22 @@ export const Liftable: LiftableType = ({ place, width, onLift, land, children })
       setHeld(null);
       onLift(false);
     }
-    const stay = (event: Event) => at && event.preventDefault();
     window.addEventListener('pointermove', move, options);
     window.addEventListener('pointerup', end, options);
     window.addEventListener('pointercancel', end, options);
-    // Otherwise the browser scrolls, or opens its menu.
-    window.addEventListener('touchmove', stay, options);
-    window.addEventListener('contextmenu', stay, options);
   });
+  const stay = useEffectEvent((event: Event) => held && event.preventDefault());
   useEffect(() => {
     const element = card.current as unknown as HTMLElement;
     const listen = (event: PointerEvent) => grab(event);
-    element.addEventListener('pointerdown', listen);
-    return () => element.removeEventListener('pointerdown', listen);
+    const keep = (event: Event) => stay(event);
+    const listening = new AbortController();
+    const { signal } = listening;
+    element.addEventListener('pointerdown', listen, { signal });
+    // Otherwise the browser scrolls, or opens its menu. It must know of it before a touch begins.
+    element.addEventListener('touchmove', keep, { signal, passive: false });
+    element.addEventListener('contextmenu', keep, { signal });
+    return () => listening.abort();
   }, []);
 
   const { x, y } = held ?? place;

@@ -1,4 +1,5 @@
 import { Text } from 'react-native';
+import { textOf } from '../../core/fields';
 
 interface MatchHighlightProps {
   text?: string;
@@ -6,13 +7,13 @@ interface MatchHighlightProps {
   className: string;
 }
 
-/** A line in which every occurrence of what was searched is marked. */
-export function MatchHighlight({ text = '', query = '', className }: MatchHighlightProps) {
+/** A name in which every occurrence of what was searched is marked. */
+export function MatchHighlight({ text, query = '', className }: MatchHighlightProps) {
   const literal = query.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
   // The occurrences come at every second place.
-  const parts = query ? text.split(new RegExp(`(${literal})`, 'gi')) : [text];
+  const parts = query ? textOf(text).split(new RegExp(`(${literal})`, 'gi')) : [text];
   return (
-    <Text numberOfLines={1} className={className}>
+    <Text numberOfLines={2} className={className}>
       {parts.map((part, index) =>
         index % 2 ? (
           <Text

@@ -46,7 +46,7 @@ function focusOf({ type, sectionType, mainTopic, topic, subTopic }: TopicHit): B
 function useSearch() {
   const [text, setText] = useState('');
   const [asked, setAsked] = useState({ query: '', limit: STEP });
-  const [search, { data, isFetching, isUninitialized, error }] = useLazyGlobalSearchQuery();
+  const [search, { data, isFetching, error }] = useLazyGlobalSearchQuery();
   const { query, limit } = asked;
   const typed = text.trim();
 
@@ -68,8 +68,12 @@ function useSearch() {
     },
     found: data?.data,
     isFetching,
-    /** Nothing was asked yet, or what stands there is too short. */
-    isIdle: isUninitialized || typed.length < SHORTEST,
+    /** What stands there is too short. */
+    isIdle: typed.length < SHORTEST,
+    /** The answer, or its failure, is not yet that to what stands there. */
+    isSearching: isFetching || typed !== query,
+    /** Asked for after the first hits: what it tells stands below them. */
+    isMore: limit > STEP,
     error,
     more: () => setAsked({ query, limit: limit + STEP }),
     retry: () => void search({ q: query, limit }),
@@ -80,7 +84,8 @@ function useSearch() {
 export function SearchScreen() {
   const navigation = useNavigation();
   const field = useRef<TextInput>(null);
-  const { text, query, setText, found, isFetching, isIdle, error, more, retry } = useSearch();
+  const { text, query, setText, found, error, more, retry, ...state } = useSearch();
+  const { isFetching, isIdle, isSearching, isMore } = state;
   const topics = recordsOf(found?.topics);
   const notes = recordsOf(found?.notes);
   const shown = topics.length + notes.length;
@@ -113,17 +118,19 @@ export function SearchScreen() {
         />
       </View>
       <ScrollView
+        // Each search begins at its top.
+        key={query}
         keyboardShouldPersistTaps="handled"
         contentContainerClassName="gap-2 px-4 pt-1"
         contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
       >
-        {isFetching ? (
+        {isIdle && !isFetching ? (
+          <EmptyState icon={SearchIcon} title="Start typing to search across all content" />
+        ) : isMore && shown ? null : isSearching ? (
           <View className="flex-row items-center justify-center gap-2 py-2">
             <ActivityIndicator size="small" color={CYAN} accessibilityLabel="Loading" />
             <Text className="text-sm/6 text-muted">Searching…</Text>
           </View>
-        ) : isIdle ? (
-          <EmptyState icon={SearchIcon} title="Start typing to search across all content" />
         ) : error && shown ? (
           <FailedLine message={failureMessage(error)} onRetry={retry} />
         ) : error ? (
@@ -151,13 +158,19 @@ export function SearchScreen() {
             onPress={() => navigation.navigate('MyNotes')}
           />
         ))}
-        {shown > 0 && hasMore && (
-          <WideButton
-            label={isFetching ? 'Loading…' : 'Load more'}
-            tint={CYAN}
-            busy={isFetching}
-            onPress={more}
-          />
+        {isMore && error && !isFetching ? (
+          <FailedLine message={failureMessage(error)} onRetry={retry} />
+        ) : (
+          shown > 0 &&
+          hasMore &&
+          query !== '' && (
+            <WideButton
+              label={isFetching ? 'Loading…' : 'Load more'}
+              tint={CYAN}
+              busy={isFetching}
+              onPress={more}
+            />
+          )
         )}
         {shown > 0 && (
           <Text className="text-center text-xs/5 text-muted dark:text-neutral-400">
@@ -208,7 +221,7 @@ function NoteRow({ hit, query, onPress }: HitProps<NoteHit>) {
   return (
     <HitRow
       icon={NoteIcon}
-      tint={color ?? tints.amber}
+      tint={color || tints.amber}
       alpha={color ? '22' : '1a'}
       onPress={onPress}
     >

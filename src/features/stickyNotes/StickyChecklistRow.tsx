@@ -1,19 +1,21 @@
 import { Pressable, TextInput, View } from 'react-native';
-import type { StickyNote } from '../../api/shapes/notes';
+import type { StickyNoteChange } from '../../api/shapes/notes';
 import { Icon } from '../../ui/icons';
 import type { stickySurface } from '../../ui/stickySurface';
 
-type Item = StickyNote['checklist'][number];
+type Item = NonNullable<StickyNoteChange['checklist']>[number];
 
 interface StickyChecklistRowProps {
   item: Item;
   colors: ReturnType<typeof stickySurface>;
+  isSaving: boolean;
   onChange: (news: Partial<Item>) => void;
   onRemove: () => void;
 }
 
 /** One thing of a note's checklist, as it is being written. */
-export function StickyChecklistRow({ item, colors, onChange, onRemove }: StickyChecklistRowProps) {
+export function StickyChecklistRow(props: StickyChecklistRowProps) {
+  const { item, colors, isSaving, onChange, onRemove } = props;
   const { text, done } = item;
   return (
     <View className="flex-row items-center">
@@ -34,8 +36,9 @@ export function StickyChecklistRow({ item, colors, onChange, onRemove }: StickyC
         accessibilityLabel="List item"
         placeholder="List item"
         placeholderTextColor={colors.muted}
-        className={`min-h-11 min-w-0 flex-1 text-base web:outline-none ${done ? 'line-through opacity-50' : ''}`}
+        className={`min-h-11 min-w-0 flex-1 text-base web:outline-none ${done ? 'line-through opacity-70' : ''}`}
         style={{ color: colors.text }}
+        editable={!isSaving}
         value={text}
         onChangeText={(typed) => onChange({ text: typed })}
       />

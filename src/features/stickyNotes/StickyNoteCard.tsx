@@ -1,4 +1,5 @@
-import { Pressable, Text, View } from 'react-native';
+import { memo } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { StickyNote } from '../../api/shapes/notes';
 import { useSingleTap } from '../../core/doubleTap';
 import { joined, listOf, textOf, textsOf, trimmedText } from '../../core/fields';
@@ -23,11 +24,18 @@ interface StickyNoteCardProps extends StickyNoteActions {
 }
 
 /** Texts let taps through to the card, whose button lies under them. */
-const untouched = { pointerEvents: 'none' } as const;
-const aroundButtons = { pointerEvents: 'box-none' } as const;
+const { untouched, aroundButtons } = StyleSheet.create({
+  untouched: { pointerEvents: 'none' },
+  // Browsers know it only in a style made here.
+  aroundButtons: { pointerEvents: 'box-none' },
+});
 
-export function StickyNoteCard({ note, canPin, ...actions }: StickyNoteCardProps) {
-  'use memo';
+/** One of hundreds: it is drawn anew only when something of it has changed. */
+export const StickyNoteCard = memo(function StickyNoteCard({
+  note,
+  canPin,
+  ...actions
+}: StickyNoteCardProps) {
   const colors = stickySurface(note.color, useIsDark());
   const [title, body] = [trimmedText(note.title), trimmedText(note.body)];
   const { isPinned } = note;
@@ -37,7 +45,7 @@ export function StickyNoteCard({ note, canPin, ...actions }: StickyNoteCardProps
 
   return (
     <View
-      className="rounded-2xl border"
+      className="rounded-2xl border web:[contain-intrinsic-height:auto_180px] web:[content-visibility:auto]"
       style={{ backgroundColor: colors.bg, borderColor: colors.border }}
     >
       <Pressable
@@ -90,8 +98,11 @@ export function StickyNoteCard({ note, canPin, ...actions }: StickyNoteCardProps
         />
       ))}
       <View className="flex-row flex-wrap items-center pl-2" style={aroundButtons}>
-        <View className="flex-row flex-wrap items-center gap-1 py-1" style={untouched}>
-          <Chips note={note} muted={colors.muted} />
+        <View
+          className="max-w-full flex-row flex-wrap items-center gap-1 py-1 pr-2"
+          style={untouched}
+        >
+          <Chips note={note} text={colors.text} muted={colors.muted} />
         </View>
         <View className="ml-auto flex-row" style={aroundButtons}>
           <CardButton
@@ -116,7 +127,7 @@ export function StickyNoteCard({ note, canPin, ...actions }: StickyNoteCardProps
       </View>
     </View>
   );
-}
+});
 
 interface CardButtonProps {
   icon: IconName;
@@ -163,7 +174,7 @@ function ChecklistLine({ text, isDone, color, idleColor, onToggle }: ChecklistLi
         color={isDone ? color : idleColor}
       />
       <Text
-        className={`shrink text-[13px]/5 ${isDone ? 'line-through opacity-50' : ''}`}
+        className={`min-w-0 shrink text-[13px]/5 ${isDone ? 'line-through opacity-70' : ''}`}
         style={{ color }}
       >
         {text}
@@ -172,14 +183,14 @@ function ChecklistLine({ text, isDone, color, idleColor, onToggle }: ChecklistLi
   );
 }
 
-function Chips({ note, muted }: { note: StickyNote; muted: string }) {
+function Chips({ note, text, muted }: { note: StickyNote; text: string; muted: string }) {
   const rose = useTintInk()(tints.rose);
   const progress = checklistProgress(note);
   // As of this drawing: it doesn't count down by itself.
   // eslint-disable-next-line react-hooks/purity
   const reminder = reminderLabel(note, Date.now());
-  const ground = reminder?.overdue ? '#f43f5e33' : '#00000014';
-  const ink = reminder?.overdue ? rose : muted;
+  const ground = reminder?.overdue ? '#f43f5e1a' : '#00000014';
+  const ink = reminder?.overdue ? rose : text;
   return (
     <>
       {progress && <Chip text={`${progress.done}/${progress.total}`} color={muted} />}

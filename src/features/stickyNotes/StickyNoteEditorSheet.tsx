@@ -31,23 +31,24 @@ interface StickyNoteEditorSheetProps {
 
 export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
   const { note, suggestedTags, isSaving, onClose, onSave, onDelete } = props;
-  const [draft, setDraft] = useState(note);
+  const [draft, setDraft] = useState<StickyDraft>({ ...note, color: note.color || 'yellow' });
   const [typedTag, setTypedTag] = useState('');
   const isDark = useIsDark();
   const colors = stickySurface(draft.color, isDark);
   const rose = useTintInk()(tints.rose);
-  const change = (news: StickyDraft) => setDraft((held) => ({ ...held, ...news }));
+  // What was changed during a save would go with the sheet.
+  const change = (news: StickyDraft) => !isSaving && setDraft((held) => ({ ...held, ...news }));
   const { text, muted } = colors;
 
   const tags = textsOf(draft.tags);
   const checklist = listOf(draft.checklist);
   const suggestions = suggestedTags.filter((tag) => !tags.includes(tag)).slice(0, 6);
-  const colorName = STICKY_COLOR_NAMES[(draft.color || 'yellow') as StickyColor];
+  const colorName = STICKY_COLOR_NAMES[draft.color as StickyColor];
   const isOff = isSaving || isEmptyStickyNote(draft);
 
   function offerTag(tag: string) {
     const more = withTag(tags, tag);
-    if (!more) return;
+    if (!more || isSaving) return;
     change({ tags: more });
     setTypedTag('');
   }
@@ -72,6 +73,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
           maxLength={120}
           className="min-h-12 min-w-0 flex-1 text-lg font-bold web:outline-none"
           style={{ color: text }}
+          editable={!isSaving}
           value={draft.title ?? ''}
           onChangeText={(title) => change({ title })}
         />
@@ -91,6 +93,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
           textAlignVertical="top"
           className="min-h-24 text-base web:field-sizing-content web:resize-none web:outline-none"
           style={{ color: text }}
+          editable={!isSaving}
           value={draft.body ?? ''}
           onChangeText={(body) => change({ body })}
         />
@@ -100,6 +103,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
               key={item._id || index}
               item={item}
               colors={colors}
+              isSaving={isSaving}
               onChange={(news) =>
                 change({
                   checklist: checklist.map((held, at) =>
@@ -113,9 +117,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
           <Pressable
             accessibilityRole="button"
             className="min-h-11 flex-row items-center gap-2 active:opacity-60"
-            onPress={() =>
-              change({ checklist: [...checklist, { _id: '', text: '', done: false }] })
-            }
+            onPress={() => change({ checklist: [...checklist, { text: '', done: false }] })}
           >
             <Icon name="plus" size={15} color={muted} />
             <Text className="text-sm/6 font-semibold" style={{ color: muted }}>
@@ -166,6 +168,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
             submitBehavior="submit"
             className="min-h-11 min-w-24 flex-1 text-sm web:outline-none"
             style={{ color: text }}
+            editable={!isSaving}
             value={typedTag}
             onChangeText={setTypedTag}
             onSubmitEditing={() => offerTag(typedTag)}
@@ -182,7 +185,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
                 key={tag}
                 label={`Add tag ${tag}`}
                 tag={tag}
-                color={muted}
+                color={text}
                 onPress={() => offerTag(tag)}
               />
             ))}
@@ -198,7 +201,9 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
         {note._id && (
           <Pressable
             accessibilityRole="button"
-            className="min-h-12 flex-row items-center gap-1.5 pr-2 active:opacity-60"
+            aria-disabled={isSaving}
+            disabled={isSaving}
+            className={`min-h-12 flex-row items-center gap-1.5 pr-2 ${isSaving ? 'opacity-40' : 'active:opacity-60'}`}
             onPress={onDelete}
           >
             <Icon name="trash-2" size={15} color={rose} />

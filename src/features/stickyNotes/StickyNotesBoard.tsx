@@ -1,10 +1,10 @@
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { View } from 'react-native';
 import type { StickyNote } from '../../api/shapes/notes';
 import { useDrawnRows } from '../../core/useDrawnRows';
 import type { Place } from '../../ui/dragTypes';
 import { Liftable } from '../../ui/Liftable';
-import { boardHeight, landing, slotOf, storedPlace, type BoardSize } from './board';
+import { boardHeight, boardSize, landing, slotOf, storedPlace } from './board';
 import { StickyNoteCard, type StickyNoteActions } from './StickyNoteCard';
 
 interface BoardActions extends StickyNoteActions {
@@ -15,25 +15,24 @@ interface BoardActions extends StickyNoteActions {
 interface StickyNotesBoardProps extends BoardActions {
   notes: StickyNote[];
   canPin: boolean;
-  size: BoardSize;
+  windowWidth: number;
 }
 
 /** All notes where the user has put them. */
-export function StickyNotesBoard({ notes, canPin, size, ...actions }: StickyNotesBoardProps) {
+export function StickyNotesBoard({ notes, windowWidth, ...card }: StickyNotesBoardProps) {
   const { drawn } = useDrawnRows('board', notes, Infinity);
   return (
     <View
       className="rounded-2xl border border-dashed border-border"
-      style={{ width: size.width, height: boardHeight(notes) }}
+      style={{ width: boardSize(windowWidth).width, height: boardHeight(notes) }}
     >
       {drawn.map((note, index) => (
         <DraggableStickyNote
           key={note._id}
           note={note}
           index={index}
-          canPin={canPin}
-          size={size}
-          {...actions}
+          windowWidth={windowWidth}
+          {...card}
         />
       ))}
     </View>
@@ -45,12 +44,18 @@ interface DraggableStickyNoteProps extends BoardActions {
   /** Its place in the list. */
   index: number;
   canPin: boolean;
-  size: BoardSize;
+  windowWidth: number;
 }
 
-function DraggableStickyNote(props: DraggableStickyNoteProps) {
-  'use memo';
-  const { note, index, canPin, size, onPersist, onDrag, ...actions } = props;
+const DraggableStickyNote = memo(function DraggableStickyNote({
+  note,
+  index,
+  windowWidth,
+  onPersist,
+  onDrag,
+  ...card
+}: DraggableStickyNoteProps) {
+  const size = boardSize(windowWidth);
   const stored = storedPlace(note);
   /** Where it was when it was first shown, or was put since: it doesn't move under the finger. */
   const [kept, setKept] = useState(stored);
@@ -65,7 +70,7 @@ function DraggableStickyNote(props: DraggableStickyNoteProps) {
   }
   return (
     <Liftable place={place} width={size.cardWidth} onLift={onDrag} land={land}>
-      <StickyNoteCard note={note} canPin={canPin} {...actions} />
+      <StickyNoteCard note={note} {...card} />
     </Liftable>
   );
-}
+});

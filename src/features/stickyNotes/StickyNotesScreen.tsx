@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { RefreshControl, ScrollView, Text, useWindowDimensions, View } from 'react-native';
 import type { StickyNote } from '../../api/shapes/notes';
 import {
@@ -9,11 +9,13 @@ import {
 } from '../../api/stickyNotesApi';
 import { useUntilRead } from '../../api/useUntilRead';
 import { dialog } from '../../core/dialog';
+import { useSettled } from '../../core/doubleTap';
 import { recordsOf, textsOf } from '../../core/fields';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { useRetry } from '../../core/requests/useRetry';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
 import { useDebouncedValue } from '../../core/useDebouncedValue';
+import { useOneAtATime } from '../../core/useOneAtATime';
 import { useStable } from '../../core/useStable';
 import { useStored } from '../../core/useStored';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
@@ -25,7 +27,6 @@ import { PinIcon } from '../../ui/PinIcon';
 import { ScreenHeader } from '../../ui/ScreenHeader';
 import { Skeleton } from '../../ui/Skeleton';
 import { tints } from '../../ui/theme';
-import { boardSize } from './board';
 import {
   NO_FILTERS,
   StickyFilters,
@@ -43,8 +44,13 @@ const TileIcon = ({ size }: { size: number }) => <PinIcon isPinned size={size} t
 
 const readView = (stored: string | null): StickyViewMode => (stored === 'board' ? 'board' : 'grid');
 
+/** The notes as they are, where they stood before. */
+const inPlace = (notes: StickyNote[], before: StickyNote[]) =>
+  before.map((old) => notes.find(({ _id }) => _id === old._id) ?? old);
+
 /** Short coloured notes, in a grid or wherever the user has put them. */
 export function StickyNotesScreen() {
+  'use memo';
   useTrackOnMount('sticky_notes_open');
   const [filters, setFilters] = useState(NO_FILTERS);
   const [view, setView] = useStored<StickyViewMode>('sticky-view-mode', readView);
@@ -61,22 +67,28 @@ export function StickyNotesScreen() {
   useRetry(answer);
   // While other filters are asked for, the last list stays.
   const { data, currentData, isFetching, error, refetch } = answer;
-  const notes = recordsOf(data?.notes);
+  const listed = recordsOf(data?.notes);
+  // The service may sort them anew after a tap.
+  const { settled, hold } = useSettled(listed);
+  const notes = settled === listed ? listed : inPlace(listed, settled);
   const { pinnedCount = 0 } = data ?? {};
   const maxPinned = data?.maxPinned ?? MAX_PINNED_STICKY_NOTES;
-  const size = boardSize(useWindowDimensions().width);
-  const actions = useNoteActions(maxPinned, setEditing);
+  // The switch is painted first: hundreds of cards follow.
+  const drawnView = useDeferredValue(view);
+  const windowWidth = useWindowDimensions().width;
+  const actions = useNoteActions(maxPinned, setEditing, hold);
   const saving = useSaving(editing, setEditing);
 
   const create = () => setEditing({ color: 'yellow' });
   const cards = { notes, canPin: pinnedCount < maxPinned, ...actions };
   const drawNotes = () => {
-    if (!currentData && error && !isFetching) {
+    if (error && !isFetching && !(currentData && notes.length)) {
       return <LoadFailed message={failureMessage(error)} onRetry={() => void refetch()} />;
     }
-    if (!data) return <LoadingNotes />;
     if (!notes.length) {
-      const isFiltered = filters.search !== '' || Boolean(color || tag || isArchived);
+      // An empty list says nothing about other filters, or after a failure.
+      if (!currentData || error || search !== filters.search) return <LoadingNotes />;
+      const isFiltered = Boolean(search || color || tag || isArchived);
       return isFiltered ? (
         <EmptyState
           icon={StickyNoteIcon}
@@ -95,8 +107,8 @@ export function StickyNotesScreen() {
         />
       );
     }
-    return view === 'board' ? (
-      <StickyNotesBoard {...cards} size={size} onDrag={setDragging} />
+    return drawnView === 'board' ? (
+      <StickyNotesBoard {...cards} windowWidth={windowWidth} onDrag={setDragging} />
     ) : (
       <StickyNotesGrid {...cards} />
     );
@@ -134,7 +146,7 @@ export function StickyNotesScreen() {
           />
         }
       >
-        {view === 'board' && notes.length > 0 && (
+        {drawnView === 'board' && notes.length > 0 && (
           <Hint text="Press and hold a note to pick it up, then drag it anywhere." />
         )}
         {pinnedCount > 0 && !isArchived && (
@@ -158,9 +170,9 @@ export function StickyNotesScreen() {
 
 /** The sheet stays until its own save is answered: what was written goes with it. */
 function useSaving(editing: StickyDraft | null, setEditing: SetEditing) {
-  const [create, creation] = useCreateStickyNoteMutation();
-  const [update, change] = useUpdateStickyNoteMutation();
-  const isSaving = creation.isLoading || change.isLoading;
+  const [create] = useCreateStickyNoteMutation();
+  const [update] = useUpdateStickyNoteMutation();
+  const { isRunning: isSaving, run } = useOneAtATime();
 
   async function save({ id, ...body }: StickyNoteSaveBody) {
     const { error } = id ? await update({ id, ...body }) : await create(body);
@@ -171,7 +183,7 @@ function useSaving(editing: StickyDraft | null, setEditing: SetEditing) {
   }
   return {
     isSaving,
-    onSave: (body: StickyNoteSaveBody) => void save(body),
+    onSave: (body: StickyNoteSaveBody) => void run(() => save(body)),
     onClose: () => !isSaving && setEditing(null),
   };
 }
@@ -179,7 +191,7 @@ function useSaving(editing: StickyDraft | null, setEditing: SetEditing) {
 type SetEditing = React.Dispatch<React.SetStateAction<StickyDraft | null>>;
 
 /** What the cards do. */
-function useNoteActions(maxPinned: number, setEditing: SetEditing) {
+function useNoteActions(maxPinned: number, setEditing: SetEditing, hold: () => void) {
   const [update] = useUpdateStickyNoteMutation();
   const [remove] = useDeleteStickyNoteMutation();
   const untilRead = useUntilRead();
@@ -198,15 +210,21 @@ function useNoteActions(maxPinned: number, setEditing: SetEditing) {
   }
   return useStable({
     onEdit: (note: StickyNote) => setEditing(note),
-    onTogglePin: (note: StickyNote) => void togglePin(note),
+    onTogglePin(note: StickyNote) {
+      hold();
+      void togglePin(note);
+    },
     onToggleItem({ _id: id, checklist }: StickyNote, at: number) {
+      hold();
       const ticked = checklist.map((item, index) =>
         index === at ? { ...item, done: !item.done } : item,
       );
       void update({ id, checklist: ticked });
     },
-    onArchive: ({ _id: id, isArchived }: StickyNote) =>
-      void update({ id, isArchived: !isArchived }),
+    onArchive({ _id: id, isArchived }: StickyNote) {
+      hold();
+      void update({ id, isArchived: !isArchived });
+    },
     onPersist: ({ _id: id }: StickyNote, place: { x: number; y: number }) =>
       void update({ id, ...place }),
     onDelete: ({ _id: id }: StickyNote) =>

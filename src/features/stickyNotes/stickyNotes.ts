@@ -1,6 +1,7 @@
-import type { StickyNote, StickyNoteChange } from '../../api/shapes/notes';
+import type { StickyNoteChange } from '../../api/shapes/notes';
 import { momentForm } from '../../core/dates';
 import { listOf, trimmedText } from '../../core/fields';
+import { wholeCharacters } from '../../core/wholeCharacters';
 
 export const STICKY_COLORS = ['yellow', 'green', 'blue', 'pink', 'orange', 'purple'] as const;
 export type StickyColor = (typeof STICKY_COLORS)[number];
@@ -89,14 +90,14 @@ const TAG_LENGTH = 40;
 
 /** With one more tag; null when it is refused. */
 export function withTag(tags: readonly string[], typed: string): string[] | null {
-  const tag = typed.trim().replace(/^#/, '').slice(0, TAG_LENGTH);
+  const tag = wholeCharacters(typed.trim().replace(/^#/, '').slice(0, TAG_LENGTH));
   return !tag || tags.includes(tag) || tags.length >= MAX_TAGS ? null : [...tags, tag];
 }
 
 export type StickyNoteSaveBody = StickyNoteChange & { id?: string };
 
 /** What the editor works on: a note, or what is to become one. */
-export type StickyDraft = Partial<StickyNote>;
+export type StickyDraft = StickyNoteChange & { _id?: string };
 
 export function saveBodyOf(draft: StickyDraft): StickyNoteSaveBody {
   const { _id: id, title, body, color, tags, checklist, reminderAt, source } = draft;
@@ -104,7 +105,7 @@ export function saveBodyOf(draft: StickyDraft): StickyNoteSaveBody {
     ...(id && { id }),
     title: trimmedText(title),
     body: body ?? '',
-    color: color ?? 'yellow',
+    color: color || 'yellow',
     tags: tags ?? [],
     checklist: listOf(checklist).filter(({ text }) => trimmedText(text)),
     reminderAt: reminderAt ?? null,

@@ -1,0 +1,50 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../service/start';
+import { expect, shot, test } from './fixtures';
+import { changeStorage, currentRoute, openRoute } from './phone';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const field = (page: Page) => page.getByPlaceholder('Type at least 2 characters to search…');
+const asked = (service: Service) =>
+  service.requests.filter(({ path }) => path.startsWith('/search')).length;
+
+test.beforeEach(async ({ page, signIn }) => {
+  await signIn(page);
+  // The dock lies over the hits until it is moved.
+  await changeStorage(page, { 'study-dock-hidden': '1' });
+  await openRoute(page, 'Search');
+  await expect(field(page)).toBeFocused();
+});
+
+test('a search marks what it finds, brings more, and leads to it', async ({ page, service }) => {
+  await page.keyboard.type('a');
+  await expect(page.getByText('Start typing to search across all content')).toBeVisible();
+  await page.keyboard.type('nd');
+  await expect(page.getByText(/^Showing \d+ of \d+ results$/)).toBeVisible();
+  expect(asked(service)).toBe(1);
+  const rows = page.getByRole('button', { name: / Q$/ });
+  await expect(rows).toHaveCount(8);
+  await expect(rows.first().getByText(/^and$/i)).toBeVisible();
+  await shot(page, 'found');
+  await button(page, 'Load more').tap();
+  await expect(rows).toHaveCount(16);
+
+  await field(page).fill('fiscal policy');
+  await button(page, /^Budget and Fiscal Policy/).tap();
+  await expect.poll(() => currentRoute(page)).toBe('Subject');
+
+  await openRoute(page, 'Search');
+  await field(page).fill('writs');
+  await button(page, /^Writs ?Note/).tap();
+  await expect.poll(() => currentRoute(page)).toBe('MyNotes');
+});
+
+test('a refused search says so, and is tried again', async ({ page, service }) => {
+  const mend = service.faults.add({ path: '/search', status: 500 });
+  await field(page).fill('zebra crossing');
+  await button(page, 'Try again').waitFor();
+  await expect(page.getByText(/^No results found/)).toBeHidden();
+  mend();
+  await button(page, 'Try again').tap();
+  await expect(page.getByText('No results found for "zebra crossing"')).toBeVisible();
+});
