@@ -18,7 +18,9 @@ const RESTARTS = 0.15;
 const ENDED_AFTER_MS = 1000;
 
 async function openNote(page: Page, name: string) {
-  await page.getByRole('textbox', { name: /^Search all notes/ }).fill(name);
+  // Without the service there are no notes to choose from.
+  const search = page.getByRole('textbox', { name: /^Search all notes/ });
+  await search.fill(name, { timeout: 90_000 });
   await page.getByRole('button', { name, exact: true }).click();
   const text = page
     .frameLocator('iframe[title="Note"]:visible')

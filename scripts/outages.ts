@@ -80,19 +80,13 @@ export function createOutages(service: Service, random: Random) {
   };
 }
 
-/** Whether what the phone keeps under a key is still to be sent. */
-function isWaiting([key, text]: [string, string]): boolean {
-  if (/offline\.queue\.v1|pl-unsent-writes-v1/.test(key)) return text !== '[]';
-  // The text of a note stays a little longer than until it has arrived.
-  return (
-    key.includes('pl-note-texts-v1') &&
-    Object.values(JSON.parse(text) as Record<string, object>).some((held) => !('takenAt' in held))
-  );
-}
+/** What is to be sent: the queue, what is held beside it, and the texts of notes. */
+const WAITING = /offline\.queue\.v1|pl-unsent-writes-v1|pl-note-texts-v1/;
 
-/** Until the phone holds no write any more: neither in its queue, nor beside it, nor a note's text. */
+/** Until the phone holds no write any more. */
 export async function waitUntilSent(page: Page) {
   const stored = () =>
     page.evaluate(() => Object.entries({ ...localStorage }) as [string, string][]);
-  while ((await stored()).some(isWaiting)) await wait(500);
+  while ((await stored()).some(([key, text]) => WAITING.test(key) && text !== '[]'))
+    await wait(500);
 }

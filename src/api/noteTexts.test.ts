@@ -68,10 +68,9 @@ test('one request a note at a time, then the newest text alone', async () => {
   await answer(TAKEN);
   await answer(TAKEN);
   expect(sent()).toEqual([]);
-  // The notes that were read before don't have it yet.
-  expect(shown()).toEqual({ a: '1 2 3', b: 'other' });
-  texts.noteReadAt(performance.now());
+  // Nothing is left on the phone, but the notes that were read before don't have it yet.
   expect(storage.getAllKeys()).toEqual([]);
+  expect(shown()).toEqual({ a: '1 2 3', b: 'other' });
 });
 
 test.each<[string, Answer]>([
@@ -92,13 +91,7 @@ test.each<[string, Answer]>([
   texts.sendNoteTexts();
   expect(sent()).toEqual(['a: mine']);
   await answer(TAKEN);
-
-  // Offline, the phone's copy of the notes is older than that.
   await openAgain();
-  expect(shown()).toEqual({ a: 'mine' });
-  texts.sendNoteTexts();
-  expect(sent()).toEqual([]);
-  texts.noteReadAt(performance.now());
   expect(shown()).toEqual({});
 });
 

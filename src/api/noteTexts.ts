@@ -7,8 +7,7 @@ import type { ApiError } from '../core/requests/types';
 import { heldUserId } from '../core/session/session';
 
 // What people write in their notes is nowhere else. Each text is kept on the phone, the newest of each
-// note, until it has been read back from the service: offline, the next start would else show the notes
-// as they were before, and what is written there would replace it. A sign-out or another exam leaves it.
+// note, until the service has it; a sign-out or another exam leaves it there.
 
 export interface NoteText {
   name: string;
@@ -17,7 +16,7 @@ export interface NoteText {
 }
 
 interface HeldText extends NoteText {
-  /** When the service had taken it, in this run of the app; 0 for an earlier one. */
+  /** When the service had taken it: it is still shown until the notes have been read again. */
   takenAt?: number;
 }
 
@@ -39,13 +38,7 @@ const keyOf = (userId: string) => `pl-note-texts-v1@${userId}`;
 /** Of one user, whoever is signed in. The same object until one of them changes. */
 export function noteTextsOf(userId: string): NoteTexts {
   let texts = held.get(userId);
-  if (!texts) {
-    const stored = Object.entries(kv.getRecordMap<HeldText>(keyOf(userId)));
-    texts = Object.fromEntries(
-      stored.map(([id, text]) => [id, text.takenAt === undefined ? text : { ...text, takenAt: 0 }]),
-    );
-    held.set(userId, texts);
-  }
+  if (!texts) held.set(userId, (texts = kv.getRecordMap<NoteText>(keyOf(userId))));
   return texts;
 }
 
@@ -53,7 +46,8 @@ export const subscribeNoteTexts = listeners.add;
 
 function store(userId: string, texts: NoteTexts) {
   held.set(userId, texts);
-  if (Object.keys(texts).length) setFirst(keyOf(userId), JSON.stringify(texts));
+  const unsent = Object.entries(texts).filter(([, { takenAt }]) => takenAt === undefined);
+  if (unsent.length) setFirst(keyOf(userId), JSON.stringify(Object.fromEntries(unsent)));
   else kv.delete(keyOf(userId));
   listeners.call();
 }

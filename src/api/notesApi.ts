@@ -10,9 +10,7 @@ export const notesApi = baseApi.injectEndpoints({
       providesTags: ['Notes'],
       async onQueryStarted(_, { queryFulfilled }) {
         const startedAt = performance.now();
-        const read = await queryFulfilled.catch(() => null);
-        // The phone's own copy is older.
-        if (read && !read.meta?.fromOfflineCache) noteReadAt(startedAt);
+        if (await queryFulfilled.catch(() => null)) noteReadAt(startedAt);
       },
     }),
     searchNotes: build.query<NoteAnswers['searchNotes'], string>({
