@@ -74,15 +74,20 @@ export async function watch(page: Page) {
   await observe();
   const found = new Map<string, number[]>();
 
-  async function time(action: () => Promise<unknown>) {
-    await action();
-    await page.waitForTimeout(400);
-    return page.evaluate(() => {
+  /** What was noted since the last call. */
+  const take = () =>
+    page.evaluate(() => {
       const { seen } = window as unknown as { seen: Seen };
       const { inputs, tasks, paints } = seen;
       Object.assign(seen, { inputs: [], tasks: [], paints: [] });
       return { inputs, tasks, paints };
     });
+  async function time(action: () => Promise<unknown>) {
+    // The taps that led there are no part of it.
+    await take();
+    await action();
+    await page.waitForTimeout(400);
+    return take();
   }
   const note = (name: string, time: number) => found.set(name, [...(found.get(name) ?? []), time]);
 
