@@ -408,6 +408,44 @@ for (const colorScheme of ['light', 'dark'] as const) {
       });
     });
 
+    test('what opens on the screens of notes and of the challenge', async ({ page, signIn }) => {
+      await signIn(page);
+      const button = (name: string | RegExp) => page.getByRole('button', { name }).first();
+      await open(page, 'MyNotes');
+      await button('More for Polity').click();
+      await examine(page, 'MyNotes, actions');
+      await button('Rename').click();
+      await examine(page, 'MyNotes, a new name');
+      await button('Cancel').click();
+      await button(/^Things to ask/).click();
+      const note = page.frameLocator('iframe[title="Note"]');
+      await note.getByRole('button', { name: 'More tools' }).click();
+      await note.getByRole('button', { name: 'Insert link' }).click();
+      await examine(page, 'MyNotes, a note');
+
+      await open(page, 'StickyNotes');
+      await button(/^Sticky note: To buy/).click();
+      await examine(page, 'StickyNotes, a note');
+      await button('Cancel').click();
+      await button(/^Board view/).click();
+      await examine(page, 'StickyNotes, board');
+
+      await open(page, 'Search');
+      await page.getByPlaceholder(/^Type at least/).fill('wri');
+      await page.getByText(/^Showing/).waitFor();
+      await examine(page, 'Search, found');
+
+      await open(page, 'StudyChallenge');
+      await button('Edit').click();
+      await examine(page, 'StudyChallenge, promises');
+      await button('Give up').click();
+      await page.getByLabel('Type GIVE UP to confirm').fill('give up');
+      await examine(page, 'StudyChallenge, giving up');
+      await page.getByRole('dialog').getByRole('button', { name: 'Give up' }).click();
+      await button('Pick a date').click();
+      await examine(page, 'StudyChallenge, a date');
+    });
+
     test.describe('with study material', () => {
       test.use({ data: 'reading' });
 

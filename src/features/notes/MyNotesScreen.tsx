@@ -1,24 +1,14 @@
 import { useIsFocused, useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
-import {
-  useCreateNoteMutation,
-  useDeleteNoteMutation,
-  useUpdateNoteMutation,
-} from '../../api/notesApi';
-import { dropNoteTexts, renameNoteText } from '../../api/noteTexts';
 import type { NoteNode } from '../../api/shapes/notes';
 import { counted } from '../../core/counted';
-import { dialog } from '../../core/dialog';
 import { recordsOf } from '../../core/fields';
 import { useBackStep } from '../../core/navigation/useBackStep';
 import { onForeground } from '../../core/onForeground';
-import { failureMessage } from '../../core/requests/failureMessage';
 import { useRetry } from '../../core/requests/useRetry';
-import { useHeldUser } from '../../core/session/useHeldUser';
 import { useLiveState } from '../../core/useLiveState';
 import { useStable } from '../../core/useStable';
-import { examLabel } from '../../overlays/capture/records';
 import { wholeList } from '../../overlays/PagedFlatList';
 import { ScreenToast } from '../../overlays/ScreenToast';
 import { speech } from '../../platform/speech';
@@ -36,7 +26,8 @@ import { NodeActionSheet, type NodeAction } from './NodeActionSheet';
 import { NodeNameDialog, type NameMode } from './NodeNameDialog';
 import { NotePage } from './NotePage';
 import { NotesBrowser } from './NotesBrowser';
-import { flatAll, getPath } from './noteTree';
+import { getPath } from './noteTree';
+import { useNodeChanges, type Place } from './useNodeChanges';
 import { useNoteForest } from './useNoteForest';
 import { useNoteNarration } from './useNoteNarration';
 import { useNotePages } from './useNotePages';
@@ -48,7 +39,6 @@ const Muted = featherIcon('volume-x');
 const AFTER_SHEET_MS = 60;
 
 type NotesRoute = RouteProp<{ MyNotes: { noteId?: string } | undefined }, 'MyNotes'>;
-type Place = Pick<NoteNode, '_id' | 'type'> | null;
 
 interface Naming {
   mode: NameMode;
@@ -63,10 +53,8 @@ export function MyNotesScreen() {
   const navigation = useNavigation();
   const { params } = useRoute<NotesRoute>();
   const isFocused = useIsFocused();
-  const user = useHeldUser();
   const { answer, forest, owner } = useNoteForest();
   useRetry(answer);
-  /** The open folder or note; null at the top. */
   const place = useLiveState<Place>(null);
   const [search, setSearch] = useState('');
   const [naming, setNaming] = useState<Naming | null>(null);
@@ -85,9 +73,7 @@ export function MyNotesScreen() {
   const { pages, isOpen, close } = useNotePages(forest, note?._id);
   const narration = useNoteNarration(note, editor, showToast);
 
-  const [create] = useCreateNoteMutation();
-  const [update] = useUpdateNoteMutation();
-  const [remove] = useDeleteNoteMutation();
+  const changes = useNodeChanges(place, showToast);
 
   const open = place.set;
   const page = said.id === note?._id ? said : {};
@@ -119,53 +105,15 @@ export function MyNotesScreen() {
     navigation.setParams({ noteId: undefined });
   }, [askedId, navigation]);
 
-  async function confirmName(name: string) {
+  function confirmName(name: string) {
     if (!naming) return;
     const { mode, parentId, target } = naming;
-    const from = place.get();
     setNaming(null);
-    if (mode === 'rename') {
-      if (!target) return;
-      const { error } = await update({ id: target._id, name });
-      if (error) return showToast(failureMessage(error, 'Failed'), 'error');
-      renameNoteText(owner, target._id, name);
-      return showToast('Renamed');
-    }
-    const exam = examLabel(user?.selectedExam);
-    const { data: made, error } = await create({ type: mode, name, parentId, exam });
-    if (error) return showToast(failureMessage(error, 'Failed'), 'error');
-    showToast(mode === 'folder' ? 'Folder created' : 'Note created');
-    // By now the user may be elsewhere.
-    if (place.get() !== from) return;
-    if (made.type === 'note') open(made);
-    else if (parentId) open({ _id: parentId, type: 'folder' });
+    if (mode !== 'rename') void changes.make(mode, name, parentId);
+    else if (target) void changes.rename(target, name);
   }
-
-  async function removeNode(node: NoteNode) {
-    const { error } = await remove(node._id);
-    if (error) return showToast(failureMessage(error, 'Delete failed'), 'error');
-    dropNoteTexts(
-      owner,
-      flatAll([node]).map(({ _id: id }) => id),
-    );
-    if (place.get()?._id === node._id) open(null);
-    showToast('Deleted');
-  }
-  const confirmRemoval = (node: NoteNode) =>
-    dialog.confirm({
-      title: node.type === 'folder' ? 'Delete folder?' : 'Delete note?',
-      message:
-        node.type === 'folder'
-          ? 'This deletes everything inside. Cannot be undone.'
-          : "This can't be undone.",
-      confirmLabel: 'Delete',
-      variant: 'danger',
-      icon: 'trash-2',
-      onConfirm: () => removeNode(node),
-    });
-
   function act(action: NodeAction, node: NoteNode) {
-    if (action === 'delete') setTimeout(() => confirmRemoval(node), AFTER_SHEET_MS);
+    if (action === 'delete') setTimeout(() => changes.confirmRemoval(node), AFTER_SHEET_MS);
     else if (action === 'rename') setNaming({ mode: 'rename', target: node });
     else setNaming({ mode: action === 'newFolder' ? 'folder' : 'note', parentId: node._id });
   }
@@ -205,7 +153,7 @@ export function MyNotesScreen() {
             icon="trash-2"
             label="Delete note"
             tint={tints.rose}
-            onPress={() => confirmRemoval(note)}
+            onPress={() => changes.confirmRemoval(note)}
           />
         )}
       </ScreenHeader>
@@ -248,7 +196,7 @@ export function MyNotesScreen() {
         <NodeNameDialog
           mode={naming.mode}
           existingName={naming.target?.name ?? ''}
-          onConfirm={(name) => void confirmName(name)}
+          onConfirm={confirmName}
           onClose={() => setNaming(null)}
         />
       )}

@@ -1,5 +1,6 @@
 import { Pressable, TextInput, View } from 'react-native';
 import type { StickyNoteChange } from '../../api/shapes/notes';
+import { IconButton } from '../../ui/IconButton';
 import { Icon } from '../../ui/icons';
 import type { stickySurface } from '../../ui/stickySurface';
 
@@ -42,14 +43,15 @@ export function StickyChecklistRow(props: StickyChecklistRowProps) {
         value={text}
         onChangeText={(typed) => onChange({ text: typed })}
       />
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="Remove item"
-        className="-mr-3 size-11 items-center justify-center active:opacity-60"
+      <IconButton
+        icon="trash-2"
+        label="Remove item"
+        isQuiet
+        tint={colors.muted}
+        isOff={isSaving}
+        className="-mr-3"
         onPress={onRemove}
-      >
-        <Icon name="trash-2" size={15} color={colors.muted} />
-      </Pressable>
+      />
     </View>
   );
 }

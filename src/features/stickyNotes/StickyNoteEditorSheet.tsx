@@ -3,7 +3,8 @@ import { ActivityIndicator, Pressable, ScrollView, Text, TextInput, View } from 
 import { listOf, textsOf } from '../../core/fields';
 import { selected } from '../../platform/selected';
 import { BottomSheet } from '../../ui/BottomSheet';
-import { Icon, type IconName } from '../../ui/icons';
+import { IconButton } from '../../ui/IconButton';
+import { Icon } from '../../ui/icons';
 import { stickySurface } from '../../ui/stickySurface';
 import { tints, useIsDark, useTintInk } from '../../ui/theme';
 import { ReminderBox } from './ReminderBox';
@@ -77,7 +78,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
           value={draft.title ?? ''}
           onChangeText={(title) => change({ title })}
         />
-        <SheetButton icon="x" label="Close" color={text} onPress={onClose} />
+        <IconButton icon="x" label="Close" isQuiet tint={text} onPress={onClose} />
       </View>
       <ScrollView
         className="shrink"
@@ -245,24 +246,6 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
     </BottomSheet>
   );
 }
-
-interface SheetButtonProps {
-  icon: IconName;
-  label: string;
-  color: string;
-  onPress: () => void;
-}
-
-const SheetButton = ({ icon, label, color, onPress }: SheetButtonProps) => (
-  <Pressable
-    accessibilityRole="button"
-    accessibilityLabel={label}
-    className="size-11 items-center justify-center active:opacity-60"
-    onPress={onPress}
-  >
-    <Icon name={icon} size={18} color={color} />
-  </Pressable>
-);
 
 interface TagChipProps {
   label: string;

@@ -4,6 +4,7 @@ import { useUpdateSixMonthChallengeGoalMutation } from '../../api/sixMonthChalle
 import { useUntilRead } from '../../api/useUntilRead';
 import { dialog } from '../../core/dialog';
 import { useOneAtATime } from '../../core/useOneAtATime';
+import { IconButton } from '../../ui/IconButton';
 import { Icon } from '../../ui/icons';
 import { tints, useThemeColors } from '../../ui/theme';
 
@@ -54,16 +55,13 @@ export function ChallengeGoal({ goal }: { goal: string | undefined }) {
         onChangeText={setDraft}
         onSubmitEditing={() => void saveGoal(draft)}
       />
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="Save goal"
-        aria-disabled={isRunning}
-        disabled={isRunning}
-        className={`size-11 items-center justify-center ${isRunning ? 'opacity-40' : 'active:opacity-60'}`}
+      <IconButton
+        icon="check"
+        label="Save goal"
+        tint={tints.emerald}
+        isOff={isRunning}
         onPress={() => void saveGoal(draft)}
-      >
-        <Icon name="check" size={22} color={tints.emerald} />
-      </Pressable>
+      />
     </View>
   );
 }
