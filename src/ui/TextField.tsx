@@ -1,9 +1,10 @@
-import { useState, type ComponentProps, type ReactNode } from 'react';
+import { useState, type ComponentProps, type ReactNode, type Ref } from 'react';
 import { Pressable, Text, TextInput, View } from 'react-native';
 import { Icon } from './icons';
 import { useThemeColors } from './theme';
 
 export interface TextFieldProps extends ComponentProps<typeof TextInput> {
+  ref?: Ref<TextInput>;
   label?: string;
   /** The empty text keeps a line free, so that nothing moves when an error comes. */
   error?: string;

@@ -1,9 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
-import { Text, TextInput, View } from 'react-native';
+import { Text, View, type TextInput } from 'react-native';
 import { DialogButton } from '../../ui/DialogButton';
 import { IconButton } from '../../ui/IconButton';
 import { ModalCard } from '../../ui/ModalCard';
-import { tints, useThemeColors } from '../../ui/theme';
+import { TextField } from '../../ui/TextField';
+import { tints } from '../../ui/theme';
 
 export type NameMode = 'folder' | 'note' | 'rename';
 
@@ -26,7 +27,6 @@ interface NodeNameDialogProps {
 
 export function NodeNameDialog({ mode, existingName, onConfirm, onClose }: NodeNameDialogProps) {
   const { title, placeholder, confirm } = TEXTS[mode];
-  const { muted } = useThemeColors();
   const [name, setName] = useState(existingName);
   const field = useRef<TextInput>(null);
   const isBlank = name.trim() === '';
@@ -46,15 +46,13 @@ export function NodeNameDialog({ mode, existingName, onConfirm, onClose }: NodeN
         <IconButton icon="x" label="Close" onPress={onClose} />
       </View>
       <View className="gap-4 px-4 pb-4">
-        <TextInput
+        <TextField
           ref={field}
           accessibilityLabel={placeholder}
           placeholder={placeholder}
-          placeholderTextColor={muted}
           maxLength={200}
           returnKeyType="done"
           submitBehavior="submit"
-          className="min-h-12 rounded-xl border border-border bg-bg px-3.5 text-base text-text web:outline-accent"
           value={name}
           onChangeText={setName}
           onSubmitEditing={submit}

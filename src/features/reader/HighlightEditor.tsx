@@ -10,19 +10,13 @@ import { HIGHLIGHT_COLORS, highlightPaint } from '../../components/study/highlig
 import { AppButton } from '../../ui/AppButton';
 import { FilterChip } from '../../ui/FilterSheet';
 import { Dot } from '../../ui/icons';
+import { COLOR_NAMES, MARK_COLORS } from '../../ui/markColors';
 import { TextField } from '../../ui/TextField';
 import { FormSheet, useSending } from './FormSheet';
 import { HighlightLookUp, HighlightPassage } from './HighlightPassage';
-import {
-  HIGHLIGHT_COLOR_LABELS,
-  highlightId,
-  type HighlightDraft,
-  type NewMark,
-} from './highlights';
+import { highlightId, type HighlightDraft, type NewMark } from './highlights';
 import { placeOf, type OpenMaterial } from './openMaterial';
 import { TextButton } from './TextButton';
-
-const COLORS = Object.keys(HIGHLIGHT_COLOR_LABELS) as StudyHighlight['color'][];
 
 interface HighlightEditorProps {
   visible: boolean;
@@ -112,10 +106,10 @@ export function HighlightEditor({
       <View className="gap-2">
         <Text className="text-xs/5 font-semibold text-muted">Highlight Color</Text>
         <View className="flex-row flex-wrap gap-2">
-          {COLORS.map((key) => (
+          {MARK_COLORS.map((key) => (
             <FilterChip
               key={key}
-              label={HIGHLIGHT_COLOR_LABELS[key]}
+              label={COLOR_NAMES[key]}
               icon={Dot}
               tint={HIGHLIGHT_COLORS[key].bg}
               active={key === color}

@@ -1,18 +1,6 @@
 import type { StudyHighlight } from '../../api/shapes/books';
 import type { Selection } from '../../components/study/reader/pageTypes';
 
-type Color = StudyHighlight['color'];
-
-/** In the order in which they are offered. */
-export const HIGHLIGHT_COLOR_LABELS: Record<Color, string> = {
-  yellow: 'Important',
-  green: 'Key Point',
-  blue: 'Definition',
-  pink: 'Very Important',
-  orange: 'Review',
-  purple: 'Summary',
-};
-
 /** What the user decides about a highlight. */
 export type NewMark = Pick<StudyHighlight, 'text' | 'startOffset' | 'endOffset' | 'color' | 'note'>;
 

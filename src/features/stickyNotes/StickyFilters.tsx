@@ -4,9 +4,9 @@ import { ChipLine } from '../../ui/ChipLine';
 import { FilterChip } from '../../ui/FilterSheet';
 import { Icon, type IconName } from '../../ui/icons';
 import { SearchField } from '../../ui/SearchField';
+import { COLOR_NAMES, MARK_COLORS } from '../../ui/markColors';
 import { stickySurface } from '../../ui/stickySurface';
 import { useIsDark, useThemeColors } from '../../ui/theme';
-import { STICKY_COLOR_NAMES, STICKY_COLORS } from './stickyNotes';
 
 export type StickyViewMode = 'grid' | 'board';
 
@@ -65,11 +65,11 @@ export function StickyFilters({ filters, tags, view, onChange, onView }: StickyF
       </View>
       <ChipLine>
         <View className="flex-row items-center gap-1">
-          {STICKY_COLORS.map((key) => (
+          {MARK_COLORS.map((key) => (
             <Pressable
               key={key}
               accessibilityRole="button"
-              accessibilityLabel={`Filter by ${STICKY_COLOR_NAMES[key]}`}
+              accessibilityLabel={`Filter by ${COLOR_NAMES[key]}`}
               {...selected(key === color)}
               className="size-11 items-center justify-center active:opacity-60"
               onPress={() => onChange({ color: key === color ? undefined : key })}

@@ -5,6 +5,7 @@ import { selected } from '../../platform/selected';
 import { BottomSheet } from '../../ui/BottomSheet';
 import { IconButton } from '../../ui/IconButton';
 import { Icon } from '../../ui/icons';
+import { COLOR_NAMES, MARK_COLORS, type MarkColor } from '../../ui/markColors';
 import { stickySurface } from '../../ui/stickySurface';
 import { tints, useIsDark, useTintInk } from '../../ui/theme';
 import { ReminderBox } from './ReminderBox';
@@ -12,10 +13,7 @@ import { StickyChecklistRow } from './StickyChecklistRow';
 import {
   isEmptyStickyNote,
   saveBodyOf,
-  STICKY_COLOR_NAMES,
-  STICKY_COLORS,
   withTag,
-  type StickyColor,
   type StickyDraft,
   type StickyNoteSaveBody,
 } from './stickyNotes';
@@ -44,7 +42,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
   const tags = textsOf(draft.tags);
   const checklist = listOf(draft.checklist);
   const suggestions = suggestedTags.filter((tag) => !tags.includes(tag)).slice(0, 6);
-  const colorName = STICKY_COLOR_NAMES[draft.color as StickyColor];
+  const colorName = COLOR_NAMES[draft.color as MarkColor];
   const isOff = isSaving || isEmptyStickyNote(draft);
 
   function offerTag(tag: string) {
@@ -127,11 +125,11 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
           </Pressable>
         </View>
         <View className="flex-row flex-wrap items-center">
-          {STICKY_COLORS.map((color) => (
+          {MARK_COLORS.map((color) => (
             <Pressable
               key={color}
               accessibilityRole="button"
-              accessibilityLabel={`${STICKY_COLOR_NAMES[color]} colour`}
+              accessibilityLabel={`${COLOR_NAMES[color]} colour`}
               {...selected(color === draft.color)}
               className="size-11 items-center justify-center active:opacity-60"
               onPress={() => change({ color })}

@@ -3,18 +3,6 @@ import { momentForm } from '../../core/dates';
 import { listOf, trimmedText } from '../../core/fields';
 import { wholeCharacters } from '../../core/wholeCharacters';
 
-export const STICKY_COLORS = ['yellow', 'green', 'blue', 'pink', 'orange', 'purple'] as const;
-export type StickyColor = (typeof STICKY_COLORS)[number];
-
-export const STICKY_COLOR_NAMES: Record<StickyColor, string> = {
-  yellow: 'Important',
-  green: 'Key Point',
-  blue: 'Definition',
-  pink: 'Very Important',
-  orange: 'Review',
-  purple: 'Summary',
-};
-
 /** Where the service doesn't say how many notes may be pinned. */
 export const MAX_PINNED_STICKY_NOTES = 4;
 

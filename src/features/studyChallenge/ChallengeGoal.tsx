@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { Pressable, Text, TextInput, View } from 'react-native';
+import { Pressable, Text, View } from 'react-native';
 import { useUpdateSixMonthChallengeGoalMutation } from '../../api/sixMonthChallengeApi';
 import { useUntilRead } from '../../api/useUntilRead';
 import { dialog } from '../../core/dialog';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { IconButton } from '../../ui/IconButton';
 import { Icon } from '../../ui/icons';
+import { TextField } from '../../ui/TextField';
 import { tints, useThemeColors } from '../../ui/theme';
 
 /** What the running challenge is for. */
@@ -42,19 +43,19 @@ export function ChallengeGoal({ goal }: { goal: string | undefined }) {
   }
   return (
     <View className="flex-row items-center gap-1">
-      <TextInput
-        accessibilityLabel="What is this for?"
-        placeholder="What is this for?"
-        placeholderTextColor={muted}
-        autoFocus
-        maxLength={140}
-        returnKeyType="done"
-        submitBehavior="submit"
-        className="min-h-11 min-w-0 flex-1 rounded-xl border border-border bg-bg px-3 text-base text-text web:outline-accent"
-        value={draft}
-        onChangeText={setDraft}
-        onSubmitEditing={() => void saveGoal(draft)}
-      />
+      <View className="min-w-0 flex-1">
+        <TextField
+          accessibilityLabel="What is this for?"
+          placeholder="What is this for?"
+          autoFocus
+          maxLength={140}
+          returnKeyType="done"
+          submitBehavior="submit"
+          value={draft}
+          onChangeText={setDraft}
+          onSubmitEditing={() => void saveGoal(draft)}
+        />
+      </View>
       <IconButton
         icon="check"
         label="Save goal"

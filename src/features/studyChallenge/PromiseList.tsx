@@ -1,5 +1,6 @@
-import { Pressable, Text, TextInput, View } from 'react-native';
+import { Pressable, Text, View } from 'react-native';
 import { Icon, type IconName } from '../../ui/icons';
+import { TextField } from '../../ui/TextField';
 import { tints, useTintInk, useThemeColors, withAlpha } from '../../ui/theme';
 import {
   closeLine,
@@ -51,7 +52,6 @@ interface PromiseListProps {
 export function PromiseList({ tone, draft, isEditing, onChange }: PromiseListProps) {
   const { label, subtitle, tint, mark, placeholder, suggestions } = PROMISE_TONES[tone];
   const ink = useTintInk()(tint);
-  const { muted } = useThemeColors();
   const { items, typed } = draft;
   const isBlank = typed.trim() === '';
   return (
@@ -98,18 +98,18 @@ export function PromiseList({ tone, draft, isEditing, onChange }: PromiseListPro
       {isEditing && items.length < MAX_PROMISE_LINES && (
         <>
           <View className="flex-row items-center gap-1.5">
-            <TextInput
-              accessibilityLabel={placeholder}
-              placeholder={placeholder}
-              placeholderTextColor={muted}
-              maxLength={MAX_PROMISE_LENGTH}
-              returnKeyType="done"
-              submitBehavior="submit"
-              className="min-h-11 min-w-0 flex-1 rounded-xl border border-border bg-bg px-3 text-sm text-text web:outline-accent"
-              value={typed}
-              onChangeText={(text) => onChange((held) => ({ ...held, typed: text }))}
-              onSubmitEditing={() => onChange((held) => withPromise(held, held.typed))}
-            />
+            <View className="min-w-0 flex-1">
+              <TextField
+                accessibilityLabel={placeholder}
+                placeholder={placeholder}
+                maxLength={MAX_PROMISE_LENGTH}
+                returnKeyType="done"
+                submitBehavior="submit"
+                value={typed}
+                onChangeText={(text) => onChange((held) => ({ ...held, typed: text }))}
+                onSubmitEditing={() => onChange((held) => withPromise(held, held.typed))}
+              />
+            </View>
             <LineButton
               icon="plus"
               label="Add"
@@ -177,12 +177,11 @@ function PromiseLine(props: PromiseLineProps) {
       </View>
       <View className="min-w-0 flex-1">
         {typed !== null ? (
-          <TextInput
+          <TextField
             accessibilityLabel="Promise"
             autoFocus
             maxLength={MAX_PROMISE_LENGTH}
             returnKeyType="done"
-            className="min-h-11 rounded-xl border border-border bg-bg px-3 text-sm text-text web:outline-accent"
             value={typed}
             onChangeText={props.onType}
             onSubmitEditing={props.onClose}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Text, TextInput, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useGetExamCountdownsQuery } from '../../api/countdownApi';
 import type { ExamCountdown } from '../../api/shapes/organisers';
 import { DAY_MS } from '../../core/dates';
@@ -10,7 +10,8 @@ import { FilterChip } from '../../ui/FilterSheet';
 import { CalendarClock, featherIcon, Hourglass, Icon } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
 import { SurfaceCard } from '../../ui/SurfaceCard';
-import { tints, useThemeColors } from '../../ui/theme';
+import { TextField } from '../../ui/TextField';
+import { tints } from '../../ui/theme';
 import { WideButton } from '../../ui/WideButton';
 import { ChallengeDatePicker } from './ChallengeDatePicker';
 import {
@@ -39,7 +40,6 @@ function examOptionsOf(countdowns: ExamCountdown[], now: number): ExamCountdown[
 /** Sets up a challenge: until when, and what for. */
 export function StartCard({ challenge }: { challenge: Challenge }) {
   const { history, allowedMonths, defaultMonths, isBusy, isStarting, start } = challenge;
-  const { muted } = useThemeColors();
   // Up to a minute old: the earliest end is a minute later for it.
   const now = useNow();
   const [goal, setGoal] = useState('');
@@ -144,12 +144,10 @@ export function StartCard({ challenge }: { challenge: Challenge }) {
         </>
       )}
       <Heading text="What is it for? (optional)" />
-      <TextInput
+      <TextField
         accessibilityLabel="What is it for? (optional)"
         placeholder="MPSC Rajyaseva 2027"
-        placeholderTextColor={muted}
         maxLength={140}
-        className="min-h-12 rounded-xl border border-border bg-bg px-3.5 text-base text-text web:outline-accent"
         value={goal}
         onChangeText={setGoal}
       />

@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { Text, TextInput, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { DialogButton } from '../../ui/DialogButton';
 import { featherIcon } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
 import { ModalCard } from '../../ui/ModalCard';
-import { tints, useThemeColors } from '../../ui/theme';
+import { TextField } from '../../ui/TextField';
+import { tints } from '../../ui/theme';
 
 const looks = {
   warning: { icon: featherIcon('alert-triangle'), tint: tints.amber },
@@ -27,7 +28,6 @@ interface TypedConfirmDialogProps {
 export function TypedConfirmDialog(props: TypedConfirmDialogProps) {
   const { phrase, title, message, confirmLabel, variant, loading, onConfirm, onCancel } = props;
   const [typed, setTyped] = useState('');
-  const { muted } = useThemeColors();
   const { icon, tint } = looks[variant];
   const isTyped = typed.trim().toUpperCase() === phrase;
   return (
@@ -44,17 +44,19 @@ export function TypedConfirmDialog(props: TypedConfirmDialogProps) {
         <Text className="pt-2 text-sm/6 text-text">
           Type <Text className="font-extrabold">{phrase}</Text> to confirm
         </Text>
-        <TextInput
-          accessibilityLabel={`Type ${phrase} to confirm`}
-          placeholder={phrase}
-          placeholderTextColor={muted}
-          autoCapitalize="characters"
-          autoCorrect={false}
-          spellCheck={false}
-          className={`min-h-12 w-full rounded-xl border bg-bg px-3 text-center text-base font-bold text-text web:outline-accent ${isTyped ? 'border-emerald-500' : 'border-border'}`}
-          value={typed}
-          onChangeText={setTyped}
-        />
+        <View className="self-stretch">
+          <TextField
+            accessibilityLabel={`Type ${phrase} to confirm`}
+            placeholder={phrase}
+            textAlign="center"
+            valid={isTyped}
+            autoCapitalize="characters"
+            autoCorrect={false}
+            spellCheck={false}
+            value={typed}
+            onChangeText={setTyped}
+          />
+        </View>
       </View>
       <View className="flex-row justify-center gap-2.5 bg-surface2 p-4">
         <DialogButton label="Cancel" disabled={loading} onPress={onCancel} />

@@ -1,6 +1,6 @@
 import type { StudyHighlight } from '../../../api/shapes/books';
 import { textOf } from '../../../core/fields';
-import { HIGHLIGHT_COLOR_LABELS } from '../../reader/highlights';
+import { COLOR_NAMES } from '../../../ui/markColors';
 import { ANYWHERE, hasPlaceFilter, optionsOf, placeOptions, type Place } from '../placeFilters';
 
 export interface HighlightFilters extends Place {
@@ -51,5 +51,4 @@ export function filterOptions(highlights: StudyHighlight[], filters: HighlightFi
 
 /** The service may know colours that this version doesn't. */
 export const colorLabel = (color = 'yellow'): string =>
-  new Map(Object.entries(HIGHLIGHT_COLOR_LABELS)).get(color) ??
-  color.charAt(0).toUpperCase() + color.slice(1);
+  new Map(Object.entries(COLOR_NAMES)).get(color) ?? color.charAt(0).toUpperCase() + color.slice(1);

@@ -1,0 +1,11 @@
+/** What the colours of highlights and sticky notes say, in the order in which they are offered. */
+export const COLOR_NAMES = {
+  yellow: 'Important',
+  green: 'Key Point',
+  blue: 'Definition',
+  pink: 'Very Important',
+  orange: 'Review',
+  purple: 'Summary',
+};
+export type MarkColor = keyof typeof COLOR_NAMES;
+export const MARK_COLORS = Object.keys(COLOR_NAMES) as MarkColor[];
