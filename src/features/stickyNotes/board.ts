@@ -2,12 +2,12 @@ import type { StickyNote } from '../../api/shapes/notes';
 import { within } from '../../core/within';
 import type { Place } from '../../ui/dragTypes';
 
-export const BOARD_CARD_GAP = 12;
-export const BOARD_ROW_HEIGHT = 172;
+const BOARD_CARD_GAP = 12;
+const BOARD_ROW_HEIGHT = 172;
 const COLUMNS = 2;
 const ROOM_BELOW = 160;
 
-export interface BoardSize {
+interface BoardSize {
   width: number;
   cardWidth: number;
 }
@@ -18,14 +18,11 @@ export function boardSize(windowWidth: number): BoardSize {
   return { width, cardWidth: Math.floor((width - BOARD_CARD_GAP) / 2) };
 }
 
-/** Where a note lies that was never moved. */
-export const autoPosition = (index: number, columns: number, cardWidth: number): Place => ({
-  x: (index % columns) * (cardWidth + BOARD_CARD_GAP),
-  y: Math.floor(index / columns) * BOARD_ROW_HEIGHT,
+/** Where a note lies that was never moved, by its place in the list. */
+export const slotOf = (index: number, { cardWidth }: BoardSize): Place => ({
+  x: (index % COLUMNS) * (cardWidth + BOARD_CARD_GAP),
+  y: Math.floor(index / COLUMNS) * BOARD_ROW_HEIGHT,
 });
-
-export const slotOf = (index: number, { cardWidth }: BoardSize): Place =>
-  autoPosition(index, COLUMNS, cardWidth);
 
 /** Where a note was left; null when it was never moved. */
 export const storedPlace = ({ x, y }: StickyNote): Place | null =>
