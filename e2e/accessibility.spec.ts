@@ -411,6 +411,7 @@ for (const colorScheme of ['light', 'dark'] as const) {
     test('what opens on the screens of notes and of the challenge', async ({ page, signIn }) => {
       await signIn(page);
       const button = (name: string | RegExp) => page.getByRole('button', { name }).first();
+      await button(/^My Notes/).waitFor();
       await open(page, 'MyNotes');
       await button('More for Polity').click();
       await examine(page, 'MyNotes, actions');
@@ -424,7 +425,7 @@ for (const colorScheme of ['light', 'dark'] as const) {
       await examine(page, 'MyNotes, a note');
 
       await open(page, 'StickyNotes');
-      await button(/^Sticky note: To buy/).click();
+      await button('Edit note').click();
       await examine(page, 'StickyNotes, a note');
       await button('Cancel').click();
       await button(/^Board view/).click();

@@ -31,9 +31,11 @@ export function useNotePages(forest: readonly NoteNode[], openId: string | undef
     pages,
     isOpen: (id: string) => id === openId && !leaving,
     close(id: string) {
+      if (id !== openId) return setIds((held) => held.filter((other) => other !== id));
+      // By now another screen may lie over this one: leaving would take that away.
+      const isLeaving = navigation.isFocused();
       // The open one stays in sight while the screen moves away.
-      if (id === openId) setLeaving((held) => held && { ...held, isClosed: true });
-      else setIds((held) => held.filter((other) => other !== id));
+      setLeaving((held) => (held && isLeaving ? { ...held, isClosed: true } : null));
     },
   };
 }
