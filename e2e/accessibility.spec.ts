@@ -409,7 +409,10 @@ for (const colorScheme of ['light', 'dark'] as const) {
     });
 
     test('what opens on the screens of notes and of the challenge', async ({ page, signIn }) => {
+      test.slow(); // Ten layers, each examined once it rests.
       await signIn(page);
+      await changeStorage(page, { 'study-dock-hidden': '1' });
+      await page.goto('/');
       const button = (name: string | RegExp) => page.getByRole('button', { name }).first();
       await button(/^My Notes/).waitFor();
       await open(page, 'MyNotes');
@@ -437,7 +440,7 @@ for (const colorScheme of ['light', 'dark'] as const) {
       await examine(page, 'Search, found');
 
       await open(page, 'StudyChallenge');
-      await button('Edit').click();
+      await page.getByRole('button', { name: 'Edit', exact: true }).click();
       await examine(page, 'StudyChallenge, promises');
       await button('Give up').click();
       await page.getByLabel('Type GIVE UP to confirm').fill('give up');
