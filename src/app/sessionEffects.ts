@@ -1,4 +1,6 @@
 import { isAnyOf, type Middleware } from '@reduxjs/toolkit';
+import { sendNoteTexts } from '../api/noteTexts';
+import { afterPaint } from '../core/afterPaint';
 import { clearContentCaches } from '../core/contentReset';
 import { AUTH_USER_KEY, purgeTenantScopedStorage } from '../core/examScope';
 import { kv, tryStore } from '../core/kv';
@@ -60,5 +62,7 @@ export const sessionEffects: Middleware<object, { auth: AuthState }> =
     }
     if (hasGone) dispatch(baseApi.util.resetApiState());
     if (before !== userId(user) || bumpExamEpoch.match(action)) followSession();
+    // What the user wrote in notes may have waited for this sign-in.
+    if (user && before !== userId(user)) afterPaint(sendNoteTexts);
     return result;
   };

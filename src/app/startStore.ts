@@ -152,22 +152,6 @@ function askForToken(store: AppStore) {
   expectToken(store.dispatch(authApi.endpoints.getCurrentUser.initiate(undefined, ASK_ANEW)));
 }
 
-/** Texts of notes that the service didn't get wait for their user, who may sign in only later. */
-function sendNotes(store: AppStore) {
-  registerNoteSender((id, text) =>
-    store.dispatch(notesApi.endpoints.updateNote.initiate({ id, ...text })),
-  );
-  let owner = '';
-  const followUser = () => {
-    const user = heldUserId();
-    if (user === owner) return;
-    owner = user;
-    if (user) afterPaint(sendNoteTexts);
-  };
-  followUser();
-  store.subscribe(followUser);
-}
-
 /** What the store does for the whole run, begun before the first screen is drawn. */
 export function startStore(store: AppStore): void {
   askForToken(store);
@@ -184,7 +168,10 @@ export function startStore(store: AppStore): void {
   });
   refreshOnReturn(store);
   askAgainOnReconnect(store);
-  sendNotes(store);
+  registerNoteSender((id, text) =>
+    store.dispatch(notesApi.endpoints.updateNote.initiate({ id, ...text })),
+  );
+  afterPaint(sendNoteTexts);
   initConnectivity();
   tryStore(queueUnsent);
   void replayQueue();

@@ -1,5 +1,6 @@
 import { createMMKV } from 'react-native-mmkv';
 import { isRecord, recordsOf } from './fields';
+import { parseJSON } from './parseJSON';
 
 /** The raw store: for callers that have already built and measured their text. */
 export const storage = createMMKV({ id: 'corvanta.app' });
@@ -14,12 +15,7 @@ export const kv = {
   /** Null when absent, empty or no JSON. The caller vouches for the shape of what it stored. */
   getJSON<T>(key: string): T | null {
     const text = storage.getString(key);
-    if (!text) return null;
-    try {
-      return JSON.parse(text) as T;
-    } catch {
-      return null;
-    }
+    return text ? parseJSON<T>(text) : null;
   },
   /** A stored list of records, without what isn't one; empty when there is none. */
   getRecords: <Entry extends object>(key: string): Entry[] => recordsOf(kv.getJSON<Entry[]>(key)),

@@ -5,8 +5,8 @@ import { FilterChip } from '../../ui/FilterSheet';
 import { Icon, type IconName } from '../../ui/icons';
 import { SearchField } from '../../ui/SearchField';
 import { COLOR_NAMES, MARK_COLORS } from '../../ui/markColors';
-import { stickySurface } from '../../ui/stickySurface';
-import { useIsDark, useThemeColors } from '../../ui/theme';
+import { useThemeColors } from '../../ui/theme';
+import { ColorSwatch } from './ColorSwatch';
 
 export type StickyViewMode = 'grid' | 'board';
 
@@ -29,7 +29,6 @@ interface StickyFiltersProps {
 
 /** What of the notes is shown, and how. */
 export function StickyFilters({ filters, tags, view, onChange, onView }: StickyFiltersProps) {
-  const isDark = useIsDark();
   const { accent } = useThemeColors();
   const { search, color, tag, isArchived } = filters;
   return (
@@ -66,23 +65,15 @@ export function StickyFilters({ filters, tags, view, onChange, onView }: StickyF
       <ChipLine>
         <View className="flex-row items-center gap-1">
           {MARK_COLORS.map((key) => (
-            <Pressable
+            <ColorSwatch
               key={key}
-              accessibilityRole="button"
-              accessibilityLabel={`Filter by ${COLOR_NAMES[key]}`}
-              {...selected(key === color)}
-              className="size-11 items-center justify-center active:opacity-60"
+              color={key}
+              label={`Filter by ${COLOR_NAMES[key]}`}
+              isChosen={key === color}
+              ring={accent}
+              isFaint
               onPress={() => onChange({ color: key === color ? undefined : key })}
-            >
-              <View
-                className="size-7 rounded-full border-2"
-                style={{
-                  backgroundColor: stickySurface(key, isDark).swatch,
-                  borderColor: key === color ? accent : 'transparent',
-                  opacity: key === color ? 1 : 0.6,
-                }}
-              />
-            </Pressable>
+            />
           ))}
           {tags.length > 0 && <View className="mx-1 h-6 w-px bg-border" />}
           {tags.map((name) => (

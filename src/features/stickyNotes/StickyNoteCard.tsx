@@ -3,7 +3,9 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { StickyNote } from '../../api/shapes/notes';
 import { useSingleTap } from '../../core/doubleTap';
 import { joined, listOf, textOf, textsOf, trimmedText } from '../../core/fields';
-import { Icon, type IconName } from '../../ui/icons';
+import { CheckLine } from '../../ui/CheckLine';
+import { Icon } from '../../ui/icons';
+import { NarrowButton } from '../../ui/NarrowButton';
 import { PinIcon } from '../../ui/PinIcon';
 import { stickySurface } from '../../ui/stickySurface';
 import { tints, useIsDark, useTintInk } from '../../ui/theme';
@@ -41,6 +43,13 @@ export const StickyNoteCard = memo(function StickyNoteCard({
   const { isPinned } = note;
   const isPinOff = !isPinned && !canPin;
   const togglePin = useSingleTap(() => actions.onTogglePin(note));
+  const toggleItem = useSingleTap(
+    (index: number) => actions.onToggleItem(note, index),
+    (index) => index,
+  );
+  const edit = useSingleTap(() => actions.onEdit(note));
+  const archive = useSingleTap(() => actions.onArchive(note));
+  const remove = useSingleTap(() => actions.onDelete(note));
   const source = joined([note.source?.topic, note.source?.subtopic], ' · ');
 
   return (
@@ -88,14 +97,15 @@ export const StickyNoteCard = memo(function StickyNoteCard({
         </View>
       )}
       {listOf(note.checklist).map((item, index) => (
-        <ChecklistLine
-          key={item._id || index}
-          text={textOf(item.text)}
-          isDone={item.done}
-          color={colors.text}
-          idleColor={colors.muted}
-          onToggle={() => actions.onToggleItem(note, index)}
-        />
+        <View key={item._id || index} className="flex-row px-3">
+          <CheckLine
+            text={textOf(item.text)}
+            isDone={item.done}
+            colors={colors}
+            className="text-[13px]/5"
+            onToggle={() => toggleItem(index)}
+          />
+        </View>
       ))}
       <View className="flex-row flex-wrap items-center pl-2" style={aroundButtons}>
         <View
@@ -105,83 +115,32 @@ export const StickyNoteCard = memo(function StickyNoteCard({
           <Chips note={note} text={colors.text} muted={colors.muted} />
         </View>
         <View className="ml-auto flex-row" style={aroundButtons}>
-          <CardButton
+          <NarrowButton
+            size={14}
             icon="edit-2"
             label="Edit note"
             color={colors.muted}
-            onPress={() => actions.onEdit(note)}
+            onPress={edit}
           />
-          <CardButton
+          <NarrowButton
+            size={14}
             icon={note.isArchived ? 'rotate-ccw' : 'archive'}
             label={note.isArchived ? 'Restore note' : 'Archive note'}
             color={colors.muted}
-            onPress={() => actions.onArchive(note)}
+            onPress={archive}
           />
-          <CardButton
+          <NarrowButton
+            size={14}
             icon="trash-2"
             label="Delete note"
             color={tints.rose}
-            onPress={() => actions.onDelete(note)}
+            onPress={remove}
           />
         </View>
       </View>
     </View>
   );
 });
-
-interface CardButtonProps {
-  icon: IconName;
-  label: string;
-  color: string;
-  onPress: () => void;
-}
-
-function CardButton({ icon, label, color, onPress }: CardButtonProps) {
-  const press = useSingleTap(onPress);
-  return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      className="h-11 w-9 items-center justify-center active:opacity-60"
-      onPress={press}
-    >
-      <Icon name={icon} size={14} color={color} />
-    </Pressable>
-  );
-}
-
-interface ChecklistLineProps {
-  text: string;
-  isDone: boolean;
-  color: string;
-  idleColor: string;
-  onToggle: () => void;
-}
-
-function ChecklistLine({ text, isDone, color, idleColor, onToggle }: ChecklistLineProps) {
-  const toggle = useSingleTap(onToggle);
-  return (
-    <Pressable
-      accessibilityRole="checkbox"
-      accessibilityLabel={text}
-      aria-checked={isDone}
-      className="min-h-11 flex-row items-center gap-2 px-3 py-1 active:opacity-60"
-      onPress={toggle}
-    >
-      <Icon
-        name={isDone ? 'check-square' : 'square'}
-        size={15}
-        color={isDone ? color : idleColor}
-      />
-      <Text
-        className={`min-w-0 shrink text-[13px]/5 ${isDone ? 'line-through opacity-70' : ''}`}
-        style={{ color }}
-      >
-        {text}
-      </Text>
-    </Pressable>
-  );
-}
 
 function Chips({ note, text, muted }: { note: StickyNote; text: string; muted: string }) {
   const rose = useTintInk()(tints.rose);

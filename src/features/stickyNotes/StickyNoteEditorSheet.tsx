@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { ActivityIndicator, Pressable, ScrollView, Text, TextInput, View } from 'react-native';
 import { listOf, textsOf } from '../../core/fields';
-import { selected } from '../../platform/selected';
 import { BottomSheet } from '../../ui/BottomSheet';
 import { IconButton } from '../../ui/IconButton';
 import { Icon } from '../../ui/icons';
 import { COLOR_NAMES, MARK_COLORS, type MarkColor } from '../../ui/markColors';
 import { stickySurface } from '../../ui/stickySurface';
 import { tints, useIsDark, useTintInk } from '../../ui/theme';
+import { ColorSwatch } from './ColorSwatch';
 import { ReminderBox } from './ReminderBox';
 import { StickyChecklistRow } from './StickyChecklistRow';
 import {
@@ -32,8 +32,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
   const { note, suggestedTags, isSaving, onClose, onSave, onDelete } = props;
   const [draft, setDraft] = useState<StickyDraft>({ ...note, color: note.color || 'yellow' });
   const [typedTag, setTypedTag] = useState('');
-  const isDark = useIsDark();
-  const colors = stickySurface(draft.color, isDark);
+  const colors = stickySurface(draft.color, useIsDark());
   const rose = useTintInk()(tints.rose);
   // What was changed during a save would go with the sheet.
   const change = (news: StickyDraft) => !isSaving && setDraft((held) => ({ ...held, ...news }));
@@ -126,22 +125,14 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
         </View>
         <View className="flex-row flex-wrap items-center">
           {MARK_COLORS.map((color) => (
-            <Pressable
+            <ColorSwatch
               key={color}
-              accessibilityRole="button"
-              accessibilityLabel={`${COLOR_NAMES[color]} colour`}
-              {...selected(color === draft.color)}
-              className="size-11 items-center justify-center active:opacity-60"
+              color={color}
+              label={`${COLOR_NAMES[color]} colour`}
+              isChosen={color === draft.color}
+              ring={text}
               onPress={() => change({ color })}
-            >
-              <View
-                className="size-7 rounded-full border-2"
-                style={{
-                  backgroundColor: stickySurface(color, isDark).swatch,
-                  borderColor: color === draft.color ? text : 'transparent',
-                }}
-              />
-            </Pressable>
+            />
           ))}
           <Text className="text-xs/5 font-semibold" style={{ color: muted }}>
             {colorName}

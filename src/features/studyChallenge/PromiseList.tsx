@@ -1,5 +1,6 @@
 import { Pressable, Text, View } from 'react-native';
 import { Icon, type IconName } from '../../ui/icons';
+import { NarrowButton } from '../../ui/NarrowButton';
 import { TextField } from '../../ui/TextField';
 import { tints, useTintInk, useThemeColors, withAlpha } from '../../ui/theme';
 import {
@@ -110,7 +111,7 @@ export function PromiseList({ tone, draft, isEditing, onChange }: PromiseListPro
                 onSubmitEditing={() => onChange((held) => withPromise(held, held.typed))}
               />
             </View>
-            <LineButton
+            <NarrowButton
               icon="plus"
               label="Add"
               color={ink}
@@ -208,21 +209,21 @@ function PromiseLine(props: PromiseLineProps) {
       </View>
       {isEditing && typed === null && (
         <View className="-mt-2.5 flex-row">
-          <LineButton
+          <NarrowButton
             icon="chevron-up"
             label="Move up"
             color={muted}
             isOff={props.isFirst}
             onPress={() => onMove(-1)}
           />
-          <LineButton
+          <NarrowButton
             icon="chevron-down"
             label="Move down"
             color={muted}
             isOff={props.isLast}
             onPress={() => onMove(1)}
           />
-          <LineButton
+          <NarrowButton
             icon="trash-2"
             label={`Remove "${text}"`}
             color={tints.rose}
@@ -233,24 +234,3 @@ function PromiseLine(props: PromiseLineProps) {
     </View>
   );
 }
-
-interface LineButtonProps {
-  icon: IconName;
-  label: string;
-  color: string;
-  isOff?: boolean;
-  onPress: () => void;
-}
-
-const LineButton = ({ icon, label, color, isOff = false, onPress }: LineButtonProps) => (
-  <Pressable
-    accessibilityRole="button"
-    accessibilityLabel={label}
-    aria-disabled={isOff}
-    disabled={isOff}
-    className={`h-11 w-9 items-center justify-center ${isOff ? 'opacity-25' : 'active:opacity-60'}`}
-    onPress={onPress}
-  >
-    <Icon name={icon} size={17} color={color} />
-  </Pressable>
-);

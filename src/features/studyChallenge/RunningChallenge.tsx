@@ -53,7 +53,7 @@ export function RunningChallenge({ run, challenge }: RunningChallengeProps) {
       <SurfaceCard className="gap-3.5 p-4">
         <StatusPill />
         <ChallengeGoal goal={run.goal} />
-        <Countdown run={run} clock={clock} offset={offset} />
+        <Countdown run={run} span={span} clock={clock} offset={offset} />
         <View className="flex-row gap-2.5">
           <Moment label="Started" moment={run.startAt} />
           <Moment label="Ends" moment={run.endAt} />
@@ -152,18 +152,18 @@ function StatusPill() {
   );
 }
 
-interface LiveProps {
+interface CountdownProps {
   run: ChallengeRun;
+  span: readonly [start: number, end: number];
   clock: Clock;
   offset: number;
 }
 
-function Countdown({ run, clock, offset }: LiveProps) {
+function Countdown({ run, span, clock, offset }: CountdownProps) {
   const viewAt = (now: number) => computeChallengeView(run, now + offset);
   const day = useAtClock(clock, (now) => viewAt(now).dayNumber);
   const { totalDays } = viewAt(0);
   const segments = segmentCount(run);
-  const span = [Date.parse(run.startAt), Date.parse(run.endAt)] as const;
   return (
     <>
       <Text className="text-base/6 text-muted dark:text-neutral-400">

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
 import type { TodoItem } from '../../api/shapes/organisers';
+import { CheckLine } from '../../ui/CheckLine';
 import { useThemeColors } from '../../ui/theme';
 import { DockButton } from './DockButton';
-import { DockCheckLine } from './DockCheckLine';
 
 interface DockPinnedTasksProps {
   tasks: TodoItem[];
@@ -17,7 +17,7 @@ export function DockPinnedTasks({ tasks, onToggleDone, onUnpin }: DockPinnedTask
       <Text className="text-[10px] font-bold text-muted uppercase">Pinned tasks</Text>
       {tasks.map((task) => (
         <View key={task._id} className="-mr-2 flex-row items-center">
-          <DockCheckLine
+          <CheckLine
             text={task.text}
             isDone={task.isCompleted}
             colors={{ text: textStrong, muted }}

@@ -2,10 +2,10 @@ import { Text, View } from 'react-native';
 import type { StickyNote } from '../../api/shapes/notes';
 import { listOf, textOf, trimmedText } from '../../core/fields';
 import { wholeCharacters } from '../../core/wholeCharacters';
+import { CheckLine } from '../../ui/CheckLine';
 import { stickySurface } from '../../ui/stickySurface';
 import { useIsDark } from '../../ui/theme';
 import { DockButton } from './DockButton';
-import { DockCheckLine } from './DockCheckLine';
 
 const stickyNoteHead = ({ title, body }: StickyNote): string =>
   trimmedText(title) || wholeCharacters(trimmedText(body).slice(0, 22)) || 'Sticky note';
@@ -55,7 +55,7 @@ export function DockStickyNote({
           )}
           {listOf(checklist).map(({ _id, text, done }, index) => (
             <View key={_id || index} className="flex-row">
-              <DockCheckLine
+              <CheckLine
                 text={textOf(text)}
                 isDone={done}
                 colors={colors}

@@ -3,6 +3,7 @@ import type { StudyBlock } from '../../../api/shapes/blocks';
 import type { StudyHighlight } from '../../../api/shapes/books';
 import { BRAND_URL } from '../../../core/config';
 import { listOf, recordsOf } from '../../../core/fields';
+import { parseJSON } from '../../../core/parseJSON';
 import { pictureAddress } from '../../../core/pictureAddress';
 import { scriptValue } from '../../../platform/scriptedPage';
 import { WebView } from '../../../platform/WebView';
@@ -133,7 +134,7 @@ export function ReaderWebView(props: ReaderWebViewProps) {
   }));
 
   function receive(posted: string) {
-    const message = parse(posted);
+    const message = parseJSON<PageMessage>(posted);
     switch (message?.type) {
       case 'ready':
         // They may have changed while the page was on its way.
@@ -172,12 +173,4 @@ export function ReaderWebView(props: ReaderWebViewProps) {
       onCrash={() => setPage(makePage(page.number + 1))}
     />
   );
-}
-
-function parse(posted: string): PageMessage | null {
-  try {
-    return JSON.parse(posted) as PageMessage | null;
-  } catch {
-    return null;
-  }
 }

@@ -7,6 +7,7 @@ import {
   type RefObject,
 } from 'react';
 import type { NoteText } from '../../../api/noteTexts';
+import { parseJSON } from '../../../core/parseJSON';
 import { scriptValue } from '../../../platform/scriptedPage';
 import type { WebViewHandle } from '../../../platform/types';
 import { WebView } from '../../../platform/WebView';
@@ -58,7 +59,7 @@ export function NoteEditorWebView(props: NoteEditorWebViewProps) {
   useEffect(() => showLook(), [isDark, spaceBelow]);
 
   function receive(posted: string) {
-    const message = parse(posted);
+    const message = parseJSON<NotePageMessage>(posted);
     switch (message?.type) {
       case 'save': {
         const { name, body, isChanged, isFlushed } = message;
@@ -84,12 +85,4 @@ export function NoteEditorWebView(props: NoteEditorWebViewProps) {
       onCrash={props.onCrash}
     />
   );
-}
-
-function parse(posted: string): NotePageMessage | null {
-  try {
-    return JSON.parse(posted) as NotePageMessage | null;
-  } catch {
-    return null;
-  }
 }

@@ -1,17 +1,26 @@
 import { Pressable, Text, View } from 'react-native';
-import { Icon } from '../../ui/icons';
+import { Icon } from './icons';
 
-interface DockCheckLineProps {
+interface CheckLineProps {
   text: string;
   isDone: boolean;
   /** Of the ticked box, of the empty one, and of the text. */
   colors: { text: string; muted: string };
   lines?: number;
+  /** Of the text. */
+  className?: string;
   onToggle: () => void;
 }
 
 /** One thing to tick off; struck through once it is done. */
-export function DockCheckLine({ text, isDone, colors, lines, onToggle }: DockCheckLineProps) {
+export function CheckLine({
+  text,
+  isDone,
+  colors,
+  lines,
+  className = 'text-xs/5',
+  onToggle,
+}: CheckLineProps) {
   return (
     <Pressable
       accessibilityRole="checkbox"
@@ -28,7 +37,7 @@ export function DockCheckLine({ text, isDone, colors, lines, onToggle }: DockChe
       <View className="flex-1">
         <Text
           numberOfLines={lines}
-          className={`text-xs/5 ${isDone ? 'line-through opacity-60' : ''}`}
+          className={`${className} ${isDone ? 'line-through opacity-70' : ''}`}
           style={{ color: colors.text }}
         >
           {text}
