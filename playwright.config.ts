@@ -22,7 +22,8 @@ export default defineConfig({
   // And there the app takes some seconds to start.
   expect: { timeout: 15_000 },
   forbidOnly: Boolean(process.env.CI),
-  reporter: 'line',
+  // What is kept as a log tells only what failed.
+  reporter: process.stdout.isTTY ? 'line' : 'dot',
   use: {
     ...phone,
     launchOptions: { executablePath: findChromium() },

@@ -46,13 +46,17 @@ async function open(page: Page, name: string, params?: object) {
   await navigate(page, name, params);
 }
 
-/** Whether anything has changed for a tenth of a second: what fades or slides in can't be judged. */
+/**
+ * Whether anything has changed for a tenth of a second and six frames, which take longer on a busy
+ * machine: what fades or slides in can't be judged.
+ */
 async function isChanging() {
   const changes: MutationRecord[] = [];
   const observer = new MutationObserver((records) => changes.push(...records));
   const everything = { subtree: true, childList: true, attributes: true, characterData: true };
   observer.observe(document, everything);
   await new Promise((resolve) => setTimeout(resolve, 100));
+  for (let frame = 0; frame < 6; frame++) await new Promise(requestAnimationFrame);
   observer.disconnect();
   // A layer becomes a dialog only once it has come in.
   const isComingIn =
