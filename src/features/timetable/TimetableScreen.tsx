@@ -49,7 +49,10 @@ const TIMETABLE_TABS = [
   { value: 'analytics', label: 'Analytics', icon: featherIcon('bar-chart-2') },
 ] as const;
 
-/** Thirty days before the timetable is first opened. The end grows with the days, so that history has its thirty all along. */
+/**
+ * Thirty days before the timetable is first opened. The end grows with the days, so that history has
+ * its thirty all along.
+ */
 const LOGS_FROM = addDays(localDateKey(), -30);
 
 interface Editor {
