@@ -28,7 +28,6 @@ const SIGN_IN: string[] = [
 const ANSWER_ALL = `axe.configure({ allowedOrigins: ['<unsafe_all_origins>'] });`;
 /** They take turns. */
 const KINDS_OF_CARDS = 5;
-const TO_COME = 'This part of the app is still to come.';
 
 // Rules on landmarks and headings are no more than moderate, so they need no exception.
 const FAILING = ['serious', 'critical'];
@@ -124,10 +123,7 @@ for (const colorScheme of ['light', 'dark'] as const) {
       for (const name of names) {
         if (name === 'Tabs' || SIGN_IN.includes(name)) continue;
         await open(page, name);
-        await settle(page, name);
-        // The tabs have shown it.
-        const isToCome = await page.getByText(TO_COME).filter({ visible: true }).count();
-        if (!isToCome) await examine(page, name);
+        await examine(page, name);
       }
     });
 

@@ -1,5 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ProfileScreen } from '../features/analysis/ProfileScreen';
 import { ArenaGameList } from '../features/arena/ArenaGameList';
 import { BrainHub } from '../features/brain/BrainHub';
 import { FeedScreen } from '../features/feed/FeedScreen';
@@ -14,7 +15,6 @@ import { madeOnce, type GetScreen } from './getScreen';
 import type { MainTabParams } from './routes';
 import { withScreenBoundary } from './ScreenBoundary';
 import { StudyTabs } from './StudyTabs';
-import { toCome } from './ToCome';
 import { usePlayBadge } from './usePlayBadge';
 
 const Tabs = createBottomTabNavigator<MainTabParams>();
@@ -45,7 +45,7 @@ const tabs = {
     withAuthGate(RevisionScreen, { title: 'Sign in to view your Revision Hub' }),
   ),
   Profile: swiped('Profile', () =>
-    withAuthGate(toCome('Analysis'), { title: 'Sign in to view your analysis' }),
+    withAuthGate(ProfileScreen, { title: 'Sign in to view your analysis' }),
   ),
 } satisfies Record<BottomTab, GetScreen>;
 

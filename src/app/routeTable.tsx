@@ -1,3 +1,5 @@
+import { StudyReportScreen } from '../features/analysis/report/StudyReportScreen';
+import { AppUsageScreen } from '../features/appUsage/AppUsageScreen';
 import { ArenaScreen } from '../features/arena/ArenaScreen';
 import { ArenaChallengeScreen } from '../features/arena/challenge/ArenaChallengeScreen';
 import { GamePlayScreen } from '../features/arena/games/GamePlayScreen';
@@ -39,9 +41,8 @@ import { TimetableScreen } from '../features/timetable/TimetableScreen';
 import { TodoScreen } from '../features/todo/TodoScreen';
 import { TestRunnerScreen } from '../features/testRunner/TestRunnerScreen';
 import { WeeklyTestScreen } from '../features/weeklyTest/WeeklyTestScreen';
-import { madeOnce, type GetScreen } from './getScreen';
+import type { GetScreen } from './getScreen';
 import type { RootStackParams } from './routes';
-import { toCome } from './ToCome';
 
 interface Route {
   screen: GetScreen;
@@ -51,9 +52,7 @@ interface Route {
   modal?: true;
 }
 
-const later = (name: string) => madeOnce(() => toCome(name));
-
-/** Every full-screen route but the tabs, in order. What is still to come says so here. */
+/** Every full-screen route but the tabs, in order. */
 export const routeTable: Record<Exclude<keyof RootStackParams, 'Tabs'>, Route> = {
   QuizRunner: { screen: () => QuizRunnerScreen },
   FlashStudy: { screen: () => FlashStudyScreen },
@@ -66,7 +65,7 @@ export const routeTable: Record<Exclude<keyof RootStackParams, 'Tabs'>, Route> =
     gate: 'Sign in to view your revision schedule',
   },
   StudyChallenge: { screen: () => StudyChallengeScreen, gate: 'Sign in to start your challenge' },
-  StudyReport: { screen: later('Study Report'), gate: 'Sign in to view your Study Report' },
+  StudyReport: { screen: () => StudyReportScreen, gate: 'Sign in to view your Study Report' },
   QuestionHistory: {
     screen: () => QuestionHistoryScreen,
     gate: 'Sign in to see your question history',
@@ -96,7 +95,7 @@ export const routeTable: Record<Exclude<keyof RootStackParams, 'Tabs'>, Route> =
   Todo: { screen: () => TodoScreen, gate: 'Sign in to manage your tasks' },
   Focus: { screen: () => FocusScreen, gate: 'Sign in to use Focus mode' },
   Countdown: { screen: () => CountdownScreen, gate: 'Sign in to use Countdowns' },
-  AppUsage: { screen: later('App usage'), gate: 'Sign in to see your app usage' },
+  AppUsage: { screen: () => AppUsageScreen, gate: 'Sign in to see your app usage' },
   HabitTracker: { screen: () => HabitTrackerScreen, gate: 'Sign in to track your habits' },
   Timetable: { screen: () => TimetableScreen, gate: 'Sign in to use your Timetable' },
   Search: { screen: () => SearchScreen, gate: 'Sign in to search' },

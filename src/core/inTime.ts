@@ -1,3 +1,7 @@
+/** Resolves after so long: for what nobody should wait for longer. */
+export const after = (ms: number): Promise<undefined> =>
+  new Promise((resolve) => setTimeout(() => resolve(undefined), ms));
+
 /** Runs a request that is given up after so long: on a phone, `fetch` itself would wait for minutes. */
 export async function inTime<Answer>(
   limitMs: number,

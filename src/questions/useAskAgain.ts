@@ -1,6 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { localDateKey } from '../core/dates';
 import { onForeground } from '../core/onForeground';
+import { useRetry } from '../core/requests/useRetry';
+import { useToday } from '../core/useToday';
 import { useSavedAnswers } from './savedAnswers';
 
 export interface Asked {
@@ -13,29 +16,45 @@ export interface Asked {
 
 /**
  * For figures that change without the app's doing, in a tab that lives for days: asks again whenever
- * the tab or the app comes back to the front, and once answers were saved.
+ * the tab or the app comes back to the front, unless the last time was so short ago, on a new day, and
+ * once answers were saved.
  */
-export function useAskAgain(query: Asked): void {
-  const { isFetching, startedTimeStamp, isUninitialized, refetch } = query;
+export function useAskAgain(query: Asked, restMs = 0): void {
+  const { isFetching, startedTimeStamp = 0, isUninitialized, refetch } = query;
   const isFocused = useIsFocused();
   const saved = useSavedAnswers();
-  const last = useRef({ isFocused, startedTimeStamp, saved });
+  const today = useToday();
+  const last = useRef({ isFocused, startedTimeStamp, saved, today });
   const isOld = useRef(false);
   const canAsk = isFocused && !isFetching && !isUninitialized;
+  const isRested = () =>
+    Date.now() - startedTimeStamp >= restMs ||
+    localDateKey(new Date(startedTimeStamp)) !== localDateKey();
 
   useEffect(() => {
     const before = last.current;
-    last.current = { isFocused, startedTimeStamp, saved };
+    last.current = { isFocused, startedTimeStamp, saved, today };
     // The request cache asks for some of them itself as answers are saved: that will do, also when the
     // answer is there already.
     if (startedTimeStamp !== before.startedTimeStamp) isOld.current = false;
     // What was under way before may have left before the answers were saved: it is awaited.
-    else if (saved !== before.saved) isOld.current = true;
-    else if (isFocused && !before.isFocused && !isFetching) isOld.current = true;
+    else if (saved !== before.saved || today !== before.today) isOld.current = true;
+    else if (isFocused && !before.isFocused && !isFetching && isRested()) isOld.current = true;
     if (!canAsk || !isOld.current) return;
     isOld.current = false;
     void refetch();
   });
 
-  useEffect(() => (canAsk ? onForeground(() => void refetch()) : undefined), [canAsk, refetch]);
+  const askIfRested = useEffectEvent(() => {
+    if (isRested()) void refetch();
+  });
+  useEffect(() => (canAsk ? onForeground(() => askIfRested()) : undefined), [canAsk]);
+}
+
+const FRESH_MS = 5 * 60_000;
+
+/** For the figures of a tab: asks again when they are old or answers were saved, and after a failure. */
+export function useKeptFresh(query: Asked & { isError: boolean }): void {
+  useAskAgain(query, FRESH_MS);
+  useRetry(query);
 }

@@ -14,6 +14,13 @@ import { flipsSaved } from './savedAnswers';
 
 type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 
+/** Of all decks: those that hold something to send. */
+const filled = new Set<AttemptQueue>();
+
+/** Sends what open decks and those just closed still hold; what is refused stays there. */
+export const sendDeckAnswers = (): Promise<unknown> =>
+  Promise.allSettled([...filled].map((queue) => queue.drain()));
+
 function openQueue(dispatch: Dispatch, user: string) {
   const owner = { ...currentOwner(), userId: user };
 
@@ -37,6 +44,8 @@ function openQueue(dispatch: Dispatch, user: string) {
   queue.subscribe(() => {
     const body = queue.unsaved();
     const isEmpty = body.attempts.length + body.bookmarkOps.length === 0;
+    if (isEmpty) filled.delete(queue);
+    else filled.add(queue);
     keepUnsent(queue, isEmpty ? null : { ...owner, url: SAVE_ATTEMPTS, body });
   });
   return { owner, queue };

@@ -14,7 +14,7 @@ interface Props {
   children: ReactNode;
   /** Draws what stands in place of the children once they have failed. */
   renderFailed: (failed: Failed) => ReactNode;
-  onFailure?: () => void;
+  onFailure?: (error: unknown) => void;
   /** Another value draws failed children again, from the answers that are there by then. */
   redrawWith?: string;
 }
@@ -34,7 +34,7 @@ class Boundary extends Component<Props & { store: AnswerStore }, { stage: Stage 
   }
 
   componentDidCatch(error: unknown, { componentStack }: ErrorInfo): void {
-    this.props.onFailure?.();
+    this.props.onFailure?.(error);
     logger.error('[FailureBoundary]', error, componentStack);
     reportError(error, { source: 'boundary', componentStack: componentStack ?? '' });
   }

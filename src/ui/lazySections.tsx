@@ -13,6 +13,7 @@ import {
   View,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
+  type ViewProps,
 } from 'react-native';
 import { createListeners } from '../core/listeners';
 import { PartBoundary } from './PartBoundary';
@@ -55,6 +56,46 @@ export function useLazyScroll() {
   return useState(() => createTracker(height))[0];
 }
 
+/** A frame's own place on the page, for the sections in it. */
+function createFrame(page: ScrollTracker | null) {
+  let frame: View | null = null;
+  const moved = createListeners();
+  return {
+    tracker: page && {
+      get() {
+        const { offset, height } = page.get();
+        const top = frame && topWithin(frame);
+        // Until it is laid out, nothing in it is near.
+        return { offset: top === null ? -Infinity : offset - top, height };
+      },
+      subscribe(listener: () => void) {
+        const stops = [page.subscribe(listener), moved.add(listener)];
+        return () => stops.forEach((stop) => stop());
+      },
+    },
+    noteMoved: moved.call,
+    attach(view: View | null) {
+      frame = view;
+      const stop = view && onMoved(view, moved.call);
+      return () => {
+        frame = null;
+        stop?.();
+      };
+    },
+  };
+}
+
+/** A view in the page's column with lazy sections of its own, each right below it. */
+export function LazyFrame(props: ViewProps) {
+  const page = use(LazyScroll);
+  const [{ tracker, noteMoved, attach }] = useState(() => createFrame(page));
+  return (
+    <LazyScroll value={tracker}>
+      <View ref={attach} onLayout={() => noteMoved()} {...props} />
+    </LazyScroll>
+  );
+}
+
 /** So many heights of the screen ahead, a section is drawn. */
 const REACH = 1.3;
 
@@ -69,7 +110,7 @@ interface LazySectionProps {
 
 /**
  * Part of a long page, drawn when the page is scrolled near it. It must stand in the page's one column
- * itself: within another view it would take its place there for that on the page.
+ * itself, or right in a `LazyFrame`: elsewhere it would take its place there for that on the page.
  */
 export function LazySection({ children, minHeight = 140, eager = false }: LazySectionProps) {
   const tracker = use(LazyScroll);

@@ -28,6 +28,12 @@ export function keepUnsent(holder: object, write: UnsentWrite | null): boolean {
   return store();
 }
 
+/** The account is gone. */
+export function dropUnsentOf(userId: string): void {
+  for (const [holder, write] of unsent) if (write.userId === userId) unsent.delete(holder);
+  store();
+}
+
 /** The bodies of the writes held for a path, of the user and exam in use. */
 export const unsentFor = <Body>(path: string): Body[] =>
   [...unsent.values()].flatMap((write) =>

@@ -138,6 +138,13 @@ export function followSession(): void {
   else retries.cancel();
 }
 
+/** The account is gone: nobody will ever send them. */
+export function dropWritesOf(userId: string): void {
+  const all = readAll();
+  const left = all.filter((entry) => entry.userId !== userId);
+  if (left.length < all.length) storeQueue(left);
+}
+
 export function registerReplayExecutor(execute: ReplayExecutor): void {
   executor = execute;
 }

@@ -10,10 +10,9 @@ import {
   syncActiveDataName,
 } from '../../core/examScope';
 import { kv, tryStore } from '../../core/kv';
-import { getQueueLength, replayQueue } from '../../core/offline/writeQueue';
-import { baseApi } from '../../core/requests/baseApi';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { heldUserId } from '../../core/session/session';
+import { sendWaitingAnswers } from '../../questions/sendWaitingAnswers';
 
 const NOT_SAVED = 'Failed to update exam. Please try again.';
 const ANSWERS_WAIT = "Your last answers haven't been sent yet. Please try again in a moment.";
@@ -23,14 +22,6 @@ interface ExamSwitch {
   dispatch: ThunkDispatch<unknown, unknown, UnknownAction>;
   /** The choice is saved; what follows rebuilds every screen. */
   onSaved: () => void;
-}
-
-/** Answers count for the exam under which they reach the service, so they go before the switch. */
-async function sendWaitingAnswers(dispatch: ExamSwitch['dispatch']): Promise<boolean> {
-  // One that is still on its way and fails after the switch could no longer be queued.
-  await Promise.all(dispatch(baseApi.util.getRunningMutationsThunk()));
-  if (getQueueLength() > 0) await replayQueue();
-  return getQueueLength() === 0;
 }
 
 function saveForGuest(exam: ExamChoice): boolean {
@@ -47,6 +38,7 @@ export async function switchExam({ exam, dispatch, onSaved }: ExamSwitch): Promi
   const activeBefore = readActiveDataName();
 
   if (owner) {
+    // Answers count for the exam under which they reach the service.
     const isSent = await sendWaitingAnswers(dispatch);
     // Whoever has signed in meanwhile chose nothing.
     if (!isStillHeld()) return;

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { localDateKey } from '../../core/dates';
 import { dialog } from '../../core/dialog';
+import { after } from '../../core/inTime';
 import { kv } from '../../core/kv';
 import { hasOpenLayer } from '../../core/navigation/openLayers';
 import { useIsInFront } from '../../core/navigation/useIsInFront';
@@ -25,10 +26,6 @@ import type { ReviewWords } from './reviewWords';
 
 /** On a bad connection nobody waits longer for the results than this: what is left then stays out. */
 const PATIENCE_MS = 5_000;
-const after = (ms: number) =>
-  new Promise<undefined>((resolve) => {
-    setTimeout(resolve, ms);
-  });
 const NOTHING: ReadonlySet<string> = new Set();
 
 interface Review<Item> {

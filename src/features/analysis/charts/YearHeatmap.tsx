@@ -1,0 +1,101 @@
+import { useDeferredValue, useEffect, useRef, type ComponentRef } from 'react';
+import { Pressable, Text, View, type ScrollView } from 'react-native';
+import type { StudyReportData } from '../../../api/shapes/study';
+import { formatYMD } from '../../../core/dates';
+import { useToday } from '../../../core/useToday';
+import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
+import { groupedCount } from '../numbers';
+import { answeredColor, SHADE_SAMPLES, yearColumns, type HeatDay } from './dayShades';
+
+/** A cell and the gap after it. */
+const STEP = 14;
+const CELL = 12;
+/** More than fit beside each other. */
+const FIRST_COLUMNS = 26;
+
+interface YearHeatmapProps {
+  year: string;
+  days: StudyReportData['days'];
+  isUnique: boolean;
+  onSelectDay: (day: string) => void;
+}
+
+/** Every day of a year, the stronger the more was answered. */
+export function YearHeatmap({ year, days, isUnique, onSelectDay }: YearHeatmapProps) {
+  'use memo'; // Hundreds of days, which nothing but another answer changes.
+  const { columns, months } = yearColumns(year, days, isUnique, useToday());
+  const line = useRef<ComponentRef<typeof ScrollView>>(null);
+  const showNewest = () => line.current?.scrollToEnd({ animated: false });
+  useEffect(showNewest, [columns]);
+
+  // The newest are in sight. All at once would hold up the tap that asks for the year.
+  const areAllDue = useDeferredValue(true, false);
+  const left = areAllDue ? 0 : Math.max(0, columns.length - FIRST_COLUMNS);
+  const shades = isUnique ? ' · shaded by different questions touched' : '';
+  return (
+    <View className="gap-2">
+      <View>
+        <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
+          Daily activity
+        </Text>
+        <Text className="text-xs/5 text-muted dark:text-neutral-400">
+          {`Every day of ${year} — tap a day to open its report${shades}`}
+        </Text>
+      </View>
+      <SidewaysScroll ref={line} isPlain>
+        <View style={{ width: columns.length * STEP }} onLayout={showNewest}>
+          <View className="h-[13px]">
+            {months.map(({ label, column }) => (
+              <Text
+                key={label}
+                maxFontSizeMultiplier={1}
+                className="absolute text-[9px]/[12px] text-muted dark:text-neutral-400"
+                style={{ left: column * STEP }}
+              >
+                {label}
+              </Text>
+            ))}
+          </View>
+          <View className="flex-row gap-0.5" style={{ paddingLeft: left * STEP }}>
+            {columns.slice(left).map((column) => (
+              <Week key={column[0]!.day} days={column} onSelectDay={onSelectDay} />
+            ))}
+          </View>
+        </View>
+      </SidewaysScroll>
+      <View className="flex-row items-center justify-end gap-1">
+        <Text className="text-[10px]/4 text-muted dark:text-neutral-400">Less</Text>
+        {SHADE_SAMPLES.map((count) => (
+          <View
+            key={count}
+            className="size-3 rounded-sm"
+            style={{ backgroundColor: answeredColor(count) }}
+          />
+        ))}
+        <Text className="text-[10px]/4 text-muted dark:text-neutral-400">More</Text>
+      </View>
+    </View>
+  );
+}
+
+function Week({ days, onSelectDay }: { days: HeatDay[]; onSelectDay: (day: string) => void }) {
+  'use memo';
+  return (
+    <View className="gap-0.5" style={{ width: CELL }}>
+      {days.map(({ day, count, isHidden }) =>
+        isHidden ? (
+          <View key={day} style={{ height: CELL }} />
+        ) : (
+          <Pressable
+            key={day}
+            accessibilityRole="button"
+            accessibilityLabel={`${formatYMD(day, 'weekdayAndDate')}: ${groupedCount(count, 'question')}`}
+            className="rounded-sm"
+            style={{ height: CELL, backgroundColor: answeredColor(count) }}
+            onPress={() => onSelectDay(day)}
+          />
+        ),
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,16 @@
+import { grouped } from '../../core/grouped';
+
+/** Of what the service sends: 0 for what is no number, and nothing below it. */
+export function countOf(value: unknown): number {
+  const number = Number(value);
+  return Number.isFinite(number) ? Math.max(0, number) : 0;
+}
+
+export const wholeCount = (value: unknown): number => Math.round(countOf(value));
+
+/** A quotient to the nearest tenth, halves up. */
+export const tenths = (part: number, whole: number): number => Math.round((10 * part) / whole) / 10;
+
+/** "1 question", "1,234 questions". */
+export const groupedCount = (count: number, noun: string): string =>
+  `${grouped(count)} ${noun}${count === 1 ? '' : 's'}`;

@@ -1,0 +1,108 @@
+import { useImperativeHandle, type Ref } from 'react';
+import { Text, View } from 'react-native';
+import { useStable } from '../../../core/useStable';
+import { useToday } from '../../../core/useToday';
+import { Flame } from '../../../ui/icons';
+import { LazyFrame } from '../../../ui/lazySections';
+import { Segments } from '../../../ui/Segments';
+import { Skeleton } from '../../../ui/Skeleton';
+import { TintChip } from '../../../ui/TintChip';
+import { tints } from '../../../ui/theme';
+import { PeriodBar } from './PeriodBar';
+import { ReportContent } from './ReportContent';
+import { BASES, effectiveBasis, type ReportBucket } from './reportFigures';
+import { PERIODS } from './reportPeriods';
+import { useReportChoice } from './useReportChoice';
+import { useShownReport } from './useShownReport';
+
+export interface StudyReportHandle {
+  /** Settles when the answer has come, or failed. */
+  refetch: () => Promise<unknown>;
+}
+
+interface StudyReportBodyProps {
+  ref?: Ref<StudyReportHandle>;
+  /** Opens this day, in place of what was chosen last. */
+  initialDate?: string;
+}
+
+/** What was done in a day, week, month or year. */
+export function StudyReportBody({ ref, initialDate }: StudyReportBodyProps) {
+  const today = useToday();
+  const choice = useReportChoice(initialDate);
+  const { period, anchor, basis: chosenBasis } = choice;
+  const { shown, isOutdated, isFetching, hasFailed, refetch } = useShownReport(period, anchor);
+  useImperativeHandle(ref, () => ({ refetch: async () => refetch() }), [refetch]);
+
+  const report = shown?.report;
+  const basis = report ? effectiveBasis(report, chosenBasis) : 'attempts';
+  const streak = report?.streak?.current ?? 0;
+  const actions = useStable({
+    openDay(day: string) {
+      if (!isOutdated) choice.openDay(day);
+    },
+    openBucket(key: ReportBucket['key']) {
+      if (isOutdated) return;
+      if (period === 'year') choice.open('month', `${key}-01`);
+      else if (period !== 'day') choice.open('day', String(key));
+    },
+  });
+  return (
+    <LazyFrame className="gap-3">
+      <View className="flex-row flex-wrap items-center gap-2">
+        <View className="grow">
+          <Segments
+            label="Period"
+            options={PERIODS}
+            value={period}
+            onChange={choice.choosePeriod}
+          />
+        </View>
+        {streak > 0 && <TintChip icon={Flame} color={tints.amber} label={`${streak}d`} />}
+      </View>
+      {report?.summary?.unique && (
+        <Segments
+          label="What is counted"
+          options={BASES}
+          value={chosenBasis}
+          onChange={choice.chooseBasis}
+        />
+      )}
+      <PeriodBar choice={choice} today={today} />
+      {hasFailed && (
+        <View
+          role="alert"
+          className="rounded-xl border border-red-500/40 bg-red-500/10 px-3 py-2.5"
+        >
+          <Text className="text-center text-sm/6 font-semibold text-red-700 dark:text-red-300">
+            {"Couldn't load your report. Pull to retry."}
+          </Text>
+        </View>
+      )}
+      {shown ? (
+        <LazyFrame
+          aria-busy={isFetching}
+          pointerEvents={isOutdated ? 'none' : 'auto'}
+          className={`gap-3 ${isFetching ? 'opacity-60' : ''}`}
+        >
+          <ReportContent
+            {...shown}
+            basis={basis}
+            onOpenDay={actions.openDay}
+            onOpenBucket={actions.openBucket}
+          />
+        </LazyFrame>
+      ) : (
+        !hasFailed && <ReportPlaces />
+      )}
+    </LazyFrame>
+  );
+}
+
+const ReportPlaces = () => (
+  <View accessible role="status" aria-busy aria-label="Loading" className="gap-3 opacity-60">
+    {[90, 90, 220, 160].map((height, index) => (
+      <Skeleton key={index} height={height} radius={16} />
+    ))}
+  </View>
+);

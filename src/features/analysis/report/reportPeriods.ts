@@ -1,0 +1,143 @@
+import type { ReportBucket, ReportPeriod } from '../../../api/shapes/study';
+import {
+  addDays,
+  DOW_LABELS,
+  dowOf,
+  localDateKey,
+  mondayOf,
+  MONTH_LABELS,
+  parseYMD,
+} from '../../../core/dates';
+
+// A period is named by its kind and by a day in it, the anchor. Today is a day key, too.
+
+export const PERIODS = [
+  { value: 'day', label: 'Day' },
+  { value: 'week', label: 'Week' },
+  { value: 'month', label: 'Month' },
+  { value: 'year', label: 'Year' },
+] as const satisfies { value: ReportPeriod; label: string }[];
+
+export const isDayKey = (text: unknown): text is string =>
+  typeof text === 'string' && /^\d{4}-\d{2}-\d{2}$/.test(text);
+
+export function stepAnchor(anchor: string, period: ReportPeriod, steps: number): string {
+  const date = parseYMD(anchor);
+  switch (period) {
+    case 'day':
+      return addDays(anchor, steps);
+    case 'week':
+      return addDays(anchor, 7 * steps);
+    case 'month':
+      // From its first day on: no month lacks that.
+      date.setMonth(date.getMonth() + steps, 1);
+      break;
+    case 'year':
+      date.setFullYear(date.getFullYear() + steps);
+  }
+  return localDateKey(date);
+}
+
+/** Whatever the phone's language is; made at the first use, as it takes long. */
+function indianForm(options: Intl.DateTimeFormatOptions) {
+  let format: Intl.DateTimeFormat | undefined;
+  return (moment: Date): string =>
+    (format ??= new Intl.DateTimeFormat('en-IN', options)).format(moment);
+}
+
+const wholeDay = indianForm({ weekday: 'short', day: 'numeric', month: 'short', year: 'numeric' });
+const dayInYear = indianForm({ weekday: 'short', day: 'numeric', month: 'short' });
+const wholeMonth = indianForm({ month: 'long', year: 'numeric' });
+/** "14 Mar 2027" */
+export const shortDate = indianForm({ day: 'numeric', month: 'short', year: 'numeric' });
+export const timeOfDay = indianForm({ hour: '2-digit', minute: '2-digit' });
+
+const dayOfMonth = (day: string) => Number(day.slice(8));
+const monthOf = (day: string) => MONTH_LABELS[Number(day.slice(5, 7)) - 1] ?? '';
+
+function weekLabel(anchor: string): string {
+  const monday = mondayOf(anchor);
+  const sunday = addDays(monday, 6);
+  const isOneMonth = monday.slice(0, 7) === sunday.slice(0, 7);
+  const start = isOneMonth ? dayOfMonth(monday) : `${dayOfMonth(monday)} ${monthOf(monday)}`;
+  return `${start} – ${dayOfMonth(sunday)} ${monthOf(sunday)} ${sunday.slice(0, 4)}`;
+}
+
+export function periodLabel(anchor: string, period: ReportPeriod, today = localDateKey()): string {
+  switch (period) {
+    case 'day':
+      if (anchor === today) return 'Today';
+      return anchor === addDays(today, -1) ? 'Yesterday' : wholeDay(parseYMD(anchor));
+    case 'week':
+      return weekLabel(anchor);
+    case 'month':
+      return wholeMonth(parseYMD(anchor));
+    case 'year':
+      return anchor.slice(0, 4);
+  }
+}
+
+type BucketKey = ReportBucket['key'];
+
+const hourLabel = (hour: number) => `${hour % 12 || 12} ${hour < 12 ? 'AM' : 'PM'}`;
+
+export function bucketLabel(key: BucketKey, period: ReportPeriod): string {
+  const text = String(key);
+  switch (period) {
+    case 'day':
+      return `${hourLabel(Number(key))} – ${hourLabel((Number(key) + 1) % 24)}`;
+    case 'year':
+      return `${monthOf(text)} ${text.slice(0, 4)}`;
+    default:
+      return dayInYear(parseYMD(text));
+  }
+}
+
+/** For the axis of a chart. */
+export function bucketShortLabel(key: BucketKey, period: ReportPeriod): string {
+  const text = String(key);
+  switch (period) {
+    case 'day':
+      return `${Number(key) % 12 || 12}${Number(key) < 12 ? 'A' : 'P'}`;
+    case 'week':
+      return DOW_LABELS[dowOf(text)] ?? '';
+    case 'month':
+      return String(dayOfMonth(text));
+    case 'year':
+      return monthOf(text);
+  }
+}
+
+/** The current period, or a later one: there is nothing after it. */
+export function isLatestPeriod(
+  anchor: string,
+  period: ReportPeriod,
+  today = localDateKey(),
+): boolean {
+  switch (period) {
+    case 'day':
+      return anchor >= today;
+    case 'week':
+      return mondayOf(anchor) >= mondayOf(today);
+    case 'month':
+      return anchor.slice(0, 7) >= today.slice(0, 7);
+    case 'year':
+      return anchor.slice(0, 4) >= today.slice(0, 4);
+  }
+}
+
+/** "1h 5m", "3m 7s", "45s". */
+export function formatReportDuration(seconds: number | undefined): string {
+  const whole = Math.floor(Math.max(0, seconds || 0));
+  const [hours, minutes] = [Math.floor(whole / 3600), Math.floor(whole / 60) % 60];
+  if (hours) return `${hours}h ${minutes}m`;
+  return minutes ? `${minutes}m ${whole % 60}s` : `${whole}s`;
+}
+
+/** What one bar stands for, and what came before the period. */
+export const periodWords = {
+  day: { unit: 'hour', last: 'yesterday' },
+  week: { unit: 'day', last: 'last week' },
+  month: { unit: 'day', last: 'last month' },
+  year: { unit: 'month', last: 'last year' },
+} as const;

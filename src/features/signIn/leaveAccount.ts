@@ -1,0 +1,71 @@
+import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import { authApi } from '../../api/authApi';
+import { dropNoteTexts, noteTextsOf } from '../../api/noteTexts';
+import { notificationApi } from '../../api/notificationApi';
+import { dialog } from '../../core/dialog';
+import { after } from '../../core/inTime';
+import { storage } from '../../core/kv';
+import { getLastSentToken, setLastSentToken } from '../../core/notifications/push';
+import { syncReminder } from '../../core/notifications/reminders';
+import { dropUnsentOf } from '../../core/offline/unsentWrites';
+import { dropWritesOf } from '../../core/offline/writeQueue';
+import { failureMessage } from '../../core/requests/failureMessage';
+import { logout } from '../../core/session/authSlice';
+import { heldUserId } from '../../core/session/session';
+import { sendWaitingAnswers } from '../../questions/sendWaitingAnswers';
+import { signOutFromGoogle } from './google';
+
+type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
+
+/** Nobody can leave the dialog meanwhile: on a dead connection each step goes on by itself. */
+const PATIENCE_MS = 5_000;
+const atMost = (step: Promise<unknown>) => Promise.race([step, after(PATIENCE_MS)]);
+
+/** The service sends this phone no more messages for the user. */
+async function unregisterPush(dispatch: Dispatch): Promise<void> {
+  const token = getLastSentToken();
+  if (!token) return;
+  const { unregisterPushToken } = notificationApi.endpoints;
+  const { error } = await dispatch(unregisterPushToken.initiate({ token }));
+  if (!error) setLastSentToken(null);
+}
+
+async function leave(dispatch: Dispatch): Promise<void> {
+  await signOutFromGoogle();
+  dispatch(logout());
+  // It would go on reminding of this user's mistakes.
+  await syncReminder(0, 0);
+}
+
+/** Always ends signed out. Answers that can't be sent now wait on the phone for the user's return. */
+export async function signOut(dispatch: Dispatch): Promise<void> {
+  await atMost(sendWaitingAnswers(dispatch));
+  await atMost(unregisterPush(dispatch));
+  await atMost(dispatch(authApi.endpoints.logoutUser.initiate()));
+  await leave(dispatch);
+}
+
+/** What the phone keeps under a user's identifier, so that it outlives a sign-out. */
+function forgetUser(userId: string): void {
+  dropWritesOf(userId);
+  dropUnsentOf(userId);
+  dropNoteTexts(userId, Object.keys(noteTextsOf(userId)));
+  // Unfinished tests.
+  for (const key of storage.getAllKeys()) if (key.endsWith(`@${userId}`)) storage.remove(key);
+}
+
+export async function deleteAccount(dispatch: Dispatch): Promise<void> {
+  const userId = heldUserId();
+  await atMost(unregisterPush(dispatch));
+  const { error } = await dispatch(authApi.endpoints.deleteAccount.initiate());
+  if (error) {
+    const usual = 'Could not delete your account. Please try again or contact support.';
+    return dialog.error('Deletion failed', failureMessage(error, usual));
+  }
+  await leave(dispatch);
+  forgetUser(userId);
+  dialog.success(
+    'Account deleted',
+    'Your account and all personal data have been permanently deleted.',
+  );
+}

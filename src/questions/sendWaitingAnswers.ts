@@ -1,0 +1,15 @@
+import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import { getQueueLength, replayQueue } from '../core/offline/writeQueue';
+import { baseApi } from '../core/requests/baseApi';
+import { sendDeckAnswers } from './useAttemptQueue';
+
+/** Before the user or the exam changes: sends all that is left. False when something has to wait on. */
+export async function sendWaitingAnswers(
+  dispatch: ThunkDispatch<unknown, unknown, UnknownAction>,
+): Promise<boolean> {
+  await sendDeckAnswers();
+  // One that is still on its way and fails after the change could no longer be queued.
+  await Promise.all(dispatch(baseApi.util.getRunningMutationsThunk()));
+  if (getQueueLength() > 0) await replayQueue();
+  return getQueueLength() === 0;
+}
