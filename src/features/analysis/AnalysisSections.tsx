@@ -87,7 +87,7 @@ export function AnalysisSections({ userId, stats, isEnabled, reportRef }: Analys
           {() => <PlanProgressCard onOpenPlanner={() => navigateTo('SyllabusPlanner')} />}
         </Section>
       )}
-      {goal.ready && (
+      {isEnabled && goal.ready && (
         <Section
           title="Goal & milestones"
           subtitle="This week and what's next"
