@@ -4,6 +4,9 @@ import { inScreen } from '../../../jest/inScreen';
 import { openStore } from '../../../jest/openStore';
 import { SectionErrorBoundary } from './SectionErrorBoundary';
 
+// It would send a report later on.
+jest.mock('../../core/telemetry/errorReports');
+
 test('a card that cannot be drawn says so in its place alone, and can be tried again', async () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation();
   jest.spyOn(console, 'error').mockImplementation();
