@@ -49,7 +49,7 @@ function readsFrom(service: Service) {
       .sort();
 }
 const FIGURES =
-  /^\/(profile\/(stats|analytics|pacing)|report|quiz\/(memory-stats|weak-topics)|syllabus-plan|study-progress)/;
+  /^\/(profile\/(stats|analytics|pacing|daily-progress)|report|quiz\/(memory-stats|weak-topics)|syllabus-plan|study-progress)/;
 
 test.describe('after ten questions, practised and tested', () => {
   test.use({ data: 'decks' });
@@ -118,7 +118,7 @@ test.describe('in the middle of a day', () => {
     const opened = readsFrom(service);
     await tab(page, 'Analysis').click();
     await scrollToEnd(page);
-    await expect.poll(opened).toHaveLength(9);
+    await expect.poll(opened).toHaveLength(10);
     const all = opened();
     expect(new Set(all).size, all.join('\n')).toBe(all.length);
 

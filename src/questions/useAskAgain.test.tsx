@@ -1,4 +1,4 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { fakeAppState } from '../../jest/appState';
 import { inScreen } from '../../jest/inScreen';
@@ -16,8 +16,8 @@ test('figures are asked for again when they may have changed, once for each reas
   const { wrapper, leave } = inScreen(opened);
   let asked = 0;
   /** Each answer takes a second. */
-  function useFigures() {
-    const [query, setQuery] = useState({ isFetching: false, startedTimeStamp: Date.now() });
+  function useFigures(firstAsked: number) {
+    const [query, setQuery] = useState({ isFetching: false, startedTimeStamp: firstAsked });
     function refetch() {
       asked++;
       setQuery({ isFetching: true, startedTimeStamp: Date.now() });
@@ -25,7 +25,9 @@ test('figures are asked for again when they may have changed, once for each reas
     }
     useKeptFresh({ ...query, isUninitialized: false, isError: false, refetch });
   }
-  renderHook(useFigures, { wrapper });
+  const open = (firstAsked: number) =>
+    renderHook(useFigures, { wrapper, initialProps: firstAsked });
+  const first = open(Date.now());
 
   const pass = (minutes: number) => act(() => jest.advanceTimersByTimeAsync(minutes * MINUTE));
   const returnToApp = () => act(async () => setAppState('active'));
@@ -57,8 +59,19 @@ test('figures are asked for again when they may have changed, once for each reas
 
   // The second one may have come too late for the answer that the first one asked for.
   await save();
+  await pass(0.001);
   await save();
   expect(await newlyAsked()).toBe(2);
+
+  // Another screen asked for them, half a minute ago.
+  first.unmount();
+  await pass(0.5);
+  open(Date.now() - 30_000);
+  expect(await newlyAsked()).toBe(0);
+  screen.unmount();
+  await save();
+  open(Date.now() - 30_000);
+  expect(await newlyAsked()).toBe(1);
 
   // In front at midnight, then taken up again early the next day.
   await pass(12 * 60);
