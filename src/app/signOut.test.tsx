@@ -174,7 +174,9 @@ test.each([
     answer(0, 1, 2, 3, 0);
     answer(1);
     saveNoteText(id, 'a', { name: 'Mine', body: 'words' });
-    kv.set(`pl-test-resume-custom-test@${id}`, '{}');
+    const place = `pl-test-resume-weekly@${id}`;
+    kv.set(place, '{}');
+    kv.setJSON('pl-weekly-opened-v1', [{ place }, { place: 'pl-test-resume-weekly@other' }]);
     await leave('deleteAccount');
     // Their last words.
     close();
@@ -185,5 +187,6 @@ test.each([
       .getAllKeys()
       .filter((key) => `${key} ${storage.getString(key)}`.includes(id));
     expect(left).toEqual([]);
+    expect(kv.getRecords('pl-weekly-opened-v1')).toHaveLength(1);
   },
 );

@@ -4,7 +4,7 @@ import { dropNoteTexts, noteTextsOf } from '../../api/noteTexts';
 import { notificationApi } from '../../api/notificationApi';
 import { dialog } from '../../core/dialog';
 import { after } from '../../core/inTime';
-import { storage } from '../../core/kv';
+import { kv, storage } from '../../core/kv';
 import { getLastSentToken, setLastSentToken } from '../../core/notifications/push';
 import { syncReminder } from '../../core/notifications/reminders';
 import { dropUnsentOf, queuePutOff } from '../../core/offline/unsentWrites';
@@ -57,8 +57,15 @@ function forgetUser(userId: string): void {
   dropWritesOf(userId);
   dropUnsentOf(userId);
   dropNoteTexts(userId, Object.keys(noteTextsOf(userId)));
-  // Unfinished tests.
-  for (const key of storage.getAllKeys()) if (key.endsWith(`@${userId}`)) storage.remove(key);
+  // Unfinished tests, and the list of weekly papers, which holds some that were put aside.
+  const mark = `@${userId}`;
+  for (const key of storage.getAllKeys()) {
+    if (key.endsWith(mark)) storage.remove(key);
+    else if (storage.getString(key)?.includes(`${mark}"`)) {
+      const others = kv.getRecords(key).filter((one) => !JSON.stringify(one).includes(`${mark}"`));
+      kv.setJSON(key, others);
+    }
+  }
 }
 
 export async function deleteAccount(dispatch: Dispatch): Promise<void> {
