@@ -110,6 +110,17 @@ describe.each(meetings)('the service %s', (_, faults, isSentBefore) => {
   });
 });
 
+test('answers go out before the session ends, though the app still thinks itself offline', async () => {
+  const { isOnline } = await import('../core/offline/connectivity');
+  const { answer } = await openDeck();
+  await service.stop();
+  answer(0, 1, 2, 3, 0);
+  await until(() => !isOnline());
+  await service.start();
+  await leave('signOut');
+  expect(answersOf()).toEqual([0, 1, 2, 3, 0]);
+});
+
 test('on a dead connection everything waits, for the same user alone', async () => {
   const { studyProgressApi } = await import('../api/studyProgressApi');
   const { answer } = await openDeck();
