@@ -4,6 +4,7 @@ import { createListeners } from '../core/listeners';
 import { setFirst } from '../core/offline/expendable';
 import { createRetries } from '../core/offline/retries';
 import type { ApiError } from '../core/requests/types';
+import { isDeletedUser } from '../core/session/deletedUsers';
 import { heldUserId } from '../core/session/session';
 
 // What people write in their notes is nowhere else. Each text is kept on the phone, the newest of each
@@ -68,7 +69,7 @@ export function registerNoteSender(send: Sender): void {
 
 /** Saves what a user has written, whatever becomes of the connection, the session and the app. */
 export function saveNoteText(userId: string, id: string, { name, body }: NoteText): void {
-  if (gone.has(id)) return;
+  if (gone.has(id) || isDeletedUser(userId)) return;
   put(userId, id, { name, body });
   void send(userId, id);
 }

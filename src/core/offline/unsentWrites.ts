@@ -1,6 +1,7 @@
 import { kv } from '../kv';
 import { onForeground } from '../onForeground';
 import { wasLetGo } from '../requests/failureMessage';
+import { isDeletedUser } from '../session/deletedUsers';
 import { setFirst } from './expendable';
 import { enqueueMutation, isCurrent, type WriteOwner } from './writeQueue';
 
@@ -23,7 +24,7 @@ function store(): boolean {
 
 /** Replaces the holder's copy; null once the write is sent. False when the phone has no room. */
 export function keepUnsent(holder: object, write: UnsentWrite | null): boolean {
-  if (write) unsent.set(holder, write);
+  if (write && !isDeletedUser(write.userId)) unsent.set(holder, write);
   else if (!unsent.delete(holder)) return true;
   return store();
 }
@@ -62,13 +63,23 @@ export async function sendUnsent<Failure>(
   return undefined;
 }
 
+const putOff = new Set<() => void>();
+
 /** Out of the queue, where it would hold up all others, until the next return to the app or its start. */
 export function queueOnReturn(write: UnsentWrite): void {
   keepUnsent(write, write);
-  const stopWaiting = onForeground(() => {
+  function goBack() {
     stopWaiting();
+    putOff.delete(goBack);
     if (queueWrite(write)) keepUnsent(write, null);
-  });
+  }
+  const stopWaiting = onForeground(goBack);
+  putOff.add(goBack);
+}
+
+/** Back into the queue at once: the session in which they could be sent ends. */
+export function queuePutOff(): void {
+  for (const goBack of [...putOff]) goBack();
 }
 
 /** At the start: hands over to the queue what the last run of the app didn't get to send. */

@@ -6,6 +6,7 @@ import {
   type FailedRequest,
   type RequestDescriptor,
 } from '../requests/describeRequest';
+import { isDeletedUser } from '../session/deletedUsers';
 import { heldUserId } from '../session/session';
 import { isOnline } from './connectivity';
 import { setFirst } from './expendable';
@@ -115,6 +116,7 @@ export function enqueueMutation(
   { userId, dataName }: WriteOwner = currentOwner(),
   at = nextPlace(),
 ): boolean {
+  if (isDeletedUser(userId)) return true;
   const entry: OfflineQueueEntry = { userId, dataName, url, method, body, at };
   // One that was on its way for long may fail after later ones were queued.
   const queue = [...readAll(), entry].sort((a, b) => a.at - b.at);

@@ -4,15 +4,17 @@ import { dropNoteTexts, noteTextsOf } from '../../api/noteTexts';
 import { notificationApi } from '../../api/notificationApi';
 import { dialog } from '../../core/dialog';
 import { after } from '../../core/inTime';
-import { storage } from '../../core/kv';
+import { kv, storage } from '../../core/kv';
 import { getLastSentToken, setLastSentToken } from '../../core/notifications/push';
 import { syncReminder } from '../../core/notifications/reminders';
-import { dropUnsentOf } from '../../core/offline/unsentWrites';
+import { dropUnsentOf, queuePutOff } from '../../core/offline/unsentWrites';
 import { dropWritesOf } from '../../core/offline/writeQueue';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { logout } from '../../core/session/authSlice';
+import { noteDeletedUser } from '../../core/session/deletedUsers';
 import { heldUserId } from '../../core/session/session';
 import { sendWaitingAnswers } from '../../questions/sendWaitingAnswers';
+import { sendDeckAnswers } from '../../questions/useAttemptQueue';
 import { signOutFromGoogle } from './google';
 
 type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
@@ -31,10 +33,11 @@ async function unregisterPush(dispatch: Dispatch): Promise<void> {
 }
 
 async function leave(dispatch: Dispatch): Promise<void> {
-  await signOutFromGoogle();
+  // First of all: what the service refuses from now on, the phone keeps for this user's next session.
   dispatch(logout());
   // It would go on reminding of this user's mistakes.
   await syncReminder(0, 0);
+  await atMost(signOutFromGoogle());
 }
 
 /** Always ends signed out. Answers that can't be sent now wait on the phone for the user's return. */
@@ -43,15 +46,26 @@ export async function signOut(dispatch: Dispatch): Promise<void> {
   await atMost(unregisterPush(dispatch));
   await atMost(dispatch(authApi.endpoints.logoutUser.initiate()));
   await leave(dispatch);
+  // What the service has refused goes to the queue, which is sent as soon as the user is back.
+  queuePutOff();
+  await atMost(sendDeckAnswers());
 }
 
 /** What the phone keeps under a user's identifier, so that it outlives a sign-out. */
 function forgetUser(userId: string): void {
+  noteDeletedUser(userId);
   dropWritesOf(userId);
   dropUnsentOf(userId);
   dropNoteTexts(userId, Object.keys(noteTextsOf(userId)));
-  // Unfinished tests.
-  for (const key of storage.getAllKeys()) if (key.endsWith(`@${userId}`)) storage.remove(key);
+  // Unfinished tests, and the list of weekly papers, which holds some that were put aside.
+  const mark = `@${userId}`;
+  for (const key of storage.getAllKeys()) {
+    if (key.endsWith(mark)) storage.remove(key);
+    else if (storage.getString(key)?.includes(`${mark}"`)) {
+      const others = kv.getRecords(key).filter((one) => !JSON.stringify(one).includes(`${mark}"`));
+      kv.setJSON(key, others);
+    }
+  }
 }
 
 export async function deleteAccount(dispatch: Dispatch): Promise<void> {
@@ -62,8 +76,8 @@ export async function deleteAccount(dispatch: Dispatch): Promise<void> {
     const usual = 'Could not delete your account. Please try again or contact support.';
     return dialog.error('Deletion failed', failureMessage(error, usual));
   }
-  await leave(dispatch);
   forgetUser(userId);
+  await leave(dispatch);
   dialog.success(
     'Account deleted',
     'Your account and all personal data have been permanently deleted.',

@@ -1,0 +1,203 @@
+import { createPhone, until, type App } from '../../jest/openApp';
+import { deckRoute } from '../../service/data/decks';
+import { startService, type Service } from '../../service/start';
+import type { Fault } from '../../service/faults';
+import type { Attempt } from '../api/shapes/quiz';
+
+jest.mock('../platform/notifications', () => jest.requireActual('../../jest/fakeNotifications'));
+
+const DUE = '/quiz/due-review';
+const SAVE = '/quiz/save-attempts-batch';
+const deck = deckRoute('Four questions');
+
+let service: Service;
+let app: App;
+
+beforeEach(async () => {
+  service = await startService({ data: 'decks' });
+  app = await createPhone(service).open();
+  await app.signIn();
+});
+
+afterEach(async () => {
+  app.end();
+  await service.stop();
+});
+
+const answersOf = ({ email } = service.accounts[0]) =>
+  Object.values(service.state.users)
+    .find(({ profile }) => profile.email === email)
+    ?.exams[deck.dataName]?.answers.map(({ selectedAnswer }) => selectedAnswer) ?? [];
+
+const userId = () => app.store.getState().auth.user!._id!;
+
+/** A deck in which the same question gets these answers. */
+async function openDeck() {
+  const { useAttemptQueue } = await import('../questions/useAttemptQueue');
+  const { quizApi } = await import('../api/quizApi');
+  const { initiate } = quizApi.endpoints.getQuestionsById;
+  const { collectionName, subTopicId: id, dataName } = deck;
+  const asked = initiate({ collectionName, id, dataName }, { subscribe: false });
+  const { data } = await app.store.dispatch(asked);
+  const questionId = (data!.data!.subTopicData as { _id: string }[])[0]!._id;
+  const { result, unmount } = app.renderHook(useAttemptQueue, { wrapper: app.wrapper });
+  return {
+    close: unmount,
+    answer(...options: number[]) {
+      const user = userId();
+      result.current.addAttempt(
+        ...options.map(
+          (selectedAnswer) =>
+            ({
+              userId: user,
+              questionId,
+              subTopicId: id,
+              selectedAnswer,
+              isCorrect: false,
+              timeSpentMs: 1000,
+              source: 'practice',
+            }) as unknown as Attempt,
+        ),
+      );
+      result.current.scheduleFlush();
+    },
+  };
+}
+
+async function leave(way: 'signOut' | 'deleteAccount') {
+  const leaving = await import('../features/signIn/leaveAccount');
+  const begin = Date.now();
+  let isDone = false;
+  void leaving[way](app.store.dispatch).then(() => (isDone = true));
+  await until(() => isDone);
+  return (Date.now() - begin) / 1000;
+}
+
+const MARK = { level: 'subject', mainTopic: 'Polity' };
+const ticks = () =>
+  Object.values(service.state.users).flatMap(({ exams }) =>
+    Object.values(exams).flatMap((records) => records.ticks.map(({ mainTopic }) => mainTopic)),
+  );
+
+const meetings: [name: string, faults: Omit<Fault, 'path'>[], isSentBefore?: true][] = [
+  ['takes them', [], true],
+  ['is back', [{ status: 503, times: 1 }], true],
+  ['is down', [{ status: 503 }]],
+  ['stumbles', [{ status: 500 }]],
+  ['is back, but stumbles', [{ status: 503, times: 1 }, { status: 500 }]],
+  ['breaks the connection', [{ refuse: true }]],
+  ['gets them when the session has ended', [{ delayMs: 400 }]],
+];
+
+describe.each(meetings)('the service %s', (_, faults, isSentBefore) => {
+  test.each([
+    ['open', false],
+    ['closed', true],
+  ])('answers of a deck that is %s arrive once each', async (_state, isClosed) => {
+    const { answer, close } = await openDeck();
+    const mends = faults.map((fault) => service.faults.add({ path: SAVE, ...fault }));
+    answer(0, 1, 2);
+    if (isClosed) close();
+    expect(await leave('signOut')).toBeLessThan(15.5);
+    expect(app.store.getState().auth.user).toBeNull();
+    expect(answersOf()).toEqual(isSentBefore ? [0, 1, 2] : []);
+
+    for (const mend of mends) mend();
+    await app.signIn();
+    await until(() => answersOf().length > 0);
+    await jest.advanceTimersByTimeAsync(30_000);
+    expect(answersOf()).toEqual([0, 1, 2]);
+  });
+});
+
+test('answers go out before the session ends, though the app still thinks itself offline', async () => {
+  const { isOnline } = await import('../core/offline/connectivity');
+  const { answer } = await openDeck();
+  await service.stop();
+  answer(0, 1, 2, 3, 0);
+  await until(() => !isOnline());
+  await service.start();
+  await leave('signOut');
+  expect(answersOf()).toEqual([0, 1, 2, 3, 0]);
+});
+
+test('on a dead connection everything waits, for the same user alone', async () => {
+  const { studyProgressApi } = await import('../api/studyProgressApi');
+  const { answer } = await openDeck();
+  const { setLastSentToken } = await import('../core/notifications/push');
+  setLastSentToken('device-1');
+  service.faults.add({ path: '*', delayMs: 10_000 });
+  answer(1);
+  const tick = studyProgressApi.endpoints.toggleStudyProgress.initiate(MARK as never);
+  void app.store.dispatch(tick);
+  expect(await leave('signOut')).toBeLessThan(15.5);
+  service.faults.clear();
+  await app.signIn();
+  await until(() => answersOf().length + ticks().length === 2);
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect([answersOf(), ticks()]).toEqual([[1], ['Polity']]);
+});
+
+test('the next user gets neither answers nor reminders of the last one', async () => {
+  const reminders = await import('../core/notifications/reminders');
+  const { phone } = await import('../../jest/fakeNotifications');
+  const { inScreen } = await import('../../jest/inScreen');
+  // The toolkit that the screen loads brings a `fetch` of its own.
+  const { fetch } = globalThis;
+  const { HomeScreen } = await import('../features/home/HomeScreen');
+  globalThis.fetch = fetch;
+  await reminders.enableReminder(3);
+  const nextRevisionAt = new Date(Date.now() + 86_400_000).toISOString();
+  await reminders.syncRevisionNotifications([{ subTopicId: 1, nextRevisionAt }]);
+  const { answer } = await openDeck();
+  // A mistake, of which Home reminds for as long as it is open.
+  answer(0, 0, 0, 0, 0);
+  await until(() => answersOf().length > 0);
+  app.render(<HomeScreen />, { wrapper: inScreen(app).wrapper });
+  await until(() => service.requests.some(({ path, status }) => path === DUE && status === 200));
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(phone.scheduled.size).toBe(2);
+
+  const mend = service.faults.add({ path: SAVE, status: 500 });
+  answer(1);
+  await leave('signOut');
+  expect(phone.scheduled.size).toBe(0);
+  mend();
+  await app.signIn(service.accounts[1]);
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(answersOf(service.accounts[1])).toEqual([]);
+  expect(phone.scheduled.size).toBe(0);
+  app.cleanup();
+});
+
+test.each([
+  ['refuses to take', { status: 500 }],
+  ['is slow to take', { delayMs: 300 }],
+])(
+  'a deleted account leaves nothing on the phone, also of what the service %s',
+  async (_, fault) => {
+    const { saveNoteText } = await import('../api/noteTexts');
+    const { storage, kv } = await import('../core/kv');
+    const id = userId();
+    const { answer, close } = await openDeck();
+    service.faults.add({ path: SAVE, ...fault });
+    service.faults.add({ path: '/notes/*', status: 500 });
+    answer(0, 1, 2, 3, 0);
+    answer(1);
+    saveNoteText(id, 'a', { name: 'Mine', body: 'words' });
+    const place = `pl-test-resume-weekly@${id}`;
+    kv.set(place, '{}');
+    kv.setJSON('pl-weekly-opened-v1', [{ place }, { place: 'pl-test-resume-weekly@other' }]);
+    await leave('deleteAccount');
+    // Their last words.
+    close();
+    saveNoteText(id, 'b', { name: 'Mine', body: 'words' });
+    await jest.advanceTimersByTimeAsync(30_000);
+    await until(() => service.requests.every(({ status }) => status !== undefined));
+    const left = storage
+      .getAllKeys()
+      .filter((key) => `${key} ${storage.getString(key)}`.includes(id));
+    expect(left).toEqual([]);
+    expect(kv.getRecords('pl-weekly-opened-v1')).toHaveLength(1);
+  },
+);
