@@ -73,7 +73,7 @@ async function leave(way: 'signOut' | 'deleteAccount') {
   return (Date.now() - begin) / 1000;
 }
 
-const MARK = { level: 'subject', mainTopic: 'Polity' };
+const MARK = { level: 'subject', mainTopic: 'Polity' } as const;
 const ticks = () =>
   Object.values(service.state.users).flatMap(({ exams }) =>
     Object.values(exams).flatMap((records) => records.ticks.map(({ mainTopic }) => mainTopic)),
@@ -128,7 +128,7 @@ test('on a dead connection everything waits, for the same user alone', async () 
   setLastSentToken('device-1');
   service.faults.add({ path: '*', delayMs: 10_000 });
   answer(1);
-  const tick = studyProgressApi.endpoints.toggleStudyProgress.initiate(MARK as never);
+  const tick = studyProgressApi.endpoints.toggleStudyProgress.initiate(MARK);
   void app.store.dispatch(tick);
   expect(await leave('signOut')).toBeLessThan(15.5);
   service.faults.clear();
@@ -136,6 +136,29 @@ test('on a dead connection everything waits, for the same user alone', async () 
   await until(() => answersOf().length + ticks().length === 2);
   await jest.advanceTimersByTimeAsync(30_000);
   expect([answersOf(), ticks()]).toEqual([[1], ['Polity']]);
+});
+
+test('an unticking that is on its way never unticks for the next user', async () => {
+  const { studyProgressApi } = await import('../api/studyProgressApi');
+  const { enqueueMutation, replayQueue } = await import('../core/offline/writeQueue');
+  const { markStudyProgress } = studyProgressApi.endpoints;
+  for (const account of [service.accounts[1], service.accounts[0]]) {
+    await app.signIn(account);
+    await app.store.dispatch(markStudyProgress.initiate(MARK));
+  }
+  // It asks for the list first.
+  service.faults.add({ path: '/study-progress', delayMs: 300, times: 1 });
+  enqueueMutation({
+    url: '/study-progress/toggle',
+    method: 'POST',
+    body: { ...MARK, isOn: false },
+  });
+  const sent = replayQueue();
+  const { logout } = await import('../core/session/authSlice');
+  app.store.dispatch(logout());
+  await app.signIn(service.accounts[1]);
+  await sent;
+  expect(ticks()).toEqual(['Polity', 'Polity']);
 });
 
 test('the next user gets neither answers nor reminders of the last one', async () => {

@@ -16,6 +16,7 @@ import { onForeground } from '../core/onForeground';
 import { initConnectivity, onFlip } from '../core/offline/connectivity';
 import { queueOnReturn, queueUnsent } from '../core/offline/unsentWrites';
 import {
+  isCurrent,
   registerOnReplaySettled,
   registerReplayExecutor,
   replayQueue,
@@ -26,7 +27,7 @@ import { isSessionReplaced } from '../core/requests/errorSentence';
 import { setEtagOwner } from '../core/requests/etagCache';
 import { expectToken } from '../core/requests/firstToken';
 import { setSnapshotOwner } from '../core/requests/querySnapshots';
-import { baseQueryWithReauth } from '../core/requests/reauth';
+import { ABORTED, baseQueryWithReauth } from '../core/requests/reauth';
 import type { ApiRequest } from '../core/requests/types';
 import { userId } from '../core/session/authSlice';
 import { heldUserId } from '../core/session/session';
@@ -86,8 +87,11 @@ function replayContext({ getState, dispatch }: AppStore): BaseQueryApi {
 }
 
 /** Sends a waiting write. Only an ended session lets it wait on after a 401: it holds up all others. */
-async function sendWaiting(store: AppStore, { url, method, body, userId }: OfflineQueueEntry) {
-  const ask = async (request: ApiRequest) => baseQueryWithReauth(request, replayContext(store), {});
+async function sendWaiting(store: AppStore, entry: OfflineQueueEntry) {
+  const { url, method, body, userId } = entry;
+  // Somebody else may have signed in between two requests of one write.
+  const ask = async (request: ApiRequest) =>
+    isCurrent(entry) ? baseQueryWithReauth(request, replayContext(store), {}) : { error: ABORTED };
   function send() {
     if (url === TOGGLE_TICK) return sendWaitingTick(body as StudyMark, ask);
     if (url === COMPLETE_REVISION) return sendWaitingRevision(body as RevisionDone, ask);

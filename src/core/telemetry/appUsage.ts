@@ -232,6 +232,15 @@ export async function flushAppUsage({
   return summary;
 }
 
+/** The account is gone. */
+export function dropUsageOf(userId: string): void {
+  removeFromOutbox(outboxOf(userId));
+  if (count.bucket.userId !== userId) return;
+  const now = Date.now();
+  count = { ...count, bucket: emptyBucket(now, null) };
+  storeBucket(now);
+}
+
 function unsyncedOn(date: string, userId: string | null, queued: UsageOutboxEntry[]): number {
   const { bucket } = count;
   const isOpen = userId !== null && bucket.userId === userId && bucket.date === date;

@@ -4,7 +4,7 @@ import { dropNoteTexts, noteTextsOf } from '../../api/noteTexts';
 import { notificationApi } from '../../api/notificationApi';
 import { dialog } from '../../core/dialog';
 import { after } from '../../core/inTime';
-import { kv, storage } from '../../core/kv';
+import { storage } from '../../core/kv';
 import { getLastSentToken, setLastSentToken } from '../../core/notifications/push';
 import { syncReminder } from '../../core/notifications/reminders';
 import { dropUnsentOf, queuePutOff } from '../../core/offline/unsentWrites';
@@ -13,8 +13,10 @@ import { failureMessage } from '../../core/requests/failureMessage';
 import { logout } from '../../core/session/authSlice';
 import { noteDeletedUser } from '../../core/session/deletedUsers';
 import { heldUserId } from '../../core/session/session';
+import { dropUsageOf } from '../../core/telemetry/appUsage';
 import { sendWaitingAnswers } from '../../questions/sendWaitingAnswers';
 import { sendDeckAnswers } from '../../questions/useAttemptQueue';
+import { dropPapersOf } from '../weeklyTest/openedPapers';
 import { signOutFromGoogle } from './google';
 
 type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
@@ -56,16 +58,11 @@ function forgetUser(userId: string): void {
   noteDeletedUser(userId);
   dropWritesOf(userId);
   dropUnsentOf(userId);
+  dropUsageOf(userId);
   dropNoteTexts(userId, Object.keys(noteTextsOf(userId)));
-  // Unfinished tests, and the list of weekly papers, which holds some that were put aside.
-  const mark = `@${userId}`;
-  for (const key of storage.getAllKeys()) {
-    if (key.endsWith(mark)) storage.remove(key);
-    else if (storage.getString(key)?.includes(`${mark}"`)) {
-      const others = kv.getRecords(key).filter((one) => !JSON.stringify(one).includes(`${mark}"`));
-      kv.setJSON(key, others);
-    }
-  }
+  dropPapersOf(userId);
+  // Unfinished tests.
+  for (const key of storage.getAllKeys()) if (key.endsWith(`@${userId}`)) storage.remove(key);
 }
 
 export async function deleteAccount(dispatch: Dispatch): Promise<void> {

@@ -51,3 +51,10 @@ export function takePlace(variant: string, mode: PaperMode, { weekIndex, weekLab
   else kv.delete(place);
   return isKnown;
 }
+
+/** The account is gone, and with it the papers that it has put aside. */
+export function dropPapersOf(userId: string): void {
+  const opened = readOpened();
+  const others = opened.filter(({ place }) => !place.endsWith(`@${userId}`));
+  if (others.length < opened.length) setFirst(OPENED_KEY, JSON.stringify(others));
+}
