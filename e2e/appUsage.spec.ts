@@ -64,7 +64,7 @@ test('figures that could not be loaded are no zeros', async ({ page, service }) 
   await page.evaluate(() => localStorage.clear());
   service.faults.add({ path: '/app-usage/*', status: 503 });
   await openRoute(page, 'AppUsage');
-  await expect(text(page, /^The time on your other devices/)).toBeVisible();
+  await expect(text(page, /^Your time in the app couldn't/)).toBeVisible();
   await expect(text(page, '--:--:--')).toBeVisible();
   for (const words of [/^No usage/, /^Nothing recorded/, /^0 /, /^\d+s$/]) {
     await expect(text(page, words)).toHaveCount(0);

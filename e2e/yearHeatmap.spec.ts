@@ -14,7 +14,7 @@ test('the days of a year scroll sideways without a change of tab', async ({
   service.clock.set(late);
   await page.clock.install({ time: late });
   await signIn(page);
-  await changeStorage(page, { 'study-report-period': 'year' });
+  await changeStorage(page, { 'study-report-period': 'year', 'study-dock-hidden': '1' });
   await page.goto('/');
   await page.getByRole('tab', { name: 'Analysis' }).tap();
 
@@ -42,4 +42,7 @@ test('the days of a year scroll sideways without a change of tab', async ({
 
   await oldest.tap();
   await expect(page.getByText(/\b1 Jan/).first()).toBeVisible();
+  // Anywhere else it does change.
+  await swipe(page, 'right', 'bottom');
+  await expect.poll(() => currentRoute(page)).not.toBe('Profile');
 });

@@ -41,7 +41,7 @@ export function UsageFigures({ granularity, best, isBestKnown, children }: Usage
       <UsageTotals {...usage} />
       {!hasTotals && !isFetching && (
         <FailedLine
-          message="The time on your other devices couldn't be loaded."
+          message="Your time in the app couldn't be loaded."
           onRetry={() => void refetch()}
         />
       )}
