@@ -21,9 +21,9 @@ test('the days of a year scroll sideways without a change of tab', async ({
   const newest = page.getByRole('button', { name: /\b31 Dec: \d/ });
   const oldest = page.getByRole('button', { name: /\b1 Jan: \d/ });
   await expect(async () => {
-    await scroll(page, 200);
+    await scroll(page, 400);
     await expect(newest).toBeInViewport({ timeout: 300 });
-  }).toPass();
+  }).toPass({ intervals: [100] });
   await expect(oldest).not.toBeInViewport();
   const { height } = page.viewportSize()!;
   await scroll(page, (await newest.boundingBox())!.y - height * 0.7);
