@@ -95,7 +95,7 @@ for (const colorScheme of ['light', 'dark'] as const) {
 
     async function examineTabs(page: Page, names: string[]) {
       for (const name of names) {
-        await page.getByRole('tab', { name }).click();
+        await page.getByRole('tab', { name, exact: true }).click();
         await scroll(page);
         await examine(page, name);
       }
@@ -112,6 +112,12 @@ for (const colorScheme of ['light', 'dark'] as const) {
     test('every tab of a full account', async ({ page, signIn }) => {
       await signIn(page);
       await examineTabs(page, ['Home', 'Feed', 'Play', 'Revision', 'Analysis']);
+      // Its cards are drawn as they come near.
+      await expect(async () => {
+        await scroll(page, 600);
+        await expect(page.getByText('Delete My Account')).toBeInViewport({ timeout: 100 });
+      }).toPass({ intervals: [100] });
+      await examine(page, 'All of Analysis');
       await examineTabs(page, ['Study', 'Today', 'Subject', 'Exam', 'eBooks']);
     });
 

@@ -5,6 +5,7 @@ import { chromium, type Browser } from '@playwright/test';
 import { ask, signIn } from '../../jest/serviceClient';
 import { startService, type Service } from '../../service/start';
 import { checkAndroidBundle } from '../androidChecks';
+import { timeAnalysis } from './analysis';
 import { timeArena } from './arena';
 import { timeBrain } from './brain';
 import { timeBrowser } from './browse';
@@ -113,6 +114,7 @@ async function timeScreens() {
     await timeBrain(page);
     await timeOrganisers(page);
     await timeNotes(page);
+    await timeAnalysis(page);
     await timeToday(await openAs(service.accounts[1]));
   } finally {
     await browser.close();

@@ -9,6 +9,7 @@ import { newId } from '../ids';
 import { seeded } from '../random';
 import { toggleBookmark } from '../rules/bookmarks';
 import { newStickyNote } from '../rules/stickyNotes';
+import { addToUsage } from '../rules/usage';
 import { examRecords, type User } from '../state';
 import { giveAnswer } from './answering';
 import { followPlan, planFor } from './planning';
@@ -169,11 +170,20 @@ export function addLoad(user: User, dataName: string, bank: Bank, now: number): 
     completedAt: null,
   }));
   const { tzOffset } = user;
-  records.plan = planFor(bank, records, addDays(dayOf(now, tzOffset), -20), 8);
+  const today = dayOf(now, tzOffset);
+  records.plan = planFor(bank, records, addDays(today, -20), 8);
   followPlan(records, now, tzOffset);
   const { questions: longDeck, cards } = bank.unitById.get(longDeckRoute.subTopicId)!;
   const saved = [...longDeck.map(({ question }) => question), ...cards];
   saved.forEach(({ _id }, index) => toggleBookmark(records, bank, _id, now - index * HOUR_MS));
+  const usage = times(365, (age) => ({
+    flushId: newId(),
+    date: addDays(today, -age),
+    seconds: 600 + Math.floor(random() * 9_000),
+    sessions: 1 + (age % 5),
+    platform: (['android', 'android', 'web'] as const)[age % 3]!,
+  }));
+  addToUsage(user.usage, usage);
   user.brainResults = allLevels(now);
   user.notes = manyNotes(now);
   user.stickyNotes = manyStickyNotes();
@@ -182,7 +192,7 @@ export function addLoad(user: User, dataName: string, bank: Bank, now: number): 
     text: `Task ${index + 1}`,
     exam: '',
     priority: 'medium',
-    dueDate: addDays(dayOf(now, tzOffset), (index % 200) - 100),
+    dueDate: addDays(today, (index % 200) - 100),
     isCompleted: index % 2 === 1,
     isPinned: false,
     pinnedAt: null,
@@ -193,9 +203,9 @@ export function addLoad(user: User, dataName: string, bank: Bank, now: number): 
     title: `Habit ${index + 1}`,
     habitType: index % 3 === 2 ? 'bad' : 'good',
     createdAt: iso(now - HABIT_DAYS * DAY_MS),
-    completedDates: times(HABIT_DAYS, (day) =>
-      addDays(dayOf(now, tzOffset), day - HABIT_DAYS),
-    ).filter((_, day) => (day + index) % 7 !== 0),
+    completedDates: times(HABIT_DAYS, (day) => addDays(today, day - HABIT_DAYS)).filter(
+      (_, day) => (day + index) % 7 !== 0,
+    ),
   }));
 }
 

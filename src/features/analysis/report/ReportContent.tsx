@@ -1,4 +1,4 @@
-import { useWindowDimensions } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { recordsOf } from '../../../core/fields';
 import { counted } from '../../../core/counted';
 import { useToday } from '../../../core/useToday';
@@ -226,8 +226,8 @@ export function ReportContent({
 }
 
 const TestLegend = () => (
-  <>
+  <View className="flex-row flex-wrap gap-x-3">
     <AnswerLegend isUnique={false} />
     <Swatch kind="solid" color={chartColors.accuracy} word="Accuracy %" />
-  </>
+  </View>
 );

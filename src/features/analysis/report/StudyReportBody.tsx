@@ -24,14 +24,20 @@ interface StudyReportBodyProps {
   ref?: Ref<StudyReportHandle>;
   /** Opens this day, in place of what was chosen last. */
   initialDate?: string;
+  /** It is the whole screen; otherwise the week's goal is one of its neighbours. */
+  isAlone?: boolean;
 }
 
 /** What was done in a day, week, month or year. */
-export function StudyReportBody({ ref, initialDate }: StudyReportBodyProps) {
+export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyReportBodyProps) {
   const today = useToday();
   const choice = useReportChoice(initialDate);
   const { period, anchor, basis: chosenBasis } = choice;
-  const { shown, isOutdated, isFetching, hasFailed, refetch } = useShownReport(period, anchor);
+  const { shown, isOutdated, isFetching, hasFailed, refetch } = useShownReport({
+    period,
+    anchor,
+    isWeekKept: !isAlone,
+  });
   useImperativeHandle(ref, () => ({ refetch: async () => refetch() }), [refetch]);
 
   const report = shown?.report;

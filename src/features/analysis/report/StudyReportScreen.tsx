@@ -33,7 +33,7 @@ export function StudyReportScreen() {
           contentContainerClassName="px-4 pt-1"
           contentContainerStyle={{ paddingBottom }}
         >
-          <StudyReportBody ref={report} initialDate={initialDate} />
+          <StudyReportBody isAlone ref={report} initialDate={initialDate} />
         </ScrollView>
       </LazyScrollProvider>
     </View>

@@ -26,6 +26,9 @@ function TrendBadge({ trend }: { trend?: number }) {
   );
 }
 
+/** So many large letters fit into half of a small screen: a year's "209h 49m" has more. */
+const ROOM = 7;
+
 interface ReportStatTileProps {
   icon: IconComponent;
   tint: string;
@@ -43,7 +46,9 @@ function ReportStatTile({ icon, tint, value, label, trend }: ReportStatTileProps
           <IconTile icon={icon} tint={tint} ink={inkOf(tint)} size={32} radius={10} />
           <TrendBadge trend={trend} />
         </View>
-        <Text numberOfLines={1} className="text-2xl/8 font-extrabold text-text-strong">
+        <Text
+          className={`${value.length > ROOM ? 'text-xl/8' : 'text-2xl/8'} font-extrabold text-text-strong`}
+        >
           {value}
         </Text>
         <Text numberOfLines={1} className="text-xs/5 text-muted dark:text-neutral-400">

@@ -82,7 +82,6 @@ function figureOf(entry: ReportEvent): string {
 function Entry({ entry }: { entry: ReportEvent }) {
   const inkOf = useTintInk();
   const { label, icon, color } = lookOfKind(entry.kind);
-  const moment = new Date(entry.at);
   return (
     <View accessible className="flex-row items-center gap-2.5">
       <IconTile icon={icon} tint={color} ink={inkOf(color)} size={34} radius={10} />
@@ -97,7 +96,7 @@ function Entry({ entry }: { entry: ReportEvent }) {
       <View className="items-end">
         <Text className="text-xs/5 font-bold text-text">{figureOf(entry)}</Text>
         <Text className="text-[11px]/4 text-muted dark:text-neutral-400">
-          {Number.isNaN(moment.getTime()) ? '' : timeOfDay(moment)}
+          {timeOfDay(new Date(entry.at))}
         </Text>
       </View>
     </View>

@@ -5,6 +5,7 @@ import type {
 } from '../../../api/shapes/study';
 import { recordsOf } from '../../../core/fields';
 import { percentOf } from '../../../core/percent';
+import { countOf } from '../numbers';
 import { bucketShortLabel } from './reportPeriods';
 
 // The report's figures by its two ways of counting. What the service leaves out counts as 0.
@@ -61,7 +62,9 @@ export function figuresOf({ summary }: Report, basis: ReportBasis): ReportFigure
 }
 
 function previousOf({ previous }: Report, basis: ReportBasis) {
-  return previous && basis === 'unique' ? { ...previous, ...previous.unique } : previous;
+  if (!previous || basis !== 'unique') return previous;
+  // Without single questions there is nothing to compare them with.
+  return { ...previous, attempted: 0, ...previous.unique };
 }
 
 const change = (now = 0, before = 0): number | undefined =>
@@ -92,9 +95,9 @@ export function bucketsOf(
     label: bucketShortLabel(bucket.key, period),
     rawAttempted: bucket.attempted,
     ...(basis === 'unique' && {
-      attempted: bucket.uniqueAttempted,
-      correct: bucket.uniqueCorrect,
-      wrong: bucket.uniqueWrong,
+      attempted: countOf(bucket.uniqueAttempted),
+      correct: countOf(bucket.uniqueCorrect),
+      wrong: countOf(bucket.uniqueWrong),
     }),
   }));
 }
@@ -106,8 +109,8 @@ export function subjectOutcomes({ subjects }: Report, basis: ReportBasis): Subje
   return recordsOf(subjects)
     .map((subject) => {
       const isUnique = basis === 'unique';
-      const attempted = isUnique ? subject.uniqueAttempted : subject.attempted;
-      const correct = isUnique ? subject.uniqueCorrect : subject.correct;
+      const attempted = countOf(isUnique ? subject.uniqueAttempted : subject.attempted);
+      const correct = countOf(isUnique ? subject.uniqueCorrect : subject.correct);
       return {
         // An exam paper can have a subject's name.
         key: `${subject.type}:${subject.name}`,
@@ -115,7 +118,7 @@ export function subjectOutcomes({ subjects }: Report, basis: ReportBasis): Subje
         attempted,
         correct,
         wrong: Math.max(0, attempted - correct),
-        accuracy: isUnique ? subject.uniqueAccuracy : subject.accuracy,
+        accuracy: countOf(isUnique ? subject.uniqueAccuracy : subject.accuracy),
       };
     })
     .filter(({ attempted }) => attempted > 0)

@@ -38,11 +38,13 @@ export function stepAnchor(anchor: string, period: ReportPeriod, steps: number):
   return localDateKey(date);
 }
 
-/** Whatever the phone's language is; made at the first use, as it takes long. */
+/** Whatever the phone's language is; empty for what is no moment. Made at the first use, as it takes long. */
 function indianForm(options: Intl.DateTimeFormatOptions) {
   let format: Intl.DateTimeFormat | undefined;
-  return (moment: Date): string =>
-    (format ??= new Intl.DateTimeFormat('en-IN', options)).format(moment);
+  return (moment: Date): string => {
+    format ??= new Intl.DateTimeFormat('en-IN', options);
+    return Number.isNaN(moment.getTime()) ? '' : format.format(moment);
+  };
 }
 
 const wholeDay = indianForm({ weekday: 'short', day: 'numeric', month: 'short', year: 'numeric' });

@@ -12,15 +12,23 @@ export interface ShownReport {
   report: Report;
 }
 
-/** The week's goal asks for one of them, too: so many seconds later, that answer is still fresh. */
-const FRESH_S = 60;
+/** In seconds. */
+const FRESH_FOR = 60;
+
+interface Asked {
+  period: ReportPeriod;
+  anchor: string;
+  /** Another part of the screen asks for this week's report, and asks again when it is old. */
+  isWeekKept: boolean;
+}
 
 /** The chosen period's report. Until it comes the last one stays, unless it can't be had. */
-export function useShownReport(period: ReportPeriod, anchor: string) {
+export function useShownReport({ period, anchor, isWeekKept }: Asked) {
   const [offset] = useState(tzOffset);
   const query = useGetStudyReportQuery(
     { period, date: anchor, tzOffset: offset },
-    { refetchOnMountOrArgChange: FRESH_S },
+    // Any other answer may be from before a practice that has just ended.
+    { refetchOnMountOrArgChange: isWeekKept && period === 'week' ? FRESH_FOR : true },
   );
   useKeptFresh(query);
 
