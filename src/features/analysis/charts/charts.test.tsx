@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Rect } from 'react-native-svg';
 import type { ReportBucket } from '../report/reportFigures';
 import { AttemptBarChart } from './AttemptBarChart';
@@ -35,10 +35,11 @@ test('in practice they stand below; midnight can be chosen', () => {
   render(
     <AttemptBarChart buckets={[bucket, noon]} period="day" selectedKey={0} onSelect={onSelect} />,
   );
-  const [midnight, other] = screen.getAllByRole('button');
-  expect(midnight).toBeSelected();
-  expect(midnight).toHaveStyle({ opacity: 1 });
-  expect(other).toHaveStyle({ opacity: 0.45 });
-  const colors = JSON.stringify(screen.toJSON()).match(new RegExp(`${correct}|${wrong}`, 'g'));
+  expect(screen.getAllByRole('button')[0]).toBeSelected();
+  const drawn = JSON.stringify(screen.toJSON());
+  expect(drawn.match(/"opacity":[\d.]+/g)).toEqual(['"opacity":1', '"opacity":0.45']);
+  const colors = drawn.match(new RegExp(`${correct}|${wrong}`, 'g'));
   expect(colors).toEqual([wrong, correct, correct]);
+  fireEvent.press(screen.getAllByRole('button')[0]!);
+  expect(onSelect).toHaveBeenCalledWith(0);
 });
