@@ -4,7 +4,7 @@ import { localDateKey } from '../core/dates';
 import { onForeground } from '../core/onForeground';
 import { useRetry } from '../core/requests/useRetry';
 import { useToday } from '../core/useToday';
-import { useSavedAnswers } from './savedAnswers';
+import { useLastSaved } from './savedAnswers';
 
 export interface Asked {
   isFetching: boolean;
@@ -22,9 +22,9 @@ export interface Asked {
 export function useAskAgain(query: Asked, restMs = 0): void {
   const { isFetching, startedTimeStamp = 0, isUninitialized, refetch } = query;
   const isFocused = useIsFocused();
-  const saved = useSavedAnswers();
+  const saved = useLastSaved();
   const today = useToday();
-  const last = useRef({ isFocused, startedTimeStamp, saved, today });
+  const last = useRef({ isFocused, startedTimeStamp: 0, saved, today });
   const isOld = useRef(false);
   const canAsk = isFocused && !isFetching && !isUninitialized;
   const isRested = () =>
@@ -35,8 +35,8 @@ export function useAskAgain(query: Asked, restMs = 0): void {
     const before = last.current;
     last.current = { isFocused, startedTimeStamp, saved, today };
     // The request cache asks for some of them itself as answers are saved: that will do, also when the
-    // answer is there already.
-    if (startedTimeStamp !== before.startedTimeStamp) isOld.current = false;
+    // answer is there already. What another screen has asked for may be older than they are.
+    if (startedTimeStamp !== before.startedTimeStamp) isOld.current = startedTimeStamp < saved;
     // What was under way before may have left before the answers were saved: it is awaited.
     else if (saved !== before.saved || today !== before.today) isOld.current = true;
     else if (isFocused && !before.isFocused && !isFetching && isRested()) isOld.current = true;

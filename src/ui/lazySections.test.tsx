@@ -4,7 +4,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { useAfterFirstPaint } from '../core/useAfterFirstPaint';
-import { LazyScrollProvider, LazySection, useLazyScroll } from './lazySections';
+import { LazyFrame, LazyScrollProvider, LazySection, useLazyScroll } from './lazySections';
 import * as places from './topWithin';
 
 jest.mock('./topWithin');
@@ -76,6 +76,43 @@ test('it is drawn without scrolling where it is laid out near, or moves there', 
   open();
   topWithin.mockReturnValue(500);
   act(() => onMoved.mock.lastCall![1]());
+  expect(isDrawn()).toBe(true);
+});
+
+test('in a frame, it is drawn by its place on the page, and not before that is known', () => {
+  let tops: Record<string, number | null> = { outer: null, inner: 300 };
+  topWithin.mockImplementation((view) => {
+    const name = (view as unknown as { props: { testID?: string } }).props.testID;
+    return name ? tops[name]! : 20;
+  });
+  function FramedPage() {
+    const { onScroll, lazyCtx } = useLazyScroll();
+    return (
+      <LazyScrollProvider value={lazyCtx}>
+        <ScrollView testID="page" onScroll={onScroll}>
+          <LazyFrame testID="outer">
+            <LazyFrame testID="inner">
+              <LazySection>{drawCard}</LazySection>
+            </LazyFrame>
+          </LazyFrame>
+        </ScrollView>
+      </LazyScrollProvider>
+    );
+  }
+  render(<FramedPage />, { wrapper });
+  const layOut = () => fireEvent(screen.getByTestId('outer'), 'layout');
+  scroll(5000, 1000);
+  expect(isDrawn()).toBe(false);
+
+  tops = { ...tops, outer: 7000 };
+  layOut();
+  // It lies 7320 below the top: beyond 5000 + 1300.
+  expect(isDrawn()).toBe(false);
+  scroll(6020, 1000);
+  expect(isDrawn()).toBe(false);
+
+  tops = { ...tops, outer: 6999 };
+  layOut();
   expect(isDrawn()).toBe(true);
 });
 

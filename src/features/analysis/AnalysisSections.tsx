@@ -95,7 +95,7 @@ export function AnalysisSections({ userId, stats, isEnabled, reportRef }: Analys
           accent={tints.amber}
           label="goal and milestones"
         >
-          {() => <GoalMilestonesCard lifetimeAttempted={attempted} />}
+          {() => <GoalMilestonesCard lifetimeAttempted={stats && attempted} />}
         </Section>
       )}
       {available > 0 && (

@@ -4,10 +4,9 @@ import type { SyllabusPlan } from '../../api/shapes/study';
 import { addDays, countedDay } from '../../core/dates';
 import { readSnapshotOf } from '../../core/requests/querySnapshots';
 import { useNewDay } from '../../core/requests/useNewDay';
-import { useRetry } from '../../core/requests/useRetry';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
-import { useAskAgain } from '../../questions/useAskAgain';
+import { useKeptFresh } from '../../questions/useAskAgain';
 import { planProgressWindowDays } from './planProgress';
 
 /** Cards of one page ask for the same: what the first of them has fetched is fresh enough. */
@@ -46,8 +45,7 @@ export function useDailyAnswers(
     { skip, refetchOnMountOrArgChange: FRESH_S },
   );
   const lastAnswer = useLastAnswer(user, answers.currentData ? null : plan, today);
-  useAskAgain(answers);
-  useRetry(answers);
+  useKeptFresh(answers);
   useNewDay(answers, countedDay);
   return { ...answers, currentData: answers.currentData ?? lastAnswer };
 }

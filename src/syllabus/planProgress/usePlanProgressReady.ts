@@ -1,15 +1,18 @@
+import { useGetStudyProgressQuery } from '../../api/studyProgressApi';
 import { useGetSyllabusPlanQuery } from '../../api/syllabusPlanApi';
 import { listOf } from '../../core/fields';
-import { useRetry } from '../../core/requests/useRetry';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
+import { useKeptFresh } from '../../questions/useAskAgain';
 
-/** Whether there is a plan to show. */
+/** Whether there is a plan to show. While there is, it is kept fresh, and so are its ticks. */
 export function usePlanProgressReady(enabled = true) {
   const isGuest = !userId(useHeldUser());
   const plan = useGetSyllabusPlanQuery(undefined, { skip: isGuest || !enabled });
-  useRetry(plan);
   // Never `data`: after a sign-out it is still the last user's.
   const ready = listOf(plan.currentData?.data?.items).length > 0;
+  const ticks = useGetStudyProgressQuery(undefined, { skip: !ready });
+  useKeptFresh(plan);
+  useKeptFresh(ticks);
   return { ready, isLoading: plan.isLoading };
 }

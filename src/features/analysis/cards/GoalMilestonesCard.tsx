@@ -17,8 +17,13 @@ const DAYS = ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'] as const;
 
 type Computed = ReturnType<typeof computeGoalMilestones>;
 
+interface GoalMilestonesCardProps {
+  /** Absent until it is known. */
+  lifetimeAttempted?: number;
+}
+
 /** The week against the weekly goal, and the way to the next milestone. */
-export function GoalMilestonesCard({ lifetimeAttempted = 0 }: { lifetimeAttempted?: number }) {
+export function GoalMilestonesCard({ lifetimeAttempted }: GoalMilestonesCardProps) {
   // The goal is set on another screen.
   useDrawnOnVisit();
   const { today, answer } = useWeekReport({ refetchOnMountOrArgChange: false });
@@ -34,7 +39,7 @@ export function GoalMilestonesCard({ lifetimeAttempted = 0 }: { lifetimeAttempte
   return (
     <View className="gap-3">
       <UntilKnown answers={[answer]}>{() => <Week {...computed} />}</UntilKnown>
-      <Milestone {...computed.milestone} />
+      {lifetimeAttempted !== undefined && <Milestone {...computed.milestone} />}
     </View>
   );
 }

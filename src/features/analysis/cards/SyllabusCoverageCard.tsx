@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { counted } from '../../../core/counted';
 import { grouped } from '../../../core/grouped';
+import { useToday } from '../../../core/useToday';
 import { Bar } from '../../../ui/Bar';
 import { FigureTile } from '../../../ui/FigureTile';
 import { CalendarClock, featherIcon } from '../../../ui/icons';
@@ -48,6 +49,7 @@ function projectionTexts(coverage: Coverage, windowDays: number): [title: string
 /** How much of the pool is covered, how fast, and when the rest would be. */
 export function SyllabusCoverageCard(facts: Omit<CoverageFacts, 'now'>) {
   const { windowDays = 30 } = facts;
+  useToday(); // The date below is counted from it.
   const coverage = computeSyllabusCoverage(facts);
   const { hasData, covered, total, remaining, pct, perDay, complete, tone } = coverage;
   if (!hasData) return null;

@@ -1,4 +1,4 @@
-import { useImperativeHandle, type Ref } from 'react';
+import { useDeferredValue, useImperativeHandle, type Ref } from 'react';
 import { Text, View } from 'react-native';
 import { useStable } from '../../../core/useStable';
 import { useToday } from '../../../core/useToday';
@@ -30,25 +30,32 @@ interface StudyReportBodyProps {
 
 /** What was done in a day, week, month or year. */
 export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyReportBodyProps) {
+  'use memo'; // A tap would otherwise draw all of the report again.
   const today = useToday();
   const choice = useReportChoice(initialDate);
   const { period, anchor, basis: chosenBasis } = choice;
+  // The tap that asks for another period is answered first; then come its request and its answer.
+  const [askedPeriod, askedAnchor] = [useDeferredValue(period), useDeferredValue(anchor)];
   const { shown, isOutdated, isFetching, hasFailed, refetch } = useShownReport({
-    period,
-    anchor,
+    period: askedPeriod,
+    anchor: askedAnchor,
     isWeekKept: !isAlone,
   });
+  const drawn = useDeferredValue(shown);
   useImperativeHandle(ref, () => ({ refetch: async () => refetch() }), [refetch]);
 
   const report = shown?.report;
   const basis = report ? effectiveBasis(report, chosenBasis) : 'attempts';
   const streak = report?.streak?.current ?? 0;
+  const drawnBasis = useDeferredValue(basis);
+  const isPassing =
+    isOutdated || drawn !== shown || askedPeriod !== period || askedAnchor !== anchor;
   const actions = useStable({
     openDay(day: string) {
-      if (!isOutdated) choice.openDay(day);
+      if (!isPassing) choice.openDay(day);
     },
     openBucket(key: ReportBucket['key']) {
-      if (isOutdated) return;
+      if (isPassing) return;
       if (period === 'year') choice.open('month', `${key}-01`);
       else if (period !== 'day') choice.open('day', String(key));
     },
@@ -85,15 +92,15 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
           </Text>
         </View>
       )}
-      {shown ? (
+      {shown && drawn ? (
         <LazyFrame
           aria-busy={isFetching}
-          pointerEvents={isOutdated ? 'none' : 'auto'}
-          className={`gap-3 ${isFetching ? 'opacity-60' : ''}`}
+          pointerEvents={isPassing ? 'none' : 'auto'}
+          className={`gap-3 ${isFetching || isOutdated ? 'opacity-60' : ''}`}
         >
           <ReportContent
-            {...shown}
-            basis={basis}
+            {...drawn}
+            basis={drawnBasis}
             onOpenDay={actions.openDay}
             onOpenBucket={actions.openBucket}
           />

@@ -1,0 +1,187 @@
+import type { Page } from '@playwright/test';
+import { deckRoute } from '../service/data/decks';
+import { noonOf } from '../service/data/day';
+import { dayOf } from '../service/days';
+import type { Service } from '../service/start';
+import { answerTest, practise, submitTest } from './deck';
+import { expect, shot, test } from './fixtures';
+import { changeStorage, openRoute, scroll } from './phone';
+
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true });
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+const shown = (page: Page, text: string | RegExp) =>
+  page.getByText(text, { exact: true }).filter({ visible: true }).first();
+
+async function start(page: Page, service: Service, at: number) {
+  service.clock.set(at);
+  await page.clock.install({ time: at });
+  await page.request.post('/api/auth/login', { data: service.accounts[0] });
+  await page.goto('/');
+  await changeStorage(page, {
+    'onboarding-practice-v1': '1',
+    'onboarding-test-v1': '1',
+    'study-dock-hidden': '1',
+  });
+}
+
+async function scrollToEnd(page: Page) {
+  const end = shown(page, 'Delete My Account');
+  await expect(async () => {
+    await scroll(page, 500);
+    await expect(end).toBeInViewport({ timeout: 100 });
+  }).toPass({ intervals: [100] });
+  await page.waitForLoadState('networkidle');
+}
+
+/** What is read from here on, without what any tab asks for. */
+function readsFrom(service: Service) {
+  const before = service.requests.length;
+  return () =>
+    service.requests
+      .slice(before)
+      .filter(({ method, path }) => method === 'GET' && FIGURES.test(path))
+      .map(({ path, query }) => `${path} ${JSON.stringify(query)}`)
+      .sort();
+}
+const FIGURES =
+  /^\/(profile\/(stats|analytics|pacing|daily-progress)|report|quiz\/(memory-stats|weak-topics)|syllabus-plan|study-progress)/;
+
+test.describe('after ten questions, practised and tested', () => {
+  test.use({ data: 'decks' });
+
+  test('the figures say so, and a goal that is set shows on return', async ({ page, service }) => {
+    // A Wednesday.
+    await start(page, service, noonOf(Date.UTC(2026, 11, 23)));
+    await openRoute(page, 'QuizRunner', deckRoute('Ten questions'));
+    await practise(page, '✓✓✓✓✗✗✗✗✗✗');
+    await page.goBack();
+    await openRoute(page, 'TestRunner', deckRoute('Ten questions'));
+    await answerTest(page, '✓✓✓✓✓✓✓✗✗✗');
+    await submitTest(page);
+    await button(page, 'Retake test').waitFor();
+    await page.goBack();
+
+    await tab(page, 'Analysis').click();
+    await scrollToEnd(page);
+    for (const text of [
+      '70%',
+      'Based on 10 questions attempted',
+      '58.8%',
+      'No pace yet',
+      '40% solid',
+      '90 to go until 100 questions',
+      'Practised on 1 of 7 days this week',
+    ]) {
+      await expect(shown(page, text), text).toBeAttached();
+    }
+    await expect(shown(page, 'Est. Correct').locator('..')).toHaveText(/7$/);
+    await expect(shown(page, 'Est. Wrong').locator('..')).toHaveText(/3$/);
+    await expect(page.getByText('Exam readiness')).toHaveCount(0);
+
+    await tab(page, 'Home').click();
+    await button(page, 'Study Plan').click();
+    await button(page, 'Custom').click();
+    await page.getByRole('textbox', { name: 'Weekly goal' }).fill('70');
+    await button(page, 'Set weekly goal').click();
+    await page.goBack();
+    await tab(page, 'Analysis').click();
+    for (const text of [
+      'This week: 20 of 70 questions',
+      '28.6%',
+      '1 of 7 days hit the 10-a-day pace this goal implies · 50 to go.',
+    ]) {
+      await expect(shown(page, text), text).toBeAttached();
+    }
+    await shot(page, 'goal');
+  });
+});
+
+test.describe('in the middle of a day', () => {
+  test.use({ data: 'day' });
+
+  test('all of the tab asks once, and again only when there may be news', async ({
+    page,
+    service,
+  }) => {
+    const daysLeft = (7 - new Date().getUTCDay()) % 7;
+    const sunday = noonOf(Date.now()) + daysLeft * DAY;
+    await start(page, service, sunday + 11.75 * HOUR);
+    await page.goto('/');
+    await tab(page, 'Home').click();
+    await page.waitForLoadState('networkidle');
+
+    const opened = readsFrom(service);
+    await tab(page, 'Analysis').click();
+    await scrollToEnd(page);
+    await expect.poll(opened).toHaveLength(10);
+    const all = opened();
+    expect(new Set(all).size, all.join('\n')).toBe(all.length);
+
+    /** What the tab asks for when it is opened so much later. */
+    const onReturn = async (minutes: number) => {
+      await tab(page, 'Home').click();
+      service.clock.advance(minutes * MINUTE);
+      await page.clock.fastForward(minutes * MINUTE);
+      await page.waitForLoadState('networkidle');
+      const reads = readsFrom(service);
+      await tab(page, 'Analysis').click();
+      await page.clock.runFor(1000);
+      await page.waitForLoadState('networkidle');
+      return reads();
+    };
+    expect(await onReturn(2)).toEqual([]);
+    expect(await onReturn(4)).toEqual(all);
+    expect(await onReturn(2)).toEqual([]);
+
+    await tab(page, 'Home').click();
+    await button(page, 'Mixed Practice').click();
+    const option = page.getByRole('button', { name: /^A\b/ });
+    await option.waitFor();
+    const sinceAnswer = readsFrom(service);
+    await option.click();
+    await page
+      .getByRole('img', { name: /^(Right|Wrong)$/ })
+      .first()
+      .waitFor();
+    await page.goBack();
+    await tab(page, 'Analysis').click();
+    await page.clock.runFor(5000);
+    await page.waitForLoadState('networkidle');
+    expect(sinceAnswer()).toEqual(all);
+    expect(await onReturn(2)).toEqual([]);
+
+    // Left open while the week ends.
+    await expect(shown(page, /^Practised on [1-7] of 7 days this week$/)).toBeAttached();
+    const sinceMidnight = readsFrom(service);
+    service.clock.advance(5 * MINUTE);
+    await page.clock.fastForward(5 * MINUTE);
+    await expect(shown(page, 'Practised on 0 of 7 days this week')).toBeAttached();
+    await page.waitForLoadState('networkidle');
+    const anew = all.map((read) =>
+      read.includes('week') ? read.replace(dayOf(sunday), dayOf(sunday + DAY)) : read,
+    );
+    expect(sinceMidnight()).toEqual(anew);
+  });
+
+  test('what is refused is no figure', async ({ page, service }) => {
+    const mend = service.faults.add({ path: '/profile/stats/*', status: 500 });
+    await start(page, service, noonOf(Date.now()));
+    await page.goto('/');
+    await tab(page, 'Analysis').click();
+    await scrollToEnd(page);
+    await expect(page.getByText("Couldn't load this")).toHaveCount(1);
+    await shot(page, 'refused');
+    for (const text of ['Overall Accuracy', /answered all-time/, 'Syllabus coverage']) {
+      await expect(page.getByText(text)).toHaveCount(0);
+    }
+    mend();
+    await button(page, 'Try again').click();
+    await expect(page.getByText('Overall Accuracy')).toHaveCount(1);
+    await expect(page.getByText(/answered all-time/)).toHaveCount(1);
+  });
+});

@@ -1,0 +1,47 @@
+import { DAY_MS } from '../../../core/dates';
+import { computeSyllabusCoverage, formatDaysToFinish } from './syllabusCoverage';
+
+const coverageOf = (attempted: number, available: number, coveredLast30: number, windowDays = 30) =>
+  computeSyllabusCoverage({ attempted, available, coveredLast30, windowDays, now: 0 });
+
+test.each([
+  [[1200, 5000, 240], { pct: 24, tone: 'violet', perDay: 8, projection: 'eta', daysToFinish: 475 }],
+  [[990, 1000, 15], { pct: 99, tone: 'emerald', perDay: 0.5, projection: 'eta', next30: 10 }],
+  [
+    [300, 20000, 20],
+    { pct: 1.5, perDay: 0.7, projection: 'horizon', finishDate: null, next30: 21 },
+  ],
+  [
+    [700, 1000, 2],
+    { pct: 70, tone: 'indigo', perDay: 0.1, projection: 'none', daysToFinish: null },
+  ],
+  [[5000, 5000, 0], { pct: 100, projection: 'complete', remaining: 0 }],
+  [[12, 10, 0], { covered: 10, pct: 100, projection: 'complete' }],
+  [[1, 100000, 0], { covered: 1, pct: 0 }],
+  // 0.47 a day is as good as a half, 0.43 isn't.
+  [[0, 100, 14], { perDay: 0.5, projection: 'eta' }],
+  [[0, 100, 13], { perDay: 0.4, projection: 'none' }],
+  [[0, 730, 30], { projection: 'eta', finishDate: 730 * DAY_MS }],
+  [[0, 731, 30], { projection: 'horizon' }],
+  // Divided in binary, it would be 31 days.
+  [[0, 21, 21], { perDay: 0.7, daysToFinish: 30 }],
+  [[5, 0, 5], { hasData: false, pct: 0, complete: false }],
+])('%j', ([attempted, available, covered], expected) => {
+  expect(coverageOf(attempted!, available!, covered!)).toMatchObject(expected);
+});
+
+test('a window that is missing has 30 days', () => {
+  expect(coverageOf(0, 100, 60, 0).perDay).toBe(2);
+  expect(coverageOf(0, 100, 60, 10).perDay).toBe(6);
+});
+
+test.each([
+  [null, ''],
+  [1, '~1 day'],
+  [45, '~45 days'],
+  [46, '~2 months'],
+  [475, '~16 months'],
+  [715, '~23 months'],
+  [716, '~2 years'],
+  [1000, '~2.7 years'],
+])('%p days are "%s"', (days, text) => expect(formatDaysToFinish(days)).toBe(text));
