@@ -19,13 +19,13 @@ export function RangePill({ label, isChosen, onPress }: RangePillProps) {
       accessibilityRole="button"
       accessibilityLabel={`Show ${label}`}
       {...selected(isChosen)}
-      className="min-h-11 justify-center active:opacity-60"
+      className="min-h-11 flex-1 justify-center active:opacity-60"
       onPress={onPress}
     >
-      <View className="rounded-full border border-border px-2.5 py-1" style={isChosen && chosen}>
+      <View className="rounded-full border border-border px-1 py-1.5" style={isChosen && chosen}>
         <Text
           maxFontSizeMultiplier={1.3}
-          className="text-xs/4 font-semibold text-muted dark:text-neutral-400"
+          className="text-center text-xs/4 font-semibold text-muted dark:text-neutral-400"
           style={isChosen && { color: ink }}
         >
           {label}

@@ -41,7 +41,7 @@ export function UsageFigures({ granularity, best, isBestKnown, children }: Usage
       <UsageTotals {...usage} />
       {!hasTotals && !isFetching && (
         <FailedLine
-          message="The time on your other devices couldn't be loaded."
+          message="Your time in the app couldn't be loaded."
           onRetry={() => void refetch()}
         />
       )}
@@ -80,15 +80,12 @@ function UsageTotals(usage: AppUsageView) {
     <View className="-m-1 flex-row flex-wrap">
       {totals.map(([label, seconds]) => (
         <View key={label} className="w-1/3 p-1">
-          <SurfaceCard level="sm" className="px-2.5 py-2">
+          <SurfaceCard level="sm" className="grow px-2 py-2">
             <View accessible>
-              <Text
-                numberOfLines={1}
-                className="text-[10px]/4 font-bold text-muted uppercase dark:text-neutral-400"
-              >
+              <Text className="text-[10px]/4 font-bold text-muted uppercase dark:text-neutral-400">
                 {label}
               </Text>
-              <Text numberOfLines={1} className="text-base/6 font-extrabold text-text-strong">
+              <Text className="text-sm/6 font-extrabold text-text-strong">
                 {usage.hasTotals ? compact(seconds) : '–'}
               </Text>
             </View>

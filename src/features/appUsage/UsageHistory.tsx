@@ -28,10 +28,8 @@ export function UsageHistory({ answer, range, onChange }: UsageHistoryProps) {
   const data = recordsOf(answer.currentData?.series);
   return (
     <View className="gap-2">
-      <View className="flex-row flex-wrap items-center gap-x-2">
-        <View className="min-w-24 flex-1">
-          <SectionTitle>History</SectionTitle>
-        </View>
+      <SectionTitle>History</SectionTitle>
+      <View className="flex-row gap-2">
         {RANGES.map((each) => (
           <RangePill
             key={each.key}

@@ -52,7 +52,13 @@ export function UsageHistoryChart({
           />
         ))}
         {marks.map((seconds) => (
-          <Text key={seconds} x={0} y={yOf(seconds) + 3} fontSize={8} fill={mutedColor}>
+          <Text
+            key={seconds}
+            x={0}
+            y={Math.max(7, yOf(seconds) + 3)}
+            fontSize={8}
+            fill={mutedColor}
+          >
             {axisLabel(seconds)}
           </Text>
         ))}

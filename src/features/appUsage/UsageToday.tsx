@@ -8,7 +8,6 @@ import type { AppUsageView } from './useAppUsage';
 
 /** The clock of the day, and whether it runs. */
 export function UsageToday({
-  isLoading,
   hasTotals,
   todaySeconds,
   todaySessions,
@@ -28,10 +27,10 @@ export function UsageToday({
         </Text>
       </View>
       <Text
-        maxFontSizeMultiplier={1.3}
+        maxFontSizeMultiplier={1.2}
         className="text-5xl/[56px] font-extrabold text-text-strong tabular-nums"
       >
-        {isLoading ? '--:--:--' : formatClock(todaySeconds)}
+        {hasTotals ? formatClock(todaySeconds) : '--:--:--'}
       </Text>
       <View className="flex-row flex-wrap items-center justify-center gap-x-3">
         <View className="flex-row items-center gap-1.5">

@@ -1,5 +1,6 @@
 import { Pressable, Text, View } from 'react-native';
 import type { ReportPeriod } from '../../../api/shapes/study';
+import { useStable } from '../../../core/useStable';
 import { selected } from '../../../platform/selected';
 import { groupedCount } from '../numbers';
 import type { ReportBucket } from '../report/reportFigures';
@@ -23,6 +24,7 @@ export function AttemptBarChart({ buckets, period, selectedKey, onSelect }: Atte
     buckets.map(({ attempted }) => attempted),
     1,
   );
+  const actions = useStable({ choose: onSelect });
   return (
     <View>
       <ChartAxis height={HEIGHT} max={max} headroom={headroomOf(buckets.length)}>
@@ -38,7 +40,7 @@ export function AttemptBarChart({ buckets, period, selectedKey, onSelect }: Atte
               hasValue={hasValues(buckets.length)}
               isSelected={key === selectedKey}
               isFaded={selectedKey !== null && key !== selectedKey}
-              onSelect={onSelect}
+              onSelect={actions.choose}
             />
           ))}
         </View>
@@ -58,55 +60,65 @@ interface AttemptBarProps extends Pick<ReportBucket, 'attempted' | 'correct'> {
   onSelect: AttemptBarChartProps['onSelect'];
 }
 
-function AttemptBar({ bucketKey, name, max, hasValue, onSelect, ...bar }: AttemptBarProps) {
-  'use memo'; // Of a month's, a tap changes the look of all, but not every answer does.
-  const { attempted, correct, isSelected, isFaded } = bar;
-  const parts = attemptBar(bar, max, HEIGHT);
+function AttemptBar({
+  bucketKey,
+  name,
+  attempted,
+  correct,
+  max,
+  hasValue,
+  isSelected,
+  isFaded,
+  onSelect,
+}: AttemptBarProps) {
+  'use memo'; // A tap fades all others: the buttons themselves stay as they are.
+  const parts = attemptBar({ attempted, correct }, max, HEIGHT);
   const said = attempted
     ? `${groupedCount(attempted, 'question')}, ${correct} right`
     : 'no questions';
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={`${name}: ${said}`}
-      {...selected(isSelected)}
-      className="h-full flex-1 justify-end"
-      style={{ opacity: isFaded ? 0.45 : 1 }}
-      onPress={() => onSelect(bucketKey)}
-    >
-      {parts ? (
-        <>
-          {hasValue && (
-            <Text
-              numberOfLines={1}
-              maxFontSizeMultiplier={1.1}
-              className="absolute inset-x-0 text-center text-[9px]/[11px] font-semibold text-text"
-              style={{ bottom: parts.height + 2 }}
-            >
-              {attempted}
-            </Text>
-          )}
-          {parts.wrong > 0 && (
-            <View
-              className="rounded-t-[3px]"
-              style={{
-                height: Math.max(2, parts.wrong),
-                marginBottom: parts.right > 0 ? 1 : 0,
-                backgroundColor: chartColors.wrong,
-              }}
-            />
-          )}
-          {parts.right > 0 && (
-            <View
-              className={parts.wrong > 0 ? '' : 'rounded-t-[3px]'}
-              style={{ height: Math.max(2, parts.right), backgroundColor: chartColors.correct }}
-            />
-          )}
-        </>
-      ) : (
-        <EmptyBar />
-      )}
-    </Pressable>
+    <View className="h-full flex-1" style={{ opacity: isFaded ? 0.45 : 1 }}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`${name}: ${said}`}
+        {...selected(isSelected)}
+        className="flex-1 justify-end"
+        onPress={() => onSelect(bucketKey)}
+      >
+        {parts ? (
+          <>
+            {hasValue && (
+              <Text
+                numberOfLines={1}
+                maxFontSizeMultiplier={1.1}
+                className="absolute inset-x-0 text-center text-[9px]/[11px] font-semibold text-text"
+                style={{ bottom: parts.height + 2 }}
+              >
+                {attempted}
+              </Text>
+            )}
+            {parts.wrong > 0 && (
+              <View
+                className="rounded-t-[3px]"
+                style={{
+                  height: Math.max(2, parts.wrong),
+                  marginBottom: parts.right > 0 ? 1 : 0,
+                  backgroundColor: chartColors.wrong,
+                }}
+              />
+            )}
+            {parts.right > 0 && (
+              <View
+                className={parts.wrong > 0 ? '' : 'rounded-t-[3px]'}
+                style={{ height: Math.max(2, parts.right), backgroundColor: chartColors.correct }}
+              />
+            )}
+          </>
+        ) : (
+          <EmptyBar />
+        )}
+      </Pressable>
+    </View>
   );
 }
 

@@ -41,7 +41,7 @@ export function ConsistencyGrid({ buckets, period, onSelectDay }: ConsistencyGri
           {' skipped'}
         </Text>
       </View>
-      <View className="flex-row flex-wrap gap-1.5">
+      <View className={`flex-row gap-1.5 ${period === 'month' ? 'flex-wrap' : ''}`}>
         {buckets.map((bucket, index) => (
           <DayCell
             key={bucket.key}
@@ -81,21 +81,22 @@ function DayCell({ bucket, state, isLarge, onSelectDay }: DayCellProps) {
       borderWidth: 1,
     },
   }[state];
-  const size = isLarge ? 34 : 20;
   const letter = isLarge && (
     <Text
       maxFontSizeMultiplier={1.2}
-      className={`text-xs/4 font-bold ${isStudied ? '' : 'text-muted dark:text-neutral-400'}`}
-      style={isStudied && { color: inkOn(correct) }}
+      className={`text-xs/4 font-bold ${isStudied ? 'text-text-strong' : 'text-muted dark:text-neutral-400'}`}
+      // On the paler shades, the page's own ink is the legible one.
+      style={color === correct && { color: inkOn(correct) }}
     >
       {bucket.label.slice(0, 1)}
     </Text>
   );
-  const cell = { width: size, height: size, ...look };
-  const shape = 'items-center justify-center rounded-md';
+  // A week stays in one line on a narrow phone.
+  const size = isLarge ? 'h-[34px] max-w-[34px] flex-1' : 'size-5';
+  const shape = `items-center justify-center rounded-md ${size}`;
   if (state === 'future') {
     return (
-      <View className={shape} style={cell}>
+      <View className={shape} style={look}>
         {letter}
       </View>
     );
@@ -107,7 +108,7 @@ function DayCell({ bucket, state, isLarge, onSelectDay }: DayCellProps) {
       accessibilityLabel={`${formatYMD(day, 'weekdayAndDate')}: ${said}`}
       hitSlop={3}
       className={`${shape} active:opacity-60`}
-      style={cell}
+      style={look}
       onPress={() => onSelectDay(day)}
     >
       {letter}

@@ -1,4 +1,4 @@
-import { useDeferredValue, useEffect, useRef, type ComponentRef } from 'react';
+import { startTransition, useEffect, useRef, useState, type ComponentRef } from 'react';
 import { Pressable, Text, View, type ScrollView } from 'react-native';
 import type { StudyReportData } from '../../../api/shapes/study';
 import { formatYMD } from '../../../core/dates';
@@ -10,8 +10,9 @@ import { answeredColor, SHADE_SAMPLES, yearColumns, type HeatDay } from './daySh
 /** A cell and the gap after it. */
 const STEP = 14;
 const CELL = 12;
-/** More than fit beside each other. */
-const FIRST_COLUMNS = 26;
+/** So many columns are drawn at a time: a whole year would hold up the finger that scrolls to it. */
+const PORTION = 12;
+const MONTH_WIDTH = 22;
 
 interface YearHeatmapProps {
   year: string;
@@ -28,9 +29,13 @@ export function YearHeatmap({ year, days, isUnique, onSelectDay }: YearHeatmapPr
   const showNewest = () => line.current?.scrollToEnd({ animated: false });
   useEffect(showNewest, [columns]);
 
-  // The newest are in sight. All at once would hold up the tap that asks for the year.
-  const areAllDue = useDeferredValue(true, false);
-  const left = areAllDue ? 0 : Math.max(0, columns.length - FIRST_COLUMNS);
+  // The newest first: they are in sight.
+  const [drawn, setDrawn] = useState(PORTION);
+  const left = Math.max(0, columns.length - drawn);
+  useEffect(() => {
+    if (left > 0) startTransition(() => setDrawn(drawn + PORTION));
+  }, [left, drawn]);
+  const width = Math.max(columns.length * STEP, MONTH_WIDTH);
   const shades = isUnique ? ' · shaded by different questions touched' : '';
   return (
     <View className="gap-2">
@@ -43,14 +48,16 @@ export function YearHeatmap({ year, days, isUnique, onSelectDay }: YearHeatmapPr
         </Text>
       </View>
       <SidewaysScroll ref={line} isPlain>
-        <View style={{ width: columns.length * STEP }} onLayout={showNewest}>
+        <View style={{ width }} onLayout={showNewest}>
           <View className="h-[13px]">
             {months.map(({ label, column }) => (
               <Text
                 key={label}
+                numberOfLines={1}
                 maxFontSizeMultiplier={1}
                 className="absolute text-[9px]/[12px] text-muted dark:text-neutral-400"
-                style={{ left: column * STEP }}
+                // In the month's first week, the newest column has no room for its name.
+                style={{ left: Math.min(column * STEP, width - MONTH_WIDTH), width: MONTH_WIDTH }}
               >
                 {label}
               </Text>
@@ -68,7 +75,7 @@ export function YearHeatmap({ year, days, isUnique, onSelectDay }: YearHeatmapPr
         {SHADE_SAMPLES.map((count) => (
           <View
             key={count}
-            className="size-3 rounded-sm"
+            className="size-3 rounded-[2px]"
             style={{ backgroundColor: answeredColor(count) }}
           />
         ))}
@@ -90,8 +97,7 @@ function Week({ days, onSelectDay }: { days: HeatDay[]; onSelectDay: (day: strin
             key={day}
             accessibilityRole="button"
             accessibilityLabel={`${formatYMD(day, 'weekdayAndDate')}: ${groupedCount(count, 'question')}`}
-            className="rounded-sm"
-            style={{ height: CELL, backgroundColor: answeredColor(count) }}
+            style={{ height: CELL, borderRadius: 2, backgroundColor: answeredColor(count) }}
             onPress={() => onSelectDay(day)}
           />
         ),

@@ -1,0 +1,45 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Rect } from 'react-native-svg';
+import type { ReportBucket } from '../report/reportFigures';
+import { AttemptBarChart } from './AttemptBarChart';
+import { chartColors } from './chartShapes';
+import { TestPerformanceChart } from './TestPerformanceChart';
+
+const { correct, wrong } = chartColors;
+const bucket = {
+  key: 0,
+  label: '12A',
+  attempted: 10,
+  correct: 4,
+  tests: 1,
+  testCorrect: 7,
+  testWrong: 3,
+  testAvgAccuracy: 70,
+  focusSeconds: 0,
+} as ReportBucket;
+
+test('in tests right answers stand above wrong ones', () => {
+  render(<TestPerformanceChart buckets={[bucket]} period="day" width={296} />);
+  const bars = screen
+    .UNSAFE_getAllByType(Rect)
+    .map(({ props }) => [props.fill, props.y, props.height]);
+  expect(bars).toEqual([
+    [correct, 0, 105],
+    [wrong, 105, 45],
+  ]);
+});
+
+test('in practice they stand below; midnight can be chosen', () => {
+  const onSelect = jest.fn();
+  const noon = { ...bucket, key: 12, attempted: 1, correct: 1 };
+  render(
+    <AttemptBarChart buckets={[bucket, noon]} period="day" selectedKey={0} onSelect={onSelect} />,
+  );
+  expect(screen.getAllByRole('button')[0]).toBeSelected();
+  const drawn = JSON.stringify(screen.toJSON());
+  expect(drawn.match(/"opacity":[\d.]+/g)).toEqual(['"opacity":1', '"opacity":0.45']);
+  const colors = drawn.match(new RegExp(`${correct}|${wrong}`, 'g'));
+  expect(colors).toEqual([wrong, correct, correct]);
+  fireEvent.press(screen.getAllByRole('button')[0]!);
+  expect(onSelect).toHaveBeenCalledWith(0);
+});

@@ -1,0 +1,36 @@
+import { axisLabel, axisMarks, bucketLabel, slotsOf } from './usageChart';
+
+const HOUR = 3600;
+
+test.each([
+  [600, '0, 15m'],
+  [2000, '0, 15m, 30m, 45m'],
+  [HOUR - 1, '0, 15m, 30m, 45m, 1h'],
+  [HOUR, '0, 1h'],
+  [HOUR + 1, '0, 1h, 2h'],
+  [4 * HOUR, '0, 1h, 2h, 3h, 4h'],
+  [4 * HOUR + 1, '0, 2h, 4h, 6h'],
+  [16 * HOUR + 1, '0, 5h, 10h, 15h, 20h'],
+])('the axis for %i seconds', (most, labels) => {
+  expect(axisMarks(most).map(axisLabel).join(', ')).toBe(labels);
+});
+
+test.each([
+  [30, 5.9, 5],
+  [26, 6.8, 5],
+  [12, 14.7, 2],
+  [1, 18, 1],
+  [200, 2, 34],
+])('%i bars beside each other', (count, width, labelEvery) => {
+  const slots = slotsOf(count, 268);
+  expect(slots.bar).toBeCloseTo(width, 1);
+  expect(slots.labelEvery).toBe(labelEvery);
+});
+
+test.each([
+  ['2026-12-28', 'day', '28/12'],
+  ['2026-12-28', 'week', '28/12'],
+  ['2026-01', 'month', 'Jan 26'],
+] as const)('%s by %s is %s', (key, granularity, label) => {
+  expect(bucketLabel(key, granularity)).toBe(label);
+});
