@@ -1,5 +1,5 @@
 import Gauge from 'lucide-react-native/icons/gauge';
-import type { ReactNode, Ref } from 'react';
+import { useDeferredValue, type ReactNode, type Ref } from 'react';
 import { Text, View } from 'react-native';
 import type { ProfileAnswers } from '../../api/shapes/profile';
 import { navigateTo } from '../../core/navigation/navigationRef';
@@ -32,6 +32,8 @@ const Calendar = featherIcon('calendar');
 const Clock = featherIcon('clock');
 
 interface SectionProps {
+  /** There is something to show. */
+  isReady: boolean;
   title: string;
   subtitle: string;
   icon: IconComponent;
@@ -43,7 +45,10 @@ interface SectionProps {
   children: () => ReactNode;
 }
 
-function Section({ label, minHeight, children, ...frame }: SectionProps) {
+function Section({ isReady, label, minHeight, children, ...frame }: SectionProps) {
+  // Several answers come at once: their cards are drawn bit by bit.
+  const isShown = useDeferredValue(isReady, false);
+  if (!isShown) return null;
   const draw = () => <SectionErrorBoundary label={label}>{children()}</SectionErrorBoundary>;
   return (
     <SectionCard {...frame}>
@@ -76,88 +81,82 @@ export function AnalysisSections({ userId, stats, isEnabled, reportRef }: Analys
   const { overall, topics } = usePacingInsights(isEnabled);
   return (
     <>
-      {plan.ready && (
-        <Section
-          title="Plan progress"
-          subtitle="Plan vs what you actually did"
-          icon={Trend}
-          accent={tints.indigo}
-          label="plan progress"
-        >
-          {() => <PlanProgressCard onOpenPlanner={() => navigateTo('SyllabusPlanner')} />}
-        </Section>
-      )}
-      {isEnabled && goal.ready && (
-        <Section
-          title="Goal & milestones"
-          subtitle="This week and what's next"
-          icon={Target}
-          accent={tints.amber}
-          label="goal and milestones"
-        >
-          {() => <GoalMilestonesCard lifetimeAttempted={stats && attempted} />}
-        </Section>
-      )}
-      {available > 0 && (
-        <Section
-          title="Syllabus coverage"
-          subtitle="How much of the pool you've covered"
-          icon={Bookmark}
-          accent={tints.blue}
-          label="syllabus coverage"
-        >
-          {() => (
-            <SyllabusCoverageCard
-              attempted={attempted}
-              available={available}
-              coveredLast30={stats?.coveredLast30}
-              windowDays={stats?.coverageWindowDays || 30}
-            />
-          )}
-        </Section>
-      )}
-      {memory.ready && (
-        <Section
-          title="Memory strength"
-          subtitle="What's still in your head"
-          icon={Brain}
-          accent={tints.emerald}
-          label="memory strength"
-          minHeight={160}
-        >
-          {() => <MemoryStrengthCard />}
-        </Section>
-      )}
-      {isReadinessReady && (
-        <Section
-          title="Exam readiness"
-          subtitle="Score + prediction"
-          icon={Gauge}
-          accent={toneColors.violet}
-          label="exam readiness"
-          minHeight={220}
-        >
-          {() => (
-            <ExamReadinessCard
-              overallAccuracy={accuracy}
-              attempted={attempted}
-              available={available}
-            />
-          )}
-        </Section>
-      )}
-      {heatmap.ready && (
-        <Section
-          title="Performance heatmap"
-          subtitle="Accuracy by subject & chapter"
-          icon={Grid}
-          accent={tints.rose}
-          label="the performance heatmap"
-          minHeight={260}
-        >
-          {() => <PerformanceHeatmapCard userId={userId} />}
-        </Section>
-      )}
+      <Section
+        isReady={plan.ready}
+        title="Plan progress"
+        subtitle="Plan vs what you actually did"
+        icon={Trend}
+        accent={tints.indigo}
+        label="plan progress"
+      >
+        {() => <PlanProgressCard onOpenPlanner={() => navigateTo('SyllabusPlanner')} />}
+      </Section>
+      <Section
+        isReady={isEnabled && goal.ready}
+        title="Goal & milestones"
+        subtitle="This week and what's next"
+        icon={Target}
+        accent={tints.amber}
+        label="goal and milestones"
+      >
+        {() => <GoalMilestonesCard lifetimeAttempted={stats && attempted} />}
+      </Section>
+      <Section
+        isReady={available > 0}
+        title="Syllabus coverage"
+        subtitle="How much of the pool you've covered"
+        icon={Bookmark}
+        accent={tints.blue}
+        label="syllabus coverage"
+      >
+        {() => (
+          <SyllabusCoverageCard
+            attempted={attempted}
+            available={available}
+            coveredLast30={stats?.coveredLast30}
+            windowDays={stats?.coverageWindowDays || 30}
+          />
+        )}
+      </Section>
+      <Section
+        isReady={memory.ready}
+        title="Memory strength"
+        subtitle="What's still in your head"
+        icon={Brain}
+        accent={tints.emerald}
+        label="memory strength"
+        minHeight={160}
+      >
+        {() => <MemoryStrengthCard />}
+      </Section>
+      <Section
+        isReady={isReadinessReady}
+        title="Exam readiness"
+        subtitle="Score + prediction"
+        icon={Gauge}
+        accent={toneColors.violet}
+        label="exam readiness"
+        minHeight={220}
+      >
+        {() => (
+          <ExamReadinessCard
+            overallAccuracy={accuracy}
+            attempted={attempted}
+            available={available}
+          />
+        )}
+      </Section>
+      <Section
+        isReady={heatmap.ready}
+        title="Performance heatmap"
+        subtitle="Accuracy by subject & chapter"
+        icon={Grid}
+        accent={tints.rose}
+        label="the performance heatmap"
+        minHeight={260}
+      >
+        {() => <PerformanceHeatmapCard userId={userId} />}
+      </Section>
       <ReportHead />
       {/* The heaviest of all: until the sections above it show, it lies near the top. */}
       {isEnabled ? (
@@ -171,18 +170,17 @@ export function AnalysisSections({ userId, stats, isEnabled, reportRef }: Analys
       ) : (
         <View style={{ height: 420 }} />
       )}
-      {overall && topics.length > 0 && (
-        <Section
-          title="Pacing"
-          subtitle="Avg time per question"
-          icon={Clock}
-          accent={tints.amber}
-          label="the pacing insights"
-          minHeight={200}
-        >
-          {() => <PacingInsightsCard overall={overall} topics={topics} />}
-        </Section>
-      )}
+      <Section
+        isReady={overall !== null && topics.length > 0}
+        title="Pacing"
+        subtitle="Avg time per question"
+        icon={Clock}
+        accent={tints.amber}
+        label="the pacing insights"
+        minHeight={200}
+      >
+        {() => overall && <PacingInsightsCard overall={overall} topics={topics} />}
+      </Section>
     </>
   );
 }

@@ -7,7 +7,7 @@ import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
 import { useAfterFirstPaint } from '../../core/useAfterFirstPaint';
 import { useDockClearance } from '../../overlays/floatingBottom';
 import { useKeptFresh } from '../../questions/useAskAgain';
-import { LazyScrollProvider, useLazyScroll } from '../../ui/lazySections';
+import { LazyScrollProvider, LazySection, useLazyScroll } from '../../ui/lazySections';
 import { SkeletonCard } from '../../ui/Skeleton';
 import { useScreenTopInset } from '../../ui/studyChrome';
 import { UntilKnown } from '../../ui/UntilKnown';
@@ -50,7 +50,7 @@ function AnalysisPage({ id }: { id: string }) {
 
   const answer = useGetUserStatsQuery(id);
   useKeptFresh(answer);
-  const stats = answer.currentData?.stats;
+  const stats = useDeferredValue(answer.currentData?.stats);
   const isPainted = useAfterFirstPaint();
   const report = useRef<StudyReportHandle>(null);
   const refreshControl = useRefreshControl(answer.refetch, () => report.current?.refetch());
@@ -66,15 +66,15 @@ function AnalysisPage({ id }: { id: string }) {
       >
         <LogoutButton />
         <ProfileCard>
-          {answer.isLoading ? (
+          {answer.isLoading || (answer.currentData?.stats && !stats) ? (
             <SkeletonCard lines={5} />
           ) : (
             <UntilKnown answers={[answer]}>{() => <Overview stats={stats} />}</UntilKnown>
           )}
         </ProfileCard>
         <AnalysisSections userId={id} stats={stats} isEnabled={isPainted} reportRef={report} />
-        <DeleteAccountPanel />
-        <GovDisclaimer />
+        <LazySection minHeight={210}>{() => <DeleteAccountPanel />}</LazySection>
+        <LazySection minHeight={560}>{() => <GovDisclaimer />}</LazySection>
       </ScrollView>
     </LazyScrollProvider>
   );

@@ -8,6 +8,7 @@ export const performersOf = (userId: string) =>
 
 /** Whether any chapter or subject has been tried. */
 export function useHeatmapReady(userId: string, enabled = true) {
+  'use memo'; // Hundreds of rows, looked through at each drawing of the page.
   const answer = useGetDetailedAnalyticsQuery(performersOf(userId), { skip: !userId || !enabled });
   useKeptFresh(answer);
   const { topics, mainTopics } = answer.currentData?.analytics?.allPerformers ?? {};
