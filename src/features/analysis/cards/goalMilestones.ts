@@ -4,11 +4,11 @@ import { percentOf } from '../../../core/percent';
 import { countOf, wholeCount } from '../numbers';
 
 /** Questions answered, all in all. */
-export const MILESTONES = [100, 500, 1000, 2500, 5000, 10000, 25000, 50000, 100000] as const;
+const MILESTONES = [100, 500, 1000, 2500, 5000, 10000, 25000, 50000, 100000] as const;
 
 const LETTERS = ['M', 'T', 'W', 'T', 'F', 'S', 'S'] as const;
 
-export interface GoalFacts {
+interface GoalFacts {
   /** Questions a week; 0 without a goal. */
   weeklyGoal?: number;
   /** The days of the week, from Monday on. */

@@ -5,9 +5,9 @@ import { tints } from '../../../ui/theme';
 import { countOf } from '../numbers';
 
 /** With fewer answers, an accuracy says little. */
-export const MEANINGFUL_SAMPLE = 5;
+const MEANINGFUL_SAMPLE = 5;
 
-export type HeatLevel = 'weak' | 'fair' | 'strong' | 'none';
+type HeatLevel = 'weak' | 'fair' | 'strong' | 'none';
 
 export const levelColors: Record<HeatLevel, string> = {
   weak: tints.rose,
@@ -37,7 +37,7 @@ export interface HeatCell {
   lowSample: boolean;
 }
 
-export function heatLevel(accuracy: number, hasAttempts: boolean): HeatLevel {
+function heatLevel(accuracy: number, hasAttempts: boolean): HeatLevel {
   if (!hasAttempts) return 'none';
   return accuracy >= 75 ? 'strong' : accuracy >= 50 ? 'fair' : 'weak';
 }

@@ -4,7 +4,7 @@ import { countOf } from '../numbers';
 
 type Row = Partial<Pick<ReportSubject, 'type' | 'name' | 'attempted' | 'accuracy'>>;
 
-export interface MoversFacts {
+interface MoversFacts {
   subjects?: Row[];
   previous?: Row[];
   /** In both periods. */

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { StackedBar } from '../../../ui/StackedBar';
 import { ResultCard } from './ResultCard';
 import type { ResultGroup } from './resultRows';
 import { levelLook, statusLooks } from './statusLooks';
@@ -26,17 +27,13 @@ function GroupRow({ label, correct, wrong, total, accuracy }: ResultGroup) {
           {`${correct}/${correct + wrong} correct`}
         </Text>
       </View>
-      <View className="h-2 flex-row overflow-hidden rounded-full bg-surface2">
-        <View
-          style={{
-            width: `${(100 * correct) / total}%`,
-            backgroundColor: statusLooks.correct.fill,
-          }}
-        />
-        <View
-          style={{ width: `${(100 * wrong) / total}%`, backgroundColor: statusLooks.wrong.fill }}
-        />
-      </View>
+      <StackedBar
+        height={8}
+        parts={[
+          { key: 'right', color: statusLooks.correct.fill, percent: (100 * correct) / total },
+          { key: 'wrong', color: statusLooks.wrong.fill, percent: (100 * wrong) / total },
+        ]}
+      />
     </View>
   );
 }
