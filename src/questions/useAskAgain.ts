@@ -35,8 +35,10 @@ export function useAskAgain(query: Asked, restMs = 0): void {
     const before = last.current;
     last.current = { isFocused, startedTimeStamp, saved, today };
     // The request cache asks for some of them itself as answers are saved: that will do, also when the
-    // answer is there already. What another screen has asked for may be older than they are.
-    if (startedTimeStamp !== before.startedTimeStamp) isOld.current = startedTimeStamp < saved;
+    // answer is there already. What another screen had asked for may be older than they are.
+    if (startedTimeStamp !== before.startedTimeStamp) {
+      isOld.current = before.startedTimeStamp === 0 && startedTimeStamp < saved;
+    }
     // What was under way before may have left before the answers were saved: it is awaited.
     else if (saved !== before.saved || today !== before.today) isOld.current = true;
     else if (isFocused && !before.isFocused && !isFetching && isRested()) isOld.current = true;

@@ -26,7 +26,8 @@ export function AccuracyTrendChart({ buckets, period, width }: AccuracyTrendChar
     .map((bucket) => `${bucketLabel(bucket.key, period)} ${accuracyOf(bucket)}%`);
   return (
     <View accessible role="img" aria-label={`Accuracy: ${spoken.join(', ')}`}>
-      <Svg aria-hidden width={width} height={148}>
+      {/* Room above for the dot at 100%. */}
+      <Svg aria-hidden width={width} height={152} viewBox={`0 -4 ${width} 152`}>
         <PercentLines height={PLOT} right={width - 16} />
         <ChartText x={0} y={9}>
           100%

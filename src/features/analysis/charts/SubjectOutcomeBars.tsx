@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { grouped } from '../../../core/grouped';
 import { StackedBar } from '../../../ui/StackedBar';
 import { useTintInk } from '../../../ui/theme';
 import type { SubjectOutcomeRow } from '../report/reportFigures';
@@ -23,11 +24,11 @@ export function SubjectOutcomeBars({ rows }: { rows: SubjectOutcomeRow[] }) {
               </Text>
               <Text className="text-xs/5 text-muted dark:text-neutral-400">
                 <Text className="font-bold" style={{ color: inkOf(chartColors.correct) }}>
-                  {correct}
+                  {grouped(correct)}
                 </Text>
                 {' / '}
                 <Text className="font-bold" style={{ color: inkOf(chartColors.wrong) }}>
-                  {wrong}
+                  {grouped(wrong)}
                 </Text>
                 {`  ${accuracy}%`}
               </Text>

@@ -37,7 +37,8 @@ export function TestPerformanceChart({ buckets, period, width }: TestPerformance
     );
   return (
     <View accessible role="img" aria-label={`Tests: ${spoken.join(', ')}`}>
-      <Svg aria-hidden width={width} height={166}>
+      {/* Room above for the dot at 100%. */}
+      <Svg aria-hidden width={width} height={170} viewBox={`0 -4 ${width} 170`}>
         <PercentLines height={PLOT} right={width - 30} />
         {buckets.map(({ key, testCorrect, testWrong }, index) => {
           const total = testCorrect + testWrong;
