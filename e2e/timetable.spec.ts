@@ -86,6 +86,8 @@ test('without the marks, blocks show, and wait to be ticked', async ({ page, ser
 test('a time is set by turning the wheel', async ({ page, service }) => {
   await openAt(page, service, evening, 'Timetable');
   await button(page, 'Add').tap();
+  // Only a sheet that has come in is a dialog: a busy machine may hold it still on its way.
+  await page.getByRole('dialog', { name: 'Add Time Block' }).waitFor();
   await button(page, 'End: 07:00').tap();
   const hours = page.getByRole('group', { name: 'Hour' });
   await hours.hover();
