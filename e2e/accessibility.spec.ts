@@ -7,7 +7,7 @@ import { wholeChapter } from '../service/data/syllabus';
 import { LENS_META } from '../src/features/browse/lenses';
 import { answerRun } from './arena';
 import { browse, goDown } from './browse';
-import { expect, test } from './fixtures';
+import { expect, scrollTo, test } from './fixtures';
 import { holdNavigation, navigate } from './navigation';
 import { changeStorage, scroll } from './phone';
 import { jumpTo } from './today';
@@ -113,10 +113,7 @@ for (const colorScheme of ['light', 'dark'] as const) {
       await signIn(page);
       await examineTabs(page, ['Home', 'Feed', 'Play', 'Revision', 'Analysis']);
       // Its cards are drawn as they come near.
-      await expect(async () => {
-        await scroll(page, 600);
-        await expect(page.getByText('Delete My Account')).toBeInViewport({ timeout: 100 });
-      }).toPass({ intervals: [100] });
+      await scrollTo(page, page.getByText('Delete My Account'));
       await examine(page, 'All of Analysis');
       await examineTabs(page, ['Study', 'Today', 'Subject', 'Exam', 'eBooks']);
     });

@@ -4,8 +4,8 @@ import { noonOf } from '../service/data/day';
 import { dayOf } from '../service/days';
 import type { Service } from '../service/start';
 import { answerTest, practise, submitTest } from './deck';
-import { expect, shot, test } from './fixtures';
-import { changeStorage, openRoute, scroll } from './phone';
+import { expect, scrollTo, shot, test } from './fixtures';
+import { changeStorage, openRoute } from './phone';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
@@ -31,10 +31,7 @@ async function start(page: Page, service: Service, at: number) {
 
 async function scrollToEnd(page: Page) {
   const end = shown(page, 'Delete My Account');
-  await expect(async () => {
-    await scroll(page, 500);
-    await expect(end).toBeInViewport({ timeout: 100 });
-  }).toPass({ intervals: [100] });
+  await scrollTo(page, end);
   await page.waitForLoadState('networkidle');
 }
 

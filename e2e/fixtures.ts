@@ -1,7 +1,8 @@
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import { webRoot } from '../scripts/webBuild';
 import type { DataName } from '../service/data/sets';
 import { startService, type Service } from '../service/start';
+import { scroll } from './phone';
 
 interface Account {
   email: string;
@@ -52,6 +53,13 @@ export const test = base.extend<Fixtures>({
       await page.reload();
     }),
 });
+
+/** Scrolls down until something is in sight, which may only be drawn as it comes near. */
+export const scrollTo = (page: Page, target: Locator) =>
+  expect(async () => {
+    await scroll(page, 400);
+    await expect(target).toBeInViewport({ timeout: 300 });
+  }).toPass({ intervals: [100] });
 
 /** Keeps a picture of the page among the test results. */
 export async function shot(page: Page, name: string): Promise<void> {

@@ -3,8 +3,8 @@ import { deckRoute } from '../service/data/decks';
 import { noonOf } from '../service/data/day';
 import { DAY_MS } from '../service/days';
 import { answerTest, practise, submitTest } from './deck';
-import { expect, shot, test } from './fixtures';
-import { changeStorage, openRoute, scroll } from './phone';
+import { expect, scrollTo, shot, test } from './fixtures';
+import { changeStorage, openRoute } from './phone';
 
 test.use({ data: 'decks' });
 
@@ -54,10 +54,7 @@ test('the report counts a practice and a test, all answers or each question once
 
   await button(page, 'Week').tap();
   const row = page.getByText('20 Qs · 55% · 1T');
-  await expect(async () => {
-    await scroll(page, 400);
-    await expect(row).toBeInViewport({ timeout: 300 });
-  }).toPass();
+  await scrollTo(page, row);
   await expect(page.getByText('1 studied  2 skipped')).toBeVisible();
 
   await button(page, 'Unique').tap();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, shot, test } from './fixtures';
+import { expect, scrollTo, shot, test } from './fixtures';
 import { scroll } from './phone';
 import { jumpTo, openToday } from './today';
 
@@ -18,10 +18,7 @@ test('all of the page takes few requests, and none twice', async ({ page, servic
       .map(({ path, query }) => `${path} ${JSON.stringify(query)}`);
   // What Home has asked for by now isn't the page's.
   const before = reads().length;
-  await expect(async () => {
-    await scroll(page, 600);
-    await expect(shown(page, 'All your tools')).toBeInViewport({ timeout: 100 });
-  }).toPass({ intervals: [100] });
+  await scrollTo(page, shown(page, 'All your tools'));
   await page.waitForLoadState('networkidle');
   const sent = reads().slice(before);
   expect(sent.length, sent.join('\n')).toBeLessThanOrEqual(13);

@@ -1,16 +1,7 @@
-import type { Locator, Page } from '@playwright/test';
 import { noonOf } from '../service/data/day';
-import { expect, shot, test } from './fixtures';
-import { scroll } from './phone';
+import { expect, scrollTo, shot, test } from './fixtures';
 
 test.use({ data: 'day' });
-
-/** Cards are drawn as the page is scrolled near them. */
-const scrollTo = (page: Page, card: Locator) =>
-  expect(async () => {
-    await scroll(page, 300);
-    await expect(card).toBeInViewport({ timeout: 300 });
-  }).toPass();
 
 test.beforeEach(async ({ page, service }) => {
   const noon = noonOf(Date.now());

@@ -1,5 +1,5 @@
 import { noonOf } from '../service/data/day';
-import { expect, shot, test } from './fixtures';
+import { expect, scrollTo, shot, test } from './fixtures';
 import { changeStorage, currentRoute, scroll, swipe } from './phone';
 
 test.use({ data: 'day' });
@@ -20,10 +20,7 @@ test('the days of a year scroll sideways without a change of tab', async ({
 
   const newest = page.getByRole('button', { name: /\b31 Dec: \d/ });
   const oldest = page.getByRole('button', { name: /\b1 Jan: \d/ });
-  await expect(async () => {
-    await scroll(page, 400);
-    await expect(newest).toBeInViewport({ timeout: 300 });
-  }).toPass({ intervals: [100] });
+  await scrollTo(page, newest);
   await expect(oldest).not.toBeInViewport();
   const { height } = page.viewportSize()!;
   await scroll(page, (await newest.boundingBox())!.y - height * 0.7);

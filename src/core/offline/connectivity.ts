@@ -1,7 +1,7 @@
 import { networkState } from '../../platform/networkState';
 import type { NetworkState } from '../../platform/types';
 import { API_URL } from '../config';
-import { inTime } from '../inTime';
+import { after, inTime } from '../inTime';
 import { createListeners } from '../listeners';
 import { onForeground } from '../onForeground';
 
@@ -93,7 +93,7 @@ async function check(): Promise<void> {
   if (await ping()) return noteReachable();
   if (isOnline()) {
     // One lost answer is common on a phone connection: only a second one in a row counts.
-    await new Promise((resolve) => setTimeout(resolve, CONFIRM_DELAY_MS));
+    await after(CONFIRM_DELAY_MS);
     if (isOutdated()) return;
     if (await ping()) return noteReachable();
   }

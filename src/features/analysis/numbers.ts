@@ -8,9 +8,6 @@ export function countOf(value: unknown): number {
 
 export const wholeCount = (value: unknown): number => Math.round(countOf(value));
 
-/** A quotient to the nearest tenth, halves up. */
-export const tenths = (part: number, whole: number): number => Math.round((10 * part) / whole) / 10;
-
 /** "1 question", "1,234 questions". */
 export const groupedCount = (count: number, noun: string): string =>
   `${grouped(count)} ${noun}${count === 1 ? '' : 's'}`;

@@ -1,4 +1,5 @@
 import { tints } from '../../ui/theme';
+import { tenths } from '../../core/percent';
 import type { ActivityRange, ActivitySummary, PeriodComparison } from './activityModel';
 
 const STREAK_MOST = 34;
@@ -15,8 +16,6 @@ function accuracyPart({ totalAttempts, accuracyPct }: ActivitySummary): number {
   return totalAttempts >= 1 ? 8 : 5;
 }
 
-const oneDecimal = (value: number) => Math.round(10 * value) / 10;
-
 /** Practice on many days in a row, the weekly goal and right answers add up to 100. */
 export function computeHealthScore(
   summary: ActivitySummary | null,
@@ -31,9 +30,9 @@ export function computeHealthScore(
   return {
     score: Math.round(Math.max(0, Math.min(100, streak + goal + accuracy))),
     breakdown: {
-      streak: oneDecimal(streak),
-      goal: oneDecimal(goal),
-      accuracy: oneDecimal(accuracy),
+      streak: tenths(streak),
+      goal: tenths(goal),
+      accuracy: tenths(accuracy),
     },
   };
 }

@@ -1,3 +1,4 @@
+import { tenths } from '../../core/percent';
 import type { StudyReportData } from '../../api/shapes/study';
 
 export interface ReportTile {
@@ -7,8 +8,6 @@ export interface ReportTile {
   /** Since the day before. */
   change?: number;
 }
-
-const toOneDecimal = (value: number) => Math.round(10 * value) / 10;
 
 /** The day's report in five figures. */
 export function reportTiles({ summary, previous }: Partial<StudyReportData> = {}): ReportTile[] {
@@ -20,9 +19,9 @@ export function reportTiles({ summary, previous }: Partial<StudyReportData> = {}
     { label: 'Questions', value: attempted, change: previous && attempted - before.attempted },
     {
       label: 'Accuracy',
-      value: toOneDecimal(accuracy),
+      value: tenths(accuracy),
       unit: '%',
-      change: isComparable ? toOneDecimal(accuracy - before.accuracy) : undefined,
+      change: isComparable ? tenths(accuracy - before.accuracy) : undefined,
     },
     { label: 'Focus', value: Math.round((focus?.seconds ?? 0) / 60), unit: 'min' },
     { label: 'Revisions', value: revisionsDone },

@@ -1,7 +1,7 @@
 import { counted } from '../../../core/counted';
 import { DAY_MS } from '../../../core/dates';
-import { percentOf } from '../../../core/percent';
-import { countOf, tenths, wholeCount } from '../numbers';
+import { percentOf, tenths } from '../../../core/percent';
+import { countOf, wholeCount } from '../numbers';
 import type { Tone } from '../tones';
 
 const USUAL_WINDOW = 30;

@@ -1,10 +1,11 @@
 import { View } from 'react-native';
-import Svg, { Circle, Polyline } from 'react-native-svg';
+import Svg from 'react-native-svg';
 import type { ReportPeriod } from '../../../api/shapes/study';
+import { percentOf } from '../../../core/percent';
 import type { ReportBucket } from '../report/reportFigures';
 import { bucketLabel } from '../report/reportPeriods';
-import { accuracyLines, accuracyOf, chartColors, labelStep, pointsOf } from './chartShapes';
-import { ChartText, LEFT, PercentLines } from './PercentGrid';
+import { accuracyLines } from './chartShapes';
+import { AccuracyLine, BucketTexts, ChartText, LEFT, PercentLines } from './PercentGrid';
 
 const PLOT = 130;
 
@@ -20,10 +21,12 @@ export function AccuracyTrendChart({ buckets, period, width }: AccuracyTrendChar
   const last = buckets.length - 1;
   const xOf = (index: number) => LEFT + (last > 0 ? (index / last) * plot : plot / 2);
   const lines = accuracyLines(buckets, xOf, PLOT);
-  const step = labelStep(buckets.length);
   const spoken = buckets
     .filter(({ attempted }) => attempted > 0)
-    .map((bucket) => `${bucketLabel(bucket.key, period)} ${accuracyOf(bucket)}%`);
+    .map(
+      ({ key, correct, attempted }) =>
+        `${bucketLabel(key, period)} ${percentOf(correct, attempted)}%`,
+    );
   return (
     <View accessible role="img" aria-label={`Accuracy: ${spoken.join(', ')}`}>
       {/* Room above for the dot at 100%. */}
@@ -38,29 +41,10 @@ export function AccuracyTrendChart({ buckets, period, width }: AccuracyTrendChar
         <ChartText x={0} y={PLOT}>
           0%
         </ChartText>
-        {lines
-          .filter((line) => line.length > 1)
-          .map((line) => (
-            <Polyline
-              key={line[0]!.x}
-              points={pointsOf(line)}
-              fill="none"
-              stroke={chartColors.accuracy}
-              strokeWidth={2}
-              strokeLinejoin="round"
-              strokeLinecap="round"
-            />
-          ))}
-        {lines.flat().map(({ x, y }) => (
-          <Circle key={x} cx={x} cy={y} r={3} fill={chartColors.accuracy} />
+        {lines.map((line) => (
+          <AccuracyLine key={line[0]!.x} points={line} />
         ))}
-        {buckets.map(({ key, label }, index) =>
-          index % step ? null : (
-            <ChartText key={key} x={xOf(index)} y={143} align="middle">
-              {label}
-            </ChartText>
-          ),
-        )}
+        <BucketTexts buckets={buckets} xOf={xOf} y={143} />
       </Svg>
     </View>
   );

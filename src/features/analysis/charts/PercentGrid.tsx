@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Line, Text } from 'react-native-svg';
+import { Circle, Line, Polyline, Text } from 'react-native-svg';
 import { useThemeColors } from '../../../ui/theme';
-import { chartColors } from './chartShapes';
+import type { ReportBucket } from '../report/reportFigures';
+import { chartColors, labelStep, type Point } from './chartShapes';
 
 /** Where the plot of a line chart begins: the labels of its axis stand before it. */
 export const LEFT = 26;
@@ -36,3 +37,38 @@ export const PercentLines = ({ height, right }: { height: number; right: number 
       opacity={0.35}
     />
   ));
+
+/** A dot for each point, and a line through them. */
+export const AccuracyLine = ({ points }: { points: Point[] }) => (
+  <>
+    {points.length > 1 && (
+      <Polyline
+        points={points.map(({ x, y }) => `${x},${y}`).join(' ')}
+        fill="none"
+        stroke={chartColors.accuracy}
+        strokeWidth={2}
+        strokeLinejoin="round"
+        strokeLinecap="round"
+      />
+    )}
+    {points.map(({ x, y }) => (
+      <Circle key={x} cx={x} cy={y} r={3} fill={chartColors.accuracy} />
+    ))}
+  </>
+);
+
+interface BucketTextsProps {
+  buckets: ReportBucket[];
+  xOf: (index: number) => number;
+  y: number;
+}
+
+/** Under the plot. */
+export const BucketTexts = ({ buckets, xOf, y }: BucketTextsProps) =>
+  buckets.map(({ key, label }, index) =>
+    index % labelStep(buckets.length) ? null : (
+      <ChartText key={key} x={xOf(index)} y={y} align="middle">
+        {label}
+      </ChartText>
+    ),
+  );

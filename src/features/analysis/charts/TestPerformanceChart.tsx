@@ -1,11 +1,11 @@
 import { View } from 'react-native';
-import Svg, { Circle, Polyline, Rect } from 'react-native-svg';
+import Svg, { Rect } from 'react-native-svg';
 import type { ReportPeriod } from '../../../api/shapes/study';
 import { counted } from '../../../core/counted';
 import type { ReportBucket } from '../report/reportFigures';
 import { bucketLabel } from '../report/reportPeriods';
-import { chartColors, labelStep, largest, pointsOf } from './chartShapes';
-import { ChartText, LEFT, PercentLines } from './PercentGrid';
+import { chartColors, largest } from './chartShapes';
+import { AccuracyLine, BucketTexts, ChartText, LEFT, PercentLines } from './PercentGrid';
 
 const PLOT = 150;
 
@@ -27,7 +27,6 @@ export function TestPerformanceChart({ buckets, period, width }: TestPerformance
   const points = buckets.flatMap(({ tests, testAvgAccuracy }, index) =>
     tests > 0 ? [{ x: middle(index), y: PLOT - (testAvgAccuracy / 100) * PLOT }] : [],
   );
-  const step = labelStep(buckets.length);
   const spoken = buckets
     .filter(({ tests }) => tests > 0)
     .map(({ key, tests, testAvgAccuracy }) =>
@@ -65,19 +64,7 @@ export function TestPerformanceChart({ buckets, period, width }: TestPerformance
             ),
           ];
         })}
-        {points.length > 1 && (
-          <Polyline
-            points={pointsOf(points)}
-            fill="none"
-            stroke={chartColors.accuracy}
-            strokeWidth={2}
-            strokeLinejoin="round"
-            strokeLinecap="round"
-          />
-        )}
-        {points.map(({ x, y }) => (
-          <Circle key={x} cx={x} cy={y} r={3} fill={chartColors.accuracy} />
-        ))}
+        <AccuracyLine points={points} />
         {[max, Math.round(max / 2), 0].map((count, index) => (
           <ChartText key={index} x={23} y={[9, 78, PLOT][index]!} align="end">
             {count}
@@ -88,13 +75,7 @@ export function TestPerformanceChart({ buckets, period, width }: TestPerformance
             {percent}
           </ChartText>
         ))}
-        {buckets.map(({ key, label }, index) =>
-          index % step ? null : (
-            <ChartText key={key} x={middle(index)} y={162} align="middle">
-              {label}
-            </ChartText>
-          ),
-        )}
+        <BucketTexts buckets={buckets} xOf={middle} y={162} />
       </Svg>
     </View>
   );

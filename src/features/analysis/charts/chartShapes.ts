@@ -1,3 +1,4 @@
+import { percentOf, tenths } from '../../../core/percent';
 import { tints } from '../../../ui/theme';
 
 /** Each has one meaning in all charts. */
@@ -37,9 +38,6 @@ export interface Point {
   y: number;
 }
 
-export const accuracyOf = ({ attempted, correct }: Answers): number =>
-  Math.round((100 * correct) / attempted);
-
 /** The points of neighbouring buckets, in lines: one without answers ends a line. */
 export function accuracyLines(buckets: Answers[], xOf: (index: number) => number, height: number) {
   const lines: Point[][] = [];
@@ -50,15 +48,16 @@ export function accuracyLines(buckets: Answers[], xOf: (index: number) => number
       return;
     }
     if (!line) lines.push((line = []));
-    line.push({ x: xOf(index), y: height - (accuracyOf(bucket) / 100) * height });
+    line.push({
+      x: xOf(index),
+      y: height - (percentOf(bucket.correct, bucket.attempted) / 100) * height,
+    });
   });
   return lines;
 }
 
-export const pointsOf = (line: Point[]): string => line.map(({ x, y }) => `${x},${y}`).join(' ');
-
 /** 0m, 45m, 1.5h, 2h */
 export function formatAxisMinutes(seconds: number): string {
   const minutes = Math.round(seconds / 60);
-  return minutes < 60 ? `${minutes}m` : `${Math.round(minutes / 6) / 10}h`;
+  return minutes < 60 ? `${minutes}m` : `${tenths(minutes, 60)}h`;
 }

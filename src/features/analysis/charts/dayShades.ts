@@ -2,7 +2,7 @@ import type { StudyReportData } from '../../../api/shapes/study';
 import { addDays, mondayOf, MONTH_LABELS, weekFrom } from '../../../core/dates';
 import { recordsOf } from '../../../core/fields';
 import { withAlpha } from '../../../ui/theme';
-import type { ReportBucket } from '../report/reportFigures';
+import { isStudied, type ReportBucket } from '../report/reportFigures';
 import { chartColors } from './chartShapes';
 
 // The colours of days, by how much was done on them.
@@ -36,12 +36,9 @@ export const answeredColor = (count: number): string => shadeFor(ANSWERED, count
 export const SHADE_SAMPLES = [0, 3, 10, 20, 40] as const;
 
 /** What a day of a week or month was: a future one is still to come. */
-export function dayStateOf(
-  { key, attempted, tests, focusSeconds }: ReportBucket,
-  today: string,
-): 'future' | 'studied' | 'skipped' {
-  if (String(key) > today) return 'future';
-  return attempted > 0 || tests > 0 || focusSeconds > 0 ? 'studied' : 'skipped';
+export function dayStateOf(bucket: ReportBucket, today: string): 'future' | 'studied' | 'skipped' {
+  if (String(bucket.key) > today) return 'future';
+  return isStudied(bucket) ? 'studied' : 'skipped';
 }
 
 export interface HeatDay {

@@ -5,7 +5,7 @@ import { percentOf } from '../../../core/percent';
 import { Icon } from '../../../ui/icons';
 import { useThemeColors } from '../../../ui/theme';
 import { ReportCard } from './ReportCard';
-import type { ReportBucket } from './reportFigures';
+import { isStudied, type ReportBucket } from './reportFigures';
 import { bucketLabel, formatReportDuration, periodWords } from './reportPeriods';
 
 interface BreakdownCardProps {
@@ -28,9 +28,7 @@ const figuresIn = ({ attempted, correct, tests, focusSeconds }: ReportBucket): s
 export function BreakdownCard({ buckets, period, onOpenBucket }: BreakdownCardProps) {
   const { muted } = useThemeColors();
   const { unit } = periodWords[period];
-  const active = buckets.filter(
-    ({ attempted, tests, focusSeconds }) => attempted > 0 || tests > 0 || focusSeconds > 0,
-  );
+  const active = buckets.filter(isStudied);
   return (
     <ReportCard
       title={`${period === 'year' ? 'Monthly' : 'Daily'} breakdown`}
