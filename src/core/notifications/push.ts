@@ -2,7 +2,10 @@ import { notifications } from '../../platform/notifications';
 import { kv } from '../kv';
 import { navigateTo, navigationRef, type RoutePair } from '../navigation/navigationRef';
 
-/** What the service packs into a push message; the push service may turn numbers into texts. */
+/**
+ * What the service packs into a push message, and the phone into a reminder of its own. The push
+ * service may turn numbers into texts.
+ */
 export interface PushData {
   type?: unknown;
   subTopicId?: unknown;
@@ -14,7 +17,8 @@ export interface PushData {
 
 const SENT_TOKEN_KEY = 'pl-push-fcm-token';
 const NAVIGATOR_CHECK_MS = 300;
-const NAVIGATOR_CHECKS = 10;
+/** Longer than a guest's start waits for the service to say who is signed in. */
+const NAVIGATOR_CHECKS = 20;
 
 /** Asks for permission. Null when it is refused or the push service gives no token. */
 export async function getFcmToken(): Promise<string | null> {
@@ -75,7 +79,9 @@ export function routeForTap(data: PushData): RoutePair | null {
     case 'sticky_note':
       return ['StickyNotes'];
     case 'daily_quiz':
-      return ['Tabs', { screen: 'Quiz' }];
+      return ['Tabs', { screen: 'Quiz', params: { section: 'quiz' } }];
+    case 'revision_due':
+      return ['RevisionSchedule'];
   }
   return ['Notifications'];
 }
