@@ -52,12 +52,12 @@ export const notifications: Notifications = {
     });
   },
 
-  async schedule({ id, title, body, data, channelId, trigger }) {
+  async schedule({ id, title, body, channelId, trigger }) {
     if (!isAvailable()) return;
     const { scheduleNotificationAsync, SchedulableTriggerInputTypes } = await load();
     await scheduleNotificationAsync({
       identifier: id,
-      content: { title, body, data },
+      content: { title, body },
       trigger:
         'daily' in trigger
           ? { type: SchedulableTriggerInputTypes.DAILY, channelId, ...trigger.daily }

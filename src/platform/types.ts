@@ -18,8 +18,6 @@ export type Notifications = {
     id: string;
     title: string;
     body: string;
-    /** What a tap on it hands to `onTap`. */
-    data?: NotificationData;
     channelId: string;
     trigger: { daily: { hour: number; minute: number } } | { at: Date };
   }): Promise<void>;

@@ -2,10 +2,7 @@ import { notifications } from '../../platform/notifications';
 import { kv } from '../kv';
 import { navigateTo, navigationRef, type RoutePair } from '../navigation/navigationRef';
 
-/**
- * What the service packs into a push message, and the phone into a reminder of its own. The push
- * service may turn numbers into texts.
- */
+/** What the service packs into a push message; the push service may turn numbers into texts. */
 export interface PushData {
   type?: unknown;
   subTopicId?: unknown;
@@ -80,8 +77,6 @@ export function routeForTap(data: PushData): RoutePair | null {
       return ['StickyNotes'];
     case 'daily_quiz':
       return ['Tabs', { screen: 'Quiz', params: { section: 'quiz' } }];
-    case 'revision_due':
-      return ['RevisionSchedule'];
   }
   return ['Notifications'];
 }

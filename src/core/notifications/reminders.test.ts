@@ -2,7 +2,6 @@ import { emptyQueue } from '../../../jest/emptyQueue';
 import { notifications, phone } from '../../../jest/fakeNotifications';
 import { storage } from '../kv';
 import { enqueueMutation } from '../offline/writeQueue';
-import { routeForTap } from './push';
 import {
   disableReminder,
   enableReminder,
@@ -25,7 +24,6 @@ const entry = (subTopicId: number, due: Date, more = {}) => ({
 });
 const ids = () => [...phone.scheduled.keys()];
 const body = (id: string) => phone.scheduled.get(id)?.body;
-const tapped = (id: string) => routeForTap(phone.scheduled.get(id)?.data ?? {});
 
 beforeEach(() => {
   jest.useFakeTimers({ now: at(10, 12), doNotFake: ['nextTick', 'queueMicrotask'] });
@@ -39,7 +37,6 @@ test('the daily reminder comes at nine and says how many mistakes are due', asyn
     body: 'You have 3 mistakes due for review — clear them to lock in what you got wrong.',
     trigger: { daily: { hour: 9, minute: 0 } },
   });
-  expect(tapped('mistake-daily')).toEqual(['Mistakes']);
   await syncReminder(1, 0);
   expect(body('mistake-daily')).toMatch(/^You have 1 mistake due/);
   await syncReminder(0, 2);
@@ -69,7 +66,6 @@ test('each upcoming revision is announced at its time, not before nine', async (
     ['revision-2', { at: at(11, 18) }],
     ['revision-4', { at: at(12, 9) }],
   ]);
-  expect(tapped('revision-1')).toEqual(['RevisionSchedule']);
   expect(revisions.map((revision) => revision.body.split(' is due.')[0])).toEqual([
     'मूलभूत हक्क — day 7 revision',
     'Polity',

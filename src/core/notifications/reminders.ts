@@ -58,7 +58,6 @@ async function scheduleDaily(dueCount: number) {
       dueCount > 0
         ? `You have ${dueCount} mistake${dueCount === 1 ? '' : 's'} due for review — clear them to lock in what you got wrong.`
         : "Your mistake queue is waiting — review today's due questions.",
-    data: { type: 'weak_point' },
     channelId: CHANNEL.id,
     trigger: { daily: { hour: HOUR, minute: 0 } },
   });
@@ -105,7 +104,6 @@ function revisionReminder(entry: DueRevision, now: Date) {
     id: `revision-${entry.subTopicId}`,
     title: 'Time to revise 📖',
     body: `${what}${day ? ` — day ${day} revision` : ''} is due. A quick pass now beats re-learning later.`,
-    data: { type: 'revision_due' },
     channelId: CHANNEL.id,
     trigger: { at },
   };
