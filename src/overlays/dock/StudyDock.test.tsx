@@ -107,3 +107,13 @@ it.each([
 ])('is dropped within the window: %j', (dropped, place) => {
   expect(withinWindow(dropped, { width: 360, height: 740 }, 24)).toEqual(place);
 });
+
+it('asks again for what a start without a connection has missed', async () => {
+  const focus = service.answers['GET /focus']!;
+  service.answers['GET /focus'] = { status: 500 };
+  await openDock();
+  expect(screen.queryByText('1:01:30')).toBeNull();
+  service.answers['GET /focus'] = focus;
+  await act(() => jest.advanceTimersByTimeAsync(30_100));
+  expect(screen.getByText(/Focusing/)).toBeTruthy();
+});
