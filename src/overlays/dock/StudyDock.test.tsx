@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+import { fakeAppState } from '../../../jest/appState';
 import { fakeService } from '../../../jest/fakeService';
 import { createStore, type AppStore } from '../../app/store';
 import { localDateKey } from '../../core/dates';
@@ -116,4 +117,14 @@ it('asks again for what a start without a connection has missed', async () => {
   service.answers['GET /focus'] = focus;
   await act(() => jest.advanceTimersByTimeAsync(30_100));
   expect(screen.getByText(/Focusing/)).toBeTruthy();
+});
+
+it('learns on the return to the app that the service has ended the timer', async () => {
+  const setAppState = fakeAppState();
+  await openDock();
+  const log = { date: localDateKey(), seconds: 3700, activeSince: null };
+  service.answers['GET /focus'] = { body: { logs: [log] } };
+  await settled(() => setAppState('background'));
+  await settled(() => setAppState('active'));
+  expect(screen.queryByText(/Focusing/)).toBeNull();
 });
