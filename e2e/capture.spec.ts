@@ -47,6 +47,7 @@ test('a save that fails says so, also on a phone without animations', async ({ p
   await sheet(page).getByPlaceholder('Enter text...').fill('Revise the writs');
   await sheet(page).getByRole('button', { name: 'Add Task' }).tap();
   await expect(sheet(page).getByRole('alert')).toHaveCSS('opacity', '1');
+  await expect(sheet(page).getByRole('alert')).toHaveText('Please log in to continue.');
 });
 
 test('a task and two notes are captured from anywhere, with a topic for their context', async ({

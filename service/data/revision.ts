@@ -107,7 +107,7 @@ export function addRevision(user: User, bank: Bank, now: number): void {
 function markMaterial(records: ExamRecords, unit: Unit, at: number): void {
   const { studyMaterial, blocks, mnemonics, examTraps, comparisonTables } = unit.material!;
   const { subTopic } = unit.place;
-  const sentences = [...studyMaterial.matchAll(/[^.।\n]{25,}[.।]/g)];
+  const sentences = [...studyMaterial.matchAll(/(?:[^.।\n]|\.(?=\d)){25,}[.।]/g)];
   highlightColor.options.forEach((color, index) => {
     const sentence = sentences[index];
     if (!sentence) return;

@@ -1,8 +1,6 @@
-import { createNextState } from '@reduxjs/toolkit';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
-import { readSnapshotOf, saveQuerySnapshot } from '../core/requests/querySnapshots';
-import { showAtOnce } from './optimistic';
+import { showAtOnce, storeChange } from './optimistic';
 import { refetchOnMount } from './refetch';
 import type { HabitAnswers, NewHabit } from './shapes/organisers';
 
@@ -10,22 +8,14 @@ type HabitList = HabitAnswers['getHabits'];
 
 const habitOf = ({ habits }: HabitList, id: string) => habits?.find(({ _id }) => _id === id);
 
-/**
- * What the phone has stored of the list must learn of a change that the service has taken: shown
- * without a tick, at the next start, the user would tap again and so take it back.
- */
-function storeChange(change: (list: HabitList) => void) {
-  const stored = readSnapshotOf<HabitList>('getHabits', undefined);
-  if (stored) saveQuerySnapshot('getHabits', undefined, createNextState(stored, change));
-}
-
 /** Shows a change of the list at once, and stores it once the service has agreed. */
 async function changeList<Answer>(
   call: Parameters<typeof showAtOnce<never, Answer>>[0],
   recipe: (list: HabitList, answer?: Answer) => void,
 ) {
-  const answer = await showAtOnce(call, habitApi.endpoints.getHabits, undefined, recipe);
-  if (answer) storeChange((list) => recipe(list, answer));
+  const { getHabits } = habitApi.endpoints;
+  const answer = await showAtOnce(call, getHabits, undefined, recipe);
+  if (answer) storeChange(getHabits, (list) => recipe(list, answer));
 }
 
 // An answer settles only what its own call changed: answers to other changes can overtake it.

@@ -7,6 +7,7 @@ import {
 } from '@reduxjs/toolkit';
 import type { ApiEndpointQuery, QueryDefinition } from '@reduxjs/toolkit/query';
 import { baseApi, isQueryAnswer, type CacheState } from '../core/requests/baseApi';
+import { readSnapshotOf, saveQuerySnapshot } from '../core/requests/querySnapshots';
 
 type Query = ApiEndpointQuery<QueryDefinition<any, any, any, any>, any>;
 type Recipe = (cached: any) => void;
@@ -93,6 +94,18 @@ export async function showAtOnce<Q extends Query, Answer>(
   entry.openCalls -= 1;
   if (!entry.openCalls) lists.delete(key);
   return lists === shown ? answer : undefined;
+}
+
+/**
+ * What the phone has stored of a list must learn of a change that the service has taken: shown without
+ * it, at the next start, the user would tap again and so take it back.
+ */
+export function storeChange<Q extends Query>(
+  query: Q,
+  change: (list: Draft<Q['Types']['ResultType']>) => void,
+): void {
+  const stored = readSnapshotOf<Q['Types']['ResultType']>(query.name, undefined);
+  if (stored) saveQuerySnapshot(query.name, undefined, createNextState(stored, change));
 }
 
 /** A cached answer as the service gave it, for a read that adds to it. */

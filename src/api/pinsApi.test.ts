@@ -1,4 +1,5 @@
 import { openStore } from '../../jest/openStore';
+import { readSnapshotOf } from '../core/requests/querySnapshots';
 import { pinsApi } from './pinsApi';
 
 const { getPins, togglePin } = pinsApi.endpoints;
@@ -21,14 +22,14 @@ test.each([
     'GET /pins': { body: { success: true, data: [pin] } },
     'POST /pins/toggle': answer,
   });
-  const shown = () =>
-    getPins
-      .select()(store.getState())
-      .data?.data?.map((one) => one.section);
+  const list = () => getPins.select()(store.getState()).data;
+  const sections = (pins: ReturnType<typeof list> | null) => pins?.data?.map((one) => one.section);
   await store.dispatch(getPins.initiate());
   const toggled = store.dispatch(togglePin.initiate({ section, itemKey: 'a' }));
-  expect(shown()).toEqual(atOnce);
+  expect(sections(list())).toEqual(atOnce);
   await toggled;
-  expect(shown()).toEqual(afterwards);
+  expect(sections(list())).toEqual(afterwards);
+  // A tap at the next start would take back what isn't known there.
+  expect(sections(readSnapshotOf('getPins', undefined))).toEqual(afterwards);
   await close();
 });

@@ -6,6 +6,8 @@ export const searchApi = baseApi.injectEndpoints({
     /** Finds topics of the syllabus and the user's own notes. */
     globalSearch: build.query<SearchAnswers['globalSearch'], { q: string; limit?: number }>({
       query: ({ q, limit = 8 }) => ({ url: '/search', params: { q, limit } }),
+      // Notes are renamed and deleted above the list that found them.
+      providesTags: ['Notes'],
       keepUnusedDataFor: 30,
     }),
   }),

@@ -3,6 +3,7 @@ import { ScrollView, Text, View } from 'react-native';
 import type { TodoItem } from '../../api/shapes/organisers';
 import { useNoteFolders } from '../../organisers/useNoteFolders';
 import { IconButton } from '../../ui/IconButton';
+import type { ShowToast } from '../../ui/Toast';
 import { CaptureContextField } from './CaptureContextField';
 import type { CaptureFields, ChangeFields } from './captureFields';
 import { CaptureSection } from './CaptureSection';
@@ -29,6 +30,7 @@ interface CaptureFormProps {
   existingTodo: TodoItem | null;
   isSaving: boolean;
   setSaving: (isSaving: boolean) => void;
+  onSaved: ShowToast;
   onClose: () => void;
 }
 

@@ -79,6 +79,7 @@ it('costs nothing until it opens, and shows what its opener gives at each openin
   expect(onClose).toHaveBeenCalledTimes(1);
 
   await show({ visible: false });
+  expect(screen.getByText('Task added successfully!')).toBeTruthy();
   await show(prefilled);
   expect(screen.getByLabelText('What needs to be done?')).toHaveProp('value', 'Writs');
   expect(screen.getByLabelText('Subject')).toHaveProp('value', 'Polity');

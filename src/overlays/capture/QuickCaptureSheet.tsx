@@ -3,6 +3,8 @@ import { Modal, View } from 'react-native';
 import type { TodoItem } from '../../api/shapes/organisers';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { Backdrop } from '../../ui/Backdrop';
+import { useToast } from '../../ui/Toast';
+import { ScreenToast } from '../ScreenToast';
 import { fieldsAtOpening, NO_FIELDS, type ChangeFields } from './captureFields';
 import { CaptureForm } from './CaptureForm';
 
@@ -33,6 +35,8 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
   const [fields, setFields] = useState(NO_FIELDS);
   // Kept here: whoever closes the sheet during a save and opens it again must not start another.
   const [isSaving, setSaving] = useState(false);
+  // A save closes the sheet: what it says is drawn above the screen.
+  const { toast, showToast } = useToast(3000);
 
   // Each opening mounts the modal anew, or a browser would show it below those mounted since.
   const [opening, setOpening] = useState({ holds: '', count: 0 });
@@ -50,31 +54,35 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
     }));
 
   return (
-    <Modal
-      key={opening.count}
-      visible={visible}
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      animationType="fade"
-      aria-label={existingTodo ? 'Edit Task' : 'New Task / Note'}
-      onRequestClose={onClose}
-    >
-      <AboveKeyboard className="bg-black/70">
-        <View className="flex-1 items-center justify-center p-3">
-          <Backdrop className="" onPress={onClose} />
-          <View className="max-h-[92%] w-full max-w-110 rounded-2xl border border-border bg-surface1 dark:border-neutral-700">
-            <CaptureForm
-              fields={fields}
-              change={change}
-              existingTodo={existingTodo ?? null}
-              isSaving={isSaving}
-              setSaving={setSaving}
-              onClose={onClose}
-            />
+    <>
+      <Modal
+        key={opening.count}
+        visible={visible}
+        transparent
+        statusBarTranslucent
+        navigationBarTranslucent
+        animationType="fade"
+        aria-label={existingTodo ? 'Edit Task' : 'New Task / Note'}
+        onRequestClose={onClose}
+      >
+        <AboveKeyboard className="bg-black/70">
+          <View className="flex-1 items-center justify-center p-3">
+            <Backdrop className="" onPress={onClose} />
+            <View className="max-h-[92%] w-full max-w-110 rounded-2xl border border-border bg-surface1 dark:border-neutral-700">
+              <CaptureForm
+                fields={fields}
+                change={change}
+                existingTodo={existingTodo ?? null}
+                isSaving={isSaving}
+                setSaving={setSaving}
+                onSaved={showToast}
+                onClose={onClose}
+              />
+            </View>
           </View>
-        </View>
-      </AboveKeyboard>
-    </Modal>
+        </AboveKeyboard>
+      </Modal>
+      <ScreenToast toast={toast} />
+    </>
   );
 }

@@ -21,13 +21,17 @@ interface Capture {
   setSaving: (isSaving: boolean) => void;
   readFolders: () => Promise<FolderChoice[]>;
   showToast: ShowToast;
+  /** Says what was saved, once the sheet is closed. */
+  onSaved: ShowToast;
   onClose: () => void;
 }
 
 /** Saves what the sheet holds, and closes it. */
 export function useSaveCapture(capture: Capture) {
-  const { fields, change, existingTodo, isSaving, setSaving, showToast, onClose } = capture;
-  const exam = useHeldUser()?.selectedExam;
+  const { fields, change, existingTodo, isSaving, setSaving, showToast, onSaved, onClose } =
+    capture;
+  const user = useHeldUser();
+  const exam = user?.selectedExam;
   const [createTodo] = useCreateTodoMutation();
   const [updateTodo] = useUpdateTodoMutation();
   const [createNote] = useCreateNoteMutation();
@@ -84,6 +88,8 @@ export function useSaveCapture(capture: Capture) {
 
   async function saveCapture(kind: CaptureMode = existingTodo ? 'todo' : fields.mode) {
     if (isSaving || fields.text.trim() === '') return;
+    // The service would say that a session has expired which there never was.
+    if (!user) return showToast('Please log in to continue.', 'error');
     setSaving(true);
     let message;
     try {
@@ -93,8 +99,8 @@ export function useSaveCapture(capture: Capture) {
     } finally {
       setSaving(false);
     }
+    onSaved(message);
     if (!isShown.current) return;
-    showToast(message);
     change(SAVED);
     onClose();
   }

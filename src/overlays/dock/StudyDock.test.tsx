@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+import { fakeAppState } from '../../../jest/appState';
 import { fakeService } from '../../../jest/fakeService';
 import { createStore, type AppStore } from '../../app/store';
 import { localDateKey } from '../../core/dates';
@@ -106,4 +107,24 @@ it.each([
   ],
 ])('is dropped within the window: %j', (dropped, place) => {
   expect(withinWindow(dropped, { width: 360, height: 740 }, 24)).toEqual(place);
+});
+
+it('asks again for what a start without a connection has missed', async () => {
+  const focus = service.answers['GET /focus']!;
+  service.answers['GET /focus'] = { status: 500 };
+  await openDock();
+  expect(screen.queryByText('1:01:30')).toBeNull();
+  service.answers['GET /focus'] = focus;
+  await act(() => jest.advanceTimersByTimeAsync(30_100));
+  expect(screen.getByText(/Focusing/)).toBeTruthy();
+});
+
+it('learns on the return to the app that the service has ended the timer', async () => {
+  const setAppState = fakeAppState();
+  await openDock();
+  const log = { date: localDateKey(), seconds: 3700, activeSince: null };
+  service.answers['GET /focus'] = { body: { logs: [log] } };
+  await settled(() => setAppState('background'));
+  await settled(() => setAppState('active'));
+  expect(screen.queryByText(/Focusing/)).toBeNull();
 });

@@ -1,9 +1,12 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+import { useGetFocusLogsQuery } from '../../api/focusApi';
 import { useGetStickyNotesQuery, useUpdateStickyNoteMutation } from '../../api/stickyNotesApi';
 import { useGetTodosQuery, useUpdateTodoMutation } from '../../api/todoApi';
 import { listOf } from '../../core/fields';
 import { kv, tryStore } from '../../core/kv';
 import { useRouteName } from '../../core/navigation/useRouteName';
+import { onForeground } from '../../core/onForeground';
+import { useRetry } from '../../core/requests/useRetry';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { useFocusTimer } from '../../organisers/useFocusTimer';
@@ -39,9 +42,22 @@ function OwnDock() {
   const timer = useFocusTimer();
   useHeartbeat(timer.isRunning, timer.date);
 
-  const notes = listOf(useGetStickyNotesQuery({ pinned: 'true' }).data?.notes);
-  const { data: list } = useGetTodosQuery({ page: 1, limit: 10, status: 'active', pinned: 'true' });
-  const tasks = listOf(list?.todos).filter(({ isPinned }) => isPinned);
+  const noteList = useGetStickyNotesQuery({ pinned: 'true' });
+  const taskList = useGetTodosQuery({ page: 1, limit: 10, status: 'active', pinned: 'true' });
+  const notes = listOf(noteList.data?.notes);
+  const tasks = listOf(taskList.data?.todos).filter(({ isPinned }) => isPinned);
+  // After a start without a connection nothing else would ask for them, and no heartbeat go out.
+  const logs = useGetFocusLogsQuery();
+  useRetry(logs);
+  useRetry(noteList);
+  useRetry(taskList);
+  // While the app was away no heartbeat went out, and the service may have ended the timer.
+  const { refetch } = logs;
+  const { isRunning } = timer;
+  useEffect(
+    () => (isRunning ? onForeground(() => void refetch()) : undefined),
+    [isRunning, refetch],
+  );
 
   const [updateTodo] = useUpdateTodoMutation();
   const [updateNote] = useUpdateStickyNoteMutation();
