@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Pressable, View } from 'react-native';
+import { Pressable, useWindowDimensions, View } from 'react-native';
 import { Uniwind } from 'uniwind';
 import { tryStore } from '../../core/kv';
 import { DrawnIcon, Icon } from '../../ui/icons';
@@ -51,9 +51,7 @@ export function SocialButton({ item, size }: { item: SocialItem; size: number })
   );
 }
 
-const SIZE = 36;
-
-function ThemeToggle() {
+function ThemeToggle({ size }: { size: number }) {
   const isDark = useIsDark();
   const color = isDark ? '#facc15' : tints.indigo;
 
@@ -65,19 +63,25 @@ function ThemeToggle() {
   }
 
   return (
-    <CircleButton label="Toggle theme" color={color} size={SIZE} onPress={toggle}>
-      <Icon name={isDark ? 'sun' : 'moon'} size={SIZE / 2} color={color} />
+    <CircleButton label="Toggle theme" color={color} size={size} onPress={toggle}>
+      <Icon name={isDark ? 'sun' : 'moon'} size={size / 2} color={color} />
     </CircleButton>
   );
 }
 
+const SIZE = 36;
+const PAGE_MARGINS = 32;
+
 export function SocialLinksRow() {
+  const { width } = useWindowDimensions();
+  // On the narrowest phones the circles would touch each other.
+  const size = Math.min(SIZE, (width - PAGE_MARGINS) / (SOCIAL_ITEMS.length + 1) - 4);
   return (
     <View className="flex-row justify-between">
       {SOCIAL_ITEMS.map((item) => (
-        <SocialButton key={item.key} item={item} size={SIZE} />
+        <SocialButton key={item.key} item={item} size={size} />
       ))}
-      <ThemeToggle />
+      <ThemeToggle size={size} />
     </View>
   );
 }
