@@ -36,13 +36,17 @@ const PROMPT_SHARE = { type: 0.14, others: 0.2 };
 /** Everything on a screen with a keypad but the prompt, by how many keys stand side by side. */
 const KEYPAD_SCREEN = { 3: 576, 6: 450 };
 
-/** Where four lines of keys would push the last button below the screen, there are two. */
-export function useKeypadColumns(problem: FairProblem): 3 | 6 {
+/** Whether four lines of keys would push the last button below the screen. */
+export function useIsLow(): boolean {
   const { height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
-  const room = height - top - bottom - KEYPAD_SCREEN[3];
-  const isCounting = 'cells' in problem && problem.cells !== undefined;
-  return isCounting || room < 2 * 1.3 * SMALLEST_PROMPT ? 6 : 3;
+  return height - top - bottom < KEYPAD_SCREEN[3] + 2 * 1.3 * SMALLEST_PROMPT;
+}
+
+/** Below a grid to count there is room for two lines only. */
+export function useKeypadColumns(problem: FairProblem): 3 | 6 {
+  const isLow = useIsLow();
+  return isLow || ('cells' in problem && problem.cells) ? 6 : 3;
 }
 
 /** The size of the prompt's letters, and the height that it takes. */
