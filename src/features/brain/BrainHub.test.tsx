@@ -39,7 +39,7 @@ test('a guest sees what the phone holds, also after a level played elsewhere, an
 
 test('the service’s stars count on a new phone, which keeps none of them here', async () => {
   phone.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'token' }));
-  open();
+  const leave = open();
   await screen.findByText('12/1000');
   expect(screen.getByText('36')).toBeTruthy();
   expect(kv.getString(CODING)).toBeNull();
@@ -48,4 +48,13 @@ test('the service’s stars count on a new phone, which keeps none of them here'
   expect(screen.queryByText('12/1000')).toBeNull();
   fireEvent.press(screen.getByRole('button', { name: /^Association, 3/ }));
   expect(screen.getAllByText('Not started')).toHaveLength(3);
+
+  // The tab stays for days, and another phone goes on.
+  const further = { 'pairs:match': { stars: { 1: 2 }, highest: 1 } };
+  phone.service.answers[PROGRESS] = { body: { success: true, progress: further } };
+  act(leave);
+  const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 301_000);
+  act(() => navigationRef.goBack());
+  await tile(/^Memory Match.*2 stars/);
+  now.mockRestore();
 });

@@ -5,6 +5,7 @@ import { useGetBrainProgressQuery } from '../../api/quizApi';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
 import { useDrawnOnVisit } from '../../core/useDrawnOnVisit';
+import { useKeptFresh } from '../../questions/useAskAgain';
 import { Icon } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
 import { TileSection } from '../../ui/TileSection';
@@ -52,8 +53,9 @@ export function BrainHub() {
 /** With 33 games of a thousand levels it is long: its tiles are drawn one by one, between taps. */
 function useServiceProgress() {
   const isGuest = useHeldUser() === null;
-  const { currentData } = useGetBrainProgressQuery(undefined, { skip: isGuest });
-  return useDeferredValue(currentData?.progress);
+  const progress = useGetBrainProgressQuery(undefined, { skip: isGuest });
+  useKeptFresh(progress);
+  return useDeferredValue(progress.currentData?.progress);
 }
 
 function GameTile({ mode, theirs }: { mode: BrainGame; theirs?: ServiceProgress }) {

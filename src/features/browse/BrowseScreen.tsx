@@ -30,6 +30,7 @@ import { useFigures } from './useFigures';
 import { useItemShare } from './useItemShare';
 import { useLaunch } from './useLaunch';
 import { useListing } from './useListing';
+import { useListPlace } from './useListPlace';
 import { usePerformers } from './usePerformers';
 import { usePullToRefresh } from './usePullToRefresh';
 import { useRefreshes } from './useRefreshes';
@@ -63,6 +64,8 @@ export function BrowseScreen() {
     },
   });
   const { open } = path;
+  // Here, not in the grid: the chart takes its place, and then gives it back.
+  const place = useListPlace(open);
 
   const refresh = useRefreshes();
   const { isRefreshing, pull } = usePullToRefresh(refresh.refresh);
@@ -125,6 +128,8 @@ export function BrowseScreen() {
   } else {
     body = (
       <ItemGrid
+        key={place.path}
+        place={place.list}
         open={open}
         items={listed}
         own={own}

@@ -4,6 +4,7 @@ import { ItemGrid, type ItemGridProps } from './ItemGrid';
 import { figuresOf } from './levelFigures';
 import { openLevel, type BrowseItem } from './openLevel';
 import type { OwnProgress } from './ownProgress';
+import { useListPlace } from './useListPlace';
 
 const topics = Array.from({ length: 9 }, (_, at) => ({
   topicTitle: `Chapter ${at}`,
@@ -26,8 +27,13 @@ const own: OwnProgress = {
 const called: string[] = [];
 const note = (what: string) => (item: BrowseItem) => void called.push(`${what} ${item.title}`);
 
+function Grid(props: Omit<ItemGridProps, 'place'>) {
+  const { path, list } = useListPlace(props.open);
+  return <ItemGrid key={path} place={list} {...props} />;
+}
+
 const grid = (props: Partial<ItemGridProps>) => (
-  <ItemGrid
+  <Grid
     open={open}
     items={open.items}
     own={own}
@@ -74,6 +80,23 @@ test('a card tells what is known and what to do next; each of its buttons does i
   fireEvent.press(cardOf('Chapter 0'));
   const actions = ['tick', 'pin', 'share', 'practise', 'practise', 'open'];
   expect(called).toEqual(actions.map((action) => `${action} Chapter 0`));
+});
+
+test('the second half of a double tap neither takes a pin back nor hits the card that follows', () => {
+  jest.useFakeTimers();
+  const moved = [...open.items].reverse();
+  const titles = () => screen.getAllByRole('checkbox').map((box) => box.props.accessibilityLabel);
+  render(grid({}));
+  const first = titles();
+  for (let tap = 0; tap < 2; tap++) {
+    fireEvent.press(screen.getAllByRole('button', { name: 'Pin to top' })[0]!);
+    screen.rerender(grid({ items: moved }));
+  }
+  expect(called).toEqual(['pin Chapter 1']);
+  expect(titles()).toEqual(first);
+  act(() => jest.advanceTimersByTime(600));
+  expect(titles()[0]).toBe('Chapter 8');
+  jest.useRealTimers();
 });
 
 test('what is not known is not judged, and can not be flipped', () => {

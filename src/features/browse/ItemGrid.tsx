@@ -1,6 +1,8 @@
-import { useDeferredValue, useLayoutEffect, useRef, useState } from 'react';
+import { useDeferredValue, useRef } from 'react';
 import { RefreshControl, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSettled, useSingleTap } from '../../core/doubleTap';
+import { useStable } from '../../core/useStable';
 import { useDockClearance } from '../../overlays/floatingBottom';
 import { useThemeColors } from '../../ui/theme';
 import { ItemCard, type CardActions } from './ItemCard';
@@ -12,11 +14,12 @@ import { nameOf, type BrowseItem, type OpenLevel } from './openLevel';
 import type { OwnProgress } from './ownProgress';
 import { RowScroll, type RowScroller } from './RowScroll';
 import { useHighlightScroll, type Highlight } from './useHighlightScroll';
-import { useListPlace } from './useListPlace';
 import { wasLastStudied } from './wasLastStudied';
 
 export interface ItemGridProps extends CardActions {
   open: OpenLevel;
+  /** Of this level only: another one needs a grid of its own. */
+  place: ListPlace;
   /** As they are to be shown. */
   items: BrowseItem[];
   /** Null for a guest. */
@@ -36,13 +39,10 @@ export interface ItemGridProps extends CardActions {
 
 const COLUMNS = 2;
 
-/** The cards of a level. A level to which the user goes back stands where he has left it. */
-export function ItemGrid(props: ItemGridProps) {
-  const place = useListPlace(props.open);
-  return <LevelGrid key={place.path} place={place.list} {...props} />;
-}
+const keyOf = ({ key }: BrowseItem) => key;
 
-function LevelGrid({
+/** The cards of a level. */
+export function ItemGrid({
   place,
   open,
   items: given,
@@ -56,14 +56,24 @@ function LevelGrid({
   isRefreshing,
   onRefresh,
   ...callbacks
-}: ItemGridProps & { place: ListPlace }) {
+}: ItemGridProps) {
   'use memo';
   const { bottom } = useSafeAreaInsets();
   const clearance = useDockClearance();
   const { accent } = useThemeColors();
-  const actions = useSteady(callbacks);
+  // A pinned card moves away under the finger, and a filter takes a ticked one away.
+  const { settled, hold } = useSettled(given);
+  const moving = (act: (item: BrowseItem) => void) => (item: BrowseItem) => {
+    hold();
+    act(item);
+  };
+  const actions = useStable({
+    ...callbacks,
+    onTick: useSingleTap(moving(callbacks.onTick), keyOf),
+    onPin: useSingleTap(moving(callbacks.onPin), keyOf),
+  });
   // A pin and a lens answer the finger first; then the cards follow.
-  const items = useDeferredValue(given);
+  const items = useDeferredValue(settled);
   const lens = useDeferredValue(chosenLens);
 
   const isHighlighted = ({ title }: BrowseItem) =>
@@ -122,20 +132,4 @@ function LevelGrid({
       empty={<Text className="px-6 py-12 text-center text-sm/6 text-muted">{emptyText}</Text>}
     />
   );
-}
-
-/** The same functions at every drawing, so that no card is drawn again for them. */
-function useSteady(given: CardActions): CardActions {
-  const latest = useRef(given);
-  useLayoutEffect(() => {
-    latest.current = given;
-  });
-  const [steady] = useState<CardActions>(() => ({
-    onOpen: (item) => latest.current.onOpen(item),
-    onTick: (item) => latest.current.onTick(item),
-    onPin: (item) => latest.current.onPin(item),
-    onShare: (item) => latest.current.onShare(item),
-    onPractise: (item) => latest.current.onPractise(item),
-  }));
-  return steady;
 }

@@ -1,6 +1,7 @@
 import { Pressable, Text, View } from 'react-native';
 import type { EbookItem } from '../../api/shapes/home';
 import { counted } from '../../core/counted';
+import { useSettled, useSingleTap } from '../../core/doubleTap';
 import { useNow } from '../../core/useNow';
 import { PinButton } from '../../syllabus/PinButton';
 import { sortPinnedFirst, type Pinned } from '../../syllabus/pins';
@@ -45,6 +46,15 @@ interface BookSectionsProps extends BookActions {
 
 export function BookSections({ books, pinned, downloadingId, ...actions }: BookSectionsProps) {
   const now = useNow();
+  // A pinned book moves away under the finger.
+  const { settled, hold } = useSettled(pinned);
+  const pin = useSingleTap(
+    (book: EbookItem) => {
+      hold();
+      actions.onPin?.(book);
+    },
+    ({ _id }) => _id,
+  );
   return SECTIONS.map(({ kind, icon: Icon, tint, title, hint }) => {
     const listed = books.filter((book) => book.kind === kind);
     if (!listed.length) return null;
@@ -59,13 +69,14 @@ export function BookSections({ books, pinned, downloadingId, ...actions }: BookS
             {hint(listed.length)}
           </Text>
         </View>
-        {sortPinnedFirst(listed, ({ _id }) => _id, pinned ?? NO_PINS).map((book) => (
+        {sortPinnedFirst(listed, ({ _id }) => _id, settled ?? NO_PINS).map((book) => (
           <BookRow
             key={book._id}
             {...{ book, icon: Icon, tint, now }}
             isPinned={pinned && pinned.has(book._id)}
             isDownloading={book._id === downloadingId}
             {...actions}
+            onPin={actions.onPin && pin}
           />
         ))}
       </View>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, Pressable, View } from 'react-native';
 import { dialog } from '../../core/dialog';
+import { useSingleTap } from '../../core/doubleTap';
 import { heldToken } from '../../core/session/session';
 import { Icon } from '../../ui/icons';
 import { tints } from '../../ui/theme';
@@ -17,7 +18,12 @@ export function useBookDownload() {
     if (!result.ok) dialog.alert('Download failed', result.message, { variant: 'warning' });
   }
 
-  return { downloadingId, download: (id: string) => void download(id) };
+  // The second half of a double tap comes before the button is drawn as busy.
+  const start = useSingleTap(
+    (id: string) => void download(id),
+    (id) => id,
+  );
+  return { downloadingId, download: start };
 }
 
 interface DownloadButtonProps {

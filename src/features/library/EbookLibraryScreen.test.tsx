@@ -52,3 +52,23 @@ test('only with an account are there pins, and they wait until they are known', 
   act(() => void phone.store.dispatch(logout()));
   await waitFor(() => expect(screen.queryByRole('button', { name: /Pin/ })).toBeNull());
 });
+
+test('a double tap pins one book, and the shelf moves only then', async () => {
+  jest.useFakeTimers({ advanceTimers: true });
+  phone.service.answers[LIST] = answer(book('Polity'), book('Economy'));
+  phone.service.answers['GET /pins'] = { body: { data: [] } };
+  phone.service.answers['POST /pins/toggle'] = { body: { success: true, pinned: true } };
+  phone.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'token' }));
+  openLibrary();
+  const titles = () =>
+    screen.getAllByRole('button', { name: /^Read/ }).map((row) => row.props.accessibilityLabel);
+  const pins = () => screen.getAllByRole('button', { name: /pin/i });
+  await waitFor(() => expect(pins()[1]).toBeEnabled());
+  fireEvent.press(pins()[1]!);
+  await screen.findByRole('button', { name: 'Unpin Economy' });
+  expect(titles()).toEqual(['Read Polity', 'Read Economy']);
+  fireEvent.press(pins()[1]!);
+  act(() => jest.advanceTimersByTime(500));
+  await waitFor(() => expect(titles()).toEqual(['Read Economy', 'Read Polity']));
+  expect(phone.service.count('POST /pins/toggle')).toBe(1);
+});

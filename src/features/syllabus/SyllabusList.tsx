@@ -1,6 +1,8 @@
 import { Pressable, Text, View } from 'react-native';
 import type { Scope } from '../../api/shapes/common';
+import { useSettled, useSingleTap } from '../../core/doubleTap';
 import { useDrawnRows } from '../../core/useDrawnRows';
+import { useStable } from '../../core/useStable';
 import type { Entry, SubjectEntry, SubTopicEntry, TopicEntry } from '../../syllabus/outline';
 import { countTicked, tickStateOf } from '../../syllabus/progress';
 import { Icon } from '../../ui/icons';
@@ -31,7 +33,18 @@ export function SyllabusList({
 }: SyllabusListProps) {
   'use memo';
   const { tab, subjects, search, filter, ticked } = view;
-  const rows = listRows(subjects, view);
+  // Under a filter, a ticked row goes away under the finger.
+  const { settled, hold } = useSettled(ticked);
+  const rows = listRows(subjects, { ...view, ticked: settled });
+  const { tick } = useStable({
+    tick: useSingleTap(
+      (entry: Entry) => {
+        if (filter !== 'all') hold();
+        onTick(entry);
+      },
+      ({ id }) => id,
+    ),
+  });
   const { drawn, leftOut, drawMore } = useDrawnRows(`${tab}|${filter}|${search}`, rows);
 
   const propsOf = (entry: Entry, isLast = false) => {
@@ -41,7 +54,7 @@ export function SyllabusList({
       tickedCount: hasCounts ? count : null,
       canTick,
       isLast,
-      onTick,
+      onTick: tick,
     };
   };
 

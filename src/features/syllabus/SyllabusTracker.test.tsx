@@ -95,6 +95,21 @@ test('ticks, figures, filter and search follow each other', async () => {
   expect(screen.getByText('Paper I')).toBeTruthy();
 });
 
+test('a double tap under a filter ticks one entry, not also the one that follows it', async () => {
+  jest.useFakeTimers({ advanceTimers: true });
+  kv.set('syllabusTracker:civil:filter', 'pending');
+  kv.setJSON('syllabusTracker:civil:expanded', ['subject|s|History', 'subject|t|History|Ancient']);
+  await openCard(asha);
+  await screen.findByText('1/4');
+  const press = () => fireEvent.press(box('Vedas'));
+  press();
+  expect(await screen.findByText('50%')).toBeTruthy();
+  press();
+  act(() => jest.advanceTimersByTime(500));
+  await waitFor(() => expect(screen.queryByText('Vedas')).toBeNull());
+  expect(opened.service.count(TOGGLE)).toBe(1);
+});
+
 test('each exam has its own tab, filter and open rows; signing in brings the user’s', async () => {
   kv.set('syllabusTracker:civil:tab.v2', 'exam');
   kv.set('syllabusTracker:civil:filter', 'pending');

@@ -4,7 +4,15 @@ import { tapFeedback } from '../../../ui/haptics';
 import { Dot, Icon, type IconName } from '../../../ui/icons';
 import { inkOn, useThemeColors, useTintInk, withAlpha } from '../../../ui/theme';
 import type { OptionChoice } from '../rules/problems/problem';
-import { columnWidth, fittingSize, GAP, gapOf, scaledTo, useBoardWidth } from './boardLayout';
+import {
+  columnWidth,
+  fittingSize,
+  GAP,
+  gapOf,
+  scaledTo,
+  useBoardWidth,
+  useKeypadColumns,
+} from './boardLayout';
 import { boardColors, type BoardProps } from './boardTypes';
 
 /** What the problem is answered with, or where it is answered. */
@@ -143,12 +151,11 @@ const TrueOrFalse = ({ verdict, fontPx, onBool }: BoardProps) => (
 
 const DIGITS = ['1', '2', '3', '4', '5', '6', '7', '8', '9'];
 
-/** Below a grid to count there is room for two lines only. */
 function Keypad(props: BoardProps) {
   'use memo';
   const { problem, draft, verdict, fontPx, onDigit, onBack, onClear, onSubmit } = props;
   const { textStrong, surface1, muted } = useThemeColors();
-  const columns = problem.kind === 'type' && problem.cells ? 6 : 3;
+  const columns = useKeypadColumns(problem);
   const width = columnWidth(useBoardWidth() + 18, columns);
   const style = {
     width,

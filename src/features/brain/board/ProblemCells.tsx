@@ -7,6 +7,7 @@ import {
   gapOf,
   scaledTo,
   useBoardWidth,
+  useIsLow,
   useTileHeight,
 } from './boardLayout';
 import { boardColors, type BoardProps } from './boardTypes';
@@ -14,6 +15,7 @@ import { Tile } from './Tile';
 
 const MAX_COLUMNS = 8;
 const MAX_HEIGHT = 56;
+const LINES_IF_LOW = 5;
 
 interface ProblemCellsProps extends Pick<
   BoardProps,
@@ -28,9 +30,12 @@ export function ProblemCells({ run, problem, cells, verdict, fontPx, onPick }: P
   const { textStrong } = useThemeColors();
   const inkOf = useTintInk();
   const boardWidth = useBoardWidth();
-  const columns = Math.min(MAX_COLUMNS, Math.ceil(Math.sqrt(cells.length)));
-  const width = columnWidth(boardWidth, columns);
   const isChoice = problem.kind === 'choice';
+  const usual = Math.min(MAX_COLUMNS, Math.ceil(Math.sqrt(cells.length)));
+  // What is only counted may be narrow, where the keypad would else not fit below it.
+  const narrow = Math.ceil(cells.length / LINES_IF_LOW);
+  const columns = useIsLow() && !isChoice ? Math.max(usual, narrow) : usual;
+  const width = columnWidth(boardWidth, columns);
   // The verdict is painted first: it takes no second answer anyway, and there may be sixty cells.
   const hasVerdict = verdict !== null;
   const isOff = useDeferredValue(hasVerdict) && hasVerdict;

@@ -33,13 +33,27 @@ const promptsOf = (problem: FairProblem): string[] =>
 const SMALLEST_PROMPT = 20;
 /** Of the screen's height: what is tapped needs the rest. */
 const PROMPT_SHARE = { type: 0.14, others: 0.2 };
-/** Everything on a screen with a keypad but the prompt. */
-const KEYPAD_SCREEN = 576;
+/** Everything on a screen with a keypad but the prompt, by how many keys stand side by side. */
+const KEYPAD_SCREEN = { 3: 576, 6: 450 };
+
+/** Whether four lines of keys would push the last button below the screen. */
+export function useIsLow(): boolean {
+  const { height } = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
+  return height - top - bottom < KEYPAD_SCREEN[3] + 2 * 1.3 * SMALLEST_PROMPT;
+}
+
+/** Below a grid to count there is room for two lines only. */
+export function useKeypadColumns(problem: FairProblem): 3 | 6 {
+  const isLow = useIsLow();
+  return isLow || ('cells' in problem && problem.cells) ? 6 : 3;
+}
 
 /** The size of the prompt's letters, and the height that it takes. */
 export function usePromptSize(problem: FairProblem, fontPx: number) {
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
+  const columns = useKeypadColumns(problem);
   const texts = promptsOf(problem);
   const isLong = texts.some(({ length }) => length > LONG_PROMPT);
   // Many cells need the room.
@@ -52,7 +66,7 @@ export function usePromptSize(problem: FairProblem, fontPx: number) {
   };
   const most =
     problem.kind === 'type'
-      ? Math.min(height * PROMPT_SHARE.type, height - top - bottom - KEYPAD_SCREEN)
+      ? Math.min(height * PROMPT_SHARE.type, height - top - bottom - KEYPAD_SCREEN[columns])
       : height * PROMPT_SHARE.others;
   let size = scaledTo(fontPx, isLong || isCrowded ? 24 : 32);
   while (size > SMALLEST_PROMPT && heightAt(size) > most) size--;
