@@ -1,9 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { inScreen } from '../../../jest/inScreen';
+import { emptyQueue } from '../../../jest/emptyQueue';
 import { openStore } from '../../../jest/openStore';
+import { SAVE_ATTEMPTS } from '../../api/quizApi';
 import { addDays, countedDay } from '../../core/dates';
 import { kv } from '../../core/kv';
 import { navigationRef } from '../../core/navigation/navigationRef';
+import { enqueueMutation } from '../../core/offline/writeQueue';
 import { setCredentials } from '../../core/session/authSlice';
 import { clipboard } from '../../platform/clipboard';
 import { openDealt } from '../../questions/useDeck';
@@ -135,6 +138,20 @@ test('a session brings what the user chose, of the subject or the topic', async 
   ]);
   expect(kv.getString('pl-study-plan-session-limit')).toBe('10');
   expect(kv.getString('pl-study-plan-fetch-priority')).toBe('new_first');
+});
+
+test('answers that wait for a connection count, also while the next figures are on their way', async () => {
+  await open();
+  expect(says('70')).toBe(true);
+  const attempts = [true, true, false].map((isCorrect, index) => ({
+    questionId: `${index}`,
+    isCorrect,
+  }));
+  act(() => void enqueueMutation({ url: SAVE_ATTEMPTS, method: 'POST', body: { attempts } }));
+  const areCounted = () => ['73', '58', '15'].every(says);
+  expect(areCounted()).toBe(true);
+  act(emptyQueue);
+  expect(areCounted()).toBe(true);
 });
 
 test('when there is none of the first kind, the other one is asked for', async () => {
