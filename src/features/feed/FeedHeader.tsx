@@ -21,7 +21,7 @@ export function FeedHeader(props: FeedHeaderProps) {
   const { muted } = useThemeColors();
   return (
     // With large texts the buttons go to a second line.
-    <View className="min-h-11 flex-row flex-wrap items-center justify-between gap-x-2 px-3.5">
+    <View className="min-h-11 flex-row flex-wrap items-center justify-between gap-x-1 px-3">
       <View className="flex-row items-center gap-1.5">
         <Sparkles size={18} color={tints.indigo} />
         <Text accessibilityRole="header" className="text-lg/6 font-bold text-text-strong">

@@ -153,6 +153,8 @@ export function MyNotesScreen() {
             icon="trash-2"
             label="Delete note"
             tint={tints.rose}
+            // On a small phone, both buttons fit beside the title so.
+            className="-mr-2 -ml-1.5"
             onPress={() => changes.confirmRemoval(note)}
           />
         )}

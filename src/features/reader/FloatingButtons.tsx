@@ -1,16 +1,22 @@
+import type { RefObject } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ReaderHandle } from '../../components/study/reader/ReaderWebView';
 import { BUTTON_SIZE, useButtonsBottom } from '../../overlays/floatingBottom';
 import { RoundButton } from '../../ui/RoundButton';
 import { useElevation } from '../../ui/theme';
+import { usePlaceView, type PlaceView } from './usePlace';
+
+/** In percent: from here on, the material can be checked and put on the schedule. */
+const NEARLY_READ = 90;
 
 /** Never apart: the text may need two lines. */
 const DAYS = [1, 3, 7, 15, 30].join('\u00a0·\u00a0');
 
 interface FloatingButtonsProps {
-  onTop?: () => void;
-  onBottom?: () => void;
-  /** Null once a check is done. */
+  place: PlaceView;
+  reader: RefObject<ReaderHandle | null>;
+  /** Null for a guest, and once a check is done. */
   check: { isLoading: boolean; start: () => void } | null;
   onRemind?: () => void;
 }
@@ -19,12 +25,15 @@ interface FloatingButtonsProps {
  * The app's own buttons float at both sides, and the player above the lowest 66 points: these stand
  * between the ones and below the other.
  */
-export function FloatingButtons({ onTop, onBottom, check, onRemind }: FloatingButtonsProps) {
+export function FloatingButtons({ place, reader, check, onRemind }: FloatingButtonsProps) {
+  const canGoUp = usePlaceView(place, ({ percent, atTop }) => !atTop && percent > 2);
+  const canGoDown = usePlaceView(place, ({ atEnd }) => !atEnd);
+  const isNearlyRead = usePlaceView(place, ({ percent }) => percent >= NEARLY_READ);
   const insets = useSafeAreaInsets();
   const besideOthers = useButtonsBottom();
   return (
     <>
-      {check && (
+      {isNearlyRead && check && (
         <View
           pointerEvents="box-none"
           className="absolute items-center justify-center"
@@ -43,13 +52,25 @@ export function FloatingButtons({ onTop, onBottom, check, onRemind }: FloatingBu
         className="absolute inset-x-3 flex-row items-center justify-end gap-2"
         style={{ bottom: insets.bottom + 10 }}
       >
-        {onRemind && (
+        {isNearlyRead && onRemind && (
           <View pointerEvents="box-none" className="flex-1 items-center">
             <Offer title={`Remind me to revise — ${DAYS}`} onPress={onRemind} />
           </View>
         )}
-        {onTop && <RoundButton icon="arrow-up" label="Scroll to top" onPress={onTop} />}
-        {onBottom && <RoundButton icon="arrow-down" label="Scroll to bottom" onPress={onBottom} />}
+        {canGoUp && (
+          <RoundButton
+            icon="arrow-up"
+            label="Scroll to top"
+            onPress={() => reader.current?.scrollTop()}
+          />
+        )}
+        {canGoDown && (
+          <RoundButton
+            icon="arrow-down"
+            label="Scroll to bottom"
+            onPress={() => reader.current?.scrollBottom()}
+          />
+        )}
       </View>
     </>
   );

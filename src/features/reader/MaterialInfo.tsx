@@ -5,20 +5,20 @@ import { counted } from '../../core/counted';
 import { listOf } from '../../core/fields';
 import { grouped } from '../../core/grouped';
 import type { OpenMaterial } from './openMaterial';
+import { percentOf, usePlaceView, type PlaceView } from './usePlace';
 
 const WORDS_PER_MINUTE = 150;
 
 interface MaterialInfoProps {
   open: OpenMaterial;
-  percent: number;
+  place: PlaceView;
   isHighlighting: boolean;
   reader: RefObject<ReaderHandle | null>;
 }
 
 /** How long the material is, how much of it is read, and ways to what stands below the text. */
-export function MaterialInfo({ open, percent, isHighlighting, reader }: MaterialInfoProps) {
+export function MaterialInfo({ open, place, isHighlighting, reader }: MaterialInfoProps) {
   const { text, material } = open;
-  // Drawn at every step of a scroll.
   const words = useMemo(() => text.split(/\s+/).filter(Boolean).length, [text]);
   const minutes = Math.max(1, Math.ceil(words / WORDS_PER_MINUTE));
   const blocks = listOf(material.blocks).length;
@@ -26,7 +26,7 @@ export function MaterialInfo({ open, percent, isHighlighting, reader }: Material
   return (
     <View className="flex-row flex-wrap items-center gap-x-1.5 px-4 py-2">
       <Note text={`${grouped(words)} words · ~${minutes} min`} />
-      {percent > 0 && <Note text={`· ${percent}% read`} />}
+      <ReadNote place={place} />
       {blocks > 0 && (
         <Jump
           text={`· 🧱 ${counted(blocks, 'visual note')} ↓`}
@@ -50,6 +50,11 @@ const Note = ({ text }: { text: string }) => (
   <Text className="text-xs/6 text-muted tabular-nums">{text}</Text>
 );
 
+function ReadNote({ place }: { place: PlaceView }) {
+  const percent = usePlaceView(place, percentOf);
+  return percent > 0 && <Note text={`· ${percent}% read`} />;
+}
+
 function Jump({ text, label, onPress }: { text: string; label: string; onPress: () => void }) {
   return (
     <Pressable
@@ -61,5 +66,21 @@ function Jump({ text, label, onPress }: { text: string; label: string; onPress: 
     >
       <Text className="text-xs/6 font-semibold text-accent">{text}</Text>
     </Pressable>
+  );
+}
+
+export function ReadBar({ place }: { place: PlaceView }) {
+  const percent = usePlaceView(place, percentOf);
+  return (
+    <View
+      role="progressbar"
+      aria-label="Read"
+      aria-valuenow={percent}
+      aria-valuemin={0}
+      aria-valuemax={100}
+      className="h-[3px] bg-surface2"
+    >
+      <View className="h-full bg-accent" style={{ width: `${percent}%` }} />
+    </View>
   );
 }

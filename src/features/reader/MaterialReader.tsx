@@ -15,7 +15,7 @@ import { OnboardingTour } from '../../ui/OnboardingTour';
 import { buildHighlightWebSearchQuery } from '../../ui/searchProviders';
 import { useIsDark } from '../../ui/theme';
 import { FloatingButtons } from './FloatingButtons';
-import { MaterialInfo } from './MaterialInfo';
+import { MaterialInfo, ReadBar } from './MaterialInfo';
 import { MaterialQuerySheet } from './MaterialQuerySheet';
 import type { OpenMaterial } from './openMaterial';
 import { PageSearchBar } from './PageSearchBar';
@@ -34,8 +34,6 @@ import { useStudyBookmark } from './useStudyBookmark';
 import type { Typography } from './useTypography';
 
 const MODES = { flash: 'FlashStudy', practice: 'QuizRunner', test: 'TestRunner' } as const;
-/** In percent. */
-const NEARLY_READ = 90;
 const NONE: never[] = [];
 
 interface MaterialReaderProps {
@@ -112,8 +110,6 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
     void openLink(SEARCH_URLS.youtube + query);
   }
 
-  const { percent, atTop, atEnd } = place.view;
-  const isNearlyRead = canEnrol && percent >= NEARLY_READ;
   return (
     <StudyFrame
       params={params}
@@ -139,20 +135,11 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
         raiseQuery: () => setAsking(true),
       }}
     >
-      <View
-        role="progressbar"
-        aria-label="Read"
-        aria-valuenow={percent}
-        aria-valuemin={0}
-        aria-valuemax={100}
-        className="h-[3px] bg-surface2"
-      >
-        <View className="h-full bg-accent" style={{ width: `${percent}%` }} />
-      </View>
+      <ReadBar place={place.view} />
       {search.isOpen && <PageSearchBar search={search} />}
       <MaterialInfo
         open={open}
-        percent={percent}
+        place={place.view}
         isHighlighting={isHighlighting && marks.canMark}
         reader={reader}
       />
@@ -187,10 +174,10 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
         />
       </View>
       <FloatingButtons
-        onTop={!atTop && percent > 2 ? () => reader.current?.scrollTop() : undefined}
-        onBottom={atEnd ? undefined : () => reader.current?.scrollBottom()}
-        check={isNearlyRead && !check.isDone ? check : null}
-        onRemind={isNearlyRead && !isEnrolled ? () => void remind() : undefined}
+        place={place.view}
+        reader={reader}
+        check={canEnrol && !check.isDone ? check : null}
+        onRemind={canEnrol && !isEnrolled ? () => void remind() : undefined}
       />
       {marks.sheets}
       {check.drill}

@@ -120,6 +120,7 @@ async function open(params: StudyModeParams = routeTo('a'), user: string | null 
           <Stack.Screen name="Tabs">{() => null}</Stack.Screen>
           <Stack.Screen name="StudyMode" component={StudyModeScreen} />
           <Stack.Screen name="QuizRunner">{() => null}</Stack.Screen>
+          <Stack.Screen name="Login">{() => null}</Stack.Screen>
         </Stack.Navigator>
       </NavigationContainer>
     </Provider>,
@@ -286,7 +287,7 @@ test.each([
   expect(mockView.source).toMatchObject({ html: expect.stringContaining(`<html lang="${tag}">`) });
 });
 
-test('a guest reads, searches and listens, and is offered nothing else', async () => {
+test('a guest reads, searches and listens, and is led to the sign-in for the rest', async () => {
   await open(routeTo('a'), null);
   await load();
   scrollTo(100);
@@ -297,4 +298,8 @@ test('a guest reads, searches and listens, and is offered nothing else', async (
   const own = /Highlight|Bookmark|Raise a query|Quick check|Remind me/;
   expect(screen.queryAllByRole('button', { name: own })).toEqual([]);
   expect(sent(TOUCH)).toEqual([]);
+
+  say({ type: 'saveBox', kind: 'block', index: 0 });
+  await pass();
+  expect(navigation.getCurrentRoute()?.name).toBe('Login');
 });

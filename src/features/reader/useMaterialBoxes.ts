@@ -1,8 +1,10 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, type RefObject } from 'react';
 import { blockBookmarkKey } from '../../components/study/blockBookmarks';
 import type { BoxOnPage } from '../../components/study/reader/pageTypes';
 import type { ReaderHandle } from '../../components/study/reader/ReaderWebView';
 import { useSavedBoxes } from '../../components/study/savedBoxes';
+import { useHeldUser } from '../../core/session/useHeldUser';
 import { BOX_KINDS, boxesOf, boxOnPage } from './boxOnPage';
 import { isRealSubTopic, type OpenMaterial } from './openMaterial';
 
@@ -13,6 +15,8 @@ export function useMaterialBoxes(
   { params, material, subTopicId }: OpenMaterial,
   reader: RefObject<ReaderHandle | null>,
 ): { onReady: () => void; onSaveBox: (kind: BoxOnPage, index: number) => void } {
+  const navigation = useNavigation();
+  const isGuest = useHeldUser() === null;
   const canSave = isRealSubTopic(subTopicId);
   const { isSaved, toggle } = useSavedBoxes(canSave ? [subTopicId] : []);
 
@@ -25,6 +29,7 @@ export function useMaterialBoxes(
   useEffect(show, [savedKeys, reader]);
 
   function onSaveBox(kind: BoxOnPage, index: number) {
+    if (isGuest) return navigation.navigate('Login');
     if (!canSave) return;
     const snapshot = boxOnPage(material, kind, index);
     const mainTopic = params.mainTopic || params.collectionName || material.mainTopic;
