@@ -12,6 +12,7 @@ import { useBrowserBack } from '../core/navigation/browserBack';
 import { navigationRef } from '../core/navigation/navigationRef';
 import { withAuthGate } from '../ui/AuthGate';
 import { madeOnce } from './getScreen';
+import { laterScreen } from './laterScreens';
 import { MainTabs } from './MainTabs';
 import { Overlays } from './Overlays';
 import { routeTable } from './routeTable';
@@ -20,18 +21,22 @@ import { withScreenBoundary } from './ScreenBoundary';
 
 const Stack = createNativeStackNavigator<RootStackParams>();
 
-const screens = Object.entries(routeTable).map(([name, { screen, gate, modal }]) => (
-  <Stack.Screen
-    key={name}
-    name={name as keyof typeof routeTable}
-    getComponent={gate ? madeOnce(() => withAuthGate(screen(), { title: gate })) : screen}
-    options={
-      modal
-        ? { presentation: 'modal', animation: 'slide_from_bottom' }
-        : { presentation: 'card', animation: 'slide_from_right' }
-    }
-  />
-));
+const screens = Object.entries(routeTable).map(([key, { gate, modal }]) => {
+  const name = key as keyof typeof routeTable;
+  const screen = laterScreen(name);
+  return (
+    <Stack.Screen
+      key={name}
+      name={name}
+      getComponent={gate ? madeOnce(() => withAuthGate(screen(), { title: gate })) : screen}
+      options={
+        modal
+          ? { presentation: 'modal', animation: 'slide_from_bottom' }
+          : { presentation: 'card', animation: 'slide_from_right' }
+      }
+    />
+  );
+});
 
 /** The tabs are there once, below everything else: whoever goes to them goes back to them. */
 const backToTabs: ComponentProps<typeof Stack.Navigator>['UNSTABLE_router'] = (original) => ({
