@@ -10,17 +10,24 @@ import { View } from 'react-native';
 import { afterFrame } from '../core/afterFrame';
 import { useBrowserBack } from '../core/navigation/browserBack';
 import { navigationRef } from '../core/navigation/navigationRef';
+import { useHeldUser } from '../core/session/useHeldUser';
 import { withAuthGate } from '../ui/AuthGate';
+<<<<<<< HEAD
 import { madeOnce } from './getScreen';
 import { laterScreen } from './laterScreens';
+=======
+import { madeOnce, type GetScreen } from './getScreen';
+>>>>>>> main
 import { MainTabs } from './MainTabs';
 import { Overlays } from './Overlays';
+import { PlainScreen } from './PlainScreen';
 import { routeTable } from './routeTable';
 import type { RootStackParams } from './routes';
 import { withScreenBoundary } from './ScreenBoundary';
 
 const Stack = createNativeStackNavigator<RootStackParams>();
 
+<<<<<<< HEAD
 const screens = Object.entries(routeTable).map(([key, { gate, modal }]) => {
   const name = key as keyof typeof routeTable;
   const screen = laterScreen(name);
@@ -37,6 +44,34 @@ const screens = Object.entries(routeTable).map(([key, { gate, modal }]) => {
     />
   );
 });
+=======
+/** What stands in the screen's place for a guest has no header, and so no way back of its own. */
+const gated = (getScreen: GetScreen, title: string) =>
+  madeOnce(() => {
+    const Gated = withAuthGate(getScreen(), { title });
+    return function GatedScreen() {
+      if (useHeldUser()) return <Gated />;
+      return (
+        <PlainScreen>
+          <Gated />
+        </PlainScreen>
+      );
+    };
+  });
+
+const screens = Object.entries(routeTable).map(([name, { screen, gate, modal }]) => (
+  <Stack.Screen
+    key={name}
+    name={name as keyof typeof routeTable}
+    getComponent={gate ? gated(screen, gate) : screen}
+    options={
+      modal
+        ? { presentation: 'modal', animation: 'slide_from_bottom' }
+        : { presentation: 'card', animation: 'slide_from_right' }
+    }
+  />
+));
+>>>>>>> main
 
 /** The tabs are there once, below everything else: whoever goes to them goes back to them. */
 const backToTabs: ComponentProps<typeof Stack.Navigator>['UNSTABLE_router'] = (original) => ({

@@ -1,4 +1,4 @@
-import { act, cleanup, render, screen } from '@testing-library/react-native/pure';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-native/pure';
 import { Provider } from 'react-redux';
 import { fakeService } from '../../jest/fakeService';
 import { navigateTo, navigationRef } from '../core/navigation/navigationRef';
@@ -37,6 +37,12 @@ beforeAll(async () => {
 afterAll(() => {
   cleanup();
   store.dispatch(baseApi.util.resetApiState());
+});
+
+test('a guest leaves a screen that asks to sign in', async () => {
+  await show('Tabs', 'Search');
+  await settled(() => fireEvent.press(screen.getByRole('button', { name: 'Go back' })));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Home');
 });
 
 describe.each([

@@ -28,7 +28,7 @@ test.each([
   [{ type: 'weak_point' }, ['Mistakes']],
   [{ type: 'power_check' }, ['PowerCheck']],
   [{ type: 'sticky_note' }, ['StickyNotes']],
-  [{ type: 'daily_quiz' }, ['Tabs', { screen: 'Quiz' }]],
+  [{ type: 'daily_quiz' }, ['Tabs', { screen: 'Quiz', params: { section: 'quiz' } }]],
   [{ type: 'query_reply' }, ['Notifications']],
   [{}, null],
 ])('a tap on %j leads to %j', (data, route) => {
@@ -48,8 +48,8 @@ describe('a tap before there is a navigator', () => {
   const wait = (ms: number) => jest.advanceTimersByTime(ms);
 
   test.each([
-    ['opens its screen once there is one', 2_800, 1],
-    ['is dropped after three seconds', 3_100, 0],
+    ['opens its screen once there is one', 5_800, 1],
+    ['is dropped after six seconds', 6_100, 0],
   ])('%s', (_, readyAfter, opened) => {
     const remove = initPushHandlers();
     phone.tap({ type: 'power_check' });

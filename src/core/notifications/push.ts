@@ -14,7 +14,8 @@ export interface PushData {
 
 const SENT_TOKEN_KEY = 'pl-push-fcm-token';
 const NAVIGATOR_CHECK_MS = 300;
-const NAVIGATOR_CHECKS = 10;
+/** Longer than a guest's start waits for the service to say who is signed in. */
+const NAVIGATOR_CHECKS = 20;
 
 /** Asks for permission. Null when it is refused or the push service gives no token. */
 export async function getFcmToken(): Promise<string | null> {
@@ -75,7 +76,7 @@ export function routeForTap(data: PushData): RoutePair | null {
     case 'sticky_note':
       return ['StickyNotes'];
     case 'daily_quiz':
-      return ['Tabs', { screen: 'Quiz' }];
+      return ['Tabs', { screen: 'Quiz', params: { section: 'quiz' } }];
   }
   return ['Notifications'];
 }

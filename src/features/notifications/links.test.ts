@@ -5,7 +5,7 @@ const tab = (screen: string) => ['Tabs', { screen }];
 
 test.each([
   ['/', tab('Home')],
-  ['  /quiz?x=1 ', tab('Quiz')],
+  ['  /quiz?x=1 ', ['Tabs', { screen: 'Quiz', params: { section: 'quiz' } }]],
   ['/today', study('Today')],
   ['/books/subject/polity', study('Subject')],
   ['/books/exam/mains', study('Exam')],

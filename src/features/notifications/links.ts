@@ -52,7 +52,7 @@ export function resolveNotificationLink(link: unknown): RoutePair | null {
     case 'revision':
       return REVISION_TABS.get(tab) ?? ['Tabs', { screen: 'Revision' }];
     case 'quiz':
-      return ['Tabs', { screen: 'Quiz' }];
+      return ['Tabs', { screen: 'Quiz', params: { section: 'quiz' } }];
     case 'subject':
       return studyRoute('Subject');
     case 'exam':
