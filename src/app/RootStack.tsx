@@ -12,12 +12,8 @@ import { useBrowserBack } from '../core/navigation/browserBack';
 import { navigationRef } from '../core/navigation/navigationRef';
 import { useHeldUser } from '../core/session/useHeldUser';
 import { withAuthGate } from '../ui/AuthGate';
-<<<<<<< HEAD
-import { madeOnce } from './getScreen';
-import { laterScreen } from './laterScreens';
-=======
 import { madeOnce, type GetScreen } from './getScreen';
->>>>>>> main
+import { laterScreen } from './laterScreens';
 import { MainTabs } from './MainTabs';
 import { Overlays } from './Overlays';
 import { PlainScreen } from './PlainScreen';
@@ -27,24 +23,6 @@ import { withScreenBoundary } from './ScreenBoundary';
 
 const Stack = createNativeStackNavigator<RootStackParams>();
 
-<<<<<<< HEAD
-const screens = Object.entries(routeTable).map(([key, { gate, modal }]) => {
-  const name = key as keyof typeof routeTable;
-  const screen = laterScreen(name);
-  return (
-    <Stack.Screen
-      key={name}
-      name={name}
-      getComponent={gate ? madeOnce(() => withAuthGate(screen(), { title: gate })) : screen}
-      options={
-        modal
-          ? { presentation: 'modal', animation: 'slide_from_bottom' }
-          : { presentation: 'card', animation: 'slide_from_right' }
-      }
-    />
-  );
-});
-=======
 /** What stands in the screen's place for a guest has no header, and so no way back of its own. */
 const gated = (getScreen: GetScreen, title: string) =>
   madeOnce(() => {
@@ -59,19 +37,22 @@ const gated = (getScreen: GetScreen, title: string) =>
     };
   });
 
-const screens = Object.entries(routeTable).map(([name, { screen, gate, modal }]) => (
-  <Stack.Screen
-    key={name}
-    name={name as keyof typeof routeTable}
-    getComponent={gate ? gated(screen, gate) : screen}
-    options={
-      modal
-        ? { presentation: 'modal', animation: 'slide_from_bottom' }
-        : { presentation: 'card', animation: 'slide_from_right' }
-    }
-  />
-));
->>>>>>> main
+const screens = Object.entries(routeTable).map(([key, { gate, modal }]) => {
+  const name = key as keyof typeof routeTable;
+  const screen = laterScreen(name);
+  return (
+    <Stack.Screen
+      key={name}
+      name={name}
+      getComponent={gate ? gated(screen, gate) : screen}
+      options={
+        modal
+          ? { presentation: 'modal', animation: 'slide_from_bottom' }
+          : { presentation: 'card', animation: 'slide_from_right' }
+      }
+    />
+  );
+});
 
 /** The tabs are there once, below everything else: whoever goes to them goes back to them. */
 const backToTabs: ComponentProps<typeof Stack.Navigator>['UNSTABLE_router'] = (original) => ({
