@@ -15,8 +15,11 @@ async function signInAtGate(
 ) {
   await openRoute(page, 'Notifications');
   await expect(gate(page)).toBeVisible();
+  const screensLoaded = page.waitForResponse(/\/screens-/);
   await page.route('**/api/auth/me', async (route) => {
     const response = await route.fetch();
+    // Otherwise the inbox would ask only after the tabs have had their answer.
+    await screensLoaded;
     happen();
     await route.fulfill({ response });
   });

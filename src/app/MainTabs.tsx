@@ -1,20 +1,14 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ProfileScreen } from '../features/analysis/ProfileScreen';
-import { ArenaGameList } from '../features/arena/ArenaGameList';
-import { BrainHub } from '../features/brain/BrainHub';
-import { FeedScreen } from '../features/feed/FeedScreen';
 import { HomeScreen } from '../features/home/HomeScreen';
-import { QuizScreen } from '../features/play/QuizScreen';
-import { RevisionScreen } from '../features/revision/RevisionScreen';
 import { withAuthGate } from '../ui/AuthGate';
 import { featherIcon, Sparkles } from '../ui/icons';
 import { SwipeSections, type BottomTab } from '../ui/swipe/SwipeSections';
 import { useThemeColors } from '../ui/theme';
 import { madeOnce, type GetScreen } from './getScreen';
+import { laterScreen } from './laterScreens';
 import type { MainTabParams } from './routes';
 import { withScreenBoundary } from './ScreenBoundary';
-import { StudyTabs } from './StudyTabs';
 import { usePlayBadge } from './usePlayBadge';
 
 const Tabs = createBottomTabNavigator<MainTabParams>();
@@ -34,18 +28,14 @@ const swiped = (tab: BottomTab, getScreen: GetScreen) =>
 
 const tabs = {
   Home: swiped('Home', () => HomeScreen),
-  Feed: () => FeedScreen,
-  Study: () => StudyTabs,
-  Quiz: madeOnce(() => {
-    return function PlayTab() {
-      return <QuizScreen getGames={() => ArenaGameList} getBrain={() => BrainHub} />;
-    };
-  }),
+  Feed: laterScreen('Feed'),
+  Study: laterScreen('Study'),
+  Quiz: laterScreen('Quiz'),
   Revision: swiped('Revision', () =>
-    withAuthGate(RevisionScreen, { title: 'Sign in to view your Revision Hub' }),
+    withAuthGate(laterScreen('Revision')(), { title: 'Sign in to view your Revision Hub' }),
   ),
   Profile: swiped('Profile', () =>
-    withAuthGate(ProfileScreen, { title: 'Sign in to view your analysis' }),
+    withAuthGate(laterScreen('Profile')(), { title: 'Sign in to view your analysis' }),
   ),
 } satisfies Record<BottomTab, GetScreen>;
 

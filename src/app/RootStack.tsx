@@ -13,6 +13,7 @@ import { navigationRef } from '../core/navigation/navigationRef';
 import { useHeldUser } from '../core/session/useHeldUser';
 import { withAuthGate } from '../ui/AuthGate';
 import { madeOnce, type GetScreen } from './getScreen';
+import { laterScreen } from './laterScreens';
 import { MainTabs } from './MainTabs';
 import { Overlays } from './Overlays';
 import { PlainScreen } from './PlainScreen';
@@ -36,18 +37,22 @@ const gated = (getScreen: GetScreen, title: string) =>
     };
   });
 
-const screens = Object.entries(routeTable).map(([name, { screen, gate, modal }]) => (
-  <Stack.Screen
-    key={name}
-    name={name as keyof typeof routeTable}
-    getComponent={gate ? gated(screen, gate) : screen}
-    options={
-      modal
-        ? { presentation: 'modal', animation: 'slide_from_bottom' }
-        : { presentation: 'card', animation: 'slide_from_right' }
-    }
-  />
-));
+const screens = Object.entries(routeTable).map(([key, { gate, modal }]) => {
+  const name = key as keyof typeof routeTable;
+  const screen = laterScreen(name);
+  return (
+    <Stack.Screen
+      key={name}
+      name={name}
+      getComponent={gate ? gated(screen, gate) : screen}
+      options={
+        modal
+          ? { presentation: 'modal', animation: 'slide_from_bottom' }
+          : { presentation: 'card', animation: 'slide_from_right' }
+      }
+    />
+  );
+});
 
 /** The tabs are there once, below everything else: whoever goes to them goes back to them. */
 const backToTabs: ComponentProps<typeof Stack.Navigator>['UNSTABLE_router'] = (original) => ({

@@ -7,6 +7,7 @@ import { setUser } from '../core/session/authSlice';
 import { AppNavigator } from './AppNavigator';
 import type { MainTabParams } from './routes';
 import { routeTable } from './routeTable';
+import { screens, type LaterScreen } from './screens';
 import { createStore } from './store';
 
 const store = createStore();
@@ -50,10 +51,10 @@ describe.each([
 ])('to $who', ({ user, study }) => {
   beforeAll(() => settled(() => store.dispatch(setUser(user))));
 
-  test.each(Object.entries(routeTable))('%s opens', async (name, { screen: load, gate }) => {
+  test.each(Object.entries(routeTable))('%s opens', async (name, { gate }) => {
     await show(name);
     if (gate && !user) expect(screen.getByRole('header', { name: gate })).toBeTruthy();
-    else expect(screen.UNSAFE_getByType(load())).toBeTruthy();
+    else expect(screen.UNSAFE_getByType(screens[name as LaterScreen]())).toBeTruthy();
   });
 
   test.each<[keyof MainTabParams, string]>([
