@@ -3,7 +3,7 @@ import { addDays, dayOf } from '../service/days';
 import { addToUsage } from '../service/rules/usage';
 import { noonOf } from '../service/data/day';
 import { expect, shot, test } from './fixtures';
-import { openRoute } from './phone';
+import { openRoute, openTool } from './phone';
 
 /** Home, behind this screen, has some of the figures too. */
 const text = (page: Page, words: string | RegExp) =>
@@ -35,7 +35,7 @@ test.beforeEach(async ({ page, service, signIn }) => {
 });
 
 test('the time in the app, by days, weeks and months', async ({ page, service }) => {
-  await openRoute(page, 'AppUsage');
+  await openTool(page, 'App Usage');
   await expect(text(page, /^00:10:\d\d$/)).toBeVisible();
   for (const words of ['3h 10m', '2 days', '1h 03m', '2h 00m', '3h 00m (95%)']) {
     await expect(text(page, words).first()).toBeVisible();

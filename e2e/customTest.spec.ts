@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, currentRoute, openRoute } from './phone';
+import { changeStorage, currentRoute, openRoute, openTool } from './phone';
 
 test.use({ data: 'revision' });
 
@@ -13,7 +13,7 @@ test('a test of chosen subjects, as practice and against the clock; and without 
 }) => {
   await signIn(page, service.accounts[1]);
   await changeStorage(page, { 'onboarding-practice-v1': '1', 'onboarding-test-v1': '1' });
-  await openRoute(page, 'CustomTest');
+  await openTool(page, 'Custom Test');
   await page.getByRole('checkbox', { name: 'Indian Polity' }).tap();
   const total = page.getByRole('textbox', { name: 'Questions' });
   // As on a phone: what stands in the field is typed over, not emptied first.

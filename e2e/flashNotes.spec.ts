@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, openRoute } from './phone';
+import { changeStorage, openTool } from './phone';
 
 test.use({ data: 'revision' });
 
@@ -16,7 +16,7 @@ test.beforeEach(async ({ page, signIn }) => {
 test('twenty saved cards are removed at once, and none of the others is lost or shown twice', async ({
   page,
 }) => {
-  await openRoute(page, 'FlashNotes');
+  await openTool(page, 'Flash Notes');
   await expect(page.getByText('20 of 45 flashcards')).toBeVisible();
   await shot(page, 'cards');
   await button(page, 'Select').tap();

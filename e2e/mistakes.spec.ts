@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, openRoute } from './phone';
+import { changeStorage, openTool } from './phone';
 
 test.use({ data: 'revision' });
 
@@ -14,7 +14,7 @@ for (const isStopped of [false, true]) {
   }) => {
     await signIn(page);
     await changeStorage(page, { 'onboarding-practice-v1': '1' });
-    await openRoute(page, 'Mistakes');
+    await openTool(page, 'Mistakes');
     await button(page, 'Review 4 mistakes now').tap();
     await expect(page.getByText(/^1 \/ 4/)).toBeVisible();
     if (isStopped) await service.stop();

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/start';
 import { expect, test } from './fixtures';
 import { askAs } from './organisers';
-import { changeStorage, openRoute } from './phone';
+import { changeStorage, openTool } from './phone';
 
 interface Node {
   _id: string;
@@ -37,7 +37,7 @@ async function notesOf(service: Service) {
 async function openNotes(page: Page) {
   // It would lie over the notes.
   await changeStorage(page, { 'study-dock-hidden': '1' });
-  await openRoute(page, 'MyNotes');
+  await openTool(page, 'My Notes');
 }
 
 /** At the end of what stands there, and without the pause after which the page saves. */

@@ -42,6 +42,14 @@ export async function openRoute<Name extends Exclude<keyof RootStackParams, 'Tab
   await page.goto('/');
 }
 
+/** Starts the app on Home, wherever it was left, and opens a tool by its tile. */
+export async function openTool(page: Page, name: string, tab: 'Home' | 'Revision' = 'Home') {
+  await changeStorage(page, { 'pl-nav-state-v1': null });
+  await page.goto('/');
+  await page.getByRole('tab', { name: tab }).tap();
+  await page.getByRole('button', { name: new RegExp(`^${name}`) }).tap();
+}
+
 interface SavedState {
   /** Absent until the navigation has taken over a state that it was given: the last one is in front. */
   index?: number;

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, shot, test } from './fixtures';
-import { openRoute } from './phone';
+import { openRoute, openTool } from './phone';
 
 test.use({ data: 'planning' });
 
@@ -13,7 +13,7 @@ test('the choices outlive a restart, the way back goes by steps, and two taps ma
   signIn,
 }) => {
   await signIn(page, service.accounts[1]);
-  await openRoute(page, 'SyllabusPlanner');
+  await openTool(page, 'Syllabus Planner');
   await button(page, 'N per day').tap();
   await expect(page.getByText('8 days from now')).toBeVisible();
   await openRoute(page, 'SyllabusPlanner');

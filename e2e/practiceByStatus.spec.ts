@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, openRoute } from './phone';
+import { changeStorage, openRoute, openTool } from './phone';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const found = (page: Page, text: string) => page.getByText(text, { exact: true });
@@ -24,7 +24,7 @@ async function practise(page: Page, pool: string): Promise<string[]> {
 test.beforeEach(async ({ page, service, signIn }) => {
   await signIn(page, service.accounts[1]);
   await changeStorage(page, { 'onboarding-practice-v1': '1' });
-  await openRoute(page, 'PracticeByStatus');
+  await openTool(page, 'By Status');
   await found(page, NONE_WRONG).waitFor();
 });
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, openRoute } from './phone';
+import { changeStorage, openTool } from './phone';
 
 test.use({ data: 'revision' });
 
@@ -15,7 +15,7 @@ test('what is answered and unsaved in practice shows in the question history', a
   await signIn(page);
   // Its panel would lie over the questions.
   await changeStorage(page, { 'study-dock-hidden': '1' });
-  await openRoute(page, 'QuestionHistory');
+  await openTool(page, 'Questions');
   for (const text of ['7 correct', '3 wrong', '10 unsolved', '25 total', '35% accuracy']) {
     await expect(figure(page, text)).toBeVisible();
   }

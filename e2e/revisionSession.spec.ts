@@ -1,6 +1,6 @@
 import { parseFault } from '../service/faults';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, openRoute } from './phone';
+import { changeStorage, openTool } from './phone';
 
 test.use({ data: 'revision' });
 
@@ -9,7 +9,7 @@ test('a session goes through what is due, to its end', async ({ page, signIn, se
   const button = (name: string | RegExp) => sheet.getByRole('button', { name });
   await signIn(page);
   await changeStorage(page, { 'onboarding-study-v1': '1' });
-  await openRoute(page, 'RevisionSchedule');
+  await openTool(page, 'Revision Schedule');
   await page.getByRole('button', { name: 'Start session' }).click();
   await expect(sheet).toContainText('1 of 3');
   await button(/^Good/).dblclick();

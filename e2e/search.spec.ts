@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/start';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, currentRoute, openRoute } from './phone';
+import { changeStorage, currentRoute, openRoute, openTool } from './phone';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const field = (page: Page) => page.getByPlaceholder('Type at least 2 characters to search…');
@@ -12,7 +12,7 @@ test.beforeEach(async ({ page, signIn }) => {
   await signIn(page);
   // The dock lies over the hits until it is moved.
   await changeStorage(page, { 'study-dock-hidden': '1' });
-  await openRoute(page, 'Search');
+  await openTool(page, 'Search');
   await expect(field(page)).toBeFocused();
 });
 

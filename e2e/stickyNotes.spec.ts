@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/start';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, openRoute } from './phone';
+import { changeStorage, openTool } from './phone';
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true });
@@ -16,7 +16,7 @@ async function open(page: Page, signIn: (page: Page) => Promise<void>) {
   await signIn(page);
   // The dock lies over the cards until it is moved.
   await changeStorage(page, { 'study-dock-hidden': '1' });
-  await openRoute(page, 'StickyNotes');
+  await openTool(page, 'Sticky Notes');
   await expect(card(page, 'Writs')).toBeVisible();
 }
 

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/start';
 import { expect, shot, test } from './fixtures';
 import { askAs, changesOf } from './organisers';
-import { changeStorage, openRoute } from './phone';
+import { changeStorage, openTool } from './phone';
 
 test.use({ data: 'empty', locale: 'en-US' });
 
@@ -19,7 +19,7 @@ async function openChallenge(page: Page, service: Service, at: number, phoneAt =
   await page.request.post('/api/auth/login', { data: service.accounts[0] });
   await page.goto('/');
   await changeStorage(page, { 'study-dock-hidden': '1' });
-  await openRoute(page, 'StudyChallenge');
+  await openTool(page, '6 Month Challenge', 'Revision');
 }
 
 const tap = (page: Page, name: string) =>

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { changeStorage, openRoute } from './phone';
+import { changeStorage, openTool } from './phone';
 
 const button = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).locator('visible=true');
@@ -12,7 +12,7 @@ test('highlights and boxes open in the reader; removed in one place, they are go
 }) => {
   await signIn(page);
   await changeStorage(page, { 'onboarding-study-v1': '1', 'study-dock-hidden': '1' });
-  await openRoute(page, 'StudyNotes');
+  await openTool(page, 'Study Notes');
   await expect(page.getByText('12 highlights')).toBeVisible();
 
   const text = 'The Cabinet Mission of 1946 had proposed it.';

@@ -1,6 +1,6 @@
 import type { Page, Request } from '@playwright/test';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, currentRoute, openRoute, scroll } from './phone';
+import { changeStorage, currentRoute, openRoute, openTool, scroll } from './phone';
 
 test.use({ data: 'planning' });
 
@@ -15,7 +15,7 @@ test.beforeEach(async ({ page, service, signIn }) => {
   await page.clock.install({ time: noon });
   await signIn(page);
   await changeStorage(page, { 'onboarding-practice-v1': '1' });
-  await openRoute(page, 'StudyPlan');
+  await openTool(page, 'Study Plan');
   // A busy machine takes long to start the app.
   await text(page, 'Active 6/7').waitFor();
 });

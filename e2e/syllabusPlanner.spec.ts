@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, shot, test } from './fixtures';
-import { currentRoute, openRoute, scroll } from './phone';
+import { currentRoute, openTool, scroll } from './phone';
 
 test.use({ data: 'planning' });
 
@@ -42,7 +42,7 @@ test('a plan is made and followed; two days without study later, it is laid out 
   service.clock.set(noon);
   await page.clock.install({ time: noon });
   await signIn(page, service.accounts[1]);
-  await openRoute(page, 'SyllabusPlanner');
+  await openTool(page, 'Syllabus Planner');
   await startPlan(page);
   await expectTexts(page, '8', '0/6', '3.0', 'Day 1 of 7');
   await shot(page, 'new');

@@ -4,7 +4,7 @@ import type { Service } from '../service/start';
 import { submitTest } from './deck';
 import { expect, shot, test } from './fixtures';
 import { holdNavigation, navigate } from './navigation';
-import { changeStorage, openRoute } from './phone';
+import { changeStorage, openTool } from './phone';
 
 const MINUTE = 60_000;
 const WEEK = 7 * 24 * 60 * MINUTE;
@@ -61,7 +61,7 @@ test('a paper that is open at the release can be submitted, but not left for lat
   await page.clock.install({ time: release + 300 * MINUTE });
   await signIn(page);
   await changeStorage(page, { 'onboarding-test-v1': '1' });
-  await openRoute(page, 'WeeklyTest');
+  await openTool(page, 'Weekly Test', 'Revision');
   await button(page, 'Start New Ground').click();
   await options(page).first().click();
 
@@ -84,7 +84,7 @@ test('a paper submitted offline arrives once, and then shows its result', async 
 }) => {
   await signIn(page);
   await changeStorage(page, { 'onboarding-test-v1': '1' });
-  await openRoute(page, 'WeeklyTest');
+  await openTool(page, 'Weekly Test', 'Revision');
   await button(page, 'Start New Ground').click();
   await options(page).first().click();
   await service.stop();
@@ -117,7 +117,7 @@ test("a paper can be gone on with, but next week's doesn't begin with its answer
 }) => {
   await signIn(page);
   await changeStorage(page, { 'onboarding-test-v1': '1' });
-  await openRoute(page, 'WeeklyTest');
+  await openTool(page, 'Weekly Test', 'Revision');
   const start = button(page, 'Start Retention Test');
   await start.click();
   await options(page).first().click();
@@ -130,7 +130,7 @@ test("a paper can be gone on with, but next week's doesn't begin with its answer
 
   service.clock.advance(WEEK);
   await signIn(page);
-  await openRoute(page, 'WeeklyTest');
+  await openTool(page, 'Weekly Test', 'Revision');
   await expect(start).toContainText('Start test');
   await start.click();
   await expect(options(page).first()).toBeVisible();
