@@ -20,8 +20,7 @@ export function useCardNotes(list: PagedRows<BookmarkEntry>) {
   return async (entry: BookmarkEntry, note: string): Promise<boolean> => {
     if (!entry.question._id) return false;
     const id = itemIdOf(entry);
-    const { itemType } = entry.meta;
-    const { error } = await update({ userId: user, questionId: id, note, itemType });
+    const { error } = await update({ userId: user, questionId: id, note, itemType: 'flashcard' });
     if (error) return false;
     saved.call(id, note);
     // Pages that were kept still have the old one.
