@@ -58,3 +58,19 @@ test('only today can be ticked, and the months lead to their days', async ({ pag
   await page.getByRole('button', { name: 'Today', exact: true }).tap();
   await expect(page.getByText('This month')).toBeVisible();
 });
+
+test('a tick stays one that was also made on another phone', async ({ page, service }) => {
+  service.clock.set(at(18, 9));
+  const send = await askAs(service);
+  const { _id } = await send('/habits', { title: 'Ten questions', habitType: 'good' });
+  await openAt(page, service, at(18, 9), 'HabitTracker');
+  const today = page.getByRole('checkbox', { name: 'Ten questions, today' });
+  await expect(today).not.toBeChecked();
+  await send(`/habits/${_id}/toggle`, { date: '2026-03-18' }, 'PATCH');
+
+  await today.tap();
+  await expect(today).toBeEnabled();
+  await expect(today).toBeChecked();
+  const { habits } = await send('/habits');
+  expect(habits[0].completedDates).toEqual(['2026-03-18']);
+});

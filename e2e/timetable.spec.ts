@@ -45,6 +45,14 @@ test('a free slot up to midnight becomes a block, and the day still adds up', as
   await expect(text(page, '3h scheduled')).toBeVisible();
   await expect(text(page, '21h free')).toBeVisible();
   await shot(page, 'timeline');
+
+  // It lasts until midnight: at half past eleven it is on.
+  service.clock.advance(2 * 3_600_000);
+  await page.clock.fastForward(2 * 3_600_000);
+  await button(page, 'Today').tap();
+  await expect(text(page, 'NOW')).toBeVisible();
+  await button(page, 'Start timer').tap();
+  await expect(button(page, 'Pause timer')).toBeEnabled();
 });
 
 test('a block is timed and ticked, once each', async ({ page, service }) => {

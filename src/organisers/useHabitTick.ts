@@ -1,8 +1,12 @@
 import { useToggleHabitDateMutation } from '../api/habitApi';
+import type { HabitAnswers } from '../api/shapes/organisers';
+import { recordsOf } from '../core/fields';
 import { wasLetGo } from '../core/requests/failureMessage';
 import { useOneAtATime } from '../core/useOneAtATime';
+import { isTickedOn } from './habits';
 
 interface HabitsAsked {
+  currentData?: HabitAnswers['getHabits'];
   error?: unknown;
   refetch: () => PromiseLike<{ error?: unknown }>;
 }
@@ -19,7 +23,12 @@ export function useHabitTick(habits: HabitsAsked, day: string, onFailed = () => 
         if ((await habits.refetch()).error) onFailed();
         return;
       }
-      const { error } = await toggle({ id, date: day });
+      const shown = recordsOf(habits.currentData?.habits).find(({ _id }) => _id === id);
+      let { data: flipped, error } = await toggle({ id, date: day });
+      // Flipped on another phone, or just before the app was closed, it has now been flipped back.
+      if (shown && flipped?._id && isTickedOn(day, flipped) === isTickedOn(day, shown)) {
+        ({ error } = await toggle({ id, date: day }));
+      }
       if (!error || wasLetGo(error)) return;
       onFailed();
       await habits.refetch();

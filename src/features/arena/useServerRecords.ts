@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { SAVE_GAME_PROGRESS, useGetGameProgressQuery } from '../../api/quizApi';
 import { unsentFor } from '../../core/offline/unsentWrites';
 import { isSyncing, waitingFor } from '../../core/offline/writeQueue';
@@ -10,14 +10,18 @@ import { applyServerBests, applyServerDaily, applyServerWeekly, weekKey } from '
 const isServiceBehind = () =>
   isSyncing() || waitingFor(SAVE_GAME_PROGRESS).length + unsentFor(SAVE_GAME_PROGRESS).length > 0;
 
-/** Brings the phone's records up to those of the player's other phones. Guests have none. */
-export function useServerRecords(): void {
+/**
+ * Brings the phone's records up to those of the player's other phones. Guests have none. Gives what the
+ * records wait for: until that has come, a record that isn't there may be on another phone.
+ */
+export function useServerRecords() {
   const isGuest = useHeldUser() === null;
   const asked = useGetGameProgressQuery(undefined, { skip: isGuest });
   useNewDay(asked);
   const { data, isFetching, isError, startedTimeStamp = 0 } = asked;
 
-  useEffect(() => {
+  // Before anything is drawn with the old ones.
+  useLayoutEffect(() => {
     // One that came too early for an update is followed by the next request at once.
     if (!data?.progress || isFetching || isError) return;
     const { bests, dailyDone, weekly } = data.progress;
@@ -30,4 +34,5 @@ export function useServerRecords(): void {
     const week = weekKey();
     applyServerWeekly(weekly?.key === week ? weekly : { key: week, total: 0, runs: 0 });
   }, [data, isFetching, isError, startedTimeStamp]);
+  return isGuest ? [] : [asked];
 }

@@ -132,7 +132,15 @@ export function TimetableScreen() {
         icon={ClockIcon}
         tileColors={TILE}
       >
-        <PillButton label="Add" icon={Plus} tint={tints.blue} isFilled onPress={() => create()} />
+        <PillButton
+          label="Add"
+          icon={Plus}
+          tint={tints.blue}
+          isFilled
+          // A new block could lie over one that hasn't come yet.
+          disabled={!timetable.currentData}
+          onPress={() => create()}
+        />
       </ScreenHeader>
       <View className="px-4 pt-3">
         <Segments

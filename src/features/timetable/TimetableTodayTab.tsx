@@ -4,13 +4,7 @@ import type { TimeBlock, TimeBlockLog } from '../../api/shapes/organisers';
 import { formatYMD, localDateKey } from '../../core/dates';
 import { percentOf } from '../../core/percent';
 import { useAtClock, useClock, useTicking } from '../../core/useClock';
-import {
-  blocksOn,
-  logsOn,
-  minuteOfDay,
-  timeToMinutes,
-  weekdayOf,
-} from '../../organisers/timetable';
+import { blocksOn, logsOn, minuteOfDay, weekdayOf } from '../../organisers/timetable';
 import { Bar } from '../../ui/Bar';
 import { EmptyState } from '../../ui/EmptyState';
 import { featherIcon, Flame } from '../../ui/icons';
@@ -18,6 +12,7 @@ import { SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, useTintInk } from '../../ui/theme';
 import { TodayBlockRow, type BlockChanges } from './TodayBlockRow';
 import { STATE_COLORS } from './blocks';
+import { DAY_MINUTES, spanOf } from './dayPlan';
 
 const ClockIcon = featherIcon('clock');
 
@@ -42,16 +37,19 @@ export function TimetableTodayTab(props: TimetableTodayTabProps) {
 
   /** Each is ended once, whether or not that succeeds. */
   const ended = useRef(new Set<string>());
-  async function end(blockId: string) {
+  async function endTimer(blockId: string) {
     const { error } = await onTimerAction({ blockId, date: today, action: 'end' });
     if (error) onTimerFailed(error);
   }
   const endWhatIsOver = useEffectEvent(() => {
-    for (const { _id: blockId, endTime } of dayBlocks) {
+    for (const block of dayBlocks) {
+      const blockId = block._id;
       const isRunning = marks?.get(blockId)?.status === 'in_progress';
-      if (!isRunning || minute < timeToMinutes(endTime) || ended.current.has(blockId)) continue;
+      // One that lasts into the night ends with the day, whose log can't be reached later.
+      const end = Math.min(spanOf(block).end, DAY_MINUTES - 1);
+      if (!isRunning || minute < end || ended.current.has(blockId)) continue;
       ended.current.add(blockId);
-      void end(blockId);
+      void endTimer(blockId);
     }
   });
   useEffect(() => endWhatIsOver(), [blocks, logs, lastDay, minute, today]);

@@ -2,7 +2,7 @@ import { Pressable, Text, View } from 'react-native';
 import type { TimeBlock, TimeBlockLog, TimerAction } from '../../api/shapes/organisers';
 import { formatClock } from '../../core/duration';
 import { useAtClock, type Clock } from '../../core/useClock';
-import { formatTime12, timeToMinutes } from '../../organisers/timetable';
+import { formatTime12 } from '../../organisers/timetable';
 import { useBlockChange } from '../../organisers/useBlockChange';
 import { featherIcon, Stopwatch, type IconComponent } from '../../ui/icons';
 import { RoundTick } from '../../ui/RoundTick';
@@ -10,6 +10,7 @@ import { inkOn, tints, useTintInk, withAlpha } from '../../ui/theme';
 import { TintChip } from '../../ui/TintChip';
 import { BlockTile } from './BlockParts';
 import { categoryOf, colorOf, STATE_COLORS, writtenDuration } from './blocks';
+import { spanOf } from './dayPlan';
 
 const Play = featherIcon('play');
 const Pause = featherIcon('pause');
@@ -60,8 +61,8 @@ export function TodayBlockRow(props: TodayBlockRowProps) {
   const isDone = log?.isCompleted === true;
   const status = log?.status ?? 'not_started';
   const isRunning = status === 'in_progress';
-  const end = timeToMinutes(block.endTime);
-  const isNow = timeToMinutes(block.startTime) <= minute && minute < end;
+  const { start, end } = spanOf(block);
+  const isNow = start <= minute && minute < end;
   const hasTimer = isKnown && ((!isDone && isNow) || isRunning || status === 'paused');
   const tint = isDone ? tints.emerald : isNow ? color : null;
 

@@ -5,6 +5,7 @@ import { useToday } from '../../../core/useToday';
 import { featherIcon } from '../../../ui/icons';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { useTintInk } from '../../../ui/theme';
+import { UntilKnown } from '../../../ui/UntilKnown';
 import { PlayButton } from '../PlayButton';
 import {
   buildRunPayload,
@@ -16,6 +17,7 @@ import {
 } from '../records';
 import { RUN_MODES, type RunMode } from '../rules/runModes';
 import { useArenaWrites } from '../useArenaWrites';
+import { useServerRecords } from '../useServerRecords';
 import { ModeTitle } from './ModeTitle';
 import { scoreText } from './prizes';
 
@@ -28,7 +30,9 @@ export function FeaturedRun({ mode }: { mode: RunMode }) {
   // Each draws the card anew: it stays open past midnight, and under the run that it led to.
   useToday();
   useRecordChanges();
+  const answers = useServerRecords();
   const record = comebackTarget(RUN_MODES);
+  const isThere = { comeback: record !== null, weekly: readWeekly().runs > 0 }[mode.id] ?? true;
   const target = mode.id === 'comeback' ? (record?.mode ?? null) : featuredRunFor(RUN_MODES);
 
   function play({ id }: RunMode) {
@@ -44,17 +48,15 @@ export function FeaturedRun({ mode }: { mode: RunMode }) {
     <>
       <ModeTitle mode={mode} />
       <SurfaceCard className="items-center gap-1 px-4 py-5">
-        {mode.id === 'daily' && target && <TodaysGame mode={target} />}
-        {mode.id === 'weekly' && <ThisWeek accent={mode.accent} />}
-        {mode.id === 'comeback' &&
-          (record ? (
+        <UntilKnown answers={isThere ? [] : answers}>
+          {() => (
             <>
-              <Figure accent={mode.accent} text={scoreText(record.mode, record.target)} />
-              <Caption text={`your best, set in ${record.mode.label}`} />
+              {mode.id === 'daily' && target && <TodaysGame mode={target} />}
+              {mode.id === 'weekly' && <ThisWeek accent={mode.accent} />}
+              {mode.id === 'comeback' && <OwnRecord accent={mode.accent} record={record} />}
             </>
-          ) : (
-            <Caption text="You haven't set a record yet — play any Arena run and this will target it." />
-          ))}
+          )}
+        </UntilKnown>
       </SurfaceCard>
       {target && (
         <PlayButton
@@ -93,6 +95,21 @@ function ThisWeek({ accent }: { accent: string }) {
     </>
   );
 }
+
+interface OwnRecordProps {
+  accent: string;
+  record: ReturnType<typeof comebackTarget>;
+}
+
+const OwnRecord = ({ accent, record }: OwnRecordProps) =>
+  record ? (
+    <>
+      <Figure accent={accent} text={scoreText(record.mode, record.target)} />
+      <Caption text={`your best, set in ${record.mode.label}`} />
+    </>
+  ) : (
+    <Caption text="You haven't set a record yet — play any Arena run and this will target it." />
+  );
 
 function Figure({ accent, text }: { accent: string; text: string }) {
   const inkOf = useTintInk();
