@@ -2,7 +2,7 @@
 type Answer = { status?: number; body?: unknown; headers?: Record<string, string> } | 'unreachable';
 type Handler = Answer | ((request: Request) => Answer | Promise<Answer>);
 
-export interface SentRequest {
+interface SentRequest {
   line: string;
   headers: Headers;
   body: string;

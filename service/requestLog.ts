@@ -3,7 +3,7 @@ import { apiPath, type Env } from './http';
 
 const KEPT = 5000;
 
-export interface LoggedRequest {
+interface LoggedRequest {
   method: string;
   path: string;
   query: Record<string, string>;

@@ -99,7 +99,7 @@ export interface Bookmark {
   bookmarkedAt: string;
 }
 
-export interface RevisionDone {
+interface RevisionDone {
   subTopicId: string;
   at: string;
   quality: RecallQuality;

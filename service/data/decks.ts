@@ -95,7 +95,7 @@ const decks = {
 } satisfies Record<string, SampleQuestion[]>;
 
 /** The flash cards of the long texts: spelled line breaks, a long back, one that is only an answer. */
-export const longCards: SampleCard[] = [
+const longCards: SampleCard[] = [
   {
     concept: 'मूलभूत कर्तव्ये\\nराज्यघटनेच्या कोणत्या भागात आणि कोणत्या अनुच्छेदात नमूद आहेत?',
     detail:

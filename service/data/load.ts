@@ -278,7 +278,7 @@ function allLevels(now: number): User['brainResults'] {
 }
 
 /** So many chapters are missed or due today. */
-export const PILED_UP = 900;
+const PILED_UP = 900;
 
 /** Somebody who plans the whole syllabus anew after months: what is late is due today. */
 export function addPiledUpPlan(user: User, dataName: string, bank: Bank, now: number): void {

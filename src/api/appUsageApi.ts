@@ -30,8 +30,4 @@ export const appUsageApi = baseApi.injectEndpoints({
   }),
 });
 
-export const {
-  useGetAppUsageSummaryQuery,
-  useLazyGetAppUsageSummaryQuery,
-  useGetAppUsageHistoryQuery,
-} = appUsageApi;
+export const { useGetAppUsageSummaryQuery, useGetAppUsageHistoryQuery } = appUsageApi;

@@ -96,10 +96,8 @@ export const {
   useRegisterUserMutation,
   useLoginUserMutation,
   useGetCurrentUserQuery,
-  useLogoutUserMutation,
   useGoogleAuthMutation,
   useSubmitFeedbackMutation,
-  useDeleteAccountMutation,
   useForgotPasswordMutation,
   useResetPasswordMutation,
 } = authApi;

@@ -40,8 +40,4 @@ export const blockBookmarkApi = baseApi.injectEndpoints({
   }),
 });
 
-export const {
-  useToggleBlockBookmarkMutation,
-  useGetBlockBookmarksQuery,
-  useGetBlockBookmarkStatusMutation,
-} = blockBookmarkApi;
+export const { useGetBlockBookmarksQuery } = blockBookmarkApi;

@@ -78,11 +78,7 @@ export const bookmarkApi = baseApi.injectEndpoints({
 });
 
 export const {
-  useToggleBookmarkMutation,
   useUpdateBookmarkNoteMutation,
   useGetBookmarksQuery,
-  useLazyGetBookmarksQuery,
   useGetBookmarkedQuestionsQuery,
-  useLazyGetBookmarkedQuestionsQuery,
-  useLazyGetRandomBookmarkedQuestionsQuery,
 } = bookmarkApi;

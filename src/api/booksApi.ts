@@ -155,17 +155,13 @@ async function changeHighlights(call: Call, change: (highlights: StudyHighlight[
 
 export const {
   useGetStudyMaterialQuery,
-  useLazyGetStudyMaterialQuery,
   useCreateStudyMaterialQueryMutation,
   useGetMyStudyMaterialQueriesQuery,
   useCreateHighlightMutation,
   useGetHighlightsQuery,
   useGetAllHighlightsQuery,
-  useLazyGetAllHighlightsQuery,
   useUpdateHighlightMutation,
   useDeleteHighlightMutation,
-  useDeleteAllHighlightsMutation,
   useToggleStudyBookmarkMutation,
-  useGetStudyBookmarksQuery,
   useGetStudyBookmarkStatusQuery,
 } = booksApi;

@@ -30,9 +30,4 @@ export const feedApi = baseApi.injectEndpoints({
   }),
 });
 
-export const {
-  useGetFeedPageMutation,
-  useGetFeedSubjectsQuery,
-  useRecordFeedSeenMutation,
-  useGetFeedStatsQuery,
-} = feedApi;
+export const { useGetFeedSubjectsQuery } = feedApi;

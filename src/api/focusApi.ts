@@ -55,7 +55,6 @@ export const focusApi = baseApi.injectEndpoints({
 
 export const {
   useGetFocusLogsQuery,
-  useLazyGetFocusLogsQuery,
   useStartFocusMutation,
   useStopFocusMutation,
   useHeartbeatFocusMutation,

@@ -85,7 +85,6 @@ export const habitApi = baseApi.injectEndpoints({
 
 export const useGetHabitsQuery = refetchOnMount(habitApi.useGetHabitsQuery);
 export const {
-  useLazyGetHabitsQuery,
   useCreateHabitMutation,
   useUpdateHabitMutation,
   useDeleteHabitMutation,

@@ -38,9 +38,6 @@ export const notesApi = baseApi.injectEndpoints({
 
 export const {
   useGetNotesTreeQuery,
-  useLazySearchNotesQuery,
-  useGetNoteQuery,
-  useLazyGetNoteQuery,
   useCreateNoteMutation,
   useUpdateNoteMutation,
   useDeleteNoteMutation,

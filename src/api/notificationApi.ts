@@ -61,5 +61,4 @@ export const {
   useMarkAllAsReadMutation,
   useRegisterPushTokenMutation,
   useRegisterGuestPushTokenMutation,
-  useUnregisterPushTokenMutation,
 } = notificationApi;

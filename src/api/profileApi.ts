@@ -177,9 +177,6 @@ export const useGetDailyTestProgressQuery = refetchOnMount(profileApi.useGetDail
 export const useGetPacingInsightsQuery = refetchOnMount(profileApi.useGetPacingInsightsQuery);
 
 export const {
-  useGetUserHistoryQuery,
-  useLazyGetUserHistoryQuery,
-  useLazyGetDetailedAnalyticsQuery,
   useLazyGetRandomQuestionsQuery,
   useGetRandomQuestionCountsQuery,
   usePostRandomQuestionsMutation,

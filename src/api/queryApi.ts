@@ -14,4 +14,4 @@ export const queryApi = baseApi.injectEndpoints({
   }),
 });
 
-export const { useCreateQueryMutation, useGetMyQueriesQuery } = queryApi;
+export const { useCreateQueryMutation } = queryApi;

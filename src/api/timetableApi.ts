@@ -48,7 +48,6 @@ export const timetableApi = baseApi.injectEndpoints({
 
 export const useGetBlocksQuery = refetchOnMount(timetableApi.useGetBlocksQuery);
 export const {
-  useLazyGetBlocksQuery,
   useCreateBlockMutation,
   useUpdateBlockMutation,
   useDeleteBlockMutation,

@@ -155,9 +155,4 @@ export function useGetTodosQuery(
   return list;
 }
 
-export const {
-  useLazyGetTodosQuery,
-  useCreateTodoMutation,
-  useUpdateTodoMutation,
-  useDeleteTodoMutation,
-} = todoApi;
+export const { useCreateTodoMutation, useUpdateTodoMutation, useDeleteTodoMutation } = todoApi;

@@ -36,7 +36,7 @@ export interface TestRunnerParams extends DeckParams {
   weeklyTest?: WeeklyTestRef;
 }
 
-export interface FlashStudyParams extends SubtopicParams {
+interface FlashStudyParams extends SubtopicParams {
   preloadedCards?: FlashCard[];
 }
 
@@ -45,7 +45,7 @@ export interface StudyModeParams extends SubtopicParams {
 }
 
 /** What to open in the syllabus browser, by exact titles. */
-export interface BrowseRouteParams {
+interface BrowseRouteParams {
   section?: Scope;
   openMainTopic?: string;
   openTopic?: string;

@@ -21,7 +21,7 @@ export const GUEST_EXAM_KEY = 'guestExamContext';
 const ACTIVE_DATA_NAME_KEY = 'pl_active_dataname';
 
 /** What belongs to one exam's content and goes when the exam changes. */
-export const TENANT_SCOPED_KEYS = [
+const TENANT_SCOPED_KEYS = [
   'lastStudiedSubjectContext',
   'lastStudiedExamContext',
   'pl-practice-status-subjects',
@@ -78,10 +78,6 @@ export function readExamContextHeader(): string {
 
 export const readActiveDataName = (): string =>
   tryStore(() => kv.getString(ACTIVE_DATA_NAME_KEY)) ?? '';
-
-export function clearActiveDataName(): void {
-  tryStore(() => kv.delete(ACTIVE_DATA_NAME_KEY));
-}
 
 export function purgeTenantScopedStorage(): void {
   for (const key of TENANT_SCOPED_KEYS) tryStore(() => kv.delete(key));

@@ -108,7 +108,7 @@ export type FitText = (props: {
 export type GestureRoot = (props: { children: ReactNode }) => ReactNode;
 
 /** Without a share sheet, a browser downloads the file or copies the text. */
-export type ShareOutcome = 'shared' | 'dismissed' | 'downloaded' | 'copied';
+type ShareOutcome = 'shared' | 'dismissed' | 'downloaded' | 'copied';
 
 export type ShareSheet = {
   isAvailable(): boolean;

@@ -6,7 +6,7 @@ import { SearchField } from '../ui/SearchField';
 import { SideDrawer } from '../ui/SideDrawer';
 import { QuestionDrawerList, type RowLook } from './QuestionDrawerList';
 
-export interface QuestionFilter {
+interface QuestionFilter {
   label: string;
   keeps: (question: Question) => boolean;
 }

@@ -6,15 +6,14 @@ export const CONTENT_FONT_KEY = 'quizContentFontPx';
 export const CONTENT_FONT_MIN = 14;
 export const CONTENT_FONT_MAX = 26;
 export const CONTENT_FONT_STEP = 2;
-export const CONTENT_FONT_DEFAULT = 16;
+const CONTENT_FONT_DEFAULT = 16;
 
 export interface ContentFont {
   fontPx: number;
   bumpFont: (change: number) => void;
 }
 
-export const clampContentFont = (px: number): number =>
-  within(px, CONTENT_FONT_MIN, CONTENT_FONT_MAX);
+const clampContentFont = (px: number): number => within(px, CONTENT_FONT_MIN, CONTENT_FONT_MAX);
 
 function readContentFont(): number {
   const px = Number.parseInt(kv.getString(CONTENT_FONT_KEY) ?? '', 10);

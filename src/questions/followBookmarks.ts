@@ -6,7 +6,7 @@ import { requestStep } from '../core/requests/baseApi';
 import { setMarks, type BookmarkMarks, type WithMarks } from './bookmarkMarks';
 
 /** The items whose flips the service hasn't got yet. */
-export function flipsUnderWay(): Set<string> {
+function flipsUnderWay(): Set<string> {
   const flips = unsavedBatches().flatMap(({ bookmarkOps }) => recordsOf(bookmarkOps));
   return new Set(flips.map(({ questionId }) => questionId));
 }

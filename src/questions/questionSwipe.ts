@@ -2,15 +2,15 @@ import type { ReactNode, RefObject } from 'react';
 import type { ScrollView, ScrollViewProps } from 'react-native';
 
 /** The edges belong to the system's own back gesture. */
-export const EDGE_GUARD = 24;
+const EDGE_GUARD = 24;
 export const MIN_X = 55;
-export const MIN_Y = 50;
+const MIN_Y = 50;
 /** Whoever scrolled further was reading on, not turning the page. */
-export const SCROLL_SLOP = 12;
+const SCROLL_SLOP = 12;
 const AXIS_RATIO = 1.4;
 
 /** A worklet, like the decision below: some gestures are followed on the thread that draws. */
-export function isEdgeStart({
+function isEdgeStart({
   startX,
   screenWidth = 0,
 }: {

@@ -12,10 +12,7 @@ export const STALENESS_WINDOWS = [
 ] as const;
 
 /** 0 stands for any time. */
-export const STALENESS_VALUES: readonly number[] = [
-  0,
-  ...STALENESS_WINDOWS.map(({ value }) => value),
-];
+const STALENESS_VALUES: readonly number[] = [0, ...STALENESS_WINDOWS.map(({ value }) => value)];
 
 export const DEFAULT_POWER_CHECK_DAYS = 90;
 

@@ -5,7 +5,7 @@ import { captureView } from '../platform/captureView';
 import { shareSheet } from '../platform/shareSheet';
 import { CARD_W, SHARE_TOTAL_H, SHARE_W } from './geometry';
 
-export interface SharedCard {
+interface SharedCard {
   /** The title of the share sheet. */
   title: string;
   /** The card, once its turn has come: a card of several may have to wait for its content. */

@@ -23,8 +23,8 @@ export const QUESTION_FORMATS: Choice<QuestionFormat>[] = [
   { value: 'NUMERICAL', label: 'Numerical' },
 ];
 
-export const DIFFICULTY_VALUES = DIFFICULTIES.map(({ value }) => value);
-export const QUESTION_FORMAT_VALUES = QUESTION_FORMATS.map(({ value }) => value);
+const DIFFICULTY_VALUES = DIFFICULTIES.map(({ value }) => value);
+const QUESTION_FORMAT_VALUES = QUESTION_FORMATS.map(({ value }) => value);
 
 const labelIn = (choices: Choice<string>[]) => (value: string) =>
   choices.find((choice) => choice.value === value)?.label ?? value;

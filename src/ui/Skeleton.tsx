@@ -30,7 +30,7 @@ export function Skeleton({ width, height = 14, radius = 8, style, className = ''
 
 const CARD = 'rounded-2xl border border-border bg-surface1 p-4';
 
-export function SkeletonRow() {
+function SkeletonRow() {
   return (
     <View className={`flex-row items-center gap-3 ${CARD}`}>
       <Skeleton width={44} height={44} radius={12} />

@@ -11,7 +11,7 @@ interface Pose {
 }
 
 /** The properties of a CSS animation, with its keyframes in the place of their name. */
-export interface MotionSteps extends Pose {
+interface MotionSteps extends Pose {
   /** By `from`, `to` or a percentage of the duration. */
   animationName: Record<string, Pose>;
   animationDuration: `${number}ms`;

@@ -130,7 +130,7 @@ export const withAlpha = (color: string, alpha: string): string => `${color}${al
 export const inkOn = (color: string): string =>
   luminance(channelsOf(color)) > 0.3 ? lightColors.textStrong : '#ffffff';
 
-export interface ElevationPreset {
+interface ElevationPreset {
   shadowColor: string;
   shadowOpacity: number;
   shadowRadius: number;
@@ -157,7 +157,7 @@ const shadow = (
 const none = shadow('#000000', 0, 0, 0, 0);
 
 /** The dark scheme's shadows; components take the current scheme's from `useElevation`. */
-export const elevation: Elevations = {
+const elevation: Elevations = {
   none,
   sm: shadow('#000000', 0.5, 4, 1, 2),
   md: shadow('#000000', 0.55, 14, 5, 4),
@@ -175,7 +175,7 @@ const lightElevation: Elevations = {
 
 export const useElevation = (): Elevations => (useIsDark() ? elevation : lightElevation);
 
-export const BRAND_GRADIENT = ['#4f46e5', '#9333ea'] as const;
+const BRAND_GRADIENT = ['#4f46e5', '#9333ea'] as const;
 
 /** A style: a gradient of the first two colours over the first one, which shows if none is drawn. */
 export function gradientBg(

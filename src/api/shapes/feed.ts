@@ -129,7 +129,6 @@ export const blockBookmark = z.object({
   blockType: text.default(''),
   snapshot: z.record(text, z.unknown()).nullable().default(null),
 });
-export type BlockBookmark = z.infer<typeof blockBookmark>;
 export type BlockBookmarkToggle = z.input<typeof blockBookmark>;
 
 const savedBox = z.strictObject({

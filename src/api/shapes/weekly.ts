@@ -3,7 +3,7 @@ import { answered, count, counts, enveloped, flags, iso, ms, numbers, text, text
 import { optionIndex, placedQuestion } from './questions';
 
 /** What was answered right, what was answered wrong, and what was never solved. */
-export const weeklyVariant = z.enum(['easy', 'hard', 'fresh']);
+const weeklyVariant = z.enum(['easy', 'hard', 'fresh']);
 export type WeeklyVariant = z.infer<typeof weeklyVariant>;
 
 const weeklyResult = z.strictObject({

@@ -13,7 +13,7 @@ export const isQuestionBookmark = <Item extends FeedItem>(
   item.type === 'mcq' || item.type === 'flashcard';
 
 /** The box on a card of the feed, if it has one. */
-export function blockBookmarkTarget(item: FeedItem | null | undefined): Box | null {
+function blockBookmarkTarget(item: FeedItem | null | undefined): Box | null {
   switch (item?.type) {
     case 'block': {
       const payload: Partial<typeof item.payload> = { ...item.payload };

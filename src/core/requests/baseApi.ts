@@ -3,7 +3,7 @@ import { createApi } from '@reduxjs/toolkit/query/react';
 import { baseQuery } from './baseQuery';
 import type { ApiError, ApiMeta, ApiRequest } from './types';
 
-export const TAG_TYPES = [
+const TAG_TYPES = [
   'User',
   'Query',
   'Stats',

@@ -35,10 +35,10 @@ export function describeRequest(request: string | RequestRecord | undefined): Re
 type MaybeError = FailedRequest | null | undefined;
 
 /** No answer arrived: no network, an abort, or our own time-out. */
-export const isNetworkError = (error: MaybeError): boolean =>
+const isNetworkError = (error: MaybeError): boolean =>
   error?.status === 'FETCH_ERROR' || error?.status === 'TIMEOUT_ERROR';
 
-export const isAbortError = (error: MaybeError): boolean =>
+const isAbortError = (error: MaybeError): boolean =>
   error?.status === 'FETCH_ERROR' && /abort/i.test(error.error ?? '');
 
 /** Something answered in the service's place. */

@@ -29,7 +29,7 @@ export const LENS_META: Record<CardLens, { label: string; hint: string }> = {
   },
 };
 
-export const LENS_THRESHOLDS = {
+const LENS_THRESHOLDS = {
   PRACTICE_DONE: 0.9,
   PRACTICE_MOST: 0.6,
   TEST_STRONG: 75,
@@ -96,7 +96,7 @@ const lensScore = (test: TestSummary, lastTest: MasteryRecord['lastTest']): numb
   isAggregate(test) ? test.avgScore : lastTest?.complete ? test.latestScore : null;
 
 /** The key of the entry's band; the mastery lens has none. */
-export function lensBandOf(lens: CardLens, mastery: MasteryRecord): string | null {
+function lensBandOf(lens: CardLens, mastery: MasteryRecord): string | null {
   if (lens === 'mastery') return null;
   if (lens === 'practice') {
     const { attempted, coverage } = mastery;

@@ -7,7 +7,7 @@ import { DAY_MS, formatYMD, localDateKey } from '../../core/dates';
 // What the service's figures of one entry of the syllabus say to the user: how well it is known, and
 // what to do next.
 
-export const MASTERY_THRESHOLDS = {
+const MASTERY_THRESHOLDS = {
   /** In percent, of practice and of a test that counts: what lies below is shaky. */
   SHAKY_ACCURACY: 50,
   SOLID_ACCURACY: 75,
@@ -287,7 +287,7 @@ const answersOf = ({
   unattempted: countOf(unattempted),
 });
 
-export type TestTone = 'good' | 'warn' | 'bad';
+type TestTone = 'good' | 'warn' | 'bad';
 
 /** "Last test 40% · today · retest", in its parts. */
 export interface TestLine {
@@ -366,7 +366,7 @@ export function engagementOfRow(row: FiguresRow | undefined): Engagement {
 }
 
 /** Colours that a card fills with, like a glass; through them, the card's own must be seen. */
-export const GLASS_ALPHA = { dark: 0.6, light: 0.3 };
+const GLASS_ALPHA = { dark: 0.6, light: 0.3 };
 export const glassColor = (components: string, isDark: boolean): string =>
   `rgba(${components},${isDark ? GLASS_ALPHA.dark : GLASS_ALPHA.light})`;
 

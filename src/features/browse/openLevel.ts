@@ -29,7 +29,7 @@ export interface BrowseItem {
   subTopic?: CategorySubTopic;
 }
 
-export type BrowseLevel = 'section' | 'main' | 'topic';
+type BrowseLevel = 'section' | 'main' | 'topic';
 
 export interface OpenLevel {
   scope: Scope;

@@ -14,7 +14,7 @@ export const isNewBook = ({ createdAt }: Facts, now: number): boolean =>
 
 export const pagesOf = ({ pages }: Facts): string => (pages ? counted(pages, 'page') : '');
 
-export function sizeOf({ sizeBytes }: Facts): string {
+function sizeOf({ sizeBytes }: Facts): string {
   if (!Number.isFinite(sizeBytes) || sizeBytes! <= 0) return '';
   const size = sizeBytes!;
   if (size < MIB) return `${Math.round(size / KIB)} KB`;

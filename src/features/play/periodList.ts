@@ -2,7 +2,7 @@ import type { DailyPeriod } from '../../api/shapes/quiz';
 import { recordsOf } from '../../core/fields';
 import { createListeners } from '../../core/listeners';
 
-export const PERIOD_PAGE_SIZE = 20;
+const PERIOD_PAGE_SIZE = 20;
 /** The most that one request asks for. */
 const MOST_AT_ONCE = 1000;
 

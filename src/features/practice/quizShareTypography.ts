@@ -1,7 +1,7 @@
 import { listOf } from '../../core/fields';
 
 /** What a short question is set in. All sizes here are pixels of the image. */
-export const QUIZ_SHARE_BASE = {
+const QUIZ_SHARE_BASE = {
   question: 44,
   option: 38,
   letterBox: 56,
@@ -35,12 +35,12 @@ const SCALES = [
   [Infinity, 0.55],
 ] as const;
 
-export const quizShareContentWeight = ({ question, options, explanation }: CardTexts): number =>
+const quizShareContentWeight = ({ question, options, explanation }: CardTexts): number =>
   (question ?? '').length +
   listOf(options).reduce((sum, option) => sum + option.length + OPTION_WEIGHT, 0) +
   (explanation ?? '').length;
 
-export const quizShareScale = (weight: number): number =>
+const quizShareScale = (weight: number): number =>
   SCALES.find(([heaviest]) => weight <= heaviest)?.[1] as number;
 
 /** The more there is to read, the smaller it is set. */

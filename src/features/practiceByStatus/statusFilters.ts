@@ -60,7 +60,7 @@ export const NO_FILTERS: StatusFilters = {
 export const timeWindowLabel = (seconds: number): string =>
   TIME_WINDOWS.find(({ value }) => value === seconds)?.label ?? `${seconds}s`;
 
-export const attemptsBucket = (attempts: number) =>
+const attemptsBucket = (attempts: number) =>
   ATTEMPT_BUCKETS.find(({ value }) => value === attempts);
 
 export function attemptsLabel(attempts: number): string {

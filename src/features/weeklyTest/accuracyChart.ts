@@ -13,7 +13,7 @@ const LABEL_WIDTH = 32;
 
 export const plotWidth = (width: number): number => Math.max(80, width - PLOT_LEFT - PLOT_RIGHT);
 
-export const weekX = (week: number, count: number, width: number): number =>
+const weekX = (week: number, count: number, width: number): number =>
   PLOT_LEFT + plotWidth(width) * (count > 1 ? week / (count - 1) : 0.5);
 
 export const accuracyY = (accuracy: number): number =>

@@ -21,7 +21,7 @@ export interface NarrationPayload {
   meta?: NarrationMeta;
 }
 
-export interface SpeechSettings {
+interface SpeechSettings {
   /** 1 is the usual speed. */
   rate: number;
   pitch: number;
@@ -37,8 +37,6 @@ export interface AudioState {
   chunks: string[];
   /** From 0; one past the last chunk at the end. */
   currentChunkIndex: number;
-  currentWord: string;
-  progress: number;
   totalChunks: number;
   meta: NarrationMeta;
   settings: SpeechSettings;
@@ -51,18 +49,10 @@ const initialState: AudioState = {
   content: null,
   chunks: [],
   currentChunkIndex: 0,
-  currentWord: '',
-  progress: 0,
   totalChunks: 0,
   meta: { title: '', subTitle: '' },
   settings: { rate: 1, pitch: 1, volume: 1, lang: 'mr-IN' },
 };
-
-function goTo(state: AudioState, index: number) {
-  state.currentChunkIndex = index;
-  state.progress = 0;
-  state.currentWord = '';
-}
 
 function halt(state: AudioState) {
   state.isPlaying = false;
@@ -71,7 +61,7 @@ function halt(state: AudioState) {
 
 const rewind = (state: AudioState) => {
   halt(state);
-  goTo(state, 0);
+  state.currentChunkIndex = 0;
 };
 
 /** The one narration of the app. Any screen starts it; from then on the player drives it. */
@@ -84,7 +74,7 @@ const audioSlice = createSlice({
       state.chunks = payload.chunks;
       state.totalChunks = payload.chunks.length;
       state.meta = payload.meta ?? { title: 'Audio', subTitle: '' };
-      goTo(state, 0);
+      state.currentChunkIndex = 0;
       state.isPlaying = true;
       state.isPaused = false;
       state.isVisible = true;
@@ -105,27 +95,15 @@ const audioSlice = createSlice({
       state.isVisible = false;
       halt(state);
     },
-    showPlayer(state) {
-      state.isVisible = true;
-    },
     nextChunk(state) {
-      if (state.currentChunkIndex < state.chunks.length) goTo(state, state.currentChunkIndex + 1);
+      if (state.currentChunkIndex < state.chunks.length) state.currentChunkIndex += 1;
       else halt(state);
     },
     prevChunk(state) {
-      if (state.currentChunkIndex > 0) goTo(state, state.currentChunkIndex - 1);
-    },
-    restartChunk(state) {
-      goTo(state, state.currentChunkIndex);
-      state.isPlaying = true;
-      state.isPaused = false;
+      if (state.currentChunkIndex > 0) state.currentChunkIndex -= 1;
     },
     seekToChunk(state, { payload: index }: PayloadAction<number>) {
-      if (index >= 0 && index < state.chunks.length) goTo(state, index);
-    },
-    updateProgress(state, { payload }: PayloadAction<{ progress: number; word: string }>) {
-      state.progress = payload.progress;
-      if (payload.word) state.currentWord = payload.word;
+      if (index >= 0 && index < state.chunks.length) state.currentChunkIndex = index;
     },
     updateSettings(state, { payload }: PayloadAction<Partial<SpeechSettings>>) {
       Object.assign(state.settings, payload);
@@ -143,11 +121,8 @@ export const {
   stop,
   completePlayback,
   closePlayer,
-  showPlayer,
   nextChunk,
   prevChunk,
-  restartChunk,
   seekToChunk,
-  updateProgress,
   updateSettings,
 } = audioSlice.actions;

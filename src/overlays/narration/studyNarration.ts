@@ -32,7 +32,7 @@ export function aidLines({ mnemonics, examTraps, comparisonTables }: StudyAids =
   ].filter(Boolean);
 }
 
-export function studyNarrationLines(material: StudyMaterial) {
+function studyNarrationLines(material: StudyMaterial) {
   const section = (name: NarrationSection, heading: string, lines: string[]) =>
     headed(heading, lines).map((text) => ({ text, section: name }));
   return [

@@ -33,7 +33,7 @@ export const AID_HOOKS = {
 };
 export type AidKind = keyof typeof AID_HOOKS;
 
-export const SHAREABLE_BLOCK_TYPES: ReadonlySet<string> = new Set(Object.keys(WORDING));
+const SHAREABLE_BLOCK_TYPES: ReadonlySet<string> = new Set(Object.keys(WORDING));
 
 const wordingOf = ({ type }: StudyBlock) =>
   SHAREABLE_BLOCK_TYPES.has(type) ? WORDING[type as ShareableType] : null;

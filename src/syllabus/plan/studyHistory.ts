@@ -12,7 +12,7 @@ import {
 } from './planUnits';
 
 /** How a day of the plan went. */
-export const DAY_STATUS = {
+const DAY_STATUS = {
   CLEARED: 'cleared',
   PARTIAL: 'partial',
   MISSED: 'missed',

@@ -31,7 +31,7 @@ type ScoreMode =
 export type Lifeline = 'fifty' | 'skip' | 'time';
 
 /** One request for questions. */
-export interface SupplyEntry {
+interface SupplyEntry {
   /** Any when absent. */
   difficulty?: Difficulty;
   count: number;

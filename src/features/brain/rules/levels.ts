@@ -52,7 +52,7 @@ export function clampLevel(value: unknown): number {
 }
 
 /** From 0 at level 1 to 1 at level 200. */
-export const progressOf = (level: unknown): number =>
+const progressOf = (level: unknown): number =>
   Math.min(1, (clampLevel(level) - 1) / (CURVE_LEVELS - 1));
 
 /** From 0 at level 200 to 1 at level 1000. */

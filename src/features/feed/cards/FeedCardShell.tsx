@@ -59,7 +59,7 @@ const REASONS = new Map<string | undefined, ReasonLook>([
 ]);
 
 /** Why the card was dealt. */
-export function ReasonChip({ reason }: { reason: string | undefined }) {
+function ReasonChip({ reason }: { reason: string | undefined }) {
   const { label, icon: ReasonIcon, tint, ink } = REASONS.get(reason) ?? DISCOVER;
   return (
     <View
