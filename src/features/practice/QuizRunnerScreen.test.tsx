@@ -225,6 +225,39 @@ test('a subtopic opened again shows what was answered since', async () => {
   expect(position()).toBe('1 / 4 · Score 3');
 });
 
+test('a deck that changes as it opens keeps its questions under the finger', async () => {
+  app.service.answers[LOAD] = { body: { data: { subTopicData: questions } } };
+  await open({ subTopicId: 'x' });
+  await press('Next question');
+  screen.unmount();
+
+  const changed = [{ ...questions[1]!, _userStatus: { isSolved: true } }];
+  app.service.answers[LOAD] = { body: { data: { subTopicData: changed } } };
+  await open({ subTopicId: 'x' });
+  expect(position()).toBe('2 / 4 · Score 0');
+  expect(screen.getByText('Question b')).toBeTruthy();
+  expect(screen.getByLabelText('Answered wrong')).toBeTruthy();
+});
+
+test('a subtopic is found where it was left, whatever began with the same question since', async () => {
+  await open({ questions, meta });
+  await press('Next question');
+  const others: QuizRunnerParams[] = [
+    { questions, meta: { ...meta, subTopicId: 'custom-practice' } },
+    { questions, meta, pyqOnly: true },
+    { questions, meta, filter: 'wrong' },
+  ];
+  for (const other of others) {
+    screen.unmount();
+    await open(other);
+    expect(position()).toBe('1 / 4 · Score 0');
+    await press(/Yes/);
+  }
+  screen.unmount();
+  await open({ questions, meta });
+  expect(position()).toBe('2 / 4 · Score 0');
+});
+
 test.each<[string, QuizRunnerParams, string | null, string, number]>([
   ['a guest', {}, null, 'Sign in to start this quiz', 0],
   ['an empty deck', { questions: [] }, 'me', 'No questions here yet.', 0],
