@@ -16,14 +16,17 @@ export interface DeckOrigin {
   meta?: QuizMeta;
 }
 
+/** Names the part of a subtopic that a deck holds; empty for the whole. */
+export const partOf = ({ filter = 'all', pyqOnly }: DeckOrigin): string =>
+  pyqOnly ? 'pyq' : filter === 'all' ? '' : filter;
+
 /** Keeps sessions apart whose decks begin with the same question. */
 export function sessionPrefix({
   dailyPeriodIndex,
   dailyFilterCollectionName,
   mistakeSession,
-  filter = 'all',
-  pyqOnly,
   meta,
+  ...part
 }: DeckOrigin): string {
   if (dailyPeriodIndex !== undefined) {
     return `daily-${dailyPeriodIndex} ${trimmedText(dailyFilterCollectionName)}`.trimEnd();
@@ -31,9 +34,8 @@ export function sessionPrefix({
   if (mistakeSession) return 'mistakes';
   // A part of a subtopic or a mixed deck can begin with the same question as the subtopic itself,
   // which would lose the place where it was left.
-  if (pyqOnly) return 'pyq';
-  if (filter !== 'all') return filter;
-  return meta && !OBJECT_ID_RE.test(meta.subTopicId) ? meta.subTopicId : '';
+  const isMixed = meta && !OBJECT_ID_RE.test(meta.subTopicId);
+  return partOf(part) || (isMixed ? meta.subTopicId : '');
 }
 
 /** What each answer says of where it was given. */

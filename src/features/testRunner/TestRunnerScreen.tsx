@@ -6,7 +6,7 @@ import {
 } from '@react-navigation/native';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
 import { DeckLoader } from '../../questions/DeckLoader';
-import { sessionPrefix } from '../../questions/deckOrigin';
+import { partOf, sessionPrefix } from '../../questions/deckOrigin';
 import { clearQuizSession, deckKey } from '../../questions/quizSessions';
 import { TestRunnerView } from './TestRunnerView';
 
@@ -35,6 +35,7 @@ export function TestRunnerScreen() {
           title={title || meta.subTopic || 'Test'}
           dataName={dataName}
           weeklyTest={weeklyTest}
+          part={params.questions && partOf(params)}
           onExit={() => navigation.goBack()}
           // With the route, which the next start opens again.
           onPaperTaken={() =>
