@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Pressable, Text, View, type ScrollView } from 'react-native';
 import type { Question } from '../../api/shapes/questions';
 import { useDockClearance } from '../../overlays/floatingBottom';
@@ -26,6 +26,18 @@ interface QuestionPanelProps {
   drill: { start: () => void; isSearching: boolean };
 }
 
+const OPENING_MS = 500;
+
+/** False at first: the second half of a double tap on what opened the deck is no answer. */
+function useTakesAnswers(): boolean {
+  const [hasOpened, setOpened] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setOpened(true), OPENING_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return hasOpened;
+}
+
 /** The question shown, with all that can be done to it by touching it. */
 export function QuestionPanel({
   question,
@@ -38,6 +50,7 @@ export function QuestionPanel({
 }: QuestionPanelProps) {
   const { index, selected, statusMap, step } = session;
   const scrollRef = useRef<ScrollView>(null);
+  const takesAnswers = useTakesAnswers();
   const clearance = useDockClearance();
   useLayoutEffect(() => scrollRef.current?.scrollTo({ y: 0, animated: false }), [index]);
 
@@ -93,7 +106,7 @@ export function QuestionPanel({
             text={text}
             fontPx={fontPx}
             look={lookOf(option)}
-            disabled={result === 'correct'}
+            disabled={!takesAnswers || result === 'correct'}
             onPress={() => onPick(option)}
             onLookUp={() => onLookUp(text)}
           >

@@ -57,7 +57,7 @@ afterEach(async () => {
   await app.close();
 });
 
-async function open(params: QuizRunnerParams, user: string | null = 'me') {
+async function open(params: QuizRunnerParams, user: string | null = 'me', ms = 550) {
   app.store.dispatch(setUser(user ? { _id: user } : null));
   render(
     <Provider store={app.store}>
@@ -72,7 +72,7 @@ async function open(params: QuizRunnerParams, user: string | null = 'me') {
       </NavigationContainer>
     </Provider>,
   );
-  await pass(50);
+  await pass(ms);
 }
 
 async function sentAttempts() {
@@ -123,6 +123,15 @@ test('whoever was signed out by another phone learns that, not that all is saved
   expect(currentDialog()?.title).toBe('Signed out');
 });
 
+test('the second half of a double tap on what opened the deck is no answer', async () => {
+  await open({ questions, meta }, 'me', 100);
+  await press(/No/);
+  await pass(500);
+  expect(await sentAttempts()).toEqual([]);
+  await press(/Yes/);
+  expect(await sentAttempts()).toHaveLength(1);
+});
+
 test('a mistake counts as known only when the first answer was right and sure', async () => {
   await open({ questions, meta, mistakeSession: true });
   await press(/No/);
@@ -147,7 +156,7 @@ test('an answer to the daily quiz names its window, and the time that it took', 
   const filter = ' Polity ';
   await open({ questions, meta: daily, dailyPeriodIndex: 0, dailyFilterCollectionName: filter });
   expect(screen.queryByRole('button', { name: 'Test' })).toBeNull();
-  await pass(4950);
+  await pass(4450);
   await press(/Yes/);
   await pass(4950);
   await press('Summary');
