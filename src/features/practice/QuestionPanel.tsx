@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { Pressable, Text, View, type ScrollView } from 'react-native';
 import type { Question } from '../../api/shapes/questions';
 import { useDockClearance } from '../../overlays/floatingBottom';
@@ -9,6 +9,7 @@ import { QuestionPage } from '../../questions/QuestionPage';
 import { QuestionStem } from '../../questions/QuestionStem';
 import type { QuestionBookmarks } from '../../questions/useQuestionBookmarks';
 import { SpokenVerdict } from '../../questions/SpokenVerdict';
+import { useTakesAnswers } from '../../questions/useTakesAnswers';
 import { AppButton } from '../../ui/AppButton';
 import { AnswerOption, Explanation } from './AnswerOption';
 import { statusOf } from './deckStats';
@@ -24,18 +25,6 @@ interface QuestionPanelProps {
   onPick: (option: number) => void;
   onLookUp: (text: string) => void;
   drill: { start: () => void; isSearching: boolean };
-}
-
-const OPENING_MS = 500;
-
-/** False at first: the second half of a double tap on what opened the deck is no answer. */
-function useTakesAnswers(): boolean {
-  const [hasOpened, setOpened] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setOpened(true), OPENING_MS);
-    return () => clearTimeout(timer);
-  }, []);
-  return hasOpened;
 }
 
 /** The question shown, with all that can be done to it by touching it. */
