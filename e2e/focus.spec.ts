@@ -79,6 +79,28 @@ test('until the day is known, there is no figure, and nothing to start', async (
   await expect(text(page, 'Recording…')).toBeVisible();
 });
 
+test('what is edited opens in sight, however far down its button stands', async ({
+  page,
+  service,
+}) => {
+  const send = await askAs(service);
+  const [start, end] = [noon, noon + 60 * MINUTE].map((at) => new Date(at).toISOString());
+  for (const label of ['One', 'Two', 'Three', 'Four', 'Five']) {
+    await send('/focus/countdowns', { label, start, end });
+  }
+  await openAt(page, service, noon, 'Focus', { initialMode: 'countdown' });
+  await button(page, 'Edit countdown').last().tap();
+  await expect(page.getByRole('textbox')).toHaveValue('Five');
+  await expect(text(page, 'Edit countdown')).toBeInViewport();
+  await button(page, 'Cancel').tap();
+  await button(page, 'Add countdown').tap();
+  await expect(text(page, 'New countdown')).toBeInViewport();
+
+  await button(page, 'Stopwatch').tap();
+  await button(page, 'Edit time, goal & reset').tap();
+  await expect(text(page, 'Daily goal')).toBeInViewport();
+});
+
 test('an exam date is added, and counted down to the second', async ({ page, service }) => {
   await openAt(page, service, noon, 'Countdown');
   await button(page, 'Add Your First Exam').tap();

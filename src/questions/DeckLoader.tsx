@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import type { ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { useGetQuestionsByIdQuery } from '../api/quizApi';
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import type { SubtopicAsked } from '../api/shapes/quiz';
@@ -27,6 +27,22 @@ interface DeckLoaderProps {
   children: (questions: Question[], meta: QuizMeta) => ReactNode;
 }
 
+const NONE: Question[] = [];
+
+/**
+ * The questions of a subtopic in the order in which they opened. A newer answer only tells how they
+ * stand by now: in another order, a tap would answer another question.
+ */
+function useOpenedDeck(sent: Question[] = NONE, subtopic: string): Question[] {
+  const [held, setHeld] = useState({ subtopic, sent, deck: sent });
+  if (held.subtopic === subtopic && held.sent === sent) return held.deck;
+  const opened = held.subtopic === subtopic ? held.deck : NONE;
+  const latest = new Map(sent.map((question) => [question._id, question]));
+  const deck = opened.length ? opened.map((one) => latest.get(one._id) ?? one) : sent;
+  setHeld({ subtopic, sent, deck });
+  return deck;
+}
+
 export function DeckLoader({ asked, words, children }: DeckLoaderProps) {
   const { questions: given, collectionName, subTopicId, title, dataName, filter, pyqOnly } = asked;
   const navigation = useNavigation();
@@ -45,7 +61,8 @@ export function DeckLoader({ asked, words, children }: DeckLoaderProps) {
   );
 
   const payload = currentData?.data ?? currentData;
-  const questions = given ?? payload?.subTopicData ?? [];
+  const opened = useOpenedDeck(payload?.subTopicData, `${user} ${subTopicId} ${pyqOnly}`);
+  const questions = given ?? opened;
 
   if (!given && !user) return <AuthGate title={words.signIn} message={words.whySignIn} />;
   if (questions.length) {

@@ -5,6 +5,7 @@ import { tints, withAlpha } from '../ui/theme';
 import { AnswerButton, type AnswerLook } from './AnswerButton';
 import { MAX_ANSWER_MS } from './attempts';
 import { drillAnswerIndex, getOptions, optionLetter, withLineBreaks } from './question';
+import { useTakesAnswers } from './useTakesAnswers';
 
 interface DrillQuestionProps {
   question: Question;
@@ -16,6 +17,7 @@ interface DrillQuestionProps {
 export function DrillQuestion({ question, pick, onPick }: DrillQuestionProps) {
   const [shownAt] = useState(() => Date.now());
   const isAnswered = pick !== undefined;
+  const takesAnswers = useTakesAnswers();
   const lookOf = (index: number): AnswerLook => {
     if (!isAnswered) return 'plain';
     if (index === drillAnswerIndex(question)) return 'right';
@@ -35,7 +37,7 @@ export function DrillQuestion({ question, pick, onPick }: DrillQuestionProps) {
             text={text}
             fontPx={13}
             look={lookOf(index)}
-            disabled={isAnswered}
+            disabled={isAnswered || !takesAnswers}
             onPress={() =>
               onPick(index, Math.min(Math.max(Date.now() - shownAt, 0), MAX_ANSWER_MS))
             }

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, within } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import type { Question } from '../api/shapes/questions';
 import { LockInDrill } from './LockInDrill';
 
@@ -15,6 +15,7 @@ const drill = (visible = true, list = questions) => (
   <LockInDrill visible={visible} questions={list} onClose={onClose} onAnswer={onAnswer} />
 );
 const option = (name: RegExp) => within(screen.getByRole('button', { name }));
+const pass = (ms: number) => act(() => void jest.advanceTimersByTime(ms));
 const press = (text: string) => fireEvent.press(screen.getByText(text));
 
 beforeEach(() => jest.useFakeTimers());
@@ -24,7 +25,7 @@ it('takes one answer to each question, with the time it took, and ends with the 
   render(drill());
   screen.getByText('First\nquestion?');
   expect(screen.queryByText('Because.')).toBeNull();
-  jest.advanceTimersByTime(15 * 60_000);
+  pass(15 * 60_000);
   press('Pune');
   press('Nashik');
   expect(onAnswer.mock.calls).toEqual([[questions[0], 0, false, 600_000]]);
@@ -33,7 +34,10 @@ it('takes one answer to each question, with the time it took, and ends with the 
   option(/Nashik/).getByLabelText('Right');
 
   press('Next question →');
-  jest.advanceTimersByTime(1500);
+  // The second half of a double tap is no answer.
+  press('Nagpur');
+  expect(onAnswer).toHaveBeenCalledTimes(1);
+  pass(1500);
   press('Nagpur');
   expect(onAnswer.mock.calls.slice(1)).toEqual([[questions[1], 2, true, 1500]]);
 
@@ -46,6 +50,7 @@ it('takes one answer to each question, with the time it took, and ends with the 
 
 it('starts afresh each time it opens, and stays closed without questions', () => {
   const { rerender } = render(drill());
+  pass(500);
   press('Nashik');
   press('Next question →');
   screen.getByText('· 2/2');

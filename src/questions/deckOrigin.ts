@@ -1,5 +1,7 @@
+import type { QuizMeta } from '../api/shapes/questions';
 import type { Attempt, QuestionFilter } from '../api/shapes/quiz';
 import { trimmedText } from '../core/fields';
+import { OBJECT_ID_RE } from './question';
 
 /** What a deck was opened for; plain practice without any of these. */
 export interface DeckOrigin {
@@ -9,21 +11,31 @@ export interface DeckOrigin {
   mistakeSession?: boolean;
   /** Which questions of a subtopic it holds. */
   filter?: QuestionFilter;
+  pyqOnly?: boolean;
+  /** Where it was dealt. */
+  meta?: QuizMeta;
 }
+
+/** Names the part of a subtopic that a deck holds; empty for the whole. */
+export const partOf = ({ filter = 'all', pyqOnly }: DeckOrigin): string =>
+  pyqOnly ? 'pyq' : filter === 'all' ? '' : filter;
 
 /** Keeps sessions apart whose decks begin with the same question. */
 export function sessionPrefix({
   dailyPeriodIndex,
   dailyFilterCollectionName,
   mistakeSession,
-  filter = 'all',
+  meta,
+  ...part
 }: DeckOrigin): string {
   if (dailyPeriodIndex !== undefined) {
     return `daily-${dailyPeriodIndex} ${trimmedText(dailyFilterCollectionName)}`.trimEnd();
   }
   if (mistakeSession) return 'mistakes';
-  // Part of a subtopic can begin with the same question as the whole of it.
-  return filter === 'all' ? '' : filter;
+  // A part of a subtopic or a mixed deck can begin with the same question as the subtopic itself,
+  // which would lose the place where it was left.
+  const isMixed = meta && !OBJECT_ID_RE.test(meta.subTopicId);
+  return partOf(part) || (isMixed ? meta.subTopicId : '');
 }
 
 /** What each answer says of where it was given. */

@@ -113,7 +113,7 @@ export function SubjectPicker({ subjects, onToggle, onAll, onClear }: SubjectPic
         {subjects.length > 0 && (
           <Text
             accessibilityLabel={`${subjects.length} chosen`}
-            className="min-w-6 rounded-full bg-amber-500 px-1.5 text-center text-xs/5 font-bold text-neutral-900"
+            className="min-w-6 shrink-0 rounded-full bg-amber-500 px-1.5 text-center text-xs/5 font-bold text-neutral-900"
           >
             {subjects.length}
           </Text>

@@ -1,5 +1,5 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useGetCountdownsQuery, useGetFocusLogsQuery } from '../../api/focusApi';
 import type { FocusLog } from '../../api/shapes/organisers';
@@ -66,6 +66,7 @@ export function FocusScreen() {
     showToast,
   });
   const refreshControl = useRefreshControl(logs.refetch, targets.refetch);
+  const scrollRef = useRef<ScrollView>(null);
 
   function changeMode(next: FocusMode) {
     if (next === mode) return;
@@ -81,6 +82,7 @@ export function FocusScreen() {
         icon={Stopwatch}
       />
       <ScrollView
+        ref={scrollRef}
         keyboardShouldPersistTaps="handled"
         contentContainerClassName="gap-3 px-4 pt-3"
         contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
@@ -128,7 +130,11 @@ export function FocusScreen() {
                   session={session}
                   lengths={lengths}
                   isPanelOpen={isPanelOpen}
-                  onOpenPanel={() => setPanelOpen(true)}
+                  onOpenPanel={() => {
+                    // It stands above the clock, and its button below.
+                    scrollRef.current?.scrollTo({ y: 0, animated: false });
+                    setPanelOpen(true);
+                  }}
                 />
               )}
             </UntilKnown>

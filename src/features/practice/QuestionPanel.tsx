@@ -9,6 +9,7 @@ import { QuestionPage } from '../../questions/QuestionPage';
 import { QuestionStem } from '../../questions/QuestionStem';
 import type { QuestionBookmarks } from '../../questions/useQuestionBookmarks';
 import { SpokenVerdict } from '../../questions/SpokenVerdict';
+import { useTakesAnswers } from '../../questions/useTakesAnswers';
 import { AppButton } from '../../ui/AppButton';
 import { AnswerOption, Explanation } from './AnswerOption';
 import { statusOf } from './deckStats';
@@ -38,6 +39,7 @@ export function QuestionPanel({
 }: QuestionPanelProps) {
   const { index, selected, statusMap, step } = session;
   const scrollRef = useRef<ScrollView>(null);
+  const takesAnswers = useTakesAnswers();
   const clearance = useDockClearance();
   useLayoutEffect(() => scrollRef.current?.scrollTo({ y: 0, animated: false }), [index]);
 
@@ -93,7 +95,7 @@ export function QuestionPanel({
             text={text}
             fontPx={fontPx}
             look={lookOf(option)}
-            disabled={result === 'correct'}
+            disabled={!takesAnswers || result === 'correct'}
             onPress={() => onPick(option)}
             onLookUp={() => onLookUp(text)}
           >

@@ -57,7 +57,7 @@ afterEach(async () => {
   await app.close();
 });
 
-async function open(params: QuizRunnerParams, user: string | null = 'me') {
+async function open(params: QuizRunnerParams, user: string | null = 'me', ms = 550) {
   app.store.dispatch(setUser(user ? { _id: user } : null));
   render(
     <Provider store={app.store}>
@@ -72,7 +72,7 @@ async function open(params: QuizRunnerParams, user: string | null = 'me') {
       </NavigationContainer>
     </Provider>,
   );
-  await pass(50);
+  await pass(ms);
 }
 
 async function sentAttempts() {
@@ -123,6 +123,15 @@ test('whoever was signed out by another phone learns that, not that all is saved
   expect(currentDialog()?.title).toBe('Signed out');
 });
 
+test('the second half of a double tap on what opened the deck is no answer', async () => {
+  await open({ questions, meta }, 'me', 100);
+  await press(/No/);
+  await pass(500);
+  expect(await sentAttempts()).toEqual([]);
+  await press(/Yes/);
+  expect(await sentAttempts()).toHaveLength(1);
+});
+
 test('a mistake counts as known only when the first answer was right and sure', async () => {
   await open({ questions, meta, mistakeSession: true });
   await press(/No/);
@@ -147,7 +156,7 @@ test('an answer to the daily quiz names its window, and the time that it took', 
   const filter = ' Polity ';
   await open({ questions, meta: daily, dailyPeriodIndex: 0, dailyFilterCollectionName: filter });
   expect(screen.queryByRole('button', { name: 'Test' })).toBeNull();
-  await pass(4950);
+  await pass(4450);
   await press(/Yes/);
   await pass(4950);
   await press('Summary');
@@ -223,6 +232,39 @@ test('a subtopic opened again shows what was answered since', async () => {
   answered(3);
   await open({ subTopicId: 'x' });
   expect(position()).toBe('1 / 4 · Score 3');
+});
+
+test('a deck that changes as it opens keeps its questions under the finger', async () => {
+  app.service.answers[LOAD] = { body: { data: { subTopicData: questions } } };
+  await open({ subTopicId: 'x' });
+  await press('Next question');
+  screen.unmount();
+
+  const changed = [{ ...questions[1]!, _userStatus: { isSolved: true } }];
+  app.service.answers[LOAD] = { body: { data: { subTopicData: changed } } };
+  await open({ subTopicId: 'x' });
+  expect(position()).toBe('2 / 4 · Score 0');
+  expect(screen.getByText('Question b')).toBeTruthy();
+  expect(screen.getByLabelText('Answered wrong')).toBeTruthy();
+});
+
+test('a subtopic is found where it was left, whatever began with the same question since', async () => {
+  await open({ questions, meta });
+  await press('Next question');
+  const others: QuizRunnerParams[] = [
+    { questions, meta: { ...meta, subTopicId: 'custom-practice' } },
+    { questions, meta, pyqOnly: true },
+    { questions, meta, filter: 'wrong' },
+  ];
+  for (const other of others) {
+    screen.unmount();
+    await open(other);
+    expect(position()).toBe('1 / 4 · Score 0');
+    await press(/Yes/);
+  }
+  screen.unmount();
+  await open({ questions, meta });
+  expect(position()).toBe('2 / 4 · Score 0');
 });
 
 test.each<[string, QuizRunnerParams, string | null, string, number]>([

@@ -131,7 +131,8 @@ export function QuizSessionView({
 
   function openTest() {
     session.stay();
-    navigation.navigate('TestRunner', { questions, title, dataName, meta });
+    const { filter, pyqOnly } = origin;
+    navigation.navigate('TestRunner', { questions, title, dataName, meta, filter, pyqOnly });
   }
 
   return (

@@ -48,6 +48,8 @@ export function PowerCheckScreen() {
   const sessions = useReviewSessions({
     words: POWER_CHECK_WORDS,
     pool: data && fadingPool(data),
+    // Of any day, today's are fading, too.
+    countsKnown: days === 0,
     tally: tallyPowerCheck,
     reload: async () => {
       const answer = await refetch();

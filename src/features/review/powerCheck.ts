@@ -57,7 +57,7 @@ export const nothingFading = (strong: number, days: number) =>
     ? {
         icon: ShieldIcon,
         title: `All ${strong} confirmed strong!`,
-        message: `Every question you know was seen within the last ${windowLabel(days)}. Check back later — knowledge fades quietly.`,
+        message: `Every question you know was seen ${days ? `within the last ${windowLabel(days)}` : 'today'}. Check back later — knowledge fades quietly.`,
       }
     : {
         icon: Sparkles,

@@ -1,7 +1,7 @@
 import type { DueReviewItem, PowerCheckItem } from '../../api/shapes/quiz';
 import { MISTAKE_WORDS, mistakeRow, tallyMistakeVerdicts } from './mistakes';
 import { POWER_CHECK_WORDS, powerCheckRow, tallyPowerCheck } from './powerCheck';
-import { chaptersOf, poolOf, reviewDeck, sessionSummary } from './reviewPool';
+import { chaptersOf, poolLessKnown, poolOf, reviewDeck, sessionSummary } from './reviewPool';
 
 const NOW = Date.parse('2026-03-10T12:00:00Z');
 const hoursAgo = (hours: number) => new Date(NOW - hours * 3_600_000).toISOString();
@@ -24,14 +24,29 @@ const known = (_id: string, power: object = {}) => ({ ...item(_id), power }) as 
 const ids = (items: { question: { _id: string } }[]) => items.map(({ question }) => question._id);
 
 test('what was just answered is neither asked for again nor counted', () => {
-  const { items, total } = poolOf(
-    ['a', '', 'b', 'c'].map((id) => item(id)) as never,
-    30,
-    new Set('ac'),
-  );
+  const sent = ['a', '', 'b', 'c'].map((id) => item(id)) as never;
+  const { items, total } = poolOf(sent, 30, { a: true, c: false });
   expect([ids(items), total]).toEqual([['b'], 28]);
-  expect(poolOf([item('a')] as never, 0, new Set('a')).total).toBe(0);
+  expect(poolOf([item('a')] as never, 0, { a: true }).total).toBe(0);
   expect(poolOf(undefined, undefined)).toEqual({ items: [], total: 0 });
+});
+
+test('of what the service goes on counting, today’s right answers are taken off', () => {
+  const answered = { a: true, b: true, c: false, d: true };
+  const pool = (sent: string, total: number) => {
+    const { items, ...left } = poolLessKnown(
+      [...sent].map((id) => known(id)),
+      total,
+      answered,
+    );
+    return [ids(items).join(''), left.total];
+  };
+  // Whole batches of others, the last few, and none.
+  expect([pool('ef', 30), pool('eab', 4), pool('abd', 3)]).toEqual([
+    ['ef', 27],
+    ['e', 1],
+    ['', 0],
+  ]);
 });
 
 test('chapters stand in the order of their first questions', () => {

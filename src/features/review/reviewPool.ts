@@ -1,6 +1,7 @@
 import type { Question, QuizMeta } from '../../api/shapes/questions';
 import type { DialogOptions } from '../../core/dialog';
 import { recordsOf, textOf } from '../../core/fields';
+import type { MistakesVerdicts } from '../../questions/mistakeVerdicts';
 import { placedQuestion } from '../../questions/question';
 import type { ReviewWords } from './reviewWords';
 
@@ -28,11 +29,22 @@ export interface Chapter<Item> {
 export function poolOf<Item extends ReviewItem>(
   items: Item[] | undefined,
   total = 0,
-  answered: ReadonlySet<string> = new Set(),
+  answered: MistakesVerdicts = {},
 ): Pool<Item> {
   const usable = recordsOf(items).filter(({ question }) => question._id);
-  const left = usable.filter(({ question }) => !answered.has(question._id));
+  const left = usable.filter(({ question }) => !(question._id in answered));
   return { items: left, total: Math.max(0, total - (usable.length - left.length)) };
+}
+
+/** The same where the service still counts in `total` what was answered rightly. */
+export function poolLessKnown<Item extends ReviewItem>(
+  items: Item[] | undefined,
+  total: number,
+  answered: MistakesVerdicts,
+): Pool<Item> {
+  const left = poolOf(items, 0, answered).items;
+  const known = Object.values(answered).filter(Boolean).length;
+  return { items: left, total: Math.max(left.length, total - known) };
 }
 
 /** In the order of their first questions. */

@@ -15,6 +15,7 @@ import {
 } from '../../questions/mistakeVerdicts';
 import { practiseDealt, useDeck } from '../../questions/useDeck';
 import {
+  poolLessKnown,
   poolOf,
   reviewDeck,
   sessionSummary,
@@ -26,7 +27,7 @@ import type { ReviewWords } from './reviewWords';
 
 /** On a bad connection nobody waits longer for the results than this: what is left then stays out. */
 const PATIENCE_MS = 5_000;
-const NOTHING: ReadonlySet<string> = new Set();
+const NOTHING: MistakesVerdicts = {};
 
 interface Review<Item> {
   words: ReviewWords;
@@ -36,6 +37,8 @@ interface Review<Item> {
   reload: () => Promise<Pool<Item> | undefined>;
   /** What waits in one chapter; rejects when that can't be had. */
   loadChapter: (chapter: { mainTopic: string; topic: string }) => Promise<Item[]>;
+  /** The service goes on counting what was answered rightly a moment ago. */
+  countsKnown?: boolean;
   /** Lines that tell how a session went. */
   tally: (items: Item[], verdicts: MistakesVerdicts) => string[];
 }
@@ -53,7 +56,7 @@ export interface ReviewSessions<Item> {
 export function useReviewSessions<Item extends ReviewItem>(
   review: Review<Item>,
 ): ReviewSessions<Item> {
-  const { words, reload, loadChapter, tally } = review;
+  const { words, reload, loadChapter, countsKnown, tally } = review;
   const navigation = useNavigation();
   const isInFront = useIsInFront();
   /** The last one to be started, a chapter that is still loading included. */
@@ -62,9 +65,10 @@ export function useReviewSessions<Item extends ReviewItem>(
   // No answer is asked for again on its day, but a list may be older than the last answers: the
   // phone's own copy, or one that left the service before them.
   const today = useToday();
-  const [answered, setAnswered] = useState({ day: today, ids: NOTHING });
-  const answeredToday = answered.day === today ? answered.ids : NOTHING;
-  const leftOf = (pool: Pool<Item>, ids = answeredToday) => poolOf(pool.items, pool.total, ids);
+  const [answered, setAnswered] = useState({ day: today, verdicts: NOTHING });
+  const answeredToday = answered.day === today ? answered.verdicts : NOTHING;
+  const leftOf = (pool: Pool<Item>, verdicts = answeredToday) =>
+    (countsKnown ? poolLessKnown : poolOf)(pool.items, pool.total, verdicts);
 
   function start(items: Item[]) {
     if (!items.length) return;
@@ -91,11 +95,11 @@ export function useReviewSessions<Item extends ReviewItem>(
     if (finished.isOver) return;
     finished.isOver = true;
     const verdicts = takeMistakeVerdicts();
-    const ids = new Set([...answeredToday, ...Object.keys(verdicts)]);
-    setAnswered({ day: localDateKey(), ids });
+    const sinceMorning = { ...answeredToday, ...verdicts };
+    setAnswered({ day: localDateKey(), verdicts: sinceMorning });
 
     const pool = await Promise.race([reload(), after(PATIENCE_MS)]);
-    const left = pool && leftOf(pool, ids);
+    const left = pool && leftOf(pool, sinceMorning);
     const summary = sessionSummary(tally(finished.items, verdicts), left, words, () => {
       if (left) start(left.items);
     });

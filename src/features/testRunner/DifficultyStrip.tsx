@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import type { Question } from '../../api/shapes/questions';
+import { textOf } from '../../core/fields';
 import { QuestionChip } from '../../questions/QuestionChips';
 import { tints } from '../../ui/theme';
 
@@ -15,7 +16,9 @@ const levelOf = (difficulty: string) =>
 
 /** How many questions of the deck are how hard. */
 export function DifficultyStrip({ questions }: { questions: Question[] }) {
-  const known = questions.flatMap(({ difficulty }) => (difficulty ? [levelOf(difficulty)] : []));
+  const known = questions.flatMap(({ difficulty }) =>
+    difficulty ? [levelOf(textOf(difficulty))] : [],
+  );
   if (!known.length) return null;
   return (
     <View className="flex-row flex-wrap items-center gap-1.5 border-b border-border px-3.5 py-2">

@@ -6,6 +6,7 @@ import {
 } from '@react-navigation/native';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
 import { DeckLoader } from '../../questions/DeckLoader';
+import { partOf, sessionPrefix } from '../../questions/deckOrigin';
 import { clearQuizSession, deckKey } from '../../questions/quizSessions';
 import { TestRunnerView } from './TestRunnerView';
 
@@ -34,20 +35,23 @@ export function TestRunnerScreen() {
           title={title || meta.subTopic || 'Test'}
           dataName={dataName}
           weeklyTest={weeklyTest}
+          part={params.questions && partOf(params)}
           onExit={() => navigation.goBack()}
           // With the route, which the next start opens again.
           onPaperTaken={() =>
             navigation.setParams({ weeklyTest: weeklyTest && { ...weeklyTest, isTaken: true } })
           }
           onPracticeWrong={(wrong, answeredAt) => {
-            // Practised before this test, they would open as solved.
-            clearQuizSession(deckKey(wrong), answeredAt);
-            navigation.navigate('QuizRunner', {
+            const deck = {
               questions: wrong,
               meta: { ...meta, subTopic: 'Wrong Questions' },
               title: 'Wrong Questions',
               dataName,
-            });
+              filter: 'wrong',
+            } as const;
+            // Practised before this test, they would open as solved.
+            clearQuizSession(deckKey(wrong, sessionPrefix(deck)), answeredAt);
+            navigation.navigate('QuizRunner', deck);
           }}
         />
       )}

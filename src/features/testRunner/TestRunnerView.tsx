@@ -32,6 +32,8 @@ interface TestRunnerViewProps {
   title: string;
   dataName?: string;
   weeklyTest?: WeeklyTestRef;
+  /** Of its subtopic; the whole when absent. */
+  part?: string;
   onExit: () => void;
   onPracticeWrong: (questions: Question[], answeredAt: number) => void;
   /** The weekly paper is handed in. */
@@ -45,6 +47,7 @@ export function TestRunnerView({
   title,
   dataName,
   weeklyTest,
+  part,
   onExit,
   onPracticeWrong,
   onPaperTaken,
@@ -52,7 +55,7 @@ export function TestRunnerView({
   'use memo'; // An answer draws this anew, and most of it stays as it was.
   const isDealt = isDealtAnew(meta);
   const [run] = useState(() => {
-    const key = resumeKey(meta, title, heldUserId(), questions);
+    const key = resumeKey(meta, title, heldUserId(), questions, part);
     return createTestRun(questions, key, isDealt ? deckMark(questions) : undefined);
   });
   const progress = useSyncExternalStore(run.subscribe, run.getState);

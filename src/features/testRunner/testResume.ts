@@ -34,10 +34,13 @@ export function resumeKey(
   title: string,
   userId: string,
   questions: Question[] = [],
+  part = '',
 ): string {
   // Every window of the daily quiz comes under this name, and some have questions in common.
   const deck = subTopicId === 'daily-test' ? `-${deckMark(questions)}` : '';
-  return `pl-test-resume-${subTopicId || title}${deck}${userId && `@${userId}`}`;
+  // A test of the wrong ones alone would write over an unfinished one of the whole subtopic.
+  const of = part && `-${part}`;
+  return `pl-test-resume-${subTopicId || title}${deck}${of}${userId && `@${userId}`}`;
 }
 
 /** What the phone keeps of an unfinished test under one key, for one deck alone if it is named. */

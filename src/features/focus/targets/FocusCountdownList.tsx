@@ -59,17 +59,19 @@ export function FocusCountdownList({ countdowns, showToast }: FocusCountdownList
       onConfirm: () => removeTarget(id),
     });
 
+  // Where the finger is: above a long list it would open out of sight.
+  const editor = edited && (
+    <TargetEditor
+      key={edited.target?._id ?? 'new'}
+      target={edited.target}
+      showToast={showToast}
+      // A late answer must not close the next one.
+      onClose={() => setEdited((held) => (held === edited ? null : held))}
+    />
+  );
+
   return (
     <View className="gap-3">
-      {edited && (
-        <TargetEditor
-          key={edited.target?._id ?? 'new'}
-          target={edited.target}
-          showToast={showToast}
-          // A late answer must not close the next one.
-          onClose={() => setEdited((held) => (held === edited ? null : held))}
-        />
-      )}
       {!targets.length && !edited && (
         <View className="items-center gap-2 py-6">
           <Hourglass size={28} color={muted} />
@@ -80,18 +82,19 @@ export function FocusCountdownList({ countdowns, showToast }: FocusCountdownList
       )}
       {order.split(',').map((id) => {
         const target = targets.find(({ _id }) => _id === id);
+        if (!target) return null;
+        if (id === edited?.target?._id) return editor;
         return (
-          target && (
-            <TargetCard
-              key={id}
-              target={target}
-              clock={clock}
-              onEdit={() => setEdited({ target })}
-              onDelete={() => confirmRemoval(target)}
-            />
-          )
+          <TargetCard
+            key={id}
+            target={target}
+            clock={clock}
+            onEdit={() => setEdited({ target })}
+            onDelete={() => confirmRemoval(target)}
+          />
         );
       })}
+      {!targets.some(({ _id }) => _id === edited?.target?._id) && editor}
       {!edited && (
         <WideButton
           label="Add countdown"
