@@ -2,8 +2,9 @@
 
 export const two = (part: number): string => String(part).padStart(2, '0');
 
-function split(seconds: number) {
-  const whole = Math.max(0, Math.floor(seconds));
+/** What is no number counts as nothing. */
+export function splitSeconds(seconds: number) {
+  const whole = Math.max(0, Math.floor(seconds) || 0);
   return {
     hours: Math.floor(whole / 3600),
     minutes: Math.floor(whole / 60) % 60,
@@ -13,37 +14,37 @@ function split(seconds: number) {
 
 /** 1:30 and 75:00. */
 export function minutesClock(seconds: number): string {
-  const { hours, minutes, rest } = split(seconds);
+  const { hours, minutes, rest } = splitSeconds(seconds);
   return `${60 * hours + minutes}:${two(rest)}`;
 }
 
 /** 01:30, from one hour on 1:15:00. */
 export function formatClock(seconds: number): string {
-  const { hours, minutes, rest } = split(seconds);
+  const { hours, minutes, rest } = splitSeconds(seconds);
   const clock = `${two(minutes)}:${two(rest)}`;
   return hours ? `${hours}:${clock}` : clock;
 }
 
-/** 00:01:30 */
+/** 00:01:30; the hours go on past 24. */
 export function fullClock(seconds: number): string {
-  const { hours, minutes, rest } = split(seconds);
+  const { hours, minutes, rest } = splitSeconds(seconds);
   return [hours, minutes, rest].map(two).join(':');
 }
 
 /** 01:30, from one hour on 01:15:00. */
 export const paddedClock = (seconds: number): string =>
-  split(seconds).hours ? fullClock(seconds) : formatClock(seconds);
+  splitSeconds(seconds).hours ? fullClock(seconds) : formatClock(seconds);
 
 /** 45s, 10m, 8h, 1h 30m: seconds only where there is nothing else. */
 export function shortDuration(seconds: number): string {
-  const { hours, minutes, rest } = split(seconds);
+  const { hours, minutes, rest } = splitSeconds(seconds);
   if (!hours && !minutes) return `${rest}s`;
   return [hours && `${hours}h`, minutes && `${minutes}m`].filter(Boolean).join(' ');
 }
 
 /** 45s, 4m 5s, 1h 2m 3s. */
 export function durationText(seconds: number): string {
-  const { hours, minutes, rest } = split(seconds);
+  const { hours, minutes, rest } = splitSeconds(seconds);
   if (hours) return `${hours}h ${minutes}m ${rest}s`;
   return minutes ? `${minutes}m ${rest}s` : `${rest}s`;
 }

@@ -1,7 +1,7 @@
+import { fullClock } from '../duration';
 import {
   advanceFloor,
   type AppUsageSummary,
-  formatClock,
   formatDuration,
   serverTodaySeconds,
 } from './usageText';
@@ -17,7 +17,7 @@ test.each([
 ])('%p seconds read %p, in short %p, on the clock %p', (seconds, duration, compact, clock) => {
   expect(formatDuration(seconds)).toBe(duration);
   expect(formatDuration(seconds, { compact: true })).toBe(compact);
-  expect(formatClock(seconds)).toBe(clock);
+  expect(fullClock(seconds)).toBe(clock);
 });
 
 test("only today's summary counts for today, and the shown time never goes back within a day", () => {

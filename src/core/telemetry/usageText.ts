@@ -1,4 +1,4 @@
-import { two } from '../duration';
+import { splitSeconds, two } from '../duration';
 
 interface UsageFigures {
   seconds?: number;
@@ -29,23 +29,12 @@ export function wholeNumber(value: unknown): number {
   return Number.isFinite(number) && number > 0 ? number : 0;
 }
 
-function split(seconds: number) {
-  const whole = wholeNumber(seconds);
-  return { h: Math.floor(whole / 3600), m: Math.floor(whole / 60) % 60, s: whole % 60 };
-}
-
 /** 1h 02m, 2m 05s (compact: 2m) or 42s. */
 export function formatDuration(seconds: number, { compact = false } = {}): string {
-  const { h, m, s } = split(seconds);
-  if (h) return `${h}h ${two(m)}m`;
-  if (m) return compact ? `${m}m` : `${m}m ${two(s)}s`;
-  return `${s}s`;
-}
-
-/** 01:02:05; the hours go on past 24. */
-export function formatClock(seconds: number): string {
-  const { h, m, s } = split(seconds);
-  return [h, m, s].map(two).join(':');
+  const { hours, minutes, rest } = splitSeconds(seconds);
+  if (hours) return `${hours}h ${two(minutes)}m`;
+  if (minutes) return compact ? `${minutes}m` : `${minutes}m ${two(rest)}s`;
+  return `${rest}s`;
 }
 
 export const isSummaryForDate = (

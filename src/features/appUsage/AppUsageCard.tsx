@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
-import { formatClock, formatDuration } from '../../core/telemetry/usageText';
+import { fullClock } from '../../core/duration';
+import { formatDuration } from '../../core/telemetry/usageText';
 import { DrawnIcon, featherIcon, Icon } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
 import { SurfaceCard } from '../../ui/SurfaceCard';
@@ -43,7 +44,7 @@ function UsageFigures() {
         </View>
         <View className="flex-row flex-wrap items-center gap-x-2 gap-y-1">
           <Text className="text-xl/7 font-extrabold text-text-strong" style={DIGITS}>
-            {usage.isLoading ? '--:--:--' : formatClock(usage.todaySeconds)}
+            {usage.isLoading ? '--:--:--' : fullClock(usage.todaySeconds)}
           </Text>
           <View className="flex-row gap-1.5">
             <Total name="Week" time={total(weekSeconds)} />

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { counted } from '../../core/counted';
-import { formatClock, formatDuration } from '../../core/telemetry/usageText';
+import { fullClock } from '../../core/duration';
+import { formatDuration } from '../../core/telemetry/usageText';
 import { Icon, Stopwatch } from '../../ui/icons';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, useThemeColors, useTintInk } from '../../ui/theme';
@@ -30,7 +31,7 @@ export function UsageToday({
         maxFontSizeMultiplier={1.2}
         className="text-5xl/[56px] font-extrabold text-text-strong tabular-nums"
       >
-        {hasTotals ? formatClock(todaySeconds) : '--:--:--'}
+        {hasTotals ? fullClock(todaySeconds) : '--:--:--'}
       </Text>
       <View className="flex-row flex-wrap items-center justify-center gap-x-3">
         <View className="flex-row items-center gap-1.5">

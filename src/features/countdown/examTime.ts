@@ -1,6 +1,7 @@
 import type { ExamCountdown } from '../../api/shapes/organisers';
 import { DAY_MS, MONTH_LABELS } from '../../core/dates';
 import { two } from '../../core/duration';
+import { splitDuration } from '../../core/useServerCountdown';
 
 const CLOSE_DAYS = 7;
 
@@ -18,13 +19,8 @@ export function examDateText(moment: string | Date): string {
 
 /** A whole number of each unit until the exam. */
 export function timeLeft({ examDateTime }: ExamCountdown, now: number) {
-  const seconds = Math.max(0, Math.floor((Date.parse(examDateTime) - now) / 1000));
-  return {
-    Days: Math.floor(seconds / 86_400),
-    Hours: Math.floor(seconds / 3600) % 24,
-    Mins: Math.floor(seconds / 60) % 60,
-    Secs: seconds % 60,
-  };
+  const { days, hours, minutes, seconds } = splitDuration(Date.parse(examDateTime) - now);
+  return { Days: days, Hours: hours, Mins: minutes, Secs: seconds };
 }
 
 export const isClose = ({ examDateTime }: ExamCountdown, now: number): boolean =>

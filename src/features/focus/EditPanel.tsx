@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { FocusLog } from '../../api/shapes/organisers';
 import { dialog } from '../../core/dialog';
-import { durationText, shortDuration } from '../../core/duration';
+import { durationText, shortDuration, splitSeconds } from '../../core/duration';
 import { useAtClock } from '../../core/useClock';
 import { within } from '../../core/within';
 import { liveSeconds } from '../../organisers/focusTimer';
@@ -78,8 +78,8 @@ export function EditPanel(props: EditPanelProps) {
 function DayTime({ session, log, onReset }: EditPanelProps) {
   const { clock, isRunning, isOnBreak } = session;
   const [[hours, minutes], setTime] = useState(() => {
-    const total = liveSeconds(log, clock.get());
-    return [Math.floor(total / 3600), Math.floor((total % 3600) / 60)];
+    const { hours, minutes } = splitSeconds(liveSeconds(log, clock.get()));
+    return [hours, minutes];
   });
   const now = useAtClock(clock, (moment) => durationText(liveSeconds(log, moment)));
   const hasTime = useAtClock(clock, (moment) => liveSeconds(log, moment) > 0);

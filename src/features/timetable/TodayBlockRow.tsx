@@ -1,6 +1,6 @@
 import { Pressable, Text, View } from 'react-native';
 import type { TimeBlock, TimeBlockLog, TimerAction } from '../../api/shapes/organisers';
-import { formatClock } from '../../core/duration';
+import { formatClock, splitSeconds } from '../../core/duration';
 import { useAtClock, type Clock } from '../../core/useClock';
 import { formatTime12 } from '../../organisers/timetable';
 import { useBlockChange } from '../../organisers/useBlockChange';
@@ -17,10 +17,10 @@ const Pause = featherIcon('pause');
 const Stop = featherIcon('square');
 
 /** "02:05", from one hour on "1h 2m" */
-const elapsedText = (seconds: number) =>
-  seconds < 3600
-    ? formatClock(seconds)
-    : `${Math.floor(seconds / 3600)}h ${Math.floor(seconds / 60) % 60}m`;
+function elapsedText(seconds: number): string {
+  const { hours, minutes } = splitSeconds(seconds);
+  return hours ? `${hours}h ${minutes}m` : formatClock(seconds);
+}
 
 function secondsOf(log: TimeBlockLog | undefined, now: number): number {
   const since = log?.status === 'in_progress' && log.lastStartTime;

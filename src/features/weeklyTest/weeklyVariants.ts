@@ -1,5 +1,5 @@
 import type { WeeklyVariant } from '../../api/shapes/weekly';
-import { two } from '../../core/duration';
+import { splitSeconds, two } from '../../core/duration';
 import { featherIcon, type IconComponent } from '../../ui/icons';
 
 export interface VariantMeta {
@@ -57,8 +57,7 @@ export const variantMeta = (key: string): VariantMeta =>
 
 /** 45s, 12m, 1h 05m. */
 export function formatDuration(ms: unknown): string {
-  const seconds = Math.max(0, Math.floor((Number(ms) || 0) / 1000));
-  const minutes = Math.floor(seconds / 60);
-  if (!minutes) return `${seconds}s`;
-  return minutes < 60 ? `${minutes}m` : `${Math.floor(minutes / 60)}h ${two(minutes % 60)}m`;
+  const { hours, minutes, rest } = splitSeconds(Number(ms) / 1000);
+  if (hours) return `${hours}h ${two(minutes)}m`;
+  return minutes ? `${minutes}m` : `${rest}s`;
 }

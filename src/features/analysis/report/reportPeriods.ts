@@ -8,6 +8,7 @@ import {
   MONTH_LABELS,
   parseYMD,
 } from '../../../core/dates';
+import { splitSeconds } from '../../../core/duration';
 
 // A period is named by its kind and by a day in it, the anchor. Today is a day key, too.
 
@@ -130,10 +131,9 @@ export function isLatestPeriod(
 
 /** "1h 5m", "3m 7s", "45s". */
 export function formatReportDuration(seconds: number | undefined): string {
-  const whole = Math.floor(Math.max(0, seconds || 0));
-  const [hours, minutes] = [Math.floor(whole / 3600), Math.floor(whole / 60) % 60];
+  const { hours, minutes, rest } = splitSeconds(seconds ?? 0);
   if (hours) return `${hours}h ${minutes}m`;
-  return minutes ? `${minutes}m ${whole % 60}s` : `${whole}s`;
+  return minutes ? `${minutes}m ${rest}s` : `${rest}s`;
 }
 
 /** What one bar stands for, and what came before the period. */
