@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react';
 import { ActivityIndicator, Pressable, Text, View } from 'react-native';
 import { useGlobalSearchQuery } from '../../api/searchApi';
 import { useHeldUser } from '../../core/session/useHeldUser';
+import { useDebouncedValue } from '../../core/useDebouncedValue';
 import { featherIcon, Icon } from '../../ui/icons';
 import { PartBoundary } from '../../ui/PartBoundary';
 import { SearchField } from '../../ui/SearchField';
@@ -15,16 +15,6 @@ const PAUSE_MS = 280;
 const SHORTEST = 2;
 const ROW = 'min-h-11 flex-row items-center gap-2.5 px-2.5 py-1';
 
-/** A text as it was when typing last paused. */
-function useSettled(text: string): string {
-  const [settled, setSettled] = useState(text);
-  useEffect(() => {
-    const timer = setTimeout(() => setSettled(text), PAUSE_MS);
-    return () => clearTimeout(timer);
-  }, [text]);
-  return settled;
-}
-
 interface TopicSearchProps {
   text: string;
   change: ChangeFields;
@@ -36,7 +26,7 @@ interface TopicSearchProps {
 export function TopicSearch({ text, change, showToast, reveal }: TopicSearchProps) {
   const { muted } = useThemeColors();
   const isGuest = useHeldUser() === null;
-  const q = useSettled(text);
+  const q = useDebouncedValue(text, PAUSE_MS);
   const isShort = isGuest || q.length < SHORTEST;
   // The last answer stays until the next one has come.
   const { data, isFetching } = useGlobalSearchQuery({ q }, { skip: isShort });
