@@ -4,8 +4,8 @@ import { useDeleteSyllabusPlanMutation } from '../../api/syllabusPlanApi';
 import { dialog } from '../../core/dialog';
 import { useStable } from '../../core/useStable';
 import { useStored } from '../../core/useStored';
-import { buildStudiedSet } from '../../syllabus/plan/planUnits';
 import { changeSignature } from '../../syllabus/plan/syncPlan';
+import { useStudied } from '../../syllabus/plan/useStudied';
 import { usePlanActions } from '../../syllabus/planActions/usePlanActions';
 import { StudyModePicker } from '../../syllabus/StudyModePicker';
 import type { ShowToast } from '../../ui/Toast';
@@ -79,9 +79,4 @@ export function LivePlan({ plan, ticks, today, categories, showToast, openWizard
       <StudyModePicker {...picked} />
     </>
   );
-}
-
-function useStudied(ticks: StudyProgressItem[]) {
-  'use memo';
-  return buildStudiedSet(ticks);
 }

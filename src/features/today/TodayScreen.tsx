@@ -8,6 +8,7 @@ import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
 import { useStable } from '../../core/useStable';
 import { useFlashStudy } from '../../questions/useFlashStudy';
+import { useStudied } from '../../syllabus/plan/useStudied';
 import { usePlanActions } from '../../syllabus/planActions/usePlanActions';
 import { PlanProgressCard } from '../../syllabus/planProgress/PlanProgressCard';
 import { StudyModePicker } from '../../syllabus/StudyModePicker';
@@ -40,7 +41,7 @@ import { ToolsGridCard } from './ToolsGridCard';
 import { useJumps } from './useJumps';
 import { useTodayAnswers, type TodayAnswers } from './useTodayAnswers';
 import { useTodayCounts } from './useTodayCounts';
-import { useStudied, useTodayPlan } from './useTodayPlan';
+import { useTodayPlan } from './useTodayPlan';
 import { useTodaysSession } from './useTodaysSession';
 
 const NOTHING_PLANNED = { total: 0, done: 0 };

@@ -1,5 +1,4 @@
 import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
-import { buildStudiedSet } from '../../syllabus/plan/planUnits';
 import { useRestedTicks } from '../../syllabus/plan/useRestedTicks';
 import { todayPlanOf } from './todayPlan';
 
@@ -7,10 +6,4 @@ export function useTodayPlan(plan: SyllabusPlan | null, ticks: StudyProgressItem
   'use memo'; // Of thousands of chapters.
   const rested = useRestedTicks(plan, ticks, today);
   return plan && todayPlanOf(plan, rested, today);
-}
-
-/** What is ticked at this moment. */
-export function useStudied(ticks: StudyProgressItem[]) {
-  'use memo';
-  return buildStudiedSet(ticks);
 }
