@@ -20,6 +20,16 @@ export function useSingleTap<Given extends unknown[]>(
   };
 }
 
+/** False while a part has only just opened: the second half of the double tap that did it is no answer. */
+export function useTakesTaps(): boolean {
+  const [hasOpened, setOpened] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setOpened(true), DOUBLE_TAP_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return hasOpened;
+}
+
 /**
  * A value as it was when the finger last rested, for what a tap moves: the second half of a double tap
  * would else hit what comes in its place. Taps that change the value only later are counted in `taps`.

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { Question } from '../api/shapes/questions';
+import { useTakesTaps } from '../core/doubleTap';
 import { tints, withAlpha } from '../ui/theme';
 import { AnswerButton, type AnswerLook } from './AnswerButton';
 import { MAX_ANSWER_MS } from './attempts';
 import { drillAnswerIndex, getOptions, optionLetter, withLineBreaks } from './question';
-import { useTakesAnswers } from './useTakesAnswers';
 
 interface DrillQuestionProps {
   question: Question;
@@ -17,7 +17,7 @@ interface DrillQuestionProps {
 export function DrillQuestion({ question, pick, onPick }: DrillQuestionProps) {
   const [shownAt] = useState(() => Date.now());
   const isAnswered = pick !== undefined;
-  const takesAnswers = useTakesAnswers();
+  const takesAnswers = useTakesTaps();
   const lookOf = (index: number): AnswerLook => {
     if (!isAnswered) return 'plain';
     if (index === drillAnswerIndex(question)) return 'right';

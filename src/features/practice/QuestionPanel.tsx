@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
 import { Pressable, Text, View, type ScrollView } from 'react-native';
 import type { Question } from '../../api/shapes/questions';
+import { useTakesTaps } from '../../core/doubleTap';
 import { useDockClearance } from '../../overlays/floatingBottom';
 import type { AnswerLook } from '../../questions/AnswerButton';
 import { getAnswerIndex, getOptions, optionLetter } from '../../questions/question';
@@ -9,7 +10,6 @@ import { QuestionPage } from '../../questions/QuestionPage';
 import { QuestionStem } from '../../questions/QuestionStem';
 import type { QuestionBookmarks } from '../../questions/useQuestionBookmarks';
 import { SpokenVerdict } from '../../questions/SpokenVerdict';
-import { useTakesAnswers } from '../../questions/useTakesAnswers';
 import { AppButton } from '../../ui/AppButton';
 import { AnswerOption, Explanation } from './AnswerOption';
 import { statusOf } from './deckStats';
@@ -39,7 +39,7 @@ export function QuestionPanel({
 }: QuestionPanelProps) {
   const { index, selected, statusMap, step } = session;
   const scrollRef = useRef<ScrollView>(null);
-  const takesAnswers = useTakesAnswers();
+  const takesAnswers = useTakesTaps();
   const clearance = useDockClearance();
   useLayoutEffect(() => scrollRef.current?.scrollTo({ y: 0, animated: false }), [index]);
 
