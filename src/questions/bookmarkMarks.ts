@@ -4,12 +4,13 @@ import {
   type ThunkAction,
   type UnknownAction,
 } from '@reduxjs/toolkit';
+import { DAY_MS } from '../core/dates';
 import { kv, tryStore } from '../core/kv';
 import { baseApi } from '../core/requests/baseApi';
 
 const BOOKMARK_MARKS_KEY = 'pl-bookmark-marks-v1';
 /** For as long can a deck come back as it was loaded, from what the phone keeps for times offline. */
-const LIFETIME_MS = 30 * 24 * 60 * 60 * 1000;
+const LIFETIME_MS = 30 * DAY_MS;
 
 interface Mark {
   isBookmarked: boolean;

@@ -1,8 +1,9 @@
 import type { Question } from '../api/shapes/questions';
+import { DAY_MS } from '../core/dates';
 import { kv, tryStore } from '../core/kv';
 
 export const QUIZ_SESSIONS_KEY = 'pl-quiz-sessions-v1';
-const LIFETIME_MS = 7 * 24 * 60 * 60 * 1000;
+const LIFETIME_MS = 7 * DAY_MS;
 const MOST_SESSIONS = 10;
 
 /** The result of the last pick in a deck, by question. */

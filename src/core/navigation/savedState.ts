@@ -1,7 +1,8 @@
+import { DAY_MS } from '../dates';
 import { kv, tryStore } from '../kv';
 
 export const NAV_STATE_KEY = 'pl-nav-state-v1';
-const MAX_AGE_MS = 7 * 24 * 60 * 60 * 1000;
+const MAX_AGE_MS = 7 * DAY_MS;
 const MAX_LENGTH = 524_288;
 const NEVER_RESTORED = ['Login', 'Register', 'ForgotPassword', 'ResetPassword'];
 

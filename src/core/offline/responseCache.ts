@@ -1,3 +1,4 @@
+import { DAY_MS } from '../dates';
 import { djb2 } from '../hash';
 import type { RequestDescriptor } from '../requests/describeRequest';
 import { createIndexedStore } from '../requests/indexedStore';
@@ -11,7 +12,7 @@ interface OfflineCacheEntry {
   data: unknown;
 }
 
-const MAX_AGE_MS = 30 * 24 * 60 * 60 * 1000;
+const MAX_AGE_MS = 30 * DAY_MS;
 
 const answers = createIndexedStore<number>({
   entries: SAVED_ENTRIES,

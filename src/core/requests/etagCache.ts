@@ -1,3 +1,4 @@
+import { DAY_MS } from '../dates';
 import { djb2 } from '../hash';
 import { ETAG_ENTRIES } from '../offline/expendable';
 import { describeRequest } from './describeRequest';
@@ -11,7 +12,7 @@ interface EtagEntry {
   at: number;
 }
 
-const MAX_AGE_MS = 7 * 24 * 60 * 60 * 1000;
+const MAX_AGE_MS = 7 * DAY_MS;
 
 const answers = createIndexedStore<number>({
   entries: ETAG_ENTRIES,

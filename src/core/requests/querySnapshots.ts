@@ -1,3 +1,4 @@
+import { DAY_MS } from '../dates';
 import { isRecord } from '../fields';
 import { createIndexedStore, createOwnership } from './indexedStore';
 import { stableText } from './stableText';
@@ -10,7 +11,7 @@ export interface QuerySnapshot {
   at: number;
 }
 
-const MAX_AGE_MS = 7 * 24 * 60 * 60 * 1000;
+const MAX_AGE_MS = 7 * DAY_MS;
 
 const SNAPSHOT_ENDPOINTS = new Set([
   'getCategories',

@@ -1,10 +1,11 @@
+import { DAY_MS } from '../dates';
 import { kv, tryStore } from '../kv';
 import { PLATFORM } from './postTelemetry';
 import type { UsageBucket } from './usageCount';
 
 const OUTBOX_KEY = 'appUsage.outbox.v1';
 const CAPACITY = 200;
-const MAX_AGE_MS = 55 * 24 * 60 * 60 * 1000;
+const MAX_AGE_MS = 55 * DAY_MS;
 
 /** A closed bucket that waits for its upload. */
 export interface UsageOutboxEntry {

@@ -1,8 +1,9 @@
 import type { EbookItem } from '../../api/shapes/home';
 import { counted } from '../../core/counted';
+import { DAY_MS } from '../../core/dates';
 import { joined } from '../../core/fields';
 
-const NEW_FOR_MS = 30 * 24 * 60 * 60 * 1000;
+const NEW_FOR_MS = 30 * DAY_MS;
 const KIB = 1024;
 const MIB = 1024 * KIB;
 

@@ -1,4 +1,5 @@
 import { API_URL } from '../../core/config';
+import { DAY_MS } from '../../core/dates';
 import { kv, trySet, tryStore } from '../../core/kv';
 import { getDirectly } from './libraryFiles';
 
@@ -7,7 +8,7 @@ import { getDirectly } from './libraryFiles';
 
 const HTML_KEY = 'ebook.viewer.html.v1';
 const FETCHED_AT_KEY = 'ebook.viewer.fetchedAt.v1';
-const MAX_AGE_MS = 24 * 60 * 60 * 1000;
+const MAX_AGE_MS = DAY_MS;
 /** Where the page looks for its configuration: a page without this name is another one. */
 const MARKER = '__CV_PREVIEW__';
 

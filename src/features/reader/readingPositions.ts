@@ -1,7 +1,8 @@
+import { DAY_MS } from '../../core/dates';
 import { kv, tryStore } from '../../core/kv';
 
 export const READING_POSITIONS_KEY = 'pl-reading-positions-v1';
-const LIFETIME_MS = 30 * 24 * 60 * 60 * 1000;
+const LIFETIME_MS = 30 * DAY_MS;
 const MOST = 40;
 
 interface ReadingPositionEntry {
