@@ -1,7 +1,7 @@
 import { useDeferredValue } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { selected } from '../../platform/selected';
-import { CountField } from './CountField';
+import { CountField } from '../../ui/CountField';
 import { enterCount, enterTotal, isPerSubject, MOST_QUESTIONS } from './customTest';
 import type { CustomTestConfig } from './customTestConfig';
 

@@ -2,10 +2,10 @@ import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { SUPPORT_EMAIL } from '../../core/config';
+import { GovDisclaimer } from '../../ui/GovDisclaimer';
 import { Icon } from '../../ui/icons';
 import { openExternalLink } from '../../ui/openExternalLink';
 import { useThemeColors } from '../../ui/theme';
-import { GovDisclaimer } from '../info/GovDisclaimer';
 import { SOCIAL_ITEMS } from './socialItems';
 import { SocialButton } from './SocialLinksRow';
 

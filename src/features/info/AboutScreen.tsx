@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { GovDisclaimer } from './GovDisclaimer';
+import { GovDisclaimer } from '../../ui/GovDisclaimer';
 import { Bullets, LegalPageLayout, P, Section } from './LegalPageLayout';
 
 export function AboutScreen() {

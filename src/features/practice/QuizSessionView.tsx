@@ -11,7 +11,6 @@ import { QuestionQuerySheet } from '../../questions/QuestionQuerySheet';
 import { SavingAnswers } from '../../questions/SavingAnswers';
 import { useAttemptQueue } from '../../questions/useAttemptQueue';
 import { useQuestionBookmarks } from '../../questions/useQuestionBookmarks';
-import { useSaveBeforeLeaving } from '../../questions/useSaveBeforeLeaving';
 import { OnboardingTour } from '../../ui/OnboardingTour';
 import { deckStats, weakIndexes } from './deckStats';
 import { PRACTICE_TOUR, PRACTICE_TOUR_KEY } from './practiceTour';
@@ -27,6 +26,7 @@ import { useAnswerSaving } from './useAnswerSaving';
 import { useLockInDrill } from './useLockInDrill';
 import { useQuestionShare } from './useQuestionShare';
 import { useQuizSession } from './useQuizSession';
+import { useSaveBeforeLeaving } from './useSaveBeforeLeaving';
 import { wholeQuestion } from './wholeQuestion';
 
 interface QuizSessionViewProps {

@@ -7,6 +7,7 @@ import {
 } from '../../api/booksApi';
 import type { StudyHighlight } from '../../api/shapes/books';
 import { HIGHLIGHT_COLORS, highlightPaint } from '../../components/study/highlightColors';
+import { highlightId, type HighlightDraft, type NewMark } from '../../components/study/highlights';
 import { AppButton } from '../../ui/AppButton';
 import { FilterChip } from '../../ui/FilterSheet';
 import { Dot } from '../../ui/icons';
@@ -14,7 +15,6 @@ import { COLOR_NAMES, MARK_COLORS } from '../../ui/markColors';
 import { TextField } from '../../ui/TextField';
 import { FormSheet, useSending } from './FormSheet';
 import { HighlightLookUp, HighlightPassage } from './HighlightPassage';
-import { highlightId, type HighlightDraft, type NewMark } from './highlights';
 import { placeOf, type OpenMaterial } from './openMaterial';
 import { TextButton } from './TextButton';
 

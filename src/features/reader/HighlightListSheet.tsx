@@ -1,8 +1,8 @@
 import { FlatList, Pressable, Text, View } from 'react-native';
 import type { StudyHighlight } from '../../api/shapes/books';
 import { highlightPaint } from '../../components/study/highlightColors';
+import { highlightId } from '../../components/study/highlights';
 import { BottomSheet } from '../../ui/BottomSheet';
-import { highlightId } from './highlights';
 import { SheetHeader } from './SheetHeader';
 
 interface HighlightListSheetProps {

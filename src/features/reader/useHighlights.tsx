@@ -1,6 +1,12 @@
 import { useEffect, useRef, useState, type ReactElement, type RefObject } from 'react';
 import { useGetHighlightsQuery } from '../../api/booksApi';
 import type { StudyHighlight } from '../../api/shapes/books';
+import {
+  draftOf,
+  highlightId,
+  type HighlightDraft,
+  type NewMark,
+} from '../../components/study/highlights';
 import type { Selection } from '../../components/study/reader/pageTypes';
 import type { ReaderHandle } from '../../components/study/reader/ReaderWebView';
 import { listOf } from '../../core/fields';
@@ -12,7 +18,6 @@ import { useHeldUser } from '../../core/session/useHeldUser';
 import { QuickCaptureSheet } from '../../overlays/capture/QuickCaptureSheet';
 import { HighlightEditor } from './HighlightEditor';
 import { HighlightListSheet } from './HighlightListSheet';
-import { draftOf, highlightId, type HighlightDraft, type NewMark } from './highlights';
 import { isRealSubTopic, type OpenMaterial } from './openMaterial';
 
 /** A page that has just become ready is still laying itself out. */

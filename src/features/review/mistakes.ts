@@ -1,9 +1,9 @@
 import type { DueReviewItem } from '../../api/shapes/quiz';
 import { counted } from '../../core/counted';
-import { describeLastAttempt } from '../../questions/lastAttempt';
 import type { MistakesVerdicts } from '../../questions/mistakeVerdicts';
 import { featherIcon, Sparkles } from '../../ui/icons';
 import { tints } from '../../ui/theme';
+import { describeLastAttempt } from './lastAttempt';
 import { daysSince, rowQuestion } from './reviewRows';
 import type { ReviewRow } from './ReviewChapterCard';
 import type { ReviewWords } from './reviewWords';

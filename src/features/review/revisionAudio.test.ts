@@ -1,5 +1,5 @@
 import type { Question } from '../../api/shapes/questions';
-import type { LastAttempt } from '../../questions/lastAttempt';
+import type { LastAttempt } from './lastAttempt';
 import { buildRevisionAudio } from './revisionAudio';
 
 const due = (question: Partial<Question>, lastAttempt?: LastAttempt) => ({

@@ -1,7 +1,7 @@
 import type { Question } from '../../api/shapes/questions';
 import { listOf, recordsOf, textOf } from '../../core/fields';
-import type { LastAttempt } from '../../questions/lastAttempt';
 import { withLineBreaks } from '../../questions/question';
+import type { LastAttempt } from './lastAttempt';
 
 /** How many questions are read out at most. */
 export const AUDIO_SESSION_LIMIT = 15;

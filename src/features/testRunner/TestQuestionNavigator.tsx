@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import type { Question } from '../../api/shapes/questions';
+import type { TestProgress } from '../../questions/testResume';
 import type { QuestionBookmarks } from '../../questions/useQuestionBookmarks';
 import { QuestionDrawer } from '../../questions/QuestionDrawer';
 import { Icon } from '../../ui/icons';
 import { tints } from '../../ui/theme';
-import type { TestProgress } from './testResume';
 
 interface TestQuestionNavigatorProps {
   visible: boolean;

@@ -1,6 +1,6 @@
 import type { Question } from '../../api/shapes/questions';
 import { kv, storage } from '../../core/kv';
-import { deckMark } from './testResume';
+import { deckMark } from '../../questions/testResume';
 import { createTestRun, type TestRun } from './testRun';
 
 const KEY = 'pl-test-resume-one';

@@ -1,7 +1,7 @@
 import type { Question } from '../../api/shapes/questions';
 import { createListeners } from '../../core/listeners';
+import { createResumeRecord, mergeProgress, type TestProgress } from '../../questions/testResume';
 import type { TakenTest } from './scoreTest';
-import { createResumeRecord, mergeProgress, type TestProgress } from './testResume';
 
 export interface TestRunState extends TestProgress {
   /** An earlier run, until the user has decided about it. */

@@ -1,11 +1,11 @@
 import { Text, View } from 'react-native';
 import type { CategoryTree } from '../../api/shapes/auth';
 import { navigateTo } from '../../core/navigation/navigationRef';
+import { CountField } from '../../ui/CountField';
 import { FilterChip, FilterSection } from '../../ui/FilterSheet';
 import { featherIcon } from '../../ui/icons';
 import { PillButton } from '../../ui/PillButton';
 import { tints } from '../../ui/theme';
-import { CountField } from '../customTest/CountField';
 import { enterTotal, toggleSubject } from '../customTest/customTest';
 import { SubjectChips } from './SubjectChips';
 import { TodayCard } from './TodayCard';

@@ -1,7 +1,7 @@
 import { kv } from '../../core/kv';
 import { setFirst } from '../../core/offline/expendable';
 import { currentOwner } from '../../core/offline/writeQueue';
-import { resumeKey } from '../testRunner/testResume';
+import { resumeKey } from '../../questions/testResume';
 import { weeklyMeta, type PaperMode } from './weeklyDeck';
 
 interface Week {

@@ -1,7 +1,6 @@
 import { useRef } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { TodoItem } from '../../api/shapes/organisers';
-import { useNoteFolders } from '../../organisers/useNoteFolders';
 import { IconButton } from '../../ui/IconButton';
 import type { ShowToast } from '../../ui/Toast';
 import { CaptureContextField } from './CaptureContextField';
@@ -16,6 +15,7 @@ import { PriorityField } from './PriorityField';
 import { QuickSearch } from './QuickSearch';
 import { SaveButtons } from './SaveButtons';
 import { TopicSearch } from './TopicSearch';
+import { useNoteFolders } from './useNoteFolders';
 import { useSaveCapture } from './useSaveCapture';
 
 const CONTEXT = [

@@ -1,7 +1,7 @@
 import type { StudyHighlight } from '../../../api/shapes/books';
 import type { SavedBox } from '../../../api/shapes/feed';
+import { highlightId } from '../../../components/study/highlights';
 import { navigateTo } from '../../../core/navigation/navigationRef';
-import { highlightId } from '../../reader/highlights';
 
 /** Opens the material that a highlight or a box comes from; the reader scrolls to the highlight. */
 export function openHighlightSource(

@@ -1,12 +1,12 @@
 import { booksApi } from '../../../api/booksApi';
 import type { BookAnswers, StudyHighlight } from '../../../api/shapes/books';
+import { highlightId } from '../../../components/study/highlights';
 import { recordsOf } from '../../../core/fields';
 import { ASK_ANEW } from '../../../core/requests/baseApi';
 import { setParams } from '../../../core/requests/query';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
-import { highlightId } from '../../reader/highlights';
 import { MOST_AT_ONCE, type Page, type PageAsked } from '../pagedRows';
 import { usePagedRows } from '../usePagedRows';
 import { filterHere, type HighlightFilters } from './highlightFilters';

@@ -1,5 +1,5 @@
-import { joined, textOf } from '../core/fields';
-import { optionLetter } from './question';
+import { joined, textOf } from '../../core/fields';
+import { optionLetter } from '../../questions/question';
 
 const MOST_LETTERS = 6;
 

@@ -1,5 +1,5 @@
 import type { StudyHighlight } from '../../api/shapes/books';
-import type { Selection } from '../../components/study/reader/pageTypes';
+import type { Selection } from './reader/pageTypes';
 
 /** What the user decides about a highlight. */
 export type NewMark = Pick<StudyHighlight, 'text' | 'startOffset' | 'endOffset' | 'color' | 'note'>;

@@ -1,8 +1,8 @@
-import type { Question, QuizMeta } from '../../api/shapes/questions';
-import { listOf } from '../../core/fields';
-import { djb2 } from '../../core/hash';
-import { kv, tryStore } from '../../core/kv';
-import { setFirst } from '../../core/offline/expendable';
+import type { Question, QuizMeta } from '../api/shapes/questions';
+import { listOf } from '../core/fields';
+import { djb2 } from '../core/hash';
+import { kv, tryStore } from '../core/kv';
+import { setFirst } from '../core/offline/expendable';
 
 /** How far a test has got. */
 export interface TestProgress {

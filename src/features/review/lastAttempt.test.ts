@@ -1,5 +1,4 @@
 import { describeLastAttempt, type LastAttempt } from './lastAttempt';
-import { storedWindow, windowLabel } from './reviewWindows';
 
 test.each<[string, LastAttempt | null]>([
   [
@@ -24,19 +23,4 @@ test.each<[string, LastAttempt | null]>([
 test('the source is told only where it is wanted', () => {
   const attempt = { selectedAnswer: 1, correctAnswer: 2, source: 'test' };
   expect(describeLastAttempt(attempt)).toBe('You picked B · answer C');
-});
-
-test('windows by their names', () => {
-  expect([0, '0', '7', 45, 365].map(windowLabel)).toEqual([
-    'any time',
-    'any time',
-    '1 week',
-    '45 days',
-    '1 year',
-  ]);
-});
-
-test('nothing stored is not a stored 0', () => {
-  const stored = [null, '', ' ', 'abc', '45', '0', '180'];
-  expect(stored.map((text) => storedWindow(text, 90))).toEqual([90, 90, 90, 90, 90, 0, 180]);
 });

@@ -1,8 +1,8 @@
 import { Pressable, Text, View } from 'react-native';
-import { OFFICIAL_SITES } from '../../core/config';
-import { Icon } from '../../ui/icons';
-import { openExternalLink } from '../../ui/openExternalLink';
-import { tints } from '../../ui/theme';
+import { OFFICIAL_SITES } from '../core/config';
+import { Icon } from './icons';
+import { openExternalLink } from './openExternalLink';
+import { tints } from './theme';
 
 const GOV_DISCLAIMER =
   'Corvanta is a private educational app. ' +

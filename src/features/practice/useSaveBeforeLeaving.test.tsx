@@ -2,10 +2,10 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import type { Attempt } from '../api/shapes/quiz';
-import { currentDialog, dialog } from '../core/dialog';
-import { navigationRef } from '../core/navigation/navigationRef';
-import { createAttemptQueue } from './attemptQueue';
+import type { Attempt } from '../../api/shapes/quiz';
+import { currentDialog, dialog } from '../../core/dialog';
+import { navigationRef } from '../../core/navigation/navigationRef';
+import { createAttemptQueue } from '../../questions/attemptQueue';
 import { useSaveBeforeLeaving } from './useSaveBeforeLeaving';
 
 const Stack = createNativeStackNavigator();

@@ -1,7 +1,7 @@
-import { notesApi, useGetNotesTreeQuery } from '../api/notesApi';
-import { useThunkDispatch } from '../core/requests/useThunkDispatch';
-import { useHeldUser } from '../core/session/useHeldUser';
-import { flattenFolders, type FolderChoice } from './folders';
+import { notesApi, useGetNotesTreeQuery } from '../../api/notesApi';
+import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
+import { useHeldUser } from '../../core/session/useHeldUser';
+import { flattenFolders, type FolderChoice } from '../../organisers/folders';
 
 /** The folders for notes; a guest has none. */
 export function useNoteFolders() {

@@ -1,4 +1,4 @@
-import type { QuizMeta } from '../../api/shapes/questions';
+import type { QuizMeta } from '../api/shapes/questions';
 import { createResumeRecord, resumeKey } from './testResume';
 
 const meta: QuizMeta = {

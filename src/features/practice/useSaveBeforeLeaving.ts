@@ -1,7 +1,7 @@
 import { useNavigation, usePreventRemove, type NavigationAction } from '@react-navigation/native';
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
-import { dialog } from '../core/dialog';
-import type { AttemptQueue } from './attemptQueue';
+import { dialog } from '../../core/dialog';
+import type { AttemptQueue } from '../../questions/attemptQueue';
 
 /**
  * Holds the screen, however it is left, until its answers are saved. Gives true while it does so:
