@@ -16,7 +16,6 @@ const looks = {
 };
 
 interface FontSizeStepperProps extends ContentFont {
-  color?: string;
   /** For crowded headers. */
   compact?: boolean;
   /** Of texts that may be larger or smaller than a question. */
@@ -30,7 +29,6 @@ interface FontSizeStepperProps extends ContentFont {
 export function FontSizeStepper({
   fontPx,
   bumpFont,
-  color = tints.indigo,
   compact = false,
   min = CONTENT_FONT_MIN,
   max = CONTENT_FONT_MAX,
@@ -54,7 +52,7 @@ export function FontSizeStepper({
       <Icon
         name={name === 'less' ? 'zoom-out' : 'zoom-in'}
         size={compact ? 13 : 14}
-        color={color}
+        color={tints.indigo}
       />
     </Pressable>
   );

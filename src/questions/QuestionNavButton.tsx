@@ -6,7 +6,6 @@ interface QuestionNavButtonProps {
   direction: 'next' | 'prev';
   onPress: () => void;
   disabled: boolean;
-  label?: string;
   /** Only the arrow. */
   compact?: boolean;
 }
@@ -34,7 +33,6 @@ export function QuestionNavButton({
   direction,
   onPress,
   disabled,
-  label,
   compact = false,
 }: QuestionNavButtonProps) {
   const look = looks[direction];
@@ -49,7 +47,7 @@ export function QuestionNavButton({
       style={disabled && { opacity: 0.4 }}
       onPress={onPress}
     >
-      {!compact && <Text className={`text-xs font-bold ${look.text}`}>{label ?? look.label}</Text>}
+      {!compact && <Text className={`text-xs font-bold ${look.text}`}>{look.label}</Text>}
       <Icon name={look.icon} size={20} color={look.color} />
     </Pressable>
   );

@@ -8,7 +8,6 @@ interface GradientTileProps {
   size?: number;
   radius?: number;
   colors?: readonly [string, string];
-  diagonal?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -18,7 +17,6 @@ export function GradientTile({
   size = 44,
   radius = 14,
   colors = [tints.indigo, tints.violet],
-  diagonal = true,
   style,
 }: GradientTileProps) {
   return (
@@ -33,7 +31,7 @@ export function GradientTile({
           [colors[0], 0],
           [colors[1], 1],
         ]}
-        end={diagonal ? [1, 1] : [1, 0]}
+        end={[1, 1]}
       />
       {/* In a browser a drawn icon would otherwise lie under the gradient. */}
       <View>{children}</View>

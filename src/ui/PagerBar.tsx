@@ -1,4 +1,4 @@
-import { Pressable, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Pressable, Text, View } from 'react-native';
 import { unbroken } from '../core/unbroken';
 import { tapFeedback } from './haptics';
 import { Icon } from './icons';
@@ -10,7 +10,6 @@ interface PagerBarProps extends Omit<PaginationState<unknown>, 'pageRows' | 'set
   /** What the rows are, in the plural. */
   label?: string;
   color?: string;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** Turns the pages of a list; missing where there is only one. */
@@ -23,7 +22,6 @@ export function PagerBar({
   onPageChange,
   label = 'items',
   color = tints.indigo,
-  style,
 }: PagerBarProps) {
   if (!(pages > 1)) return null;
   const button = (name: 'Prev' | 'Next') => {
@@ -38,7 +36,7 @@ export function PagerBar({
     );
   };
   return (
-    <View className="flex-row items-center justify-between gap-2" style={style}>
+    <View className="flex-row items-center justify-between gap-2">
       {button('Prev')}
       <Text className="shrink text-center text-xs/5 text-muted">
         <Text className="font-bold text-text">

@@ -4,18 +4,13 @@ import { FailureBoundary, type Failed } from './FailureBoundary';
 import { LoadFailed } from './LoadFailed';
 import { Loading } from './Loading';
 
-interface PartBoundaryProps {
-  children: ReactNode;
-  message?: string;
-}
-
 /** Around one card of a screen: when it can't be drawn, the others work on. */
-export function PartBoundary({ children, message }: PartBoundaryProps) {
+export function PartBoundary({ children }: { children: ReactNode }) {
   return (
     <FailureBoundary
       renderFailed={(failed) => (
         <View className="rounded-2xl border border-border bg-surface1">
-          <FailedPart {...failed} message={message} />
+          <FailedPart {...failed} />
         </View>
       )}
     >
@@ -24,11 +19,11 @@ export function PartBoundary({ children, message }: PartBoundaryProps) {
   );
 }
 
-export function FailedPart({ isRetrying, onRetry, message }: Failed & { message?: string }) {
+export function FailedPart({ isRetrying, onRetry }: Failed) {
   if (isRetrying) return <Loading />;
   return (
     <LoadFailed
-      message={message ?? 'Something went wrong here. Everything else still works.'}
+      message="Something went wrong here. Everything else still works."
       onRetry={onRetry}
     />
   );

@@ -1,4 +1,4 @@
-import { View, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native';
+import { View, type DimensionValue } from 'react-native';
 import { defineMotion, MovingView } from './motion';
 
 const pulse = defineMotion({
@@ -13,17 +13,16 @@ interface SkeletonProps {
   width?: DimensionValue;
   height?: DimensionValue;
   radius?: number;
-  style?: StyleProp<ViewStyle>;
   className?: string;
 }
 
 /** A pulsing block where content will stand. */
-export function Skeleton({ width, height = 14, radius = 8, style, className = '' }: SkeletonProps) {
+export function Skeleton({ width, height = 14, radius = 8, className = '' }: SkeletonProps) {
   return (
     <MovingView
       motion={pulse}
       className={`bg-neutral-300 dark:bg-neutral-800 ${className}`}
-      style={[{ width, height, borderRadius: radius }, style]}
+      style={{ width, height, borderRadius: radius }}
     />
   );
 }

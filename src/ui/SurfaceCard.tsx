@@ -21,7 +21,6 @@ interface SurfaceCardProps {
   style?: StyleProp<ViewStyle>;
   /** Makes the card a button: give it an `accessibilityLabel`. */
   onPress?: () => void;
-  noRing?: boolean;
   accessibilityLabel?: string;
 }
 
@@ -32,12 +31,10 @@ export function SurfaceCard({
   className = '',
   style,
   onPress,
-  noRing = false,
   accessibilityLabel,
 }: SurfaceCardProps) {
   const shadows = useElevation();
-  const ring = noRing ? '' : 'border border-black/5 dark:border-white/10';
-  const look = `overflow-hidden rounded-2xl bg-surface1 ${ring} ${className}`;
+  const look = `overflow-hidden rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 ${className}`;
   const shadow = shadows[glow ? 'accent' : (shadowByLevel[level] ?? 'md')];
 
   if (!onPress) {

@@ -177,13 +177,10 @@ export const useElevation = (): Elevations => (useIsDark() ? elevation : lightEl
 
 const BRAND_GRADIENT = ['#4f46e5', '#9333ea'] as const;
 
-/** A style: a gradient of the first two colours over the first one, which shows if none is drawn. */
-export function gradientBg(
-  colors: readonly [string, string, ...string[]] = BRAND_GRADIENT,
-  angle = 90,
-): ViewStyle {
-  const [from, to] = colors;
-  const image = `linear-gradient(${angle}deg, ${from}, ${to})`;
+/** A style: the app's gradient over its first colour, which shows if none is drawn. */
+export function gradientBg(): ViewStyle {
+  const [from, to] = BRAND_GRADIENT;
+  const image = `linear-gradient(90deg, ${from}, ${to})`;
   return {
     backgroundColor: from,
     // The phone and the browser know the same notation under two names.

@@ -45,8 +45,6 @@ export function isCacheableRead(request: RequestDescriptor): boolean {
   return request.method === 'POST' && POSTED_READ_PATHS.some(startsWithPath);
 }
 
-export const shouldPersistResponse = isCacheableRead;
-
 /** The same text for equal values, whatever the order of their fields. Names what the phone keeps. */
 function keyText(value: unknown): string {
   if (value === null || value === undefined) return '';

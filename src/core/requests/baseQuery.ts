@@ -5,13 +5,7 @@ import {
   noteRequestFailure,
   noteRequestSuccess,
 } from '../offline/connectivity';
-import {
-  cacheKeyFor,
-  isCacheableRead,
-  readCache,
-  shouldPersistResponse,
-  writeCache,
-} from '../offline/responseCache';
+import { cacheKeyFor, isCacheableRead, readCache, writeCache } from '../offline/responseCache';
 import { keepUnsent } from '../offline/unsentWrites';
 import {
   currentOwner,
@@ -147,7 +141,7 @@ async function sendOrKeep(
 
   if (!result.error) {
     noteRequestSuccess();
-    if (isCurrent(owner) && shouldPersistResponse(described)) {
+    if (isCurrent(owner) && isCacheableRead(described)) {
       writeCache(cacheKeyFor(described, dataName), result.data);
     }
     return answered(result);

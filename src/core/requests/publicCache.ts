@@ -35,10 +35,7 @@ export function writePublicCache(key: string, data: unknown, ttlMs: number): voi
   answers.put(key, { at, exp: at + ttlMs, data }, at + ttlMs);
 }
 
-export function clearPublicCache(key?: string): void {
-  if (key) answers.remove([key]);
-  else answers.clear();
-}
+export const clearPublicCache = answers.clear;
 
 type PerArg<Arg, Value> = Value | ((arg: Arg) => Value);
 

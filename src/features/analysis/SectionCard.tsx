@@ -11,8 +11,6 @@ interface SectionCardProps {
   icon: IconComponent;
   accent?: string;
   subtitle?: string;
-  /** At the end of the head. */
-  right?: ReactNode;
   children: ReactNode;
 }
 
@@ -22,7 +20,6 @@ export function SectionCard({
   icon,
   accent = toneColors.violet,
   subtitle,
-  right,
   children,
 }: SectionCardProps) {
   const inkOf = useTintInk();
@@ -39,7 +36,6 @@ export function SectionCard({
             <Text className="text-xs/4 text-muted dark:text-neutral-400">{subtitle}</Text>
           ) : null}
         </View>
-        {right}
       </View>
       <View className="h-px bg-border" />
       {children}

@@ -13,8 +13,8 @@ const HEART =
   'M12 20.5C5 15 2.5 12 2.5 8A4.8 4.8 0 0 1 12 6.3 4.8 4.8 0 0 1 21.5 8c0 4-2.5 7-9.5 12.5Z';
 
 /** Earned or shown beside their number. */
-export const FilledStar = ({ size, color = tints.amber }: { size: number; color?: string }) => (
-  <DrawnIcon path={THREE[0]!} size={size} color={color} isFilled />
+export const FilledStar = ({ size }: { size: number }) => (
+  <DrawnIcon path={THREE[0]!} size={size} color={tints.amber} isFilled />
 );
 
 /** A level's three stars, in one drawing: a stage shows thirty of them. */

@@ -10,12 +10,10 @@ const TargetIcon = featherIcon('target');
 interface ExamPillProps {
   user: AuthUser | null;
   onPress: () => void;
-  /** Places the chip in its surroundings. */
-  className?: string;
 }
 
 /** Names the exam being studied. */
-export function ExamPill({ user, onPress, className = '' }: ExamPillProps) {
+export function ExamPill({ user, onPress }: ExamPillProps) {
   const { accent } = useThemeColors();
   const chosen = chosenExam(user);
   const name = chosen?.exam;
@@ -25,7 +23,7 @@ export function ExamPill({ user, onPress, className = '' }: ExamPillProps) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={name ? joined(['Change exam', name, language], ', ') : 'Select exam'}
-      className={`min-h-11 max-w-full flex-row items-center gap-2 self-start rounded-full border px-3.5 py-1.5 active:opacity-70 ${className}`}
+      className="min-h-11 max-w-full flex-row items-center gap-2 self-start rounded-full border px-3.5 py-1.5 active:opacity-70"
       style={{ borderColor: withAlpha(accent, '4d'), backgroundColor: withAlpha(accent, '1a') }}
       onPress={onPress}
     >

@@ -18,12 +18,10 @@ export interface QuickCaptureSheetProps {
   /** Edited, in place of creating anything. */
   existingTodo?: TodoItem | null;
   initialText?: string;
-  initialTitle?: string;
   initialSubject?: string;
   initialTopic?: string;
   initialSubtopic?: string;
   initialMode?: CaptureMode;
-  initialFolderId?: string | null;
   /** A day key. */
   initialDueDate?: string | null;
 }

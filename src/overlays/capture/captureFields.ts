@@ -57,14 +57,14 @@ export function fieldsAtOpening({
   }
   return {
     mode: initial.initialMode ?? 'todo',
-    title: initial.initialTitle ?? '',
+    title: '',
     text: initial.initialText ?? '',
     priority: 'medium',
     dueDate: initial.initialDueDate ?? '',
     subject: initial.initialSubject ?? '',
     topic: initial.initialTopic ?? '',
     subtopic: initial.initialSubtopic ?? '',
-    folderId: initial.initialFolderId ?? null,
+    folderId: null,
     topicSearch: '',
   };
 }

@@ -17,7 +17,6 @@ interface PlayAllButtonProps {
   /** The exam's. */
   language?: string;
   buttonLabel?: string;
-  disabled?: boolean;
 }
 
 /** Reads a whole list aloud. Missing where the device can't speak. */
@@ -27,7 +26,6 @@ export function PlayAllButton({
   onFetchAll,
   language = 'marathi',
   buttonLabel,
-  disabled = false,
 }: PlayAllButtonProps) {
   const dispatch = useDispatch();
   const [isLoading, setLoading] = useState(false);
@@ -55,7 +53,7 @@ export function PlayAllButton({
     <PillButton
       label={isLoading ? 'Loading…' : buttonLabel || 'Play All'}
       icon={SpeakerIcon}
-      disabled={disabled || (!items.length && !onFetchAll)}
+      disabled={!items.length && !onFetchAll}
       busy={isLoading}
       onPress={() => void playAll()}
     />

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useWindowDimensions, type StyleProp, type ViewStyle } from 'react-native';
+import { useWindowDimensions } from 'react-native';
 import { navigationRef, navigateTo } from '../../core/navigation/navigationRef';
 import { resolveSwipeZone, stepSection, type Step } from './decisions';
 import { SwipeArea } from './SwipeArea';
@@ -22,7 +22,6 @@ interface SwipeOptions<Section> {
   onChange?: (section: Section) => void;
   /** The bottom tab that the screen belongs to. */
   tab?: BottomTab;
-  enabled?: boolean;
 }
 
 function applySwipe<Section>(options: SwipeOptions<Section>, step: Step, zone: 'top' | 'bottom') {
@@ -37,17 +36,14 @@ function applySwipe<Section>(options: SwipeOptions<Section>, step: Step, zone: '
 }
 
 interface Props<Section> extends SwipeOptions<Section> {
-  style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 /** Lets a horizontal swipe step between the screen's sections and between the bottom tabs. */
-export function SwipeSections<Section>({ style, children, enabled, ...options }: Props<Section>) {
+export function SwipeSections<Section>({ children, ...options }: Props<Section>) {
   const { height: screenHeight } = useWindowDimensions();
   return (
     <SwipeArea
-      style={style}
-      enabled={enabled}
       onSwipe={(step, startY) =>
         applySwipe(options, step, resolveSwipeZone({ startY, screenHeight }))
       }
