@@ -145,17 +145,14 @@ export function generatePlan(given: Given) {
     totalUnits: backlog.length,
     totalWeight,
     alreadyDone: units.length - pending.length,
-    syllabusTotal: units.length,
     studyDays,
     bufferDates,
     elapsedStudyDays: studyDays.filter((day) => day < today).length,
-    overdueWeight: totalWeightOf(overdue),
     overdueUnits: overdue.length,
     backfilledUnits: credited.length,
     requiredCapacity,
     capacity,
     overflows: totalWeight > capacity * Math.max(1, studyDays.length),
-    lastPlannedDate: scheduled.at(-1)?.plannedDate ?? startDate,
   };
 }
 export type GeneratedPlan = ReturnType<typeof generatePlan>;

@@ -50,7 +50,6 @@ export function computePlanStats(
         : ('on-track' as const),
     behindWeight,
     aheadWeight,
-    dueWeight: totalWeightOf(items.filter(({ plannedDate }) => plannedDate < today)),
     todayItems,
     overdueItems,
     remainingStudyDays,

@@ -55,7 +55,6 @@ function topicTotals(total: number, done: number, expected: number) {
     expected,
     delta: done - expected,
     donePct: percentOf(done, total),
-    expectedPct: percentOf(expected, total),
     /** More than 100 for somebody who is ahead. */
     adherencePct: expected ? percentOf(done, expected) : 100,
   };

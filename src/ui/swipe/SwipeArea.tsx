@@ -6,19 +6,12 @@ import { resolveSectionSwipe, SECTION_REACH } from './decisions';
 import type { SwipeArea as SwipeAreaType } from './types';
 
 /** The gesture is built anew by each render, so it calls the latest `onSwipe`. */
-export const SwipeArea: SwipeAreaType = ({
-  onSwipe,
-  enabled = true,
-  reach = SECTION_REACH,
-  style,
-  children,
-}) => {
+export const SwipeArea: SwipeAreaType = ({ onSwipe, reach = SECTION_REACH, style, children }) => {
   const { activeX, failY, minX } = reach;
   const { width: screenWidth } = useWindowDimensions();
   const start = useSharedValue({ x: 0, y: 0 });
 
   const pan = Gesture.Pan()
-    .enabled(enabled)
     .activeOffsetX([-activeX, activeX])
     .failOffsetY([-failY, failY])
     .onBegin((event) => {

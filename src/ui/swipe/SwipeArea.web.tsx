@@ -6,7 +6,6 @@ import { useTouchPan } from './useTouchPan';
 
 export const SwipeArea: SwipeAreaType = ({
   onSwipe,
-  enabled = true,
   reach: { activeX, failY, minX } = SECTION_REACH,
   style,
   children,
@@ -17,7 +16,7 @@ export const SwipeArea: SwipeAreaType = ({
     failY,
     onEnd: (pan) => {
       const step = resolveSectionSwipe({ ...pan, screenWidth: window.innerWidth, minX });
-      if (step && enabled) onSwipe(step, pan.startY);
+      if (step) onSwipe(step, pan.startY);
     },
   });
   return (

@@ -7,7 +7,6 @@ export type SwipeArea = (
   props: Pick<ViewProps, 'style' | 'children'> & {
     /** To the left is a step on, to the right a step back. `startY` is where the finger went down. */
     onSwipe: (step: -1 | 1, startY: number) => void;
-    enabled?: boolean;
     reach?: SwipeReach;
   },
 ) => ReactNode;

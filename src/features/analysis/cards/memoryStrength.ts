@@ -40,7 +40,6 @@ export function computeMemoryStrength(stats: Partial<MemoryStats> = {}) {
   return {
     hasData: total > 0,
     total,
-    solvedReported: wholeCount(stats.solved),
     days,
     mastered: wholeCount(stats.mastered),
     segments,
