@@ -1,4 +1,5 @@
 import { notifications } from '../../platform/notifications';
+import { counted } from '../counted';
 import { listOf } from '../fields';
 import { kv } from '../kv';
 import { getQueueLength } from '../offline/writeQueue';
@@ -56,7 +57,7 @@ async function scheduleDaily(dueCount: number) {
     title: 'Mistake revision 🔁',
     body:
       dueCount > 0
-        ? `You have ${dueCount} mistake${dueCount === 1 ? '' : 's'} due for review — clear them to lock in what you got wrong.`
+        ? `You have ${counted(dueCount, 'mistake')} due for review — clear them to lock in what you got wrong.`
         : "Your mistake queue is waiting — review today's due questions.",
     channelId: CHANNEL.id,
     trigger: { daily: { hour: HOUR, minute: 0 } },

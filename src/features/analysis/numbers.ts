@@ -1,5 +1,3 @@
-import { grouped } from '../../core/grouped';
-
 /** Of what the service sends: 0 for what is no number, and nothing below it. */
 export function countOf(value: unknown): number {
   const number = Number(value);
@@ -7,7 +5,3 @@ export function countOf(value: unknown): number {
 }
 
 export const wholeCount = (value: unknown): number => Math.round(countOf(value));
-
-/** "1 question", "1,234 questions". */
-export const groupedCount = (count: number, noun: string): string =>
-  `${grouped(count)} ${noun}${count === 1 ? '' : 's'}`;

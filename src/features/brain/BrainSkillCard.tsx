@@ -3,6 +3,7 @@ import Star from 'lucide-react-native/icons/star';
 import Trophy from 'lucide-react-native/icons/trophy';
 import { Text, useWindowDimensions, View } from 'react-native';
 import type { QuizAnswers } from '../../api/shapes/quiz';
+import { counted } from '../../core/counted';
 import { daysAgo } from '../../core/daysAgo';
 import { grouped } from '../../core/grouped';
 import { Bar } from '../../ui/Bar';
@@ -30,7 +31,7 @@ export function BrainSkillCard({ skill, now }: { skill: SkillSummary; now: numbe
   } = skill;
   const accent = BRAIN_SKILLS.find(({ id }) => id === skillId)?.accent ?? '#0ea5e9';
   const levels = modes * LEVELS_PER_MODE;
-  const games = `${modes} game${modes === 1 ? '' : 's'}`;
+  const games = counted(modes, 'game');
   const lastPlayed = sessions > 0 && daysAgo(lastPlayedAt, now);
   return (
     <SurfaceCard level="sm" className="gap-2 p-3">

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { counted } from '../../core/counted';
 import { formatYMD } from '../../core/dates';
-import { grouped } from '../../core/grouped';
+import { grouped, groupedCount } from '../../core/grouped';
 import { Bar } from '../../ui/Bar';
 import { featherIcon, Icon, type IconName } from '../../ui/icons';
 import { useTintInk } from '../../ui/theme';
@@ -99,7 +99,7 @@ function Accuracy({ questions }: { questions: PlanQuestionTotals }) {
         </Text>
         {repeats > 0 && (
           <Text className="text-xs/5 text-muted dark:text-neutral-400">
-            {`over ${grouped(unique)} different question${unique === 1 ? '' : 's'} · ${grouped(repeats)} repeat${repeats === 1 ? '' : 's'}`}
+            {`over ${groupedCount(unique, 'different question')} · ${groupedCount(repeats, 'repeat')}`}
           </Text>
         )}
       </View>

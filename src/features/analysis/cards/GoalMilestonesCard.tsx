@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { grouped } from '../../../core/grouped';
+import { grouped, groupedCount } from '../../../core/grouped';
 import { useDrawnOnVisit } from '../../../core/useDrawnOnVisit';
 import { readWeeklyGoal } from '../../../questions/questionGoals';
 import { Bar } from '../../../ui/Bar';
@@ -7,7 +7,6 @@ import { Flame, Trophy } from '../../../ui/icons';
 import { TintChip } from '../../../ui/TintChip';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { UntilKnown } from '../../../ui/UntilKnown';
-import { groupedCount } from '../numbers';
 import { CardHead, Strong } from './CardHead';
 import { computeGoalMilestones } from './goalMilestones';
 import { Panel } from './Panel';

@@ -1,7 +1,8 @@
 import type { QuizAnswers } from '../../../api/shapes/quiz';
+import { groupedCount } from '../../../core/grouped';
 import { percentOf } from '../../../core/percent';
 import { tints } from '../../../ui/theme';
-import { groupedCount, wholeCount } from '../numbers';
+import { wholeCount } from '../numbers';
 import type { Tone } from '../tones';
 
 type MemoryStats = NonNullable<QuizAnswers['getMemoryStats']['stats']>;

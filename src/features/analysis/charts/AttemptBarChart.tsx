@@ -1,8 +1,8 @@
 import { Pressable, Text, View } from 'react-native';
 import type { ReportPeriod } from '../../../api/shapes/study';
+import { groupedCount } from '../../../core/grouped';
 import { useStable } from '../../../core/useStable';
 import { selected } from '../../../platform/selected';
-import { groupedCount } from '../numbers';
 import type { ReportBucket } from '../report/reportFigures';
 import { bucketLabel } from '../report/reportPeriods';
 import { BucketAxisLabels, ChartAxis } from './ChartAxis';

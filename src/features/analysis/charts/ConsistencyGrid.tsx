@@ -1,10 +1,10 @@
 import { Pressable, Text, View } from 'react-native';
 import { formatYMD } from '../../../core/dates';
+import { groupedCount } from '../../../core/grouped';
 import { useToday } from '../../../core/useToday';
 import { CalendarCheck } from '../../../ui/icons';
 import { Swatch } from '../../../syllabus/planProgress/Swatch';
 import { inkOn, tints, useTintInk, withAlpha } from '../../../ui/theme';
-import { groupedCount } from '../numbers';
 import type { ReportBucket } from '../report/reportFigures';
 import { chartColors } from './chartShapes';
 import { dayStateOf, studiedColor } from './dayShades';

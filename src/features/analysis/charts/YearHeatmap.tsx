@@ -2,9 +2,9 @@ import { startTransition, useEffect, useRef, useState, type ComponentRef } from 
 import { Pressable, Text, View, type ScrollView } from 'react-native';
 import type { StudyReportData } from '../../../api/shapes/study';
 import { formatYMD } from '../../../core/dates';
+import { groupedCount } from '../../../core/grouped';
 import { useToday } from '../../../core/useToday';
 import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
-import { groupedCount } from '../numbers';
 import { answeredColor, SHADE_SAMPLES, yearColumns, type HeatDay } from './dayShades';
 
 /** A cell and the gap after it. */

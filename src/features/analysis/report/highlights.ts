@@ -1,6 +1,6 @@
 import type { ReportPeriod } from '../../../api/shapes/study';
+import { groupedCount } from '../../../core/grouped';
 import { percentOf } from '../../../core/percent';
-import { groupedCount } from '../numbers';
 import type { Report, ReportBasis, ReportBucket, ReportTrends } from './reportFigures';
 import { bucketLabel, periodWords } from './reportPeriods';
 
