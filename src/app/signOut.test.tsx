@@ -86,7 +86,7 @@ const meetings: [name: string, faults: Omit<Fault, 'path'>[], isSentBefore?: tru
   ['stumbles', [{ status: 500 }]],
   ['is back, but stumbles', [{ status: 503, times: 1 }, { status: 500 }]],
   ['breaks the connection', [{ refuse: true }]],
-  ['gets them when the session has ended', [{ delayMs: 1500 }]],
+  ['gets them when the session has ended', [{ delayMs: 400 }]],
 ];
 
 describe.each(meetings)('the service %s', (_, faults, isSentBefore) => {
