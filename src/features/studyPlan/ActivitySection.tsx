@@ -157,7 +157,7 @@ export function ActivitySection({
       {(!model || summary) && (
         <ActivityStrip
           health={health}
-          streak={summary && summary.streak}
+          streak={summary && summary.streakText}
           weeklyLabel={weekly ? weekly.label : '—'}
         />
       )}
