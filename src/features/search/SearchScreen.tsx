@@ -1,10 +1,11 @@
-import { useNavigation } from '@react-navigation/native';
+import { useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { ActivityIndicator, Pressable, ScrollView, Text, View, type TextInput } from 'react-native';
 import { useLazyGlobalSearchQuery } from '../../api/searchApi';
 import type { GlobalSearchResult } from '../../api/shapes/notes';
 import { recordsOf } from '../../core/fields';
-import { goStudy, type BrowseParams } from '../../core/navigation/navigationRef';
+import { studyRoute, type BrowseParams } from '../../core/navigation/navigationRef';
+import { leadTo } from '../../core/navigation/wayBack';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { EmptyState } from '../../ui/EmptyState';
@@ -43,9 +44,9 @@ function focusOf({ type, sectionType, mainTopic, topic, subTopic }: TopicHit): B
 }
 
 /** What the service found, and the request that is to find it. */
-function useSearch() {
-  const [text, setText] = useState('');
-  const [asked, setAsked] = useState({ query: '', limit: STEP });
+function useSearch(first: string) {
+  const [text, setText] = useState(first);
+  const [asked, setAsked] = useState({ query: first.trim(), limit: STEP });
   const [search, { data, isFetching, error }] = useLazyGlobalSearchQuery();
   const { query, limit } = asked;
   const typed = text.trim();
@@ -83,8 +84,10 @@ function useSearch() {
 /** One search over the syllabus and the user's own notes. */
 export function SearchScreen() {
   const navigation = useNavigation();
+  const { params } = useRoute() as { params?: { query?: string } };
+  const [earlier] = useState(params?.query ?? '');
   const field = useRef<TextInput>(null);
-  const { text, query, setText, found, error, more, retry, ...state } = useSearch();
+  const { text, query, setText, found, error, more, retry, ...state } = useSearch(earlier);
   const { isFetching, isIdle, isSearching, isMore } = state;
   const topics = recordsOf(found?.topics);
   const notes = recordsOf(found?.notes);
@@ -93,9 +96,11 @@ export function SearchScreen() {
   const hasMore = topics.length < totals.topics || notes.length < totals.notes;
 
   useEffect(() => {
+    // Whoever comes back to the hits wants to see them, not the keyboard.
+    if (earlier) return;
     const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER_MS);
     return () => clearTimeout(timer);
-  }, []);
+  }, [earlier]);
 
   return (
     <View className="flex-1 bg-bg">
@@ -144,9 +149,11 @@ export function SearchScreen() {
             key={index}
             hit={hit}
             query={query}
-            onPress={() =>
-              goStudy(navigation, hit.sectionType === 'exam' ? 'Exam' : 'Subject', focusOf(hit))
-            }
+            onPress={() => {
+              // Back opens the search anew.
+              navigation.setParams({ query: text } as object);
+              leadTo(...studyRoute(hit.sectionType === 'exam' ? 'Exam' : 'Subject', focusOf(hit)));
+            }}
           />
         ))}
         {notes.length > 0 && <Heading text="Notes" />}
