@@ -31,7 +31,6 @@ export function AppUsageScreen() {
     <View className="flex-1 bg-bg">
       <ScreenHeader
         icon={Stopwatch}
-        tileSize={38}
         title="App Usage"
         subtitle="Phone and browser time, combined"
       />

@@ -31,9 +31,11 @@ const CHANNELS = [
   },
 ];
 
+const PageIcon = featherIcon('mail');
+
 export function ContactScreen() {
   return (
-    <LegalPageLayout title="Contact Us">
+    <LegalPageLayout title="Contact Us" icon={PageIcon}>
       <P>
         Have questions, feedback, or need support? We&apos;re here to help! Reach out to us through
         any of the channels below.

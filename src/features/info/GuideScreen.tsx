@@ -3,6 +3,7 @@ import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { featherIcon } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
 import { ScreenHeader } from '../../ui/ScreenHeader';
+import { SectionTitle } from '../../ui/SectionTitle';
 import { FEATURE_HIGHLIGHTS } from './featureHighlights';
 import { GuideSection } from './GuideSection';
 import { GUIDE_SECTIONS } from './guideSections';
@@ -13,13 +14,7 @@ export function GuideScreen() {
   const paddingBottom = useSpaceBelow();
   return (
     <View className="flex-1 bg-bg">
-      <ScreenHeader
-        look="guide"
-        title="Guide"
-        subtitle="How to use Corvanta"
-        icon={BookIcon}
-        tileSize={38}
-      />
+      <ScreenHeader title="Guide" subtitle="How to use Corvanta" icon={BookIcon} />
       <ScrollView
         contentContainerClassName="w-full max-w-160 gap-3 self-center p-4"
         contentContainerStyle={{ paddingBottom }}
@@ -38,12 +33,7 @@ export function GuideScreen() {
             </View>
           ))}
         </View>
-        <Text
-          accessibilityRole="header"
-          className="mt-2 text-xs font-bold tracking-wider text-muted uppercase"
-        >
-          How to use each feature
-        </Text>
+        <SectionTitle>How to use each feature</SectionTitle>
         {GUIDE_SECTIONS.map((section) => (
           <GuideSection key={section.title} section={section} />
         ))}

@@ -2,19 +2,26 @@ import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
+import type { IconComponent } from '../../ui/icons';
 import { ScreenHeader } from '../../ui/ScreenHeader';
 import { tints } from '../../ui/theme';
 
-export function LegalPageLayout({ title, children }: { title: string; children: ReactNode }) {
+interface LegalPageLayoutProps {
+  title: string;
+  icon: IconComponent;
+  children: ReactNode;
+}
+
+export function LegalPageLayout({ title, icon, children }: LegalPageLayoutProps) {
   const paddingBottom = useSpaceBelow();
   return (
     <AboveKeyboard>
-      <ScreenHeader look="legal" title={title} />
+      <ScreenHeader title={title} icon={icon} />
       <ScrollView
         keyboardShouldPersistTaps="handled"
         // A browser's keys scroll only what can have the focus.
         tabIndex={0}
-        contentContainerClassName="w-full max-w-160 self-center p-5"
+        contentContainerClassName="w-full max-w-160 self-center p-4"
         contentContainerStyle={{ paddingBottom }}
       >
         {children}

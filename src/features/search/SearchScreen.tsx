@@ -14,6 +14,7 @@ import { IconTile } from '../../ui/IconTile';
 import { LoadFailed } from '../../ui/LoadFailed';
 import { ScreenHeader } from '../../ui/ScreenHeader';
 import { SearchField } from '../../ui/SearchField';
+import { SectionTitle } from '../../ui/SectionTitle';
 import { tints, useThemeColors } from '../../ui/theme';
 import { WideButton } from '../../ui/WideButton';
 import { MatchHighlight } from './MatchHighlight';
@@ -103,7 +104,6 @@ export function SearchScreen() {
         title="Global Search"
         subtitle="Search subjects, exams, topics, and notes"
         icon={SearchIcon}
-        tileSize={38}
         tileColors={TILE}
       />
       <View className="px-4 pt-3 pb-2">
@@ -138,7 +138,7 @@ export function SearchScreen() {
         ) : (
           !shown && <EmptyState icon={SearchIcon} title={`No results found for "${text}"`} />
         )}
-        {topics.length > 0 && <Heading text="Topics & Subjects" />}
+        {topics.length > 0 && <SectionTitle>Topics & Subjects</SectionTitle>}
         {topics.map((hit, index) => (
           <TopicRow
             key={index}
@@ -149,7 +149,7 @@ export function SearchScreen() {
             }
           />
         ))}
-        {notes.length > 0 && <Heading text="Notes" />}
+        {notes.length > 0 && <SectionTitle>Notes</SectionTitle>}
         {notes.map((hit) => (
           <NoteRow
             key={hit._id}
@@ -181,12 +181,6 @@ export function SearchScreen() {
     </View>
   );
 }
-
-const Heading = ({ text }: { text: string }) => (
-  <Text accessibilityRole="header" className="pt-2 text-xs/5 font-bold text-muted uppercase">
-    {text}
-  </Text>
-);
 
 interface HitProps<Hit> {
   hit: Hit;
