@@ -50,7 +50,7 @@ export function ScreenHeader({
         className="min-h-7 grow justify-center"
         // Room for a long word: where less is left, the buttons go to a second line. On the phone
         // they would not if this could also shrink.
-        style={{ flexBasis: 144 * fontScale }}
+        style={{ flexBasis: (subtitle ? 144 : 124) * fontScale }}
       >
         <View className="flex-row flex-wrap items-center gap-1.5">
           <Text

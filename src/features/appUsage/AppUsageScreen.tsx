@@ -43,7 +43,7 @@ export function AppUsageScreen() {
             onRefresh={refresh}
           />
         }
-        contentContainerClassName="gap-4 px-4 pt-1"
+        contentContainerClassName="gap-4 px-4 pt-3"
         contentContainerStyle={{ paddingBottom }}
       >
         {/* Every second they change; the chart between them doesn't. */}

@@ -15,7 +15,7 @@ import { SectionTitle } from '../../ui/SectionTitle';
 import { tints, useThemeColors } from '../../ui/theme';
 
 const BellIcon = featherIcon('bell');
-const BOX = 'rounded-2xl border border-border bg-surface1';
+const BOX = 'rounded-2xl border border-black/5 bg-surface1 dark:border-white/10';
 
 export function DailyUpdatesList() {
   return (

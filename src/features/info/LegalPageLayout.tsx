@@ -21,7 +21,7 @@ export function LegalPageLayout({ title, icon, children }: LegalPageLayoutProps)
         keyboardShouldPersistTaps="handled"
         // A browser's keys scroll only what can have the focus.
         tabIndex={0}
-        contentContainerClassName="w-full max-w-160 self-center p-4"
+        contentContainerClassName="w-full max-w-160 self-center px-4 pt-3"
         contentContainerStyle={{ paddingBottom }}
       >
         {children}

@@ -121,7 +121,7 @@ export function SearchScreen() {
         // Each search begins at its top.
         key={query}
         keyboardShouldPersistTaps="handled"
-        contentContainerClassName="gap-2 px-4 pt-1"
+        contentContainerClassName="gap-2 px-4 pt-3"
         contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
       >
         {isIdle && !isFetching ? (
@@ -239,7 +239,7 @@ function HitRow({ icon, tint, alpha, count = 0, onPress, children }: HitRowProps
   return (
     <Pressable
       accessibilityRole="button"
-      className="min-h-14 flex-row items-center gap-3 rounded-2xl border border-border bg-surface1 px-3 py-2 active:opacity-60"
+      className="min-h-14 flex-row items-center gap-3 rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 px-3 py-2 active:opacity-60"
       onPress={onPress}
     >
       <IconTile icon={icon} tint={tint} alpha={alpha} size={36} />
