@@ -84,9 +84,7 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
         />
       )}
       <PeriodBar choice={choice} today={today} />
-      {hasFailed && (
-        <ReportFailed hasEarlier={shown !== null} onRetry={() => void refetch()} />
-      )}
+      {hasFailed && <ReportFailed hasEarlier={shown !== null} onRetry={() => void refetch()} />}
       {shown && drawn ? (
         <LazyFrame
           aria-busy={isFetching}
