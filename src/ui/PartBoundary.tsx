@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
 import { FailureBoundary, type Failed } from './FailureBoundary';
 import { LoadFailed } from './LoadFailed';
 import { Loading } from './Loading';
+import { SurfaceCard } from './SurfaceCard';
 
 interface PartBoundaryProps {
   children: ReactNode;
@@ -14,9 +14,9 @@ export function PartBoundary({ children, message }: PartBoundaryProps) {
   return (
     <FailureBoundary
       renderFailed={(failed) => (
-        <View className="rounded-2xl border border-border bg-surface1">
+        <SurfaceCard level="sm" className="1 dark:border-white/10">
           <FailedPart {...failed} message={message} />
-        </View>
+        </SurfaceCard>
       )}
     >
       {children}

@@ -15,6 +15,7 @@ import { IconTile } from '../../ui/IconTile';
 import { LoadFailed } from '../../ui/LoadFailed';
 import { ScreenHeader } from '../../ui/ScreenHeader';
 import { SearchField } from '../../ui/SearchField';
+import { SectionTitle } from '../../ui/SectionTitle';
 import { tints, useThemeColors } from '../../ui/theme';
 import { WideButton } from '../../ui/WideButton';
 import { MatchHighlight } from './MatchHighlight';
@@ -108,7 +109,6 @@ export function SearchScreen() {
         title="Global Search"
         subtitle="Search subjects, exams, topics, and notes"
         icon={SearchIcon}
-        tileSize={38}
         tileColors={TILE}
       />
       <View className="px-4 pt-3 pb-2">
@@ -126,7 +126,7 @@ export function SearchScreen() {
         // Each search begins at its top.
         key={query}
         keyboardShouldPersistTaps="handled"
-        contentContainerClassName="gap-2 px-4 pt-1"
+        contentContainerClassName="gap-2 px-4 pt-3"
         contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
       >
         {isIdle && !isFetching ? (
@@ -143,7 +143,7 @@ export function SearchScreen() {
         ) : (
           !shown && <EmptyState icon={SearchIcon} title={`No results found for "${text}"`} />
         )}
-        {topics.length > 0 && <Heading text="Topics & Subjects" />}
+        {topics.length > 0 && <SectionTitle>Topics & Subjects</SectionTitle>}
         {topics.map((hit, index) => (
           <TopicRow
             key={index}
@@ -156,7 +156,7 @@ export function SearchScreen() {
             }}
           />
         ))}
-        {notes.length > 0 && <Heading text="Notes" />}
+        {notes.length > 0 && <SectionTitle>Notes</SectionTitle>}
         {notes.map((hit) => (
           <NoteRow
             key={hit._id}
@@ -188,12 +188,6 @@ export function SearchScreen() {
     </View>
   );
 }
-
-const Heading = ({ text }: { text: string }) => (
-  <Text accessibilityRole="header" className="pt-2 text-xs/5 font-bold text-muted uppercase">
-    {text}
-  </Text>
-);
 
 interface HitProps<Hit> {
   hit: Hit;
@@ -252,7 +246,7 @@ function HitRow({ icon, tint, alpha, count = 0, onPress, children }: HitRowProps
   return (
     <Pressable
       accessibilityRole="button"
-      className="min-h-14 flex-row items-center gap-3 rounded-2xl border border-border bg-surface1 px-3 py-2 active:opacity-60"
+      className="min-h-14 flex-row items-center gap-3 rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 px-3 py-2 active:opacity-60"
       onPress={onPress}
     >
       <IconTile icon={icon} tint={tint} alpha={alpha} size={36} />

@@ -100,7 +100,7 @@ export function StudyPlanScreen() {
       <ScreenHeader title="Study plan" icon={CalendarIcon} />
       <LongScroll
         keyboardShouldPersistTaps="handled"
-        contentContainerClassName="gap-4 px-4 pt-3"
+        contentContainerClassName="gap-3 px-4 pt-3"
         contentContainerStyle={{ paddingBottom }}
         refreshControl={
           <RefreshControl
