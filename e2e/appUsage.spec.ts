@@ -8,8 +8,7 @@ import { openRoute, openTool } from './phone';
 /** Home, behind this screen, has some of the figures too. */
 const text = (page: Page, words: string | RegExp) =>
   page.getByText(words, { exact: true }).filter({ visible: true });
-const range = (page: Page, name: string) =>
-  page.getByRole('button', { name: `Show ${name}`, exact: true });
+const range = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const chart = (page: Page, bars: RegExp) =>
   page.getByRole('img', { name: new RegExp(`^Time in the app: .*${bars.source}`) });
 

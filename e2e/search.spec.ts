@@ -32,6 +32,12 @@ test('a search marks what it finds, brings more, and leads to it', async ({ page
   await field(page).fill('fiscal policy');
   await button(page, /^Budget and Fiscal Policy/).tap();
   await expect.poll(() => currentRoute(page)).toBe('Subject');
+  // Back leads to the hits again, and from there to where the search was opened.
+  await page.goBack();
+  await expect(field(page)).toHaveValue('fiscal policy');
+  await button(page, /^Budget and Fiscal Policy/).waitFor();
+  await page.goBack();
+  await expect.poll(() => currentRoute(page)).toBe('Home');
 
   await openRoute(page, 'Search');
   await field(page).fill('writs');

@@ -82,3 +82,26 @@ test('a range that fails can be tried again, and the others stay', async ({ page
   await button(page, 'Try again').tap();
   await text(page, '6 active days').waitFor();
 });
+
+test('Back leads from a tab to the screen that has opened it', async ({ page }) => {
+  await button(page, 'Full analytics').tap();
+  await expect.poll(() => currentRoute(page)).toBe('Profile');
+  await page.goBack();
+  await button(page, 'Full analytics').waitFor();
+  await page.goBack();
+  await expect.poll(() => currentRoute(page)).toBe('Home');
+
+  // Today lies beside the library, but the user hasn't been there.
+  await button(page, 'eBooks').tap();
+  await expect.poll(() => currentRoute(page)).toBe('Ebooks');
+  await page.goBack();
+  await expect.poll(() => currentRoute(page)).toBe('Home');
+
+  // Whoever has gone on by the tabs isn't led back there.
+  await button(page, 'eBooks').tap();
+  await page.getByRole('tab', { name: 'Revision' }).tap();
+  await expect.poll(() => currentRoute(page)).toBe('Revision');
+  await page.getByRole('tab', { name: 'Study' }).tap();
+  await page.goBack();
+  await expect.poll(() => currentRoute(page)).toBe('Today');
+});

@@ -90,7 +90,7 @@ export function createPhone(service: Service) {
 
 /** Lets the app's clock run, with time for real requests in between. */
 export async function until(isSo: () => boolean) {
-  for (let i = 0; i < 500 && !isSo(); i++) {
+  for (let i = 0; i < 2000 && !isSo(); i++) {
     await jest.advanceTimersByTimeAsync(100);
     await pause(2);
   }

@@ -1,5 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useBackStep } from '../core/navigation/useBackStep';
+import { useWayBack } from '../core/navigation/wayBack';
 import { HomeScreen } from '../features/home/HomeScreen';
 import { withAuthGate } from '../ui/AuthGate';
 import { featherIcon, Sparkles } from '../ui/icons';
@@ -42,6 +44,7 @@ const tabs = {
 const BAR_HEIGHT = 60;
 
 export function MainTabs() {
+  useBackStep(useWayBack());
   const colors = useThemeColors();
   const insets = useSafeAreaInsets();
   const badge = usePlayBadge();

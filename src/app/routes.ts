@@ -102,7 +102,7 @@ export type RootStackParams = {
   AppUsage: undefined;
   HabitTracker: undefined;
   Timetable: undefined;
-  Search: undefined;
+  Search: { query?: string } | undefined;
   Notifications: undefined;
   Login: undefined;
   Register: undefined;

@@ -3,8 +3,11 @@ import { Pressable, Text, View } from 'react-native';
 import { trimmedText } from '../core/fields';
 import { getConnectionState } from '../core/offline/connectivity';
 import type { ApiError } from '../core/requests/types';
-import { Icon } from '../ui/icons';
-import { useThemeColors, withAlpha } from '../ui/theme';
+import { featherIcon } from '../ui/icons';
+import { EmptyState } from '../ui/EmptyState';
+
+const OfflineIcon = featherIcon('cloud-off');
+const AlertIcon = featherIcon('alert-triangle');
 
 interface QuestionsErrorStateProps {
   error?: ApiError | SerializedError;
@@ -23,7 +26,6 @@ export function QuestionsErrorState({
   onRetry,
   onBack,
 }: QuestionsErrorStateProps) {
-  const { accent } = useThemeColors();
   const data = error && 'data' in error ? error.data : undefined;
   const isOffline = Boolean(data?.offline) || getConnectionState() !== 'online';
   // Other failures may carry a sentence that was written for no user.
@@ -33,44 +35,29 @@ export function QuestionsErrorState({
     : 'Something went wrong fetching this content. Please try again.';
 
   return (
-    <View className="flex-1 items-center justify-center bg-bg px-8 py-12">
-      <View
-        className="size-14 items-center justify-center rounded-2xl"
-        style={{ backgroundColor: withAlpha(accent, '1a') }}
+    <View
+      accessibilityLiveRegion="polite"
+      collapsable={false}
+      className="flex-1 justify-center bg-bg"
+    >
+      <EmptyState
+        icon={error && isOffline ? OfflineIcon : AlertIcon}
+        title={error ? headline : emptyHeadline}
+        message={error && (sentence || fallback)}
+        actionLabel="Retry"
+        onAction={error && onRetry}
       >
-        <Icon name={error && isOffline ? 'cloud-off' : 'alert-triangle'} size={24} color={accent} />
-      </View>
-      <View accessibilityLiveRegion="polite" collapsable={false} className="mt-4">
-        <Text className="text-center text-lg font-bold text-text-strong">
-          {error ? headline : emptyHeadline}
-        </Text>
-        {error && (
-          <Text className="mt-1 max-w-80 text-center text-sm/6 text-muted">
-            {sentence || fallback}
-          </Text>
+        {onBack && (
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel="Go back"
+            className="mt-2 min-h-11 justify-center px-4 active:opacity-60"
+            onPress={onBack}
+          >
+            <Text className="text-sm font-semibold text-accent">Go back</Text>
+          </Pressable>
         )}
-      </View>
-      {error && onRetry && (
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="Retry"
-          className="mt-5 min-h-11 flex-row items-center justify-center gap-2 rounded-full bg-accent px-6 py-2 active:bg-accent-hover"
-          onPress={onRetry}
-        >
-          <Icon name="refresh-cw" size={16} color="#ffffff" />
-          <Text className="text-base font-bold text-white">Retry</Text>
-        </Pressable>
-      )}
-      {onBack && (
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="Go back"
-          className="mt-2 min-h-11 justify-center px-4 active:opacity-60"
-          onPress={onBack}
-        >
-          <Text className="text-sm font-semibold text-accent">Go back</Text>
-        </Pressable>
-      )}
+      </EmptyState>
     </View>
   );
 }

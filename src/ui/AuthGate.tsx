@@ -3,7 +3,8 @@ import type { ComponentType, ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useHeldUser } from '../core/session/useHeldUser';
 import { AppButton } from './AppButton';
-import { Icon } from './icons';
+import { featherIcon } from './icons';
+import { IconTile } from './IconTile';
 import { useThemeColors } from './theme';
 
 interface GateTexts {
@@ -19,6 +20,8 @@ export function AuthGate({ children, ...texts }: GateTexts & { children?: ReactN
   return useHeldUser() ? children : <SignInPanel {...texts} />;
 }
 
+const LockIcon = featherIcon('lock');
+
 function SignInPanel({ title = 'Sign in required', message }: GateTexts) {
   const navigation = useNavigation();
   const { accent } = useThemeColors();
@@ -26,17 +29,19 @@ function SignInPanel({ title = 'Sign in required', message }: GateTexts) {
     // Fills a screen, also a small one with large text, and keeps its own height in a scrolling one.
     <ScrollView className="bg-bg" contentContainerClassName="grow items-center justify-center p-6">
       <View className="w-full max-w-80 items-center">
-        <View className="mb-5 size-18 items-center justify-center rounded-full bg-surface2">
-          <Icon name="lock" size={28} color={accent} />
+        <View className="mb-4">
+          <IconTile icon={LockIcon} tint={accent} size={64} iconSize={28} radius={16} />
         </View>
         <Text
           accessibilityRole="header"
           textBreakStrategy="balanced"
-          className="text-center text-xl/8 font-extrabold text-text-strong web:text-balance"
+          className="text-center text-lg font-bold text-text-strong web:text-balance"
         >
           {title}
         </Text>
-        <Text className="mt-2 text-center text-sm/6 text-muted">{message || DEFAULT_MESSAGE}</Text>
+        <Text className="mt-2 text-center text-sm/6 text-muted dark:text-neutral-400">
+          {message || DEFAULT_MESSAGE}
+        </Text>
         <View className="mt-7 w-full gap-3">
           <AppButton title="Sign in" onPress={() => navigation.navigate('Login')} />
           <AppButton

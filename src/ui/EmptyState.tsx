@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import type { IconComponent } from './icons';
 import { useThemeColors, withAlpha } from './theme';
@@ -9,9 +10,18 @@ interface EmptyStateProps {
   /** The button shows only with both. */
   actionLabel?: string;
   onAction?: () => void;
+  /** Below all that. */
+  children?: ReactNode;
 }
 
-export function EmptyState({ icon: Icon, title, message, actionLabel, onAction }: EmptyStateProps) {
+export function EmptyState({
+  icon: Icon,
+  title,
+  message,
+  actionLabel,
+  onAction,
+  children,
+}: EmptyStateProps) {
   const { accent } = useThemeColors();
   return (
     <View className="items-center px-8 py-12">
@@ -45,6 +55,7 @@ export function EmptyState({ icon: Icon, title, message, actionLabel, onAction }
           <Text className="text-center text-base font-bold text-white">{actionLabel}</Text>
         </Pressable>
       ) : null}
+      {children}
     </View>
   );
 }

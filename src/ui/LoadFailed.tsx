@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { EmptyState } from './EmptyState';
 import { featherIcon, type IconComponent } from './icons';
@@ -7,9 +8,12 @@ const AlertIcon = featherIcon('alert-circle');
 interface LoadFailedProps {
   icon?: IconComponent;
   title?: string;
-  message: string;
+  message?: string;
   actionLabel?: string;
-  onRetry: () => void;
+  /** Absent where trying again would not help. */
+  onRetry?: () => void;
+  /** Below the button. */
+  children?: ReactNode;
 }
 
 /** Stands where content would, when it couldn't be loaded: a failure must not look like emptiness. */
@@ -19,6 +23,7 @@ export function LoadFailed({
   message,
   actionLabel = 'Try again',
   onRetry,
+  children,
 }: LoadFailedProps) {
   return (
     // Android would leave a view out that draws nothing itself, and stay silent.
@@ -29,7 +34,9 @@ export function LoadFailed({
         message={message}
         actionLabel={actionLabel}
         onAction={onRetry}
-      />
+      >
+        {children}
+      </EmptyState>
     </View>
   );
 }

@@ -1,17 +1,17 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
 import { FailureBoundary, type Failed } from './FailureBoundary';
 import { LoadFailed } from './LoadFailed';
 import { Loading } from './Loading';
+import { SurfaceCard } from './SurfaceCard';
 
 /** Around one card of a screen: when it can't be drawn, the others work on. */
 export function PartBoundary({ children }: { children: ReactNode }) {
   return (
     <FailureBoundary
       renderFailed={(failed) => (
-        <View className="rounded-2xl border border-border bg-surface1">
+        <SurfaceCard level="sm">
           <FailedPart {...failed} />
-        </View>
+        </SurfaceCard>
       )}
     >
       {children}

@@ -5,25 +5,16 @@ import { BackButton } from './BackButton';
 import { GradientTile } from './GradientTile';
 import type { IconComponent } from './icons';
 
-const page = 'gap-x-2 border-b border-border px-4';
-const looks = {
-  screen: { bar: 'gap-x-1.5 px-3', title: 'font-bold text-text-strong' },
-  guide: { bar: page, title: 'font-extrabold text-text' },
-  legal: { bar: page, title: 'font-extrabold text-accent' },
-};
-
 interface ScreenHeaderProps {
   title: string;
   subtitle?: string;
   /** Drawn in white on a tile. */
   icon?: IconComponent;
-  tileSize?: number;
   tileColors?: readonly [string, string];
   /** Right after the title: a count. */
   badge?: ReactNode;
   /** Buttons at the right. */
   children?: ReactNode;
-  look?: keyof typeof looks;
   /** Cuts long titles: what follows needs the room. */
   oneLine?: boolean;
   /** Within the screen, while there is a way back in it. */
@@ -35,11 +26,9 @@ export function ScreenHeader({
   title,
   subtitle,
   icon: Icon,
-  tileSize = 40,
   tileColors,
   badge,
   children,
-  look = 'screen',
   oneLine = false,
   onBack,
 }: ScreenHeaderProps) {
@@ -48,12 +37,12 @@ export function ScreenHeader({
   const numberOfLines = oneLine ? 1 : undefined;
   return (
     <View
-      className={`flex-row flex-wrap items-center gap-y-1 pb-3 ${looks[look].bar}`}
+      className="flex-row flex-wrap items-center gap-x-1.5 gap-y-1 px-3 pb-3"
       style={{ paddingTop: insets.top + 8 }}
     >
       <BackButton onPress={onBack} />
       {Icon && (
-        <GradientTile size={tileSize} radius={Math.round(tileSize * 0.3)} colors={tileColors}>
+        <GradientTile size={40} radius={12} colors={tileColors}>
           <Icon size={18} color="#ffffff" />
         </GradientTile>
       )}
@@ -61,20 +50,20 @@ export function ScreenHeader({
         className="min-h-7 grow justify-center"
         // Room for a long word: where less is left, the buttons go to a second line. On the phone
         // they would not if this could also shrink.
-        style={{ flexBasis: 144 * fontScale }}
+        style={{ flexBasis: (subtitle ? 144 : 124) * fontScale }}
       >
         <View className="flex-row flex-wrap items-center gap-1.5">
           <Text
             accessibilityRole="header"
             numberOfLines={numberOfLines}
-            className={`shrink text-lg/6 ${looks[look].title}`}
+            className="shrink text-lg/6 font-bold text-text-strong"
           >
             {title}
           </Text>
           {badge}
         </View>
         {subtitle ? (
-          <Text numberOfLines={numberOfLines} className="text-xs text-muted">
+          <Text numberOfLines={numberOfLines} className="text-xs text-muted dark:text-neutral-400">
             {subtitle}
           </Text>
         ) : null}

@@ -27,7 +27,7 @@ export function Skeleton({ width, height = 14, radius = 8, className = '' }: Ske
   );
 }
 
-const CARD = 'rounded-2xl border border-border bg-surface1 p-4';
+const CARD = 'rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 p-4';
 
 function SkeletonRow() {
   return (

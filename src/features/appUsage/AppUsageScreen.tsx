@@ -31,7 +31,6 @@ export function AppUsageScreen() {
     <View className="flex-1 bg-bg">
       <ScreenHeader
         icon={Stopwatch}
-        tileSize={38}
         title="App Usage"
         subtitle="Phone and browser time, combined"
       />
@@ -44,7 +43,7 @@ export function AppUsageScreen() {
             onRefresh={refresh}
           />
         }
-        contentContainerClassName="gap-4 px-4 pt-1"
+        contentContainerClassName="gap-4 px-4 pt-3"
         contentContainerStyle={{ paddingBottom }}
       >
         {/* Every second they change; the chart between them doesn't. */}

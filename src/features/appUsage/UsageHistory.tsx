@@ -2,10 +2,10 @@ import { Text, View } from 'react-native';
 import type { AppUsageAnswers } from '../../api/shapes/home';
 import { recordsOf } from '../../core/fields';
 import { SectionTitle } from '../../ui/SectionTitle';
+import { Segments } from '../../ui/Segments';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { useThemeColors } from '../../ui/theme';
 import { UntilKnown, type AnswerOf } from '../../ui/UntilKnown';
-import { RangePill } from './RangePill';
 import { UsageHistoryChart } from './UsageHistoryChart';
 
 export const RANGES = [
@@ -13,6 +13,7 @@ export const RANGES = [
   { key: '26w', label: '26 weeks', granularity: 'week' },
   { key: '12m', label: '12 months', granularity: 'month' },
 ] as const;
+const OPTIONS = RANGES.map(({ key, label }) => ({ value: key, label }));
 type Range = (typeof RANGES)[number];
 
 interface UsageHistoryProps {
@@ -29,16 +30,12 @@ export function UsageHistory({ answer, range, onChange }: UsageHistoryProps) {
   return (
     <View className="gap-2">
       <SectionTitle>History</SectionTitle>
-      <View className="flex-row gap-2">
-        {RANGES.map((each) => (
-          <RangePill
-            key={each.key}
-            label={each.label}
-            isChosen={each === range}
-            onPress={() => onChange(each)}
-          />
-        ))}
-      </View>
+      <Segments
+        label="Period"
+        options={OPTIONS}
+        value={range.key}
+        onChange={(key) => onChange(RANGES.find((each) => each.key === key) ?? range)}
+      />
       <SurfaceCard level="flat" className="min-h-44 justify-center px-[9px] py-3">
         <UntilKnown answers={[answer]} message="Loading history…">
           {() =>

@@ -31,7 +31,7 @@ export function AnswerReview({ answers, fontPx }: AnswerReviewProps) {
       <Pressable
         accessibilityRole="button"
         aria-expanded={isOpen}
-        className="min-h-12 flex-row items-center gap-2 rounded-2xl border border-border bg-surface1 px-3 active:opacity-60"
+        className="min-h-12 flex-row items-center gap-2 rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 px-3 active:opacity-60"
         onPress={() => setOpen(!isOpen)}
       >
         <Icon name={isOpen ? 'chevron-down' : 'chevron-right'} size={18} color="#737373" />

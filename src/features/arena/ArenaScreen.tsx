@@ -2,6 +2,7 @@ import { ScrollView, Text, View } from 'react-native';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { ScreenHeader } from '../../ui/ScreenHeader';
+import { toolIcons } from '../../ui/toolIcons';
 import { ArenaGameList } from './ArenaGameList';
 import { ChallengeCodeCard } from './ChallengeCodeCard';
 
@@ -11,10 +12,10 @@ export function ArenaScreen() {
   const paddingBottom = useSpaceBelow();
   return (
     <View className="flex-1 bg-bg">
-      <ScreenHeader title="Arena" />
+      <ScreenHeader title="Arena" icon={toolIcons.arena} />
       <ScrollView
         className="flex-1"
-        contentContainerClassName="gap-3 px-3"
+        contentContainerClassName="gap-3 px-4 pt-3"
         contentContainerStyle={{ paddingBottom }}
         keyboardShouldPersistTaps="handled"
       >

@@ -20,7 +20,7 @@ export function ArenaTile({ entry, best, onPress }: ArenaTileProps) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={`${label}. ${tagline}${best && `. Best ${best}`}`}
-      className="w-[49%] gap-1 rounded-2xl border border-border bg-surface1 p-2 active:opacity-60"
+      className="w-[49%] gap-1 rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 p-2 active:opacity-60"
       onPress={() => {
         tapFeedback();
         onPress();

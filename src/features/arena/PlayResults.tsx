@@ -134,7 +134,7 @@ const Figure = ({ label, value }: { label: string; value: string }) => (
   <View
     accessible
     accessibilityLabel={`${label} ${value}`}
-    className="flex-1 items-center justify-between rounded-2xl border border-border bg-surface1 px-1 py-2.5"
+    className="flex-1 items-center justify-between rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 px-1 py-2.5"
   >
     <Text className="text-center text-xs/5 font-semibold text-muted dark:text-neutral-400">
       {label}

@@ -83,7 +83,7 @@ function ProfileLink({ onPress }: { onPress: () => void }) {
   return (
     <Pressable
       accessibilityRole="button"
-      className="mb-2 min-h-16 flex-row items-center gap-3 rounded-2xl border border-border bg-surface1 px-3 py-2 active:opacity-60"
+      className="mb-2 min-h-16 flex-row items-center gap-3 rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 px-3 py-2 active:opacity-60"
       onPress={onPress}
     >
       <IconTile icon={Chart} tint={tints.indigo} ink={inkOf(tints.indigo)} />

@@ -26,7 +26,7 @@ export function BrainModeTile({ mode, progress, onPress }: BrainModeTileProps) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={`${label}. ${tagline}. ${reached}`}
-      className="w-[49%] gap-1 rounded-2xl border border-border bg-surface1 p-2 active:opacity-60"
+      className="w-[49%] gap-1 rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 p-2 active:opacity-60"
       onPress={onPress}
     >
       <View className="min-h-10 flex-row flex-wrap items-center gap-x-2 gap-y-1">

@@ -6,13 +6,17 @@ import { ScrollView, Text, View } from 'react-native';
 import { useGetBrainProfileQuery } from '../../api/quizApi';
 import type { QuizAnswers } from '../../api/shapes/quiz';
 import { daysAgo } from '../../core/daysAgo';
+import { useRetry } from '../../core/requests/useRetry';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
 import { useNow } from '../../core/useNow';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { EmptyState } from '../../ui/EmptyState';
+import { LoadFailed } from '../../ui/LoadFailed';
+import { Loading } from '../../ui/Loading';
 import { ScreenHeader } from '../../ui/ScreenHeader';
 import { SectionTitle } from '../../ui/SectionTitle';
 import { SurfaceCard } from '../../ui/SurfaceCard';
+import { toolIcons } from '../../ui/toolIcons';
 import { BrainSkillCard } from './BrainSkillCard';
 import { BrainStatCell } from './BrainStatCell';
 import { Stars } from './marks';
@@ -23,28 +27,30 @@ type Profile = NonNullable<QuizAnswers['getBrainProfile']>;
 /** The user's brain games as the service counts them. */
 export function BrainProfileScreen() {
   useTrackOnMount('brain_profile_open');
-  const { data, isLoading, isError } = useGetBrainProfileQuery();
+  const answer = useGetBrainProfileQuery();
+  useRetry(answer);
+  const { data, isLoading, isError } = answer;
   const paddingBottom = useSpaceBelow();
   return (
     <View className="flex-1 bg-bg">
-      <ScreenHeader title="Your practice" subtitle="Grouped by the skill each game exercises" />
+      <ScreenHeader
+        title="Your practice"
+        subtitle="Grouped by the skill each game exercises"
+        icon={toolIcons.brain}
+      />
       <ScrollView
         // Without anything to press in it, the keyboard could not scroll it.
         tabIndex={0}
         contentContainerClassName="gap-3 px-4 pt-3"
         contentContainerStyle={{ paddingBottom }}
       >
-        {isLoading && <Line>Loading…</Line>}
-        {isError && <Line>{"Couldn't load your profile just now."}</Line>}
+        {isLoading && <Loading message="Loading…" />}
+        {isError && <LoadFailed title="Couldn't load your profile just now." />}
         {data && !isError && <Practice profile={data} />}
       </ScrollView>
     </View>
   );
 }
-
-const Line = ({ children }: { children: string }) => (
-  <Text className="py-6 text-center text-base/6 text-muted dark:text-neutral-400">{children}</Text>
-);
 
 function Practice({ profile }: { profile: Profile }) {
   const now = useNow();

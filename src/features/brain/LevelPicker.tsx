@@ -6,6 +6,7 @@ import { Bar } from '../../ui/Bar';
 import { ScreenHeader } from '../../ui/ScreenHeader';
 import { tints, useTintInk } from '../../ui/theme';
 import { WideButton } from '../../ui/WideButton';
+import { brainIcons } from './brainIcons';
 import { FilledStar } from './marks';
 import { LEVELS_PER_MODE, type BrainGame } from './rules/catalogue';
 import { paramsFor } from './rules/levels';
@@ -38,7 +39,12 @@ export function LevelPicker(props: PickerProps) {
   const next = nextLevel(progress);
   return (
     <>
-      <ScreenHeader title={mode.label} subtitle={mode.tagline}>
+      <ScreenHeader
+        title={mode.label}
+        subtitle={mode.tagline}
+        icon={brainIcons[mode.icon]}
+        tileColors={[mode.accent, mode.accent]}
+      >
         <View
           accessible
           accessibilityLabel={`${stars} stars`}

@@ -1,6 +1,7 @@
 import { Pressable, Text, View } from 'react-native';
 import { tapFeedback } from '../../ui/haptics';
 import { Icon } from '../../ui/icons';
+import { SurfaceCard } from '../../ui/SurfaceCard';
 import { useThemeColors, withAlpha } from '../../ui/theme';
 import type { PickerProps } from './LevelPicker';
 import { FilledStar, Stars } from './marks';
@@ -11,7 +12,7 @@ import { isStageUnlocked, isUnlocked, nextLevel, stageStars, starsAt } from './r
 export function StageList(props: PickerProps) {
   const { progress, place, onPlace } = props;
   return (
-    <View className="overflow-hidden rounded-2xl border border-border bg-surface1">
+    <SurfaceCard level="sm" className="overflow-hidden">
       {stagesInTier(place.tier).map((stage, at) => {
         const isUnlockedStage = isStageUnlocked(progress, stage.index);
         const isOpen = isUnlockedStage && stage.index === place.stage;
@@ -28,7 +29,7 @@ export function StageList(props: PickerProps) {
           </View>
         );
       })}
-    </View>
+    </SurfaceCard>
   );
 }
 

@@ -1,7 +1,7 @@
 import { Pressable, Text, View } from 'react-native';
 import { grouped } from '../../core/grouped';
+import { BackButton } from '../../ui/BackButton';
 import { Icon, type IconName } from '../../ui/icons';
-import { IconButton } from '../../ui/IconButton';
 import { useIsDark, useThemeColors } from '../../ui/theme';
 import type { LevelSum } from './levelFigures';
 import { MASTERY_TONE_COLORS } from './mastery';
@@ -36,14 +36,7 @@ export function BrowseHeader(props: BrowseHeaderProps) {
     // Two rows: beside the buttons, a narrow phone has no room for a title.
     <View className="px-3 pb-1">
       <View className="min-h-11 flex-row items-center gap-2">
-        {open.main && (
-          <IconButton
-            icon="chevron-left"
-            label="Go back"
-            className="-mx-2"
-            onPress={props.onBack}
-          />
-        )}
+        {open.main && <BackButton onPress={props.onBack} />}
         <Text
           accessibilityRole="header"
           numberOfLines={1}

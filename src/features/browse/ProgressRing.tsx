@@ -22,13 +22,7 @@ export function ProgressRing({ percent, size = 52 }: ProgressRingProps) {
       style={{ width: size, height: size }}
     >
       <View aria-hidden className="absolute inset-0">
-        <Ring
-          size={size}
-          strokeWidth={4}
-          percent={percent ?? 0}
-          color={tints.indigo}
-          trackColor="#e5e7eb"
-        />
+        <Ring size={size} strokeWidth={4} percent={percent ?? 0} color={tints.indigo} />
       </View>
       {percent !== null && (
         <Text allowFontScaling={false} className="text-[11px]/4 font-bold text-text">

@@ -1,6 +1,7 @@
 import type { SerializedError, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { profileApi } from '../../api/profileApi';
 import { quizApi } from '../../api/quizApi';
+import type { RandomQuestionsAsked } from '../../api/shapes/profile';
 import type { Question, QuizMeta } from '../../api/shapes/questions';
 import type { QuestionFilter } from '../../api/shapes/quiz';
 import { listOf } from '../../core/fields';
@@ -31,6 +32,8 @@ export interface Dealing {
   /** Null when it was cancelled. */
   result: Promise<Dealt | { failure: string } | null>;
 }
+
+type QuestionStatus = RandomQuestionsAsked['questionType'];
 
 const FAILED = 'Failed to load questions';
 const MOST_QUESTIONS = 50;
@@ -76,35 +79,52 @@ export function dealSubtopic(subTopicId: string, { dispatch, target, ...asked }:
   };
 }
 
+/** What is asked for, and what instead if there is none of it: a finished chapter still has questions. */
+const QUESTION_TYPES = {
+  all: ['undone', 'wrong', 'correct'],
+  unsolved: ['undone'],
+  wrong: ['wrong'],
+  correct: ['correct'],
+} as const satisfies Record<QuestionFilter, readonly QuestionStatus[]>;
+
 /** Questions of a whole subject or topic, at random; the service has no set of all. */
 export function dealRandom(mode: DeckMode, { dispatch, target, filter, userId }: Asked): Dealing {
   const { level, title, mainTopic, topic, type } = target;
-  const questionType = filter === 'wrong' || filter === 'correct' ? filter : 'undone';
   const { initiate } = profileApi.endpoints.getRandomQuestions;
-  const asked = {
-    userId,
-    questionType,
-    limit: MOST_QUESTIONS,
-    filterMainTopic: mainTopic,
-    ...(level === 'topic' && { filterTopic: topic }),
-  } as const;
-  const request = dispatch(initiate(asked, ASK_ANEW));
-  return {
-    cancel: () => request.abort(),
-    result: request.then(
-      readWith(({ data }) => ({
-        questions: listOf(data?.questions),
-        meta: {
-          collectionName: `Random ${questionType} - ${title}`,
-          mainTopic,
-          topic: mode === 'test' ? 'Test' : 'Practice',
-          subTopic: `${level === 'topic' ? 'Topic' : 'Subject'}: ${title}`,
-          subTopicId: `random-${level}`,
-          type,
-        },
-        emptyText:
-          data?.returned === 0 ? `No ${questionType} questions found for this ${level}` : FAILED,
-      })),
-    ),
+  const deal = (questionType: QuestionStatus) => {
+    const asked = {
+      userId,
+      questionType,
+      limit: MOST_QUESTIONS,
+      filterMainTopic: mainTopic,
+      ...(level === 'topic' && { filterTopic: topic }),
+    };
+    return dispatch(initiate(asked, ASK_ANEW));
   };
+  const [first, ...others] = QUESTION_TYPES[filter];
+  let request = deal(first);
+
+  async function dealAny() {
+    let questionType: QuestionStatus = first;
+    let answer = await request;
+    for (const other of others) {
+      if (answer.data?.data?.returned !== 0) break;
+      questionType = other;
+      request = deal(other);
+      answer = await request;
+    }
+    return readWith(({ data }: NonNullable<typeof answer.data>) => ({
+      questions: listOf(data?.questions),
+      meta: {
+        collectionName: `Random ${questionType} - ${title}`,
+        mainTopic,
+        topic: mode === 'test' ? 'Test' : 'Practice',
+        subTopic: `${level === 'topic' ? 'Topic' : 'Subject'}: ${title}`,
+        subTopicId: `random-${level}`,
+        type,
+      },
+      emptyText: data?.returned === 0 ? `No ${first} questions found for this ${level}` : FAILED,
+    }))(answer);
+  }
+  return { cancel: () => request.abort(), result: dealAny() };
 }

@@ -4,6 +4,7 @@ import type { CategoryTree } from '../../api/shapes/auth';
 import type { Scope } from '../../api/shapes/common';
 import type { BrowseParams } from '../../core/navigation/navigationRef';
 import { useBackStep } from '../../core/navigation/useBackStep';
+import { useWayBack } from '../../core/navigation/wayBack';
 import { listOf } from '../../core/fields';
 import { openLevel, type BrowseItem, type BrowsePath } from './openLevel';
 import type { Highlight } from './useHighlightScroll';
@@ -14,6 +15,8 @@ interface Place extends BrowsePath {
   picked?: string;
   /** A card that another screen has led to. */
   highlight?: Highlight;
+  /** Another screen has led to this level. */
+  isLed?: boolean;
 }
 
 const NOT_LED: BrowseParams = {
@@ -38,12 +41,17 @@ function useOpenLevel(scope: Scope, categories: Steps['categories'], path: Brows
 
 /** Where in the syllabus the user is: by the cards, by the ways back, and led by other screens. */
 export function useBrowsePath({ scope, categories, onMove }: Steps) {
-  const [{ main, topic, picked, highlight }, setPlace] = useState<Place>({});
+  const [{ main, topic, picked, highlight, isLed: wasLed }, setPlace] = useState<Place>({});
   const open = useOpenLevel(scope, categories, { main, topic });
 
   function enter({ id, mark, subTopic }: BrowseItem) {
     // By the card's own path, not the open one: a second tap on it leads no further.
-    setPlace({ main: mark.mainTopic, topic: mark.topic ?? undefined, picked: subTopic && id });
+    setPlace({
+      main: mark.mainTopic,
+      topic: mark.topic ?? undefined,
+      picked: subTopic && id,
+      isLed: subTopic && wasLed,
+    });
     if (!subTopic) onMove();
   }
 
@@ -51,7 +59,9 @@ export function useBrowsePath({ scope, categories, onMove }: Steps) {
     setPlace(open.topic ? { main } : {});
     onMove();
   }
-  useBackStep(open.main ? goUp : null);
+  // Back leads to the list that has led here, the arrow in the header up.
+  const isBackOut = useWayBack() !== null && wasLed;
+  useBackStep(open.main && !isBackOut ? goUp : null);
 
   const { params } = useRoute() as { params?: BrowseParams };
   const { openMainTopic, openTopic, highlight: sought } = params ?? {};
@@ -63,7 +73,7 @@ export function useBrowsePath({ scope, categories, onMove }: Steps) {
     const path = target.main
       ? { main: target.main.mainTopic, topic: target.topic?.topicTitle }
       : { main, topic };
-    setPlace({ ...path, highlight: sought ? { title: sought } : undefined });
+    setPlace({ ...path, isLed: true, highlight: sought ? { title: sought } : undefined });
     onMove(params);
   }
   const navigation = useNavigation();
@@ -78,6 +88,6 @@ export function useBrowsePath({ scope, categories, onMove }: Steps) {
     picked: open.items.find(({ id }) => id === picked)?.subTopic,
     enter,
     goUp,
-    closePicker: () => setPlace({ main, topic }),
+    closePicker: () => setPlace({ main, topic, isLed: wasLed }),
   };
 }

@@ -89,6 +89,27 @@ function held<Answer>(answer: Answer) {
   return { handler: () => promise, send: () => send() };
 }
 
+it('deals answered questions of a finished topic to whoever asks for all', async () => {
+  const asked: (string | null)[] = [];
+  openBrowser({
+    [RANDOM]: ({ url }) => {
+      const type = new URL(url).searchParams.get('questionType');
+      asked.push(type);
+      return type === 'correct'
+        ? dealt
+        : { body: { success: true, data: { questions: [], returned: 0 } } };
+    },
+  });
+  press('Practice Parliament');
+  press('Start Practice');
+  await waitFor(() => expect(opened).toHaveBeenCalled());
+  expect(asked).toEqual(['undone', 'wrong', 'correct']);
+  expect(opened.mock.lastCall).toMatchObject([
+    'QuizRunner',
+    { questions, meta: { collectionName: 'Random correct - Parliament' } },
+  ]);
+});
+
 test.each([
   {
     target: bills,

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, Text, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import {
   useCreateExamCountdownMutation,
   useDeleteExamCountdownMutation,
@@ -16,9 +16,10 @@ import { useOneAtATime } from '../../core/useOneAtATime';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { ScreenToast } from '../../overlays/ScreenToast';
 import { EmptyState } from '../../ui/EmptyState';
-import { featherIcon, Stopwatch, type IconComponent } from '../../ui/icons';
+import { featherIcon, Stopwatch } from '../../ui/icons';
 import { PillButton } from '../../ui/PillButton';
 import { ScreenHeader } from '../../ui/ScreenHeader';
+import { SectionTitle } from '../../ui/SectionTitle';
 import { tints } from '../../ui/theme';
 import { useToast } from '../../ui/Toast';
 import { UntilKnown } from '../../ui/UntilKnown';
@@ -155,19 +156,12 @@ function ExamCountdowns({ countdowns, onAdd, onEdit, onDelete }: ExamCountdownsP
   );
   return (
     <>
-      {upcoming.length > 0 && <Heading icon={Stopwatch} text={`Upcoming (${upcoming.length})`} />}
+      {upcoming.length > 0 && (
+        <SectionTitle icon={Stopwatch}>{`Upcoming (${upcoming.length})`}</SectionTitle>
+      )}
       {upcoming.map(draw)}
-      {past.length > 0 && <Heading icon={Passed} text={`Past (${past.length})`} />}
+      {past.length > 0 && <SectionTitle icon={Passed}>{`Past (${past.length})`}</SectionTitle>}
       {past.map(draw)}
     </>
   );
 }
-
-const Heading = ({ icon: HeadingIcon, text }: { icon: IconComponent; text: string }) => (
-  <View className="flex-row items-center gap-1.5 pt-1">
-    <HeadingIcon size={14} color={tints.slate} />
-    <Text accessibilityRole="header" className="text-xs/5 font-bold text-muted uppercase">
-      {text}
-    </Text>
-  </View>
-);

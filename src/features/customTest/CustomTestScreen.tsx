@@ -55,7 +55,7 @@ export function CustomTestScreen() {
       <ScreenHeader title={TITLE} subtitle="Build your own practice or test" icon={TargetIcon} />
       <ScrollView
         keyboardShouldPersistTaps="handled"
-        contentContainerClassName="px-4 pt-4"
+        contentContainerClassName="px-4 pt-3"
         contentContainerStyle={{ paddingBottom }}
       >
         {/* Another user's choices are read anew: those on the screen would be written over them. */}

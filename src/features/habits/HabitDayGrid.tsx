@@ -6,6 +6,7 @@ import { formatYMD } from '../../core/dates';
 import { useDrawnRows } from '../../core/useDrawnRows';
 import { useFlipped } from '../../core/useFlipped';
 import { tickedDays } from '../../organisers/habits';
+import { SurfaceCard } from '../../ui/SurfaceCard';
 import { SidewaysScroll } from '../../ui/swipe/SidewaysScroll';
 import { Icon } from '../../ui/icons';
 import { tints, useTintInk, withAlpha } from '../../ui/theme';
@@ -35,7 +36,7 @@ export function HabitGrid(props: HabitGridProps) {
   const { headHeight } = useGridSizes();
   const { drawn } = useDrawnRows(columnsKey, habits, Infinity);
   return (
-    <View className="flex-row rounded-2xl border border-border bg-surface1 pl-3">
+    <SurfaceCard level="sm" className="flex-row pl-3">
       <View className="w-37 pr-1.5">
         <View className="justify-center" style={{ height: headHeight }}>
           <Text className="text-xs/5 font-bold text-muted">Habit</Text>
@@ -53,7 +54,7 @@ export function HabitGrid(props: HabitGridProps) {
           </View>
         </SidewaysScroll>
       </View>
-    </View>
+    </SurfaceCard>
   );
 }
 

@@ -6,6 +6,7 @@ import { wholeCharacters } from '../../core/wholeCharacters';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { featherIcon } from '../../ui/icons';
 import { Segments } from '../../ui/Segments';
+import { SurfaceCard } from '../../ui/SurfaceCard';
 import { TextField } from '../../ui/TextField';
 import type { ShowToast } from '../../ui/Toast';
 import { WideButton } from '../../ui/WideButton';
@@ -39,7 +40,7 @@ export function HabitForm({ showToast }: { showToast: ShowToast }) {
       showToast('Habit added');
     });
   return (
-    <View className="gap-2.5 rounded-2xl border border-border bg-surface1 p-3">
+    <SurfaceCard level="sm" className="gap-2.5 p-3">
       <View className="flex-row gap-2">
         <View className="flex-1">
           <TextField
@@ -61,6 +62,6 @@ export function HabitForm({ showToast }: { showToast: ShowToast }) {
         />
       </View>
       <HabitTypePicker value={habitType} onChange={setType} />
-    </View>
+    </SurfaceCard>
   );
 }

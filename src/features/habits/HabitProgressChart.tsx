@@ -52,7 +52,7 @@ export function HabitProgressChart({ habits, today }: HabitProgressChartProps) {
               onPress={() => setDays(window)}
             >
               <Text
-                className={`rounded-full border px-2 text-xs/6 font-bold ${window === days ? 'border-accent bg-indigo-500/10 text-accent' : 'border-transparent text-muted dark:text-neutral-400'}`}
+                className={`rounded-full border px-2 text-xs/6 font-bold ${window === days ? 'border-accent bg-accent text-white' : 'border-transparent text-muted dark:text-neutral-400'}`}
               >
                 {`${window}d`}
               </Text>

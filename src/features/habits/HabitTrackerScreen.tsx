@@ -90,7 +90,6 @@ export function HabitTrackerScreen() {
         title="Habit Tracker"
         subtitle="Build good habits, break bad ones"
         icon={Repeat}
-        tileSize={38}
         tileColors={TILE}
       />
       <ScrollView

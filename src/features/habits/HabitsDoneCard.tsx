@@ -4,6 +4,7 @@ import { percentOf } from '../../core/percent';
 import { isTickedOn } from '../../organisers/habits';
 import { Bar } from '../../ui/Bar';
 import { CalendarCheck, Flame } from '../../ui/icons';
+import { SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, useTintInk, withAlpha } from '../../ui/theme';
 
 /** How much of today is done. */
@@ -14,8 +15,9 @@ export function HabitsDoneCard({ habits, today }: { habits: Habit[]; today: stri
   const isAllDone = done === habits.length;
   const ink = inkOf(isAllDone ? tints.emerald : tints.slate);
   return (
-    <View
-      className="gap-2 rounded-2xl border border-border bg-surface1 px-3.5 py-2.5"
+    <SurfaceCard
+      level="sm"
+      className="gap-2 px-3.5 py-2.5"
       style={
         isAllDone && {
           borderColor: tints.emerald,
@@ -39,6 +41,6 @@ export function HabitsDoneCard({ habits, today }: { habits: Habit[]; today: stri
         height={5}
         color={isAllDone ? tints.emerald : tints.indigo}
       />
-    </View>
+    </SurfaceCard>
   );
 }

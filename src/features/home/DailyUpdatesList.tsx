@@ -8,21 +8,19 @@ import { updateTitle } from '../../share/cards/dailyUpdateLayout';
 import { DailyUpdatesShareCard } from '../../share/cards/DailyUpdatesShareCard';
 import { resolveExamLanguage } from '../../share/language';
 import { useCardShare } from '../../share/useCardShare';
-import { Icon } from '../../ui/icons';
+import { EmptyState } from '../../ui/EmptyState';
+import { featherIcon, Icon } from '../../ui/icons';
 import { LoadFailed } from '../../ui/LoadFailed';
+import { SectionTitle } from '../../ui/SectionTitle';
 import { tints, useThemeColors } from '../../ui/theme';
 
-const BOX = 'rounded-2xl border border-border bg-surface1';
+const BellIcon = featherIcon('bell');
+const BOX = 'rounded-2xl border border-black/5 bg-surface1 dark:border-white/10';
 
 export function DailyUpdatesList() {
   return (
     <View className="gap-3">
-      <Text
-        accessibilityRole="header"
-        className="text-xs font-bold tracking-wide text-muted uppercase"
-      >
-        Daily Updates
-      </Text>
+      <SectionTitle>Daily Updates</SectionTitle>
       <Days />
     </View>
   );
@@ -30,7 +28,6 @@ export function DailyUpdatesList() {
 
 function Days() {
   const user = useHeldUser();
-  const { muted } = useThemeColors();
   const { share, isSharing, stage } = useCardShare();
   const { data, error, isError, refetch } = useGetDailyUpdatesQuery();
 
@@ -51,9 +48,8 @@ function Days() {
   const days = listOf(data.data);
   if (days.length === 0) {
     return (
-      <View className={`items-center gap-3 px-4 py-8 ${BOX}`}>
-        <Icon name="bell" size={24} color={muted} />
-        <Text className="text-center text-sm text-muted">No updates yet. Check back soon!</Text>
+      <View className={BOX}>
+        <EmptyState icon={BellIcon} title="No updates yet. Check back soon!" />
       </View>
     );
   }

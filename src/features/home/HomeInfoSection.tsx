@@ -4,6 +4,7 @@ import { Pressable, Text, View } from 'react-native';
 import { tapFeedback } from '../../ui/haptics';
 import { featherIcon, Icon, type IconComponent } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
+import { SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, useThemeColors } from '../../ui/theme';
 import { FEATURE_HIGHLIGHTS } from '../info/featureHighlights';
 import { DailyUpdatesList } from './DailyUpdatesList';
@@ -52,7 +53,7 @@ function InfoAccordionItem({
 }: InfoAccordionItemProps) {
   const { muted } = useThemeColors();
   return (
-    <View className="overflow-hidden rounded-2xl border border-border bg-surface1">
+    <SurfaceCard level="sm" className="overflow-hidden">
       <Pressable
         accessibilityRole="button"
         aria-expanded={open}
@@ -69,7 +70,7 @@ function InfoAccordionItem({
         </View>
       </Pressable>
       {open && <View className="border-t border-border p-4">{children}</View>}
-    </View>
+    </SurfaceCard>
   );
 }
 

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { navigateTo } from '../../core/navigation/navigationRef';
+import { leadTo } from '../../core/navigation/wayBack';
 import { FitText } from '../../platform/FitText';
 import { useFlashStudy } from '../../questions/useFlashStudy';
 import { IconTile } from '../../ui/IconTile';
@@ -81,7 +81,7 @@ export function HomeTiles({ title, tint, big, tiles }: TileGroup) {
             const LauncherTile = launcherTiles[opens];
             return <LauncherTile key={tile.label} {...props} />;
           }
-          return <HomeTile key={tile.label} {...props} onPress={() => navigateTo(...opens)} />;
+          return <HomeTile key={tile.label} {...props} onPress={() => leadTo(...opens)} />;
         })}
         {/* Two tiles in the last row stand at the left and in the middle. */}
         {tiles.length % 3 === 2 && <View className={TILE_WIDTH} />}

@@ -1,10 +1,13 @@
 import { View } from 'react-native';
 import { GovDisclaimer } from '../../ui/GovDisclaimer';
+import { featherIcon } from '../../ui/icons';
 import { Bullets, LegalPageLayout, P, Section } from './LegalPageLayout';
+
+const PageIcon = featherIcon('info');
 
 export function AboutScreen() {
   return (
-    <LegalPageLayout title="About Us">
+    <LegalPageLayout title="About Us" icon={PageIcon}>
       <View className="mb-5">
         <GovDisclaimer />
       </View>

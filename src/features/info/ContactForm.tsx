@@ -6,6 +6,7 @@ import type { AuthUser } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { AppButton } from '../../ui/AppButton';
 import { Icon } from '../../ui/icons';
+import { SurfaceCard } from '../../ui/SurfaceCard';
 import { TextField } from '../../ui/TextField';
 import { useThemeColors } from '../../ui/theme';
 
@@ -50,7 +51,7 @@ export function ContactForm() {
     (sending.isError && failureMessage(sending.error, 'Failed to send message. Please try again.'));
 
   return (
-    <View className="gap-4 rounded-2xl border border-border bg-surface1 p-4">
+    <SurfaceCard level="sm" className="gap-4 p-4">
       <Text accessibilityRole="header" className="text-base font-bold text-text-strong">
         Send us a message
       </Text>
@@ -89,7 +90,7 @@ export function ContactForm() {
         loading={sending.isLoading}
         onPress={() => void send()}
       />
-    </View>
+    </SurfaceCard>
   );
 }
 

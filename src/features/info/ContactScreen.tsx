@@ -31,9 +31,11 @@ const CHANNELS = [
   },
 ];
 
+const PageIcon = featherIcon('mail');
+
 export function ContactScreen() {
   return (
-    <LegalPageLayout title="Contact Us">
+    <LegalPageLayout title="Contact Us" icon={PageIcon}>
       <P>
         Have questions, feedback, or need support? We&apos;re here to help! Reach out to us through
         any of the channels below.
@@ -60,7 +62,7 @@ function SupportChannelRow({ icon, tint, title, value, action }: SupportChannelR
   return (
     <Pressable
       accessibilityRole="link"
-      className="flex-row items-center gap-3 rounded-2xl border border-border bg-surface1 p-3.5 active:opacity-60"
+      className="flex-row items-center gap-3 rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 p-3.5 active:opacity-60"
       onPress={action}
     >
       <IconTile icon={icon} tint={tint} size={44} radius={22} />

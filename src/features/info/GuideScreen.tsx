@@ -3,6 +3,8 @@ import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { featherIcon } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
 import { ScreenHeader } from '../../ui/ScreenHeader';
+import { SectionTitle } from '../../ui/SectionTitle';
+import { SurfaceCard } from '../../ui/SurfaceCard';
 import { FEATURE_HIGHLIGHTS } from './featureHighlights';
 import { GuideSection } from './GuideSection';
 import { GUIDE_SECTIONS } from './guideSections';
@@ -13,37 +15,23 @@ export function GuideScreen() {
   const paddingBottom = useSpaceBelow();
   return (
     <View className="flex-1 bg-bg">
-      <ScreenHeader
-        look="guide"
-        title="Guide"
-        subtitle="How to use Corvanta"
-        icon={BookIcon}
-        tileSize={38}
-      />
+      <ScreenHeader title="Guide" subtitle="How to use Corvanta" icon={BookIcon} />
       <ScrollView
-        contentContainerClassName="w-full max-w-160 gap-3 self-center p-4"
+        contentContainerClassName="w-full max-w-160 gap-3 self-center px-4 pt-3"
         contentContainerStyle={{ paddingBottom }}
       >
         <View className="gap-2">
           {FEATURE_HIGHLIGHTS.map(({ icon, tint, title, desc }) => (
-            <View
-              key={title}
-              className="flex-row gap-3 rounded-2xl border border-border bg-surface1 p-3.5"
-            >
+            <SurfaceCard level="sm" key={title} className="flex-row gap-3 p-3.5">
               <IconTile icon={icon} tint={tint} />
               <View className="flex-1 gap-0.5">
                 <Text className="text-sm font-bold text-text-strong">{title}</Text>
-                <Text className="text-xs/5 text-muted">{desc}</Text>
+                <Text className="text-xs/5 text-muted dark:text-neutral-400">{desc}</Text>
               </View>
-            </View>
+            </SurfaceCard>
           ))}
         </View>
-        <Text
-          accessibilityRole="header"
-          className="mt-2 text-xs font-bold tracking-wider text-muted uppercase"
-        >
-          How to use each feature
-        </Text>
+        <SectionTitle>How to use each feature</SectionTitle>
         {GUIDE_SECTIONS.map((section) => (
           <GuideSection key={section.title} section={section} />
         ))}

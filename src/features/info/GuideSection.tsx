@@ -12,7 +12,7 @@ export function GuideSection({ section }: { section: GuideSectionRecord }) {
     <Pressable
       accessibilityRole="button"
       aria-expanded={isOpen}
-      className="gap-3 rounded-2xl border border-border bg-surface1 p-3.5 active:opacity-80"
+      className="gap-3 rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 p-3.5 active:opacity-80"
       onPress={() => setOpen(!isOpen)}
     >
       <View className="flex-row items-center gap-3">

@@ -2,19 +2,26 @@ import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
+import type { IconComponent } from '../../ui/icons';
 import { ScreenHeader } from '../../ui/ScreenHeader';
 import { tints } from '../../ui/theme';
 
-export function LegalPageLayout({ title, children }: { title: string; children: ReactNode }) {
+interface LegalPageLayoutProps {
+  title: string;
+  icon: IconComponent;
+  children: ReactNode;
+}
+
+export function LegalPageLayout({ title, icon, children }: LegalPageLayoutProps) {
   const paddingBottom = useSpaceBelow();
   return (
     <AboveKeyboard>
-      <ScreenHeader look="legal" title={title} />
+      <ScreenHeader title={title} icon={icon} />
       <ScrollView
         keyboardShouldPersistTaps="handled"
         // A browser's keys scroll only what can have the focus.
         tabIndex={0}
-        contentContainerClassName="w-full max-w-160 self-center p-5"
+        contentContainerClassName="w-full max-w-160 self-center px-4 pt-3"
         contentContainerStyle={{ paddingBottom }}
       >
         {children}
@@ -35,7 +42,7 @@ export function Section({ heading, children }: { heading: string; children: Reac
 }
 
 export function P({ children }: { children: ReactNode }) {
-  return <Text className="text-sm/6 text-muted">{children}</Text>;
+  return <Text className="text-sm/6 text-muted dark:text-neutral-400">{children}</Text>;
 }
 
 export function Bullets({ items }: { items: readonly string[] }) {
@@ -46,7 +53,7 @@ export function Bullets({ items }: { items: readonly string[] }) {
           <Text aria-hidden className="text-sm/6" style={{ color: tints.indigo }}>
             •
           </Text>
-          <Text className="flex-1 text-sm/6 text-muted">{item}</Text>
+          <Text className="flex-1 text-sm/6 text-muted dark:text-neutral-400">{item}</Text>
         </View>
       ))}
     </View>

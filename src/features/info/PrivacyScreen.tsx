@@ -1,10 +1,13 @@
 import { View } from 'react-native';
 import { ACCOUNT_DELETION_URL, BRAND_URL, SUPPORT_EMAIL } from '../../core/config';
+import { featherIcon } from '../../ui/icons';
 import { LegalPageLayout, P, Section } from './LegalPageLayout';
+
+const PageIcon = featherIcon('shield');
 
 export function PrivacyScreen() {
   return (
-    <LegalPageLayout title="Privacy Policy">
+    <LegalPageLayout title="Privacy Policy" icon={PageIcon}>
       <View className="mb-5">
         <P>Last updated: July 11, 2026</P>
       </View>

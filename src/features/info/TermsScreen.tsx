@@ -1,9 +1,12 @@
 import { View } from 'react-native';
+import { featherIcon } from '../../ui/icons';
 import { LegalPageLayout, P, Section } from './LegalPageLayout';
+
+const PageIcon = featherIcon('file-text');
 
 export function TermsScreen() {
   return (
-    <LegalPageLayout title="Terms and Conditions">
+    <LegalPageLayout title="Terms and Conditions" icon={PageIcon}>
       <View className="mb-5">
         <P>Last updated: {new Date().toLocaleDateString()}</P>
       </View>

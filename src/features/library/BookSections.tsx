@@ -7,6 +7,7 @@ import { PinButton } from '../../syllabus/PinButton';
 import { sortPinnedFirst, type Pinned } from '../../syllabus/pins';
 import { featherIcon, type IconComponent } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
+import { SurfaceCard } from '../../ui/SurfaceCard';
 import { tints } from '../../ui/theme';
 import { bookFacts, isNewBook } from './bookFacts';
 import { DownloadButton } from './DownloadButton';
@@ -99,7 +100,7 @@ function BookRow({ book, icon, tint, now, isPinned, ...props }: BookRowProps) {
   const facts = bookFacts(book);
   return (
     // The buttons stand beside the one that opens the book, not in it, where nobody could hear them.
-    <View className="flex-row overflow-hidden rounded-2xl border border-border bg-surface1">
+    <SurfaceCard level="sm" className="flex-row">
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={`Read ${title}`}
@@ -137,7 +138,7 @@ function BookRow({ book, icon, tint, now, isPinned, ...props }: BookRowProps) {
           />
         )}
       </View>
-    </View>
+    </SurfaceCard>
   );
 }
 

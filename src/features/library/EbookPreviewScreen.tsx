@@ -1,6 +1,6 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useRef } from 'react';
-import { Pressable, ScrollView, Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { EbookItem } from '../../api/shapes/home';
 import { joined } from '../../core/fields';
@@ -10,7 +10,8 @@ import { WebView } from '../../platform/WebView';
 import type { WebViewHandle } from '../../platform/types';
 import { BackButton } from '../../ui/BackButton';
 import { Bar } from '../../ui/Bar';
-import { Icon } from '../../ui/icons';
+import { featherIcon, Icon } from '../../ui/icons';
+import { LoadFailed } from '../../ui/LoadFailed';
 import { tints, useThemeColors } from '../../ui/theme';
 import { editionOf, pagesOf } from './bookFacts';
 import { DownloadButton, useBookDownload } from './DownloadButton';
@@ -119,43 +120,33 @@ function PreviewProgressBar({ progress }: { progress: PreviewProgress }) {
   );
 }
 
+const OfflineIcon = featherIcon('cloud-off');
+
 interface PreviewFailedProps {
   failure: PreviewFailure;
   onRetry: () => void;
 }
 
 function PreviewFailed({ failure, onRetry }: PreviewFailedProps) {
-  const { muted } = useThemeColors();
   const { message, isOffline, isGone, step, detail } = failure;
   return (
-    <ScrollView contentContainerClassName="grow items-center justify-center gap-4 px-8 py-12">
-      {isOffline && <Icon name="cloud-off" size={40} color={muted} />}
-      {/* Android would leave a view out that draws nothing itself, and stay silent. */}
-      <View role="alert" accessibilityLiveRegion="polite" collapsable={false} className="gap-2">
-        <Text className="text-center text-base/6 font-semibold text-text-strong">{message}</Text>
-        {isGone && (
-          <Text className="text-center text-sm/6 text-muted">
-            This book is listed but its file is missing on the server. It needs to be uploaded
-            again.
+    <ScrollView contentContainerClassName="grow justify-center">
+      <LoadFailed
+        icon={isOffline ? OfflineIcon : undefined}
+        title={message}
+        message={
+          isGone
+            ? 'This book is listed but its file is missing on the server. It needs to be uploaded again.'
+            : undefined
+        }
+        onRetry={isGone ? undefined : onRetry}
+      >
+        {step !== '' && (
+          <Text selectable className="mt-4 text-center text-xs/5 text-muted">
+            {joined([step, detail], ' · ')}
           </Text>
         )}
-      </View>
-      {!isGone && (
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="Try again"
-          className="min-h-11 flex-row items-center gap-2 rounded-full bg-accent px-6 py-2 active:bg-accent-hover"
-          onPress={onRetry}
-        >
-          <Icon name="refresh-cw" size={16} color="#ffffff" />
-          <Text className="text-base font-bold text-white">Try again</Text>
-        </Pressable>
-      )}
-      {step !== '' && (
-        <Text selectable className="text-center text-xs/5 text-muted">
-          {joined([step, detail], ' · ')}
-        </Text>
-      )}
+      </LoadFailed>
     </ScrollView>
   );
 }

@@ -19,6 +19,7 @@ import { Loading } from '../../ui/Loading';
 import { PillButton } from '../../ui/PillButton';
 import { ScreenHeader } from '../../ui/ScreenHeader';
 import { tints } from '../../ui/theme';
+import { toolIcons } from '../../ui/toolIcons';
 import { useToast } from '../../ui/Toast';
 import { Breadcrumb } from './Breadcrumb';
 import type { NoteEditorHandle } from './editor/NoteEditorWebView';
@@ -137,6 +138,8 @@ export function MyNotesScreen() {
       <ScreenHeader
         title={current ? current.name || 'Untitled Note' : 'My Notes'}
         subtitle={subtitle}
+        // A note's buttons need the room.
+        icon={note ? undefined : toolIcons['my-notes']}
         oneLine
         onBack={place.value ? goUp : undefined}
       >

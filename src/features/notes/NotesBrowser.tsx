@@ -9,7 +9,8 @@ import { featherIcon } from '../../ui/icons';
 import { Loading } from '../../ui/Loading';
 import { PillButton } from '../../ui/PillButton';
 import { SearchField } from '../../ui/SearchField';
-import { tints, useTintInk, withAlpha } from '../../ui/theme';
+import { SectionTitle } from '../../ui/SectionTitle';
+import { tints } from '../../ui/theme';
 import { TintChip } from '../../ui/TintChip';
 import { NoteNodeCard, type NodeActions } from './NoteNodeCard';
 import { flatAll, flatSearch } from './noteTree';
@@ -142,23 +143,8 @@ function Totals({ forest }: { forest: readonly NoteNode[] }) {
   );
 }
 
-function PartHeading({ part, count }: { part: 'Folders' | 'Notes'; count: number }) {
-  const tint = part === 'Folders' ? tints.amber : tints.indigo;
-  const ink = useTintInk()(tint);
-  return (
-    <View className="flex-row items-center gap-2">
-      <Text
-        accessibilityRole="header"
-        className="text-xs/5 font-bold tracking-wider uppercase"
-        style={{ color: ink }}
-      >
-        {part}
-      </Text>
-      <View className="rounded-full px-2" style={{ backgroundColor: withAlpha(tint, '26') }}>
-        <Text className="text-xs/5 font-bold" style={{ color: ink }}>
-          {count}
-        </Text>
-      </View>
-    </View>
-  );
-}
+const PartHeading = ({ part, count }: { part: 'Folders' | 'Notes'; count: number }) => (
+  <SectionTitle tint={part === 'Folders' ? tints.amber : tints.indigo} count={count}>
+    {part}
+  </SectionTitle>
+);

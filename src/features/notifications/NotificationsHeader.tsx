@@ -20,7 +20,6 @@ export function NotificationsHeader({
     <ScreenHeader
       title="Notifications"
       icon={BellIcon}
-      tileSize={36}
       badge={
         unreadCount > 0 && (
           <View className="min-w-6 items-center rounded-full bg-red-600 px-1.5 py-0.5">

@@ -8,7 +8,7 @@ import {
 } from '../../api/notificationApi';
 import type { NotificationItem } from '../../api/shapes/home';
 import { dialog } from '../../core/dialog';
-import { navigateTo } from '../../core/navigation/navigationRef';
+import { leadTo } from '../../core/navigation/wayBack';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { useNow } from '../../core/useNow';
@@ -54,7 +54,7 @@ export function NotificationsScreen() {
     // On a slow connection the user may have moved on meanwhile.
     if (lastTapped.current !== item._id || !navigation.isFocused()) return;
     const route = resolveNotificationLink(item.link);
-    if (route) navigateTo(...route);
+    if (route) leadTo(...route);
   }
 
   async function markAll() {

@@ -1,7 +1,7 @@
 import { Pressable, Text, useWindowDimensions, View } from 'react-native';
 import { selected } from '../../platform/selected';
 import { ChipLine } from '../../ui/ChipLine';
-import { tints, useTintInk, withAlpha } from '../../ui/theme';
+import { inkOn, tints } from '../../ui/theme';
 import { useChosenInSight } from '../../ui/useChosenInSight';
 import type { FilterRowTexts, Option } from './filterRows';
 import type { Choice, StatusFilters } from './statusFilters';
@@ -87,7 +87,6 @@ interface ChipProps extends Choice {
 
 function Chip({ name, value, label, isChosen, tint, onChoose }: ChipProps) {
   'use memo';
-  const inkOf = useTintInk();
   return (
     <Pressable
       accessibilityRole="button"
@@ -98,14 +97,12 @@ function Chip({ name, value, label, isChosen, tint, onChoose }: ChipProps) {
       onPress={() => onChoose({ name, value })}
     >
       <View
-        className="min-h-8 items-center justify-center rounded-full border border-neutral-500/25 px-3"
-        style={
-          isChosen && { borderColor: withAlpha(tint, '80'), backgroundColor: withAlpha(tint, '1a') }
-        }
+        className="min-h-8 items-center justify-center rounded-full border border-neutral-300 bg-neutral-100 px-3 dark:border-neutral-700 dark:bg-neutral-900"
+        style={isChosen && { borderColor: tint, backgroundColor: tint }}
       >
         <Text
-          className="text-sm/6 font-semibold text-neutral-600 dark:text-neutral-400"
-          style={isChosen && { color: inkOf(tint) }}
+          className="text-sm/6 font-semibold text-neutral-700 dark:text-neutral-200"
+          style={isChosen && { color: inkOn(tint) }}
         >
           {label}
         </Text>

@@ -39,7 +39,7 @@ export function PracticeByStatusScreen() {
         subtitle="Random questions mixed across all subjects"
         icon={ShuffleIcon}
       />
-      <LongScroll contentContainerClassName="px-4 pt-2" contentContainerStyle={{ paddingBottom }}>
+      <LongScroll contentContainerClassName="px-4 pt-3" contentContainerStyle={{ paddingBottom }}>
         {[...rows.map((row) => () => rowOf(row)), () => pools]}
       </LongScroll>
       <ScreenToast toast={toast} />

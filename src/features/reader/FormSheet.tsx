@@ -9,6 +9,8 @@ import { SheetHeader } from './SheetHeader';
 interface FormSheetProps {
   visible: boolean;
   onClose: () => void;
+  /** A tap beside it would lose what was typed: only a button or Back closes it. */
+  holdsText?: boolean;
   title: string;
   subtitle?: string;
   icon?: ReactNode;
@@ -22,9 +24,16 @@ interface FormSheetProps {
 
 /** A form over the reader. */
 export function FormSheet(props: FormSheetProps) {
-  const { visible, onClose, title, subtitle, icon, maxHeight, failure, buttons, children } = props;
+  const { visible, onClose, holdsText = false } = props;
+  const { title, subtitle, icon, maxHeight, failure, buttons, children } = props;
   return (
-    <BottomSheet visible={visible} title={title} onClose={onClose} maxHeight={maxHeight}>
+    <BottomSheet
+      visible={visible}
+      title={title}
+      onClose={onClose}
+      onTapBeside={holdsText ? () => {} : onClose}
+      maxHeight={maxHeight}
+    >
       <ScrollView className="mt-1.5 shrink web:outline-none" keyboardShouldPersistTaps="handled">
         {/* Scrolls away: above a keyboard there can be little room. */}
         <SheetHeader title={title} subtitle={subtitle} icon={icon} onClose={onClose} />

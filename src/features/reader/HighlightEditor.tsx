@@ -67,6 +67,7 @@ export function HighlightEditor({
     <FormSheet
       visible={visible}
       onClose={onClose}
+      holdsText={note !== (highlight.note || '')}
       title={isDraft ? 'Create Highlight' : 'Edit Highlight'}
       subtitle="Select a color and save your note"
       maxHeight="90%"

@@ -65,6 +65,18 @@ const bodies = (line: string) =>
     .filter((one) => one.line === line)
     .map((one) => JSON.parse(one.body) as object);
 
+test('a tap beside the editor closes it only while no note would be lost', async () => {
+  const tapBeside = () => fireEvent(screen.getByTestId('backdrop'), 'responderRelease');
+  await open();
+  select('wages');
+  fireEvent.changeText(screen.getByPlaceholderText('Add a note…'), 'Half a thou');
+  tapBeside();
+  expect(screen.getByDisplayValue('Half a thou')).toBeTruthy();
+  fireEvent.changeText(screen.getByPlaceholderText('Add a note…'), '');
+  tapBeside();
+  await waitFor(() => expect(screen.queryByText('Create Highlight')).toBeNull());
+});
+
 test('two taps on "Create" make one highlight, and the page gets the new list', async () => {
   await open();
   select('  wages did not  ');

@@ -37,7 +37,7 @@ export function ReviewFrame({
         {button}
       </ScreenHeader>
       <ScrollView
-        contentContainerClassName="gap-4 px-4 pt-4"
+        contentContainerClassName="gap-3 px-4 pt-3"
         contentContainerStyle={{ paddingBottom }}
         refreshControl={
           <RefreshControl

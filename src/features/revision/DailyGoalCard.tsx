@@ -91,7 +91,8 @@ function Streak({ days }: { days: number }) {
     >
       <Flame size={12} color={color} />
       <Text className="text-xs/5 font-bold" style={{ color: inkOf(tints.amber) }}>
-        {counted(days, 'day')}
+        {/* Whoever has kept it up for longer must not read that it is at its end. */}
+        {days < DAYS ? counted(days, 'day') : `${DAYS}+ days`}
       </Text>
     </View>
   );

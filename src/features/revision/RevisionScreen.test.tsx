@@ -94,6 +94,16 @@ test('without an id only what needs none is asked for', async () => {
   ).toEqual([MISTAKES, FADING].sort());
 });
 
+test('a streak longer than the days asked for is not cut short without a word', async () => {
+  const data = Array.from({ length: 30 }, (_, days) => ({
+    date: new Date(Date.now() - days * 86_400_000).toISOString().slice(0, 10),
+    totalQuestions: 1,
+  }));
+  opened.service.answers[PROGRESS] = { body: { success: true, data } };
+  await openTab();
+  expect(screen.getByText('30+ days')).toBeTruthy();
+});
+
 test('at each return of the tab and of the app, what changes by itself is asked for again', async () => {
   const tab = await openTab();
   expect(screen.getByText('Daily goal 0/20')).toBeTruthy();

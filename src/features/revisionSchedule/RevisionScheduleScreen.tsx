@@ -80,7 +80,7 @@ export function RevisionScheduleScreen() {
       <ScheduleHeader streak={schedule?.streak} />
       <LongScroll
         keyboardShouldPersistTaps="handled"
-        contentContainerClassName="gap-4 px-4 pt-4"
+        contentContainerClassName="gap-3 px-4 pt-3"
         contentContainerStyle={{ paddingBottom: spaceBelow }}
         refreshControl={
           <RefreshControl

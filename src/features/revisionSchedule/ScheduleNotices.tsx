@@ -1,6 +1,6 @@
-import { useNavigation } from '@react-navigation/native';
 import type { SerializedError } from '@reduxjs/toolkit';
-import { goStudy } from '../../core/navigation/navigationRef';
+import { studyRoute } from '../../core/navigation/navigationRef';
+import { leadTo } from '../../core/navigation/wayBack';
 import { signedOutMessage } from '../../core/requests/failureMessage';
 import type { ApiError } from '../../core/requests/types';
 import { EmptyState } from '../../ui/EmptyState';
@@ -25,14 +25,13 @@ export const ScheduleFailed = ({ error, onRetry }: ScheduleFailedProps) => (
 );
 
 export function NothingScheduled() {
-  const navigation = useNavigation();
   return (
     <EmptyState
       icon={Sparkles}
       title="Nothing scheduled yet"
       message="Study a subtopic (finish its material or a Quick Check) and it joins the ladder automatically — you'll be reminded to revise it after 1, 3, 7, 15 and 30 days so it sticks."
       actionLabel="Go study something"
-      onAction={() => goStudy(navigation, 'Subject')}
+      onAction={() => leadTo(...studyRoute('Subject'))}
     />
   );
 }

@@ -1,10 +1,11 @@
-import { useNavigation } from '@react-navigation/native';
+import { useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { ActivityIndicator, Pressable, ScrollView, Text, View, type TextInput } from 'react-native';
 import { useLazyGlobalSearchQuery } from '../../api/searchApi';
 import type { GlobalSearchResult } from '../../api/shapes/notes';
 import { recordsOf } from '../../core/fields';
-import { goStudy, type BrowseParams } from '../../core/navigation/navigationRef';
+import { studyRoute, type BrowseParams } from '../../core/navigation/navigationRef';
+import { leadTo } from '../../core/navigation/wayBack';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { EmptyState } from '../../ui/EmptyState';
@@ -14,6 +15,7 @@ import { IconTile } from '../../ui/IconTile';
 import { LoadFailed } from '../../ui/LoadFailed';
 import { ScreenHeader } from '../../ui/ScreenHeader';
 import { SearchField } from '../../ui/SearchField';
+import { SectionTitle } from '../../ui/SectionTitle';
 import { tints, useThemeColors } from '../../ui/theme';
 import { WideButton } from '../../ui/WideButton';
 import { MatchHighlight } from './MatchHighlight';
@@ -43,9 +45,9 @@ function focusOf({ type, sectionType, mainTopic, topic, subTopic }: TopicHit): B
 }
 
 /** What the service found, and the request that is to find it. */
-function useSearch() {
-  const [text, setText] = useState('');
-  const [asked, setAsked] = useState({ query: '', limit: STEP });
+function useSearch(first: string) {
+  const [text, setText] = useState(first);
+  const [asked, setAsked] = useState({ query: first.trim(), limit: STEP });
   const [search, { data, isFetching, error }] = useLazyGlobalSearchQuery();
   const { query, limit } = asked;
   const typed = text.trim();
@@ -83,8 +85,10 @@ function useSearch() {
 /** One search over the syllabus and the user's own notes. */
 export function SearchScreen() {
   const navigation = useNavigation();
+  const { params } = useRoute() as { params?: { query?: string } };
+  const [earlier] = useState(params?.query ?? '');
   const field = useRef<TextInput>(null);
-  const { text, query, setText, found, error, more, retry, ...state } = useSearch();
+  const { text, query, setText, found, error, more, retry, ...state } = useSearch(earlier);
   const { isFetching, isIdle, isSearching, isMore } = state;
   const topics = recordsOf(found?.topics);
   const notes = recordsOf(found?.notes);
@@ -93,9 +97,11 @@ export function SearchScreen() {
   const hasMore = topics.length < totals.topics || notes.length < totals.notes;
 
   useEffect(() => {
+    // Whoever comes back to the hits wants to see them, not the keyboard.
+    if (earlier) return;
     const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER_MS);
     return () => clearTimeout(timer);
-  }, []);
+  }, [earlier]);
 
   return (
     <View className="flex-1 bg-bg">
@@ -103,7 +109,6 @@ export function SearchScreen() {
         title="Global Search"
         subtitle="Search subjects, exams, topics, and notes"
         icon={SearchIcon}
-        tileSize={38}
         tileColors={TILE}
       />
       <View className="px-4 pt-3 pb-2">
@@ -121,7 +126,7 @@ export function SearchScreen() {
         // Each search begins at its top.
         key={query}
         keyboardShouldPersistTaps="handled"
-        contentContainerClassName="gap-2 px-4 pt-1"
+        contentContainerClassName="gap-2 px-4 pt-3"
         contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
       >
         {isIdle && !isFetching ? (
@@ -138,18 +143,20 @@ export function SearchScreen() {
         ) : (
           !shown && <EmptyState icon={SearchIcon} title={`No results found for "${text}"`} />
         )}
-        {topics.length > 0 && <Heading text="Topics & Subjects" />}
+        {topics.length > 0 && <SectionTitle>Topics & Subjects</SectionTitle>}
         {topics.map((hit, index) => (
           <TopicRow
             key={index}
             hit={hit}
             query={query}
-            onPress={() =>
-              goStudy(navigation, hit.sectionType === 'exam' ? 'Exam' : 'Subject', focusOf(hit))
-            }
+            onPress={() => {
+              // Back opens the search anew.
+              navigation.setParams({ query: text } as object);
+              leadTo(...studyRoute(hit.sectionType === 'exam' ? 'Exam' : 'Subject', focusOf(hit)));
+            }}
           />
         ))}
-        {notes.length > 0 && <Heading text="Notes" />}
+        {notes.length > 0 && <SectionTitle>Notes</SectionTitle>}
         {notes.map((hit) => (
           <NoteRow
             key={hit._id}
@@ -181,12 +188,6 @@ export function SearchScreen() {
     </View>
   );
 }
-
-const Heading = ({ text }: { text: string }) => (
-  <Text accessibilityRole="header" className="pt-2 text-xs/5 font-bold text-muted uppercase">
-    {text}
-  </Text>
-);
 
 interface HitProps<Hit> {
   hit: Hit;
@@ -245,7 +246,7 @@ function HitRow({ icon, tint, alpha, count = 0, onPress, children }: HitRowProps
   return (
     <Pressable
       accessibilityRole="button"
-      className="min-h-14 flex-row items-center gap-3 rounded-2xl border border-border bg-surface1 px-3 py-2 active:opacity-60"
+      className="min-h-14 flex-row items-center gap-3 rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 px-3 py-2 active:opacity-60"
       onPress={onPress}
     >
       <IconTile icon={icon} tint={tint} alpha={alpha} size={36} />

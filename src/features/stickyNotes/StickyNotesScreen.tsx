@@ -116,7 +116,7 @@ export function StickyNotesScreen() {
 
   return (
     <View className="flex-1 bg-bg">
-      <ScreenHeader title="Sticky Notes" icon={TileIcon} tileSize={34} tileColors={TILE}>
+      <ScreenHeader title="Sticky Notes" icon={TileIcon} tileColors={TILE}>
         <PillButton
           label="New"
           accessibilityLabel="New sticky note"

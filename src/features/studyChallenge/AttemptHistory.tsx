@@ -4,6 +4,7 @@ import type { ChallengeRun } from '../../api/shapes/challenge';
 import { counted } from '../../core/counted';
 import { featherIcon, Icon } from '../../ui/icons';
 import { PillButton } from '../../ui/PillButton';
+import { SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, useTintInk } from '../../ui/theme';
 import { TintChip } from '../../ui/TintChip';
 import {
@@ -58,7 +59,7 @@ function AttemptGroup({ group, isBusy, onRestart }: HistoryProps & { group: RunH
   const [isOpen, setOpen] = useState(true);
   const { title, rows, lengthLabel, bestLabel, totalLabel, completedCount, latest } = group;
   return (
-    <View className="rounded-2xl border border-border bg-surface1 px-3 pb-2">
+    <SurfaceCard level="sm" className="px-3 pb-2">
       <Pressable
         accessibilityRole="button"
         aria-expanded={isOpen}
@@ -110,7 +111,7 @@ function AttemptGroup({ group, isBusy, onRestart }: HistoryProps & { group: RunH
             hasLength={lengthLabel === null}
           />
         ))}
-    </View>
+    </SurfaceCard>
   );
 }
 

@@ -44,7 +44,7 @@ export function StudyChallengeScreen() {
       <ScrollView
         ref={column}
         keyboardShouldPersistTaps="handled"
-        contentContainerClassName="gap-4 px-4 pt-3"
+        contentContainerClassName="gap-3 px-4 pt-3"
         contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
       >
         {answer.isError && (

@@ -33,7 +33,7 @@ export function TypedConfirmDialog(props: TypedConfirmDialogProps) {
   return (
     <ModalCard visible title={title} className="max-w-100 overflow-hidden" onClose={onCancel}>
       <View className="items-center gap-2 px-5 pt-6 pb-5">
-        <IconTile icon={icon} tint={tint} size={52} iconSize={26} radius={26} alpha="26" />
+        <IconTile icon={icon} tint={tint} size={56} iconSize={28} radius={28} alpha="26" />
         <Text
           accessibilityRole="header"
           className="text-center text-lg/7 font-bold text-text-strong"
@@ -58,7 +58,7 @@ export function TypedConfirmDialog(props: TypedConfirmDialogProps) {
           />
         </View>
       </View>
-      <View className="flex-row justify-center gap-2.5 bg-surface2 p-4">
+      <View className="flex-row justify-center gap-3 border-t border-border p-4">
         <DialogButton label="Cancel" disabled={loading} onPress={onCancel} />
         <DialogButton
           label={confirmLabel}

@@ -64,7 +64,7 @@ export const ActivityBadges = ({ summary, comparison }: ActivityBadgesProps) => 
     )}
     <ActivityBadge icon={CalendarCheck}>{activeDays(summary.activeDaysBadgeShort)}</ActivityBadge>
     {summary.streak > 0 && (
-      <ActivityBadge tone="orange" icon={Flame}>{`${summary.streak} day streak`}</ActivityBadge>
+      <ActivityBadge tone="orange" icon={Flame}>{`${summary.streakText} day streak`}</ActivityBadge>
     )}
     {comparison && <ComparisonBadge {...comparison} />}
   </View>

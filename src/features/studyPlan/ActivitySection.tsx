@@ -1,7 +1,7 @@
-import { useNavigation } from '@react-navigation/native';
 import { Pressable, Text, View } from 'react-native';
 import { counted } from '../../core/counted';
-import { goStudy } from '../../core/navigation/navigationRef';
+import { studyRoute } from '../../core/navigation/navigationRef';
+import { leadTo } from '../../core/navigation/wayBack';
 import { Segments } from '../../ui/Segments';
 import { CheckSquare } from '../../ui/CheckSquare';
 import { featherIcon, Icon } from '../../ui/icons';
@@ -97,7 +97,6 @@ const AllTimeOptions = ({ meta, isFullTimeline, onFullTimeline }: AllTimeOptions
 );
 
 function NothingYet() {
-  const navigation = useNavigation();
   return (
     <View className="items-center gap-1 border-t border-border pt-3">
       <Text className="text-center text-sm/6 text-muted dark:text-neutral-400">
@@ -106,7 +105,7 @@ function NothingYet() {
       <PillButton
         icon={BookIcon}
         label="Browse subjects"
-        onPress={() => goStudy(navigation, 'Subject')}
+        onPress={() => leadTo(...studyRoute('Subject'))}
       />
     </View>
   );
@@ -157,7 +156,7 @@ export function ActivitySection({
       {(!model || summary) && (
         <ActivityStrip
           health={health}
-          streak={summary && summary.streak}
+          streak={summary && summary.streakText}
           weeklyLabel={weekly ? weekly.label : '—'}
         />
       )}

@@ -31,7 +31,7 @@ function Column({ icon: ColumnIcon, label, tint, children }: ColumnProps) {
 
 interface FigureProps {
   /** Null while it isn't known. */
-  value: number | null;
+  value: number | string | null;
   unit: string;
   color?: string;
 }
@@ -47,7 +47,7 @@ const Figure = ({ value, unit, color }: FigureProps) => (
 
 interface ActivityStripProps {
   health: { score: number | null; color: string } | null;
-  streak: number | null;
+  streak: string | null;
   weeklyLabel: string;
 }
 

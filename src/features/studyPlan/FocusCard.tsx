@@ -1,6 +1,6 @@
-import { useNavigation } from '@react-navigation/native';
 import { Text, View } from 'react-native';
-import { goStudy } from '../../core/navigation/navigationRef';
+import { studyRoute } from '../../core/navigation/navigationRef';
+import { leadTo } from '../../core/navigation/wayBack';
 import { featherIcon, Sparkles, Trophy } from '../../ui/icons';
 import { LoadFailed } from '../../ui/LoadFailed';
 import { Loading } from '../../ui/Loading';
@@ -14,7 +14,6 @@ import type { useStudyPlanData } from './useStudyPlanData';
 const BookIcon = featherIcon('book-open');
 
 function NothingRanked() {
-  const navigation = useNavigation();
   return (
     <>
       <Text className="text-sm/6 text-text">
@@ -24,7 +23,7 @@ function NothingRanked() {
       <WideButton
         icon={BookIcon}
         label="Browse subjects"
-        onPress={() => goStudy(navigation, 'Subject')}
+        onPress={() => leadTo(...studyRoute('Subject'))}
       />
     </>
   );

@@ -231,7 +231,7 @@ test('the day lasts as long as the service counts for it, and yesterday’s figu
   await moveTo('2026-12-25T01:00+05:30');
   await open();
   expect(says('Active 1/1')).toBe(true);
-  expect(says('14 day streak')).toBe(true);
+  expect(says('14+ day streak')).toBe(true);
 
   app.service.answers[DAILY] = { status: 500 };
   await moveTo('2026-12-25T05:30+05:30');

@@ -1,5 +1,5 @@
 import { RefreshControl, Text, View } from 'react-native';
-import { navigateTo } from '../../core/navigation/navigationRef';
+import { leadTo } from '../../core/navigation/wayBack';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { ScreenToast } from '../../overlays/ScreenToast';
@@ -47,7 +47,7 @@ const Intro = ({ isRefreshing, onRefresh }: IntroProps) => (
       <PillButton
         icon={ChartIcon}
         label="Full analytics"
-        onPress={() => navigateTo('Tabs', { screen: 'Profile' })}
+        onPress={() => leadTo('Tabs', { screen: 'Profile' })}
       />
     </View>
   </View>
@@ -100,7 +100,7 @@ export function StudyPlanScreen() {
       <ScreenHeader title="Study plan" icon={CalendarIcon} />
       <LongScroll
         keyboardShouldPersistTaps="handled"
-        contentContainerClassName="gap-4 px-4 pt-3"
+        contentContainerClassName="gap-3 px-4 pt-3"
         contentContainerStyle={{ paddingBottom }}
         refreshControl={
           <RefreshControl

@@ -91,7 +91,7 @@ export function trimLeadingQuietMonths(months: ActivityRow[]): ActivityRow[] {
   return months.slice(first);
 }
 
-const LONGEST_STREAK = 400;
+export const LONGEST_STREAK = 400;
 
 /** How many days in a row have questions, up to a day that counts itself. */
 export function streakEndingToday(rows: readonly ActivityRow[], today: string): number {

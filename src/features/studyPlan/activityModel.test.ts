@@ -50,8 +50,11 @@ test('six good days before today', () => {
 });
 
 test('a streak ends today and may be longer than the range', () => {
-  expect(modelOf([0, ...days(10, 1)], 'week').weekSummary?.streak).toBe(10);
-  expect(modelOf(days(500, 1), 'year').weekSummary?.streak).toBe(400);
+  const streakOf = (counts: number[], range: ActivityRange) => modelOf(counts, range).weekSummary;
+  expect(streakOf([0, ...days(10, 1)], 'week')).toMatchObject({ streak: 10, streakText: '10' });
+  // It has begun before the first day that is known.
+  expect(streakOf(days(30, 1), 'week')).toMatchObject({ streak: 30, streakText: '30+' });
+  expect(streakOf(days(500, 1), 'year')).toMatchObject({ streak: 400, streakText: '400+' });
 });
 
 test('a low bar can still be seen, and equal ones are both the best', () => {

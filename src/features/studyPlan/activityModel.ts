@@ -3,6 +3,7 @@ import { formatYMD, localDateKey } from '../../core/dates';
 import { percentOf } from '../../core/percent';
 import {
   countActiveDays,
+  LONGEST_STREAK,
   monthAxisParts,
   monthBucketLabel,
   readRows,
@@ -51,6 +52,8 @@ export interface ActivitySummary {
   accuracyPct: number | null;
   /** Up to today. */
   streak: number;
+  /** With a plus where it may have begun before the days that were asked for. */
+  streakText: string;
   totalAttempts: number;
 }
 
@@ -124,6 +127,8 @@ export function buildActivityModel(
   const correct = buckets.reduce((sum, { totalCorrect }) => sum + totalCorrect, 0);
   const wrong = buckets.reduce((sum, { totalWrong }) => sum + totalWrong, 0);
   const totalAttempts = correct + wrong;
+  const streak = streakEndingToday(rows, today);
+  const isWhole = streak < Math.min(rows.length, LONGEST_STREAK);
   const activeDayCount = countActiveDays(period.days);
   return {
     weekDays: buckets.map((row) => bucketOf(row, highest, today)),
@@ -135,7 +140,8 @@ export function buildActivityModel(
       activeDaysBadgeShort: `${activeDayCount}${period.outOf}`,
       accuracyBadgeLabel: range === 'week' ? 'Week accuracy' : 'Accuracy',
       accuracyPct: totalAttempts > 0 ? percentOf(correct, totalAttempts, 1) : null,
-      streak: streakEndingToday(rows, today),
+      streak,
+      streakText: isWhole ? String(streak) : `${streak}+`,
       totalAttempts,
     },
     periodComparison: period.comparison,

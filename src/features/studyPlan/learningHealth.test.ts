@@ -20,6 +20,7 @@ const summary = (
   accuracyBadgeLabel: '',
   accuracyPct,
   streak,
+  streakText: String(streak),
   totalAttempts,
 });
 

@@ -142,7 +142,7 @@ export function buildEngagementNudge(
 ): EngagementNudge | null {
   const { weekSummary, goalRemaining, goalProgressPct, periodComparison } = facts;
   if (!weekSummary) return null;
-  const { streak } = weekSummary;
+  const { streak, streakText } = weekSummary;
 
   if (goalRemaining && goalProgressPct !== null && goalProgressPct < 100) {
     const text = `${goalRemaining} more to clear your weekly target — close the gap with a focus run.`;
@@ -160,7 +160,7 @@ export function buildEngagementNudge(
     return { key: 'up', text };
   }
   if (streak >= 7) {
-    const text = `${streak} days straight with practice — that consistency is hard to beat.`;
+    const text = `${streakText} days straight with practice — that consistency is hard to beat.`;
     return { key: 'streak7', text };
   }
   if (streak >= 3) {

@@ -1,5 +1,4 @@
 import type { DailyProgressRow } from '../../api/shapes/profile';
-import { counted } from '../../core/counted';
 import { percentOf } from '../../core/percent';
 import type { WeeklyGoal } from './ActivitySection';
 import { getCalendarWeekMonToSunYmds, readRows, sumQuestionsForRows } from './activityDays';
@@ -62,12 +61,18 @@ export function progressSummary(
   { model, weekly }: { model: ActivityModel; weekly: WeeklyGoal },
   exam: string,
 ): string {
-  const { correct = 0, wrong = 0, accuracyPct = null, streak = 0 } = model.weekSummary ?? {};
+  const {
+    correct = 0,
+    wrong = 0,
+    accuracyPct = null,
+    streak = 0,
+    streakText,
+  } = model.weekSummary ?? {};
   return [
     `Study plan — ${model.activityTitles.title}`,
     `${sumQuestionsForRows(model.weekDays)} attempted · ${correct} correct / ${wrong} wrong`,
     accuracyPct !== null && `Accuracy: ${accuracyPct}%`,
-    streak > 0 && `Streak: ${counted(streak, 'day')}`,
+    streak > 0 && `Streak: ${streakText} ${streak === 1 ? 'day' : 'days'}`,
     weekly.goal > 0 && `Weekly goal progress: ${weekly.weekTotal} / ${weekly.goal}`,
     exam && `Exam: ${exam}`,
   ]

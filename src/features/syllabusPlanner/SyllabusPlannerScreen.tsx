@@ -122,7 +122,7 @@ export function SyllabusPlannerScreen() {
         // Each begins at its top.
         key={isPlanning ? 'wizard' : 'plan'}
         keyboardShouldPersistTaps="handled"
-        contentContainerClassName="px-4 pt-4"
+        contentContainerClassName="px-4 pt-3"
         contentContainerStyle={{ paddingBottom }}
         refreshControl={
           <RefreshControl

@@ -15,6 +15,7 @@ import {
 import { selected } from '../../platform/selected';
 import { Bar } from '../../ui/Bar';
 import { featherIcon } from '../../ui/icons';
+import { SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, useTintInk, withAlpha } from '../../ui/theme';
 import { TintChip } from '../../ui/TintChip';
 import { BlockTile } from './BlockParts';
@@ -139,7 +140,7 @@ export function TimetableTimelineTab({ blocks, onCreateAt, onEdit }: TimetableTi
         nestedScrollEnabled
         showsVerticalScrollIndicator={false}
         tabIndex={0}
-        className="rounded-2xl border border-border bg-surface1"
+        className="rounded-2xl border border-black/5 bg-surface1 dark:border-white/10"
         style={{ maxHeight: WINDOW_HEIGHT }}
       >
         <DayGrid
@@ -195,7 +196,7 @@ function NowCard({ block, now }: { block: TimeBlock; now: number }) {
 function NextCard({ block, minutes }: { block: TimeBlock; minutes: number }) {
   if (minutes > SOON_MINUTES) return null;
   return (
-    <View className="flex-row items-center gap-2.5 rounded-2xl border border-border bg-surface1 p-3">
+    <SurfaceCard level="sm" className="flex-row items-center gap-2.5 p-3">
       <BlockTile block={block} />
       <View className="flex-1">
         <Text numberOfLines={1} className="text-base/6 font-bold text-text-strong">
@@ -206,6 +207,6 @@ function NextCard({ block, minutes }: { block: TimeBlock; minutes: number }) {
         </Text>
       </View>
       <TintChip color={STATE_COLORS.partly} label="Up next" />
-    </View>
+    </SurfaceCard>
   );
 }

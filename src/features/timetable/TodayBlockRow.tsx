@@ -6,6 +6,7 @@ import { formatTime12 } from '../../organisers/timetable';
 import { useBlockChange } from '../../organisers/useBlockChange';
 import { featherIcon, Stopwatch, type IconComponent } from '../../ui/icons';
 import { RoundTick } from '../../ui/RoundTick';
+import { SurfaceCard } from '../../ui/SurfaceCard';
 import { inkOn, tints, useTintInk, withAlpha } from '../../ui/theme';
 import { TintChip } from '../../ui/TintChip';
 import { BlockTile } from './BlockParts';
@@ -69,8 +70,9 @@ export function TodayBlockRow(props: TodayBlockRowProps) {
   const time = (action: TimerAction['action']) =>
     void change(() => onTimerAction({ blockId: block._id, date: today, action }), onTimerFailed);
   return (
-    <View
-      className={`flex-row items-center gap-2 overflow-hidden rounded-2xl border border-border bg-surface1 py-2 pl-3 ${minute >= end && !isDone ? 'opacity-80' : ''}`}
+    <SurfaceCard
+      level="sm"
+      className={`flex-row items-center gap-2 py-2 pl-3 ${minute >= end && !isDone ? 'opacity-80' : ''}`}
       style={tint && { borderColor: withAlpha(tint, '66'), backgroundColor: withAlpha(tint, '14') }}
     >
       <View
@@ -148,7 +150,7 @@ export function TodayBlockRow(props: TodayBlockRowProps) {
       ) : (
         <View className="w-3" />
       )}
-    </View>
+    </SurfaceCard>
   );
 }
 

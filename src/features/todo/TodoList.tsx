@@ -11,6 +11,7 @@ import { PagedFlatList } from '../../overlays/PagedFlatList';
 import { EmptyState } from '../../ui/EmptyState';
 import { featherIcon, Icon } from '../../ui/icons';
 import { Loading } from '../../ui/Loading';
+import { SectionTitle } from '../../ui/SectionTitle';
 import { useThemeColors } from '../../ui/theme';
 import { TaskCard, type TaskActions } from './TaskCard';
 import { filterByDueDate, sortTodos } from './taskRules';
@@ -147,15 +148,8 @@ interface PartHeadingProps {
 
 function PartHeading({ part, count, isOpen, onPress }: PartHeadingProps) {
   const { muted } = useThemeColors();
-  const words = (
-    <Text
-      accessibilityRole={isOpen === undefined ? 'header' : undefined}
-      className="text-xs/5 font-bold tracking-wider text-muted uppercase"
-    >
-      {`${part} · ${count}`}
-    </Text>
-  );
-  if (isOpen === undefined) return <View className="pt-1">{words}</View>;
+  const words = `${part} · ${count}`;
+  if (isOpen === undefined) return <SectionTitle>{words}</SectionTitle>;
   return (
     <Pressable
       accessibilityRole="button"
@@ -163,7 +157,8 @@ function PartHeading({ part, count, isOpen, onPress }: PartHeadingProps) {
       className="min-h-11 flex-row items-center gap-2 active:opacity-60"
       onPress={onPress}
     >
-      {words}
+      <Text className="text-xs/5 font-bold tracking-wider text-muted uppercase">{words}</Text>
+      <View className="ml-1 h-px flex-1 bg-border" />
       <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={16} color={muted} />
     </Pressable>
   );

@@ -3,6 +3,7 @@ import type { TodoItem } from '../../api/shapes/organisers';
 import { grouped } from '../../core/grouped';
 import { percentOf } from '../../core/percent';
 import { Bar } from '../../ui/Bar';
+import { SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, useTintInk } from '../../ui/theme';
 
 const inkFor = (percent: number) =>
@@ -26,7 +27,7 @@ export function TodoStatsStrip({ todos, totalCount }: TodoStatsStripProps) {
     </View>
   );
   return (
-    <View className="gap-2 rounded-2xl border border-border bg-surface1 px-3.5 py-2.5">
+    <SurfaceCard level="sm" className="gap-2 px-3.5 py-2.5">
       <View className="flex-row flex-wrap items-center gap-x-4">
         {figure(todos.length - done, 'active', tints.indigo)}
         {figure(done, 'done', tints.emerald)}
@@ -44,6 +45,6 @@ export function TodoStatsStrip({ todos, totalCount }: TodoStatsStripProps) {
         height={5}
         color={percent === 100 ? tints.emerald : tints.indigo}
       />
-    </View>
+    </SurfaceCard>
   );
 }

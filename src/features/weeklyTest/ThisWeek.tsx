@@ -49,7 +49,7 @@ export function ThisWeek({ status, answeredAt }: ThisWeekProps) {
   return (
     <View className="flex-1">
       <LongScroll
-        contentContainerClassName="gap-4 px-4 pt-4"
+        contentContainerClassName="gap-3 px-4 pt-3"
         contentContainerStyle={{ paddingBottom }}
       >
         {[

@@ -15,7 +15,7 @@ export function WeeklyStatTile({ icon: TileIcon, label, value, sub }: WeeklyStat
   return (
     <View
       accessible
-      className="min-w-[46%] flex-1 rounded-2xl border border-border bg-surface1 p-3"
+      className="min-w-[46%] flex-1 rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 p-3"
     >
       <View className="flex-row items-center gap-1.5">
         <TileIcon size={13} color={muted} />

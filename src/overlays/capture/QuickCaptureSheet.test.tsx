@@ -85,6 +85,54 @@ it('costs nothing until it opens, and shows what its opener gives at each openin
   expect(screen.getByLabelText('Subject')).toHaveProp('value', 'Polity');
 });
 
+describe('a text that was typed but not saved', () => {
+  const textBox = () => screen.getByLabelText('What needs to be done?');
+  const leave = () =>
+    settled(() => fireEvent(screen.getByLabelText('New Task / Note'), 'requestClose'));
+  const reopen = async (show: Awaited<ReturnType<typeof open>>, props = {}) => {
+    await show({ visible: false });
+    await show({ visible: true, ...props });
+  };
+
+  it('is there again after Back, until it is closed on purpose or belongs to somebody else', async () => {
+    const show = await open();
+    await type('What needs to be done?', 'Half a thou');
+    await leave();
+    await reopen(show);
+    expect(textBox()).toHaveProp('value', 'Half a thou');
+
+    await press('Close');
+    await reopen(show);
+    expect(textBox()).toHaveProp('value', '');
+
+    await type('What needs to be done?', 'Mine');
+    await leave();
+    await reopen(show, { initialText: 'Writs' });
+    expect(textBox()).toHaveProp('value', 'Writs');
+
+    await reopen(show);
+    await type('What needs to be done?', 'Mine');
+    await leave();
+    await show({ visible: false });
+    act(() => void store.dispatch(setCredentials({ user: { _id: 'b' }, token: 'token' })));
+    await show({ visible: true });
+    expect(textBox()).toHaveProp('value', '');
+  });
+
+  it('is not there again when the sheet was left while it was being saved', async () => {
+    let answer = () => {};
+    service.answers[TASKS] = () =>
+      new Promise((resolve) => (answer = () => resolve({ body: { success: true } })));
+    const show = await open();
+    await type('What needs to be done?', 'Once');
+    await press('Add Task');
+    await leave();
+    await reopen(show);
+    await settled(answer);
+    expect(textBox()).toHaveProp('value', '');
+  });
+});
+
 it('edits a task in place of creating one', async () => {
   const existingTodo = { _id: 't', text: 'Writs', dueDate: '2026-12-31T18:30:00.000Z' } as TodoItem;
   await open({ existingTodo });

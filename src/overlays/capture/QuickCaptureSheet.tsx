@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Modal, View } from 'react-native';
 import type { TodoItem } from '../../api/shapes/organisers';
+import { useHeldUser } from '../../core/session/useHeldUser';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { Backdrop } from '../../ui/Backdrop';
 import { useToast } from '../../ui/Toast';
@@ -11,7 +12,10 @@ import { CaptureForm } from './CaptureForm';
 export type CaptureMode = 'todo' | 'note' | 'sticky';
 
 export interface QuickCaptureSheetProps {
-  /** Each time it turns true, the fields are filled anew from the other properties. */
+  /**
+   * Each time it turns true, the fields are filled anew from the other properties. Only a new item that
+   * was left by a tap beside it or by Back is still there when it is opened for the same thing.
+   */
   visible: boolean;
   /** The user has dismissed the sheet, or saved. */
   onClose: () => void;
@@ -36,12 +40,24 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
   // A save closes the sheet: what it says is drawn above the screen.
   const { toast, showToast } = useToast(3000);
 
+  const userId = useHeldUser()?._id;
+  // What was left unfinished: where it began, and whose it is.
+  const [draft, setDraft] = useState<{ start: string; userId?: string }>();
+
   // Each opening mounts the modal anew, or a browser would show it below those mounted since.
   const [opening, setOpening] = useState({ holds: '', count: 0 });
   const holds = visible ? existingTodo?._id || 'new' : '';
   if (holds !== opening.holds) {
     setOpening({ holds, count: opening.count + (visible ? 1 : 0) });
-    if (visible) setFields({ ...fields, ...fieldsAtOpening(props) });
+    if (visible) {
+      const atOpening = fieldsAtOpening(props);
+      const start = existingTodo ? '' : JSON.stringify(atOpening);
+      // A guest may have signed in to save it.
+      const isKept =
+        start !== '' && draft?.start === start && (!draft.userId || draft.userId === userId);
+      if (!isKept) setFields({ ...fields, ...atOpening });
+      setDraft({ start, userId });
+    }
   }
   if (opening.count === 0) return null;
 
@@ -50,6 +66,13 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
       ...held,
       ...(typeof changes === 'function' ? changes(held) : changes),
     }));
+
+  const finish = () => {
+    setDraft(undefined);
+    onClose();
+  };
+  // What is being saved would be saved twice.
+  const leave = isSaving ? finish : onClose;
 
   return (
     <>
@@ -61,11 +84,11 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
         navigationBarTranslucent
         animationType="fade"
         aria-label={existingTodo ? 'Edit Task' : 'New Task / Note'}
-        onRequestClose={onClose}
+        onRequestClose={leave}
       >
         <AboveKeyboard className="bg-black/70">
           <View className="flex-1 items-center justify-center p-3">
-            <Backdrop className="" onPress={onClose} />
+            <Backdrop className="" onPress={leave} />
             <View className="max-h-[92%] w-full max-w-110 rounded-2xl border border-border bg-surface1 dark:border-neutral-700">
               <CaptureForm
                 fields={fields}
@@ -74,7 +97,7 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
                 isSaving={isSaving}
                 setSaving={setSaving}
                 onSaved={showToast}
-                onClose={onClose}
+                onClose={finish}
               />
             </View>
           </View>

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { featherIcon } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
+import { SurfaceCard } from '../../ui/SurfaceCard';
 
 const TrendIcon = featherIcon('trending-up');
 
@@ -15,7 +16,7 @@ interface PlanProgressFrameProps {
 export function PlanProgressFrame({ framed, accent, children }: PlanProgressFrameProps) {
   if (!framed) return <View className="gap-3">{children}</View>;
   return (
-    <View className="gap-3 rounded-2xl border border-border bg-surface1 p-4">
+    <SurfaceCard level="sm" className="gap-3 p-4">
       <View className="flex-row items-center gap-2.5">
         <IconTile icon={TrendIcon} tint={accent} size={32} radius={10} />
         <Text accessibilityRole="header" className="shrink text-base/6 font-bold text-text-strong">
@@ -23,6 +24,6 @@ export function PlanProgressFrame({ framed, accent, children }: PlanProgressFram
         </Text>
       </View>
       {children}
-    </View>
+    </SurfaceCard>
   );
 }

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import type { ReportPeriod } from '../../../api/shapes/study';
-import { navigateTo, studyRoute } from '../../../core/navigation/navigationRef';
+import { studyRoute } from '../../../core/navigation/navigationRef';
+import { leadTo } from '../../../core/navigation/wayBack';
 import { EmptyState } from '../../../ui/EmptyState';
 import { featherIcon } from '../../../ui/icons';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
@@ -21,12 +22,12 @@ export const EmptyReport = ({ period, isToday }: { period: ReportPeriod; isToday
         isFilled
         className="grow"
         label="Start practicing"
-        onPress={() => navigateTo(...studyRoute('Subject'))}
+        onPress={() => leadTo(...studyRoute('Subject'))}
       />
       <WideButton
         className="grow"
         label="Daily quiz"
-        onPress={() => navigateTo('Tabs', { screen: 'Quiz' })}
+        onPress={() => leadTo('Tabs', { screen: 'Quiz' })}
       />
     </View>
   </SurfaceCard>

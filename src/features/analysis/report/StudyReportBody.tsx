@@ -1,9 +1,11 @@
 import { useDeferredValue, useImperativeHandle, type Ref } from 'react';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { useStable } from '../../../core/useStable';
 import { useToday } from '../../../core/useToday';
+import { FailedLine } from '../../../ui/FailedLine';
 import { Flame } from '../../../ui/icons';
 import { LazyFrame } from '../../../ui/lazySections';
+import { LoadFailed } from '../../../ui/LoadFailed';
 import { Segments } from '../../../ui/Segments';
 import { Skeleton } from '../../../ui/Skeleton';
 import { TintChip } from '../../../ui/TintChip';
@@ -82,16 +84,7 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
         />
       )}
       <PeriodBar choice={choice} today={today} />
-      {hasFailed && (
-        <View
-          role="alert"
-          className="rounded-xl border border-red-500/40 bg-red-500/10 px-3 py-2.5"
-        >
-          <Text className="text-center text-sm/6 font-semibold text-red-700 dark:text-red-300">
-            {"Couldn't load your report. Pull to retry."}
-          </Text>
-        </View>
-      )}
+      {hasFailed && <ReportFailed hasEarlier={shown !== null} onRetry={() => void refetch()} />}
       {shown && drawn ? (
         <LazyFrame
           aria-busy={isFetching}
@@ -111,6 +104,15 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
     </LazyFrame>
   );
 }
+
+const FAILED = "Couldn't load your report. Pull to retry.";
+
+const ReportFailed = ({ hasEarlier, onRetry }: { hasEarlier: boolean; onRetry: () => void }) =>
+  hasEarlier ? (
+    <FailedLine message={FAILED} onRetry={onRetry} />
+  ) : (
+    <LoadFailed title={FAILED} onRetry={onRetry} />
+  );
 
 const ReportPlaces = () => (
   <View accessible role="status" aria-busy aria-label="Loading" className="gap-3 opacity-60">

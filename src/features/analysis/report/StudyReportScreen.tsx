@@ -30,7 +30,7 @@ export function StudyReportScreen() {
           onScroll={onScroll}
           scrollEventThrottle={64}
           refreshControl={refreshControl}
-          contentContainerClassName="px-4 pt-1"
+          contentContainerClassName="px-4 pt-3"
           contentContainerStyle={{ paddingBottom }}
         >
           <StudyReportBody isAlone ref={report} initialDate={initialDate} />

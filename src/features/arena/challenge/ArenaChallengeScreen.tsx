@@ -87,10 +87,10 @@ export function ArenaChallengeScreen() {
 
   return (
     <View className="flex-1 bg-bg">
-      <ScreenHeader title="Arena challenge" />
+      <ScreenHeader title="Arena challenge" icon={SwordsIcon} />
       <ScrollView
         className="flex-1"
-        contentContainerClassName="grow px-3"
+        contentContainerClassName="grow px-4 pt-3"
         contentContainerStyle={{ paddingBottom }}
       >
         {content()}

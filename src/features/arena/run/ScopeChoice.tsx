@@ -52,7 +52,7 @@ const Subjects = ({ subjects, onChoose }: ChoiceProps) =>
     <Pressable
       key={collectionName}
       accessibilityRole="button"
-      className="min-h-14 flex-row items-center gap-3 rounded-2xl border border-border bg-surface1 px-4 py-2 active:opacity-60"
+      className="min-h-14 flex-row items-center gap-3 rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 px-4 py-2 active:opacity-60"
       onPress={() => onChoose({ collectionName })}
     >
       <Text className="flex-1 text-base/6 font-semibold text-text-strong">{label}</Text>

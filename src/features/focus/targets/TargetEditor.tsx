@@ -6,6 +6,7 @@ import { DAY_MS } from '../../../core/dates';
 import { wholeCharacters } from '../../../core/wholeCharacters';
 import { DateTimeStepper } from '../../../ui/DateTimeStepper';
 import { Hourglass } from '../../../ui/icons';
+import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { TextField } from '../../../ui/TextField';
 import { tints } from '../../../ui/theme';
 import type { ShowToast } from '../../../ui/Toast';
@@ -45,7 +46,7 @@ export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) 
   }
 
   return (
-    <View className="gap-3.5 rounded-2xl border border-border bg-surface1 p-3.5">
+    <SurfaceCard level="sm" className="gap-3.5 p-3.5">
       <View className="flex-row items-center gap-2">
         <Hourglass size={16} color={tints.indigo} />
         <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
@@ -78,6 +79,6 @@ export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) 
         onPress={() => void save()}
       />
       <WideButton label="Cancel" tint={tints.slate} onPress={onClose} />
-    </View>
+    </SurfaceCard>
   );
 }

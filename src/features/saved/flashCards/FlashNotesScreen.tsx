@@ -176,7 +176,6 @@ function FlashNotes() {
         title="Flash Notes"
         subtitle="Bookmarked flashcards from Flash Study"
         icon={LayersIcon}
-        tileSize={38}
       />
       <PagedFlatList
         paged={paged}

@@ -85,7 +85,7 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
         paged={paged}
         rows={shown}
         keyOf={highlightId}
-        contentContainerClassName="px-4 pt-2"
+        contentContainerClassName="px-4 pt-3"
         renderItem={({ item, index }) => (
           <HighlightCard
             highlight={item}

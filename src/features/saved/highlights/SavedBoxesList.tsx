@@ -65,7 +65,7 @@ export function SavedBoxesList({ fontPx = 15, onOpen }: SavedBoxesListProps) {
   }
   return (
     <FlatList
-      contentContainerClassName="gap-3 px-4 pt-2"
+      contentContainerClassName="gap-3 px-4 pt-3"
       contentContainerStyle={{ paddingBottom: spaceBelow }}
       data={boxes}
       keyExtractor={nameOf}

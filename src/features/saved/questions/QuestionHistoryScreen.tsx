@@ -137,7 +137,7 @@ export function QuestionHistoryScreen() {
         paged={paged}
         rows={rows}
         keyOf={itemIdOf}
-        contentContainerClassName="p-3"
+        contentContainerClassName="px-4 py-3"
         header={head}
         loading={<SkeletonList rows={5} />}
         empty={

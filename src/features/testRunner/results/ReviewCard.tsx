@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { durationText } from '../../../core/duration';
 import { getOptions, optionLetter, withLineBreaks } from '../../../questions/question';
 import { Icon } from '../../../ui/icons';
+import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { statusOf, type NumberedRow } from './resultRows';
 import { statusLooks } from './statusLooks';
 
@@ -19,7 +20,7 @@ export function ReviewCard({ row, fontPx }: { row: NumberedRow; fontPx: number }
   };
 
   return (
-    <View className="gap-2 rounded-2xl border border-border bg-surface1 p-4">
+    <SurfaceCard level="sm" className="gap-2 p-4">
       <View className="flex-row items-center gap-2">
         <Icon name={icon} size={18} color={color} />
         <Text className="text-sm/6 font-bold text-text-strong">{`Q.${row.number}`}</Text>
@@ -53,6 +54,6 @@ export function ReviewCard({ row, fontPx }: { row: NumberedRow; fontPx: number }
           </Text>
         </View>
       ) : null}
-    </View>
+    </SurfaceCard>
   );
 }

@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import { paddedClock } from '../../../core/duration';
+import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints, useThemeColors, withAlpha } from '../../../ui/theme';
 import type { TestSummary } from '../scoreTest';
 import type { Change } from './earlierTests';
@@ -17,7 +18,7 @@ export function ScoreCard({ summary, title, changes }: ScoreCardProps) {
   const { accuracy, total, correct, wrong, unattempted } = summary;
   const shareOf = (count: number) => `${total ? Math.round((100 * count) / total) : 0}%`;
   return (
-    <View className="items-center gap-3 rounded-2xl border border-border bg-surface1 p-4">
+    <SurfaceCard level="sm" className="items-center gap-3 p-4">
       <ScoreRing {...summary} />
       <View className="items-center gap-0.5">
         <Text className="text-xl font-extrabold text-text-strong">
@@ -52,7 +53,7 @@ export function ScoreCard({ summary, title, changes }: ScoreCardProps) {
       <Text className="text-center text-xs/5 text-muted">
         Scoring: +1 correct · −0.25 wrong · 0 skipped
       </Text>
-    </View>
+    </SurfaceCard>
   );
 }
 

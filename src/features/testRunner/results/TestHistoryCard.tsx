@@ -3,6 +3,7 @@ import type { SavedTest } from '../../../api/shapes/profile';
 import { durationText } from '../../../core/duration';
 import { textOf } from '../../../core/fields';
 import { Icon } from '../../../ui/icons';
+import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints } from '../../../ui/theme';
 import { statusLooks } from './statusLooks';
 
@@ -29,7 +30,7 @@ export function TestHistoryCard({ test }: { test: Partial<SavedTest> }) {
   const takenAt = test.createdAt || test.testEndTime;
   const place = [test.mainTopic, test.topic, test.subTopic].filter(Boolean);
   return (
-    <View className="gap-3 rounded-2xl border border-border bg-surface1 p-4">
+    <SurfaceCard level="sm" className="gap-3 p-4">
       <View className="flex-row flex-wrap items-center gap-2">
         {takenAt ? (
           <Text className="text-sm/6 font-bold text-text-strong">
@@ -64,7 +65,7 @@ export function TestHistoryCard({ test }: { test: Partial<SavedTest> }) {
           <Text className="text-xs/5 text-muted">{durationText(totalTimeMs / 1000)}</Text>
         </View>
       ) : null}
-    </View>
+    </SurfaceCard>
   );
 }
 
