@@ -76,7 +76,7 @@ export function OfflineBanner() {
         onPress={() => void replayQueue()}
       >
         {icon && <Feather name={icon} size={14} color="white" style={EDGE} />}
-        <View className="shrink flex-row items-center">
+        <View className="shrink flex-row items-center gap-1">
           <Text
             // Not around the ending, which changes with every answer.
             accessibilityLiveRegion="polite"
