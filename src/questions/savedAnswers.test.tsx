@@ -1,5 +1,5 @@
 import { renderHook } from '@testing-library/react-native';
-import { createElement, type PropsWithChildren } from 'react';
+import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { openStore } from '../../jest/openStore';
 import { profileApi } from '../api/profileApi';
@@ -31,7 +31,9 @@ test('saved answers and tests are told of; bookmarks and what was refused are no
 
 test('a figure lacks what was sent since it came, however long its next reading takes', async () => {
   const { store, close } = openStore({ [SAVE]: { body: {} } });
-  const wrapper = ({ children }: PropsWithChildren) => createElement(Provider, { store, children });
+  const wrapper = ({ children }: PropsWithChildren) => (
+    <Provider store={store}>{children}</Provider>
+  );
   const before = Date.now() - 1;
   const attempts = [{ isCorrect: true }, { isCorrect: false }] as AttemptsBatch['attempts'];
   await store.dispatch(quizApi.endpoints.saveAttemptsBatch.initiate({ attempts }));
