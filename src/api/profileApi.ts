@@ -4,6 +4,7 @@ import { publicCachedQueryFn } from '../core/requests/publicCache';
 import { setParams } from '../core/requests/query';
 import { setSelectedExam } from '../core/session/authSlice';
 import { heldUserId } from '../core/session/session';
+import { withTime, type Answered } from './answeredAt';
 import { refetchOnMount } from './refetch';
 import type {
   ExamChoice,
@@ -136,13 +137,14 @@ export const profileApi = baseApi.injectEndpoints({
       keepUnusedDataFor: 30,
     }),
     getDailyTestProgress: build.query<
-      ProfileAnswers['getDailyTestProgress'],
+      ProfileAnswers['getDailyTestProgress'] & Answered,
       { userId: string; days?: number }
     >({
       query: ({ userId, days }) => ({
         url: path`/profile/daily-progress/${userId}`,
         params: { days: days ?? 30 },
       }),
+      transformResponse: withTime,
       providesTags: (_answer, _error, { userId }) => [{ type: 'DailyProgress', id: userId }],
     }),
     getPacingInsights: build.query<ProfileAnswers['getPacingInsights'], void>({

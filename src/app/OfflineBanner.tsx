@@ -67,7 +67,7 @@ export function OfflineBanner() {
         accessibilityLabel={isShown ? text + ending : undefined}
         tabIndex={canSync ? 0 : -1}
         hitSlop={8}
-        className={`flex-row items-center gap-2 rounded-full ${isShown ? 'px-3.5 py-2' : ''}`}
+        className={`flex-row items-center gap-2 rounded-full ${isShown ? 'px-3.5 py-1.5' : ''}`}
         style={[
           { pointerEvents: canSync ? 'auto' : 'none' },
           isShown && shadows.md,
@@ -76,11 +76,11 @@ export function OfflineBanner() {
         onPress={() => void replayQueue()}
       >
         {icon && <Feather name={icon} size={14} color="white" style={EDGE} />}
-        <View className="shrink flex-row">
+        <View className="shrink flex-row items-center gap-1">
           <Text
             // Not around the ending, which changes with every answer.
             accessibilityLiveRegion="polite"
-            numberOfLines={1}
+            numberOfLines={2}
             className="shrink text-xs font-semibold text-white"
             style={EDGE}
           >

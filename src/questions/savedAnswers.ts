@@ -2,12 +2,20 @@ import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
 import { useSelector } from 'react-redux';
 import { profileApi } from '../api/profileApi';
 import { quizApi } from '../api/quizApi';
+import { DAY_MS } from '../core/dates';
+import type { ApiMeta } from '../core/requests/types';
 
 const { saveAttemptsBatch, submitWeeklyTest } = quizApi.endpoints;
 const savesTest = isAnyOf(
   profileApi.endpoints.saveTestHistory.matchFulfilled,
   submitWeeklyTest.matchFulfilled,
 );
+
+interface Sent {
+  at: number;
+  answers: number;
+  right: number;
+}
 
 function noteAnswers(counts: { answers: number; at: number }, at: number): void {
   counts.answers++;
@@ -17,7 +25,13 @@ function noteAnswers(counts: { answers: number; at: number }, at: number): void 
 /** How often something has reached the service, and when answers did so last. */
 const savedAnswers = createSlice({
   name: 'savedAnswers',
-  initialState: { answers: 0, flips: 0, at: 0 },
+  initialState: {
+    answers: 0,
+    flips: 0,
+    at: 0,
+    /** The batches of the last day that went out without waiting. */
+    sent: [] as Sent[],
+  },
   reducers: {
     /** What had waited for a connection has arrived. */
     waitingAnswersSaved: {
@@ -34,8 +48,15 @@ const savedAnswers = createSlice({
     builder
       .addMatcher(savesTest, (counts, { meta }) => noteAnswers(counts, meta.fulfilledTimeStamp))
       .addMatcher(saveAttemptsBatch.matchFulfilled, (counts, { meta }) => {
+        const { attempts = [] } = meta.arg.originalArgs;
+        const { fulfilledTimeStamp: at } = meta;
         // A batch can hold nothing but bookmarks.
-        if (meta.arg.originalArgs.attempts?.length) noteAnswers(counts, meta.fulfilledTimeStamp);
+        if (!attempts.length) return;
+        noteAnswers(counts, at);
+        if ((meta.baseQueryMeta as ApiMeta | undefined)?.queuedOffline) return;
+        const right = attempts.filter(({ isCorrect }) => isCorrect).length;
+        counts.sent = counts.sent.filter((batch) => batch.at > at - DAY_MS);
+        counts.sent.push({ at, answers: attempts.length, right });
       }),
 });
 
@@ -50,6 +71,9 @@ export const useSavedAnswers = (): number =>
 
 /** When that was last; 0 in a new run of the app. */
 export const useLastSaved = (): number => useSelector((state: WithSaved) => state.savedAnswers.at);
+
+export const useSentAnswers = (): Sent[] =>
+  useSelector((state: WithSaved) => state.savedAnswers.sent);
 
 /** Another number whenever bookmark flips have arrived: lists of saved items then hold more. */
 export const useSavedFlips = (): number =>

@@ -1,6 +1,6 @@
 import type { SampleMain } from '../format';
 import { assertionReasonOptions, onlyAssertion } from './assertionReason';
-import { nationalMovement } from './historyNotes';
+import { ancientIndia, nationalMovement } from './historyNotes';
 
 export const history: SampleMain = {
   title: 'भारताचा इतिहास',
@@ -86,6 +86,7 @@ export const history: SampleMain = {
                 'गुप्त काळातील गणितज्ञ आणि खगोलशास्त्रज्ञ. ‘आर्यभटीय’ हा त्यांचा ग्रंथ इ.स. ४९९ मधील आहे.',
             },
           ],
+          material: ancientIndia,
         },
         {
           title: 'दिल्ली सल्तनत आणि मुघल काळ',

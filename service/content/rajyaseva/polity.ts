@@ -1,6 +1,6 @@
 import type { SampleMain } from '../format';
 import { assertionReasonOptions, reasonExplains } from './assertionReason';
-import { fundamentalRights } from './polityNotes';
+import { fundamentalRights, makingOfConstitution } from './polityNotes';
 
 export const polity: SampleMain = {
   title: 'भारतीय राज्यव्यवस्था',
@@ -92,6 +92,7 @@ export const polity: SampleMain = {
                 'केंद्र आणि राज्ये या दोघांनाही कायदे करता येतात अशा विषयांची सूची. दोन्ही कायद्यांत विसंगती असल्यास सर्वसाधारणपणे केंद्राचा कायदा लागू होतो.',
             },
           ],
+          material: makingOfConstitution,
         },
         {
           title: 'मूलभूत हक्क आणि कर्तव्ये',

@@ -108,6 +108,18 @@ test('what waits is sent as soon as a slow start has brought the token', async (
   expect(sizes()).toEqual([1]);
 });
 
+test('what was refused for a token that had run out follows the next token', async () => {
+  kv.setJSON(OUTBOX, waiting(1));
+  answer = { status: 401 };
+  initAppUsageTracking();
+  await jest.advanceTimersByTimeAsync(12_000);
+  expect(uploads).toHaveLength(1);
+  answer = { status: 200 };
+  attachSession(() => ({ user: { _id: 'u1' }, token: 'renewed' }));
+  await jest.advanceTimersByTimeAsync(3_000);
+  expect(outbox()).toEqual([]);
+});
+
 test('what the last run left is sent under its own day', async () => {
   kv.setJSON(BUCKET, { date: '2026-02-27', seconds: 3, sessions: 1, userId: 'u1' });
   initAppUsageTracking();

@@ -56,6 +56,8 @@ interface FlushOptions {
 let storedAt = 0;
 let isUploading = false;
 let lastUploadAt = 0;
+/** Run out: the app's own requests will bring another. */
+let refusedToken: string | null = null;
 let uploadTimer: ReturnType<typeof setTimeout> | undefined;
 /** Undoes what the start has set up; absent while stopped. */
 let stop: (() => void) | undefined;
@@ -127,6 +129,10 @@ function tick(): void {
   // On a slow connection the token comes after the first upload's time.
   const hasStarted = isInUse && !before.isCounting;
   if (hasStarted && outboxOf(userId).length) uploadIn(UPLOAD_SOON_MS, {});
+  if (refusedToken && isSignedIn() && heldToken() !== refusedToken) {
+    refusedToken = null;
+    uploadIn(UPLOAD_SOON_MS, {});
+  }
   if (hasNewBucket || hasStopped || (isInUse && now - storedAt >= STORE_EVERY_MS)) storeBucket(now);
   listeners.call(getTrackerState());
 }
@@ -211,8 +217,10 @@ export async function flushAppUsage({
   lastUploadAt = now;
   // From here on, totals that the service is asked for may contain this batch.
   listeners.call(getTrackerState());
+  const token = heldToken();
   const answer = await send(batch);
   isUploading = false;
+  refusedToken = answer.status === 401 ? token : null;
 
   if (!isAccepted(answer)) {
     lastUploadAt = 0;

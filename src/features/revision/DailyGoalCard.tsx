@@ -8,7 +8,7 @@ import { useToday } from '../../core/useToday';
 import { answeredDays, DAYS } from '../../questions/answeredDays';
 import { readDailyGoal, saveDailyGoal } from '../../questions/questionGoals';
 import { useAskAgain } from '../../questions/useAskAgain';
-import { useMissingAnswers } from '../../questions/waitingAnswers';
+import { useUncountedAnswers } from '../../questions/uncountedAnswers';
 import { Bar } from '../../ui/Bar';
 import { featherIcon, Flame, Icon } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
@@ -30,7 +30,7 @@ export function DailyGoalCard({ userId }: { userId: string }) {
   const inkOf = useTintInk();
 
   const answer = progress.currentData;
-  const missing = useMissingAnswers(progress.fulfilledTimeStamp);
+  const missing = useUncountedAnswers(answer?.answeredAt).answers;
   const { today, streak } = answer
     ? answeredDays(answer.data, day, missing)
     : { today: null, streak: 0 };

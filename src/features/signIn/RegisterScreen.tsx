@@ -1,7 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
+import { useRef } from 'react';
 import { useDispatch } from 'react-redux';
-import { useRegisterUserMutation } from '../../api/authApi';
+import { useLoginUserMutation, useRegisterUserMutation } from '../../api/authApi';
 import { dialog } from '../../core/dialog';
+import { isRetryableTransportError } from '../../core/requests/describeRequest';
+import type { ApiError } from '../../core/requests/types';
 import { AppButton } from '../../ui/AppButton';
 import { EmailField, NameField, PasswordField } from './fields';
 import { GoogleSignInButton } from './GoogleSignInButton';
@@ -14,7 +17,11 @@ import { validateRegisterForm } from './validation';
 export function RegisterScreen() {
   const navigation = useNavigation();
   const dispatch = useDispatch();
-  const [register, { isLoading }] = useRegisterUserMutation();
+  const [register, { isLoading: isRegistering }] = useRegisterUserMutation();
+  const [login, { isLoading: isSigningIn }] = useLoginUserMutation();
+  const isLoading = isRegistering || isSigningIn;
+  /** Whose registration got no answer: the account may be there all the same. */
+  const unanswered = useRef('');
   const { values, field, check, formError, setFormError } = useForm(
     { name: '', email: '', password: '', confirm: '' },
     ({ name, email, password, confirm }) => validateRegisterForm(name, email, password, confirm),
@@ -25,17 +32,20 @@ export function RegisterScreen() {
 
   async function submit() {
     if (isLoading || !check()) return;
+    const { name, password } = values;
+    const email = values.email.trim();
     try {
-      const { name, email, password } = values;
-      const answer = await register({
-        name: name.trim(),
-        email: email.trim(),
-        password,
-      }).unwrap();
+      const answer = await register({ name: name.trim(), email, password }).unwrap();
       if (takeOver(answer, dispatch)) return;
       dialog.success('Account created', 'Please sign in.');
       openLogin();
     } catch (error) {
+      const hadNoAnswer = isRetryableTransportError(error as ApiError);
+      if (!hadNoAnswer && unanswered.current === email) {
+        const { data } = await login({ email, password });
+        if (takeOver(data ?? null, dispatch)) return;
+      }
+      if (hadNoAnswer) unanswered.current = email;
       const reason = reasonOf(error, 'Registration failed.');
       setFormError(reason);
       dialog.error('Registration failed', reason);

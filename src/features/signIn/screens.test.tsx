@@ -115,6 +115,28 @@ test('a registration that signs nobody in leads to the login', async () => {
   expect(openRoutes().at(-1)).toBe('Login');
 });
 
+test('an account whose registration got no answer is taken over by the next try', async () => {
+  const { answers, sent } = opened.service;
+  answers['POST /auth/login'] = { body: { user, accessToken: 'token' } };
+  open('Register');
+  const password = 'study-daily';
+  fill({ Name: 'Asha', Email: 'asha@example.com', Password: password });
+  fill({ 'Confirm password': password });
+  const exists = { status: 400, body: { success: false, message: 'It exists.' } };
+
+  answers['POST /auth/register'] = exists;
+  await press('Create Account');
+  expect(currentDialog()).toMatchObject({ message: 'It exists.' });
+  expect(sent.filter(({ line }) => line === 'POST /auth/login')).toEqual([]);
+
+  answers['POST /auth/register'] = { status: 503, body: {} };
+  await press('Create Account');
+  answers['POST /auth/register'] = exists;
+  await press('Create Account');
+  expect(auth()).toMatchObject({ user, token: 'token' });
+  expect(openRoutes()).toEqual(['Tabs']);
+});
+
 test('a field shows its error only once it was left', () => {
   open('Login');
   const email = screen.getByLabelText('Email');

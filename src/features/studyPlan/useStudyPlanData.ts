@@ -6,7 +6,7 @@ import { useRetry } from '../../core/requests/useRetry';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { useAskAgain, type Asked } from '../../questions/useAskAgain';
-import { useMissingAnswers, useMissingRight } from '../../questions/waitingAnswers';
+import { useUncountedAnswers } from '../../questions/uncountedAnswers';
 import { withLater } from './activityDays';
 import { ACTIVITY_FETCH_DAYS, type ActivityRange } from './activityModel';
 
@@ -45,11 +45,8 @@ export function useStudyPlanData(range: ActivityRange) {
   const today = answeredRows?.at(-1)?.date ?? day;
   // The phone may have kept an earlier day's answer: that is a trend still, but says nothing of today.
   const isPast = today < day && (daily.isFetching || daily.isError);
-  const later = {
-    date: day,
-    answers: useMissingAnswers(daily.fulfilledTimeStamp),
-    right: useMissingRight(daily.fulfilledTimeStamp),
-  };
+  const { answers, right } = useUncountedAnswers(dailyAnswer?.answeredAt);
+  const later = { date: day, answers, right };
   const rows = answeredRows && !(isPast && range === 'day') ? withLater(answeredRows, later) : null;
   const hasBoth = subjectAnswer !== undefined && topicAnswer !== undefined;
   const asks = [daily.refetch, subjects.refetch, topics.refetch];

@@ -1,4 +1,5 @@
 import { useGetDailyTestProgressQuery } from '../../api/profileApi';
+import type { Answered } from '../../api/answeredAt';
 import type { ProfileAnswers } from '../../api/shapes/profile';
 import type { SyllabusPlan } from '../../api/shapes/study';
 import { addDays, countedDay } from '../../core/dates';
@@ -23,10 +24,10 @@ function useLastAnswer(user: string, plan: SyllabusPlan | null, today: string) {
 function lastAnswerOf(user: string, plan: SyllabusPlan, today: string) {
   for (let back = 1; back <= DAYS_BACK; back++) {
     const days = planProgressWindowDays(plan, addDays(today, -back));
-    const kept = readSnapshotOf<ProfileAnswers['getDailyTestProgress']>('getDailyTestProgress', {
-      userId: user,
-      days,
-    });
+    const kept = readSnapshotOf<ProfileAnswers['getDailyTestProgress'] & Answered>(
+      'getDailyTestProgress',
+      { userId: user, days },
+    );
     if (kept) return kept;
   }
   return undefined;

@@ -1,7 +1,11 @@
+import { renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
 import { openStore } from '../../jest/openStore';
 import { profileApi } from '../api/profileApi';
 import { quizApi } from '../api/quizApi';
 import type { AttemptsBatch } from '../api/shapes/quiz';
+import { useUncountedAnswers } from './uncountedAnswers';
 
 const SAVE = 'POST /quiz/save-attempts-batch';
 const HISTORY = 'POST /profile/test-history';
@@ -22,5 +26,20 @@ test('saved answers and tests are told of; bookmarks and what was refused are no
   service.answers[SAVE] = { status: 400 };
   await store.dispatch(saveAttemptsBatch.initiate(answers));
   expect(count()).toBe(2);
+  await close();
+});
+
+test('a figure lacks what was sent since it came, however long its next reading takes', async () => {
+  const { store, close } = openStore({ [SAVE]: { body: {} } });
+  const wrapper = ({ children }: PropsWithChildren) => (
+    <Provider store={store}>{children}</Provider>
+  );
+  const before = Date.now() - 1;
+  const attempts = [{ isCorrect: true }, { isCorrect: false }] as AttemptsBatch['attempts'];
+  await store.dispatch(quizApi.endpoints.saveAttemptsBatch.initiate({ attempts }));
+  const lackedBy = (cameAt: number) =>
+    renderHook(() => useUncountedAnswers(cameAt), { wrapper }).result.current;
+  expect(lackedBy(before)).toEqual({ answers: 2, right: 1 });
+  expect(lackedBy(Date.now() + 1)).toEqual({ answers: 0, right: 0 });
   await close();
 });
