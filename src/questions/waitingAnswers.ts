@@ -1,8 +1,11 @@
 import { useState, useSyncExternalStore } from 'react';
 import { SAVE_ATTEMPTS } from '../api/quizApi';
 import type { Attempt, AttemptsBatch } from '../api/shapes/quiz';
+import { countedDay } from '../core/dates';
 import { recordsOf } from '../core/fields';
 import { subscribeQueue, waitingFor } from '../core/offline/writeQueue';
+import { useToday } from '../core/useToday';
+import type { LaterAnswers } from './answeredDays';
 
 /** The answers that the phone keeps until there is a connection. They count for the day they arrive. */
 const waitingAnswers = (): Attempt[] =>
@@ -28,6 +31,12 @@ export function useMissingAnswers(cameAt: number | undefined, count = countWaiti
   return missing;
 }
 
-/** Of these, the right ones. */
-export const useMissingRight = (cameAt: number | undefined): number =>
-  useMissingAnswers(cameAt, countWaitingRight);
+/** The same, with the right ones among them and the day for which they will count. */
+export function useLaterAnswers(cameAt: number | undefined): LaterAnswers {
+  'use memo'; // Another object at each drawing would have all days counted again.
+  return {
+    date: useToday(countedDay),
+    answers: useMissingAnswers(cameAt),
+    right: useMissingAnswers(cameAt, countWaitingRight),
+  };
+}

@@ -13,6 +13,7 @@ export const TAG_TYPES = [
   'UserStats',
   'Analytics',
   'DailyProgress',
+  'StudyReport',
   'StudyHighlights',
   'StudyBookmarks',
   'BlockBookmarks',

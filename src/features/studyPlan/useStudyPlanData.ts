@@ -5,9 +5,9 @@ import { useNewDay } from '../../core/requests/useNewDay';
 import { useRetry } from '../../core/requests/useRetry';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
+import { withLater } from '../../questions/answeredDays';
 import { useAskAgain, type Asked } from '../../questions/useAskAgain';
-import { useMissingAnswers, useMissingRight } from '../../questions/waitingAnswers';
-import { withLater } from './activityDays';
+import { useLaterAnswers } from '../../questions/waitingAnswers';
 import { ACTIVITY_FETCH_DAYS, type ActivityRange } from './activityModel';
 
 const WEAKEST_FIRST = { include: 'performers', sortBy: 'accuracy', order: 'asc' } as const;
@@ -45,11 +45,7 @@ export function useStudyPlanData(range: ActivityRange) {
   const today = answeredRows?.at(-1)?.date ?? day;
   // The phone may have kept an earlier day's answer: that is a trend still, but says nothing of today.
   const isPast = today < day && (daily.isFetching || daily.isError);
-  const later = {
-    date: day,
-    answers: useMissingAnswers(daily.fulfilledTimeStamp),
-    right: useMissingRight(daily.fulfilledTimeStamp),
-  };
+  const later = useLaterAnswers(daily.fulfilledTimeStamp);
   const rows = answeredRows && !(isPast && range === 'day') ? withLater(answeredRows, later) : null;
   const hasBoth = subjectAnswer !== undefined && topicAnswer !== undefined;
   const asks = [daily.refetch, subjects.refetch, topics.refetch];

@@ -42,7 +42,6 @@ export function useTodayCounts(answers: TodayAnswers) {
   const mistakesDue = mistakes ? (mistakes.stats?.dueNow ?? 0) : null;
   const powerFading = fading ? (fading.stats?.fading ?? 0) : null;
   const revisionsDue = revisions ? listOf(revisions.data?.due).length : null;
-  const missing = useMissingAnswers(answers.answered.fulfilledTimeStamp);
   const isMistakesOld = useMissingAnswers(mistakes?.answeredAt) > 0;
   const isFadingOld = useMissingAnswers(fading?.answeredAt) > 0;
   // While answers wait on the phone there are fewer, but at most so many: the ring must not jump.
@@ -50,7 +49,7 @@ export function useTodayCounts(answers: TodayAnswers) {
   const areOfToday = [mistakes, fading, revisions].every((answer) => isOf(today, answer));
   return useSame({
     questionGoal: readDailyGoal(),
-    questionsDone: answered ? answeredDays(answered.data, dayOfAnswers, missing).today : null,
+    questionsDone: answered ? answeredDays(answered.data, dayOfAnswers).today : null,
     mistakesDue: isMistakesOld ? null : mistakesDue,
     powerFading: isFadingOld ? null : powerFading,
     revisionsDue,
