@@ -50,7 +50,7 @@ test.each([
 test('answers that the report does not know of yet count in its figures', () => {
   const report = reportOf({ summary: { attempted: 12, correct: 12, accuracy: 100 } });
   const [questions, accuracy] = reportTiles(report, { answers: 10, right: 2 });
-  expect([questions!.value, accuracy!.value]).toEqual([22, 63.6]);
+  expect([questions!.value, accuracy!.value]).toEqual([22, 64]);
 });
 
 test.each([

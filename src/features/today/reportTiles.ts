@@ -1,4 +1,4 @@
-import { tenths } from '../../core/percent';
+import { percentOf, tenths } from '../../core/percent';
 import type { StudyReportData } from '../../api/shapes/study';
 
 export interface ReportTile {
@@ -17,7 +17,7 @@ export function reportTiles(
   const { revisionsDone = 0, focus, tests } = summary ?? {};
   const attempted = (summary?.attempted ?? 0) + later.answers;
   const accuracy = later.answers
-    ? (100 * ((summary?.correct ?? 0) + later.right)) / attempted
+    ? percentOf((summary?.correct ?? 0) + later.right, attempted)
     : (summary?.accuracy ?? 0);
   const before = { attempted: 0, accuracy: 0, ...previous };
   // Who hasn't answered anything hasn't got it all wrong.
