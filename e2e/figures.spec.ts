@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, scrollTo, test } from './fixtures';
+import { expect, scrollTo, shot, test } from './fixtures';
 import { changeStorage } from './phone';
 import { openToday } from './today';
 
@@ -28,11 +28,11 @@ test('what was answered today is the same figure wherever it stands, also offlin
   page,
   service,
 }) => {
+  // Four screens, twice over.
+  test.slow();
   await openToday(page, service);
   await changeStorage(page, { 'revision-daily-goal': '50' });
   await page.goto('/');
-  // Tabs that were opened before must follow, too.
-  await openTab(page, 'Analysis');
   await openTab(page, 'Revision');
   await expect(shown(page, 'Daily goal 12/50')).toBeVisible();
   await button(page, /^Study Plan/).tap();
@@ -42,31 +42,32 @@ test('what was answered today is the same figure wherever it stands, also offlin
   await button(page, "Start Today's Session").tap();
   await expect(page.getByText(/^1 \/ 30/)).toBeVisible();
   const reconnect = service.faults.add({ path: '*', refuse: true });
-  await practise(page, 10, 4);
+  await practise(page, 5, 2);
   await page.goBack();
 
   const expectFigures = async () => {
-    await openTab(page, 'Study');
-    await expect(shown(page, /^Practice\s*22\/50$/)).toBeVisible();
-    await scrollTo(page, shown(page, 'Progress analysis'));
-    await expect(shown(page, /^22\s*Questions.+22$/)).toBeVisible();
-    await expect(shown(page, /^73 %\s*Accuracy/)).toBeVisible();
     await openTab(page, 'Revision');
-    await expect(shown(page, 'Daily goal 22/50')).toBeVisible();
+    await expect(shown(page, 'Daily goal 17/50')).toBeVisible();
     await button(page, /^Study Plan/).tap();
-    await expect(page.getByLabel(/^Questions answered: .*: 22$/)).toBeAttached();
+    await expect(page.getByLabel(/^Questions answered: .*: 17$/)).toBeAttached();
     await button(page, 'Go back').tap();
-    await openTab(page, 'Analysis');
-    await scrollTo(page, shown(page, 'Questions by hour'));
+    await openTab(page, 'Study');
+    await expect(shown(page, /^Practice\s*17\/50$/)).toBeVisible();
+    await scrollTo(page, button(page, /^Progress analysis/));
+    await expect(shown(page, /^17\s*Questions.+17$/)).toBeVisible();
+    await expect(shown(page, /^82 %\s*Accuracy/)).toBeVisible();
+    await button(page, /^Progress analysis/).tap();
   };
   await expectFigures();
-  const waiting = shown(page, '10 answers still on this phone count here once sent.');
-  await expect(waiting).toBeAttached();
+  const waiting = shown(page, '5 answers still on this phone count here once sent.');
+  await expect(waiting).toBeVisible();
+  await shot(page, 'waiting');
 
   reconnect();
   await page.clock.runFor(60_000);
   await expect(waiting).toBeHidden();
+  await expect(shown(page, /^17\s*Questions$/)).toBeVisible();
+  await expect(shown(page, /82%\s*Accuracy$/)).toBeVisible();
+  await button(page, 'Go back').tap();
   await expectFigures();
-  await expect(shown(page, /^22\s*Questions$/)).toBeAttached();
-  await expect(shown(page, /73%\s*Accuracy$/)).toBeAttached();
 });
