@@ -17,7 +17,7 @@ export const focusApi = baseApi.injectEndpoints({
     }),
     stopFocus: build.mutation<FocusAnswers['stopFocus'], FocusDay>({
       query: (body) => ({ url: '/focus/stop', method: 'POST', body }),
-      invalidatesTags: ['FocusLogs'],
+      invalidatesTags: ['FocusLogs', 'StudyReport'],
     }),
     /** Sent every few seconds, so it has no list asked again. */
     heartbeatFocus: build.mutation<FocusAnswers['heartbeatFocus'], FocusDay>({
@@ -25,11 +25,11 @@ export const focusApi = baseApi.injectEndpoints({
     }),
     setFocus: build.mutation<FocusAnswers['setFocus'], FocusTime>({
       query: (body) => ({ url: '/focus/set', method: 'POST', body }),
-      invalidatesTags: ['FocusLogs'],
+      invalidatesTags: ['FocusLogs', 'StudyReport'],
     }),
     resetFocus: build.mutation<FocusAnswers['resetFocus'], FocusDay>({
       query: (body) => ({ url: '/focus/reset', method: 'POST', body }),
-      invalidatesTags: ['FocusLogs'],
+      invalidatesTags: ['FocusLogs', 'StudyReport'],
     }),
     getCountdowns: build.query<FocusAnswers['getCountdowns'], void>({
       query: () => '/focus/countdowns',

@@ -9,7 +9,7 @@ export const reportApi = baseApi.injectEndpoints({
         url: '/report',
         params: { period, date, tzOffset },
       }),
-      providesTags: ['DailyProgress'],
+      providesTags: ['DailyProgress', 'StudyReport'],
     }),
   }),
 });

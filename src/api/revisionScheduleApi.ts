@@ -87,7 +87,7 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
         });
         return result as { data: RevisionScheduleAnswers['completeRevision'] };
       },
-      invalidatesTags: ['RevisionSchedule'],
+      invalidatesTags: ['RevisionSchedule', 'StudyReport'],
       async onQueryStarted({ subTopicId }, { dispatch, getState, queryFulfilled }) {
         const entry = heldEntry(getState(), subTopicId);
         const isRecorded = await queryFulfilled.then(

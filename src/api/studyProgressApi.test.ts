@@ -255,3 +255,13 @@ test('the next user’s list is left alone by a tick of the last', async () => {
   await restart();
   expect(ticks()).toBe('Polity');
 });
+
+test('a waiting tick stays once it is sent, although the list can’t be read again', async () => {
+  goOffline();
+  await flip('Economy');
+  service.answers[MARK] = answerMark;
+  await replayQueue();
+  expect(studied).toContain('Economy');
+  await openScreen();
+  expect(ticks()).toBe('Polity History Economy');
+});

@@ -49,12 +49,15 @@ export async function sendWaitingTick(
   { isOn, ...mark }: WaitingTick,
   ask: (request: ApiRequest) => PromiseLike<ApiResult>,
 ): Promise<ApiResult> {
-  if (isOn) return ask({ url: MARK, method: 'POST', body: mark });
   if (isOn === false) {
     const list = await ask(LIST);
     if (list.error || positionOf(listOf((list.data as StudyProgress).data), mark) < 0) return list;
   }
-  return ask({ url: TOGGLE_TICK, method: 'POST', body: mark });
+  const url = isOn ? MARK : TOGGLE_TICK;
+  const result = await ask({ url, method: 'POST', body: mark });
+  // It is laid over the stored list no longer, and the next read may fail.
+  if (!result.error && isOn !== undefined) learnTick(mark, isOn);
+  return result;
 }
 
 /** Works on the plain list: as drafts, thousands of ticks would take longer than a tap may. */
@@ -70,8 +73,11 @@ function change(cached: StudyProgress, next: (ticks: Ticks) => Ticks) {
  * without it, at the next start or offline, the user would tick again and so take it back.
  */
 function storeTick(mark: StudyMark, isOn: boolean) {
-  // Waiting flips are laid over the stored list, and once they are sent a new one is fetched.
-  if (waitingFor(TOGGLE_TICK).length) return;
+  // Waiting flips are laid over the stored list, and learned once they are sent.
+  if (!waitingFor(TOGGLE_TICK).length) learnTick(mark, isOn);
+}
+
+function learnTick(mark: StudyMark, isOn: boolean) {
   const key = cacheKeyFor({ url: LIST, method: 'GET' }, readSessionDataName());
   const stored = readCache<StudyProgress>(key)?.data;
   if (!Array.isArray(stored?.data)) return;

@@ -1,5 +1,5 @@
 import { addDays, countedDay } from '../core/dates';
-import { answeredDays } from './answeredDays';
+import { answeredDays, withLater } from './answeredDays';
 
 const rows = (...answered: [date: string, totalQuestions: number][]) =>
   answered.map(([date, totalQuestions]) => ({ date, totalQuestions }) as never);
@@ -20,4 +20,22 @@ test('a day without an answer ends the streak, and thirty days are its end', () 
     answeredDays(rows(...dates.map((date) => [date, 1] as [string, number])), today).streak,
   ).toBe(30);
   expect(answeredDays(undefined, today)).toEqual({ today: 0, streak: 0 });
+});
+
+test.each([
+  // The phone may hold yesterday's rows only, when a new day begins without a connection.
+  ['2026-12-24', [12, 5, 4, 1], '2026-12-24'],
+  ['2026-12-25', [12, 3, 3, 0], '2026-12-25'],
+])('answers that wait for %s count for that day', (date, figures, last) => {
+  const known = [
+    { date: '2026-12-23', totalQuestions: 12, totalCorrect: 9, totalWrong: 3 },
+    { date: '2026-12-24', totalQuestions: 2, totalCorrect: 1, totalWrong: 1 },
+  ] as never;
+  const days = withLater(known, { date, answers: 3, right: 3 });
+  const day = days.at(-1)!;
+  expect(day.date).toBe(last);
+  expect([days[0]!.totalQuestions, day.totalQuestions, day.totalCorrect, day.totalWrong]).toEqual(
+    figures,
+  );
+  expect(withLater(known, { date, answers: 0, right: 0 })).toBe(known);
 });

@@ -39,7 +39,7 @@ test('a figure lacks what was sent since it came, however long its next reading 
   await store.dispatch(quizApi.endpoints.saveAttemptsBatch.initiate({ attempts }));
   const lackedBy = (cameAt: number) =>
     renderHook(() => useUncountedAnswers(cameAt), { wrapper }).result.current;
-  expect(lackedBy(before)).toEqual({ answers: 2, right: 1 });
-  expect(lackedBy(Date.now() + 1)).toEqual({ answers: 0, right: 0 });
+  expect(lackedBy(before)).toMatchObject({ answers: 2, right: 1 });
+  expect(lackedBy(Date.now() + 1)).toMatchObject({ answers: 0, right: 0 });
   await close();
 });

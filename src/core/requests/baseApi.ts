@@ -13,6 +13,7 @@ const TAG_TYPES = [
   'UserStats',
   'Analytics',
   'DailyProgress',
+  'StudyReport',
   'StudyHighlights',
   'StudyBookmarks',
   'BlockBookmarks',

@@ -26,25 +26,6 @@ export const readRows = (rows: DailyProgressRow[] | undefined): ActivityRow[] =>
     totalWrong: Number(row.totalWrong) || 0,
   }));
 
-interface Later {
-  date: string;
-  answers: number;
-  right: number;
-}
-
-/** With the answers of a day that the service doesn't know of yet. */
-export const withLater = (rows: DailyProgressRow[], { date, answers, right }: Later) =>
-  rows.map((row) =>
-    answers && row.date === date
-      ? {
-          ...row,
-          totalQuestions: (row.totalQuestions || 0) + answers,
-          totalCorrect: (row.totalCorrect || 0) + right,
-          totalWrong: (row.totalWrong || 0) + answers - right,
-        }
-      : row,
-  );
-
 type Counted = readonly Pick<ActivityRow, 'totalQuestions'>[];
 
 export const sumQuestionsForRows = (rows: Counted): number =>

@@ -5,9 +5,9 @@ import { useNewDay } from '../../core/requests/useNewDay';
 import { useRetry } from '../../core/requests/useRetry';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
+import { withLater } from '../../questions/answeredDays';
 import { useAskAgain, type Asked } from '../../questions/useAskAgain';
 import { useUncountedAnswers } from '../../questions/uncountedAnswers';
-import { withLater } from './activityDays';
 import { ACTIVITY_FETCH_DAYS, type ActivityRange } from './activityModel';
 
 const WEAKEST_FIRST = { include: 'performers', sortBy: 'accuracy', order: 'asc' } as const;
@@ -45,8 +45,7 @@ export function useStudyPlanData(range: ActivityRange) {
   const today = answeredRows?.at(-1)?.date ?? day;
   // The phone may have kept an earlier day's answer: that is a trend still, but says nothing of today.
   const isPast = today < day && (daily.isFetching || daily.isError);
-  const { answers, right } = useUncountedAnswers(dailyAnswer?.answeredAt);
-  const later = { date: day, answers, right };
+  const later = useUncountedAnswers(dailyAnswer?.answeredAt);
   const rows = answeredRows && !(isPast && range === 'day') ? withLater(answeredRows, later) : null;
   const hasBoth = subjectAnswer !== undefined && topicAnswer !== undefined;
   const asks = [daily.refetch, subjects.refetch, topics.refetch];

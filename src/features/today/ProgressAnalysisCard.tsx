@@ -1,5 +1,6 @@
 import type { ProfileAnswers } from '../../api/shapes/profile';
 import type { ReportAnswers } from '../../api/shapes/study';
+import { useUncountedAnswers } from '../../questions/uncountedAnswers';
 import { featherIcon } from '../../ui/icons';
 import { tints } from '../../ui/theme';
 import { latestDays } from './answeredLately';
@@ -19,7 +20,7 @@ const head = {
 interface ProgressAnalysisCardProps {
   /** How much was answered on each day, the oldest first. */
   answered: AnswerOf<ProfileAnswers['getDailyTestProgress']>;
-  report: AnswerOf<ReportAnswers['getStudyReport']>;
+  report: AnswerOf<ReportAnswers['getStudyReport']> & { fulfilledTimeStamp?: number };
   onOpenReport: () => void;
 }
 
@@ -29,6 +30,7 @@ export function ProgressAnalysisCard({
   report,
   onOpenReport,
 }: ProgressAnalysisCardProps) {
+  const later = useUncountedAnswers(report.fulfilledTimeStamp);
   const answers = [report, answered];
   // Either is worth seeing without the other.
   const isAnyKnown = answers.some(({ currentData }) => currentData !== undefined);
@@ -37,7 +39,7 @@ export function ProgressAnalysisCard({
       {() => (
         <TodayCard {...head} link="Full report" onOpen={onOpenReport}>
           <WhenKnown answers={[report]} minHeight={72}>
-            {() => <DayFigures tiles={reportTiles(report.currentData?.data)} />}
+            {() => <DayFigures tiles={reportTiles(report.currentData?.data, later)} />}
           </WhenKnown>
           <WhenKnown answers={[answered]} minHeight={136}>
             {() => <WeekChart days={latestDays(answered.currentData?.data, 7)} />}

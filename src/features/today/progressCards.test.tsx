@@ -1,7 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
 import type { DailyProgressRow } from '../../api/shapes/profile';
 import type { StudyReportData } from '../../api/shapes/study';
 import { addDays } from '../../core/dates';
+import { createStore } from '../../app/store';
 import { activityOf, latestDays } from './answeredLately';
 import { DailyActivityCard } from './DailyActivityCard';
 import { ProgressAnalysisCard } from './ProgressAnalysisCard';
@@ -47,6 +49,12 @@ test.each([
   expect(tiles.slice(0, 2).map(read).join(', ').trim()).toBe(figures);
 });
 
+test('answers that the report does not know of yet count in its figures', () => {
+  const report = reportOf({ summary: { attempted: 12, correct: 12, accuracy: 100 } });
+  const [questions, accuracy] = reportTiles(report, { answers: 10, right: 2 });
+  expect([questions!.value, accuracy!.value]).toEqual([22, 64]);
+});
+
 test.each([
   [29, 0],
   [89, 1],
@@ -85,11 +93,16 @@ test('a day without a row had no answers', () => {
 });
 
 test('of two answers, one shows without the other', () => {
+  const store = createStore();
   const report = known(reportOf({ summary: { attempted: 7 } }));
   const answered = known(rows({ '2026-12-23': [0, 0], '2026-12-24': [7, 5] }));
   const card = (
     answers: Pick<Parameters<typeof ProgressAnalysisCard>[0], 'answered' | 'report'>,
-  ) => <ProgressAnalysisCard {...answers} onOpenReport={jest.fn()} />;
+  ) => (
+    <Provider store={store}>
+      <ProgressAnalysisCard {...answers} onOpenReport={jest.fn()} />
+    </Provider>
+  );
   const chart = 'Last 7 days: Wed none; Thu 7 answered, 5 correct';
 
   render(card({ report: late, answered: late }));

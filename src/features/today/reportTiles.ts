@@ -1,4 +1,4 @@
-import { tenths } from '../../core/percent';
+import { percentOf, tenths } from '../../core/percent';
 import type { StudyReportData } from '../../api/shapes/study';
 
 export interface ReportTile {
@@ -9,9 +9,16 @@ export interface ReportTile {
   change?: number;
 }
 
-/** The day's report in five figures. */
-export function reportTiles({ summary, previous }: Partial<StudyReportData> = {}): ReportTile[] {
-  const { attempted = 0, accuracy = 0, revisionsDone = 0, focus, tests } = summary ?? {};
+/** The day's report in five figures, with the answers of which it doesn't know yet. */
+export function reportTiles(
+  { summary, previous }: Partial<StudyReportData> = {},
+  later = { answers: 0, right: 0 },
+): ReportTile[] {
+  const { revisionsDone = 0, focus, tests } = summary ?? {};
+  const attempted = (summary?.attempted ?? 0) + later.answers;
+  const accuracy = later.answers
+    ? percentOf((summary?.correct ?? 0) + later.right, attempted)
+    : (summary?.accuracy ?? 0);
   const before = { attempted: 0, accuracy: 0, ...previous };
   // Who hasn't answered anything hasn't got it all wrong.
   const isComparable = attempted > 0 && before.attempted > 0;

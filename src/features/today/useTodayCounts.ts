@@ -7,7 +7,6 @@ import { listOf, recordsOf } from '../../core/fields';
 import { useToday } from '../../core/useToday';
 import { answeredDays } from '../../questions/answeredDays';
 import { readDailyGoal } from '../../questions/questionGoals';
-import { useUncountedAnswers } from '../../questions/uncountedAnswers';
 import { useMissingAnswers } from '../../questions/waitingAnswers';
 import { useReviewBaseline } from './reviewBaseline';
 import type { TodayAnswers } from './useTodayAnswers';
@@ -43,7 +42,6 @@ export function useTodayCounts(answers: TodayAnswers) {
   const mistakesDue = mistakes ? (mistakes.stats?.dueNow ?? 0) : null;
   const powerFading = fading ? (fading.stats?.fading ?? 0) : null;
   const revisionsDue = revisions ? listOf(revisions.data?.due).length : null;
-  const missing = useUncountedAnswers(answered?.answeredAt).answers;
   const isMistakesOld = useMissingAnswers(mistakes?.answeredAt) > 0;
   const isFadingOld = useMissingAnswers(fading?.answeredAt) > 0;
   // While answers wait on the phone there are fewer, but at most so many: the ring must not jump.
@@ -51,7 +49,7 @@ export function useTodayCounts(answers: TodayAnswers) {
   const areOfToday = [mistakes, fading, revisions].every((answer) => isOf(today, answer));
   return useSame({
     questionGoal: readDailyGoal(),
-    questionsDone: answered ? answeredDays(answered.data, dayOfAnswers, missing).today : null,
+    questionsDone: answered ? answeredDays(answered.data, dayOfAnswers).today : null,
     mistakesDue: isMistakesOld ? null : mistakesDue,
     powerFading: isFadingOld ? null : powerFading,
     revisionsDue,

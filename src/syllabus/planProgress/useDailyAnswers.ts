@@ -3,11 +3,14 @@ import type { Answered } from '../../api/answeredAt';
 import type { ProfileAnswers } from '../../api/shapes/profile';
 import type { SyllabusPlan } from '../../api/shapes/study';
 import { addDays, countedDay } from '../../core/dates';
+import { recordsOf } from '../../core/fields';
 import { readSnapshotOf } from '../../core/requests/querySnapshots';
 import { useNewDay } from '../../core/requests/useNewDay';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
+import { withLater } from '../../questions/answeredDays';
 import { useKeptFresh } from '../../questions/useAskAgain';
+import { useUncountedAnswers } from '../../questions/uncountedAnswers';
 import { planProgressWindowDays } from './planProgress';
 
 /** Cards of one page ask for the same: what the first of them has fetched is fresh enough. */
@@ -33,7 +36,7 @@ function lastAnswerOf(user: string, plan: SyllabusPlan, today: string) {
   return undefined;
 }
 
-/** How much was answered on each day since the plan began, or of the last weeks without one. */
+/** How much was answered, also without a connection, on each day since the plan began, or of the last weeks without one. */
 export function useDailyAnswers(
   plan: SyllabusPlan | null,
   today: string,
@@ -48,5 +51,8 @@ export function useDailyAnswers(
   const lastAnswer = useLastAnswer(user, answers.currentData ? null : plan, today);
   useKeptFresh(answers);
   useNewDay(answers, countedDay);
-  return { ...answers, currentData: answers.currentData ?? lastAnswer };
+  const answer = answers.currentData ?? lastAnswer;
+  const later = useUncountedAnswers(answer?.answeredAt);
+  const currentData = answer && { ...answer, data: withLater(recordsOf(answer.data), later) };
+  return { ...answers, currentData };
 }

@@ -1,7 +1,9 @@
 import { useDeferredValue, useImperativeHandle, type Ref } from 'react';
-import { View } from 'react-native';
+import { Text, View } from 'react-native';
+import { counted } from '../../../core/counted';
 import { useStable } from '../../../core/useStable';
 import { useToday } from '../../../core/useToday';
+import { useMissingAnswers } from '../../../questions/waitingAnswers';
 import { FailedLine } from '../../../ui/FailedLine';
 import { Flame } from '../../../ui/icons';
 import { LazyFrame } from '../../../ui/lazySections';
@@ -13,7 +15,7 @@ import { tints } from '../../../ui/theme';
 import { PeriodBar } from './PeriodBar';
 import { ReportContent } from './ReportContent';
 import { BASES, effectiveBasis, type ReportBucket } from './reportFigures';
-import { PERIODS } from './reportPeriods';
+import { periodLabel, PERIODS } from './reportPeriods';
 import { useReportChoice } from './useReportChoice';
 import { useShownReport } from './useShownReport';
 
@@ -38,11 +40,13 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
   const { period, anchor, basis: chosenBasis } = choice;
   // The tap that asks for another period is answered first; then come its request and its answer.
   const [askedPeriod, askedAnchor] = [useDeferredValue(period), useDeferredValue(anchor)];
-  const { shown, isOutdated, isFetching, hasFailed, refetch } = useShownReport({
+  const { shown, isOutdated, isFetching, hasFailed, refetch, cameAt } = useShownReport({
     period: askedPeriod,
     anchor: askedAnchor,
     isWeekKept: !isAlone,
   });
+  const waiting = useMissingAnswers(cameAt);
+  const isNow = periodLabel(anchor, period, today) === periodLabel(today, period, today);
   const drawn = useDeferredValue(shown);
   useImperativeHandle(ref, () => ({ refetch: async () => refetch() }), [refetch]);
 
@@ -85,6 +89,11 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
       )}
       <PeriodBar choice={choice} today={today} />
       {hasFailed && <ReportFailed hasEarlier={shown !== null} onRetry={() => void refetch()} />}
+      {waiting > 0 && isNow && shown && (
+        <Text className="px-1 text-xs/5 text-muted dark:text-neutral-400">
+          {`${counted(waiting, 'answer')} still on this phone ${waiting === 1 ? 'counts' : 'count'} here once sent.`}
+        </Text>
+      )}
       {shown && drawn ? (
         <LazyFrame
           aria-busy={isFetching}

@@ -51,5 +51,6 @@ export function useShownReport({ period, anchor, isWeekKept }: Asked) {
     /** Also while it is asked for again. */
     hasFailed: query.error !== undefined,
     refetch: query.refetch,
+    cameAt: query.fulfilledTimeStamp,
   };
 }
