@@ -64,8 +64,11 @@ test('what was answered today is the same figure wherever it stands, also offlin
   await shot(page, 'waiting');
 
   reconnect();
-  await page.clock.runFor(60_000);
-  await expect(waiting).toBeHidden();
+  // In small steps: a minute at once would give up the request that is on its way, and send it twice.
+  await expect(async () => {
+    await page.clock.runFor(2_000);
+    await expect(waiting).toBeHidden({ timeout: 500 });
+  }).toPass({ intervals: [100] });
   await expect(shown(page, /^17\s*Questions$/)).toBeVisible();
   await expect(shown(page, /82%\s*Accuracy$/)).toBeVisible();
   await button(page, 'Go back').tap();
