@@ -122,8 +122,9 @@ async function timeScreens() {
   }
 }
 
-function printSize(name: string, folder: string) {
-  const files = readdirSync(folder).map((file) => readFileSync(join(folder, file)));
+function printSize(name: string, folder: string, part = '') {
+  const names = readdirSync(folder).filter((file) => file.startsWith(part));
+  const files = names.map((file) => readFileSync(join(folder, file)));
   const kilobytes = (sizes: number[]) =>
     `${Math.round(sizes.reduce((sum, size) => sum + size, 0) / 1000)} kB`;
   const whole = kilobytes(files.map((file) => file.length));
@@ -162,7 +163,9 @@ async function main() {
     await Promise.all([app.stop(), empty.stop()]);
   }
   printSize('Empty app', join(sideRoot('empty-app'), '_expo/static/js/web'));
-  printSize('Browser bundle', join(webRoot, '_expo/static/js/web'));
+  const web = join(webRoot, '_expo/static/js/web');
+  printSize('Browser bundle, for the first screen', web, 'index-');
+  printSize('Browser bundle, for the others', web, 'screens-');
   printSize('Android bundle', join(root, 'dist/android/_expo/static/js/android'));
 }
 

@@ -1,4 +1,4 @@
-import { lazy, Suspense } from 'react';
+import { useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 import { after } from '../core/inTime';
 import { madeOnce, type GetScreen } from './getScreen';
@@ -9,29 +9,33 @@ type Screens = typeof import('./screens').screens;
 const RETRY_MS = 3000;
 
 let loaded: Screens | undefined;
+const waiting = new Set<() => void>();
 
-const load = async (): Promise<Screens> => {
+/** A browser has them in a file of their own, which the first screen doesn't wait for. */
+async function load(): Promise<void> {
   try {
-    return (loaded = (await import('./screens')).screens);
+    loaded = (await import('./screens')).screens;
   } catch {
     await after(RETRY_MS);
     return load();
   }
-};
+  for (const draw of waiting) draw();
+}
 
-/** A browser has them in a file of their own, which the first screen doesn't wait for. */
-const loading = load();
+void load();
 
-const lateScreen = (name: LaterScreen) => {
-  const Screen = lazy(async () => ({ default: (await loading)[name]() }));
+function subscribe(draw: () => void) {
+  waiting.add(draw);
+  return () => void waiting.delete(draw);
+}
+
+/** `lazy` would draw it only once nothing else is left to do, which at a start takes long. */
+function lateScreen(name: LaterScreen) {
   return function LateScreen() {
-    return (
-      <Suspense fallback={<View className="flex-1 bg-bg" />}>
-        <Screen />
-      </Suspense>
-    );
+    const Screen = useSyncExternalStore(subscribe, () => loaded)?.[name]();
+    return Screen ? <Screen /> : <View className="flex-1 bg-bg" />;
   };
-};
+}
 
 export const laterScreen = (name: LaterScreen): GetScreen =>
   madeOnce(() => loaded?.[name]() ?? lateScreen(name));
