@@ -42,6 +42,8 @@ const OPTIONS = {
 /** Opens a screen right above the tabs, in the running app. */
 async function open(page: Page, name: string, params?: object) {
   await page.evaluate(() => window.appNavigation.dispatch({ type: 'POP_TO_TOP' }));
+  // The browser's own way back follows a moment later, and would close what opens before it.
+  await page.getByRole('tab', { name: 'Home' }).waitFor();
   await navigate(page, name, params);
 }
 

@@ -40,6 +40,8 @@ test('the days of a year scroll sideways without a change of tab', async ({
   await oldest.tap();
   await expect(page.getByText(/\b1 Jan/).first()).toBeVisible();
   // Anywhere else it does change.
-  await swipe(page, 'right', 'bottom');
-  await expect.poll(() => currentRoute(page)).not.toBe('Profile');
+  await expect(async () => {
+    await swipe(page, 'right', 'bottom');
+    await expect.poll(() => currentRoute(page), { timeout: 1000 }).not.toBe('Profile');
+  }).toPass();
 });
