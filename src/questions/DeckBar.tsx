@@ -21,7 +21,7 @@ export function DeckBar({ place, index, total, font, compact, children }: DeckBa
   return (
     <>
       <View className="flex-row items-center gap-2 py-1.5 pr-3 pl-3.5">
-        <Text numberOfLines={2} className="flex-1 text-xs/4 text-muted">
+        <Text numberOfLines={2} className="flex-1 text-xs/4 text-secondary">
           {place}
         </Text>
         {children}

@@ -63,7 +63,7 @@ export function DeckList<Item>({
       keyboardDismissMode={Platform.OS === 'web' ? 'none' : 'on-drag'}
       renderItem={({ item: row }) => drawRow(row, height)}
       ListEmptyComponent={
-        <Text className="py-10 text-center text-sm/6 text-muted">No matches.</Text>
+        <Text className="py-10 text-center text-sm/6 text-secondary">No matches.</Text>
       }
     />
   );

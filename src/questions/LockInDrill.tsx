@@ -70,7 +70,7 @@ function Drill({ questions, onClose, onAnswer }: Omit<LockInDrillProps, 'visible
         <Text accessibilityRole="header" className="text-base/7 font-bold text-text-strong">
           Lock it in
         </Text>
-        <Text className="flex-1 text-sm/7 text-muted">{`· ${at + 1}/${questions.length}`}</Text>
+        <Text className="flex-1 text-sm/7 text-secondary">{`· ${at + 1}/${questions.length}`}</Text>
         <IconButton icon="x" label="Close" onPress={onClose} />
       </View>
       {isFinished ? (

@@ -41,12 +41,10 @@ export function PoolCard(props: PoolCardProps) {
           <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
             {title}
           </Text>
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">{description}</Text>
+          <Text className="text-xs/5 text-secondary">{description}</Text>
         </View>
       </View>
-      {isEmpty && (
-        <Text className="text-sm/6 text-muted italic dark:text-neutral-400">{emptyText}</Text>
-      )}
+      {isEmpty && <Text className="text-sm/6 text-secondary italic">{emptyText}</Text>}
       {found && !isEmpty && (
         <Text className="text-sm/6 text-text">
           <Text

@@ -48,7 +48,7 @@ export function QuestionSource({ question, fontPx }: { question: Question; fontP
   }
   if (!question.exam) return null;
   return (
-    <Text className="text-muted" style={{ fontSize: fontPx - 2 }}>
+    <Text className="text-secondary" style={{ fontSize: fontPx - 2 }}>
       📚 {question.exam}
     </Text>
   );

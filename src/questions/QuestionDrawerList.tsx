@@ -67,7 +67,7 @@ function QuestionRow({
       onHold={() => onBookmark(question)}
     >
       {mark(question)}
-      <Text className="min-w-4 text-xs/6 font-bold text-muted">{index + 1}</Text>
+      <Text className="min-w-4 text-xs/6 font-bold text-secondary">{index + 1}</Text>
       <Text
         numberOfLines={2}
         className={`flex-1 text-sm/6 ${isCurrent ? 'font-semibold text-text-strong' : 'text-text'}`}

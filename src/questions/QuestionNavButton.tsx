@@ -23,7 +23,7 @@ const looks = {
     name: 'Previous question',
     label: 'Prev',
     box: 'flex-row-reverse border-border',
-    text: 'text-muted',
+    text: 'text-secondary',
     icon: 'chevron-left',
     color: tints.slate,
   },

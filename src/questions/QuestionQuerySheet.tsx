@@ -101,7 +101,7 @@ export function QuestionQuerySheet({
           </Text>
           <IconButton icon="x" label="Close" onPress={onClose} className="-my-2 -mr-2.5" />
         </View>
-        <Text className="text-sm/6 text-muted">
+        <Text className="text-sm/6 text-secondary">
           Spotted a wrong answer, typo, or unclear question? Let us know.
         </Text>
         <TextField

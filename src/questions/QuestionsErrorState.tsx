@@ -3,10 +3,9 @@ import { Pressable, Text, View } from 'react-native';
 import { trimmedText } from '../core/fields';
 import { getConnectionState } from '../core/offline/connectivity';
 import type { ApiError } from '../core/requests/types';
-import { featherIcon } from '../ui/icons';
+import { featherIcon, OfflineIcon } from '../ui/icons';
 import { EmptyState } from '../ui/EmptyState';
 
-const OfflineIcon = featherIcon('cloud-off');
 const AlertIcon = featherIcon('alert-triangle');
 
 interface QuestionsErrorStateProps {

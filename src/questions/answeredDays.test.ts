@@ -37,5 +37,8 @@ test.each([
   expect([days[0]!.totalQuestions, day.totalQuestions, day.totalCorrect, day.totalWrong]).toEqual(
     figures,
   );
+  expect(withLater([], { date, answers: 3, right: 2 })).toMatchObject([
+    { date, totalQuestions: 3 },
+  ]);
   expect(withLater(known, { date, answers: 0, right: 0 })).toBe(known);
 });

@@ -15,10 +15,9 @@ export function withLater(
   { date, answers, right }: LaterAnswers,
 ): DailyProgressRow[] {
   if (!answers) return rows;
-  const last = rows.at(-1);
   const day = { date, totalQuestions: 0, totalCorrect: 0, totalWrong: 0 };
-  // The phone may hold the rows of an earlier day only.
-  const all = last && last.date < date ? [...rows, day as DailyProgressRow] : rows;
+  // The phone may hold the rows of an earlier day only, or none.
+  const all = (rows.at(-1)?.date ?? '') < date ? [...rows, day as DailyProgressRow] : rows;
   return all.map((row) =>
     row.date === date
       ? {
@@ -35,13 +34,12 @@ export function withLater(
 export const DAYS = 30;
 
 /**
- * How many questions were answered today, and for how many days in a row, today included. The service
- * doesn't know yet of the answers that wait. `today` is the day for which it counts them now.
+ * How many questions were answered today, and for how many days in a row, today included.
+ * `today` is the day for which the service counts them now.
  */
-export function answeredDays(rows: DailyProgressRow[] | undefined, today: string, waiting = 0) {
+export function answeredDays(rows: DailyProgressRow[] | undefined, today: string) {
   const byDay = new Map(recordsOf(rows).map(({ date, totalQuestions }) => [date, totalQuestions]));
-  const answeredOn = (daysBefore: number) =>
-    (byDay.get(addDays(today, -daysBefore)) || 0) + (daysBefore === 0 ? waiting : 0);
+  const answeredOn = (daysBefore: number) => byDay.get(addDays(today, -daysBefore)) || 0;
   let streak = 0;
   while (streak < DAYS && answeredOn(streak) > 0) streak += 1;
   return { today: answeredOn(0), streak };

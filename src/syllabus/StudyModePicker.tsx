@@ -130,7 +130,7 @@ export function StudyModePicker({
     >
       <View className="flex-row items-start gap-3 py-3 pr-2 pl-4">
         <View className="flex-1 pt-1">
-          <Text className="text-xs/5 font-bold tracking-widest text-muted uppercase">
+          <Text className="text-xs/5 font-bold tracking-widest text-secondary uppercase">
             Select Mode
           </Text>
           <Text
@@ -174,7 +174,7 @@ function ModeRow({ mode, onPress }: { mode: Mode; onPress: () => void }) {
             {badge}
           </Text>
         </View>
-        <Text className="text-xs/5 text-muted">{description}</Text>
+        <Text className="text-xs/5 text-secondary">{description}</Text>
       </View>
       <Icon name="chevron-right" size={16} color={muted} />
     </Pressable>

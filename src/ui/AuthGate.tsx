@@ -39,7 +39,7 @@ function SignInPanel({ title = 'Sign in required', message }: GateTexts) {
         >
           {title}
         </Text>
-        <Text className="mt-2 text-center text-sm/6 text-muted dark:text-neutral-400">
+        <Text className="mt-2 text-center text-sm/6 text-secondary">
           {message || DEFAULT_MESSAGE}
         </Text>
         <View className="mt-7 w-full gap-3">

@@ -32,11 +32,7 @@ export function ChipRow<Value extends string | number | null>({
   const { line, showChosen } = useChosenInSight();
   return (
     <View role="group" aria-label={label}>
-      {label ? (
-        <Text className="mb-1 text-xs/5 font-semibold text-muted dark:text-neutral-400">
-          {label}
-        </Text>
-      ) : null}
+      {label ? <Text className="mb-1 text-xs/5 font-semibold text-secondary">{label}</Text> : null}
       <ChipLine ref={line}>
         <View className="flex-row gap-2">
           {options.map((option) => (

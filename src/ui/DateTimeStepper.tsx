@@ -53,14 +53,14 @@ export function DateTimeStepper({ label, value, valueText, onChange }: DateTimeS
     );
   };
   const divider = (sign: string) => (
-    <Text aria-hidden className="text-base/6 text-muted dark:text-neutral-400">
+    <Text aria-hidden className="text-base/6 text-secondary">
       {sign}
     </Text>
   );
   return (
     <View role="group" aria-label={label}>
       <View className="flex-row flex-wrap justify-between gap-x-2">
-        <Text className="text-xs/5 font-semibold text-muted dark:text-neutral-400">{label}</Text>
+        <Text className="text-xs/5 font-semibold text-secondary">{label}</Text>
         <Text accessibilityLiveRegion="polite" className="text-xs/5 font-bold text-accent">
           {valueText}
         </Text>

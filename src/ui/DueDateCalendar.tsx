@@ -42,7 +42,7 @@ export function DueDateCalendar(props: DueDateCalendarProps) {
       <View className="flex-row flex-wrap">
         {WEEKDAYS.map((name) => (
           <View key={name} className={CELL}>
-            <Text className="text-xs/6 font-semibold text-muted dark:text-neutral-400">{name}</Text>
+            <Text className="text-xs/6 font-semibold text-secondary">{name}</Text>
           </View>
         ))}
         {monthCells(shownDay).map((day, index) =>

@@ -40,7 +40,7 @@ export function EmptyState({
       {message ? (
         <Text
           textBreakStrategy="balanced"
-          className="mt-1 max-w-80 text-center text-sm/6 text-muted dark:text-neutral-400 web:text-balance"
+          className="mt-1 max-w-80 text-center text-sm/6 text-secondary web:text-balance"
         >
           {message}
         </Text>

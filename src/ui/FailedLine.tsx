@@ -16,7 +16,7 @@ export const FailedLine = ({ message, isRetrying = false, onRetry }: FailedLineP
     collapsable={false}
     className="items-center px-4"
   >
-    <Text className="text-center text-sm/6 text-muted dark:text-neutral-400">{message}</Text>
+    <Text className="text-center text-sm/6 text-secondary">{message}</Text>
     <Pressable
       accessibilityRole="button"
       aria-disabled={isRetrying}

@@ -31,7 +31,7 @@ export function FigureTile({ icon, label, value, note, tint, isTinted }: FigureT
       }
     >
       {TileIcon && <TileIcon size={14} color={ink ?? muted} />}
-      <Text className="text-[11px]/4 font-semibold text-muted dark:text-neutral-400">{label}</Text>
+      <Text className="text-[11px]/4 font-semibold text-secondary">{label}</Text>
       <Text
         numberOfLines={1}
         // Many hours need the room of three tiles in a row.
@@ -41,7 +41,7 @@ export function FigureTile({ icon, label, value, note, tint, isTinted }: FigureT
         {value}
       </Text>
       {note ? (
-        <Text numberOfLines={1} className="text-[11px]/4 text-muted dark:text-neutral-400">
+        <Text numberOfLines={1} className="text-[11px]/4 text-secondary">
           {note}
         </Text>
       ) : null}

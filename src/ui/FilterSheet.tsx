@@ -47,9 +47,7 @@ export function FilterSheet({
               onPress={onReset}
             >
               <Icon name="rotate-ccw" size={14} color={muted} />
-              <Text className="text-sm/6 font-semibold text-muted dark:text-neutral-400">
-                Reset
-              </Text>
+              <Text className="text-sm/6 font-semibold text-secondary">Reset</Text>
             </Pressable>
           )}
         </View>
@@ -82,7 +80,7 @@ export function FilterSection({ title, hint, action, children }: FilterSectionPr
   return (
     <View>
       <View className="flex-row items-center justify-between gap-3">
-        <Text className="shrink text-xs/5 font-bold tracking-widest text-muted uppercase dark:text-neutral-400">
+        <Text className="shrink text-xs/5 font-bold tracking-widest text-secondary uppercase">
           {title}
         </Text>
         {action}

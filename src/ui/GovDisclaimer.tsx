@@ -56,9 +56,7 @@ export function GovDisclaimer({ compact = false }: { compact?: boolean }) {
   if (compact) {
     return (
       <View>
-        <Text className="mb-1 text-[11px]/4 text-muted dark:text-neutral-400">
-          {GOV_DISCLAIMER_SHORT}
-        </Text>
+        <Text className="mb-1 text-[11px]/4 text-secondary">{GOV_DISCLAIMER_SHORT}</Text>
         <SourceLinks compact />
       </View>
     );
@@ -71,7 +69,7 @@ export function GovDisclaimer({ compact = false }: { compact?: boolean }) {
           Disclaimer
         </Text>
       </View>
-      <Text className="mt-2 text-[13px]/5 text-muted dark:text-neutral-400">{GOV_DISCLAIMER}</Text>
+      <Text className="mt-2 text-[13px]/5 text-secondary">{GOV_DISCLAIMER}</Text>
       <Text className="mt-3 mb-1 text-[13px] font-semibold text-text-strong">
         Official government sources
       </Text>

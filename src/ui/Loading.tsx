@@ -13,9 +13,7 @@ export function Loading({ message, color }: LoadingProps) {
   return (
     <View className="grow items-center justify-center gap-3 py-10" aria-busy>
       <ActivityIndicator size="large" color={color ?? accent} accessibilityLabel="Loading" />
-      {message ? (
-        <Text className="text-center text-sm/6 text-muted dark:text-neutral-400">{message}</Text>
-      ) : null}
+      {message ? <Text className="text-center text-sm/6 text-secondary">{message}</Text> : null}
     </View>
   );
 }

@@ -26,7 +26,7 @@ export function NextPage({ isLoading, failure, onRetry }: NextPageProps) {
         {isLoading && (
           <>
             <ActivityIndicator size="small" color={tints.indigo} accessibilityLabel="Loading" />
-            <Text className="text-xs/5 text-muted dark:text-neutral-400">Loading more…</Text>
+            <Text className="text-xs/5 text-secondary">Loading more…</Text>
           </>
         )}
       </View>

@@ -38,7 +38,7 @@ export function PagerBar({
   return (
     <View className="flex-row items-center justify-between gap-2">
       {button('Prev')}
-      <Text className="shrink text-center text-xs/5 text-muted dark:text-neutral-400">
+      <Text className="shrink text-center text-xs/5 text-secondary">
         <Text className="font-bold text-text">
           {from}–{to}
         </Text>

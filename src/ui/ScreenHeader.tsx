@@ -63,7 +63,7 @@ export function ScreenHeader({
           {badge}
         </View>
         {subtitle ? (
-          <Text numberOfLines={numberOfLines} className="text-xs text-muted dark:text-neutral-400">
+          <Text numberOfLines={numberOfLines} className="text-xs text-secondary">
             {subtitle}
           </Text>
         ) : null}

@@ -36,7 +36,7 @@ export function SectionTabs({ sections, open, onPress }: SectionTabsProps) {
               numberOfLines={1}
               // Larger names wouldn't fit side by side.
               maxFontSizeMultiplier={1.1}
-              className={`shrink text-[13px] font-semibold ${isOpen ? 'text-accent' : 'text-muted'}`}
+              className={`shrink text-[13px] font-semibold ${isOpen ? 'text-accent' : 'text-secondary'}`}
             >
               {label}
             </Text>

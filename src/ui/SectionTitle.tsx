@@ -21,7 +21,7 @@ export function SectionTitle({ ref, children, icon: Icon, count, tint }: Section
       {Icon && <Icon size={14} color={tint ?? tints.slate} />}
       <Text
         accessibilityRole="header"
-        className="shrink text-xs/5 font-bold tracking-wider text-muted uppercase dark:text-neutral-400"
+        className="shrink text-xs/5 font-bold tracking-wider text-secondary uppercase"
         style={ink}
       >
         {children}
@@ -31,7 +31,7 @@ export function SectionTitle({ ref, children, icon: Icon, count, tint }: Section
           className="rounded-full px-2"
           style={{ backgroundColor: withAlpha(tint ?? tints.slate, '26') }}
         >
-          <Text className="text-xs/5 font-bold text-muted dark:text-neutral-400" style={ink}>
+          <Text className="text-xs/5 font-bold text-secondary" style={ink}>
             {count}
           </Text>
         </View>

@@ -67,7 +67,7 @@ export function Segments<Value extends string | number>({
               numberOfLines={1}
               // Larger names wouldn't fit side by side.
               maxFontSizeMultiplier={1.1}
-              className={`shrink font-bold ${isStacked ? 'text-[11px]/4' : 'text-[13px]/5'} ${isChosen ? '' : 'text-muted dark:text-neutral-400'}`}
+              className={`shrink font-bold ${isStacked ? 'text-[11px]/4' : 'text-[13px]/5'} ${isChosen ? '' : 'text-secondary'}`}
               style={isChosen && { color: ink }}
             >
               {option.label}

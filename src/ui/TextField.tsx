@@ -34,11 +34,7 @@ export function TextField({
 
   return (
     <View className="gap-1">
-      {label && (
-        <Text className="text-xs font-semibold text-muted uppercase dark:text-neutral-400">
-          {label}
-        </Text>
-      )}
+      {label && <Text className="text-xs font-semibold text-secondary uppercase">{label}</Text>}
       <View
         className={`flex-row items-center gap-2.5 rounded-xl border bg-bg px-3.5 web:outline-accent web:focus-within:outline-2 ${border} ${isLocked ? 'opacity-50' : ''}`}
       >

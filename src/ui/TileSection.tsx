@@ -34,9 +34,9 @@ export function TileSection({
         <Icon name={isOpen ? 'chevron-down' : 'chevron-right'} size={18} color={muted} />
         <View className="flex-1">
           <Text className="text-base/6 font-bold text-text-strong">{title}</Text>
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">{blurb}</Text>
+          <Text className="text-xs/5 text-secondary">{blurb}</Text>
         </View>
-        <Text className="text-sm font-bold text-muted dark:text-neutral-400">{count}</Text>
+        <Text className="text-sm font-bold text-secondary">{count}</Text>
       </Pressable>
       {isOpen && (
         <View className="flex-row flex-wrap justify-between gap-y-2 pb-3">{children()}</View>

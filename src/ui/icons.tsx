@@ -22,6 +22,9 @@ export const featherIcon = (name: IconName): IconComponent =>
     return <Icon name={name} size={size} color={color} />;
   };
 
+/** Stands where something would be that needs a connection. */
+export const OfflineIcon = featherIcon('cloud-off');
+
 interface DrawnIconProps {
   /** In a box of 24 by 24. */
   path: string;

@@ -9,6 +9,8 @@ export interface ThemeColors {
   text: string;
   textStrong: string;
   muted: string;
+  /** For words: on black, those in muted grey could hardly be read. */
+  secondary: string;
   surface1: string;
   surface2: string;
   border: string;
@@ -23,6 +25,7 @@ export const darkColors: ThemeColors = {
   text: '#e5e5e5',
   textStrong: '#ffffff',
   muted: '#737373',
+  secondary: '#a3a3a3',
   surface1: '#0a0a0a',
   surface2: '#111111',
   border: '#1f1f1f',
@@ -37,6 +40,7 @@ export const lightColors: ThemeColors = {
   text: '#1f2937',
   textStrong: '#111827',
   muted: '#6b7280',
+  secondary: '#6b7280',
   surface1: '#ffffff',
   surface2: '#e5e7eb',
   border: '#d1d5db',

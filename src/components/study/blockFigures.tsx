@@ -24,7 +24,9 @@ export function BlockTable({ headers, rows, fontPx }: Figure<'TABLE'>) {
     <SidewaysScroll className="min-h-9 max-w-full min-w-16 grow-0 self-start rounded-xl border border-border">
       <View>
         {head.length > 0 && (
-          <View className="flex-row bg-surface2">{row(head, () => 'font-bold text-muted')}</View>
+          <View className="flex-row bg-surface2">
+            {row(head, () => 'font-bold text-secondary')}
+          </View>
         )}
         {listOf(rows).map((cells, at) => (
           <View

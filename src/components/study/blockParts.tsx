@@ -9,7 +9,7 @@ const LOOKS = {
   title: { className: 'font-bold text-text-strong', size: 0.95 },
   body: { className: 'text-text', size: 0.88, spacing: 1.32 },
   label: { className: 'font-semibold text-text-strong', size: 0.88 },
-  note: { className: 'text-muted', size: 0.76, spacing: 1.14 },
+  note: { className: 'text-secondary', size: 0.76, spacing: 1.14 },
 };
 
 export const sized = (fontPx: number, size: number, spacing?: number): TextStyle => ({

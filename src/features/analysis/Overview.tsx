@@ -29,7 +29,7 @@ export function Overview({ stats = {} }: Pick<ProfileAnswers['getUserStats'], 's
           <Text className="text-xl/7 font-extrabold text-text-strong">{`${averageScore}%`}</Text>
         </View>
         <Bar percent={averageScore} height={8} color={tints.indigo} />
-        <Text className="text-xs/5 text-muted dark:text-neutral-400">
+        <Text className="text-xs/5 text-secondary">
           {`Based on ${grouped(totalQuestionsAttempted)} questions attempted`}
         </Text>
       </View>

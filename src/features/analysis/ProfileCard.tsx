@@ -27,7 +27,7 @@ export function ProfileCard({ children }: { children: ReactNode }) {
           <Text numberOfLines={1} className="text-lg/7 font-bold text-text-strong">
             {name || 'User'}
           </Text>
-          <Text numberOfLines={1} className="text-xs/5 text-muted dark:text-neutral-400">
+          <Text numberOfLines={1} className="text-xs/5 text-secondary">
             {user?.email ?? ''}
           </Text>
         </View>

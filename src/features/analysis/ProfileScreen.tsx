@@ -37,7 +37,7 @@ export function ProfileScreen() {
 const LoginRequired = () => (
   <View className="flex-1 items-center justify-center bg-bg px-6">
     <Text className="text-lg/7 font-bold text-text-strong">Login Required</Text>
-    <Text className="text-center text-sm/6 text-muted">Please login to view your profile.</Text>
+    <Text className="text-center text-sm/6 text-secondary">Please login to view your profile.</Text>
   </View>
 );
 

@@ -32,9 +32,7 @@ export function SectionCard({
           <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
             {title}
           </Text>
-          {subtitle ? (
-            <Text className="text-xs/4 text-muted dark:text-neutral-400">{subtitle}</Text>
-          ) : null}
+          {subtitle ? <Text className="text-xs/4 text-secondary">{subtitle}</Text> : null}
         </View>
       </View>
       <View className="h-px bg-border" />

@@ -22,13 +22,11 @@ export function StatTile({ icon, label, value, sub, color }: StatTileProps) {
     >
       <View className="mb-2 h-1 w-[120%]" style={{ backgroundColor: color }} />
       <IconTile icon={icon} tint={color} ink={ink} size={32} radius={10} />
-      <Text className="text-center text-[11px]/4 text-muted dark:text-neutral-400">{label}</Text>
+      <Text className="text-center text-[11px]/4 text-secondary">{label}</Text>
       <Text className="text-center text-xl/7 font-extrabold" style={{ color: ink }}>
         {value}
       </Text>
-      {sub ? (
-        <Text className="text-center text-[11px]/4 text-muted dark:text-neutral-400">{sub}</Text>
-      ) : null}
+      {sub ? <Text className="text-center text-[11px]/4 text-secondary">{sub}</Text> : null}
     </View>
   );
 }

@@ -39,7 +39,9 @@ function UsageFigures() {
     <View className="flex-1 flex-row-reverse items-center gap-2">
       <View className="flex-1 gap-1">
         <View className="flex-row flex-wrap items-center gap-x-1.5">
-          <Text className="text-[10px]/4 font-bold text-muted uppercase">Time on app today</Text>
+          <Text className="text-[10px]/4 font-bold text-secondary uppercase">
+            Time on app today
+          </Text>
           <State isCounting={usage.isCounting} isWaiting={isWaiting} />
         </View>
         <View className="flex-row flex-wrap items-center gap-x-2 gap-y-1">
@@ -115,7 +117,7 @@ function Total({ name, time }: { name: string; time: string }) {
   return (
     // Room for some hours: the next figure keeps its place while this one is loaded or grows.
     <View className="min-w-10">
-      <Text className="text-[10px]/3 text-muted">{name}</Text>
+      <Text className="text-[10px]/3 text-secondary">{name}</Text>
       <Text className="text-[11px]/4 font-semibold text-text" style={DIGITS}>
         {time}
       </Text>

@@ -31,7 +31,7 @@ export function DeviceSplit({ byPlatform }: { byPlatform: AppUsageView['byPlatfo
           </View>
         </>
       ) : (
-        <Text className="text-center text-sm/6 text-muted dark:text-neutral-400">
+        <Text className="text-center text-sm/6 text-secondary">
           {byPlatform ? 'Nothing recorded yet.' : '–'}
         </Text>
       )}
@@ -53,7 +53,7 @@ function Share({ icon, label, seconds, percent, color }: ShareProps) {
     <View accessible className="flex-1 gap-0.5">
       <View className="flex-row items-center gap-1.5">
         <Icon name={icon} size={14} color={ink} />
-        <Text className="text-xs/5 text-muted dark:text-neutral-400">{label}</Text>
+        <Text className="text-xs/5 text-secondary">{label}</Text>
       </View>
       <Text className="text-sm/6 font-bold text-text-strong">
         {`${formatDuration(seconds, { compact: true })} (${percent}%)`}

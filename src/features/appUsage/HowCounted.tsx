@@ -9,10 +9,7 @@ const PARAGRAPHS = [
 
 export const HowCounted = () => (
   <SurfaceCard level="flat" className="gap-2 p-4">
-    <Text
-      accessibilityRole="header"
-      className="text-xs/5 font-bold text-muted uppercase dark:text-neutral-400"
-    >
+    <Text accessibilityRole="header" className="text-xs/5 font-bold text-secondary uppercase">
       How this is counted
     </Text>
     {PARAGRAPHS.map((paragraph) => (

@@ -82,9 +82,7 @@ function UsageTotals(usage: AppUsageView) {
         <View key={label} className="w-1/3 p-1">
           <SurfaceCard level="sm" className="grow px-2 py-2">
             <View accessible>
-              <Text className="text-[10px]/4 font-bold text-muted uppercase dark:text-neutral-400">
-                {label}
-              </Text>
+              <Text className="text-[10px]/4 font-bold text-secondary uppercase">{label}</Text>
               <Text className="text-sm/6 font-extrabold text-text-strong">
                 {usage.hasTotals ? compact(seconds) : '–'}
               </Text>

@@ -60,7 +60,7 @@ export function UsageHistory({ answer, range, onChange }: UsageHistoryProps) {
 const NothingYet = () => (
   <View className="items-center gap-1 px-6">
     <Text className="text-sm/6 font-bold text-text-strong">No usage recorded yet</Text>
-    <Text className="text-center text-xs/5 text-muted dark:text-neutral-400">
+    <Text className="text-center text-xs/5 text-secondary">
       Time starts counting as soon as you open the app while signed in.
     </Text>
   </View>

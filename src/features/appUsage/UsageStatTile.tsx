@@ -20,12 +20,10 @@ export function UsageStatTile({ icon, tint, label, value, sub }: UsageStatTilePr
       <View accessible className="gap-1">
         <View className="flex-row items-center gap-2">
           <IconTile icon={icon} tint={tint} ink={inkOf(tint)} size={28} radius={9} />
-          <Text className="shrink text-[10px]/4 font-bold text-muted uppercase dark:text-neutral-400">
-            {label}
-          </Text>
+          <Text className="shrink text-[10px]/4 font-bold text-secondary uppercase">{label}</Text>
         </View>
         <Text className="text-lg/7 font-extrabold text-text-strong">{value}</Text>
-        {sub ? <Text className="text-[11px]/4 text-muted dark:text-neutral-400">{sub}</Text> : null}
+        {sub ? <Text className="text-[11px]/4 text-secondary">{sub}</Text> : null}
       </View>
     </SurfaceCard>
   );

@@ -23,9 +23,7 @@ export function UsageToday({
     <SurfaceCard glow className="items-center gap-1 p-5">
       <View className="flex-row items-center gap-1.5">
         <Stopwatch size={14} color={muted} />
-        <Text className="text-xs/5 font-bold text-muted uppercase dark:text-neutral-400">
-          Today
-        </Text>
+        <Text className="text-xs/5 font-bold text-secondary uppercase">Today</Text>
       </View>
       <Text
         maxFontSizeMultiplier={1.2}
@@ -41,7 +39,7 @@ export function UsageToday({
           </Text>
         </View>
         {hasTotals && (
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">
+          <Text className="text-xs/5 text-secondary">
             {`${counted(todaySessions, 'session')} today`}
           </Text>
         )}

@@ -19,13 +19,13 @@ export function ArenaScreen() {
         contentContainerStyle={{ paddingBottom }}
         keyboardShouldPersistTaps="handled"
       >
-        <Text className="text-sm/6 text-muted dark:text-neutral-400">
+        <Text className="text-sm/6 text-secondary">
           Timed rounds built from the same questions you practise — every answer still counts
           towards your revision schedule.
         </Text>
         <ChallengeCodeCard />
         <ArenaGameList />
-        <Text className="text-xs/5 text-muted dark:text-neutral-400">
+        <Text className="text-xs/5 text-secondary">
           {
             "Games draw from your selected exam's question bank. If one says there aren't enough questions, that format hasn't been authored for your exam yet."
           }

@@ -32,7 +32,7 @@ export function ArenaTile({ entry, best, onPress }: ArenaTileProps) {
           {label}
         </Text>
       </View>
-      <Text numberOfLines={2} className="text-[11px]/4 text-muted dark:text-neutral-400">
+      <Text numberOfLines={2} className="text-[11px]/4 text-secondary">
         {tagline}
       </Text>
       {best !== '' && (

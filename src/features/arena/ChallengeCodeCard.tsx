@@ -38,7 +38,7 @@ export function ChallengeCodeCard() {
           Got a challenge code?
         </Text>
       </View>
-      <Text className="text-sm/5 text-muted dark:text-neutral-400">
+      <Text className="text-sm/5 text-secondary">
         Play the same questions a friend played, and see who scores higher.
       </Text>
       <View className="flex-row items-start gap-2">

@@ -27,7 +27,7 @@ export function NothingToPlay({ entry, title, reason, wayOn, onPress }: NothingT
       </Text>
       <Text
         textBreakStrategy="balanced"
-        className="max-w-96 text-center text-sm/6 text-muted web:text-balance dark:text-neutral-400"
+        className="max-w-96 text-center text-sm/6 text-secondary web:text-balance"
       >
         {reason}
       </Text>

@@ -64,7 +64,7 @@ export function PlayResults({
       <SurfaceCard className="items-center gap-2 px-4 py-5">
         <Text
           accessibilityRole="header"
-          className="text-center text-xs/5 font-bold tracking-widest text-muted uppercase dark:text-neutral-400"
+          className="text-center text-xs/5 font-bold tracking-widest text-secondary uppercase"
         >
           {label}
         </Text>
@@ -92,7 +92,7 @@ export function PlayResults({
         <Figure label="Best streak" value={String(bestStreak)} />
       </View>
       {answered > 0 && (
-        <Text className="px-2 text-center text-sm/6 text-muted dark:text-neutral-400">
+        <Text className="px-2 text-center text-sm/6 text-secondary">
           {answered === 1 ? 'This question' : `These ${answered} questions`} counted towards your
           revision schedule, same as practice.
         </Text>
@@ -136,9 +136,7 @@ const Figure = ({ label, value }: { label: string; value: string }) => (
     accessibilityLabel={`${label} ${value}`}
     className="flex-1 items-center justify-between rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 px-1 py-2.5"
   >
-    <Text className="text-center text-xs/5 font-semibold text-muted dark:text-neutral-400">
-      {label}
-    </Text>
+    <Text className="text-center text-xs/5 font-semibold text-secondary">{label}</Text>
     <Text className="text-center text-xl/7 font-extrabold text-text-strong">{value}</Text>
   </View>
 );

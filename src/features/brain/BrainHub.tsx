@@ -89,9 +89,7 @@ function ProfileLink({ onPress }: { onPress: () => void }) {
       <IconTile icon={Chart} tint={tints.indigo} ink={inkOf(tints.indigo)} />
       <View className="flex-1">
         <Text className="text-base/6 font-bold text-text-strong">Your practice</Text>
-        <Text className="text-xs/5 text-muted dark:text-neutral-400">
-          Levels, stars and time by skill
-        </Text>
+        <Text className="text-xs/5 text-secondary">Levels, stars and time by skill</Text>
       </View>
       <Icon name="chevron-right" size={20} color={muted} />
     </Pressable>

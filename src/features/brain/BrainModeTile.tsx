@@ -48,20 +48,20 @@ export function BrainModeTile({ mode, progress, onPress }: BrainModeTileProps) {
         </View>
       </View>
       <View className="grow">
-        <Text numberOfLines={2} className="text-[11px]/4 text-muted dark:text-neutral-400">
+        <Text numberOfLines={2} className="text-[11px]/4 text-secondary">
           {tagline}
         </Text>
       </View>
       <View className="flex-row flex-wrap items-center gap-x-1">
         {stars > 0 && <FilledStar size={13} />}
         <Text
-          className={`grow text-xs/5 ${stars ? 'font-bold' : 'text-muted dark:text-neutral-400'}`}
+          className={`grow text-xs/5 ${stars ? 'font-bold' : 'text-secondary'}`}
           style={stars > 0 && { color: inkOf(tints.amber) }}
         >
           {stars || 'Not started'}
         </Text>
         {cleared > 0 && (
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">
+          <Text className="text-xs/5 text-secondary">
             {cleared}/{LEVELS_PER_MODE}
           </Text>
         )}

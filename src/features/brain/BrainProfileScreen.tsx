@@ -86,7 +86,7 @@ function Practice({ profile }: { profile: Profile }) {
           </SurfaceCard>
         </>
       )}
-      <Text className="px-2 text-center text-xs/5 text-muted dark:text-neutral-400">
+      <Text className="px-2 text-center text-xs/5 text-secondary">
         These are counts of practice, not a measure of ability. Brain games are a warm-up — your
         exam progress lives in the Study Report.
       </Text>
@@ -106,14 +106,14 @@ const RecentRow = ({ run, now, isFirst }: RecentRowProps) => (
       <Text numberOfLines={1} className="text-base/6 font-semibold text-text-strong">
         {findBrainMode(run.engineId, run.modeId)?.label ?? run.modeId}
       </Text>
-      <Text className="text-xs/5 text-muted dark:text-neutral-400">
+      <Text className="text-xs/5 text-secondary">
         {`Level ${run.level} · ${daysAgo(run.playedAt, now) ?? ''}`}
       </Text>
     </View>
     {run.cleared ? (
       <Stars earned={run.stars} size={16} />
     ) : (
-      <Text className="text-sm/5 font-semibold text-muted dark:text-neutral-400">Failed</Text>
+      <Text className="text-sm/5 font-semibold text-secondary">Failed</Text>
     )}
   </View>
 );

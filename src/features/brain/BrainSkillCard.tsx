@@ -42,7 +42,7 @@ export function BrainSkillCard({ skill, now }: { skill: SkillSummary; now: numbe
           style={{ flexBasis: 120 * fontScale }}
         >
           <Text className="text-base/6 font-bold text-text-strong">{label}</Text>
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">
+          <Text className="text-xs/5 text-secondary">
             {lastPlayed ? `${games} · ${lastPlayed}` : games}
           </Text>
         </View>
@@ -54,7 +54,7 @@ export function BrainSkillCard({ skill, now }: { skill: SkillSummary; now: numbe
             {typeof accuracy === 'number' ? `${accuracy}% accurate` : 'played'}
           </Text>
         ) : (
-          <Text className="text-xs/4 text-muted dark:text-neutral-400">Not started</Text>
+          <Text className="text-xs/4 text-secondary">Not started</Text>
         )}
       </View>
       <Bar
@@ -62,7 +62,7 @@ export function BrainSkillCard({ skill, now }: { skill: SkillSummary; now: numbe
         height={5}
         color={accent}
       />
-      <Text className="text-xs/4 text-muted dark:text-neutral-400">
+      <Text className="text-xs/4 text-secondary">
         {`${levelsCleared} of ${grouped(levels)} levels cleared`}
       </Text>
       {sessions > 0 && (

@@ -25,7 +25,7 @@ export function BrainStatCell({ Icon, value, label, isOfFour = false }: BrainSta
         <Icon size={14} color={muted} />
         <Text className="text-base/6 font-bold text-text-strong">{value}</Text>
       </View>
-      <Text className="text-center text-xs/5 text-muted dark:text-neutral-400">{label}</Text>
+      <Text className="text-center text-xs/5 text-secondary">{label}</Text>
     </View>
   );
 }

@@ -91,7 +91,7 @@ const Strip = ({ mode, cleared, stars }: { mode: BrainGame; cleared: number; sta
     <View className="flex-row flex-wrap justify-between gap-x-3">
       {[`${cleared} / ${LEVELS_PER_MODE} levels`, `${stars} / ${3 * LEVELS_PER_MODE} stars`].map(
         (text) => (
-          <Text key={text} className="text-sm/5 font-semibold text-muted dark:text-neutral-400">
+          <Text key={text} className="text-sm/5 font-semibold text-secondary">
             {text}
           </Text>
         ),
@@ -109,7 +109,7 @@ function Notes({ mode, level }: { mode: BrainGame; level: number }) {
         "Warm-up drills, generated fresh every time. Separate from your question practice — these don't affect your revision schedule.",
         `Level ${level}: ${target} to solve · ${seconds}s per problem · ${lives} ${lives === 1 ? 'life' : 'lives'}`,
       ].map((text) => (
-        <Text key={text} className="text-center text-xs/5 text-muted dark:text-neutral-400">
+        <Text key={text} className="text-center text-xs/5 text-secondary">
           {text}
         </Text>
       ))}

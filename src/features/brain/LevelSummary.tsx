@@ -34,7 +34,7 @@ export function LevelSummary({ run, progress, onStart, onLeave }: LevelSummaryPr
       contentContainerStyle={{ paddingTop: top + 24, paddingBottom }}
     >
       <SurfaceCard className="items-center gap-3 px-4 py-6">
-        <Text className="text-sm/5 font-semibold text-muted dark:text-neutral-400">
+        <Text className="text-sm/5 font-semibold text-secondary">
           {`Level ${level} · ${stageOf(level).name}`}
         </Text>
         <Text accessibilityRole="header" className="text-2xl/8 font-extrabold text-text-strong">
@@ -48,7 +48,7 @@ export function LevelSummary({ run, progress, onStart, onLeave }: LevelSummaryPr
         <Figure label={`Par ${parSeconds}s`} value={`${result.elapsedSeconds}s`} />
       </View>
       {cleared && stars < 3 && (
-        <Text className="text-center text-sm/6 text-muted dark:text-neutral-400">
+        <Text className="text-center text-sm/6 text-secondary">
           {mistakes
             ? `Clear it without a mistake in under ${parSeconds}s for three stars.`
             : `Clear it in under ${parSeconds}s for three stars.`}
@@ -89,8 +89,6 @@ const Figure = ({ label, value }: { label: string; value: string }) => (
     className="flex-1 items-center justify-center rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 px-1 py-2.5"
   >
     <Text className="text-center text-xl/7 font-extrabold text-text-strong">{value}</Text>
-    <Text className="text-center text-xs/5 font-semibold text-muted dark:text-neutral-400">
-      {label}
-    </Text>
+    <Text className="text-center text-xs/5 font-semibold text-secondary">{label}</Text>
   </View>
 );

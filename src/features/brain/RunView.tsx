@@ -45,7 +45,7 @@ export function RunView({ mode, play, problem, level }: RunViewProps) {
           className="min-h-11 justify-center px-2 active:opacity-60"
           onPress={level.giveUp}
         >
-          <Text className="text-sm/6 font-semibold text-muted dark:text-neutral-400">Give up</Text>
+          <Text className="text-sm/6 font-semibold text-secondary">Give up</Text>
         </Pressable>
       </View>
       <Spoken>{verdict ? spokenText(verdictText(problem, verdict)) : ''}</Spoken>

@@ -61,7 +61,7 @@ function StageRow({ stage, progress, isOpen, isLocked, onPress }: StageRowProps)
         <Text maxFontSizeMultiplier={1.3} className="text-base/6 font-bold text-text-strong">
           {stage.number}. {stage.name}
         </Text>
-        <Text className="text-xs/4 text-muted dark:text-neutral-400">
+        <Text className="text-xs/4 text-secondary">
           Levels {stage.from}–{stage.to}
         </Text>
       </View>

@@ -54,7 +54,7 @@ export function TierChips({ mode, progress, place, onPlace }: PickerProps) {
                   {tier.name}
                 </Text>
               </View>
-              <Text className="text-xs/4 text-muted dark:text-neutral-400">
+              <Text className="text-xs/4 text-secondary">
                 {isOpen ? `${cleared}/${levels}` : `L${tier.from}+`}
               </Text>
             </Pressable>

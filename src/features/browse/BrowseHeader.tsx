@@ -76,7 +76,7 @@ function Subtitle({ open, ticked, sum }: BrowseHeaderProps) {
   const isDark = useIsDark();
   const count = open.items.length;
   return (
-    <Text numberOfLines={2} className="text-xs/5 text-muted">
+    <Text numberOfLines={2} className="text-xs/5 text-secondary">
       {`${count} items`}
       {ticked !== null && ` · ${ticked}/${count} done`}
       {sum && (

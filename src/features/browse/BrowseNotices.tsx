@@ -29,7 +29,7 @@ export const SignInLine = () => (
     className="min-h-11 justify-center px-3 active:opacity-60"
     onPress={() => navigateTo('Login')}
   >
-    <Text className="text-xs/5 text-muted">
+    <Text className="text-xs/5 text-secondary">
       <Text className="font-semibold text-accent underline">Sign in</Text>
       {' to track progress, see your accuracy, and practise your weak spots.'}
     </Text>

@@ -129,7 +129,7 @@ export function ItemGrid({
           tintColor={accent}
         />
       }
-      empty={<Text className="px-6 py-12 text-center text-sm/6 text-muted">{emptyText}</Text>}
+      empty={<Text className="px-6 py-12 text-center text-sm/6 text-secondary">{emptyText}</Text>}
     />
   );
 }

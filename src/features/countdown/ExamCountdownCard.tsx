@@ -41,7 +41,7 @@ export function ExamCountdownCard(props: ExamCountdownCardProps) {
             </Text>
             <View className="flex-row items-center gap-1.5">
               <Icon name="calendar" size={12} color={muted} />
-              <Text className="text-xs/5 text-muted dark:text-neutral-400">
+              <Text className="text-xs/5 text-secondary">
                 {examDateText(countdown.examDateTime)}
               </Text>
             </View>
@@ -109,7 +109,7 @@ const Digits = (props: Pick<ExamCountdownCardProps, 'countdown' | 'clock'>) => (
     {UNITS.map((unit, at) => (
       <Fragment key={unit}>
         {at > 0 && (
-          <Text aria-hidden className="text-lg/6 font-bold text-muted">
+          <Text aria-hidden className="text-lg/6 font-bold text-secondary">
             :
           </Text>
         )}
@@ -136,7 +136,7 @@ function CountdownDigitTile({ countdown, clock, unit }: CountdownDigitTileProps)
       </Text>
       <Text
         maxFontSizeMultiplier={1.1}
-        className="text-[10px]/4 font-bold text-muted uppercase dark:text-neutral-400"
+        className="text-[10px]/4 font-bold text-secondary uppercase"
       >
         {unit}
       </Text>

@@ -42,7 +42,7 @@ export function CustomTestBuilder({ busy, onStart }: CustomTestBuilderProps) {
         <Text className="rounded-full bg-amber-500/15 px-3 py-1 text-sm/5 font-bold text-amber-700 dark:text-amber-300">
           {counted(totalOf(config), 'question')}
         </Text>
-        <Text className="text-sm/6 text-muted">
+        <Text className="text-sm/6 text-secondary">
           {subjects.length ? counted(subjects.length, 'subject') : 'All subjects'}
         </Text>
       </View>

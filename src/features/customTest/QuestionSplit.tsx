@@ -81,7 +81,9 @@ export function QuestionSplit({ config, onChange }: QuestionSplitProps) {
                 >
                   {title}
                 </Text>
-                <Text className={`text-center text-xs/5 ${isActive ? 'text-text' : 'text-muted'}`}>
+                <Text
+                  className={`text-center text-xs/5 ${isActive ? 'text-text' : 'text-secondary'}`}
+                >
                   {hint}
                 </Text>
               </Pressable>
@@ -97,12 +99,12 @@ export function QuestionSplit({ config, onChange }: QuestionSplitProps) {
             count={config.questionCount}
             onEnter={(entry) => onChange((held) => enterTotal(held, entry))}
           />
-          <Text className="text-xs/5 text-muted">max {MOST_QUESTIONS}</Text>
+          <Text className="text-xs/5 text-secondary">max {MOST_QUESTIONS}</Text>
         </View>
       ) : isPerSubject(config) ? (
         <SubjectCounts config={config} onChange={onChange} />
       ) : (
-        <Text className="text-sm/6 text-muted">
+        <Text className="text-sm/6 text-secondary">
           Select subjects first to set per-subject counts
         </Text>
       )}

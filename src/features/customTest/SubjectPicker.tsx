@@ -51,7 +51,7 @@ interface SubjectGroupProps {
 const SubjectGroup = ({ title, entries, chosen, onToggle }: SubjectGroupProps) =>
   entries.length > 0 && (
     <View role="group" aria-label={title} className="gap-0.5">
-      <Text className="px-3 py-1 text-xs/5 font-bold text-muted">{title}</Text>
+      <Text className="px-3 py-1 text-xs/5 font-bold text-secondary">{title}</Text>
       {entries.map(({ mainTopic }, index) => (
         <SubjectCheckRow
           key={index}
@@ -92,7 +92,7 @@ export function SubjectPicker({ subjects, onToggle, onAll, onClear }: SubjectPic
       <Loading color={tints.amber} />
     );
   } else if (!all.length) {
-    list = <Text className="px-3 py-2 text-sm/6 text-muted">No subjects available.</Text>;
+    list = <Text className="px-3 py-2 text-sm/6 text-secondary">No subjects available.</Text>;
   } else {
     const rows = { chosen, onToggle };
     list = (
@@ -130,7 +130,7 @@ export function SubjectPicker({ subjects, onToggle, onAll, onClear }: SubjectPic
         </View>
       </View>
       <View className="gap-2 rounded-2xl border border-border bg-surface1 p-1.5">{list}</View>
-      <Text className="text-xs/5 text-muted">Nothing checked = all subjects included</Text>
+      <Text className="text-xs/5 text-secondary">Nothing checked = all subjects included</Text>
     </View>
   );
 }

@@ -59,7 +59,7 @@ export function ExamPicker({
         keyboardDismissMode="on-drag"
         ListHeaderComponent={
           <View className="gap-3 pb-1">
-            <Text className="text-xs/5 text-muted">
+            <Text className="text-xs/5 text-secondary">
               Switches the content database — questions, plans and stats all follow your choice.
             </Text>
             <SearchField
@@ -76,7 +76,9 @@ export function ExamPicker({
         )}
         ListEmptyComponent={
           exams ? (
-            <Text className="py-8 text-center text-sm/6 text-muted">No exams match “{text}”.</Text>
+            <Text className="py-8 text-center text-sm/6 text-secondary">
+              No exams match “{text}”.
+            </Text>
           ) : (
             <>{placeholder}</>
           )
@@ -89,7 +91,9 @@ export function ExamPicker({
         />
         <View className="flex-row items-center justify-center gap-1.5">
           <Icon name="alert-triangle" size={13} color={tints.amber} />
-          <Text className="shrink text-xs/5 text-muted">This switches your content database.</Text>
+          <Text className="shrink text-xs/5 text-secondary">
+            This switches your content database.
+          </Text>
         </View>
       </View>
     </>
@@ -137,9 +141,9 @@ function ExamRow({ exam, isSelected, onSelect }: ExamRowProps) {
         {/* Beside a long name there is no room for the language, and exams may differ in it alone. */}
         <View className="flex-row flex-wrap gap-x-1.5">
           <Text className="text-sm/6 font-bold text-text-strong">{exam.exam}</Text>
-          <Text className="text-sm/6 text-muted">({exam.language})</Text>
+          <Text className="text-sm/6 text-secondary">({exam.language})</Text>
         </View>
-        <Text numberOfLines={1} className="text-xs/5 text-muted">
+        <Text numberOfLines={1} className="text-xs/5 text-secondary">
           {exam.country}
         </Text>
       </View>
@@ -170,7 +174,7 @@ function ConfirmButton({ isSwitching, onPress }: ConfirmButtonProps) {
       {isSwitching ? (
         <ActivityIndicator size="small" color={accent} />
       ) : (
-        <Text className={`text-base font-bold ${onPress ? 'text-white' : 'text-muted'}`}>
+        <Text className={`text-base font-bold ${onPress ? 'text-white' : 'text-secondary'}`}>
           Confirm selection
         </Text>
       )}

@@ -159,14 +159,16 @@ function SubjectSection(props: SubjectSectionProps) {
       )}
       {subjects.map(chip)}
       {papers.length > 0 && (
-        <Text className="mt-2 w-full text-xs/5 font-bold text-muted">Exam papers</Text>
+        <Text className="mt-2 w-full text-xs/5 font-bold text-secondary">Exam papers</Text>
       )}
       {papers.map(chip)}
     </FilterSection>
   );
 }
 
-const Note = ({ text }: { text: string }) => <Text className="text-sm/6 text-muted">{text}</Text>;
+const Note = ({ text }: { text: string }) => (
+  <Text className="text-sm/6 text-secondary">{text}</Text>
+);
 
 const TextButton = ({ title, onPress }: { title: string; onPress: () => void }) => (
   <Pressable

@@ -111,5 +111,7 @@ function Feed({ user, dataName }: { user: string; dataName: string }) {
 /** Which card of how many; more will come. */
 function Position({ feed }: { feed: FeedDeck }) {
   const position = `${useCardIndex(feed) + 1} / ${feed.deck.length}+`;
-  return <Text className="mr-1 text-xs/5 font-semibold text-muted tabular-nums">{position}</Text>;
+  return (
+    <Text className="mr-1 text-xs/5 font-semibold text-secondary tabular-nums">{position}</Text>
+  );
 }

@@ -115,7 +115,7 @@ function FlashActionButton({
       <Text
         numberOfLines={1}
         maxFontSizeMultiplier={1.2}
-        className={`text-[11px]/4 font-semibold ${isActive ? 'text-accent' : 'text-muted'}`}
+        className={`text-[11px]/4 font-semibold ${isActive ? 'text-accent' : 'text-secondary'}`}
       >
         {label}
       </Text>

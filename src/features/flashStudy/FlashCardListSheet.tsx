@@ -89,7 +89,7 @@ function CardRow({ row, height, isCurrent, isSaved, onJump, onToggleBookmark }: 
       onPress={() => onJump(index)}
       onHold={() => onToggleBookmark(card)}
     >
-      <Text className="min-w-6 text-xs/6 font-bold text-muted">{`${index + 1}.`}</Text>
+      <Text className="min-w-6 text-xs/6 font-bold text-secondary">{`${index + 1}.`}</Text>
       <Text
         numberOfLines={2}
         className={`flex-1 text-sm/6 ${isCurrent ? 'font-bold text-accent dark:text-accent-hover' : 'text-text'}`}

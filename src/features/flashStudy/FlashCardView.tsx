@@ -73,7 +73,7 @@ export function FlashCardView({
         <View className="mx-4 border-t border-border pt-1.5 pb-3">
           <Text
             textBreakStrategy="balanced"
-            className="text-center text-xs text-muted web:text-balance"
+            className="text-center text-xs text-secondary web:text-balance"
           >
             {HINTS[shown]}
           </Text>

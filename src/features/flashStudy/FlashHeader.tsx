@@ -49,11 +49,11 @@ export function FlashHeader({ deck, children }: FlashHeaderProps) {
           </View>
           {deck && (
             <View className="flex-row">
-              <Text numberOfLines={1} className="shrink text-xs/5 text-muted">
+              <Text numberOfLines={1} className="shrink text-xs/5 text-secondary">
                 {deck.title}
               </Text>
               {/* However long the title, the place in the deck stays. */}
-              <Text className="shrink-0 text-xs/5 text-muted tabular-nums">
+              <Text className="shrink-0 text-xs/5 text-secondary tabular-nums">
                 {`${deck.title && ' · '}${deck.position} / ${deck.count}`}
               </Text>
             </View>

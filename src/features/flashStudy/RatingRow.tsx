@@ -59,7 +59,7 @@ export function RatingTally({ ratings }: { ratings: ReadonlyMap<string, boolean>
   const knew = [...ratings.values()].filter(Boolean).length;
   if (!rated) return null;
   return (
-    <Text className="px-2 pb-1 text-center text-[11px]/4 font-semibold text-muted tabular-nums">
+    <Text className="px-2 pb-1 text-center text-[11px]/4 font-semibold text-secondary tabular-nums">
       <Text style={{ color: inkOf(tints.emerald) }}>{`${knew} knew`}</Text>
       {' · '}
       <Text style={{ color: inkOf(tints.rose) }}>{`${rated - knew} shaky`}</Text>

@@ -138,6 +138,6 @@ function DayTime({ session, log, onReset }: EditPanelProps) {
 const Caption = ({ text, detail }: { text: string; detail: string }) => (
   <View className="flex-row flex-wrap justify-between gap-x-3">
     <Text className="text-sm/6 font-bold text-text-strong">{text}</Text>
-    <Text className="text-sm/6 text-muted tabular-nums dark:text-neutral-400">{detail}</Text>
+    <Text className="text-sm/6 text-secondary tabular-nums">{detail}</Text>
   </View>
 );

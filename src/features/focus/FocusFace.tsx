@@ -80,7 +80,7 @@ export function FocusFace({ clock, goalSeconds, ...face }: FocusFaceProps) {
         </Text>
         <Text
           maxFontSizeMultiplier={1.2}
-          className="text-center text-xs/5 text-muted tabular-nums dark:text-neutral-400"
+          className="text-center text-xs/5 text-secondary tabular-nums"
         >
           {total}
         </Text>
@@ -105,7 +105,7 @@ export function FocusStatus({ clock, log, goalSeconds, isOnBreak }: FocusStatusP
     : isRunning
       ? ['Recording…', tints.indigo]
       : ['Paused', tints.slate];
-  const grey = 'text-sm/6 text-muted dark:text-neutral-400';
+  const grey = 'text-sm/6 text-secondary';
   return (
     <View className="flex-row flex-wrap items-center justify-center gap-x-2">
       {isRunning && !isOnBreak && <View className="size-2 rounded-full bg-indigo-400" />}

@@ -46,16 +46,14 @@ export function FocusHistory({ clock, logs, today, goalSeconds }: FocusHistoryPr
         <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
           History
         </Text>
-        <Text className="text-xs/5 text-muted tabular-nums dark:text-neutral-400">{summary}</Text>
+        <Text className="text-xs/5 text-secondary tabular-nums">{summary}</Text>
       </View>
       <ChipRow options={HISTORY_RANGES} value={range} onChange={setRange} />
       {isLong(range) && range !== 'all' && (
-        <Text className="text-xs/5 text-muted dark:text-neutral-400">
-          Showing only days you studied.
-        </Text>
+        <Text className="text-xs/5 text-secondary">Showing only days you studied.</Text>
       )}
       {rows.length === 0 ? (
-        <Text className="py-4 text-center text-sm/6 text-muted dark:text-neutral-400">
+        <Text className="py-4 text-center text-sm/6 text-secondary">
           No focus sessions in this range yet.
         </Text>
       ) : (
@@ -113,7 +111,7 @@ function HistoryRow({ day, isToday, log, clock, mostAt, goalSeconds }: HistoryRo
         />
       </View>
       <Text
-        className={`min-w-18 text-right text-xs/5 tabular-nums ${seconds ? 'font-semibold text-text' : 'text-muted dark:text-neutral-400'}`}
+        className={`min-w-18 text-right text-xs/5 tabular-nums ${seconds ? 'font-semibold text-text' : 'text-secondary'}`}
         style={isReached ? { color: emerald } : undefined}
       >
         {seconds ? durationText(seconds) : '—'}

@@ -61,9 +61,7 @@ export function FocusTimer(props: FocusTimerProps) {
       )}
       <View className="flex-row items-center justify-center gap-1.5">
         <Icon name="calendar" size={13} color={muted} />
-        <Text className="text-sm/6 text-muted dark:text-neutral-400">
-          {`Today · ${dayLabel(today)}`}
-        </Text>
+        <Text className="text-sm/6 text-secondary">{`Today · ${dayLabel(today)}`}</Text>
       </View>
       <FocusFace
         clock={clock}

@@ -21,9 +21,7 @@ export const LapsBox = ({ laps, onClear }: { laps: FocusLap[]; onClear: () => vo
         <View key={n} accessible className="flex-row border-t border-border py-1.5">
           <Text className="flex-1 text-sm/6 font-semibold text-text">{`Lap ${n}`}</Text>
           <Text className="flex-1 text-sm/6 text-accent tabular-nums">{`+${formatClock(split)}`}</Text>
-          <Text className="text-sm/6 text-muted tabular-nums dark:text-neutral-400">
-            {formatClock(total)}
-          </Text>
+          <Text className="text-sm/6 text-secondary tabular-nums">{formatClock(total)}</Text>
         </View>
       ))}
     </ScrollView>

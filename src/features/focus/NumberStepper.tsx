@@ -27,7 +27,7 @@ export function NumberStepper(props: NumberStepperProps) {
   }, []);
   return (
     <View className="min-w-32 flex-1">
-      <Text className="text-xs/5 font-semibold text-muted">{label}</Text>
+      <Text className="text-xs/5 font-semibold text-secondary">{label}</Text>
       <View className="flex-row items-center rounded-xl border border-border bg-bg">
         <IconButton
           icon="minus"

@@ -45,7 +45,7 @@ function HabitAllTimeCard({ habit, today, ...actions }: HabitAllTimeCardProps) {
           <Text className="text-base/6 font-bold text-text-strong">{habit.title}</Text>
           <View className="flex-row flex-wrap items-center gap-2">
             <HabitTypeBadge habit={habit} />
-            <Text className="text-xs/5 text-muted dark:text-neutral-400">{startText(habit)}</Text>
+            <Text className="text-xs/5 text-secondary">{startText(habit)}</Text>
           </View>
         </View>
         <HabitButtons habit={habit} {...actions} />
@@ -63,7 +63,7 @@ function HabitAllTimeCard({ habit, today, ...actions }: HabitAllTimeCardProps) {
           tint={isBad(habit) ? tints.rose : tints.indigo}
         />
       </View>
-      <Text className="text-center text-xs/5 text-muted dark:text-neutral-400">
+      <Text className="text-center text-xs/5 text-secondary">
         {summary.total ? `${summary.first}  →  ${summary.last}` : 'No logged days yet'}
       </Text>
     </SurfaceCard>

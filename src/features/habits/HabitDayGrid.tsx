@@ -39,7 +39,7 @@ export function HabitGrid(props: HabitGridProps) {
     <SurfaceCard level="sm" className="flex-row pl-3">
       <View className="w-37 pr-1.5">
         <View className="justify-center" style={{ height: headHeight }}>
-          <Text className="text-xs/5 font-bold text-muted">Habit</Text>
+          <Text className="text-xs/5 font-bold text-secondary">Habit</Text>
         </View>
         {drawn.map((habit) => (
           <HabitNameCell key={habit._id} habit={habit} today={today} {...actions} />
@@ -74,7 +74,7 @@ export function DayHeads({ days, today }: DayHeadsProps) {
     <View className="flex-row" style={{ height: headHeight }}>
       {days.map((day) => {
         const isToday = day === today;
-        const ink = isToday ? 'text-accent' : 'text-muted dark:text-neutral-400';
+        const ink = isToday ? 'text-accent' : 'text-secondary';
         return (
           <View
             key={day}

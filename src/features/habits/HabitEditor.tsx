@@ -56,12 +56,10 @@ export function HabitEditor({ habit, toast, showToast, onClose }: HabitEditorPro
           onChangeText={setTitle}
         />
         <View className="gap-1">
-          <Text className="text-xs/5 font-semibold text-muted">Type</Text>
+          <Text className="text-xs/5 font-semibold text-secondary">Type</Text>
           <HabitTypePicker value={habitType} onChange={setType} />
         </View>
-        <Text className="text-xs/5 text-muted dark:text-neutral-400">
-          {`Started ${startText(habit)}`}
-        </Text>
+        <Text className="text-xs/5 text-secondary">{`Started ${startText(habit)}`}</Text>
         <View className="flex-row gap-2.5">
           <WideButton
             label="Cancel"

@@ -38,7 +38,7 @@ export function HabitProgressChart({ habits, today }: HabitProgressChartProps) {
   return (
     <SurfaceCard level="sm" className="gap-2.5 p-3.5">
       <View className="flex-row flex-wrap items-center gap-x-2">
-        <Text accessibilityRole="header" className="text-xs/5 font-bold text-muted uppercase">
+        <Text accessibilityRole="header" className="text-xs/5 font-bold text-secondary uppercase">
           Progress Overview
         </Text>
         {trend !== null && <Trend trend={trend} days={days} />}
@@ -52,7 +52,7 @@ export function HabitProgressChart({ habits, today }: HabitProgressChartProps) {
               onPress={() => setDays(window)}
             >
               <Text
-                className={`rounded-full border px-2 text-xs/6 font-bold ${window === days ? 'border-accent bg-accent text-white' : 'border-transparent text-muted dark:text-neutral-400'}`}
+                className={`rounded-full border px-2 text-xs/6 font-bold ${window === days ? 'border-accent bg-accent text-white' : 'border-transparent text-secondary'}`}
               >
                 {`${window}d`}
               </Text>
@@ -85,7 +85,7 @@ export function HabitProgressChart({ habits, today }: HabitProgressChartProps) {
           <HabitLegendSwatch color={tints.indigo} label="Overall" dashed />
         </View>
       )}
-      <Text className="text-center text-xs/5 text-muted dark:text-neutral-400">
+      <Text className="text-center text-xs/5 text-secondary">
         {`Daily completion rate${isMixed ? ' by type' : ''} — last ${days} days`}
       </Text>
     </SurfaceCard>
@@ -159,7 +159,7 @@ function Plot({ series, width, isMixed }: PlotProps) {
           key={level}
           aria-hidden
           allowFontScaling={false}
-          className="absolute left-0 text-[9px]/3 text-muted dark:text-neutral-400"
+          className="absolute left-0 text-[9px]/3 text-secondary"
           style={{ top: heightOf(level) - 6 }}
         >
           {level}%
@@ -188,6 +188,6 @@ const HabitLegendSwatch = ({ color, label, dashed = false }: HabitLegendSwatchPr
         strokeDasharray={dashed ? [4, 2] : undefined}
       />
     </Svg>
-    <Text className="text-xs/5 text-muted dark:text-neutral-400">{label}</Text>
+    <Text className="text-xs/5 text-secondary">{label}</Text>
   </View>
 );

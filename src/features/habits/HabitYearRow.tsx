@@ -22,7 +22,7 @@ export function MonthHeads({ months }: { months: string[] }) {
       {months.map((month) => (
         <Text
           key={month}
-          className="text-center text-xs/5 font-bold text-muted uppercase dark:text-neutral-400"
+          className="text-center text-xs/5 font-bold text-secondary uppercase"
           style={{ width: MONTH_WIDTH }}
         >
           {formatYMD(month, 'shortMonth')}

@@ -25,9 +25,7 @@ export function PeriodNavigator({ kind, start, today, onOpen }: PeriodNavigatorP
       />
       <View accessible accessibilityLiveRegion="polite" className="flex-1 items-center">
         <Text className="text-center text-[13px]/6 font-bold text-text-strong">{label(start)}</Text>
-        <Text className="text-xs/4 text-muted dark:text-neutral-400">
-          {distanceText(kind, offset)}
-        </Text>
+        <Text className="text-xs/4 text-secondary">{distanceText(kind, offset)}</Text>
       </View>
       {offset !== 0 && <PillButton label="Today" onPress={() => onOpen(current)} />}
       <IconButton

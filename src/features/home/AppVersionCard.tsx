@@ -90,7 +90,7 @@ export function AppVersionCard() {
         />
         <View className="flex-1">
           <Text className="text-[13px]/[18px] font-bold text-text-strong">{title}</Text>
-          <Text className="text-xs/4 text-muted">{line}</Text>
+          <Text className="text-xs/4 text-secondary">{line}</Text>
         </View>
         {status === 'latest' && <Icon name="check-circle" size={16} color={tints.emerald} />}
       </Pressable>

@@ -10,7 +10,7 @@ export function GuestCard() {
       <Text accessibilityRole="header" className="text-lg/6 font-bold text-text-strong">
         Free MCQ practice for MPSC, UPSC & more
       </Text>
-      <Text className="text-sm/5 text-muted">
+      <Text className="text-sm/5 text-secondary">
         Daily quizzes, flashcards, mock tests and smart revision — start without an account.
       </Text>
       <View className="mt-1.5 flex-row flex-wrap items-center gap-1">

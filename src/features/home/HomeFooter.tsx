@@ -34,7 +34,7 @@ function FooterLink({ label, icon, onPress }: FooterLinkProps) {
       onPress={onPress}
     >
       {icon}
-      <Text className="shrink text-sm text-muted">{label}</Text>
+      <Text className="shrink text-sm text-secondary">{label}</Text>
     </Pressable>
   );
 }
@@ -49,7 +49,7 @@ export function HomeFooter() {
         <Text accessibilityRole="header" className="text-xl font-bold text-accent">
           Corvanta
         </Text>
-        <Text className="mt-1 text-sm/5 text-muted">
+        <Text className="mt-1 text-sm/5 text-secondary">
           Empowering students with comprehensive study materials, adaptive testing, and insightful
           analytics.
         </Text>
@@ -85,10 +85,10 @@ export function HomeFooter() {
       </View>
       <View className="border-t border-border pt-4">
         <GovDisclaimer compact />
-        <Text className="mt-4 text-center text-xs text-muted">
+        <Text className="mt-4 text-center text-xs text-secondary">
           © {new Date().getFullYear()} Corvanta. All rights reserved.
         </Text>
-        <Text className="mt-1 text-center text-xs text-muted opacity-70">
+        <Text className="mt-1 text-center text-xs text-secondary opacity-70">
           Built for competitive exam aspirants
         </Text>
       </View>

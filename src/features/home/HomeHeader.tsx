@@ -27,7 +27,7 @@ export function HomeHeader({ unreadCount }: HomeHeaderProps) {
         >
           Corvanta
         </Text>
-        <Text className="text-xs/4 text-muted">Your all-in-one exam prep platform.</Text>
+        <Text className="text-xs/4 text-secondary">Your all-in-one exam prep platform.</Text>
       </View>
       {unreadCount !== undefined && <NotificationBell unreadCount={unreadCount} />}
     </View>

@@ -63,7 +63,7 @@ function InfoAccordionItem({
         <IconTile icon={icon} tint={tint} />
         <View className="flex-1">
           <Text className="text-[15px] font-semibold text-text-strong">{title}</Text>
-          <Text className="mt-0.5 text-xs text-muted">{subtitle}</Text>
+          <Text className="mt-0.5 text-xs text-secondary">{subtitle}</Text>
         </View>
         <View style={{ transform: [{ rotate: open ? '180deg' : '0deg' }] }}>
           <Icon name="chevron-down" size={20} color={muted} />
@@ -87,7 +87,7 @@ function MissionContent() {
         </View>
         <View className="flex-1">
           <Text className="text-base font-bold text-text-strong">Corvanta</Text>
-          <Text className="text-xs text-muted">All-in-one exam preparation platform.</Text>
+          <Text className="text-xs text-secondary">All-in-one exam preparation platform.</Text>
         </View>
       </View>
 
@@ -96,7 +96,7 @@ function MissionContent() {
           <IconTile icon={icon} tint={tint} size={32} radius={8} />
           <View className="flex-1">
             <Text className="text-[13px] font-semibold text-text-strong">{title}</Text>
-            <Text className="mt-0.5 text-xs/[18px] text-muted">{desc}</Text>
+            <Text className="mt-0.5 text-xs/[18px] text-secondary">{desc}</Text>
           </View>
         </View>
       ))}

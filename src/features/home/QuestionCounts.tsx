@@ -50,7 +50,7 @@ export function QuestionCounts({ counts, isLoading, language }: QuestionCountsPr
         >
           <IconTile icon={icon} tint={tint} alpha="22" />
           <View className="max-w-[60%] shrink-0">
-            <Text className="text-xs/5 text-muted">{labels[count]}</Text>
+            <Text className="text-xs/5 text-secondary">{labels[count]}</Text>
             <View className="min-h-7 justify-center">
               {isLoading ? (
                 <Skeleton width={72} height={20} radius={6} />
@@ -61,7 +61,7 @@ export function QuestionCounts({ counts, isLoading, language }: QuestionCountsPr
               )}
             </View>
           </View>
-          <Text className="flex-1 text-right text-xs/5 text-muted">{labels[note]}</Text>
+          <Text className="flex-1 text-right text-xs/5 text-secondary">{labels[note]}</Text>
         </View>
       ))}
     </SurfaceCard>

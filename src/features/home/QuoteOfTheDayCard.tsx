@@ -69,13 +69,13 @@ function QuoteCard({ quote }: { quote: QuoteOfTheDay }) {
         <View className="flex-row flex-wrap items-center gap-2">
           <IconTile icon={QuoteMark} tint={tints.amber} alpha="26" size={32} radius={10} />
           <View className="grow">
-            <Text className="text-xs/4 font-bold tracking-wide text-muted uppercase">
+            <Text className="text-xs/4 font-bold tracking-wide text-secondary uppercase">
               Quote of the day
             </Text>
             {!!displayDate && (
               <View className="flex-row items-center gap-1.5">
                 <Icon name="calendar" size={12} color={muted} />
-                <Text className="shrink text-xs/4 text-muted">{displayDate}</Text>
+                <Text className="shrink text-xs/4 text-secondary">{displayDate}</Text>
               </View>
             )}
           </View>
@@ -162,7 +162,7 @@ function QuoteAction({ name, label, icon, color, isBusy = false, onPress }: Quot
           <Icon name={icon} size={18} color={color} />
         )}
       </View>
-      <Text className="text-[11px] font-semibold text-muted">{label}</Text>
+      <Text className="text-[11px] font-semibold text-secondary">{label}</Text>
     </Pressable>
   );
 }

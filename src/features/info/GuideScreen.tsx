@@ -26,7 +26,7 @@ export function GuideScreen() {
               <IconTile icon={icon} tint={tint} />
               <View className="flex-1 gap-0.5">
                 <Text className="text-sm font-bold text-text-strong">{title}</Text>
-                <Text className="text-xs/5 text-muted dark:text-neutral-400">{desc}</Text>
+                <Text className="text-xs/5 text-secondary">{desc}</Text>
               </View>
             </SurfaceCard>
           ))}

@@ -42,7 +42,7 @@ export function Section({ heading, children }: { heading: string; children: Reac
 }
 
 export function P({ children }: { children: ReactNode }) {
-  return <Text className="text-sm/6 text-muted dark:text-neutral-400">{children}</Text>;
+  return <Text className="text-sm/6 text-secondary">{children}</Text>;
 }
 
 export function Bullets({ items }: { items: readonly string[] }) {
@@ -53,7 +53,7 @@ export function Bullets({ items }: { items: readonly string[] }) {
           <Text aria-hidden className="text-sm/6" style={{ color: tints.indigo }}>
             •
           </Text>
-          <Text className="flex-1 text-sm/6 text-muted dark:text-neutral-400">{item}</Text>
+          <Text className="flex-1 text-sm/6 text-secondary">{item}</Text>
         </View>
       ))}
     </View>

@@ -66,7 +66,7 @@ export function BookSections({ books, pinned, downloadingId, ...actions }: BookS
           <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
             {title}
           </Text>
-          <Text numberOfLines={1} className="flex-1 text-right text-xs/5 text-muted">
+          <Text numberOfLines={1} className="flex-1 text-right text-xs/5 text-secondary">
             {hint(listed.length)}
           </Text>
         </View>
@@ -116,11 +116,11 @@ function BookRow({ book, icon, tint, now, isPinned, ...props }: BookRowProps) {
             {isNewBook(book, now) && <NewBadge />}
           </View>
           {subtitle ? (
-            <Text numberOfLines={1} className="text-[13px]/5 text-muted">
+            <Text numberOfLines={1} className="text-[13px]/5 text-secondary">
               {subtitle}
             </Text>
           ) : null}
-          {facts ? <Text className="text-xs/5 text-muted">{facts}</Text> : null}
+          {facts ? <Text className="text-xs/5 text-secondary">{facts}</Text> : null}
         </View>
       </Pressable>
       <View className="justify-center px-1 py-1">

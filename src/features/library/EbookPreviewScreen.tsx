@@ -10,7 +10,7 @@ import { WebView } from '../../platform/WebView';
 import type { WebViewHandle } from '../../platform/types';
 import { BackButton } from '../../ui/BackButton';
 import { Bar } from '../../ui/Bar';
-import { featherIcon, Icon } from '../../ui/icons';
+import { Icon, OfflineIcon } from '../../ui/icons';
 import { LoadFailed } from '../../ui/LoadFailed';
 import { tints, useThemeColors } from '../../ui/theme';
 import { editionOf, pagesOf } from './bookFacts';
@@ -54,7 +54,9 @@ function BookPreview({ item }: { item: Partial<EbookItem> }) {
             {title}
           </Text>
           <View className="flex-row flex-wrap items-center gap-x-2">
-            <Text className="text-xs/5 text-muted">{book || failure ? facts : 'Preparing…'}</Text>
+            <Text className="text-xs/5 text-secondary">
+              {book || failure ? facts : 'Preparing…'}
+            </Text>
             {progress.isDone && (progress.isSaved || progress.isFromCache) && <SavedMark />}
           </View>
         </View>
@@ -120,8 +122,6 @@ function PreviewProgressBar({ progress }: { progress: PreviewProgress }) {
   );
 }
 
-const OfflineIcon = featherIcon('cloud-off');
-
 interface PreviewFailedProps {
   failure: PreviewFailure;
   onRetry: () => void;
@@ -142,7 +142,7 @@ function PreviewFailed({ failure, onRetry }: PreviewFailedProps) {
         onRetry={isGone ? undefined : onRetry}
       >
         {step !== '' && (
-          <Text selectable className="mt-4 text-center text-xs/5 text-muted">
+          <Text selectable className="mt-4 text-center text-xs/5 text-secondary">
             {joined([step, detail], ' · ')}
           </Text>
         )}

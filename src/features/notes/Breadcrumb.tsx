@@ -29,7 +29,7 @@ export function Breadcrumb({ path, onOpen }: BreadcrumbProps) {
           onPress={() => onOpen(null)}
         >
           <Icon name="home" size={13} color={muted} />
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">My Notes</Text>
+          <Text className="text-xs/5 text-secondary">My Notes</Text>
         </Pressable>
         {path.map((node, index) => {
           const isLast = index === path.length - 1;
@@ -44,7 +44,7 @@ export function Breadcrumb({ path, onOpen }: BreadcrumbProps) {
               >
                 <Text
                   numberOfLines={1}
-                  className={`font-mono text-xs/5 ${isLast ? 'font-bold text-text-strong' : 'text-muted dark:text-neutral-400'}`}
+                  className={`font-mono text-xs/5 ${isLast ? 'font-bold text-text-strong' : 'text-secondary'}`}
                 >
                   {node.name || 'Untitled Note'}
                 </Text>

@@ -38,7 +38,7 @@ export function NodeActionSheet({ node, onAction, onClose }: NodeActionSheetProp
     <BottomSheet visible={node !== null} title={node?.name ?? ''} maxHeight="80%" onClose={onClose}>
       {node && (
         <View className="px-4 pt-3" style={{ paddingBottom: DOCK_CLEARANCE }}>
-          <Text numberOfLines={2} className="pb-2 text-sm/6 font-bold text-muted">
+          <Text numberOfLines={2} className="pb-2 text-sm/6 font-bold text-secondary">
             {node.name}
           </Text>
           {rows.map(({ action, label, icon, tint }) => (

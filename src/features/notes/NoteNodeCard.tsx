@@ -61,7 +61,7 @@ export function NoteNodeCard({ node, now, onOpen, onMore }: NoteNodeCardProps) {
   );
 }
 
-const quiet = 'text-xs/5 text-muted dark:text-neutral-400';
+const quiet = 'text-xs/5 text-secondary';
 
 function FolderLine({ node }: { node: NoteNode }) {
   const amber = useTintInk()(tints.amber);

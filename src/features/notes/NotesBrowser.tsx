@@ -95,7 +95,7 @@ export function NotesBrowser(props: NotesBrowserProps) {
               />
             )}
             {query !== '' && rows.length > 0 && (
-              <Text className="text-xs/5 font-semibold text-muted">
+              <Text className="text-xs/5 font-semibold text-secondary">
                 {counted(rows.length, 'result')}
               </Text>
             )}

@@ -41,7 +41,7 @@ export function NotificationRow({ item, age, isOpening, onOpen }: NotificationRo
           )}
         </View>
         <Text className="mt-0.5 text-sm/5 text-text">{message}</Text>
-        <Text className="mt-1 text-xs text-muted">{age}</Text>
+        <Text className="mt-1 text-xs text-secondary">{age}</Text>
       </View>
     </Pressable>
   );

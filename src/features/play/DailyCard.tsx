@@ -40,12 +40,10 @@ export function DailyCard({ status, subject, isSignedIn, isLoading, onPress }: D
         <Text className="text-base/6 font-bold text-text-strong">
           {status.title || 'Daily Quiz'}
         </Text>
-        <Text className="text-xs/5 text-muted dark:text-neutral-400">
-          {setSummary(status, subject)}
-        </Text>
+        <Text className="text-xs/5 text-secondary">{setSummary(status, subject)}</Text>
         {warning && (
           <Text
-            className="mt-1 text-xs/5 font-semibold text-muted dark:text-neutral-400"
+            className="mt-1 text-xs/5 font-semibold text-secondary"
             style={warning.isUrgent && { color: inkOf(tints.amber) }}
           >
             {warning.text}

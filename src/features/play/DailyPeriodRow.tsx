@@ -41,7 +41,7 @@ export function DailyPeriodRow({
       {day !== null && (
         <Text
           accessibilityRole="header"
-          className="px-4 pb-1 pt-2 text-xs/5 font-semibold text-muted dark:text-neutral-400"
+          className="px-4 pb-1 pt-2 text-xs/5 font-semibold text-secondary"
         >
           {day}
         </Text>
@@ -55,7 +55,7 @@ export function DailyPeriodRow({
             </Text>
             <PeriodStatusBadge status={period.periodAttemptStatus} />
           </View>
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">
+          <Text className="text-xs/5 text-secondary">
             {`${period.questionCount ?? 0} Ques • ${testNumber} of ${total} • ${kindOf(period, subject)}`}
           </Text>
           {attempt && (
@@ -66,9 +66,7 @@ export function DailyPeriodRow({
               </Text>
             </Text>
           )}
-          {span !== '' && (
-            <Text className="text-[11px]/4 text-muted dark:text-neutral-400">{span}</Text>
-          )}
+          {span !== '' && <Text className="text-[11px]/4 text-secondary">{span}</Text>}
         </View>
         <StartLinks
           title={title}
@@ -97,7 +95,7 @@ function PeriodStatusBadge({ status }: { status: PastPeriod['periodAttemptStatus
       </Text>
     );
   }
-  return <Text className="text-[10px]/5 text-muted dark:text-neutral-400">Not started</Text>;
+  return <Text className="text-[10px]/5 text-secondary">Not started</Text>;
 }
 
 type StartLinksProps = Pick<DailyPeriodRowProps, 'isPracticeBusy' | 'isTestBusy' | 'onStart'> & {

@@ -33,10 +33,7 @@ export function ModeCards({ mode, onChoose }: ModeCardsProps) {
             >
               {label}
             </Text>
-            <Text
-              maxFontSizeMultiplier={1.3}
-              className="text-center text-[11px]/4 text-muted dark:text-neutral-400"
-            >
+            <Text maxFontSizeMultiplier={1.3} className="text-center text-[11px]/4 text-secondary">
               {line}
             </Text>
           </Pressable>

@@ -56,10 +56,7 @@ export function PastWindows({ header, filter, sets, periodIndex, onRefresh }: Pa
         <>
           {header}
           <View className="flex-row items-center pl-4 pr-2">
-            <Text
-              accessibilityRole="header"
-              className="shrink grow text-sm/6 text-muted dark:text-neutral-400"
-            >
+            <Text accessibilityRole="header" className="shrink grow text-sm/6 text-secondary">
               <Text className="text-base/6 font-bold text-text-strong">Past intervals </Text>
               {filter.label !== '' && (
                 <Text className="font-semibold text-accent dark:text-indigo-400">
@@ -82,7 +79,7 @@ export function PastWindows({ header, filter, sets, periodIndex, onRefresh }: Pa
         failure ? (
           <LoadFailed message={failureMessage(failure as ApiError)} onRetry={list.retry} />
         ) : (
-          <Text className="px-4 py-3 text-sm/6 text-muted dark:text-neutral-400">
+          <Text className="px-4 py-3 text-sm/6 text-secondary">
             {hasLoaded ? emptyText(filter) : 'Loading history…'}
           </Text>
         )
@@ -93,13 +90,11 @@ export function PastWindows({ header, filter, sets, periodIndex, onRefresh }: Pa
             (hasMore ? (
               <NextPage isLoading={loading === 'more'} failure={failure} onRetry={list.retry} />
             ) : (
-              <Text className="py-2 text-center text-xs/5 text-muted dark:text-neutral-400">
+              <Text className="py-2 text-center text-xs/5 text-secondary">
                 All {grouped(total)} tests loaded
               </Text>
             ))}
-          <Text className="py-2 text-center text-xs/5 text-muted dark:text-neutral-400">
-            {START_NOTE}
-          </Text>
+          <Text className="py-2 text-center text-xs/5 text-secondary">{START_NOTE}</Text>
         </View>
       }
       ListFooterComponentStyle={growingListFooter}

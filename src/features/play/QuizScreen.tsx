@@ -117,7 +117,7 @@ function Page({ blurb, getContent }: { blurb: string; getContent: () => Componen
       contentContainerClassName="grow gap-4 px-4 pt-3"
       contentContainerStyle={{ paddingBottom }}
     >
-      <Text className="text-sm/6 text-muted dark:text-neutral-400">{blurb}</Text>
+      <Text className="text-sm/6 text-secondary">{blurb}</Text>
       <Content />
     </ScrollView>
   );

@@ -83,7 +83,7 @@ export function SetPicker(props: SetPickerProps) {
             onChange={choose}
           />
           {filter.collectionName ? (
-            <Text className="mt-2 text-xs/5 text-muted dark:text-neutral-400">
+            <Text className="mt-2 text-xs/5 text-secondary">
               {'Questions will be drawn only from '}
               <Text className="font-bold text-text">{filter.label}</Text>. Each period gets a fixed
               seeded set for this subject.

@@ -23,7 +23,7 @@ export function WindowClock({ status, answeredAt }: WindowClockProps) {
         <>
           <Countdown status={status} answeredAt={answeredAt} />
           {periodIndex !== undefined && (
-            <Text className="mt-1 text-xs/5 text-muted dark:text-neutral-400">
+            <Text className="mt-1 text-xs/5 text-secondary">
               {[`Period #${periodIndex}`, startedText(periodStart)].filter(Boolean).join('\n')}
             </Text>
           )}

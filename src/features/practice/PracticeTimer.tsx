@@ -106,7 +106,9 @@ function PracticeTimerPicker({ visible, onPick, onClose }: PracticeTimerPickerPr
           </Text>
           <IconButton icon="x" label="Close" onPress={onClose} className="-my-2 -mr-2.5" />
         </View>
-        <Text className="text-sm/6 text-muted">Count down, then jump to your session summary.</Text>
+        <Text className="text-sm/6 text-secondary">
+          Count down, then jump to your session summary.
+        </Text>
         <View className="flex-row flex-wrap gap-2.5">
           {CHOICES.map((minutes) => (
             <View key={minutes} className="grow basis-[45%]">

@@ -20,7 +20,7 @@ export function QuestionClock({ getElapsedMs, isAnswered, questionId }: Question
   return (
     <View role="timer" aria-label={`${clock} on this question`}>
       <Text
-        className={`text-xs font-semibold tabular-nums ${isAnswered ? 'text-success' : 'text-muted'}`}
+        className={`text-xs font-semibold tabular-nums ${isAnswered ? 'text-success' : 'text-secondary'}`}
       >
         {clock}
       </Text>

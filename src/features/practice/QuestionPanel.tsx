@@ -135,7 +135,7 @@ function GuessSwitch({ isGuess, onToggle }: { isGuess: boolean; onToggle: () => 
       onPress={onToggle}
     >
       <Text
-        className={`text-[11px]/5 font-semibold ${isGuess ? 'text-amber-700 dark:text-amber-400' : 'text-muted'}`}
+        className={`text-[11px]/5 font-semibold ${isGuess ? 'text-amber-700 dark:text-amber-400' : 'text-secondary'}`}
       >
         {isGuess ? "Marked as guess — it'll come back for review" : 'Not sure? Mark as guess'}
       </Text>

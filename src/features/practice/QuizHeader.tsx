@@ -53,7 +53,7 @@ export function QuizHeader({
           >
             {title}
           </Text>
-          <Text numberOfLines={2} className="text-xs/4 text-muted tabular-nums">
+          <Text numberOfLines={2} className="text-xs/4 text-secondary tabular-nums">
             {`${index + 1} / ${deckSize} · Score ${score}`}
           </Text>
         </View>

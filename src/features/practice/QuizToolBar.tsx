@@ -55,7 +55,7 @@ function ToolButton({ icon, label, isActive, isOff = false, onPress }: QuizTool)
       <Icon name={icon} size={18} color={isActive ? accent : muted} />
       <Text
         numberOfLines={1}
-        className={`text-[11px]/4 font-semibold ${isActive ? 'text-accent' : 'text-muted'}`}
+        className={`text-[11px]/4 font-semibold ${isActive ? 'text-accent' : 'text-secondary'}`}
       >
         {label}
       </Text>

@@ -43,7 +43,7 @@ export function SessionSummary({ stats, title, onReview, onRestart, onExit }: Se
         >
           Session complete
         </Text>
-        <Text className="text-center text-sm/6 text-muted">{title}</Text>
+        <Text className="text-center text-sm/6 text-secondary">{title}</Text>
       </View>
       <SurfaceCard className="w-full max-w-110 px-4">
         {rows.map(({ label, value, color }, at) => (

@@ -37,7 +37,7 @@ export function FilterRow({ row, filters, onChoose }: FilterRowProps) {
     <View role="group" aria-label={caption}>
       <View className="flex-row items-center gap-2">
         <Text
-          className="text-[10px]/4 font-bold text-muted uppercase dark:text-neutral-400"
+          className="text-[10px]/4 font-bold text-secondary uppercase"
           style={{ width: captionWidth }}
         >
           {caption}
@@ -71,9 +71,7 @@ export function FilterRow({ row, filters, onChoose }: FilterRowProps) {
           </ChipLine>
         </View>
       </View>
-      {hint ? (
-        <Text className="pb-2 text-xs/5 text-muted dark:text-neutral-400">{hint}</Text>
-      ) : null}
+      {hint ? <Text className="pb-2 text-xs/5 text-secondary">{hint}</Text> : null}
     </View>
   );
 }

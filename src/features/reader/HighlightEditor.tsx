@@ -105,7 +105,7 @@ export function HighlightEditor({
         />
       )}
       <View className="gap-2">
-        <Text className="text-xs/5 font-semibold text-muted">Highlight Color</Text>
+        <Text className="text-xs/5 font-semibold text-secondary">Highlight Color</Text>
         <View className="flex-row flex-wrap gap-2">
           {MARK_COLORS.map((key) => (
             <FilterChip
@@ -120,7 +120,7 @@ export function HighlightEditor({
         </View>
       </View>
       <View className="gap-2">
-        <Text className="text-xs/5 font-semibold text-muted">Note (optional)</Text>
+        <Text className="text-xs/5 font-semibold text-secondary">Note (optional)</Text>
         <TextField
           accessibilityLabel="Note (optional)"
           placeholder="Add a note…"

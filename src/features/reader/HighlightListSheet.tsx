@@ -37,7 +37,7 @@ export function HighlightListSheet({
           />
         )}
         ListEmptyComponent={
-          <Text className="py-10 text-center text-sm/6 text-muted">No highlights yet.</Text>
+          <Text className="py-10 text-center text-sm/6 text-secondary">No highlights yet.</Text>
         }
       />
     </BottomSheet>
@@ -65,11 +65,11 @@ function HighlightRow({ highlight, onPress, onLongPress }: HighlightRowProps) {
           {text}
         </Text>
         {note ? (
-          <Text numberOfLines={2} className="text-xs/5 text-muted">
+          <Text numberOfLines={2} className="text-xs/5 text-secondary">
             📝 {note}
           </Text>
         ) : null}
-        <Text className="text-xs/5 text-muted">Tap to jump · long-press to edit</Text>
+        <Text className="text-xs/5 text-secondary">Tap to jump · long-press to edit</Text>
       </View>
     </Pressable>
   );

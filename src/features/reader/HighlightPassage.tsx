@@ -75,7 +75,7 @@ export function HighlightLookUp({ text, material, onAddToNote }: LookUpProps) {
 function Caption({ text, children }: { text: string; children: ReactNode }) {
   return (
     <View className="flex-row flex-wrap items-center gap-x-2">
-      <Text className="text-xs/5 font-semibold text-muted">{text}</Text>
+      <Text className="text-xs/5 font-semibold text-secondary">{text}</Text>
       <View className="ml-auto flex-row gap-x-2">{children}</View>
     </View>
   );

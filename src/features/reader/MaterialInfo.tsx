@@ -47,7 +47,7 @@ export function MaterialInfo({ open, place, isHighlighting, reader }: MaterialIn
 }
 
 const Note = ({ text }: { text: string }) => (
-  <Text className="text-xs/6 text-muted tabular-nums">{text}</Text>
+  <Text className="text-xs/6 text-secondary tabular-nums">{text}</Text>
 );
 
 function ReadNote({ place }: { place: PlaceView }) {

@@ -59,7 +59,7 @@ export function MaterialQuerySheet({ visible, onClose, material }: MaterialQuery
       }
     >
       <View className="rounded-lg bg-bg p-3">
-        <Text className="text-xs/5 font-semibold text-muted">Study Material:</Text>
+        <Text className="text-xs/5 font-semibold text-secondary">Study Material:</Text>
         <Text className="text-sm/6 text-text">{joined([mainTopic, topic, subTopic], ' / ')}</Text>
       </View>
       {subTopicId !== '' && (

@@ -24,7 +24,7 @@ export function PageSearchBar({ search }: { search: PageSearch }) {
           onSubmitEditing={() => search.step(1)}
         />
         {typed !== '' && (
-          <Text aria-live="polite" className="text-xs/5 font-semibold text-muted tabular-nums">
+          <Text aria-live="polite" className="text-xs/5 font-semibold text-secondary tabular-nums">
             {count ? `${at + 1}/${count}` : '0'}
           </Text>
         )}

@@ -27,7 +27,7 @@ export function PreviousQueries({ subTopicId, isExpanded, onToggle }: PreviousQu
   if (!queries) {
     return (
       <View className="min-h-11 flex-row flex-wrap items-center gap-x-2">
-        <Text className="grow text-sm/6 text-muted">
+        <Text className="grow text-sm/6 text-secondary">
           {isError ? "Couldn't load your previous queries" : 'Your Previous Queries'}
         </Text>
         {isError ? (
@@ -69,7 +69,7 @@ function QueryCard({ status, createdAt, query, adminNotes }: MaterialQuery) {
     <View className="gap-2 rounded-xl border border-border bg-bg p-3">
       <View className="flex-row items-center gap-1.5">
         <Icon name={icon} size={14} color={color} />
-        <Text className="shrink text-xs/5 text-muted">
+        <Text className="shrink text-xs/5 text-secondary">
           {status.charAt(0).toUpperCase() + status.slice(1)} ·{' '}
           {new Date(createdAt).toLocaleDateString()}
         </Text>

@@ -19,7 +19,7 @@ export function SheetHeader({ title, subtitle, icon, onClose }: SheetHeaderProps
         <Text accessibilityRole="header" className="text-lg/7 font-bold text-text-strong">
           {title}
         </Text>
-        {subtitle ? <Text className="text-sm/5 text-muted">{subtitle}</Text> : null}
+        {subtitle ? <Text className="text-sm/5 text-secondary">{subtitle}</Text> : null}
       </View>
       <IconButton icon="x" label="Close" className="-my-2 -mr-2.5" onPress={onClose} />
     </View>

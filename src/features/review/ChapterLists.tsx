@@ -106,13 +106,13 @@ function ChapterRow({
   return (
     <View className={`flex-row gap-2 pt-2 pb-1 ${isFirst ? '' : 'border-t border-border'}`}>
       {rank !== undefined && (
-        <Text className="min-w-4 text-center text-xs/6 font-bold text-muted">{rank}</Text>
+        <Text className="min-w-4 text-center text-xs/6 font-bold text-secondary">{rank}</Text>
       )}
       <View className="flex-1">
         <Text numberOfLines={1} className="text-sm/6 font-semibold text-text-strong">
           {title}
           {topic && mainTopic ? (
-            <Text className="text-xs/6 font-normal text-muted">{`  ·  ${mainTopic}`}</Text>
+            <Text className="text-xs/6 font-normal text-secondary">{`  ·  ${mainTopic}`}</Text>
           ) : null}
         </Text>
         <View className="flex-row items-center gap-2">
@@ -126,7 +126,7 @@ function ChapterRow({
                 style={{ width: `${filled}%`, backgroundColor: withAlpha(tints.emerald, 'cc') }}
               />
             </View>
-            <Text className="text-xs/5 text-muted">
+            <Text className="text-xs/5 text-secondary">
               {counts.map(unbroken).join(' · ')}
               {open && ' · '}
               {open && (

@@ -44,7 +44,7 @@ export function ChapterPanel<Row>({
         <Text accessibilityRole="header" className="text-base/7 font-bold text-text-strong">
           {title}
         </Text>
-        <Text className="text-xs/5 text-muted">{order}</Text>
+        <Text className="text-xs/5 text-secondary">{order}</Text>
       </View>
       {children(page)}
       <PagerBar {...pages} label="chapters" color={tint} onPageChange={setPage} />

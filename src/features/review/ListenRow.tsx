@@ -19,7 +19,7 @@ export function ListenRow({ dueNow }: { dueNow: number }) {
           onError={(message) => showToast(message, 'error')}
           onEmpty={() => showToast('Nothing due to listen to right now.', 'error')}
         />
-        <Text className="flex-1 text-xs/5 text-muted">
+        <Text className="flex-1 text-xs/5 text-secondary">
           Play your due questions aloud — answers and explanations, hands-free.
         </Text>
       </View>

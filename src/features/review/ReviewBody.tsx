@@ -89,7 +89,7 @@ export function ReviewBody<Item extends ReviewItem>({
         />
       ))}
       <PagerBar {...pages} label="chapters" color={tint} onPageChange={setPage} />
-      <Text className="text-center text-xs/5 text-muted">{words.rule}</Text>
+      <Text className="text-center text-xs/5 text-secondary">{words.rule}</Text>
     </View>
   );
 }

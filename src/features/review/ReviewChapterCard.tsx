@@ -99,7 +99,7 @@ function QuestionRow({ badge, question, notes, tint, fontPx }: QuestionRowProps)
               text !== '' && (
                 <Text
                   key={text}
-                  className="text-muted"
+                  className="text-secondary"
                   style={[
                     textOf(Math.max(fontPx - 5, SMALLEST_PX)),
                     noteTint !== undefined && { color: inkOf(noteTint) },

@@ -3,9 +3,10 @@ import { Pressable, Text, View } from 'react-native';
 import { useGetDailyTestProgressQuery } from '../../api/profileApi';
 import { counted } from '../../core/counted';
 import { countedDay } from '../../core/dates';
+import { recordsOf } from '../../core/fields';
 import { useRetry } from '../../core/requests/useRetry';
 import { useToday } from '../../core/useToday';
-import { answeredDays, DAYS } from '../../questions/answeredDays';
+import { answeredDays, DAYS, withLater } from '../../questions/answeredDays';
 import { readDailyGoal, saveDailyGoal } from '../../questions/questionGoals';
 import { useAskAgain } from '../../questions/useAskAgain';
 import { useUncountedAnswers } from '../../questions/uncountedAnswers';
@@ -30,9 +31,9 @@ export function DailyGoalCard({ userId }: { userId: string }) {
   const inkOf = useTintInk();
 
   const answer = progress.currentData;
-  const missing = useUncountedAnswers(answer?.answeredAt).answers;
+  const later = useUncountedAnswers(answer?.answeredAt);
   const { today, streak } = answer
-    ? answeredDays(answer.data, day, missing)
+    ? answeredDays(withLater(recordsOf(answer.data), later), day)
     : { today: null, streak: 0 };
   const isReached = today !== null && today >= goal;
 

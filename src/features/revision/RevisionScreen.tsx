@@ -70,7 +70,7 @@ function RevisionHeader() {
         <Text accessibilityRole="header" className="text-xl/7 font-extrabold text-text-strong">
           Revision Hub
         </Text>
-        <Text className="text-xs/4 text-muted">All your study tools in one place</Text>
+        <Text className="text-xs/4 text-secondary">All your study tools in one place</Text>
       </View>
     </View>
   );

@@ -12,7 +12,7 @@ import type { ToolCount } from './toolCounts';
 const tones = {
   rose: { pill: 'bg-rose-600', text: 'text-white' },
   amber: { pill: 'bg-amber-700', text: 'text-white' },
-  grey: { pill: 'bg-surface2', text: 'text-muted' },
+  grey: { pill: 'bg-surface2', text: 'text-secondary' },
 };
 
 const useNoCount = (): ToolCount => ({ isLoading: false });
@@ -42,7 +42,7 @@ export function RevisionToolTile({ tool, tint, index, userId }: RevisionToolTile
         <IconTile icon={icon} tint={tint} />
         <View className="flex-1">
           <Text className="text-sm/5 font-bold text-text-strong">{label}</Text>
-          <Text className="text-xs/4 text-muted">{desc}</Text>
+          <Text className="text-xs/4 text-secondary">{desc}</Text>
         </View>
         {count > 0 ? (
           <View className={`min-w-7 items-center rounded-full px-2 ${pill}`}>

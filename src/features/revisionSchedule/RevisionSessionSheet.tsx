@@ -63,7 +63,7 @@ export function RevisionSessionSheet(props: RevisionSessionSheetProps) {
           <Text accessibilityRole="header" className="flex-1 text-lg/7 font-bold text-text-strong">
             {TITLE}
           </Text>
-          <Text accessibilityLiveRegion="polite" className="text-xs/5 font-semibold text-muted">
+          <Text accessibilityLiveRegion="polite" className="text-xs/5 font-semibold text-secondary">
             {entry ? `${reviewed + 1} of ${total}` : `${reviewed} reviewed`}
           </Text>
           <IconButton icon="x" label="Close" className="-mr-2.5" onPress={onClose} />
@@ -108,12 +108,12 @@ function EntryToRevise({ entry }: { entry: RevisionEntry }) {
   return (
     <View>
       {mainTopic ? (
-        <Text numberOfLines={1} className="text-xs/5 font-bold text-muted uppercase">
+        <Text numberOfLines={1} className="text-xs/5 font-bold text-secondary uppercase">
           {mainTopic}
         </Text>
       ) : null}
       <Text className="text-xl/8 font-bold text-text-strong">{subTopic || topic}</Text>
-      <Text className="mb-2 text-sm/6 text-muted">{topic}</Text>
+      <Text className="mb-2 text-sm/6 text-secondary">{topic}</Text>
       <LadderPills stage={stage} />
     </View>
   );
@@ -124,7 +124,7 @@ function Summary({ reviewed }: { reviewed: number }) {
     <View className="items-center gap-2 py-4">
       <Trophy size={40} color={tints.emerald} />
       <Text className="text-center text-xl/8 font-bold text-text-strong">Session complete 🎉</Text>
-      <Text className="text-center text-sm/6 text-muted">
+      <Text className="text-center text-sm/6 text-secondary">
         {`You reviewed ${counted(reviewed, 'subtopic')}. Each one's next pass is now scheduled around how well you recalled it.`}
       </Text>
     </View>

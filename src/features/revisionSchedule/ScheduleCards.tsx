@@ -84,7 +84,7 @@ export function UpcomingCard(props: ActiveCardProps) {
     <SurfaceCard level="sm" className="px-4 py-2">
       <View className="min-h-11 flex-row flex-wrap items-center justify-between gap-x-2">
         <CardTitle icon={CalendarClock} tint={tints.indigo} title="Upcoming" />
-        <Text className="text-xs/5 text-muted">{entries.length} scheduled</Text>
+        <Text className="text-xs/5 text-secondary">{entries.length} scheduled</Text>
       </View>
       {entries.length > 0 ? (
         <ActiveRows kind="upcoming" label="scheduled" color={tints.indigo} {...props} />
@@ -155,14 +155,14 @@ function CardTitle({ icon: TitleIcon, tint, title, note }: CardTitleProps) {
       <TitleIcon size={18} color={tint} />
       <Text accessibilityRole="header" className="shrink text-base/6 font-bold text-text-strong">
         {title}
-        {note && <Text className="text-xs/5 font-normal text-muted">{note}</Text>}
+        {note && <Text className="text-xs/5 font-normal text-secondary">{note}</Text>}
       </Text>
     </View>
   );
 }
 
 const NoRows = ({ children }: { children: string }) => (
-  <Text className="py-3 text-center text-sm/6 text-muted">{children}</Text>
+  <Text className="py-3 text-center text-sm/6 text-secondary">{children}</Text>
 );
 
 interface PagedRowsProps extends Pick<CardProps, 'entries' | 'resetKey'> {

@@ -41,7 +41,7 @@ export function WorkloadCard({ days }: { days: WorkloadDay[] }) {
                 backgroundColor: day === 0 && count > 0 ? tints.rose : tints.indigo,
               }}
             />
-            <Text numberOfLines={1} className="text-[10px]/4 text-muted">
+            <Text numberOfLines={1} className="text-[10px]/4 text-secondary">
               {label}
             </Text>
           </View>
@@ -66,7 +66,7 @@ export function LadderCard({ stageCounts }: { stageCounts: readonly number[] }) 
               accessibilityLabel={`After ${counted(days, 'day')}: ${count}`}
               className="flex-row items-center gap-2"
             >
-              <Text className="min-w-8 text-xs/5 font-semibold text-muted">{days}d</Text>
+              <Text className="min-w-8 text-xs/5 font-semibold text-secondary">{days}d</Text>
               <Bar
                 percent={percentOf(count, largest)}
                 height={8}

@@ -101,7 +101,7 @@ export function RetainedRow({ entry, onOpen, onRemove }: RowProps) {
       <RowFrame
         entry={entry}
         detail={
-          <Text className="text-xs/5 text-muted">{`🏆 retained ${completedAt ? shortDate(completedAt) : ''}`}</Text>
+          <Text className="text-xs/5 text-secondary">{`🏆 retained ${completedAt ? shortDate(completedAt) : ''}`}</Text>
         }
       >
         <PillButton
@@ -133,7 +133,7 @@ function RowFrame({ entry, isNarrow, detail, children }: RowFrameProps) {
       <View className={`shrink grow gap-1 ${isNarrow ? 'basis-32' : 'basis-60'}`}>
         <Text numberOfLines={1} className="text-sm/6 font-semibold text-text-strong">
           {titleOf(entry)}
-          <Text className="text-xs/6 font-normal text-muted"> · {entry.topic}</Text>
+          <Text className="text-xs/6 font-normal text-secondary"> · {entry.topic}</Text>
         </Text>
         <View className="flex-row flex-wrap items-center gap-x-2 gap-y-1">{detail}</View>
       </View>

@@ -28,7 +28,7 @@ export function TopicPath({ titles }: { titles: unknown[] }) {
       <View className="h-5 justify-center">
         <Icon name="tag" size={11} color={tints.slate} />
       </View>
-      <Text className="shrink text-xs/5 text-muted">{path}</Text>
+      <Text className="shrink text-xs/5 text-secondary">{path}</Text>
     </View>
   );
 }

@@ -134,7 +134,7 @@ export function SearchScreen() {
         ) : isMore && shown ? null : isSearching ? (
           <View className="flex-row items-center justify-center gap-2 py-2">
             <ActivityIndicator size="small" color={CYAN} accessibilityLabel="Loading" />
-            <Text className="text-sm/6 text-muted">Searching…</Text>
+            <Text className="text-sm/6 text-secondary">Searching…</Text>
           </View>
         ) : error && shown ? (
           <FailedLine message={failureMessage(error)} onRetry={retry} />
@@ -180,7 +180,7 @@ export function SearchScreen() {
           )
         )}
         {shown > 0 && (
-          <Text className="text-center text-xs/5 text-muted dark:text-neutral-400">
+          <Text className="text-center text-xs/5 text-secondary">
             Showing {shown} of {totals.topics + totals.notes} results
           </Text>
         )}
@@ -196,7 +196,7 @@ interface HitProps<Hit> {
 }
 
 const NAME = 'text-base/6 font-semibold text-text-strong';
-const DETAIL = 'text-xs/5 text-muted dark:text-neutral-400';
+const DETAIL = 'text-xs/5 text-secondary';
 
 function TopicRow({ hit, query, onPress }: HitProps<TopicHit>) {
   const { label, breadcrumb, questionCount = 0 } = hit as Partial<TopicHit>;

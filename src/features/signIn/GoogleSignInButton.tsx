@@ -41,7 +41,7 @@ export function GoogleSignInButton({ label, onError }: GoogleSignInButtonProps) 
     <>
       <View className="flex-row items-center gap-3">
         <View className="h-px flex-1 bg-border" />
-        <Text className="text-xs text-muted">or continue with</Text>
+        <Text className="text-xs text-secondary">or continue with</Text>
         <View className="h-px flex-1 bg-border" />
       </View>
       <Pressable

@@ -47,7 +47,7 @@ export function SignInFrame({ title, subtitle, error, children }: SignInFramePro
                     >
                       {title}
                     </Text>
-                    <Text className="text-sm text-muted">{subtitle}</Text>
+                    <Text className="text-sm text-secondary">{subtitle}</Text>
                   </View>
                 </View>
               )}
@@ -79,7 +79,7 @@ export function SuccessPanel({ title, message }: { title: string; message: strin
       <Text accessibilityRole="header" className="text-center text-lg font-bold text-text-strong">
         {title}
       </Text>
-      <Text className="text-center text-sm/6 text-muted">{message}</Text>
+      <Text className="text-center text-sm/6 text-secondary">{message}</Text>
     </View>
   );
 }
@@ -115,7 +115,7 @@ interface OtherFormLinkProps {
 export function OtherFormLink({ question, title, onPress }: OtherFormLinkProps) {
   return (
     <View className="mt-1 flex-row flex-wrap items-center justify-center gap-x-1.5 gap-y-1">
-      <Text className="text-sm text-muted">{question}</Text>
+      <Text className="text-sm text-secondary">{question}</Text>
       <TextLink title={title} onPress={onPress} />
     </View>
   );

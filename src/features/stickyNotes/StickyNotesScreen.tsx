@@ -240,7 +240,7 @@ function useNoteActions(maxPinned: number, setEditing: SetEditing, hold: () => v
 }
 
 const Hint = ({ text }: { text: string }) => (
-  <Text className="text-xs/5 text-muted dark:text-neutral-400">{text}</Text>
+  <Text className="text-xs/5 text-secondary">{text}</Text>
 );
 
 const LoadingNotes = () => (

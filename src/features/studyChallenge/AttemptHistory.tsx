@@ -39,7 +39,7 @@ export function AttemptHistory({ history, historyLimit, ...actions }: AttemptHis
         <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
           Past attempts
         </Text>
-        <Text className="text-xs/5 text-muted dark:text-neutral-400">
+        <Text className="text-xs/5 text-secondary">
           {history.length} across {counted(groups.length, 'challenge')}
         </Text>
       </View>
@@ -47,7 +47,7 @@ export function AttemptHistory({ history, historyLimit, ...actions }: AttemptHis
         <AttemptGroup key={group.key} group={group} {...actions} />
       ))}
       {historyLimit > 0 && history.length >= historyLimit && (
-        <Text className="text-center text-xs/5 text-muted dark:text-neutral-400">
+        <Text className="text-center text-xs/5 text-secondary">
           Showing your {historyLimit} most recent attempts.
         </Text>
       )}
@@ -73,7 +73,7 @@ function AttemptGroup({ group, isBusy, onRestart }: HistoryProps & { group: RunH
           <Text numberOfLines={1} className="text-base/6 font-bold text-text-strong">
             {title}
           </Text>
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">
+          <Text className="text-xs/5 text-secondary">
             {counted(rows.length, 'attempt')}
             {lengthLabel ? ` · ${lengthLabel}` : ''} · best{' '}
             <Text className="font-bold">{bestLabel}%</Text> · {totalLabel} spent in it
@@ -155,7 +155,7 @@ function Attempt({ run, summary, number, hasLength }: AttemptProps) {
           {percentLabel}%
         </Text>
       </View>
-      <Text className="text-xs/5 text-muted dark:text-neutral-400">
+      <Text className="text-xs/5 text-secondary">
         {longDateTime(summary.startMs)} → {longDateTime(summary.stoppedMs)} · lasted{' '}
         <Text className="font-bold">{summary.lastedLabel}</Text>
         {completed ? '' : ` · was set to end ${longDate(summary.plannedEndMs)}`}

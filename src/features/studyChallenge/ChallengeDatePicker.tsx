@@ -100,7 +100,7 @@ export function ChallengeDatePicker({ value, now, min, max, onChange }: Challeng
         <View className="flex-row flex-wrap">
           {WEEKDAY_INITIALS.map((initial, index) => (
             <View key={index} className={CELL}>
-              <Text className="text-xs/6 font-semibold text-muted">{initial}</Text>
+              <Text className="text-xs/6 font-semibold text-secondary">{initial}</Text>
             </View>
           ))}
           {monthCells(shown.month, 1).map((cell, index) =>
@@ -148,7 +148,7 @@ interface CaptionProps {
 const Caption = ({ icon, text, children }: CaptionProps) => (
   <View className="flex-row items-center gap-1.5">
     <Icon name={icon} size={13} color={tints.violet} />
-    <Text className="flex-1 text-xs/5 font-semibold text-muted">{text}</Text>
+    <Text className="flex-1 text-xs/5 font-semibold text-secondary">{text}</Text>
     {children}
   </View>
 );
@@ -169,7 +169,7 @@ function PickerChip({ label, isActive = false, onPress }: PickerChipProps) {
       onPress={onPress}
     >
       <Text
-        className={`rounded-full border px-2.5 py-1 text-center text-xs/5 font-semibold ${isActive ? '' : 'border-border text-muted dark:text-neutral-400'}`}
+        className={`rounded-full border px-2.5 py-1 text-center text-xs/5 font-semibold ${isActive ? '' : 'border-border text-secondary'}`}
         style={
           isActive && {
             borderColor: tints.violet,

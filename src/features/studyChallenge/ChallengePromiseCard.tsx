@@ -56,7 +56,9 @@ export function ChallengePromiseCard({ commitments }: { commitments: ChallengeCo
         <Icon name="file-text" size={16} color={tints.violet} />
         <Text accessibilityRole="header" className="flex-1 text-base/6 font-bold text-text-strong">
           My promise
-          {!isEditing && count > 0 && <Text className="font-normal text-muted"> · {count}</Text>}
+          {!isEditing && count > 0 && (
+            <Text className="font-normal text-secondary"> · {count}</Text>
+          )}
         </Text>
         {isEditing ? (
           <>
@@ -88,7 +90,7 @@ export function ChallengePromiseCard({ commitments }: { commitments: ChallengeCo
           <Text className="text-sm/6 font-semibold text-text">
             Decide now what this challenge means day to day.
           </Text>
-          <Text className="text-sm/6 text-muted dark:text-neutral-400">
+          <Text className="text-sm/6 text-secondary">
             Two short lists — what you will do, and what you won&apos;t. Deciding once, while you
             are motivated, is what carries you through the days you are not.
           </Text>
@@ -109,7 +111,7 @@ export function ChallengePromiseCard({ commitments }: { commitments: ChallengeCo
         ))
       )}
       {isEditing && (
-        <Text className="text-xs/5 text-muted dark:text-neutral-400">
+        <Text className="text-xs/5 text-secondary">
           Up to {MAX_PROMISE_LINES} each. Tap any line to edit it; the arrows reorder, and the top
           “I will” is the one your reminders quote back.
         </Text>

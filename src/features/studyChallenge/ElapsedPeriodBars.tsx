@@ -53,10 +53,7 @@ function PeriodBar({ clock, label, shareAt, percentAt }: PeriodBarProps) {
       aria-valuenow={whole}
       className="flex-row items-center gap-2"
     >
-      <Text
-        maxFontSizeMultiplier={1.1}
-        className="w-16 text-xs/5 font-semibold text-muted dark:text-neutral-400"
-      >
+      <Text maxFontSizeMultiplier={1.1} className="w-16 text-xs/5 font-semibold text-secondary">
         {label}
       </Text>
       <View className="flex-1 flex-row gap-0.5">

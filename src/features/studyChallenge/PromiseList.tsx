@@ -65,15 +65,13 @@ export function PromiseList({ tone, draft, isEditing, onChange }: PromiseListPro
         >
           {label}
         </Text>
-        <Text className="text-xs/5 text-muted dark:text-neutral-400">
+        <Text className="text-xs/5 text-secondary">
           {items.length}/{MAX_PROMISE_LINES}
         </Text>
       </View>
-      <Text className="text-xs/5 text-muted dark:text-neutral-400">{subtitle}</Text>
+      <Text className="text-xs/5 text-secondary">{subtitle}</Text>
       {!items.length && !isEditing && (
-        <Text className="text-sm/6 text-muted italic dark:text-neutral-400">
-          Nothing written down yet.
-        </Text>
+        <Text className="text-sm/6 text-secondary italic">Nothing written down yet.</Text>
       )}
       {items.map((text, index) => (
         <PromiseLine
@@ -203,7 +201,7 @@ function PromiseLine(props: PromiseLineProps) {
         {isPrimary && (
           <View className="flex-row items-center gap-1">
             <Icon name="bell" size={11} color={muted} />
-            <Text className="text-xs/5 text-muted dark:text-neutral-400">Shown in reminders</Text>
+            <Text className="text-xs/5 text-secondary">Shown in reminders</Text>
           </View>
         )}
       </View>

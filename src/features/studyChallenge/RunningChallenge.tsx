@@ -166,7 +166,7 @@ function Countdown({ run, span, clock, offset }: CountdownProps) {
   const segments = segmentCount(run);
   return (
     <>
-      <Text className="text-base/6 text-muted dark:text-neutral-400">
+      <Text className="text-base/6 text-secondary">
         Day <Text className="font-bold text-text-strong">{day}</Text> of {totalDays}
       </Text>
       <View className="flex-row gap-2">
@@ -177,7 +177,7 @@ function Countdown({ run, span, clock, offset }: CountdownProps) {
       </View>
       <View className="gap-1.5">
         <View className="flex-row justify-between">
-          <Text className="text-xs/5 font-semibold text-muted">Progress</Text>
+          <Text className="text-xs/5 font-semibold text-secondary">Progress</Text>
           <Percent clock={clock} at={(now) => elapsedPercent(span, now + offset)} />
         </View>
         <View className="flex-row gap-1">
@@ -191,8 +191,8 @@ function Countdown({ run, span, clock, offset }: CountdownProps) {
         </View>
         {segments > 1 && (
           <View className="flex-row justify-between">
-            <Text className="text-xs/5 text-muted dark:text-neutral-400">Month 1</Text>
-            <Text className="text-xs/5 text-muted dark:text-neutral-400">Month {segments}</Text>
+            <Text className="text-xs/5 text-secondary">Month 1</Text>
+            <Text className="text-xs/5 text-secondary">Month {segments}</Text>
           </View>
         )}
       </View>
@@ -220,7 +220,7 @@ const Tile = ({
     </Text>
     <Text
       maxFontSizeMultiplier={1.1}
-      className="text-[11px]/4 font-semibold text-muted uppercase dark:text-neutral-400"
+      className="text-[11px]/4 font-semibold text-secondary uppercase"
     >
       {label}
     </Text>
@@ -246,7 +246,7 @@ function Segment({ clock, at }: { clock: Clock; at: (now: number) => number }) {
 
 const Moment = ({ label, moment }: { label: string; moment: string }) => (
   <View accessible className="flex-1 rounded-xl border border-border px-3 py-2">
-    <Text className="text-xs/5 text-muted dark:text-neutral-400">{label}</Text>
+    <Text className="text-xs/5 text-secondary">{label}</Text>
     <Text className="text-xs/5 font-semibold text-text">{longDateTime(moment)}</Text>
   </View>
 );

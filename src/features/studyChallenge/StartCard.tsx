@@ -94,7 +94,7 @@ export function StartCard({ challenge }: { challenge: Challenge }) {
         >
           {history.length ? 'Or set up a different one' : 'Start your challenge'}
         </Text>
-        <Text className="text-center text-sm/6 text-muted dark:text-neutral-400">
+        <Text className="text-center text-sm/6 text-secondary">
           Press start and the clock runs without pausing. It is a promise to yourself with a visible
           deadline.
         </Text>
@@ -171,7 +171,7 @@ export function StartCard({ challenge }: { challenge: Challenge }) {
 }
 
 const Heading = ({ text }: { text: string }) => (
-  <Text accessibilityRole="header" className="-mb-1.5 text-xs/5 font-bold text-muted uppercase">
+  <Text accessibilityRole="header" className="-mb-1.5 text-xs/5 font-bold text-secondary uppercase">
     {text}
   </Text>
 );

@@ -40,7 +40,7 @@ export function TypedConfirmDialog(props: TypedConfirmDialogProps) {
         >
           {title}
         </Text>
-        <Text className="text-center text-sm/6 text-muted dark:text-neutral-400">{message}</Text>
+        <Text className="text-center text-sm/6 text-secondary">{message}</Text>
         <Text className="pt-2 text-sm/6 text-text">
           Type <Text className="font-extrabold">{phrase}</Text> to confirm
         </Text>

@@ -41,14 +41,11 @@ function ActivityBar({ name, detail, count, heightPct, isToday, isBest, width }:
       <Text
         numberOfLines={1}
         maxFontSizeMultiplier={1.1}
-        className={`mt-1 text-[10px]/4 ${isToday ? 'font-bold text-indigo-700 dark:text-indigo-300' : 'text-muted dark:text-neutral-400'}`}
+        className={`mt-1 text-[10px]/4 ${isToday ? 'font-bold text-indigo-700 dark:text-indigo-300' : 'text-secondary'}`}
       >
         {name}
       </Text>
-      <Text
-        maxFontSizeMultiplier={1.1}
-        className="text-[9px]/[14px] text-muted dark:text-neutral-400"
-      >
+      <Text maxFontSizeMultiplier={1.1} className="text-[9px]/[14px] text-secondary">
         {detail}
       </Text>
       <Text

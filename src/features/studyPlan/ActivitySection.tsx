@@ -79,7 +79,7 @@ interface AllTimeOptionsProps {
 const AllTimeOptions = ({ meta, isFullTimeline, onFullTimeline }: AllTimeOptionsProps) => (
   <View>
     {meta?.spanLine ? (
-      <Text className="text-xs/5 text-muted dark:text-neutral-400">
+      <Text className="text-xs/5 text-secondary">
         <Text className="font-bold text-text-strong">{meta.spanLine}</Text>
         {` · ${counted(meta.monthCount, 'month')} shown`}
       </Text>
@@ -99,7 +99,7 @@ const AllTimeOptions = ({ meta, isFullTimeline, onFullTimeline }: AllTimeOptions
 function NothingYet() {
   return (
     <View className="items-center gap-1 border-t border-border pt-3">
-      <Text className="text-center text-sm/6 text-muted dark:text-neutral-400">
+      <Text className="text-center text-sm/6 text-secondary">
         Start anywhere — your chart fills in as you practice or take tests.
       </Text>
       <PillButton
@@ -114,9 +114,7 @@ function NothingYet() {
 function ActivityChart({ buckets, range }: { buckets: ActivityModel['weekDays']; range: string }) {
   if (!buckets.length) {
     return (
-      <Text className="py-8 text-center text-sm/6 text-muted dark:text-neutral-400">
-        No data in this period yet.
-      </Text>
+      <Text className="py-8 text-center text-sm/6 text-secondary">No data in this period yet.</Text>
     );
   }
   const isLong = ['month', 'year', 'all'].includes(range) || buckets.length > 14;
@@ -171,9 +169,7 @@ export function ActivitySection({
               {title}
             </Text>
           </View>
-          {subtitle ? (
-            <Text className="text-xs/5 text-muted dark:text-neutral-400">{subtitle}</Text>
-          ) : null}
+          {subtitle ? <Text className="text-xs/5 text-secondary">{subtitle}</Text> : null}
         </View>
         <Segments label="Time range" value={range} options={RANGES} onChange={onRange} />
         {range === 'week' && (

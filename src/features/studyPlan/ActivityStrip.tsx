@@ -20,9 +20,7 @@ function Column({ icon: ColumnIcon, label, tint, children }: ColumnProps) {
     <View accessible className="flex-1 items-center gap-0.5 px-1">
       <View className="flex-row items-center gap-1">
         <ColumnIcon size={12} color={ink} />
-        <Text className="shrink text-[10px]/4 font-bold text-muted uppercase dark:text-neutral-400">
-          {label}
-        </Text>
+        <Text className="shrink text-[10px]/4 font-bold text-secondary uppercase">{label}</Text>
       </View>
       <View className="min-h-9 justify-center">{children}</View>
     </View>
@@ -39,9 +37,7 @@ interface FigureProps {
 const Figure = ({ value, unit, color }: FigureProps) => (
   <Text className="text-xl/8 font-extrabold text-text-strong" style={color ? { color } : undefined}>
     {value ?? '—'}
-    {value !== null && (
-      <Text className="text-xs/5 font-semibold text-muted dark:text-neutral-400">{unit}</Text>
-    )}
+    {value !== null && <Text className="text-xs/5 font-semibold text-secondary">{unit}</Text>}
   </Text>
 );
 

@@ -12,9 +12,7 @@ interface ActivityStatTileProps {
 /** Two of them stand side by side. */
 const ActivityStatTile = ({ label, value, color }: ActivityStatTileProps) => (
   <View accessible className="min-w-[46%] flex-1 rounded-xl border border-border px-3 py-2">
-    <Text className="text-[10px]/4 font-bold text-muted uppercase dark:text-neutral-400">
-      {label}
-    </Text>
+    <Text className="text-[10px]/4 font-bold text-secondary uppercase">{label}</Text>
     <Text
       className="text-xl/8 font-extrabold text-text-strong"
       style={color ? { color } : undefined}

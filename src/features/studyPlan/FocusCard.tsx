@@ -69,7 +69,7 @@ export function FocusCard({ performers, hasFailed, onRetry, exam, showToast }: F
           <View className="h-5 w-[18px] items-center justify-center">
             <Trophy size={14} color={inkOf(tints.amber)} />
           </View>
-          <Text className="flex-1 text-xs/5 text-muted dark:text-neutral-400">
+          <Text className="flex-1 text-xs/5 text-secondary">
             Ranked by where you need gains: weakest accuracy or most unseen. Configure recall below,
             then start.
           </Text>

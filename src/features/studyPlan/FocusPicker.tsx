@@ -50,7 +50,7 @@ function SubjectHeading({ subject, isPinned, onPin }: SubjectHeadingProps) {
         <Text accessibilityRole="header" className="text-lg/7 font-bold text-text-strong">
           {subject.mainTopic}
         </Text>
-        <Text className="text-xs/5 text-muted italic dark:text-neutral-400">{subject.reason}</Text>
+        <Text className="text-xs/5 text-secondary italic">{subject.reason}</Text>
       </View>
       <Pressable
         accessibilityRole="button"

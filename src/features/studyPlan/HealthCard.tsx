@@ -33,7 +33,7 @@ function Breakdown({ points, isExplained, onExplain }: BreakdownProps) {
     <View>
       <View className="flex-row flex-wrap gap-x-4 gap-y-1">
         {parts.map(([name, reached, most]) => (
-          <Text key={name} className="text-xs/5 text-muted dark:text-neutral-400">
+          <Text key={name} className="text-xs/5 text-secondary">
             {`${name} `}
             <Text className="font-bold text-text-strong">{reached}</Text>
             {` / ${most}`}
@@ -128,12 +128,10 @@ export function HealthCard({ health, range, tips }: HealthCardProps) {
               style={{ color: inkOf(healthScoreColor(score)) }}
             >
               {score ?? '—'}
-              {score !== null && (
-                <Text className="text-xs font-semibold text-muted dark:text-neutral-400">/100</Text>
-              )}
+              {score !== null && <Text className="text-xs font-semibold text-secondary">/100</Text>}
             </Text>
           </View>
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">
+          <Text className="text-xs/5 text-secondary">
             {`Same range (${range}) — adjusts with streak, goal, or accuracy.`}
           </Text>
         </View>

@@ -38,10 +38,7 @@ export function PickChip({ title, detail, icon, isSelected, tint, onPress }: Pic
           {title}
         </Text>
         {detail ? (
-          <Text
-            numberOfLines={1}
-            className="text-center text-xs/5 text-muted dark:text-neutral-400"
-          >
+          <Text numberOfLines={1} className="text-center text-xs/5 text-secondary">
             {detail}
           </Text>
         ) : null}

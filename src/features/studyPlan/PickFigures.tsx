@@ -23,7 +23,7 @@ export function PickFigures({ row }: { row: PerformerRow }) {
           <Text className="text-lg/7 font-extrabold text-text-strong" style={color && { color }}>
             {value}
           </Text>
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">{label}</Text>
+          <Text className="text-xs/5 text-secondary">{label}</Text>
         </View>
       ))}
     </View>

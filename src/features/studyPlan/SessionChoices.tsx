@@ -14,7 +14,7 @@ type SessionChoicesProps = ReturnType<typeof useSessionSettings>;
 export const SessionChoices = ({ size, setSize, priority, setPriority }: SessionChoicesProps) => (
   <View className="gap-3">
     <View role="group" aria-label="Session size" className="gap-1.5">
-      <Text className="text-xs/5 font-semibold text-muted dark:text-neutral-400">Session size</Text>
+      <Text className="text-xs/5 font-semibold text-secondary">Session size</Text>
       <View className="flex-row gap-2">
         {SESSION_SIZES.map((each) => (
           <View key={each} className="flex-1">
@@ -30,7 +30,7 @@ export const SessionChoices = ({ size, setSize, priority, setPriority }: Session
       </View>
     </View>
     <View role="group" aria-label="Load first" className="gap-1.5">
-      <Text className="text-xs/5 font-semibold text-muted dark:text-neutral-400">Load first</Text>
+      <Text className="text-xs/5 font-semibold text-secondary">Load first</Text>
       <View className="flex-row gap-2">
         {PRIORITIES.map(([value, label]) => (
           <View key={value} className="flex-1">
@@ -44,7 +44,7 @@ export const SessionChoices = ({ size, setSize, priority, setPriority }: Session
         ))}
       </View>
     </View>
-    <Text className="text-xs/5 text-muted dark:text-neutral-400">
+    <Text className="text-xs/5 text-secondary">
       If the first type runs out, we automatically try the other so you still get a full session
       when possible.
     </Text>

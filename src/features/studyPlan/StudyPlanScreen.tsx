@@ -33,7 +33,7 @@ interface IntroProps {
 
 const Intro = ({ isRefreshing, onRefresh }: IntroProps) => (
   <View className="gap-2">
-    <Text className="text-sm/6 text-muted dark:text-neutral-400">
+    <Text className="text-sm/6 text-secondary">
       Read your trend, set a weekly target, and launch targeted practice — weak items first or fresh
       questions first.
     </Text>

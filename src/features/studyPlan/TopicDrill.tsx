@@ -36,7 +36,7 @@ export function TopicDrill({ topics, sessionSize, running, onStart }: TopicDrill
             {'Topic drill '}
             <Text style={{ color: violet }}>(optional)</Text>
           </Text>
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">
+          <Text className="text-xs/5 text-secondary">
             One syllabus bucket under your subject — best when a chapter keeps slipping.
           </Text>
         </View>
@@ -58,7 +58,7 @@ export function TopicDrill({ topics, sessionSize, running, onStart }: TopicDrill
         <View>
           <Text className="text-xs/5 text-text italic">{drill.drillReason}</Text>
           <Text className="text-base/6 font-bold text-text-strong">{drill.topic}</Text>
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">{drill.mainTopic}</Text>
+          <Text className="text-xs/5 text-secondary">{drill.mainTopic}</Text>
         </View>
         <PickFigures row={drill} />
         <WideButton

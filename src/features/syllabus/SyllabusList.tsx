@@ -99,7 +99,7 @@ export function SyllabusList({
 
   if (!rows.length) {
     return (
-      <Text className="py-6 text-center text-sm/5 text-muted">
+      <Text className="py-6 text-center text-sm/5 text-secondary">
         {search !== '' || filter !== 'all' ? texts.noMatch : texts.empty}
       </Text>
     );
@@ -122,7 +122,7 @@ function MoreRow({ count, onPress }: { count: number; onPress: () => void }) {
       onPress={onPress}
     >
       <Icon name="chevrons-down" size={16} color={muted} />
-      <Text className="text-sm/5 font-semibold text-muted">{`+${count}`}</Text>
+      <Text className="text-sm/5 font-semibold text-secondary">{`+${count}`}</Text>
     </Pressable>
   );
 }

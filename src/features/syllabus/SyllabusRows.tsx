@@ -56,14 +56,14 @@ export function SubjectRow({
         <View className="flex-1 gap-1">
           <Text
             numberOfLines={2}
-            className={`text-sm/6 font-bold ${tick === true ? 'text-muted line-through' : 'text-text-strong'}`}
+            className={`text-sm/6 font-bold ${tick === true ? 'text-secondary line-through' : 'text-text-strong'}`}
           >
             {title}
           </Text>
           {tickedCount !== null && (
             <View className="flex-row items-center gap-2">
               <ProgressBar percent={percentOf(tickedCount, units.length)} height={4} />
-              <Text className="text-xs text-muted">{`${tickedCount}/${units.length}`}</Text>
+              <Text className="text-xs text-secondary">{`${tickedCount}/${units.length}`}</Text>
             </View>
           )}
         </View>
@@ -98,14 +98,14 @@ export function TopicRow({
       >
         <Text
           numberOfLines={2}
-          className={`flex-1 text-sm/6 font-semibold ${tick === true ? 'text-muted line-through' : 'text-text'}`}
+          className={`flex-1 text-sm/6 font-semibold ${tick === true ? 'text-secondary line-through' : 'text-text'}`}
         >
           {title}
         </Text>
         {canOpen && (
           <>
             {tickedCount !== null && (
-              <Text className="text-xs text-muted">{`${tickedCount}/${units.length}`}</Text>
+              <Text className="text-xs text-secondary">{`${tickedCount}/${units.length}`}</Text>
             )}
             <Chevron isOpen={isOpen} size={16} />
           </>
@@ -141,11 +141,11 @@ export function SubTopicRow({
         onPress={() => onPick(topic, entry)}
       >
         <Text
-          className={`flex-1 text-sm/5 ${tick === true ? 'text-muted line-through' : 'text-text'}`}
+          className={`flex-1 text-sm/5 ${tick === true ? 'text-secondary line-through' : 'text-text'}`}
         >
           {title}
         </Text>
-        <Text className="min-w-6 rounded-md bg-surface2 px-1 py-0.5 text-center text-xs text-muted">
+        <Text className="min-w-6 rounded-md bg-surface2 px-1 py-0.5 text-center text-xs text-secondary">
           {position}
         </Text>
         <Icon name="arrow-right" size={14} color={muted} />
@@ -158,7 +158,7 @@ export function SubTopicRow({
 export function NoRow({ text, isLast = false }: { text: string; isLast?: boolean }) {
   return (
     <View className={`min-h-11 justify-center px-4 py-2 ${frame(isLast)}`}>
-      <Text className="text-center text-sm/5 text-muted">{text}</Text>
+      <Text className="text-center text-sm/5 text-secondary">{text}</Text>
     </View>
   );
 }

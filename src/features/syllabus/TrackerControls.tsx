@@ -31,7 +31,9 @@ export function ScopeTabs({ texts, open, onOpen }: ScopeTabsProps) {
             onPress={() => onOpen(scope)}
           >
             <ScopeIcon size={16} color={isOpen ? '#ffffff' : muted} />
-            <Text className={`shrink text-sm/6 font-bold ${isOpen ? 'text-white' : 'text-muted'}`}>
+            <Text
+              className={`shrink text-sm/6 font-bold ${isOpen ? 'text-white' : 'text-secondary'}`}
+            >
               {texts[scope]}
             </Text>
           </Pressable>

@@ -26,11 +26,11 @@ export function TrackerHeader({ texts, progress }: TrackerHeaderProps) {
         {progress && (
           <View className="items-end">
             <Text className="text-lg/6 font-bold text-text-strong">{`${percent}%`}</Text>
-            <Text className="text-xs text-muted">{`${progress.ticked}/${progress.total}`}</Text>
+            <Text className="text-xs text-secondary">{`${progress.ticked}/${progress.total}`}</Text>
           </View>
         )}
       </View>
-      <Text className="text-[11px]/5 text-muted">{texts.subtitle}</Text>
+      <Text className="text-[11px]/5 text-secondary">{texts.subtitle}</Text>
       {percent !== null && (
         <View className="flex-row">
           <ProgressBar percent={percent} height={6} />

@@ -24,11 +24,11 @@ export function PlanStatTile({ icon, label, value, detail, tint }: PlanStatTileP
         </Text>
       </View>
       {/* Below the icon: beside it, a narrow phone would cut them off. */}
-      <Text numberOfLines={2} className="text-xs/4 text-muted dark:text-neutral-400">
+      <Text numberOfLines={2} className="text-xs/4 text-secondary">
         {label}
       </Text>
       {detail ? (
-        <Text numberOfLines={2} className="text-[11px]/4 text-muted dark:text-neutral-400">
+        <Text numberOfLines={2} className="text-[11px]/4 text-secondary">
           {detail}
         </Text>
       ) : null}

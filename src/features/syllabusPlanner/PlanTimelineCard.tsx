@@ -30,7 +30,7 @@ export function PlanTimelineCard({ days, today, studied, actions }: PlanTimeline
           <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
             Plan timeline
           </Text>
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">
+          <Text className="text-xs/5 text-secondary">
             {todayNumber
               ? `Day ${todayNumber} of ${days.length} — done, missed and to come`
               : counted(days.length, 'study day')}

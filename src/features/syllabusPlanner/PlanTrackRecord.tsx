@@ -34,7 +34,7 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
         <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
           Track record
         </Text>
-        <Text className="text-xs/5 text-muted dark:text-neutral-400">what you actually did</Text>
+        <Text className="text-xs/5 text-secondary">what you actually did</Text>
       </View>
       <View className="gap-2">
         <View className="flex-row gap-2">

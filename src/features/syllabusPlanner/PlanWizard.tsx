@@ -120,7 +120,7 @@ export function PlanWizard({
           <Text accessibilityRole="header" className="text-lg/7 font-bold text-text-strong">
             Plan your syllabus
           </Text>
-          <Text className="text-sm/5 text-muted dark:text-neutral-400">
+          <Text className="text-sm/5 text-secondary">
             Tell us when you want to finish. We&apos;ll tell you what to study each day.
           </Text>
         </View>

@@ -77,11 +77,7 @@ export function SyllabusPlannerScreen() {
     if (!held || !isOpen) return <SkeletonList rows={3} />;
     const { plan, ticks } = held;
     if (categories && !categories.subject.length && !categories.exam.length) {
-      return (
-        <Text className="py-12 text-center text-muted dark:text-neutral-400">
-          No syllabus available yet.
-        </Text>
-      );
+      return <Text className="py-12 text-center text-secondary">No syllabus available yet.</Text>;
     }
     if (plan && !isPlanning) {
       return (

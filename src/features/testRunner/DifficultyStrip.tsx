@@ -22,7 +22,7 @@ export function DifficultyStrip({ questions }: { questions: Question[] }) {
   if (!known.length) return null;
   return (
     <View className="flex-row flex-wrap items-center gap-1.5 border-b border-border px-3.5 py-2">
-      <Text className="mr-0.5 text-xs/5 font-semibold text-muted">Difficulty</Text>
+      <Text className="mr-0.5 text-xs/5 font-semibold text-secondary">Difficulty</Text>
       {levels.map((level) => {
         const count = known.filter((one) => one === level).length;
         if (!count) return null;

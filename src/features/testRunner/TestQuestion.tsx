@@ -75,7 +75,7 @@ export function TestQuestion({
         <QuestionSource question={question} fontPx={fontPx} />
         <View className="flex-row items-center gap-2.5">
           <View className="h-px flex-1 bg-border" />
-          <Text className="text-xs/5 font-semibold text-muted">
+          <Text className="text-xs/5 font-semibold text-secondary">
             {isAnswered ? 'Your answer' : 'Choose an answer'}
           </Text>
           <View className="h-px flex-1 bg-border" />

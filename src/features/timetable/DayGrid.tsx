@@ -38,7 +38,7 @@ export const DayGrid = ({ blocks, slots, now, onCreateAt, onEdit }: DayGridProps
           <Text
             key={hour}
             maxFontSizeMultiplier={1}
-            className={`absolute right-2 text-[11px]/4 font-semibold ${isCurrent ? 'text-red-600 dark:text-red-400' : 'text-muted dark:text-neutral-400'}`}
+            className={`absolute right-2 text-[11px]/4 font-semibold ${isCurrent ? 'text-red-600 dark:text-red-400' : 'text-secondary'}`}
             style={{ top: hour * HOUR_HEIGHT + 4 }}
           >
             {`${hour % 12 || 12} ${hour < 12 ? 'AM' : 'PM'}`}
@@ -101,19 +101,13 @@ function FreeSlotBox({ slot, onCreateAt }: FreeSlotBoxProps) {
       <View className="flex-row items-center gap-1.5">
         <Icon name="plus" size={12} color={muted} />
         {length >= 40 && (
-          <Text
-            maxFontSizeMultiplier={1.1}
-            className="text-xs/4 font-semibold text-muted dark:text-neutral-400"
-          >
+          <Text maxFontSizeMultiplier={1.1} className="text-xs/4 font-semibold text-secondary">
             {`Free · ${duration}`}
           </Text>
         )}
       </View>
       {length >= 56 && (
-        <Text
-          maxFontSizeMultiplier={1.1}
-          className="text-[11px]/4 text-muted dark:text-neutral-400"
-        >
+        <Text maxFontSizeMultiplier={1.1} className="text-[11px]/4 text-secondary">
           {times}
         </Text>
       )}

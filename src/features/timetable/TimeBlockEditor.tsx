@@ -106,9 +106,7 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
               </Text>
             </View>
           ) : duration ? (
-            <Text className="pt-1 text-sm/6 text-muted dark:text-neutral-400">
-              {`Duration: ${duration}`}
-            </Text>
+            <Text className="pt-1 text-sm/6 text-secondary">{`Duration: ${duration}`}</Text>
           ) : null}
         </Section>
         <Section title="Category">
@@ -165,7 +163,7 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
                   <Text
                     numberOfLines={1}
                     maxFontSizeMultiplier={1}
-                    className={`text-xs font-bold ${isChosen ? 'text-white' : 'text-muted dark:text-neutral-400'}`}
+                    className={`text-xs font-bold ${isChosen ? 'text-white' : 'text-secondary'}`}
                   >
                     {short}
                   </Text>
@@ -205,7 +203,7 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
 
 const Section = ({ title, children }: { title: string; children: ReactNode }) => (
   <View role="group" aria-label={title} className="gap-1.5">
-    <Text className="text-xs font-semibold text-muted uppercase">{title}</Text>
+    <Text className="text-xs font-semibold text-secondary uppercase">{title}</Text>
     {children}
   </View>
 );

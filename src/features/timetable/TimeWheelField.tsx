@@ -28,7 +28,7 @@ export function TimeWheelField({ label, value, onChange }: TimeWheelFieldProps) 
   const close = () => setOpen(false);
   return (
     <View className="flex-1">
-      <Text className="text-xs/5 font-semibold text-muted">{label}</Text>
+      <Text className="text-xs/5 font-semibold text-secondary">{label}</Text>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={`${label}: ${text}`}

@@ -119,7 +119,7 @@ export function TimetableAnalyticsTab({ blocks, logs }: TimetableAnalyticsTabPro
               <Text
                 numberOfLines={1}
                 maxFontSizeMultiplier={1}
-                className="text-[10px]/4 font-bold text-muted uppercase dark:text-neutral-400"
+                className="text-[10px]/4 font-bold text-secondary uppercase"
               >
                 {short}
               </Text>
@@ -130,7 +130,7 @@ export function TimetableAnalyticsTab({ blocks, logs }: TimetableAnalyticsTabPro
       <SurfaceCard level="sm" className="gap-3 p-3.5">
         <Caption text="Per Block (Last 30 Days)" />
         {perBlock.length === 0 && (
-          <Text className="text-center text-sm/6 text-muted dark:text-neutral-400">
+          <Text className="text-center text-sm/6 text-secondary">
             No data yet — start completing your daily blocks!
           </Text>
         )}
@@ -149,7 +149,7 @@ export function TimetableAnalyticsTab({ blocks, logs }: TimetableAnalyticsTabPro
 }
 
 const Caption = ({ text }: { text: string }) => (
-  <Text accessibilityRole="header" className="text-xs/5 font-bold text-muted uppercase">
+  <Text accessibilityRole="header" className="text-xs/5 font-bold text-secondary uppercase">
     {text}
   </Text>
 );
@@ -165,7 +165,7 @@ function BlockRow({ stats, value, isTime, isFirst }: BlockRowProps) {
   const inkOf = useTintInk();
   const { block, done, total, streak, maxStreak, actualMins, scheduledMins } = stats;
   const color = colorOf(block);
-  const grey = 'text-xs/5 text-muted dark:text-neutral-400';
+  const grey = 'text-xs/5 text-secondary';
   return (
     <View className={`gap-1.5 ${isFirst ? '' : 'border-t border-border pt-3'}`}>
       <View className="flex-row items-center gap-2">

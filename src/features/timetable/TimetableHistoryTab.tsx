@@ -68,7 +68,7 @@ export function TimetableHistoryTab(props: TimetableHistoryTabProps) {
         {Object.values(MARKS).map(({ color, text }) => (
           <View key={text} className="flex-row items-center gap-1.5">
             <View className="size-2 rounded-full" style={{ backgroundColor: color }} />
-            <Text className="text-xs/5 text-muted dark:text-neutral-400">{text}</Text>
+            <Text className="text-xs/5 text-secondary">{text}</Text>
           </View>
         ))}
       </View>
@@ -103,7 +103,7 @@ function DayCell({ day, isToday, isChosen, mark, onPress }: DayCellProps) {
     >
       <Text
         maxFontSizeMultiplier={1.1}
-        className="text-[10px]/4 font-bold text-muted uppercase dark:text-neutral-400"
+        className="text-[10px]/4 font-bold text-secondary uppercase"
       >
         {weekday}
       </Text>
@@ -123,7 +123,7 @@ function DayCard({ day, ...props }: TimetableHistoryTabProps & { day: string }) 
     <SurfaceCard level="sm" className="p-3.5">
       <View className="flex-row items-center gap-3">
         <View className="flex-1" accessible accessibilityLiveRegion="polite">
-          <Text className="text-xs/5 font-bold text-muted uppercase">
+          <Text className="text-xs/5 font-bold text-secondary uppercase">
             {formatYMD(day, 'longWeekday')}
           </Text>
           <Text className="text-base/6 font-bold text-text-strong">
@@ -135,12 +135,12 @@ function DayCard({ day, ...props }: TimetableHistoryTabProps & { day: string }) 
             <Text className="text-lg/6 font-extrabold" style={{ color: inkOf(tint) }}>
               {`${done}/${scheduled.length}`}
             </Text>
-            <Text className="text-xs/4 text-muted dark:text-neutral-400">completed</Text>
+            <Text className="text-xs/4 text-secondary">completed</Text>
           </View>
         )}
       </View>
       {scheduled.length === 0 && (
-        <Text className="pt-3 text-center text-sm/6 text-muted dark:text-neutral-400">
+        <Text className="pt-3 text-center text-sm/6 text-secondary">
           No blocks scheduled for this day.
         </Text>
       )}
@@ -154,7 +154,7 @@ function DayCard({ day, ...props }: TimetableHistoryTabProps & { day: string }) 
           <BlockTile block={block} size={32} />
           <View className="flex-1">
             <Text
-              className={`text-sm/5 font-semibold ${isDone(block) ? 'text-muted line-through dark:text-neutral-400' : 'text-text-strong'}`}
+              className={`text-sm/5 font-semibold ${isDone(block) ? 'text-secondary line-through' : 'text-text-strong'}`}
             >
               {block.title}
             </Text>

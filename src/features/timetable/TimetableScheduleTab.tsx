@@ -59,7 +59,7 @@ function ScheduleRow({ block, onEdit, onDelete }: ScheduleRowProps) {
           </View>
           <Text className="text-xs/5 font-semibold" style={{ color: ink }}>
             {timesText(block)}
-            <Text className="font-normal text-muted dark:text-neutral-400">
+            <Text className="font-normal text-secondary">
               {'  '}
               {writtenDuration(block)}
             </Text>
@@ -91,7 +91,7 @@ function ScheduleRow({ block, onEdit, onDelete }: ScheduleRowProps) {
               numberOfLines={1}
               maxFontSizeMultiplier={1}
               aria-hidden={!isOn}
-              className={`flex-1 rounded-md text-center text-[10px]/5 font-bold ${isOn ? '' : 'text-muted opacity-40'}`}
+              className={`flex-1 rounded-md text-center text-[10px]/5 font-bold ${isOn ? '' : 'text-secondary opacity-40'}`}
               style={isOn && { color: ink, backgroundColor: withAlpha(color, '26') }}
             >
               {short}

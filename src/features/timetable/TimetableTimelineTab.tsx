@@ -90,7 +90,7 @@ export function TimetableTimelineTab({ blocks, onCreateAt, onEdit }: TimetableTi
             <Text
               numberOfLines={1}
               maxFontSizeMultiplier={1}
-              className={`text-xs font-bold ${id === day ? 'text-white' : 'text-muted dark:text-neutral-400'}`}
+              className={`text-xs font-bold ${id === day ? 'text-white' : 'text-secondary'}`}
             >
               {short}
             </Text>
@@ -129,9 +129,7 @@ export function TimetableTimelineTab({ blocks, onCreateAt, onEdit }: TimetableTi
           </View>
         ) : (
           !dayBlocks.length && (
-            <Text className="text-xs/5 text-muted dark:text-neutral-400">
-              Tap any free slot to add one
-            </Text>
+            <Text className="text-xs/5 text-secondary">Tap any free slot to add one</Text>
           )
         )}
       </View>
@@ -161,7 +159,7 @@ function NowCard({ block, now }: { block: TimeBlock; now: number }) {
   const ink = useTintInk()(color);
   const [elapsed, left] = [now - start, end - now];
   const percent = percentOf(elapsed, end - start);
-  const grey = 'text-xs/5 text-muted dark:text-neutral-400';
+  const grey = 'text-xs/5 text-secondary';
   return (
     <View
       className="gap-2 rounded-2xl border bg-surface1 p-3"
@@ -202,7 +200,7 @@ function NextCard({ block, minutes }: { block: TimeBlock; minutes: number }) {
         <Text numberOfLines={1} className="text-base/6 font-bold text-text-strong">
           {block.title}
         </Text>
-        <Text className="text-xs/5 text-muted dark:text-neutral-400">
+        <Text className="text-xs/5 text-secondary">
           {`starts in ${minutes}m · ${formatTime12(block.startTime)}`}
         </Text>
       </View>

@@ -114,9 +114,7 @@ function Summary({ today, done, total }: SummaryProps) {
             >
               {percent}%
             </Text>
-            <Text className="text-xs/4 text-muted dark:text-neutral-400">
-              {`${done}/${total} done`}
-            </Text>
+            <Text className="text-xs/4 text-secondary">{`${done}/${total} done`}</Text>
           </View>
         )}
       </View>

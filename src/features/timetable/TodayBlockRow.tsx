@@ -83,7 +83,7 @@ export function TodayBlockRow(props: TodayBlockRowProps) {
         <Text maxFontSizeMultiplier={1.1} className="text-xs/5 font-bold text-text-strong">
           {formatTime12(block.startTime)}
         </Text>
-        <Text maxFontSizeMultiplier={1.1} className="text-xs/4 text-muted dark:text-neutral-400">
+        <Text maxFontSizeMultiplier={1.1} className="text-xs/4 text-secondary">
           {formatTime12(block.endTime)}
         </Text>
         <Text
@@ -98,7 +98,7 @@ export function TodayBlockRow(props: TodayBlockRowProps) {
         <View className="flex-row items-center gap-2">
           <BlockTile block={block} size={28} />
           <Text
-            className={`flex-1 text-sm/5 font-bold ${isDone ? 'text-muted line-through dark:text-neutral-400' : 'text-text-strong'}`}
+            className={`flex-1 text-sm/5 font-bold ${isDone ? 'text-secondary line-through' : 'text-text-strong'}`}
           >
             {block.title}
           </Text>

@@ -111,7 +111,7 @@ export function WheelColumn({ label, items, selected, onSelect }: WheelColumnPro
           >
             <Text
               maxFontSizeMultiplier={1.2}
-              className={`text-xl font-bold tabular-nums ${item === selected ? 'text-accent' : 'text-muted dark:text-neutral-400'}`}
+              className={`text-xl font-bold tabular-nums ${item === selected ? 'text-accent' : 'text-secondary'}`}
             >
               {two(item)}
             </Text>

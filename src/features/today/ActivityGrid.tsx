@@ -40,13 +40,13 @@ export function ActivityGrid({ days }: { days: AnsweredDay[] }) {
         ))}
       </View>
       <View className="flex-row items-center justify-end gap-1">
-        <Text className="text-[10px]/4 text-muted dark:text-neutral-400">Less</Text>
+        <Text className="text-[10px]/4 text-secondary">Less</Text>
         {SHADES.map(({ color }) => (
           <View key={color} className="size-2.5">
             <Square color={color} />
           </View>
         ))}
-        <Text className="text-[10px]/4 text-muted dark:text-neutral-400">More</Text>
+        <Text className="text-[10px]/4 text-secondary">More</Text>
       </View>
     </View>
   );

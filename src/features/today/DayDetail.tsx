@@ -27,7 +27,7 @@ export function DayDetail({ day, items, studied, isCounted }: DayDetailProps) {
         <Text className="text-sm/5 font-bold text-text-strong">
           {formatYMD(date, 'weekdayAndDate')}
         </Text>
-        <Text className="text-xs/5 text-muted dark:text-neutral-400">
+        <Text className="text-xs/5 text-secondary">
           {activity ? `${work} · ${counted(activity, 'question')}` : work}
         </Text>
       </View>
@@ -58,7 +58,7 @@ function DayItem({ label, isDone }: { label: string; isDone: boolean }) {
       />
       <Text
         numberOfLines={1}
-        className={`flex-1 text-xs/5 ${isDone ? 'text-muted line-through dark:text-neutral-400' : 'text-text'}`}
+        className={`flex-1 text-xs/5 ${isDone ? 'text-secondary line-through' : 'text-text'}`}
       >
         {label}
       </Text>
@@ -67,5 +67,5 @@ function DayItem({ label, isDone }: { label: string; isDone: boolean }) {
 }
 
 const Remark = ({ children }: { children: string }) => (
-  <Text className="text-xs/5 text-muted dark:text-neutral-400">{children}</Text>
+  <Text className="text-xs/5 text-secondary">{children}</Text>
 );

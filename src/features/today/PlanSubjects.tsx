@@ -22,7 +22,7 @@ export function PlanSubjects({ subjects }: { subjects: PlanSubjectRow[] }) {
             <Text numberOfLines={1} className="flex-1 text-sm/6 text-text">
               {mainTopic}
             </Text>
-            <Text className="text-xs/5 text-muted dark:text-neutral-400">{`${done}/${total}`}</Text>
+            <Text className="text-xs/5 text-secondary">{`${done}/${total}`}</Text>
           </View>
           <Bar
             className="dark:bg-border"

@@ -65,7 +65,7 @@ const Figures = ({ dueCount, stats, streak }: FiguresProps) => (
   <View className="mb-1 flex-row flex-wrap items-center gap-2">
     {dueCount > 0 && <DueBadge>{`${dueCount} due`}</DueBadge>}
     <RevisionStreak streak={streak} />
-    <Text className="text-xs/5 text-muted dark:text-neutral-400">
+    <Text className="text-xs/5 text-secondary">
       {`${stats?.activeCount ?? 0} active · ${stats?.retainedCount ?? 0} 🏆`}
     </Text>
   </View>
@@ -96,7 +96,7 @@ function DueRows({ due, isOff, onRate }: DueRowsProps) {
 function Upcoming({ entries }: { entries: RevisionEntry[] }) {
   const now = useNow();
   return (
-    <Text numberOfLines={2} className="mt-1 text-xs/5 text-muted dark:text-neutral-400">
+    <Text numberOfLines={2} className="mt-1 text-xs/5 text-secondary">
       <Text className="font-bold">Coming up: </Text>
       {comingUp(entries, now)}
     </Text>

@@ -42,9 +42,7 @@ export function RevisionDueRow({ entry, isOff, onRate }: RevisionDueRowProps) {
       >
         {isAsking ? (
           <>
-            <Text className="shrink grow text-xs/5 text-muted dark:text-neutral-400">
-              Did you remember it?
-            </Text>
+            <Text className="shrink grow text-xs/5 text-secondary">Did you remember it?</Text>
             {/* Where "Done" was: at the end of the row, a second tap would remove the subtopic. */}
             <RowCross
               label={`Don't rate ${title}`}

@@ -79,7 +79,7 @@ function Summary({ plan, onOpenPlanner }: SummaryProps) {
               <Text className="text-base/6 font-extrabold text-text-strong">{`${percent}%`}</Text>
               {'  of the syllabus done'}
             </Text>
-            <Text className="text-xs/5 text-muted dark:text-neutral-400">
+            <Text className="text-xs/5 text-secondary">
               {`${doneUnits}/${totalUnits} topics · ${remainingUnits} left`}
             </Text>
           </View>

@@ -71,5 +71,5 @@ function Due({ plan, studied, actions, busy, onOpenPlanner }: Omit<StudyTodayCar
 }
 
 const Note = ({ children }: { children: string }) => (
-  <Text className="py-2 text-sm/5 text-muted dark:text-neutral-400">{children}</Text>
+  <Text className="py-2 text-sm/5 text-secondary">{children}</Text>
 );

@@ -43,7 +43,7 @@ export function TimeBlockRow({ block, now, day, isDone, logs }: TimeBlockRowProp
         <Text numberOfLines={1} className={`text-sm/6 font-semibold ${TITLES[phase]}`}>
           {title}
         </Text>
-        <Text className="text-xs/5 text-muted dark:text-neutral-400">
+        <Text className="text-xs/5 text-secondary">
           {joined([`${formatTime12(startTime)} – ${formatTime12(endTime)}`, category], ' · ')}
         </Text>
       </View>
@@ -56,7 +56,7 @@ export function TimeBlockRow({ block, now, day, isDone, logs }: TimeBlockRowProp
   );
 }
 
-const GREY = 'text-muted dark:text-neutral-400';
+const GREY = 'text-secondary';
 const TITLES = {
   done: `${GREY} line-through`,
   past: GREY,

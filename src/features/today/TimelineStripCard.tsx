@@ -127,7 +127,7 @@ function LegendEntry({ size, color, word }: { size: string; color: string; word:
   return (
     <View className="flex-row items-center gap-1.5">
       <View className={size} style={{ backgroundColor: color }} />
-      <Text className="text-xs/5 text-muted dark:text-neutral-400">{word}</Text>
+      <Text className="text-xs/5 text-secondary">{word}</Text>
     </View>
   );
 }

@@ -51,12 +51,10 @@ export function TodayCard({
         >
           {title}
           {detail ? (
-            <Text className="text-xs/6 font-normal text-muted dark:text-neutral-400">{` ${unbroken(`· ${detail}`)}`}</Text>
+            <Text className="text-xs/6 font-normal text-secondary">{` ${unbroken(`· ${detail}`)}`}</Text>
           ) : null}
         </Text>
-        {subtitle ? (
-          <Text className="text-xs/4 text-muted dark:text-neutral-400">{subtitle}</Text>
-        ) : null}
+        {subtitle ? <Text className="text-xs/4 text-secondary">{subtitle}</Text> : null}
       </View>
       {aside}
     </>
@@ -127,7 +125,7 @@ export function Invitation({
       <HeadIcon size={20} color={inkOf(tint)} />
       <View className="flex-1">
         <Text className="text-sm/5 font-bold text-text-strong">{title}</Text>
-        <Text className="text-xs/5 text-muted dark:text-neutral-400">{text}</Text>
+        <Text className="text-xs/5 text-secondary">{text}</Text>
       </View>
       <Link label={action} />
     </SurfaceCard>

@@ -27,7 +27,7 @@ export function TodayTaskRow({ task, isBusy, onAction }: TodayTaskRowProps) {
   const { icon, tint } = TASK_STYLES[task.id];
   const isDone = task.status === 'done';
   // A done row is drawn fainter.
-  const grey = `${isDone ? 'text-neutral-700' : 'text-muted'} dark:text-neutral-400`;
+  const grey = isDone ? 'text-neutral-700 dark:text-neutral-400' : 'text-secondary';
   return (
     <Pressable
       accessibilityRole="button"

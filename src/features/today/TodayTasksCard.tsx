@@ -33,7 +33,7 @@ export function TodayTasksCard({ tasks, answers, busyId, onTaskAction }: TodayTa
       title="Practice & review"
       aside={
         tasks.every(({ isKnown }) => isKnown) && (
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">{`${toGo} to go`}</Text>
+          <Text className="text-xs/5 text-secondary">{`${toGo} to go`}</Text>
         )
       }
     >

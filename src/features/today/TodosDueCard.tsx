@@ -99,11 +99,11 @@ function TodoRow({ todo, today, onTick }: TodoRowProps) {
       />
       <View className="flex-1 pt-2.5 pb-1">
         <Text
-          className={`text-sm/6 font-semibold ${isTicked ? 'text-muted line-through dark:text-neutral-400' : 'text-text-strong'}`}
+          className={`text-sm/6 font-semibold ${isTicked ? 'text-secondary line-through' : 'text-text-strong'}`}
         >
           {todo.text}
         </Text>
-        <Text className="text-xs/5 text-muted dark:text-neutral-400">
+        <Text className="text-xs/5 text-secondary">
           {isOverdue ? <Text style={{ color: inkOf(tints.rose) }}>Overdue</Text> : 'Due today'}
           {todo.priority === 'high' && ' · High priority'}
         </Text>

@@ -26,7 +26,7 @@ export function WeekChart({ days }: { days: AnsweredDay[] }) {
         {days.map((day) => (
           <View key={day.date} className="items-center">
             <DayBar {...day} most={most} />
-            <Text className="text-[10px]/[14px] text-muted dark:text-neutral-400">
+            <Text className="text-[10px]/[14px] text-secondary">
               {firstLetters(formatYMD(day.date, 'weekday'), 2)}
             </Text>
           </View>

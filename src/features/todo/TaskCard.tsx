@@ -72,9 +72,7 @@ export function TaskCard({ todo, today, now, ...actions }: TaskCardProps) {
         </Text>
         <View className="flex-row flex-wrap items-center gap-x-1.5">
           <Icon name="clock" size={11} color={muted} />
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">
-            {createdText(createdAt)} ·
-          </Text>
+          <Text className="text-xs/5 text-secondary">{createdText(createdAt)} ·</Text>
           <Text className="text-xs/5" style={{ color: amber }}>
             {getElapsedTime(createdAt, now)}
           </Text>

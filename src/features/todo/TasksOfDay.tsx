@@ -33,7 +33,7 @@ export function TasksOfDay(props: TasksOfDayProps) {
       <View className="flex-row flex-wrap items-center gap-2">
         <View className="grow" accessible accessibilityLiveRegion="polite">
           <Text className="text-base/6 font-bold text-text-strong">{weekday}</Text>
-          <Text className="text-xs/5 text-muted">{date}</Text>
+          <Text className="text-xs/5 text-secondary">{date}</Text>
         </View>
         {tasks.length > 0 &&
           counts.map(({ label, tint }) => <TintChip key={label} color={tint} label={label} />)}
@@ -45,7 +45,7 @@ export function TasksOfDay(props: TasksOfDayProps) {
         <TaskRows tasks={tasks} onToggle={onToggle} detailOf={detailOf} />
       ) : (
         <View className="items-center pt-4">
-          <Text className="text-sm/6 text-muted dark:text-neutral-400">{nothing}</Text>
+          <Text className="text-sm/6 text-secondary">{nothing}</Text>
           <PillButton label={addLabel} onPress={onAdd} />
         </View>
       )}
@@ -93,9 +93,7 @@ function TaskRow({ todo, detail, onToggle }: TaskRowProps) {
         >
           {text}
         </Text>
-        {detail ? (
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">{detail}</Text>
-        ) : null}
+        {detail ? <Text className="text-xs/5 text-secondary">{detail}</Text> : null}
       </View>
       <View
         accessible

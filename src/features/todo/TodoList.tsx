@@ -157,7 +157,7 @@ function PartHeading({ part, count, isOpen, onPress }: PartHeadingProps) {
       className="min-h-11 flex-row items-center gap-2 active:opacity-60"
       onPress={onPress}
     >
-      <Text className="text-xs/5 font-bold tracking-wider text-muted uppercase">{words}</Text>
+      <Text className="text-xs/5 font-bold tracking-wider text-secondary uppercase">{words}</Text>
       <View className="ml-1 h-px flex-1 bg-border" />
       <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={16} color={muted} />
     </Pressable>

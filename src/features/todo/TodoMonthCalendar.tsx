@@ -100,7 +100,7 @@ function MonthGrid({ month, today, day, groups, onChoose }: MonthGridProps) {
           <Text
             key={name}
             maxFontSizeMultiplier={1.1}
-            className="w-[14.28%] text-center text-[10px]/6 font-bold text-muted uppercase dark:text-neutral-400"
+            className="w-[14.28%] text-center text-[10px]/6 font-bold text-secondary uppercase"
           >
             {name}
           </Text>
@@ -183,7 +183,7 @@ function DayCell({ day, isToday, isChosen, tasks = [], onChoose }: DayCellProps)
         );
       })}
       {more > 0 && (
-        <Text maxFontSizeMultiplier={1} className="text-[9px]/3 font-semibold text-muted">
+        <Text maxFontSizeMultiplier={1} className="text-[9px]/3 font-semibold text-secondary">
           {`+${more} more`}
         </Text>
       )}

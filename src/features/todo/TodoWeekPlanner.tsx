@@ -122,7 +122,7 @@ function DayChip({ day, today, isChosen, tasks, onPress }: DayChipProps) {
     >
       <Text
         maxFontSizeMultiplier={1.1}
-        className="text-[10px]/4 font-bold text-muted uppercase dark:text-neutral-400"
+        className="text-[10px]/4 font-bold text-secondary uppercase"
       >
         {weekday}
       </Text>
@@ -178,7 +178,7 @@ function Unscheduled({ todos, onToggle }: Pick<TodoViewProps, 'todos' | 'onToggl
         }}
       >
         {left > 0 && (
-          <Text className="border-t border-border px-3 pt-2 text-xs/5 text-muted dark:text-neutral-400">
+          <Text className="border-t border-border px-3 pt-2 text-xs/5 text-secondary">
             {`+${left} more tasks without a due date`}
           </Text>
         )}

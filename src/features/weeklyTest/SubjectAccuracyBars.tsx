@@ -23,7 +23,7 @@ interface SubjectAccuracyBarsProps {
 export function SubjectAccuracyBars({ subjects, weeks }: SubjectAccuracyBarsProps) {
   return (
     <ProgressCard title="Accuracy by subject">
-      <Text className="text-xs/5 text-muted">
+      <Text className="text-xs/5 text-secondary">
         {`Across your weekly tests from the last ${weeks} weeks — recent weakness is the actionable kind. The bottom of this list is where next week is won.`}
       </Text>
       <View>
@@ -39,7 +39,7 @@ export function SubjectAccuracyBars({ subjects, weeks }: SubjectAccuracyBarsProp
               <Text
                 numberOfLines={1}
                 maxFontSizeMultiplier={1.2}
-                className="w-24 pr-1 text-[10px]/5 text-muted"
+                className="w-24 pr-1 text-[10px]/5 text-secondary"
               >
                 {shortName(mainTopic)}
               </Text>
@@ -53,7 +53,7 @@ export function SubjectAccuracyBars({ subjects, weeks }: SubjectAccuracyBarsProp
                   }}
                 />
               </View>
-              <Text maxFontSizeMultiplier={1.2} className="w-9.5 pl-1 text-[10px]/5 text-muted">
+              <Text maxFontSizeMultiplier={1.2} className="w-9.5 pl-1 text-[10px]/5 text-secondary">
                 {percent}%
               </Text>
             </View>

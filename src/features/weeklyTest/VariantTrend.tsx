@@ -18,7 +18,7 @@ export function VariantTrend({ variant: { color, title }, figures = {} }: Varian
       <View className="size-2.5 rounded-[2px]" style={{ backgroundColor: color }} />
       <View className="flex-1">
         <Text className="text-sm/6 font-bold text-text-strong">{title}</Text>
-        <Text className="text-xs/5 text-muted">
+        <Text className="text-xs/5 text-secondary">
           {attempts
             ? `avg ${avgAccuracy}% · best ${bestAccuracy}% · ${attempts} taken`
             : 'not attempted yet'}

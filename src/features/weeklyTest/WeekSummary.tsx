@@ -21,13 +21,13 @@ export function WeekSummary({ status, answeredAt, onRelease }: WeekSummaryProps)
     <SurfaceCard className="gap-3 p-4">
       <View className="flex-row flex-wrap justify-between gap-x-4 gap-y-3">
         <View className="shrink">
-          <Text className="text-xs/5 text-muted">This week&apos;s papers opened</Text>
+          <Text className="text-xs/5 text-secondary">This week&apos;s papers opened</Text>
           <Text className="text-base/6 font-bold text-text-strong">{weekLabel}</Text>
         </View>
         <View className="shrink">
-          <Text className="text-xs/5 font-semibold uppercase text-muted">Next papers in</Text>
+          <Text className="text-xs/5 font-semibold uppercase text-secondary">Next papers in</Text>
           <Countdown status={status} answeredAt={answeredAt} onRelease={onRelease} />
-          <Text className="text-xs/5 text-muted">{releaseSentence(status)}</Text>
+          <Text className="text-xs/5 text-secondary">{releaseSentence(status)}</Text>
         </View>
       </View>
       {pools && (

@@ -31,7 +31,7 @@ export function WeeklyAccuracyChart({ series }: { series: readonly ProgressWeek[
         {WEEKLY_VARIANTS.map(({ key, label: name, color }) => (
           <View key={key} className="flex-row items-center gap-1.5">
             <View className="size-2.5 rounded-[2px]" style={{ backgroundColor: color }} />
-            <Text className="text-xs/5 text-muted">{name}</Text>
+            <Text className="text-xs/5 text-secondary">{name}</Text>
           </View>
         ))}
       </View>
@@ -86,7 +86,7 @@ export function WeeklyAccuracyChart({ series }: { series: readonly ProgressWeek[
           ))}
         </Svg>
       </View>
-      <Text className="text-xs/5 text-muted">
+      <Text className="text-xs/5 text-secondary">
         A break in a line is a week that paper was not attempted.
       </Text>
     </ProgressCard>

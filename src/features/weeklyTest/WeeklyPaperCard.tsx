@@ -37,7 +37,7 @@ export function WeeklyPaperCard(props: WeeklyPaperCardProps) {
           <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
             {title}
           </Text>
-          <Text className="text-xs/5 text-muted">{subtitle}</Text>
+          <Text className="text-xs/5 text-secondary">{subtitle}</Text>
         </View>
         {isCompleted && (
           <View role="img" aria-label="Submitted">
@@ -65,7 +65,7 @@ export function WeeklyPaperCard(props: WeeklyPaperCardProps) {
         disabled={disabled || (isSubmitted && !isMarked)}
         onOpen={onOpen}
       />
-      <Text className="text-center text-xs/5 text-muted">
+      <Text className="text-center text-xs/5 text-secondary">
         {`${paper?.questionCount ?? 100} questions`}
         {paper?.durationMinutes ? ` · suggested ${paper.durationMinutes} min` : ''}
         {' · one attempt per week'}

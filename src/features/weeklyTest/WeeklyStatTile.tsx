@@ -19,10 +19,10 @@ export function WeeklyStatTile({ icon: TileIcon, label, value, sub }: WeeklyStat
     >
       <View className="flex-row items-center gap-1.5">
         <TileIcon size={13} color={muted} />
-        <Text className="shrink text-xs/5 text-muted">{label}</Text>
+        <Text className="shrink text-xs/5 text-secondary">{label}</Text>
       </View>
       <Text className="text-xl/8 font-extrabold text-text-strong">{value}</Text>
-      {sub ? <Text className="text-xs/5 text-muted">{sub}</Text> : null}
+      {sub ? <Text className="text-xs/5 text-secondary">{sub}</Text> : null}
     </View>
   );
 }

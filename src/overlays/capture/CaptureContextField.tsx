@@ -21,7 +21,7 @@ export function CaptureContextField({
   const { muted } = useThemeColors();
   return (
     <View className="gap-1">
-      <Text className="text-xs/5 font-semibold text-muted">{caption}</Text>
+      <Text className="text-xs/5 font-semibold text-secondary">{caption}</Text>
       <View className="min-h-11 flex-row items-center rounded-lg border border-border bg-bg web:outline-accent web:focus-within:outline-2">
         <TextInput
           accessibilityLabel={caption}

@@ -24,7 +24,7 @@ export function CaptureSection({ caption, action, isOpen, reveal, children }: Ca
       }}
     >
       <View className="flex-row items-center justify-between gap-2">
-        <Text className="shrink text-xs/5 font-semibold text-muted">{caption}</Text>
+        <Text className="shrink text-xs/5 font-semibold text-secondary">{caption}</Text>
         {action}
       </View>
       {children}

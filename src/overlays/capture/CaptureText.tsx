@@ -42,7 +42,7 @@ export function CaptureText({ fields, change, showToast }: CaptureTextProps) {
   return (
     <View className="rounded-lg border border-border bg-bg web:outline-accent web:focus-within:outline-2">
       <View className="flex-row items-center pl-2.5">
-        <Text className="flex-1 text-xs/5 font-semibold text-muted">{caption}</Text>
+        <Text className="flex-1 text-xs/5 font-semibold text-secondary">{caption}</Text>
         <TextTool
           icon="clipboard"
           label="Paste"

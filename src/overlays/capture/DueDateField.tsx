@@ -45,7 +45,9 @@ export function DueDateField(props: DueDateFieldProps) {
           onPress={toggle}
         >
           <Icon name="calendar" size={16} color={muted} />
-          <Text className={`flex-1 text-sm/6 ${dueDate ? 'text-text' : 'text-muted'}`}>{text}</Text>
+          <Text className={`flex-1 text-sm/6 ${dueDate ? 'text-text' : 'text-secondary'}`}>
+            {text}
+          </Text>
         </Pressable>
         <Pressable
           accessibilityRole="button"

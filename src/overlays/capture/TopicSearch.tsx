@@ -77,7 +77,7 @@ export function TopicSearch({ text, change, showToast, reveal }: TopicSearchProp
               ),
             )}
             {rows.length === 0 && (
-              <Text className="p-2.5 text-sm/6 text-muted">{`No results for "${text}"`}</Text>
+              <Text className="p-2.5 text-sm/6 text-secondary">{`No results for "${text}"`}</Text>
             )}
           </View>
         </PartBoundary>
@@ -103,7 +103,7 @@ function RowText({ row: { type, label, breadcrumb } }: { row: SearchRow }) {
           {label}
         </Text>
         {breadcrumb ? (
-          <Text numberOfLines={1} className="text-xs/5 text-muted">
+          <Text numberOfLines={1} className="text-xs/5 text-secondary">
             {breadcrumb}
           </Text>
         ) : null}

@@ -14,7 +14,7 @@ export function DockPinnedTasks({ tasks, onToggleDone, onUnpin }: DockPinnedTask
   const { textStrong, muted } = useThemeColors();
   return (
     <View>
-      <Text className="text-[10px] font-bold text-muted uppercase">Pinned tasks</Text>
+      <Text className="text-[10px] font-bold text-secondary uppercase">Pinned tasks</Text>
       {tasks.map((task) => (
         <View key={task._id} className="-mr-2 flex-row items-center">
           <CheckLine

@@ -40,7 +40,7 @@ export function DockTimerRow({ log, isPinned, onToggle, onTogglePin }: DockTimer
         </Text>
         <View className="flex-row items-center gap-1">
           <Icon name="clock" size={10} color={colors.muted} />
-          <Text className="text-[10px] text-muted">
+          <Text className="text-[10px] text-secondary">
             {isRunning ? 'Focusing' : 'Paused'} · today
           </Text>
         </View>

@@ -58,7 +58,7 @@ export function StudyDockPanel({
           <Text numberOfLines={2} className="flex-1 text-xs font-bold text-text-strong">
             Study Dock
           </Text>
-          <Text className="text-xs font-semibold text-muted">{count}</Text>
+          <Text className="text-xs font-semibold text-secondary">{count}</Text>
           <DockButton
             icon={isCollapsed ? 'chevron-down' : 'chevron-up'}
             label={isCollapsed ? 'Expand dock' : 'Collapse dock'}

@@ -59,15 +59,15 @@ function Player({ audio }: { audio: AudioState }) {
       <View className="gap-1 px-3 pt-1.5 pb-3">
         <Heading audio={audio} percent={times.percent} />
         <View className="flex-row items-center gap-2.5">
-          <Text className="text-xs/5 text-muted tabular-nums">{clock(times.elapsed)}</Text>
+          <Text className="text-xs/5 text-secondary tabular-nums">{clock(times.elapsed)}</Text>
           <SeekBar
             percent={times.percent}
             onSeek={(fraction) => dispatch(seekToChunk(chunkAt(fraction, total)))}
             onStep={(step) => dispatch(seekToChunk(index + step))}
           />
-          <Text className="text-xs/5 text-muted tabular-nums">{clock(times.total)}</Text>
+          <Text className="text-xs/5 text-secondary tabular-nums">{clock(times.total)}</Text>
         </View>
-        <Text className="text-center text-[11px]/4 font-semibold text-muted tabular-nums">
+        <Text className="text-center text-[11px]/4 font-semibold text-secondary tabular-nums">
           CHUNK TIME: {clock(times.chunk)}
         </Text>
         <PlayerControls index={index} total={total} rate={rate} isPlaying={isPlaying} />
@@ -99,7 +99,7 @@ function Heading({ audio, percent }: { audio: AudioState; percent: number }) {
         <Text numberOfLines={1} className="text-sm/6 font-bold text-text-strong">
           {meta.title || 'Audio Player'}
         </Text>
-        <Text numberOfLines={1} className="text-xs/5 text-muted">
+        <Text numberOfLines={1} className="text-xs/5 text-secondary">
           {status.filter(Boolean).join(' · ')}
         </Text>
       </Pressable>

@@ -55,11 +55,11 @@ export const PlanUnitRow = memo(function PlanUnitRow({
         <View className="flex-1">
           <Text
             numberOfLines={2}
-            className={`text-sm/5 font-semibold ${isTicked ? 'text-muted line-through' : 'text-text-strong'}`}
+            className={`text-sm/5 font-semibold ${isTicked ? 'text-secondary line-through' : 'text-text-strong'}`}
           >
             {title}
           </Text>
-          <Text numberOfLines={1} className="text-xs/5 text-muted dark:text-neutral-400">
+          <Text numberOfLines={1} className="text-xs/5 text-secondary">
             {place ?? (subTopic ? `${mainTopic} › ${topic}` : mainTopic)}
           </Text>
         </View>

@@ -18,7 +18,7 @@ export function DateStepper({ label, value, lowest, highest, onChange }: DateSte
   };
   return (
     <View className="flex-row items-center">
-      <Text className="w-11 text-xs/5 font-semibold text-muted dark:text-neutral-400">{label}</Text>
+      <Text className="w-11 text-xs/5 font-semibold text-secondary">{label}</Text>
       <IconButton
         icon="minus"
         label={`${label}: one day earlier`}

@@ -84,7 +84,7 @@ export function PlanProgressReadout(props: PlanProgressReadoutProps) {
         ))}
       </View>
       {(measure.view === 'daily' || measure.metric === 'questions') && (
-        <Text className="min-h-5 text-xs/5 text-muted dark:text-neutral-400">{remark}</Text>
+        <Text className="min-h-5 text-xs/5 text-secondary">{remark}</Text>
       )}
     </View>
   );

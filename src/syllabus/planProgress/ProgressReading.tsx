@@ -55,14 +55,14 @@ function Captions({ progress, choice }: { progress: PlanProgressHeld; choice: Ch
   const idle = total - active;
   return (
     <View className="gap-0.5">
-      <Text className="text-center text-xs/5 text-muted dark:text-neutral-400">
+      <Text className="text-center text-xs/5 text-secondary">
         Drag across the chart to read any day
       </Text>
-      <Text className="text-center text-xs/5 text-muted dark:text-neutral-400">
+      <Text className="text-center text-xs/5 text-secondary">
         {`${formatYMD(from)} → ${formatYMD(to)} · ${span}${overrun}`}
       </Text>
       {choice.view === 'daily' && total > 0 && (
-        <Text className="text-center text-xs/5 text-muted dark:text-neutral-400">
+        <Text className="text-center text-xs/5 text-secondary">
           Studied on <Text className="font-bold text-text-strong">{active}</Text> of{' '}
           <Text className="font-bold text-text-strong">{total}</Text> days so far
           {idle > 0 ? ` · ${idle} with nothing recorded` : ' · no gaps'}

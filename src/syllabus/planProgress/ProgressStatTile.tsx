@@ -22,15 +22,12 @@ export function ProgressStatTile({ icon: Icon, label, value, sub, color }: Progr
     >
       <View className="flex-row items-center gap-1.5">
         <Icon size={13} color={inkOf(color)} />
-        <Text
-          numberOfLines={1}
-          className="shrink text-[10px]/4 font-bold text-muted uppercase dark:text-neutral-400"
-        >
+        <Text numberOfLines={1} className="shrink text-[10px]/4 font-bold text-secondary uppercase">
           {label}
         </Text>
       </View>
       <Text className="text-lg/7 font-extrabold text-text-strong">{grouped(value)}</Text>
-      {sub && <Text className="text-[11px]/4 text-muted dark:text-neutral-400">{sub}</Text>}
+      {sub && <Text className="text-[11px]/4 text-secondary">{sub}</Text>}
       <View className="mt-auto pt-2">
         <View className="h-1 w-8 rounded-full" style={{ backgroundColor: color }} />
       </View>

@@ -88,7 +88,7 @@ function Toggle<Value extends string>(props: ToggleProps<Value>) {
             }}
           >
             <Text
-              className={`text-xs/5 font-bold ${isChosen ? (isFilled ? 'text-white' : 'text-text-strong') : 'text-muted dark:text-neutral-400'}`}
+              className={`text-xs/5 font-bold ${isChosen ? (isFilled ? 'text-white' : 'text-text-strong') : 'text-secondary'}`}
             >
               {text}
             </Text>

@@ -58,9 +58,7 @@ export function QuestionTotals({ progress }: { progress: PlanProgressHeld }) {
         />
       </StatTileGrid>
       <Accuracy questions={questions} />
-      <Text className="text-xs/5 text-muted dark:text-neutral-400">
-        {footnote(questions, topics.total)}
-      </Text>
+      <Text className="text-xs/5 text-secondary">{footnote(questions, topics.total)}</Text>
     </>
   );
 }
@@ -79,7 +77,7 @@ function Accuracy({ questions }: { questions: PlanQuestionTotals }) {
   return (
     <View className="gap-2">
       <View className="flex-row items-baseline justify-between gap-2">
-        <Text className="shrink text-xs/5 text-muted dark:text-neutral-400">
+        <Text className="shrink text-xs/5 text-secondary">
           <Text className="text-[10px] font-bold uppercase">Accuracy ·</Text>
           {` of ${grouped(answered)} answered`}
         </Text>
@@ -94,11 +92,11 @@ function Accuracy({ questions }: { questions: PlanQuestionTotals }) {
         {skipped > 0 && (
           <Count icon="minus" color={colors.muted} text={`${grouped(skipped)} left blank`} />
         )}
-        <Text className="text-xs/5 text-muted dark:text-neutral-400">
+        <Text className="text-xs/5 text-secondary">
           {`= ${grouped(solved)} solved${skipped > 0 ? ` of ${grouped(seen)} shown` : ''}`}
         </Text>
         {repeats > 0 && (
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">
+          <Text className="text-xs/5 text-secondary">
             {`over ${groupedCount(unique, 'different question')} · ${groupedCount(repeats, 'repeat')}`}
           </Text>
         )}

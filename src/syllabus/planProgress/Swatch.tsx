@@ -27,7 +27,7 @@ export function Swatch({ color, kind, word, value }: SwatchProps) {
           <Line x1={1} x2={15} y1={2} y2={2} stroke={color} {...strokes[kind]} />
         </Svg>
       )}
-      <Text className="text-xs/5 text-muted dark:text-neutral-400">
+      <Text className="text-xs/5 text-secondary">
         {word}
         {value && <Text className="font-bold text-text-strong"> {value}</Text>}
       </Text>

@@ -48,7 +48,7 @@ export function TopicTotals({ progress }: { progress: PlanProgressHeld }) {
           color={colors.muted}
         />
       </StatTileGrid>
-      <Text className="text-xs/5 text-muted dark:text-neutral-400">
+      <Text className="text-xs/5 text-secondary">
         {`Plan runs ${formatYMD(startDate)} → ${formatYMD(endDate)} (${dayCount} days). ` +
           `Of the ${grouped(expected)} topics due so far you've cleared ${adherencePct}%.`}
       </Text>

@@ -39,9 +39,7 @@ function Readiness(facts: ReadinessFacts) {
   return (
     <View className="gap-3">
       <View className="flex-row flex-wrap items-center justify-between gap-2">
-        <Text className="text-xs/5 font-bold text-muted uppercase dark:text-neutral-400">
-          Overall readiness
-        </Text>
+        <Text className="text-xs/5 font-bold text-secondary uppercase">Overall readiness</Text>
         <TintChip label={bandLabel} color={color} />
       </View>
       <View className="flex-row flex-wrap items-center justify-center gap-4">
@@ -54,10 +52,7 @@ function Readiness(facts: ReadinessFacts) {
             >
               {score}
             </Text>
-            <Text
-              maxFontSizeMultiplier={1.2}
-              className="text-[11px]/4 text-muted dark:text-neutral-400"
-            >
+            <Text maxFontSizeMultiplier={1.2} className="text-[11px]/4 text-secondary">
               / 100 ready
             </Text>
           </View>
@@ -68,7 +63,7 @@ function Readiness(facts: ReadinessFacts) {
               <View className="flex-row items-end justify-between gap-2">
                 <Text className="shrink text-xs/4 text-text">
                   {label}
-                  <Text className="text-muted dark:text-neutral-400">{` · ${100 * weight}%`}</Text>
+                  <Text className="text-secondary">{` · ${100 * weight}%`}</Text>
                 </Text>
                 <Text className="text-xs/4 font-bold text-text-strong">{value}</Text>
               </View>
@@ -87,7 +82,7 @@ function Readiness(facts: ReadinessFacts) {
         <View className="pt-0.5">
           <Icon name="info" size={13} color={muted} />
         </View>
-        <Text className="flex-1 text-xs/4 text-muted dark:text-neutral-400">
+        <Text className="flex-1 text-xs/4 text-secondary">
           An estimate from your practice so far — raise accuracy, cover more of the pool and clear
           pending reviews to improve it.
         </Text>

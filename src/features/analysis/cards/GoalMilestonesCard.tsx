@@ -68,7 +68,7 @@ function Week({ goal, days, streak }: Computed) {
             <Strong>{goal.activeDays}</Strong>
             {' of 7 days this week'}
           </CardHead>
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">
+          <Text className="text-xs/5 text-secondary">
             Set a weekly question target in Revision → Study Plan and this fills in.
           </Text>
         </View>
@@ -79,7 +79,7 @@ function Week({ goal, days, streak }: Computed) {
         ))}
       </View>
       {goal.set && (
-        <Text className="text-xs/5 text-muted dark:text-neutral-400">
+        <Text className="text-xs/5 text-secondary">
           {`${goal.metDays} of 7 days hit the ${goal.perDay}-a-day pace this goal implies${
             goal.met ? ' · weekly goal already met' : ` · ${grouped(goal.remaining)} to go`
           }.`}
@@ -122,7 +122,7 @@ function DayBox({ day: { count, active, met, isToday }, name, color }: DayBoxPro
       <Text
         numberOfLines={1}
         maxFontSizeMultiplier={1.1}
-        className={`text-[10px]/4 ${isToday ? 'font-bold text-text-strong' : 'text-muted dark:text-neutral-400'}`}
+        className={`text-[10px]/4 ${isToday ? 'font-bold text-text-strong' : 'text-secondary'}`}
       >
         {name}
       </Text>

@@ -35,7 +35,7 @@ export function MemoryStrengthCard() {
           <View key={key} accessible className="flex-1 rounded-2xl border border-border px-2 py-2">
             <Swatch kind="bar" color={ownColor} word={label} />
             <Text className="text-base/6 font-extrabold text-text-strong">{grouped(count)}</Text>
-            <Text className="text-xs/4 text-muted dark:text-neutral-400">{`${pct}%`}</Text>
+            <Text className="text-xs/4 text-secondary">{`${pct}%`}</Text>
           </View>
         ))}
       </View>

@@ -19,7 +19,7 @@ export function PacingInsightsCard({ overall, topics }: PacingInsightsCardProps)
   const extra = extraMinutes(first?.deltaMs);
   return (
     <View className="gap-3">
-      <Text className="text-xs/5 text-muted dark:text-neutral-400">
+      <Text className="text-xs/5 text-secondary">
         {`Overall ${secondsOf(overall.avgMs)}s/question · ${grouped(overall.questions ?? 0)} timed answers`}
       </Text>
       {topics.map(({ mainTopic, avgMs = 0, deltaMs, questions = 0, correctPct = 0 }, index) => {
@@ -52,7 +52,7 @@ export function PacingInsightsCard({ overall, topics }: PacingInsightsCardProps)
                   }}
                 />
               </View>
-              <Text className="text-xs/5 text-muted dark:text-neutral-400">
+              <Text className="text-xs/5 text-secondary">
                 {`${secondsOf(avgMs)}s avg · ${grouped(questions)} questions · ${correctPct}% correct`}
               </Text>
             </View>

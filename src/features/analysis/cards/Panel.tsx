@@ -25,7 +25,7 @@ export function Panel({ icon: PanelIcon, color, title, text, children }: PanelPr
       <View className="flex-1 gap-1">
         <Text className="text-sm/5 font-bold text-text-strong">{title}</Text>
         {children}
-        {text ? <Text className="text-xs/5 text-muted dark:text-neutral-400">{text}</Text> : null}
+        {text ? <Text className="text-xs/5 text-secondary">{text}</Text> : null}
       </View>
     </View>
   );

@@ -60,7 +60,7 @@ export function PerformanceHeatmapCard({ userId }: { userId: string }) {
                 )}
               </>
             ) : (
-              <Text className="py-4 text-center text-sm/6 text-muted dark:text-neutral-400">
+              <Text className="py-4 text-center text-sm/6 text-secondary">
                 No subject data yet.
               </Text>
             )
@@ -92,7 +92,7 @@ function Summary({ cells }: { cells: HeatCell[] }) {
         {parts.map(({ key, label, color }) => (
           <View key={key} accessible className="flex-row items-center gap-1.5">
             <View className="size-2.5 rounded-[2px]" style={{ backgroundColor: color }} />
-            <Text className="text-xs/5 text-muted dark:text-neutral-400">
+            <Text className="text-xs/5 text-secondary">
               <Text className="font-bold text-text-strong">{counts[key]}</Text>
               {` ${label}`}
             </Text>
@@ -128,7 +128,7 @@ function Tile({ name, subtitle, accuracy, attempted, level, lowSample }: HeatCel
         <Text className="text-sm/5 font-extrabold" style={{ color: ink }}>
           {percent}
         </Text>
-        <Text className="text-[11px]/4 text-muted dark:text-neutral-400">{count}</Text>
+        <Text className="text-[11px]/4 text-secondary">{count}</Text>
       </View>
     </View>
   );

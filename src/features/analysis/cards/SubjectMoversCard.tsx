@@ -39,7 +39,7 @@ export function SubjectMoversCard({ subjects, previous, period = 'week' }: Subje
           </Text>
         ))}
       </View>
-      <Text className="text-xs/5 text-muted dark:text-neutral-400">
+      <Text className="text-xs/5 text-secondary">
         {`Accuracy per subject ${previousPeriodLabel(period)} — biggest change first. Subjects with fewer than 5 questions in either period are left out.`}
       </Text>
       {movers.rows.map(({ key, name, now, before, delta, direction }, index) => {
@@ -54,7 +54,7 @@ export function SubjectMoversCard({ subjects, previous, period = 'week' }: Subje
             <Text numberOfLines={1} className="flex-1 text-sm/6 text-text">
               {name}
             </Text>
-            <Text className="text-xs/5 text-muted dark:text-neutral-400">{`${before}%`}</Text>
+            <Text className="text-xs/5 text-secondary">{`${before}%`}</Text>
             <Icon name="arrow-right" size={11} color={muted} />
             <Text className="text-sm/6 font-bold text-text-strong">{`${now}%`}</Text>
             <Text

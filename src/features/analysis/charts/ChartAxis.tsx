@@ -5,7 +5,7 @@ import { labelStep } from './chartShapes';
 
 /** Beside the plot. */
 const AXIS_WIDTH = 30;
-const LABEL = 'text-[9px]/[11px] text-muted dark:text-neutral-400';
+const LABEL = 'text-[9px]/[11px] text-secondary';
 
 interface ChartAxisProps {
   height: number;

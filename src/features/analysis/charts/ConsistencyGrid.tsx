@@ -30,7 +30,7 @@ export function ConsistencyGrid({ buckets, period, onSelectDay }: ConsistencyGri
         <Text accessibilityRole="header" className="grow text-base/6 font-bold text-text-strong">
           Consistency
         </Text>
-        <Text className="text-xs/5 text-muted dark:text-neutral-400">
+        <Text className="text-xs/5 text-secondary">
           <Text className="font-bold" style={{ color: inkOf(correct) }}>
             {countOf('studied')}
           </Text>
@@ -55,7 +55,7 @@ export function ConsistencyGrid({ buckets, period, onSelectDay }: ConsistencyGri
       <View className="flex-row flex-wrap items-center gap-x-3">
         <Swatch kind="bar" color={withAlpha(correct, 'b3')} word="Studied" />
         <Swatch kind="bar" color={withAlpha(wrong, '40')} word="Skipped" />
-        <Text className="text-xs/5 text-muted dark:text-neutral-400">· tap a day</Text>
+        <Text className="text-xs/5 text-secondary">· tap a day</Text>
       </View>
     </View>
   );
@@ -84,7 +84,7 @@ function DayCell({ bucket, state, isLarge, onSelectDay }: DayCellProps) {
   const letter = isLarge && (
     <Text
       maxFontSizeMultiplier={1.2}
-      className={`text-xs/4 font-bold ${isStudied ? 'text-text-strong' : 'text-muted dark:text-neutral-400'}`}
+      className={`text-xs/4 font-bold ${isStudied ? 'text-text-strong' : 'text-secondary'}`}
       // On the paler shades, the page's own ink is the legible one.
       style={color === correct && { color: inkOn(correct) }}
     >

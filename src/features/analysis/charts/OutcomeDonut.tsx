@@ -36,10 +36,7 @@ export function OutcomeDonut({
           <Text maxFontSizeMultiplier={1.2} className="text-2xl/8 font-extrabold text-text-strong">
             {`${accuracy}%`}
           </Text>
-          <Text
-            maxFontSizeMultiplier={1.2}
-            className="text-[11px]/4 text-muted dark:text-neutral-400"
-          >
+          <Text maxFontSizeMultiplier={1.2} className="text-[11px]/4 text-secondary">
             {`${grouped(attempted)} ${isUnique ? 'questions' : 'answered'}`}
           </Text>
         </View>

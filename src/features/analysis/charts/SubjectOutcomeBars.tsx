@@ -22,7 +22,7 @@ export function SubjectOutcomeBars({ rows }: { rows: SubjectOutcomeRow[] }) {
               <Text numberOfLines={1} className="flex-1 text-sm/6 text-text">
                 {name}
               </Text>
-              <Text className="text-xs/5 text-muted dark:text-neutral-400">
+              <Text className="text-xs/5 text-secondary">
                 <Text className="font-bold" style={{ color: inkOf(chartColors.correct) }}>
                   {grouped(correct)}
                 </Text>

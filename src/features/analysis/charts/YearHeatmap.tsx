@@ -43,7 +43,7 @@ export function YearHeatmap({ year, days, isUnique, onSelectDay }: YearHeatmapPr
         <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
           Daily activity
         </Text>
-        <Text className="text-xs/5 text-muted dark:text-neutral-400">
+        <Text className="text-xs/5 text-secondary">
           {`Every day of ${year} — tap a day to open its report${shades}`}
         </Text>
       </View>
@@ -55,7 +55,7 @@ export function YearHeatmap({ year, days, isUnique, onSelectDay }: YearHeatmapPr
                 key={label}
                 numberOfLines={1}
                 maxFontSizeMultiplier={1}
-                className="absolute text-[9px]/[12px] text-muted dark:text-neutral-400"
+                className="absolute text-[9px]/[12px] text-secondary"
                 // In the month's first week, the newest column has no room for its name.
                 style={{ left: Math.min(column * STEP, width - MONTH_WIDTH), width: MONTH_WIDTH }}
               >
@@ -71,7 +71,7 @@ export function YearHeatmap({ year, days, isUnique, onSelectDay }: YearHeatmapPr
         </View>
       </SidewaysScroll>
       <View className="flex-row items-center justify-end gap-1">
-        <Text className="text-[10px]/4 text-muted dark:text-neutral-400">Less</Text>
+        <Text className="text-[10px]/4 text-secondary">Less</Text>
         {SHADE_SAMPLES.map((count) => (
           <View
             key={count}
@@ -79,7 +79,7 @@ export function YearHeatmap({ year, days, isUnique, onSelectDay }: YearHeatmapPr
             style={{ backgroundColor: answeredColor(count) }}
           />
         ))}
-        <Text className="text-[10px]/4 text-muted dark:text-neutral-400">More</Text>
+        <Text className="text-[10px]/4 text-secondary">More</Text>
       </View>
     </View>
   );

@@ -65,7 +65,7 @@ export function ActivityChartCard({
         />
       ) : (
         attempted > 0 && (
-          <Text className="text-center text-xs/5 text-muted dark:text-neutral-400">
+          <Text className="text-center text-xs/5 text-secondary">
             {`Tap a bar for that ${unit}’s detail`}
           </Text>
         )

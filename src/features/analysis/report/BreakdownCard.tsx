@@ -45,9 +45,7 @@ export function BreakdownCard({ buckets, period, onOpenBucket }: BreakdownCardPr
             <Text className="shrink-0 grow text-sm/6 font-semibold text-text">
               {bucketLabel(bucket.key, period)}
             </Text>
-            <Text className="shrink text-right text-xs/5 text-muted dark:text-neutral-400">
-              {figuresIn(bucket)}
-            </Text>
+            <Text className="shrink text-right text-xs/5 text-secondary">{figuresIn(bucket)}</Text>
             <Icon name="chevron-right" size={14} color={muted} />
           </Pressable>
         ))}

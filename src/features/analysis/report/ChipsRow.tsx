@@ -27,7 +27,7 @@ export function ChipsRow({ report: { summary }, period }: ChipsRowProps) {
           accessible
           className="rounded-full border border-border bg-surface1 px-3 py-1"
         >
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">
+          <Text className="text-xs/5 text-secondary">
             <Text className="font-bold text-text-strong">{value}</Text>
             {` ${label}`}
           </Text>

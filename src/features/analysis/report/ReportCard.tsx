@@ -31,9 +31,7 @@ export function ReportCard({ title, icon: TitleIcon, subtitle, aside, children }
             </Text>
             {aside}
           </View>
-          {subtitle ? (
-            <Text className="text-xs/5 text-muted dark:text-neutral-400">{subtitle}</Text>
-          ) : null}
+          {subtitle ? <Text className="text-xs/5 text-secondary">{subtitle}</Text> : null}
         </View>
       ) : null}
       {children}
@@ -42,5 +40,5 @@ export function ReportCard({ title, icon: TitleIcon, subtitle, aside, children }
 }
 
 export const Aside = ({ children }: { children: ReactNode }) => (
-  <Text className="text-xs/5 text-muted dark:text-neutral-400">{children}</Text>
+  <Text className="text-xs/5 text-secondary">{children}</Text>
 );

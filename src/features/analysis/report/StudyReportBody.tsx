@@ -90,7 +90,7 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
       <PeriodBar choice={choice} today={today} />
       {hasFailed && <ReportFailed hasEarlier={shown !== null} onRetry={() => void refetch()} />}
       {waiting > 0 && isNow && shown && (
-        <Text className="px-1 text-xs/5 text-muted dark:text-neutral-400">
+        <Text className="px-1 text-xs/5 text-secondary">
           {`${counted(waiting, 'answer')} still on this phone ${waiting === 1 ? 'counts' : 'count'} here once sent.`}
         </Text>
       )}

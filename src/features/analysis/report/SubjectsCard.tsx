@@ -15,7 +15,7 @@ export const SubjectsCard = ({ subjects }: Pick<Report, 'subjects'>) => (
           <Text numberOfLines={1} className="flex-1 text-sm/6 text-text">
             {name}
           </Text>
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">
+          <Text className="text-xs/5 text-secondary">
             {`${grouped(attempted)} Qs · ${accuracy}%`}
           </Text>
         </View>

@@ -51,7 +51,7 @@ function ReportStatTile({ icon, tint, value, label, trend }: ReportStatTileProps
         >
           {value}
         </Text>
-        <Text numberOfLines={1} className="text-xs/5 text-muted dark:text-neutral-400">
+        <Text numberOfLines={1} className="text-xs/5 text-secondary">
           {label}
         </Text>
       </View>
@@ -115,7 +115,7 @@ function RepeatsNote({ report: { summary } }: { report: Report }) {
   const { attempted: different = 0, repeats = 0 } = summary?.unique ?? {};
   if (repeats <= 0) return null;
   return (
-    <Text className="px-1 text-xs/5 text-muted dark:text-neutral-400">
+    <Text className="px-1 text-xs/5 text-secondary">
       <Strong>{grouped(summary?.attempted ?? 0)}</Strong>
       {summary?.attempted === 1 ? ' answer over ' : ' answers over '}
       <Strong>{grouped(different)}</Strong>

@@ -35,7 +35,7 @@ export function TimelineCard({ groups, period }: TimelineCardProps) {
       {visibleGroups(groups, isExpanded).map(({ day, entries }) => (
         <View key={day} className="gap-2">
           {period !== 'day' && (
-            <Text className="text-xs/5 font-bold text-muted dark:text-neutral-400">
+            <Text className="text-xs/5 font-bold text-secondary">
               {periodLabel(day, 'day', today)}
             </Text>
           )}
@@ -52,7 +52,7 @@ export function TimelineCard({ groups, period }: TimelineCardProps) {
         />
       )}
       {isExpanded && hasMost && (
-        <Text className="text-center text-xs/5 text-muted dark:text-neutral-400">
+        <Text className="text-center text-xs/5 text-secondary">
           {`Showing the ${MOST_ENTRIES} most recent — open a shorter period to see the rest.`}
         </Text>
       )}
@@ -89,15 +89,13 @@ function Entry({ entry }: { entry: ReportEvent }) {
         <Text numberOfLines={1} className="text-sm/5 font-semibold text-text-strong">
           {entry.title}
         </Text>
-        <Text numberOfLines={1} className="text-xs/5 text-muted dark:text-neutral-400">
+        <Text numberOfLines={1} className="text-xs/5 text-secondary">
           {[label, entry.subtitle].filter(Boolean).join(' · ')}
         </Text>
       </View>
       <View className="items-end">
         <Text className="text-xs/5 font-bold text-text">{figureOf(entry)}</Text>
-        <Text className="text-[11px]/4 text-muted dark:text-neutral-400">
-          {timeOfDay(new Date(entry.at))}
-        </Text>
+        <Text className="text-[11px]/4 text-secondary">{timeOfDay(new Date(entry.at))}</Text>
       </View>
     </View>
   );

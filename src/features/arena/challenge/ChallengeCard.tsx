@@ -53,7 +53,7 @@ export function ChallengeCard({
           <Text accessibilityRole="header" className="text-lg/6 font-bold text-text-strong">
             {label || mode?.label || 'Arena challenge'}
           </Text>
-          <Text className="text-sm/5 text-muted dark:text-neutral-400">
+          <Text className="text-sm/5 text-secondary">
             {`${createdByName} started this · ${questionCount} questions, same order for both players`}
           </Text>
         </View>
@@ -64,7 +64,7 @@ export function ChallengeCard({
           <Trophy size={32} color={verdict.state === 'won' ? tints.amber : tints.slate} />
           <Text className="text-2xl font-extrabold text-text-strong">{verdict.label}</Text>
           {verdict.reason !== '' && (
-            <Text className="text-sm/5 text-muted dark:text-neutral-400">{verdict.reason}</Text>
+            <Text className="text-sm/5 text-secondary">{verdict.reason}</Text>
           )}
         </View>
       )}

@@ -25,9 +25,9 @@ export function ChallengeResultRow({ result, modeId, isYou, isWinner }: Challeng
         <Text numberOfLines={1} className="shrink text-sm/6 font-semibold text-text-strong">
           {name}
         </Text>
-        {isYou && <Text className="text-sm/6 text-muted dark:text-neutral-400">(you)</Text>}
+        {isYou && <Text className="text-sm/6 text-secondary">(you)</Text>}
       </View>
-      <Text className="text-right text-xs/4 text-muted dark:text-neutral-400">
+      <Text className="text-right text-xs/4 text-secondary">
         {`${correctCount}/${answered}\n${playTime(totalTimeMs)}`}
       </Text>
       <Text className="min-w-12 text-right text-base font-bold text-text-strong">

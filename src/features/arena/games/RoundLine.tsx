@@ -34,7 +34,7 @@ export function RoundLine({ place, count, accent, seconds, isOver, onTimeOut }: 
   return (
     <View className="gap-1.5">
       <View className="flex-row items-center justify-between">
-        <Text className="text-sm font-bold text-muted dark:text-neutral-400">{`Round ${place + 1} / ${count}`}</Text>
+        <Text className="text-sm font-bold text-secondary">{`Round ${place + 1} / ${count}`}</Text>
         <View
           accessible
           accessibilityLabel={`${clock.left} seconds left`}

@@ -74,7 +74,7 @@ function TodaysGame({ mode: { label, tagline, accent } }: { mode: RunMode }) {
   const inkOf = useTintInk();
   return (
     <>
-      <Text className="text-xs/5 font-bold tracking-widest text-muted uppercase dark:text-neutral-400">
+      <Text className="text-xs/5 font-bold tracking-widest text-secondary uppercase">
         {"Today's game"}
       </Text>
       <Text className="text-center text-2xl/8 font-extrabold" style={{ color: inkOf(accent) }}>
@@ -123,7 +123,7 @@ function Figure({ accent, text }: { accent: string; text: string }) {
 const Caption = ({ text }: { text: string }) => (
   <Text
     textBreakStrategy="balanced"
-    className="text-center text-sm/6 text-muted dark:text-neutral-400 web:text-balance"
+    className="text-center text-sm/6 text-secondary web:text-balance"
   >
     {text}
   </Text>

@@ -12,7 +12,7 @@ export function ModeTitle({ mode }: { mode: RunMode }) {
         <Text accessibilityRole="header" className="text-xl/7 font-extrabold text-text-strong">
           {label}
         </Text>
-        <Text className="text-sm/5 text-muted dark:text-neutral-400">{tagline}</Text>
+        <Text className="text-sm/5 text-secondary">{tagline}</Text>
       </View>
     </View>
   );

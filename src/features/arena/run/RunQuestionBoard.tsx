@@ -80,7 +80,7 @@ function PrizeLine({ mode, run }: { mode: RunMode; run: RunState }) {
   const tier = tierForIndex(mode, run.index);
   if (!tier) return null;
   return (
-    <Text className="text-center text-sm text-muted dark:text-neutral-400">
+    <Text className="text-center text-sm text-secondary">
       Playing for{' '}
       <Text className="font-bold" style={{ color: ink }}>
         {formatPrize(tier.prize)}

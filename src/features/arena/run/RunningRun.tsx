@@ -76,12 +76,8 @@ function HowFar({ answered, count, accent }: { answered: number; count: number; 
   return (
     <View className="gap-1">
       <View className="flex-row justify-between">
-        <Text className="text-xs/5 font-semibold text-muted dark:text-neutral-400">
-          {`${answered} of ${count}`}
-        </Text>
-        <Text className="text-xs/5 font-semibold text-muted dark:text-neutral-400">
-          {`${percent}%`}
-        </Text>
+        <Text className="text-xs/5 font-semibold text-secondary">{`${answered} of ${count}`}</Text>
+        <Text className="text-xs/5 font-semibold text-secondary">{`${percent}%`}</Text>
       </View>
       <Bar percent={Math.min(100, percent)} height={4} color={accent} />
     </View>

@@ -32,7 +32,7 @@ export function ScopeChoice({ of, mode, onChoose }: ScopeChoiceProps) {
   const subjects = recordsOf(currentData.subjects);
   if (!subjects.length) {
     return (
-      <Text className="py-8 text-center text-base/6 text-muted dark:text-neutral-400">
+      <Text className="py-8 text-center text-base/6 text-secondary">
         No subjects found for your selected exam.
       </Text>
     );
@@ -56,9 +56,7 @@ const Subjects = ({ subjects, onChoose }: ChoiceProps) =>
       onPress={() => onChoose({ collectionName })}
     >
       <Text className="flex-1 text-base/6 font-semibold text-text-strong">{label}</Text>
-      <Text className="text-sm/6 text-muted dark:text-neutral-400">
-        {`${recordsOf(chapters).length} chapters`}
-      </Text>
+      <Text className="text-sm/6 text-secondary">{`${recordsOf(chapters).length} chapters`}</Text>
       <Icon name="chevron-right" size={18} color="#737373" />
     </Pressable>
   ));
@@ -74,10 +72,7 @@ function Chapters({ subjects, accent, onChoose }: ChoiceProps) {
     const { collectionName, label } = subject;
     return (
       <View key={collectionName} className="gap-2">
-        <Text
-          accessibilityRole="header"
-          className="text-sm/6 font-bold text-muted dark:text-neutral-400"
-        >
+        <Text accessibilityRole="header" className="text-sm/6 font-bold text-secondary">
           {label}
         </Text>
         <View className="flex-row flex-wrap gap-2">

@@ -37,7 +37,7 @@ export function AnswerInput(props: BoardProps) {
 }
 
 const Note = ({ children }: { children: string }) => (
-  <Text className="text-center text-sm/6 text-muted dark:text-neutral-400">{children}</Text>
+  <Text className="text-center text-sm/6 text-secondary">{children}</Text>
 );
 
 interface KeyProps {

@@ -16,10 +16,7 @@ export function LevelStatus({ run }: { run: BrainRun }) {
   return (
     <View className="gap-1.5">
       <View className="flex-row items-center justify-between gap-2">
-        <Text
-          numberOfLines={1}
-          className="shrink text-sm/5 font-semibold text-muted dark:text-neutral-400"
-        >
+        <Text numberOfLines={1} className="shrink text-sm/5 font-semibold text-secondary">
           {`Level ${level} · ${stageOf(level).name}`}
         </Text>
         <Lives left={lives} all={params.lives} />

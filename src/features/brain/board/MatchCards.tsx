@@ -64,5 +64,5 @@ export function MatchCards({
 }
 
 const Count = ({ text }: { text: string }) => (
-  <Text className="text-sm/6 font-semibold text-muted dark:text-neutral-400">{text}</Text>
+  <Text className="text-sm/6 font-semibold text-secondary">{text}</Text>
 );

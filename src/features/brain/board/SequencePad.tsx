@@ -106,7 +106,7 @@ const Picked = ({ problem, verdict, revealStep, picks, onUndo }: SequencePadProp
     className="h-9 flex-row items-center justify-center gap-4"
     style={{ opacity: revealStep < 0 ? 1 : 0 }}
   >
-    <Text className="text-sm/6 font-semibold text-muted dark:text-neutral-400">
+    <Text className="text-sm/6 font-semibold text-secondary">
       {picks.length} / {problem.answer.length}
     </Text>
     {picks.length > 0 && !verdict && (

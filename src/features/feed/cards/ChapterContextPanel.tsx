@@ -36,13 +36,13 @@ export function ChapterContextPanel({
         onPress={() => setOpen(!isOpen)}
       >
         <Icon name="book-open" size={14} color={muted} />
-        <Text className="flex-1 text-[11px]/5 font-bold text-muted uppercase">
+        <Text className="flex-1 text-[11px]/5 font-bold text-secondary uppercase">
           From the chapter
         </Text>
         {!!readMinutes && (
           <>
             <Icon name="clock" size={12} color={muted} />
-            <Text className="text-[11px]/5 text-muted">{`${readMinutes}m`}</Text>
+            <Text className="text-[11px]/5 text-secondary">{`${readMinutes}m`}</Text>
           </>
         )}
         <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={16} color={muted} />
@@ -57,7 +57,7 @@ export function ChapterContextPanel({
             </Marked>
           ))}
           {!!excerpt && (
-            <Text className={`text-muted ${summary.length ? 'mt-1' : ''}`} style={size}>
+            <Text className={`text-secondary ${summary.length ? 'mt-1' : ''}`} style={size}>
               {truncated ? `${excerpt}…` : excerpt}
             </Text>
           )}

@@ -44,7 +44,7 @@ export function FeedBlockCard({ item, actions, fontPx, onOpen }: CardProps<'bloc
     >
       <View className="gap-2">
         {!!item.subTopic && (
-          <Text className="text-[11px]/5 font-bold text-muted uppercase">{item.subTopic}</Text>
+          <Text className="text-[11px]/5 font-bold text-secondary uppercase">{item.subTopic}</Text>
         )}
         <StudyBlockView block={block} fontPx={fontPx} />
       </View>

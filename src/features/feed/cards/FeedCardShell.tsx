@@ -73,7 +73,7 @@ function ReasonChip({ reason }: { reason: string | undefined }) {
 }
 
 const pillLooks = {
-  plain: { box: 'border-border', label: 'text-muted' },
+  plain: { box: 'border-border', label: 'text-secondary' },
   amber: {
     box: 'border-[#d97706]/50 bg-[#d97706]/10',
     label: 'text-amber-700 dark:text-[#d97706]',
@@ -140,7 +140,7 @@ export function FeedCardShell({ item, badge, actions, onOpen, children }: FeedCa
       className="min-h-11 flex-row items-center gap-2 border-t border-border px-4 active:opacity-60"
       onPress={onOpen}
     >
-      <Text numberOfLines={1} className="flex-1 text-xs/5 text-muted">
+      <Text numberOfLines={1} className="flex-1 text-xs/5 text-secondary">
         {place}
       </Text>
       {onOpen && <Icon name="chevron-right" size={16} color={muted} />}

@@ -53,7 +53,7 @@ export function FeedFlashCard({ item, actions, fontPx, onOpen, onFlip }: FeedFla
         ) : (
           <View className="flex-row items-center gap-1.5 rounded-full border border-border px-3.5 py-1.5">
             <Icon name="rotate-cw" size={13} color={muted} />
-            <Text className="text-xs/5 font-semibold text-muted">Tap to reveal</Text>
+            <Text className="text-xs/5 font-semibold text-secondary">Tap to reveal</Text>
           </View>
         )}
       </Pressable>

@@ -84,7 +84,7 @@ export function FeedMcqCard({ item, actions, fontPx, onOpen, onAnswer }: FeedMcq
             <ChapterContextPanel context={item.context} onOpen={onOpen} fontPx={fontPx} />
           </>
         ) : (
-          <Text className="mt-3 text-center text-xs/5 text-muted">Tap an option to answer</Text>
+          <Text className="mt-3 text-center text-xs/5 text-secondary">Tap an option to answer</Text>
         )}
       </FeedCardShell>
     </>

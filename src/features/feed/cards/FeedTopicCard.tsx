@@ -36,7 +36,7 @@ export function FeedTopicCard({ item, actions, fontPx, onOpen }: CardProps<'topi
             .map(({ icon, text }) => (
               <View key={icon} className="flex-row items-center gap-1">
                 <Icon name={icon} size={12} color={muted} />
-                <Text className="text-xs/5 text-muted">{text}</Text>
+                <Text className="text-xs/5 text-secondary">{text}</Text>
               </View>
             ))}
         </View>

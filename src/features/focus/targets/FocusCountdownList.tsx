@@ -75,7 +75,7 @@ export function FocusCountdownList({ countdowns, showToast }: FocusCountdownList
       {!targets.length && !edited && (
         <View className="items-center gap-2 py-6">
           <Hourglass size={28} color={muted} />
-          <Text className="text-center text-sm/6 text-muted dark:text-neutral-400">
+          <Text className="text-center text-sm/6 text-secondary">
             No countdowns yet. Add a target to start the clock.
           </Text>
         </View>

@@ -53,9 +53,7 @@ export function TargetCard({ target, clock, onEdit, onDelete }: TargetCardProps)
             height={6}
             color={tint}
           />
-          <Text className="text-xs/5 font-semibold text-muted dark:text-neutral-400">
-            {percent}%
-          </Text>
+          <Text className="text-xs/5 font-semibold text-secondary">{percent}%</Text>
         </View>
         <View className="flex-row flex-wrap items-center gap-x-1.5">
           <Moment icon="flag" moment={target.start} />
@@ -72,7 +70,7 @@ function Moment({ icon, moment }: { icon: IconName; moment: string }) {
   return (
     <View className="flex-row items-center gap-1.5">
       <Icon name={icon} size={11} color={muted} />
-      <Text className="text-xs/5 text-muted dark:text-neutral-400">{momentLabel(moment)}</Text>
+      <Text className="text-xs/5 text-secondary">{momentLabel(moment)}</Text>
     </View>
   );
 }
@@ -96,7 +94,7 @@ function TimeLeft({ target, clock, isPending, ink }: TimeLeftProps) {
         </>
       )}
       {rest}
-      <Text className="text-xs font-semibold text-muted dark:text-neutral-400">
+      <Text className="text-xs font-semibold text-secondary">
         {isPending ? ' until start' : ' left'}
       </Text>
     </Text>

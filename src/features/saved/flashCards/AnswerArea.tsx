@@ -30,7 +30,7 @@ export function AnswerArea({ answer, isShown, onToggle }: AnswerAreaProps) {
         <Text className="text-xs/5 font-bold uppercase" style={{ color: ink }}>
           Answer
         </Text>
-        <Text className="shrink grow text-xs/5 text-muted">
+        <Text className="shrink grow text-xs/5 text-secondary">
           {!isShown && answer ? '— tap to reveal' : ''}
         </Text>
         <Icon name={isShown ? 'eye-off' : 'eye'} size={14} color={ink} />

@@ -28,7 +28,7 @@ export function FlashFilterPanel({ entries, filters, onChange, onSearch }: Flash
       onChange={onChange}
     >
       <View>
-        <Text className="mb-1 text-xs/5 font-semibold text-muted">Search</Text>
+        <Text className="mb-1 text-xs/5 font-semibold text-secondary">Search</Text>
         <ListSearch
           placeholder="Search concept or answer…"
           search={filters.search}

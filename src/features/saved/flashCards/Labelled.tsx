@@ -45,7 +45,7 @@ export function CardText({
   empty: string;
   isStrong?: boolean;
 }) {
-  if (!text) return <Text className="text-[15px]/[23px] text-muted italic">{empty}</Text>;
+  if (!text) return <Text className="text-[15px]/[23px] text-secondary italic">{empty}</Text>;
   const look = isStrong ? 'font-semibold text-text-strong' : 'text-text';
   return <Text className={`text-[15px]/[23px] ${look}`}>{text}</Text>;
 }

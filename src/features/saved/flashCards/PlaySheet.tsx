@@ -84,7 +84,7 @@ export function PlaySheet({ visible, onClose, loadCards }: PlaySheetProps) {
             <Text accessibilityRole="header" className="text-lg/7 font-bold text-text-strong">
               Play Flash
             </Text>
-            <Text className="text-xs/5 text-muted">Bookmarked flashcards from Flash Study</Text>
+            <Text className="text-xs/5 text-secondary">Bookmarked flashcards from Flash Study</Text>
           </View>
           <IconButton icon="x" label="Close" className="-mr-2.5" onPress={onClose} />
         </View>
@@ -101,7 +101,7 @@ export function PlaySheet({ visible, onClose, loadCards }: PlaySheetProps) {
               />
             ))}
           </View>
-          <Text className="text-xs/5 text-muted">
+          <Text className="text-xs/5 text-secondary">
             Sequence follows your flash list sort (Newest / Oldest First).
           </Text>
         </View>

@@ -79,7 +79,7 @@ export function HighlightCard({
       {Number.isNaN(made.getTime()) ? null : (
         <View className="flex-row items-center gap-1.5">
           <Icon name="calendar" size={11} color={tints.slate} />
-          <Text className="text-xs/5 text-muted">{formatYMD(localDateKey(made), 'long')}</Text>
+          <Text className="text-xs/5 text-secondary">{formatYMD(localDateKey(made), 'long')}</Text>
         </View>
       )}
     </SurfaceCard>

@@ -91,7 +91,7 @@ export function SavedBoxesList({ fontPx = 15, onOpen }: SavedBoxesListProps) {
         isError || data.hasMore ? (
           <View className="items-center gap-1 py-2">
             {isError ? (
-              <Text role="alert" className="text-center text-sm/6 text-muted">
+              <Text role="alert" className="text-center text-sm/6 text-secondary">
                 {failureMessage(error)}
               </Text>
             ) : null}

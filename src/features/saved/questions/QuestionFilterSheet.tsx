@@ -113,7 +113,7 @@ function LevelSection(props: LevelSectionProps) {
     return (
       <FilterSection title={title} hint={hint}>
         <View role="alert" className="w-full items-start">
-          <Text className="text-sm/6 text-muted">{failure}</Text>
+          <Text className="text-sm/6 text-secondary">{failure}</Text>
           <PillButton label="Try again" onPress={retry} />
         </View>
       </FilterSection>
@@ -124,7 +124,7 @@ function LevelSection(props: LevelSectionProps) {
       <FilterSection title={title} hint={hint}>
         <View className="min-h-11 flex-row items-center gap-2" aria-busy>
           <ActivityIndicator size="small" color={tints.indigo} accessibilityLabel="Loading" />
-          <Text className="text-sm/6 text-muted">Updating options…</Text>
+          <Text className="text-sm/6 text-secondary">Updating options…</Text>
         </View>
       </FilterSection>
     );

@@ -19,7 +19,7 @@ export function MissedCard(props: ComponentProps<typeof UnitList>) {
           {`Missed (${items.length})`}
         </Text>
         {items.length > shown && (
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">{`showing ${shown}`}</Text>
+          <Text className="text-xs/5 text-secondary">{`showing ${shown}`}</Text>
         )}
       </View>
       <UnitList {...props} />

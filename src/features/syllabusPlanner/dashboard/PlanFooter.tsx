@@ -26,9 +26,7 @@ export function PlanFooter({ plan, canRebalance, actions }: PlanFooterProps) {
   'use memo';
   return (
     <View className="gap-2">
-      <Text className="text-center text-xs/5 text-muted dark:text-neutral-400">
-        {settingsText(plan)}
-      </Text>
+      <Text className="text-center text-xs/5 text-secondary">{settingsText(plan)}</Text>
       <View className="flex-row gap-2">
         <PlanButton
           label="Rebalance"

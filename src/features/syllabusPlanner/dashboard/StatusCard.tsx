@@ -24,7 +24,7 @@ export function StatusCard({ stats, isComplete }: { stats: PlanStats; isComplete
         >
           {statusText(stats, isComplete)}
         </Text>
-        <Text className="text-sm/5 font-bold text-muted dark:text-neutral-400">
+        <Text className="text-sm/5 font-bold text-secondary">
           {stats.doneUnits}/{stats.totalUnits}
         </Text>
       </View>

@@ -19,7 +19,7 @@ export function SubjectsCard({ subjects }: { subjects: PlanSubjectRow[] }) {
             <Text numberOfLines={1} className="flex-1 text-sm/5 font-semibold text-text">
               {mainTopic}
             </Text>
-            <Text className="text-xs/5 text-muted dark:text-neutral-400">
+            <Text className="text-xs/5 text-secondary">
               {`${done}/${total} · ends ${formatYMD(lastDate)}`}
             </Text>
           </View>

@@ -53,9 +53,7 @@ export function TodayCard({ plan, figures, studied, actions, busy }: TodayCardPr
               {`Day ${todayNumber} of ${timeline.length}`}
             </Text>
           )}
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">
-            {formatYMD(today, 'weekdayAndDay')}
-          </Text>
+          <Text className="text-xs/5 text-secondary">{formatYMD(today, 'weekdayAndDay')}</Text>
         </View>
         {todayItems.length + overdueItems.length > 0 && (
           <DueButtons
@@ -76,7 +74,7 @@ export function TodayCard({ plan, figures, studied, actions, busy }: TodayCardPr
           onShowMore={() => setShown(shown + STEP)}
         />
       ) : (
-        <Text className="py-2 text-sm/5 text-muted dark:text-neutral-400">{nothingText}</Text>
+        <Text className="py-2 text-sm/5 text-secondary">{nothingText}</Text>
       )}
     </PlanCard>
   );

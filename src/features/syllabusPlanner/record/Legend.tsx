@@ -11,9 +11,9 @@ export const Legend = ({ entries, note }: LegendProps) => (
     {entries.map(({ label, color }) => (
       <View key={label} className="flex-row items-center gap-1">
         <View className="size-2 rounded-[2px]" style={{ backgroundColor: color }} />
-        <Text className="text-[11px]/5 text-muted dark:text-neutral-400">{label}</Text>
+        <Text className="text-[11px]/5 text-secondary">{label}</Text>
       </View>
     ))}
-    <Text className="ml-auto text-[11px]/5 text-muted dark:text-neutral-400">{note}</Text>
+    <Text className="ml-auto text-[11px]/5 text-secondary">{note}</Text>
   </View>
 );

@@ -54,9 +54,7 @@ function PastDay({ day, dayNumber }: { day: StudyHistoryDay; dayNumber: number |
         <Text className="text-xs/4 font-bold text-text-strong">
           {dayNumber === undefined ? '—' : `Day ${dayNumber}`}
         </Text>
-        <Text className="text-xs/4 text-muted dark:text-neutral-400">
-          {formatYMD(date, 'weekdayAndDate')}
-        </Text>
+        <Text className="text-xs/4 text-secondary">{formatYMD(date, 'weekdayAndDate')}</Text>
       </View>
       {plannedCount > 0 && onTimeCount < doneCount && (
         <Text
@@ -70,7 +68,7 @@ function PastDay({ day, dayNumber }: { day: StudyHistoryDay; dayNumber: number |
         <Text className="text-xs/4 font-semibold" style={{ color: statusInk(status) }}>
           {label}
         </Text>
-        <Text className="text-xs/4 text-muted dark:text-neutral-400">{detailOf(day)}</Text>
+        <Text className="text-xs/4 text-secondary">{detailOf(day)}</Text>
       </View>
     </View>
   );

@@ -10,7 +10,7 @@ export function RevisionPlan({ revision }: { revision: RevisionDay }) {
   const covered = [...new Set([coversFrom, coversTo])].map((day) => formatYMD(day)).join(' – ');
   return (
     <View className="gap-1 pt-1 pr-3">
-      <Text className="text-[13px]/5 text-muted dark:text-neutral-400">
+      <Text className="text-[13px]/5 text-secondary">
         Revise what you studied on <Text className="font-bold text-text-strong">{covered}</Text>. No
         new topics.
       </Text>

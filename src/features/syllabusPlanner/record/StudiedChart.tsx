@@ -41,7 +41,7 @@ export function StudiedChart({ plannedDays }: { plannedDays: StudyHistoryDay[] }
           <Text className="text-sm/6 font-bold text-text-strong">Studied vs missed</Text>
           <View className="ml-auto flex-row gap-2">
             {totals.map(({ count, word, color }) => (
-              <Text key={word} className="text-xs/5 text-muted dark:text-neutral-400">
+              <Text key={word} className="text-xs/5 text-secondary">
                 <Text className="font-bold" style={{ color }}>
                   {count}
                 </Text>
@@ -59,10 +59,7 @@ export function StudiedChart({ plannedDays }: { plannedDays: StudyHistoryDay[] }
               {/* Wider than its column. */}
               <View className="h-5 w-10 items-center justify-center">
                 {bar.label && (
-                  <Text
-                    allowFontScaling={false}
-                    className="text-[10px]/4 text-muted dark:text-neutral-400"
-                  >
+                  <Text allowFontScaling={false} className="text-[10px]/4 text-secondary">
                     {bar.label}
                   </Text>
                 )}
@@ -73,7 +70,7 @@ export function StudiedChart({ plannedDays }: { plannedDays: StudyHistoryDay[] }
         <Legend entries={LEGEND} note={`of ${planned} planned`} />
       </View>
       {!onTime && !late && !missed && (
-        <Text className="text-xs/5 text-muted dark:text-neutral-400">
+        <Text className="text-xs/5 text-secondary">
           Tick today&apos;s topics off (or use Practice / Test above) and this fills in — green
           on-time, amber late, red skipped.
         </Text>

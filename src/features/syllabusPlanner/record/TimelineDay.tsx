@@ -63,7 +63,7 @@ function DayLine({ day }: { day: PlanTimelineDay }) {
           {revision ? `${label} ${revision.index}/${revision.total}` : label}
         </Text>
       )}
-      <Text className="ml-auto text-[11px]/5 text-muted dark:text-neutral-400">
+      <Text className="ml-auto text-[11px]/5 text-secondary">
         {revision ? `${plannedCount} to revise` : `${doneCount}/${plannedCount} done`}
       </Text>
     </View>

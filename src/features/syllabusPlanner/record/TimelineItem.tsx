@@ -39,10 +39,10 @@ export function TimelineItem({ item, isDone, isOverdue, onTick, onOpen }: Timeli
       >
         <Text
           numberOfLines={1}
-          className={`text-[13px]/6 ${isDone ? 'text-muted line-through dark:text-neutral-400' : 'text-text'}`}
+          className={`text-[13px]/6 ${isDone ? 'text-secondary line-through' : 'text-text'}`}
         >
           {title}
-          <Text className="text-muted dark:text-neutral-400">{` · ${mainTopic}`}</Text>
+          <Text className="text-secondary">{` · ${mainTopic}`}</Text>
         </Text>
       </Pressable>
     </View>

@@ -47,7 +47,7 @@ export function ChoiceCard({
             </Text>
           )}
         </View>
-        <Text className="text-xs/5 text-muted dark:text-neutral-400">{hint}</Text>
+        <Text className="text-xs/5 text-secondary">{hint}</Text>
       </View>
     </Pressable>
   );

@@ -23,7 +23,7 @@ export function NumberStepper({ value, onChange, min, max, step = 1, suffix }: N
       />
       <View aria-live="polite" className="shrink items-center">
         <Text className="text-3xl/10 font-extrabold text-text-strong tabular-nums">{value}</Text>
-        <Text className="text-center text-xs/5 text-muted dark:text-neutral-400">{suffix}</Text>
+        <Text className="text-center text-xs/5 text-secondary">{suffix}</Text>
       </View>
       <StepButton
         icon="plus"

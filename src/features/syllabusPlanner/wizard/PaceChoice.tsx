@@ -81,7 +81,7 @@ function EndDate({ draft, subjects, today }: Omit<PaceChoiceProps, 'choose'>) {
   const endDate = endDateOf(draft, { subjects, today });
   const isByPace = draft.planMode === 'pace';
   return (
-    <Text className="text-center text-sm/6 text-muted dark:text-neutral-400">
+    <Text className="text-center text-sm/6 text-secondary">
       {isByPace ? 'Projected finish: ' : 'Target date: '}
       <Text className="font-bold text-text-strong">{formatYMD(endDate, 'long')}</Text>
       {isByPace && ` (${counted(daysBetween(today, endDate), 'day')} from now)`}

@@ -85,7 +85,7 @@ export function PlanPreview({ settings, preview }: PlanPreviewProps) {
 const Figure = ({ value, label }: { value: string; label: string }) => (
   <View accessible className="min-w-15 grow basis-1/5 items-center">
     <Text className="text-lg/7 font-extrabold text-text-strong">{value}</Text>
-    <Text className="text-center text-xs/5 text-muted dark:text-neutral-400">{label}</Text>
+    <Text className="text-center text-xs/5 text-secondary">{label}</Text>
   </View>
 );
 

@@ -80,12 +80,12 @@ function SubjectRow({ id, title, count, isTicked, onToggle }: SubjectRowProps) {
       <Text
         numberOfLines={1}
         className={`flex-1 text-sm/6 ${
-          isTicked ? 'font-semibold text-text-strong' : 'text-muted dark:text-neutral-400'
+          isTicked ? 'font-semibold text-text-strong' : 'text-secondary'
         }`}
       >
         {title}
       </Text>
-      <Text className="text-xs/5 text-muted dark:text-neutral-400">{left}</Text>
+      <Text className="text-xs/5 text-secondary">{left}</Text>
     </Pressable>
   );
 }

@@ -57,14 +57,14 @@ function OrderRow({ id, title, count, share, position, isLast, onMove }: OrderRo
   const { accent } = useThemeColors();
   return (
     <View className="flex-row items-center">
-      <Text className="w-7 text-sm/6 font-bold text-muted dark:text-neutral-400">{position}</Text>
+      <Text className="w-7 text-sm/6 font-bold text-secondary">{position}</Text>
       <View className="flex-1 py-1">
         <Text numberOfLines={2} className="text-sm/6 font-semibold text-text">
           {title}
         </Text>
         <View className="flex-row items-center gap-2">
           <Bar percent={share} height={4} color={accent} className="flex-1" />
-          <Text className="text-xs/5 text-muted dark:text-neutral-400">{`${count} left`}</Text>
+          <Text className="text-xs/5 text-secondary">{`${count} left`}</Text>
         </View>
       </View>
       <IconButton

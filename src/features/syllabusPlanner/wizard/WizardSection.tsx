@@ -29,5 +29,5 @@ export const WizardSection = ({ title, hint, action, children }: WizardSectionPr
 );
 
 export const Note = ({ children }: { children: string }) => (
-  <Text className="text-xs/5 text-muted dark:text-neutral-400">{children}</Text>
+  <Text className="text-xs/5 text-secondary">{children}</Text>
 );

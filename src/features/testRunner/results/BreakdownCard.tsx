@@ -10,7 +10,7 @@ export function BreakdownCard({ title, groups }: { title: string; groups: Result
       {groups.map((group) => (
         <GroupRow key={group.label} {...group} />
       ))}
-      <Text className="text-xs/5 text-muted">Sorted by accuracy — weakest first</Text>
+      <Text className="text-xs/5 text-secondary">Sorted by accuracy — weakest first</Text>
     </ResultCard>
   );
 }

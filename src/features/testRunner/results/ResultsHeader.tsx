@@ -32,7 +32,7 @@ export function ResultsHeader({ shown, open, onOpen, onExit }: ResultsHeaderProp
               onPress={() => onOpen(tab)}
             >
               <Text
-                className={`text-center text-sm/6 font-bold ${isOpen ? 'text-accent' : 'text-muted'}`}
+                className={`text-center text-sm/6 font-bold ${isOpen ? 'text-accent' : 'text-secondary'}`}
               >
                 {tabs[tab]}
               </Text>

@@ -28,7 +28,7 @@ export function ReviewCard({ row, fontPx }: { row: NumberedRow; fontPx: number }
           {label}
         </Text>
         {timeSpent > 0 && (
-          <Text className="ml-auto text-xs/5 text-muted">{durationText(timeSpent / 1000)}</Text>
+          <Text className="ml-auto text-xs/5 text-secondary">{durationText(timeSpent / 1000)}</Text>
         )}
       </View>
       <Text className="text-text-strong" style={sized(fontPx - 1)}>
@@ -46,7 +46,7 @@ export function ReviewCard({ row, fontPx }: { row: NumberedRow; fontPx: number }
           </Text>
         );
       })}
-      {row.isUnattempted && <Text className="text-sm/6 text-muted italic">Not answered</Text>}
+      {row.isUnattempted && <Text className="text-sm/6 text-secondary italic">Not answered</Text>}
       {question.explanation ? (
         <View className="rounded-xl bg-surface2 p-3">
           <Text className="text-text" style={sized(fontPx - 2)}>

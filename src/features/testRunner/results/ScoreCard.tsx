@@ -24,7 +24,7 @@ export function ScoreCard({ summary, title, changes }: ScoreCardProps) {
         <Text className="text-xl font-extrabold text-text-strong">
           {`Score ${summary.score} / ${summary.maxScore}`}
         </Text>
-        <Text className="text-center text-sm/6 text-muted">
+        <Text className="text-center text-sm/6 text-secondary">
           {`${title} · ${paddedClock(summary.timeSec)}`}
         </Text>
       </View>
@@ -50,7 +50,7 @@ export function ScoreCard({ summary, title, changes }: ScoreCardProps) {
         <ResultStatTile {...statusLooks.wrong} value={wrong} share={shareOf(wrong)} />
         <ResultStatTile {...statusLooks.skipped} value={unattempted} share={shareOf(unattempted)} />
       </View>
-      <Text className="text-center text-xs/5 text-muted">
+      <Text className="text-center text-xs/5 text-secondary">
         Scoring: +1 correct · −0.25 wrong · 0 skipped
       </Text>
     </SurfaceCard>
@@ -85,7 +85,7 @@ function ResultStatTile({ value, label, color, share }: ResultStatTileProps) {
       style={{ backgroundColor: withAlpha(color, '1a') }}
     >
       <Text className="text-lg font-extrabold text-text-strong">{value}</Text>
-      <Text maxFontSizeMultiplier={1.2} className="text-xs/5 text-muted">
+      <Text maxFontSizeMultiplier={1.2} className="text-xs/5 text-secondary">
         {label}
       </Text>
       {share !== undefined && (

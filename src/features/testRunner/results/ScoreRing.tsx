@@ -41,7 +41,7 @@ export function ScoreRing({ correct, wrong, unattempted, total, accuracy }: Test
       <Text maxFontSizeMultiplier={1.2} className="text-xl font-extrabold text-text-strong">
         {accuracy}%
       </Text>
-      <Text maxFontSizeMultiplier={1.2} className="text-xs text-muted">
+      <Text maxFontSizeMultiplier={1.2} className="text-xs text-secondary">
         Accuracy
       </Text>
     </View>

@@ -19,7 +19,7 @@ export function SlowestCard({ rows }: { rows: NumberedRow[] }) {
       <View className="gap-2">
         {rows.map((row) => (
           <View key={row.number} accessible className="flex-row items-center gap-2">
-            <Text className="w-10 text-xs/5 font-bold text-muted">{`Q${row.number}`}</Text>
+            <Text className="w-10 text-xs/5 font-bold text-secondary">{`Q${row.number}`}</Text>
             <View className="h-2.5 flex-1 overflow-hidden rounded-full bg-surface2">
               <View
                 className="h-full rounded-full"
@@ -39,7 +39,7 @@ export function SlowestCard({ rows }: { rows: NumberedRow[] }) {
         {legend.map((status) => (
           <View key={status} className="flex-row items-center gap-1.5">
             <View className="size-2 rounded-full" style={{ backgroundColor: barColors[status] }} />
-            <Text className="text-xs/5 text-muted">{statusLooks[status].label}</Text>
+            <Text className="text-xs/5 text-secondary">{statusLooks[status].label}</Text>
           </View>
         ))}
       </View>

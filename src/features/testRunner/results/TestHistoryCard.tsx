@@ -44,7 +44,7 @@ export function TestHistoryCard({ test }: { test: Partial<SavedTest> }) {
       {place.length > 0 && (
         <View>
           {place.map((name, index) => (
-            <Text key={index} className="text-sm/6 text-muted">
+            <Text key={index} className="text-sm/6 text-secondary">
               {name}
             </Text>
           ))}
@@ -62,7 +62,7 @@ export function TestHistoryCard({ test }: { test: Partial<SavedTest> }) {
       {totalTimeMs ? (
         <View className="flex-row items-center gap-1.5">
           <Icon name="clock" size={13} color={tints.slate} />
-          <Text className="text-xs/5 text-muted">{durationText(totalTimeMs / 1000)}</Text>
+          <Text className="text-xs/5 text-secondary">{durationText(totalTimeMs / 1000)}</Text>
         </View>
       ) : null}
     </SurfaceCard>
@@ -78,7 +78,7 @@ interface FigureProps {
 function Figure({ label, value, color }: FigureProps) {
   return (
     <View accessible className="flex-row items-baseline gap-1.5">
-      <Text className="text-xs/5 text-muted">{label}</Text>
+      <Text className="text-xs/5 text-secondary">{label}</Text>
       <Text className="text-sm/6 font-bold text-text-strong" style={color ? { color } : undefined}>
         {value}
       </Text>

@@ -10,7 +10,7 @@ export function TrendCard({ values }: { values: number[] }) {
     <ResultCard title={`Accuracy Trend — last ${values.length} attempts`}>
       <AccuracySparkline values={values} />
       <View className="flex-row justify-between">
-        <Text className="text-xs/5 text-muted">oldest</Text>
+        <Text className="text-xs/5 text-secondary">oldest</Text>
         <Text className="text-xs/5 font-bold text-text">{`Now: ${values.at(-1)}%`}</Text>
       </View>
     </ResultCard>

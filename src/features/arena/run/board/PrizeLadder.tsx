@@ -27,7 +27,7 @@ export function PrizeLadder({ index, colors }: { index: number; colors: AccentCo
             className="flex-row items-center justify-between px-3 py-1"
             style={isCurrent && { backgroundColor: withAlpha(colors.accent, '1a') }}
           >
-            <Text className="text-sm font-semibold text-muted dark:text-neutral-400" style={ink}>
+            <Text className="text-sm font-semibold text-secondary" style={ink}>
               {`Q${q}`}
               {checkpoint && (
                 <Text
@@ -38,7 +38,7 @@ export function PrizeLadder({ index, colors }: { index: number; colors: AccentCo
                 </Text>
               )}
             </Text>
-            <Text className="text-sm font-bold text-muted dark:text-neutral-400" style={ink}>
+            <Text className="text-sm font-bold text-secondary" style={ink}>
               {formatPrize(prize)}
             </Text>
           </View>

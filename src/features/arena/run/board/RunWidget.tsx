@@ -46,7 +46,7 @@ export function RunWidget({ mode, index, latest }: RunWidgetProps) {
 const BankPanel = ({ run, colors }: { run: RunState; colors: AccentColors }) => (
   <Panel>
     <View className="flex-row items-center justify-between">
-      <Text className="text-sm text-muted dark:text-neutral-400">
+      <Text className="text-sm text-secondary">
         Banked <Text className="font-bold text-text">{run.score}</Text>
       </Text>
       <Text className="text-sm font-bold" style={{ color: colors.ink }}>

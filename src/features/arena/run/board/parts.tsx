@@ -81,11 +81,7 @@ export function StepChip({ name, count, state, colors, said, className = '' }: S
       className={`flex-row items-center justify-center gap-1 rounded-full border border-border bg-surface1 px-2 py-1 ${className}`}
       style={look && { borderColor: look.border, backgroundColor: look.ground }}
     >
-      <Text
-        numberOfLines={1}
-        className="shrink text-xs/5 font-semibold text-muted dark:text-neutral-400"
-        style={ink}
-      >
+      <Text numberOfLines={1} className="shrink text-xs/5 font-semibold text-secondary" style={ink}>
         {name}
       </Text>
       {count && (

@@ -31,7 +31,7 @@ export function TowerPanel({ progress, colors, topFloor }: TowerPanelProps) {
             {`fell ${fell} floors`}
           </Text>
         )}
-        <Text className="ml-auto text-xs text-muted dark:text-neutral-400">{`best ${bestFloor} · top ${topFloor}`}</Text>
+        <Text className="ml-auto text-xs text-secondary">{`best ${bestFloor} · top ${topFloor}`}</Text>
       </View>
       <Bar percent={Math.min(100, percentOf(floor, topFloor))} height={8} color={colors.accent} />
     </Panel>
@@ -48,7 +48,7 @@ export function TreasureGrid({ progress, colors }: PanelProps<'treasure'>) {
             {`${keys} / ${TREASURE_KEYS} keys`}
           </Text>
         </Said>
-        <Text className="text-sm font-semibold text-muted dark:text-neutral-400">{`${coins} coins`}</Text>
+        <Text className="text-sm font-semibold text-secondary">{`${coins} coins`}</Text>
       </View>
       <Said
         as={`${cells.filter(({ revealed }) => revealed).length} of ${cells.length} cells open`}
@@ -70,9 +70,7 @@ export function TreasureGrid({ progress, colors }: PanelProps<'treasure'>) {
               {isKey ? (
                 <Icon name="key" size={16} color={colors.ink} />
               ) : (
-                <Text
-                  className={`text-sm font-bold ${revealed ? 'text-text' : 'text-muted dark:text-neutral-400'}`}
-                >
+                <Text className={`text-sm font-bold ${revealed ? 'text-text' : 'text-secondary'}`}>
                   {revealed ? value : '?'}
                 </Text>
               )}

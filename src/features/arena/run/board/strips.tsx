@@ -93,7 +93,7 @@ export const DifficultyStrip = ({ tierIndex, colors }: DifficultyStripProps) => 
     as={`Difficulty: ${ADAPTIVE_TIERS[tierIndex ?? 0]}`}
     className="flex-row items-center justify-between"
   >
-    <Text className="text-xs font-semibold text-muted dark:text-neutral-400">Difficulty</Text>
+    <Text className="text-xs font-semibold text-secondary">Difficulty</Text>
     <View className="flex-row gap-1">
       {ADAPTIVE_TIERS.map((tier, at) => (
         <View
@@ -102,7 +102,7 @@ export const DifficultyStrip = ({ tierIndex, colors }: DifficultyStripProps) => 
           style={at === tierIndex && { backgroundColor: withAlpha(colors.accent, '22') }}
         >
           <Text
-            className="text-[11px] font-bold text-muted dark:text-neutral-400"
+            className="text-[11px] font-bold text-secondary"
             style={at === tierIndex && { color: colors.ink }}
           >
             {tier}
