@@ -34,6 +34,8 @@ test('figures are asked for again when they may have changed, once for each reas
   const returnToTab = () => act(async () => navigationRef.goBack());
   const save = () => act(async () => void opened.store.dispatch(waitingAnswersSaved()));
   const newlyAsked = async () => {
+    // What an answer leads to is asked for right after the next frame.
+    await pass(0.1);
     await pass(0.1);
     const count = asked;
     asked = 0;

@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { afterFrame } from '../core/afterFrame';
 import { localDateKey } from '../core/dates';
 import { onForeground } from '../core/onForeground';
 import { useRetry } from '../core/requests/useRetry';
@@ -43,8 +44,11 @@ export function useAskAgain(query: Asked, restMs = 0): void {
     else if (saved !== before.saved || today !== before.today) isOld.current = true;
     else if (isFocused && !before.isFocused && !isFetching && isRested()) isOld.current = true;
     if (!canAsk || !isOld.current) return;
-    isOld.current = false;
-    void refetch();
+    // The tap that brings the tab back is answered first.
+    return afterFrame(() => {
+      isOld.current = false;
+      void refetch();
+    });
   });
 
   const askIfRested = useEffectEvent(() => {

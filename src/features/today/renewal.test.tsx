@@ -38,6 +38,7 @@ test('the page asks anew on return after a while and on a new day, counted from 
   await returnToApp();
   expect(asked()).toBe(2);
   await act(async () => navigationRef.goBack());
+  await pass(0.001);
   expect(asked()).toBe(3);
 
   // Open in front at midnight, then taken up again the next morning.

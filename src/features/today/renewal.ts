@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
+import { afterFrame } from '../../core/afterFrame';
 import { localDateKey } from '../../core/dates';
 import { onForeground } from '../../core/onForeground';
 import { useRetry } from '../../core/requests/useRetry';
@@ -51,7 +52,12 @@ export function useRenewal(): void {
     const renewWhatIsOld = () => {
       if (last.day !== today || Date.now() - last.at >= FRESH_MS) void renewAll();
     };
-    renewWhatIsOld();
-    return onForeground(renewWhatIsOld);
+    // The tap that brings the tab back is answered first.
+    const cancel = afterFrame(renewWhatIsOld);
+    const ignore = onForeground(renewWhatIsOld);
+    return () => {
+      cancel();
+      ignore();
+    };
   }, [isFocused, today]);
 }
