@@ -158,6 +158,7 @@ test.describe('in the middle of a day', () => {
     service.clock.advance(5 * MINUTE);
     await page.clock.fastForward(5 * MINUTE);
     await expect(shown(page, 'Practised on 0 of 7 days this week')).toBeAttached();
+    await page.clock.runFor(1000);
     await page.waitForLoadState('networkidle');
     const anew = all.map((read) =>
       read.includes('week') ? read.replace(dayOf(sunday), dayOf(sunday + DAY)) : read,
