@@ -1,5 +1,6 @@
 import { View, type DimensionValue } from 'react-native';
 import { defineMotion, MovingView } from './motion';
+import { cardLook } from './SurfaceCard';
 
 const pulse = defineMotion({
   animationName: { from: { opacity: 0.45 }, to: { opacity: 1 } },
@@ -27,7 +28,7 @@ export function Skeleton({ width, height = 14, radius = 8, className = '' }: Ske
   );
 }
 
-const CARD = 'rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 p-4';
+const CARD = `${cardLook} p-4`;
 
 function SkeletonRow() {
   return (

@@ -12,6 +12,9 @@ const shadowByLevel: Partial<Record<Level, 'none' | 'sm' | 'lg'>> = {
   lg: 'lg',
 };
 
+/** For buttons and tiles that look like a card. */
+export const cardLook = 'rounded-2xl border border-black/5 bg-surface1 dark:border-white/10';
+
 interface SurfaceCardProps {
   children?: ReactNode;
   level?: Level;
@@ -34,7 +37,7 @@ export function SurfaceCard({
   accessibilityLabel,
 }: SurfaceCardProps) {
   const shadows = useElevation();
-  const look = `overflow-hidden rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 ${className}`;
+  const look = `overflow-hidden ${cardLook} ${className}`;
   const shadow = shadows[glow ? 'accent' : (shadowByLevel[level] ?? 'md')];
 
   if (!onPress) {

@@ -3,6 +3,7 @@ import { Pressable, Text, View } from 'react-native';
 import { useDrawnRows } from '../../core/useDrawnRows';
 import { Icon } from '../../ui/icons';
 import { tints, useTintInk, withAlpha } from '../../ui/theme';
+import { cardLook } from '../../ui/SurfaceCard';
 
 /** One answer of a play, in words. */
 export interface ReviewedAnswer {
@@ -31,7 +32,7 @@ export function AnswerReview({ answers, fontPx }: AnswerReviewProps) {
       <Pressable
         accessibilityRole="button"
         aria-expanded={isOpen}
-        className="min-h-12 flex-row items-center gap-2 rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 px-3 active:opacity-60"
+        className={`${cardLook} min-h-12 flex-row items-center gap-2 px-3 active:opacity-60`}
         onPress={() => setOpen(!isOpen)}
       >
         <Icon name={isOpen ? 'chevron-down' : 'chevron-right'} size={18} color="#737373" />

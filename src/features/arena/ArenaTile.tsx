@@ -4,6 +4,7 @@ import { Trophy } from '../../ui/icons';
 import { tints, useTintInk } from '../../ui/theme';
 import type { ArenaIcon } from './PlayIcon';
 import { PlayTile } from './PlayTile';
+import { cardLook } from '../../ui/SurfaceCard';
 
 interface ArenaTileProps {
   entry: { label: string; tagline: string; accent: string; icon: ArenaIcon };
@@ -20,7 +21,7 @@ export function ArenaTile({ entry, best, onPress }: ArenaTileProps) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={`${label}. ${tagline}${best && `. Best ${best}`}`}
-      className="w-[49%] gap-1 rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 p-2 active:opacity-60"
+      className={`${cardLook} w-[49%] gap-1 p-2 active:opacity-60`}
       onPress={() => {
         tapFeedback();
         onPress();

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { featherIcon, Trophy } from '../../ui/icons';
-import { SurfaceCard } from '../../ui/SurfaceCard';
+import { cardLook, SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, useTintInk, withAlpha } from '../../ui/theme';
 import { AnswerReview, type ReviewedAnswer } from './AnswerReview';
 import { PlayButton } from './PlayButton';
@@ -134,7 +134,7 @@ const Figure = ({ label, value }: { label: string; value: string }) => (
   <View
     accessible
     accessibilityLabel={`${label} ${value}`}
-    className="flex-1 items-center justify-between rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 px-1 py-2.5"
+    className={`${cardLook} flex-1 items-center justify-between px-1 py-2.5`}
   >
     <Text className="text-center text-xs/5 font-semibold text-secondary">{label}</Text>
     <Text className="text-center text-xl/7 font-extrabold text-text-strong">{value}</Text>

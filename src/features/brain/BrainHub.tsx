@@ -14,6 +14,7 @@ import { BrainModeTile } from './BrainModeTile';
 import { brainStorage } from './brainStorage';
 import { BRAIN_SKILLS, modesInSkill, type BrainGame } from './rules/catalogue';
 import { mergeProgress, readProgress, type ServiceProgress } from './rules/progress';
+import { cardLook } from '../../ui/SurfaceCard';
 
 /** The brain games by skill, with what the user has reached in each. Whoever shows it scrolls it. */
 export function BrainHub() {
@@ -83,7 +84,7 @@ function ProfileLink({ onPress }: { onPress: () => void }) {
   return (
     <Pressable
       accessibilityRole="button"
-      className="mb-2 min-h-16 flex-row items-center gap-3 rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 px-3 py-2 active:opacity-60"
+      className={`${cardLook} mb-2 min-h-16 flex-row items-center gap-3 px-3 py-2 active:opacity-60`}
       onPress={onPress}
     >
       <IconTile icon={Chart} tint={tints.indigo} ink={inkOf(tints.indigo)} />

@@ -7,6 +7,7 @@ import { brainIcons } from './brainIcons';
 import { FilledStar } from './marks';
 import { LEVELS_PER_MODE, type BrainGame } from './rules/catalogue';
 import { clearedCount, totalStars } from './rules/progress';
+import { cardLook } from '../../ui/SurfaceCard';
 
 interface BrainModeTileProps {
   mode: BrainGame;
@@ -26,7 +27,7 @@ export function BrainModeTile({ mode, progress, onPress }: BrainModeTileProps) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={`${label}. ${tagline}. ${reached}`}
-      className="w-[49%] gap-1 rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 p-2 active:opacity-60"
+      className={`${cardLook} w-[49%] gap-1 p-2 active:opacity-60`}
       onPress={onPress}
     >
       <View className="min-h-10 flex-row flex-wrap items-center gap-x-2 gap-y-1">

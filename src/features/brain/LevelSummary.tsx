@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { BrainModeProgress } from '../../api/shapes/brain';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { featherIcon } from '../../ui/icons';
-import { SurfaceCard } from '../../ui/SurfaceCard';
+import { cardLook, SurfaceCard } from '../../ui/SurfaceCard';
 import { WideButton } from '../../ui/WideButton';
 import { Stars } from './marks';
 import { LEVELS_PER_MODE } from './rules/catalogue';
@@ -86,7 +86,7 @@ const Figure = ({ label, value }: { label: string; value: string }) => (
   <View
     accessible
     accessibilityLabel={`${label} ${value}`}
-    className="flex-1 items-center justify-center rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 px-1 py-2.5"
+    className={`${cardLook} flex-1 items-center justify-center px-1 py-2.5`}
   >
     <Text className="text-center text-xl/7 font-extrabold text-text-strong">{value}</Text>
     <Text className="text-center text-xs/5 font-semibold text-secondary">{label}</Text>

@@ -13,9 +13,9 @@ import { featherIcon, Icon } from '../../ui/icons';
 import { LoadFailed } from '../../ui/LoadFailed';
 import { SectionTitle } from '../../ui/SectionTitle';
 import { tints, useThemeColors } from '../../ui/theme';
+import { cardLook } from '../../ui/SurfaceCard';
 
 const BellIcon = featherIcon('bell');
-const BOX = 'rounded-2xl border border-black/5 bg-surface1 dark:border-white/10';
 
 export function DailyUpdatesList() {
   return (
@@ -33,7 +33,7 @@ function Days() {
 
   if (!data) {
     return isError ? (
-      <View className={BOX}>
+      <View className={cardLook}>
         <LoadFailed message={failureMessage(error)} onRetry={() => void refetch()} />
       </View>
     ) : (
@@ -48,7 +48,7 @@ function Days() {
   const days = listOf(data.data);
   if (days.length === 0) {
     return (
-      <View className={BOX}>
+      <View className={cardLook}>
         <EmptyState icon={BellIcon} title="No updates yet. Check back soon!" />
       </View>
     );
@@ -74,7 +74,7 @@ function Days() {
       <ScrollView
         nestedScrollEnabled
         persistentScrollbar
-        className={`max-h-[460px] ${BOX}`}
+        className={`max-h-[460px] ${cardLook}`}
         contentContainerClassName="gap-3 p-3"
       >
         {days.map((day, place) => (

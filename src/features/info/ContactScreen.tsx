@@ -6,6 +6,7 @@ import { IconTile } from '../../ui/IconTile';
 import { tints } from '../../ui/theme';
 import { ContactForm } from './ContactForm';
 import { LegalPageLayout, P } from './LegalPageLayout';
+import { cardLook } from '../../ui/SurfaceCard';
 
 const CHANNELS = [
   {
@@ -62,7 +63,7 @@ function SupportChannelRow({ icon, tint, title, value, action }: SupportChannelR
   return (
     <Pressable
       accessibilityRole="link"
-      className="flex-row items-center gap-3 rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 p-3.5 active:opacity-60"
+      className={`${cardLook} flex-row items-center gap-3 p-3.5 active:opacity-60`}
       onPress={action}
     >
       <IconTile icon={icon} tint={tint} size={44} radius={22} />

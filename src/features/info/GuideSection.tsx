@@ -4,6 +4,7 @@ import { Icon } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
 import { tints, useThemeColors } from '../../ui/theme';
 import type { GuideSectionRecord } from './guideSections';
+import { cardLook } from '../../ui/SurfaceCard';
 
 export function GuideSection({ section }: { section: GuideSectionRecord }) {
   const { muted } = useThemeColors();
@@ -12,7 +13,7 @@ export function GuideSection({ section }: { section: GuideSectionRecord }) {
     <Pressable
       accessibilityRole="button"
       aria-expanded={isOpen}
-      className="gap-3 rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 p-3.5 active:opacity-80"
+      className={`${cardLook} gap-3 p-3.5 active:opacity-80`}
       onPress={() => setOpen(!isOpen)}
     >
       <View className="flex-row items-center gap-3">

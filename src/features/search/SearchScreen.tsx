@@ -19,6 +19,7 @@ import { SectionTitle } from '../../ui/SectionTitle';
 import { tints, useThemeColors } from '../../ui/theme';
 import { WideButton } from '../../ui/WideButton';
 import { MatchHighlight } from './MatchHighlight';
+import { cardLook } from '../../ui/SurfaceCard';
 
 const SearchIcon = featherIcon('search');
 const BookIcon = featherIcon('book-open');
@@ -246,7 +247,7 @@ function HitRow({ icon, tint, alpha, count = 0, onPress, children }: HitRowProps
   return (
     <Pressable
       accessibilityRole="button"
-      className="min-h-14 flex-row items-center gap-3 rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 px-3 py-2 active:opacity-60"
+      className={`${cardLook} min-h-14 flex-row items-center gap-3 px-3 py-2 active:opacity-60`}
       onPress={onPress}
     >
       <IconTile icon={icon} tint={tint} alpha={alpha} size={36} />

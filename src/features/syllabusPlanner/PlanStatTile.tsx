@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import type { IconComponent } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
+import { cardLook } from '../../ui/SurfaceCard';
 
 export interface PlanStatTileProps {
   icon: IconComponent;
@@ -13,10 +14,7 @@ export interface PlanStatTileProps {
 /** One figure of the plan; two stand side by side. */
 export function PlanStatTile({ icon, label, value, detail, tint }: PlanStatTileProps) {
   return (
-    <View
-      accessible
-      className="flex-1 rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 p-2.5"
-    >
+    <View accessible className={`${cardLook} flex-1 p-2.5`}>
       <View className="mb-1 flex-row items-center gap-2">
         <IconTile icon={icon} tint={tint} size={28} iconSize={15} radius={8} />
         <Text numberOfLines={1} className="flex-1 text-lg/6 font-extrabold text-text-strong">

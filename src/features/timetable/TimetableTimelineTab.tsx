@@ -15,7 +15,7 @@ import {
 import { selected } from '../../platform/selected';
 import { Bar } from '../../ui/Bar';
 import { featherIcon } from '../../ui/icons';
-import { SurfaceCard } from '../../ui/SurfaceCard';
+import { cardLook, SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, useTintInk, withAlpha } from '../../ui/theme';
 import { TintChip } from '../../ui/TintChip';
 import { BlockTile } from './BlockParts';
@@ -138,7 +138,7 @@ export function TimetableTimelineTab({ blocks, onCreateAt, onEdit }: TimetableTi
         nestedScrollEnabled
         showsVerticalScrollIndicator={false}
         tabIndex={0}
-        className="rounded-2xl border border-black/5 bg-surface1 dark:border-white/10"
+        className={cardLook}
         style={{ maxHeight: WINDOW_HEIGHT }}
       >
         <DayGrid

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import type { IconComponent } from '../../ui/icons';
 import { useThemeColors } from '../../ui/theme';
+import { cardLook } from '../../ui/SurfaceCard';
 
 interface WeeklyStatTileProps {
   icon: IconComponent;
@@ -13,10 +14,7 @@ interface WeeklyStatTileProps {
 export function WeeklyStatTile({ icon: TileIcon, label, value, sub }: WeeklyStatTileProps) {
   const { muted } = useThemeColors();
   return (
-    <View
-      accessible
-      className="min-w-[46%] flex-1 rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 p-3"
-    >
+    <View accessible className={`${cardLook} min-w-[46%] flex-1 p-3`}>
       <View className="flex-row items-center gap-1.5">
         <TileIcon size={13} color={muted} />
         <Text className="shrink text-xs/5 text-secondary">{label}</Text>

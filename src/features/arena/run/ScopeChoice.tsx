@@ -10,6 +10,7 @@ import { LoadFailed } from '../../../ui/LoadFailed';
 import { Loading } from '../../../ui/Loading';
 import type { RunMode } from '../rules/runModes';
 import type { RunScope } from './runSupply';
+import { cardLook } from '../../../ui/SurfaceCard';
 
 type Subject = NonNullable<QuizAnswers['getGameScopes']['subjects']>[number];
 
@@ -52,7 +53,7 @@ const Subjects = ({ subjects, onChoose }: ChoiceProps) =>
     <Pressable
       key={collectionName}
       accessibilityRole="button"
-      className="min-h-14 flex-row items-center gap-3 rounded-2xl border border-black/5 bg-surface1 dark:border-white/10 px-4 py-2 active:opacity-60"
+      className={`${cardLook} min-h-14 flex-row items-center gap-3 px-4 py-2 active:opacity-60`}
       onPress={() => onChoose({ collectionName })}
     >
       <Text className="flex-1 text-base/6 font-semibold text-text-strong">{label}</Text>
