@@ -17,3 +17,4 @@ jest.mock('react-native-nitro-modules', () => ({
 jest.mock('expo-font', () => ({ ...jest.requireActual('expo-font'), isLoaded: () => true }));
 // Without the phone's own part it can't even be loaded. Tests speak for its page.
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
+jest.mock('expo-navigation-bar', () => ({ NavigationBar: () => null }));

@@ -17,10 +17,16 @@ export async function checkAndroidBundle() {
   const compiled = bundles.filter((name) =>
     readFileSync(join(scripts, name)).subarray(0, 8).equals(HERMES_MAGIC),
   );
-  const ok = bundles.length > 0 && compiled.length === bundles.length;
-  return ok
-    ? result
-    : { ok, output: `No Hermes bytecode among: ${readdirSync(scripts).join(', ')}` };
+  if (bundles.length === 0 || compiled.length < bundles.length) {
+    return { ok: false, output: `No Hermes bytecode among: ${readdirSync(scripts).join(', ')}` };
+  }
+  if (bundles.some((name) => readFileSync(join(scripts, name)).includes('ExpoFetchModule'))) {
+    return {
+      ok: false,
+      output: "The toolkit's fetch is back: metro.config.js says why it must go.",
+    };
+  }
+  return result;
 }
 
 /** Generates the Android project from a copy, since the generator also rewrites package.json. */

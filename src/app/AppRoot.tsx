@@ -1,13 +1,14 @@
 import '../global.css';
 import { useEffect } from 'react';
 import { StatusBar } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { SafeAreaProvider, initialWindowMetrics } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { Uniwind, useUniwind } from 'uniwind';
 import { initAppUsageTracking, stopAppUsageTracking } from '../core/telemetry/appUsage';
 import { initGlobalErrorHandler } from '../core/telemetry/errorReports';
 import { useAfterFirstPaint } from '../core/useAfterFirstPaint';
 import { GestureRoot } from '../platform/GestureRoot';
+import { NavigationBar } from '../platform/NavigationBar';
 import { DialogHost } from '../ui/DialogHost';
 import { getSavedTheme, useThemeColors } from '../ui/theme';
 import { AppErrorBoundary } from './AppErrorBoundary';
@@ -54,12 +55,13 @@ export function AppRoot() {
   return (
     <GestureRoot>
       <Provider store={store}>
-        <SafeAreaProvider>
+        <SafeAreaProvider initialMetrics={initialWindowMetrics}>
           <StatusBar
             barStyle={isDark ? 'light-content' : 'dark-content'}
             backgroundColor={colors.bg}
             translucent={false}
           />
+          <NavigationBar isDark={isDark} />
           <AppErrorBoundary>
             <AppNavigator />
           </AppErrorBoundary>

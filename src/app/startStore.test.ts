@@ -186,6 +186,25 @@ describe('a start holds back what needs a token until the service has said who i
     await wait(20);
   });
 
+  test('on a dead line, what the phone has kept shows after 20 s', async () => {
+    jest.useFakeTimers();
+    // As on a phone, where nothing tells why a request was given up.
+    const silence = ({ signal }: Request) =>
+      new Promise<never>((_, reject) => {
+        signal.addEventListener('abort', () => reject(new DOMException('Aborted', 'AbortError')));
+      });
+    const { service, unread } = start(silence);
+    service.answers['GET /notifications/unread-count'] = silence;
+    service.answers['POST /auth/refresh'] = silence;
+    let isAnswered = false;
+    void unread.then(() => (isAnswered = true));
+    await jest.advanceTimersByTimeAsync(19_900);
+    expect(isAnswered).toBe(false);
+    await jest.advanceTimersByTimeAsync(200);
+    expect(isAnswered).toBe(true);
+    jest.useRealTimers();
+  });
+
   const elsewhere = { country: 'in', exam: 'state', language: 'hindi', dataName: 'other' };
   test.each([
     ['fails', { status: 500 }, { sent: 1, kept: 0 }],

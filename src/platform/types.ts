@@ -107,6 +107,9 @@ export type FitText = (props: {
 /** Goes around the whole app: the phone follows gestures only within it. */
 export type GestureRoot = (props: { children: ReactNode }) => ReactNode;
 
+/** Gives the phone's own buttons at the lower edge the app's theme: they follow the system's. */
+export type NavigationBar = (props: { isDark: boolean }) => ReactNode;
+
 /** Without a share sheet, a browser downloads the file or copies the text. */
 type ShareOutcome = 'shared' | 'dismissed' | 'downloaded' | 'copied';
 

@@ -1,6 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Keyboard, Text, type KeyboardEvent } from 'react-native';
+import { Keyboard, Text, type KeyboardEvent, type View } from 'react-native';
 import { AboveKeyboard } from './AboveKeyboard';
+
+const { measureInWindow } = jest.requireActual<{
+  default: jest.MockedObject<Pick<View, 'measureInWindow'>>;
+}>('@react-native/jest-preset/jest/MockNativeMethods').default;
 
 test('the screen ends where the keyboard begins, and fills its old place when it has closed', () => {
   const listeners: Record<string, (event: Partial<KeyboardEvent>) => void> = {};
@@ -14,20 +18,24 @@ test('the screen ends where the keyboard begins, and fills its old place when it
     </AboveKeyboard>,
   );
   const view = screen.root;
-  const layOut = (height: number) =>
-    fireEvent(view, 'layout', { nativeEvent: { layout: { height } } });
+  const layOut = (y: number, height: number) => {
+    measureInWindow.mockImplementation((tell) => tell(0, y, 360, height));
+    fireEvent(view, 'layout');
+  };
   const move = (name: string, screenY: number) =>
     act(() =>
       listeners[name]!({ endCoordinates: { screenY, screenX: 0, width: 360, height: 300 } }),
     );
 
-  layOut(740);
+  layOut(0, 740);
   move('keyboardDidShow', 440);
   expect(view).toHaveStyle({ paddingBottom: 300 });
   // A system that makes the window smaller itself.
-  layOut(440);
+  layOut(0, 440);
   expect(view).toHaveStyle({ paddingBottom: 0 });
-  layOut(740);
+  // Below a bar and above another.
+  layOut(56, 620);
+  expect(view).toHaveStyle({ paddingBottom: 236 });
   // What Android reports here leaves out the bars of the system.
   move('keyboardDidHide', 668);
   expect(view).toHaveStyle({ paddingBottom: 0 });

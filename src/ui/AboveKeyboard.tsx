@@ -1,4 +1,4 @@
-import { useEffect, useState, type ReactNode } from 'react';
+import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { Keyboard, View } from 'react-native';
 
 interface AboveKeyboardProps {
@@ -12,17 +12,24 @@ interface AboveKeyboardProps {
  * into above it. React Native's own view for this leaves a gap when the keyboard has closed.
  */
 export function AboveKeyboard({ className = 'bg-bg', children }: AboveKeyboardProps) {
-  const [height, setHeight] = useState(0);
+  const view = useRef<View>(null);
+  /** Its lower edge in the window: bars may stand above it. */
+  const [bottom, setBottom] = useState(0);
   // It may still be open from the screen below, and then nothing more is told about it.
   const [keyboardTop, setKeyboardTop] = useState(() =>
     Keyboard.isVisible() ? (Keyboard.metrics()?.screenY ?? null) : null,
   );
 
+  const findBottom = () =>
+    view.current?.measureInWindow((_x, y, _width, height) => setBottom(y + height));
+
   useEffect(() => {
     const listeners = [
-      Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) =>
-        setKeyboardTop(endCoordinates.screenY),
-      ),
+      Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => {
+        // It may have moved since it was laid out.
+        findBottom();
+        setKeyboardTop(endCoordinates.screenY);
+      }),
       Keyboard.addListener('keyboardDidHide', () => setKeyboardTop(null)),
     ];
     return () => listeners.forEach((listener) => listener.remove());
@@ -30,10 +37,11 @@ export function AboveKeyboard({ className = 'bg-bg', children }: AboveKeyboardPr
 
   return (
     <View
+      ref={view}
       className={`flex-1 overflow-hidden ${className}`}
       // Nothing is covered where the system itself has made the window smaller.
-      style={{ paddingBottom: keyboardTop === null ? 0 : Math.max(0, height - keyboardTop) }}
-      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      style={{ paddingBottom: keyboardTop === null ? 0 : Math.max(0, bottom - keyboardTop) }}
+      onLayout={keyboardTop === null ? undefined : findBottom}
     >
       {children}
     </View>

@@ -43,7 +43,11 @@ function adoptNewToken({ meta }: ApiResult, api: BaseQueryApi): void {
 export const ABORTED: ApiError = { status: 'FETCH_ERROR', error: 'Aborted' };
 
 /** Makes a failure read alike on every platform. */
-function plainError(error: FetchBaseQueryError, { signal }: BaseQueryApi): ApiError {
+function plainError(
+  error: FetchBaseQueryError,
+  { signal }: BaseQueryApi,
+  isLate: boolean,
+): ApiError {
   // A phone also calls a lost connection an "abort": only the signal tells.
   if (signal.aborted) return ABORTED;
   if (typeof error.status === 'number') return error as ApiError;
@@ -51,8 +55,7 @@ function plainError(error: FetchBaseQueryError, { signal }: BaseQueryApi): ApiEr
   if (error.status === 'PARSING_ERROR' && error.originalStatus >= 400) {
     return { status: error.originalStatus };
   }
-  const status = error.status === 'TIMEOUT_ERROR' ? error.status : 'FETCH_ERROR';
-  return { status, error: 'No answer' };
+  return { status: isLate ? 'TIMEOUT_ERROR' : 'FETCH_ERROR', error: 'No answer' };
 }
 
 /** One request with the app's headers, cookies and time-out. */
@@ -64,10 +67,14 @@ async function send(
   // Dropped while it waited for a new token. A phone can't even begin a request that has ended.
   if (api.signal.aborted) return { error: ABORTED };
   const sentUnder = heldUserId();
+  // A phone doesn't tell why a request was given up. This timer is older than the one that does it.
+  let isLate = false;
+  const timer = setTimeout(() => (isLate = true), REQUEST_TIMEOUT_MS);
   const { data, error, meta } = await rawFetch(request, api, extraOptions);
+  clearTimeout(timer);
   // Before the phone keeps the answer or a screen reads it.
   dropNonRecords(data);
-  const result = error ? { error: plainError(error, api), meta } : { data, meta };
+  const result = error ? { error: plainError(error, api, isLate), meta } : { data, meta };
   if (heldUserId() === sentUnder) adoptNewToken(result, api);
   return result;
 }

@@ -1,0 +1,3 @@
+import type { NavigationBar as NavigationBarType } from './types';
+
+export const NavigationBar: NavigationBarType = () => null;
