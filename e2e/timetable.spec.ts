@@ -107,7 +107,7 @@ test('a time is set by turning the wheel', async ({ page, service }) => {
   await button(page, 'End: 07:00').tap();
   const hours = page.getByRole('group', { name: 'Hour' });
   await hours.getByRole('button', { name: '06' }).tap();
-  await expect(text(page, /^It ends when it starts/)).toBeVisible();
+  await expect(text(page, 'Start and end are the same time')).toBeVisible();
   await hours.getByRole('button', { name: '05' }).tap();
   await expect(text(page, 'Duration: 23h, until the next day')).toBeVisible();
   await hours.getByRole('button', { name: '07' }).tap();

@@ -58,6 +58,7 @@ test('a block that runs over midnight is on, here and in the timetable', async (
   page,
   service,
 }) => {
+  await text(page, 'Timetable · 0/').scrollIntoViewIfNeeded();
   const days = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'];
   const times = { startTime: '22:00', endTime: '05:30', days };
   const send = await askAs(service);
@@ -65,9 +66,7 @@ test('a block that runs over midnight is on, here and in the timetable', async (
 
   service.clock.advance(17.5 * HOUR);
   await page.clock.fastForward(17.5 * HOUR);
-  const now = text(page, 'Now').locator('..');
-  await text(page, 'Timetable · 0/').scrollIntoViewIfNeeded();
-  await expect(now).toContainText('Sleep');
+  await expect(text(page, 'Now').locator('..')).toContainText('Sleep');
   await tickOf(page, 'Sleep').first().tap();
   await expect(tickOf(page, 'Sleep').first()).toHaveAccessibleName('Mark not done');
   await shot(page, 'night');

@@ -63,7 +63,7 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
   const length = writtenLength(block);
   const overlap = findOverlap(block, blocks, existing?._id);
   const fault = !length
-    ? 'It ends when it starts: choose another time.'
+    ? 'Start and end are the same time'
     : overlap && overlapText('Overlaps with', overlap);
   const heading = existing ? 'Edit Block' : 'Add Time Block';
 
