@@ -24,8 +24,7 @@ export function minuteOfDay(now: number): number {
   return 60 * date.getHours() + date.getMinutes();
 }
 
-const WEEK = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'] as const;
-
+const WEEK: readonly WeekDay[] = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
 export const weekdayOf = (day: string): WeekDay => WEEK[dowOf(day)]!;
 
 export const isOn = (weekday: WeekDay, { isActive, days }: TimeBlock): boolean =>

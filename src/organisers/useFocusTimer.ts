@@ -1,6 +1,9 @@
+import type { SerializedError } from '@reduxjs/toolkit';
 import { useGetFocusLogsQuery, useStartFocusMutation, useStopFocusMutation } from '../api/focusApi';
 import { useUntilRead } from '../api/useUntilRead';
 import { localDateKey } from '../core/dates';
+import { wasLetGo } from '../core/requests/failureMessage';
+import type { ApiError } from '../core/requests/types';
 import { useNewDay } from '../core/requests/useNewDay';
 import { useHeldUser } from '../core/session/useHeldUser';
 import { useOneAtATime } from '../core/useOneAtATime';
@@ -19,11 +22,11 @@ export function useFocusTimer() {
   const isRunning = Boolean(log?.activeSince);
 
   /** Calls back once it is known to run or to have stopped, or why it didn't. */
-  const toggle = (onDone: (error?: unknown) => void = () => {}) =>
+  const toggle = (onDone: (error?: ApiError | SerializedError) => void) =>
     run(async () => {
       const { error } = await (isRunning ? stopFocus : startFocus)({ date: localDateKey() });
       await untilRead('getFocusLogs');
-      onDone(error);
+      if (!wasLetGo(error)) onDone(error);
     });
   return { date, log, isRunning, isBusy, toggle };
 }

@@ -1,6 +1,8 @@
 import { Text, View } from 'react-native';
 import { useToggleLogMutation } from '../../api/timetableApi';
+import { dialog } from '../../core/dialog';
 import { joined } from '../../core/fields';
+import { failureMessage } from '../../core/requests/failureMessage';
 import { formatTime12, isRunningAt, type BlockSpan } from '../../organisers/timetable';
 import { useBlockChange } from '../../organisers/useBlockChange';
 import { tints } from '../../ui/theme';
@@ -41,7 +43,12 @@ export function TimeBlockRow({ span, minute, day, isDone, logs }: TimeBlockRowPr
           isOn={isDone}
           color={isCurrent ? tints.blue : undefined}
           isBusy={isChanging}
-          onPress={() => void change(() => toggle({ blockId: block._id, date: day }))}
+          onPress={() =>
+            void change(
+              () => toggle({ blockId: block._id, date: day }),
+              (error) => dialog.error('Not saved', failureMessage(error)),
+            )
+          }
         />
       )}
       <View className="flex-1 py-1">
