@@ -71,6 +71,7 @@ export function useFocusSession(session: Session) {
 
   /** An answer that was lost on its way isn't told as a failure: the logs say what is so. */
   async function begin() {
+    failedEnds.current = { tries: 0, nextAt: 0 };
     keepPhase(mode === 'pomodoro' ? nextStretch(activeSince) : '');
     const { error } = await start({ date: localDateKey() });
     const read = await readLogs();
@@ -108,7 +109,6 @@ export function useFocusSession(session: Session) {
         if (tries === 1) showToast("Couldn't end this phase yet — trying again", 'error');
         return;
       }
-      failedEnds.current = { tries: 0, nextAt: 0 };
       callAttention();
       if (breaksOff.current === breaksThen) setBreakEnd(Date.now() + breakMinutes * 60_000);
     });
