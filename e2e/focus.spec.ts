@@ -48,10 +48,11 @@ test('a pomodoro goes from work to rest and back, each change asked for once', a
 });
 
 test('a longer phase can be typed while it runs', async ({ page, service }) => {
-  const send = await askAs(service);
-  service.clock.set(noon - 10 * MINUTE);
-  await send('/focus/start', { date: '2026-03-18' });
   await openAt(page, service, noon, 'Focus', { initialMode: 'pomodoro' });
+  await button(page, 'Start focus').tap();
+  await expect(text(page, 'Recording…')).toBeVisible();
+  service.clock.advance(10 * MINUTE);
+  await page.clock.fastForward(10 * MINUTE);
   await expect(text(page, /^1[45]:\d\d$/)).toBeVisible();
   await button(page, 'Open settings').tap();
   const length = page.getByRole('textbox', { name: 'Focus (min)' });

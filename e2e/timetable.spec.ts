@@ -63,9 +63,17 @@ test('a block is timed and ticked, once each', async ({ page, service }) => {
   await expect(text(page, '0/1 done')).toBeVisible();
   await button(page, 'Start timer').tap();
   await expect(button(page, 'Pause timer')).toBeEnabled();
+  let letGo = () => {};
+  const held = new Promise<void>((resolve) => (letGo = resolve));
+  await page.route('**/timetable/logs?*', async (route) => {
+    await held;
+    await route.continue();
+  });
   const done = button(page, 'Mark done');
   await done.tap();
-  await done.tap({ force: true, timeout: 500 }).catch(() => {});
+  await expect(done).toBeDisabled();
+  await done.tap({ force: true });
+  letGo();
   await expect(text(page, 'All done for today! Great work 🎉')).toBeVisible();
   expect(changesOf(service, '/timetable/logs/toggle')).toBe(1);
 
@@ -98,6 +106,12 @@ test('a time is set by turning the wheel', async ({ page, service }) => {
   await page.getByRole('dialog', { name: 'Add Time Block' }).waitFor();
   await button(page, 'End: 07:00').tap();
   const hours = page.getByRole('group', { name: 'Hour' });
+  await hours.getByRole('button', { name: '06' }).tap();
+  await expect(text(page, 'Start and end are the same time')).toBeVisible();
+  await hours.getByRole('button', { name: '05' }).tap();
+  await expect(text(page, 'Duration: 23h, until the next day')).toBeVisible();
+  await hours.getByRole('button', { name: '07' }).tap();
+  await page.clock.runFor(1000);
   await hours.hover();
   await page.mouse.wheel(0, 90);
   await page.clock.runFor(1000);

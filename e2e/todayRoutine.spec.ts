@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { noonOf } from '../service/data/day';
 import { expect, shot, test } from './fixtures';
+import { askAs } from './organisers';
 import { scroll } from './phone';
 import { openToday } from './today';
 
@@ -51,6 +52,34 @@ test('a block is marked once however often it is tapped, and only for its day', 
   await page.clock.fastForward(24 * HOUR);
   await expect(text(page, 'Timetable · 0/')).toBeVisible();
   await expect(now).toContainText('Practice and revision');
+});
+
+test('a block that runs over midnight is on, here and in the timetable', async ({
+  page,
+  service,
+}) => {
+  await text(page, 'Timetable · 0/').scrollIntoViewIfNeeded();
+  const days = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'];
+  const times = { startTime: '22:00', endTime: '05:30', days };
+  const send = await askAs(service);
+  await send('/timetable', { title: 'Sleep', color: 'indigo', category: 'sleep', ...times });
+
+  service.clock.advance(17.5 * HOUR);
+  await page.clock.fastForward(17.5 * HOUR);
+  await expect(text(page, 'Now').locator('..')).toContainText('Sleep');
+  await tickOf(page, 'Sleep').first().tap();
+  await expect(tickOf(page, 'Sleep').first()).toHaveAccessibleName('Mark not done');
+  await shot(page, 'night');
+
+  // Tonight's is another one.
+  await text(page, 'Full schedule').tap();
+  const marks = page.getByRole('button', { name: /^Mark (not )?done$/ });
+  await expect(marks.first()).toHaveAccessibleName('Mark not done');
+  await expect(marks.last()).toHaveAccessibleName('Mark done');
+  await shot(page, 'timetable');
+  await page.getByRole('button', { name: 'Timeline', exact: true }).tap();
+  await expect(text(page, '5h left').or(text(page, '5h 0m left'))).toBeVisible();
+  await shot(page, 'timeline');
 });
 
 test('a to-do and a habit are ticked off, and stay so', async ({ page }) => {

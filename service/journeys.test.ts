@@ -134,26 +134,35 @@ it('asks for a chapter after 1, 3, 7, 15 and 30 days, by the calendar of the pho
   });
 });
 
-it('ends a focus stretch at the midnight of the phone, not at that of the service', async () => {
+it('lets a focus timer run on over the midnight of the phone, each day with its own time', async () => {
   const { get, send, wait } = await begin('2026-12-21T18:00:00Z'); // 23:30 in India
   await send('/focus/start', { date: '2026-12-21' });
   await wait(HOUR_MS);
-  const closed = { date: '2026-12-21', seconds: 1800, sessions: 1, activeSince: null };
-  expect((await get('/focus')).logs).toEqual([closed]);
+  const ended = { date: '2026-12-21', seconds: 1800, sessions: 1, activeSince: null };
+  const next = { date: '2026-12-22', seconds: 0, sessions: 1 };
+  expect((await get('/focus')).logs).toEqual([
+    ended,
+    { ...next, activeSince: '2026-12-21T18:30:00.000Z' },
+  ]);
 
   await send('/focus/start', { date: '2026-12-22' });
   await wait(600_000);
   await send('/focus/stop', { date: '2026-12-22' });
   expect((await get('/focus')).logs).toEqual([
-    closed,
-    { date: '2026-12-22', seconds: 600, sessions: 1, activeSince: null },
+    ended,
+    { ...next, seconds: 2400, activeSince: null },
   ]);
   const day = (date: string) => get(`/report?period=day&date=${date}&${HERE}`);
   expect((await day('2026-12-21')).data.buckets[23].focusSeconds).toBe(1800);
   expect((await day('2026-12-22')).data).toMatchObject({
-    summary: { focus: { seconds: 600 } },
+    summary: { focus: { seconds: 2400 } },
     previous: { focusSeconds: 1800 },
   });
+
+  // Left alone for days, it only ends with the day on which it was started.
+  await send('/focus/start', { date: '2026-12-22' });
+  await wait(3 * 24 * HOUR_MS);
+  expect((await get('/focus')).logs).toHaveLength(2);
 });
 
 it('marks a weekly paper by its own key, once, and keeps it apart from the answers', async () => {

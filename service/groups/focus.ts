@@ -3,15 +3,16 @@ import {
   focusTime,
   newFocusCountdown,
 } from '../../src/api/shapes/organisers';
+import { dayOf } from '../days';
 import { nowOf, signedIn, type Api } from '../http';
 import { newId } from '../ids';
 import { dayFilter, readBody } from '../input';
 import { findItem, withoutItem } from '../items';
-import { closeOlderDays, focusDay, reset, setTime, start, stop } from '../rules/focus';
+import { focusDay, goOnInto, reset, setTime, start, stop } from '../rules/focus';
 
 export function addFocus(api: Api) {
   api.get('/focus', signedIn, (c) => {
-    closeOlderDays(c.var.me, nowOf(c));
+    goOnInto(dayOf(nowOf(c), c.var.me.tzOffset), c.var.me, nowOf(c));
     const logs = c.var.me.focusLogs
       .filter(dayFilter(c))
       .sort((a, b) => a.date.localeCompare(b.date))
@@ -26,7 +27,7 @@ export function addFocus(api: Api) {
   ] as const) {
     api.post(`/focus/${action}`, signedIn, async (c) => {
       const { date } = await readBody(c, dayAsked);
-      closeOlderDays(c.var.me, nowOf(c));
+      goOnInto(date, c.var.me, nowOf(c));
       change(focusDay(c.var.me, date), nowOf(c));
       return c.json({ success: true });
     });
@@ -40,7 +41,7 @@ export function addFocus(api: Api) {
 
   api.post('/focus/set', signedIn, async (c) => {
     const { date, seconds } = await readBody(c, focusTime);
-    closeOlderDays(c.var.me, nowOf(c));
+    goOnInto(date, c.var.me, nowOf(c));
     setTime(focusDay(c.var.me, date), seconds, nowOf(c));
     return c.json({ success: true });
   });

@@ -15,14 +15,20 @@ export function stop(log: FocusDay, at: number): void {
   log.stoppedAt = iso(at);
 }
 
-/** A phone knows only today's timer, so one left running is closed at the midnight that ends its day. */
-export function closeOlderDays({ focusLogs, tzOffset }: User, now: number): void {
-  for (const log of focusLogs) {
-    const midnight = startOf(addDays(log.date, 1), tzOffset);
-    if (!log.activeSince || midnight > now) continue;
+/**
+ * A timer that ran over midnight ends with its day and runs on under the new one. One of an earlier
+ * day was forgotten: it only ends.
+ */
+export function goOnInto(today: string, user: User, now: number): void {
+  for (const log of user.focusLogs.filter(({ date }) => date < today)) {
+    if (!log.activeSince) continue;
+    const nextDay = addDays(log.date, 1);
+    // The phone's day may begin a little before this clock's.
+    const midnight = Math.min(now, startOf(nextDay, user.tzOffset));
     stop(log, midnight);
     // Midnight itself is the next day's.
     log.stoppedAt = iso(midnight - 1);
+    if (nextDay === today) start(focusDay(user, today), midnight);
   }
 }
 

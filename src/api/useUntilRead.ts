@@ -7,6 +7,7 @@ type Read =
   | 'getLogs'
   | 'getExamCountdowns'
   | 'getCountdowns'
+  | 'getFocusLogs'
   | 'getStickyNotes'
   | 'getSixMonthChallenge';
 

@@ -1,5 +1,5 @@
 import type { TimeBlock, TimeBlockLog } from '../api/shapes/organisers';
-import { DOW_LABELS, dowOf } from '../core/dates';
+import { addDays, dowOf } from '../core/dates';
 import { two } from '../core/duration';
 import { listOf, recordsOf } from '../core/fields';
 
@@ -24,7 +24,8 @@ export function minuteOfDay(now: number): number {
   return 60 * date.getHours() + date.getMinutes();
 }
 
-export const weekdayOf = (day: string) => DOW_LABELS[dowOf(day)]!.toLowerCase() as WeekDay;
+const WEEK: readonly WeekDay[] = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
+export const weekdayOf = (day: string): WeekDay => WEEK[dowOf(day)]!;
 
 export const isOn = (weekday: WeekDay, { isActive, days }: TimeBlock): boolean =>
   isActive && listOf<string>(days).includes(weekday);
@@ -35,6 +36,52 @@ export const byStart = (blocks: TimeBlock[]): TimeBlock[] =>
 /** The earliest first. */
 export const blocksOn = (blocks: TimeBlock[] | undefined, weekday: WeekDay): TimeBlock[] =>
   byStart(recordsOf(blocks).filter((block) => isOn(weekday, block)));
+
+export const DAY_MINUTES = 1440;
+
+type Times = Pick<TimeBlock, 'startTime' | 'endTime'>;
+
+/** In minutes. A block that ends before it starts lasts into the next day. */
+export function lengthOf({ startTime, endTime }: Times): number {
+  const minutes = timeToMinutes(endTime) - timeToMinutes(startTime);
+  return minutes < 0 ? minutes + DAY_MINUTES : minutes;
+}
+
+/** In minutes after midnight. */
+export interface Span {
+  start: number;
+  end: number;
+}
+
+/** A block on the scale of one day: it can begin the evening before, or end in the night after. */
+export interface BlockSpan extends Span {
+  block: TimeBlock;
+}
+
+export const isRunningAt = (minute: number, { start, end }: Span): boolean =>
+  start <= minute && minute < end;
+
+/** All that a weekday has of blocks, the earliest first. */
+export function spansOn(blocks: TimeBlock[] | undefined, weekday: WeekDay): BlockSpan[] {
+  const spansFrom = (day: WeekDay, midnight: number) =>
+    blocksOn(blocks, day).map((block): BlockSpan => {
+      const start = midnight + timeToMinutes(block.startTime);
+      return { block, start, end: start + lengthOf(block) };
+    });
+  const dayBefore = WEEK.at(WEEK.indexOf(weekday) - 1)!;
+  return [
+    ...spansFrom(dayBefore, -DAY_MINUTES).filter(({ end }) => end > 0),
+    ...spansFrom(weekday, 0),
+  ];
+}
+
+/** The day on which a block of today began: its marks belong there. */
+export const dayOfSpan = ({ start }: Span, today: string): string =>
+  start < 0 ? addDays(today, -1) : today;
+
+/** What a list of today shows: its own blocks, and last evening's for as long as it runs. */
+export const listedAt = (minute: number, spans: BlockSpan[]): BlockSpan[] =>
+  spans.filter(({ start, end }) => start >= 0 || minute < end);
 
 /** By block; of several for one block, the last counts. */
 export const logsOn = (

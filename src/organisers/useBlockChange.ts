@@ -1,5 +1,6 @@
 import type { SerializedError } from '@reduxjs/toolkit';
 import { useUntilRead } from '../api/useUntilRead';
+import { wasLetGo } from '../core/requests/failureMessage';
 import type { ApiError } from '../core/requests/types';
 import { useOneAtATime } from '../core/useOneAtATime';
 
@@ -25,7 +26,7 @@ export function useBlockChange(logs: LogsAsked) {
     run(async () => {
       // It may have been done already: a press only reads the logs again when that failed.
       const { error } = await (logs.error ? logs.refetch() : send());
-      if (error) onFailed(error);
+      if (error && !wasLetGo(error)) onFailed(error);
       await untilRead('getLogs');
     });
   return { isChanging: isRunning, change };

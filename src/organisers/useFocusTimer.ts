@@ -1,22 +1,32 @@
+import type { SerializedError } from '@reduxjs/toolkit';
 import { useGetFocusLogsQuery, useStartFocusMutation, useStopFocusMutation } from '../api/focusApi';
+import { useUntilRead } from '../api/useUntilRead';
+import { localDateKey } from '../core/dates';
+import { wasLetGo } from '../core/requests/failureMessage';
+import type { ApiError } from '../core/requests/types';
+import { useNewDay } from '../core/requests/useNewDay';
 import { useHeldUser } from '../core/session/useHeldUser';
-import { useToday } from '../core/useToday';
+import { useOneAtATime } from '../core/useOneAtATime';
 import { todayLogFrom } from './focusTimer';
 
 /** The day's focus timer: one for the whole app, wherever it is started or paused. */
 export function useFocusTimer() {
   const isGuest = useHeldUser() === null;
-  const date = useToday();
-  const { currentData } = useGetFocusLogsQuery(undefined, { skip: isGuest });
-  const [startFocus, starting] = useStartFocusMutation();
-  const [stopFocus, stopping] = useStopFocusMutation();
-  const log = todayLogFrom(currentData, date);
+  const logs = useGetFocusLogsQuery(undefined, { skip: isGuest });
+  const date = useNewDay(logs);
+  const [startFocus] = useStartFocusMutation();
+  const [stopFocus] = useStopFocusMutation();
+  const untilRead = useUntilRead();
+  const { isRunning: isBusy, run } = useOneAtATime();
+  const log = todayLogFrom(logs.currentData, date);
   const isRunning = Boolean(log?.activeSince);
-  return {
-    date,
-    log,
-    isRunning,
-    isBusy: starting.isLoading || stopping.isLoading,
-    toggle: () => (isRunning ? stopFocus : startFocus)({ date }),
-  };
+
+  /** Calls back once it is known to run or to have stopped, or why it didn't. */
+  const toggle = (onDone: (error?: ApiError | SerializedError) => void) =>
+    run(async () => {
+      const { error } = await (isRunning ? stopFocus : startFocus)({ date: localDateKey() });
+      await untilRead('getFocusLogs');
+      if (!wasLetGo(error)) onDone(error);
+    });
+  return { date, log, isRunning, isBusy, toggle };
 }

@@ -20,14 +20,16 @@ interface FocusFaceProps {
   goalSeconds: number;
   focusMinutes: number;
   breakEnd: number | null;
+  /** When the running stretch began as a pomodoro's phase. */
+  phaseSince: number | null;
 }
 
 /** What the large clock shows: what is left of a phase, or the day's time. */
 function clockSeconds(face: Omit<FocusFaceProps, 'clock' | 'goalSeconds'>, now: number): number {
-  const { mode, log, focusMinutes, breakEnd } = face;
+  const { mode, log, focusMinutes, breakEnd, phaseSince } = face;
   if (mode !== 'pomodoro') return liveSeconds(log, now);
   if (breakEnd !== null) return (breakEnd - now) / 1000;
-  const elapsed = log?.activeSince ? Math.max(0, (now - Date.parse(log.activeSince)) / 1000) : 0;
+  const elapsed = phaseSince === null ? 0 : Math.max(0, (now - phaseSince) / 1000);
   return focusMinutes * 60 - elapsed;
 }
 

@@ -64,6 +64,7 @@ async function open() {
 
 const runningFor = (minutes: number) => {
   log.activeSince = new Date(Date.now() - minutes * 60_000).toISOString();
+  kv.set('focus-pomodoro', log.activeSince);
 };
 
 test('on a slow connection each phase of the pomodoro ends once', async () => {
@@ -96,18 +97,52 @@ test('a phase paused in its last second is followed by no break', async () => {
   expect(screen.getByText('Paused')).toBeTruthy();
 });
 
-test('a phase whose end was refused is ended at the next try', async () => {
+test('a phase whose end is refused is ended later, with longer and longer waits', async () => {
   runningFor(25);
   const { answers } = app.service;
   const stop = answers[STOP]!;
-  answers[STOP] = () => {
-    answers[STOP] = stop;
-    return { status: 500 };
+  answers[STOP] = { status: 500 };
+  await open();
+  await pass(30);
+  expect(changes()).toHaveLength(3);
+  answers[STOP] = stop;
+  await pass(30);
+  expect(changes()).toHaveLength(4);
+  expect(screen.getByText('On a break — relax')).toBeTruthy();
+});
+
+test('a phase that was ended, but whose answer was lost, is followed by its break', async () => {
+  runningFor(25);
+  app.service.answers[STOP] = () => {
+    log.activeSince = null;
+    return 'unreachable';
   };
   await open();
   await pass(3);
-  expect(changes()).toEqual([STOP, STOP]);
+  expect(changes()).toEqual([STOP]);
   expect(screen.getByText('On a break — relax')).toBeTruthy();
+});
+
+test('a stopwatch stays one while the pomodoro is looked at', async () => {
+  runningFor(70);
+  kv.set('focus-pomodoro', '');
+  await open();
+  await pass(5);
+  expect(changes()).toEqual([]);
+  expect(screen.getByRole('timer')).toHaveTextContent(/^1:10:0\d$/);
+  expect(screen.getByRole('button', { name: 'Pause' })).toBeTruthy();
+});
+
+test('a phase goes on over midnight, under the new day', async () => {
+  jest.setSystemTime(new Date(2026, 2, 10, 23, 59));
+  runningFor(10);
+  // The connection is gone: the phone knows by itself.
+  await open();
+  app.service.answers['GET /focus'] = 'unreachable';
+  await pass(120);
+  expect(screen.getByText('Recording…')).toBeTruthy();
+  expect(screen.getByRole('timer')).toHaveTextContent(/^12:5\d$/);
+  expect(screen.getByText(/^(5\d|1m \d+)s \/ 8h$/)).toBeTruthy();
 });
 
 test.each([

@@ -5,10 +5,11 @@ import { useGetCountdownsQuery, useGetFocusLogsQuery } from '../../api/focusApi'
 import type { FocusLog } from '../../api/shapes/organisers';
 import { recordsOf } from '../../core/fields';
 import { shortDuration } from '../../core/duration';
+import { useNewDay } from '../../core/requests/useNewDay';
 import { useRetry } from '../../core/requests/useRetry';
 import { useAtClock, type Clock } from '../../core/useClock';
 import { useStored } from '../../core/useStored';
-import { useToday } from '../../core/useToday';
+import { logsFor } from '../../organisers/focusTimer';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { ScreenToast } from '../../overlays/ScreenToast';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
@@ -47,14 +48,15 @@ export function FocusScreen() {
   const [mode, setMode] = useStored('focus-mode', (stored) => modeAtOpening(asked, stored));
   const [isPanelOpen, setPanelOpen] = useState(false);
   const { toast, showToast } = useToast(2400);
-  const today = useToday();
   const lengths = useFocusLengths();
   const logs = useGetFocusLogsQuery();
   const targets = useGetCountdownsQuery();
+  const today = useNewDay(logs);
   useRetry(logs);
   useRetry(targets);
 
-  const known = logs.currentData && byDay(logs.currentData.logs);
+  const dayLogs = logs.currentData && logsFor(today, logs.currentData);
+  const known = dayLogs && byDay(dayLogs);
   const log = known?.get(today);
   const session = useFocusSession({
     mode,
@@ -88,14 +90,7 @@ export function FocusScreen() {
         contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
         refreshControl={refreshControl}
       >
-        {known && (
-          <FocusFigures
-            clock={session.clock}
-            days={known}
-            logs={logs.currentData?.logs}
-            today={today}
-          />
-        )}
+        {known && <FocusFigures clock={session.clock} days={known} logs={dayLogs} today={today} />}
         <SurfaceCard level="sm" className="gap-4 p-3.5">
           <View className="flex-row items-center">
             <View className="flex-1">
@@ -143,7 +138,7 @@ export function FocusScreen() {
         {known && (
           <FocusHistory
             clock={session.clock}
-            logs={logs.currentData?.logs}
+            logs={dayLogs}
             today={today}
             goalSeconds={lengths.goalMinutes * 60}
           />

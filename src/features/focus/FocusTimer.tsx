@@ -37,7 +37,7 @@ interface FocusTimerProps {
 export function FocusTimer(props: FocusTimerProps) {
   const { mode, today, log, session, lengths, isPanelOpen, onOpenPanel } = props;
   const { muted } = useThemeColors();
-  const { clock, isRunning, isOnBreak, breakEnd } = session;
+  const { clock, isRunning, isOnBreak, breakEnd, phaseSince } = session;
   const { goalMinutes } = lengths;
   const goalSeconds = goalMinutes * 60;
   const [stored, setStored] = useStored('focus-laps', storedLaps, JSON.stringify);
@@ -65,11 +65,13 @@ export function FocusTimer(props: FocusTimerProps) {
       </View>
       <FocusFace
         clock={clock}
-        mode={mode}
+        // A stopwatch that runs stays one, whichever is looked at.
+        mode={isRunning && phaseSince === null && !isOnBreak ? 'stopwatch' : mode}
         log={log}
         goalSeconds={goalSeconds}
         focusMinutes={isRunning ? lengths.phaseMinutes : lengths.focusMinutes}
         breakEnd={breakEnd}
+        phaseSince={phaseSince}
       />
       <FocusStatus clock={clock} log={log} goalSeconds={goalSeconds} isOnBreak={isOnBreak} />
       <View className="flex-row gap-2.5">

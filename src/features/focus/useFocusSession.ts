@@ -1,20 +1,25 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
+  focusApi,
   useResetFocusMutation,
   useSetFocusMutation,
   useStartFocusMutation,
   useStopFocusMutation,
 } from '../../api/focusApi';
 import type { FocusLog } from '../../api/shapes/organisers';
+import { useUntilRead } from '../../api/useUntilRead';
 import { localDateKey } from '../../core/dates';
 import { shortDuration } from '../../core/duration';
+import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { useClock, useTicking } from '../../core/useClock';
 import { useOneAtATime } from '../../core/useOneAtATime';
-import { liveSeconds } from '../../organisers/focusTimer';
+import { useStored } from '../../core/useStored';
+import { liveSeconds, todayLogFrom } from '../../organisers/focusTimer';
 import { useHeartbeat } from '../../organisers/useHeartbeat';
 import { vibrate } from '../../platform/vibration';
 import type { ShowToast } from '../../ui/Toast';
 import type { FocusMode } from './focusSettings';
+import { nextStretch, phaseStart, waitAfter } from './pomodoroPhase';
 
 const TICK_MS = 250;
 
@@ -42,8 +47,8 @@ export function useFocusSession(session: Session) {
   const clock = useClock();
   const { isRunning: isBusy, run } = useOneAtATime();
   const [breakEnd, setBreakEnd] = useState<number | null>(null);
-  /** A stretch that was stopped still runs in the logs until they have come again. */
-  const stoppedStretch = useRef<string>(null);
+  const [keptPhase, keepPhase] = useStored('focus-pomodoro', (stored) => stored ?? '');
+  const failedEnds = useRef({ tries: 0, nextAt: 0 });
   /** What a phase's end finds changed must not be followed by a break. */
   const breaksOff = useRef(0);
   const announcedDay = useRef<string>(null);
@@ -51,6 +56,10 @@ export function useFocusSession(session: Session) {
   const activeSince = log?.activeSince;
   const isRunning = Boolean(activeSince);
   const isOnBreak = breakEnd !== null;
+  const phaseSince = phaseStart(activeSince, keptPhase);
+  useEffect(() => {
+    if (phaseSince !== null) keepPhase(new Date(phaseSince).toISOString());
+  }, [phaseSince, keepPhase]);
   useHeartbeat(isRunning, today, { atOnce: true });
 
   function clearBreak() {
@@ -58,26 +67,48 @@ export function useFocusSession(session: Session) {
     setBreakEnd(null);
   }
 
+  const readLogs = useLogsRead();
+
+  /** An answer that was lost on its way isn't told as a failure: the logs say what is so. */
+  async function begin() {
+    failedEnds.current = { tries: 0, nextAt: 0 };
+    keepPhase(mode === 'pomodoro' ? nextStretch(activeSince) : '');
+    const { error } = await start({ date: localDateKey() });
+    const read = await readLogs();
+    if (!error || read?.isRunning) return;
+    if (read) keepPhase('');
+    showToast("Couldn't start the timer — please retry", 'error');
+  }
+
+  /** Says whether the timer stands still. */
+  async function end() {
+    const { error } = await stop({ date: localDateKey() });
+    const read = await readLogs();
+    const isStopped = !error || read?.isRunning === false;
+    if (isStopped) keepPhase('');
+    return isStopped;
+  }
+
   const startTimer = () =>
     run(async () => {
       clearBreak();
-      const { error } = await start({ date: localDateKey() });
-      if (error) showToast("Couldn't start the timer — please retry", 'error');
+      await begin();
     });
 
   const pauseTimer = () =>
     run(async () => {
-      const { error } = await stop({ date: localDateKey() });
-      if (error) return showToast("Couldn't pause the timer — please retry", 'error');
-      stoppedStretch.current = activeSince ?? null;
+      if (!(await end())) showToast("Couldn't pause the timer — please retry", 'error');
     });
 
-  const endFocusPhase = (stretch: string) =>
+  const endFocusPhase = () =>
     run(async () => {
       const breaksThen = breaksOff.current;
-      const { error } = await stop({ date: localDateKey() });
-      if (error) return;
-      stoppedStretch.current = stretch;
+      if (!(await end())) {
+        const tries = failedEnds.current.tries + 1;
+        failedEnds.current = { tries, nextAt: Date.now() + waitAfter(tries) };
+        if (tries === 1) showToast("Couldn't end this phase yet — trying again", 'error');
+        return;
+      }
       callAttention();
       if (breaksOff.current === breaksThen) setBreakEnd(Date.now() + breakMinutes * 60_000);
     });
@@ -86,7 +117,7 @@ export function useFocusSession(session: Session) {
     run(async () => {
       clearBreak();
       if (hasRunOut) callAttention();
-      await start({ date: localDateKey() });
+      await begin();
     });
 
   function announceGoal() {
@@ -103,11 +134,10 @@ export function useFocusSession(session: Session) {
     announceGoal();
     if (mode !== 'pomodoro' || isBusy) return;
     const now = clock.get();
-    if (activeSince && activeSince !== stoppedStretch.current) {
-      const elapsed = (now - Date.parse(activeSince)) / 1000;
-      if (elapsed >= focusMinutes * 60) void endFocusPhase(activeSince);
-    } else if (breakEnd !== null && now >= breakEnd) {
-      void endBreak(true);
+    if (breakEnd !== null) {
+      if (now >= breakEnd) void endBreak(true);
+    } else if (phaseSince !== null && now >= failedEnds.current.nextAt) {
+      if (now - phaseSince >= focusMinutes * 60_000) void endFocusPhase();
     }
   });
 
@@ -119,9 +149,13 @@ export function useFocusSession(session: Session) {
 
   async function setTime(seconds: number) {
     startAnew();
+    // The running stretch begins anew.
+    if (phaseSince !== null) keepPhase(nextStretch(activeSince));
     const { error } = await set({ date: localDateKey(), seconds });
-    if (error) showToast("Couldn't update time — please retry", 'error');
-    else showToast("Today's focus time updated");
+    if (error) {
+      keepPhase(keptPhase);
+      showToast("Couldn't update time — please retry", 'error');
+    } else showToast("Today's focus time updated");
   }
 
   async function resetTime() {
@@ -136,7 +170,8 @@ export function useFocusSession(session: Session) {
     isRunning,
     isOnBreak,
     breakEnd,
-    /** A start or stop is on its way. */
+    phaseSince,
+    /** A start or stop is on its way, or the logs that tell what came of it. */
     isBusy,
     isSetting: setting.isLoading,
     clearBreak,
@@ -148,3 +183,17 @@ export function useFocusSession(session: Session) {
   };
 }
 export type FocusSession = ReturnType<typeof useFocusSession>;
+
+/** Waits until the logs have been read again after a change; undefined when they couldn't be. */
+function useLogsRead() {
+  const untilRead = useUntilRead();
+  const dispatch = useThunkDispatch();
+  return async () => {
+    await untilRead('getFocusLogs');
+    const { data, isSuccess } = dispatch((_, getState) =>
+      focusApi.endpoints.getFocusLogs.select()(getState() as never),
+    );
+    if (!isSuccess) return undefined;
+    return { isRunning: Boolean(todayLogFrom(data, localDateKey())?.activeSince) };
+  };
+}

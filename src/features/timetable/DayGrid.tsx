@@ -1,17 +1,23 @@
 import { Pressable, Text, View } from 'react-native';
 import type { TimeBlock } from '../../api/shapes/organisers';
-import { formatTime12 } from '../../organisers/timetable';
+import {
+  DAY_MINUTES,
+  formatTime12,
+  isRunningAt,
+  type BlockSpan,
+  type Span,
+} from '../../organisers/timetable';
 import { Icon } from '../../ui/icons';
 import { useThemeColors, useTintInk, withAlpha } from '../../ui/theme';
 import {
   categoryOf,
   colorOf,
   formatBlockDuration,
-  lengthOf,
   STATE_COLORS,
   timesText,
+  writtenLength,
 } from './blocks';
-import { DAY_MINUTES, proposedTimes, spanOf, timeAt, type FreeSlot } from './dayPlan';
+import { proposedTimes, timeAt } from './dayPlan';
 import type { Prefill } from './TimeBlockEditor';
 
 const HOUR_HEIGHT = 64;
@@ -21,8 +27,8 @@ const HOURS = Array.from({ length: 24 }, (_, hour) => hour);
 
 interface DayGridProps {
   /** The earliest first. */
-  blocks: TimeBlock[];
-  slots: FreeSlot[];
+  blocks: BlockSpan[];
+  slots: Span[];
   /** In minutes after midnight; null on another day than today. */
   now: number | null;
   onCreateAt: (times: Required<Prefill>) => void;
@@ -51,8 +57,8 @@ export const DayGrid = ({ blocks, slots, now, onCreateAt, onEdit }: DayGridProps
       {slots.map((slot) => (
         <FreeSlotBox key={slot.start} slot={slot} onCreateAt={onCreateAt} />
       ))}
-      {blocks.map((block) => (
-        <BlockBox key={block._id} block={block} now={now} onEdit={onEdit} />
+      {blocks.map((span) => (
+        <BlockBox key={`${span.block._id} ${span.start}`} span={span} now={now} onEdit={onEdit} />
       ))}
       {now !== null && (
         <View
@@ -81,7 +87,7 @@ function HourLines() {
 }
 
 interface FreeSlotBoxProps {
-  slot: FreeSlot;
+  slot: Span;
   onCreateAt: DayGridProps['onCreateAt'];
 }
 
@@ -116,20 +122,21 @@ function FreeSlotBox({ slot, onCreateAt }: FreeSlotBoxProps) {
 }
 
 interface BlockBoxProps {
-  block: TimeBlock;
+  span: BlockSpan;
   now: number | null;
   onEdit: (block: TimeBlock) => void;
 }
 
-function BlockBox({ block, now, onEdit }: BlockBoxProps) {
+function BlockBox({ span, now, onEdit }: BlockBoxProps) {
   const inkOf = useTintInk();
+  const { block, end } = span;
   const color = colorOf(block);
-  const { start, end } = spanOf(block);
-  // What lasts into the night ends with the day here.
-  const length = (Math.min(end, DAY_MINUTES) - start) * MINUTE_HEIGHT;
-  const isRunning = now !== null && start <= now && now < end;
+  // What lasts over midnight is drawn on both days, up to midnight and from there on.
+  const top = Math.max(0, span.start);
+  const length = (Math.min(end, DAY_MINUTES) - top) * MINUTE_HEIGHT;
+  const isRunning = now !== null && isRunningAt(now, span);
   const isPast = now !== null && now >= end;
-  const times = `${timesText(block)} · ${formatBlockDuration(lengthOf(block))}`;
+  const times = `${timesText(block)} · ${writtenLength(block)}`;
   return (
     <Pressable
       accessibilityRole="button"
@@ -137,7 +144,7 @@ function BlockBox({ block, now, onEdit }: BlockBoxProps) {
       accessibilityHint="Edit block"
       className={`absolute inset-x-2 overflow-hidden rounded-xl border ${isPast ? 'opacity-40' : ''} active:opacity-60`}
       style={{
-        top: start * MINUTE_HEIGHT + 1,
+        top: top * MINUTE_HEIGHT + 1,
         height: Math.max(22, length - 2),
         borderColor: withAlpha(color, '66'),
         backgroundColor: withAlpha(color, '26'),
@@ -148,7 +155,7 @@ function BlockBox({ block, now, onEdit }: BlockBoxProps) {
         <View
           className="absolute inset-x-0 top-0"
           style={{
-            height: Math.min(length, (now - start) * MINUTE_HEIGHT),
+            height: Math.min(length, (now - top) * MINUTE_HEIGHT),
             backgroundColor: withAlpha(color, '33'),
           }}
         />

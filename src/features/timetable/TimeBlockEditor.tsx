@@ -17,10 +17,11 @@ import {
   BLOCK_CATEGORIES,
   BLOCK_COLORS,
   findOverlap,
+  lastsIntoNextDay,
   overlapText,
   STATE_COLORS,
   WEEK_DAYS,
-  writtenDuration,
+  writtenLength,
 } from './blocks';
 import { TimeWheelField } from './TimeWheelField';
 
@@ -59,8 +60,11 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
   const change = (part: Partial<NewTimeBlock>) => setBlock((held) => ({ ...held, ...part }));
   const red = useTintInk()(STATE_COLORS.missed);
   const { days } = block;
-  const duration = writtenDuration(block);
-  const overlap = duration ? findOverlap(block, blocks, existing?._id) : undefined;
+  const length = writtenLength(block);
+  const overlap = findOverlap(block, blocks, existing?._id);
+  const fault = !length
+    ? 'Start and end are the same time'
+    : overlap && overlapText('Overlaps with', overlap);
   const heading = existing ? 'Edit Block' : 'Add Time Block';
 
   return (
@@ -96,18 +100,21 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
               onChange={(endTime) => change({ endTime })}
             />
           </View>
-          {overlap ? (
+          {length !== '' && (
+            <Text accessibilityLiveRegion="polite" className="pt-1 text-sm/6 text-secondary">
+              {`Duration: ${length}${lastsIntoNextDay(block) ? ', until the next day' : ''}`}
+            </Text>
+          )}
+          {fault && (
             <View role="alert" className="flex-row items-start gap-1.5 pt-1">
               <View className="pt-1">
                 <Icon name="alert-circle" size={14} color={red} />
               </View>
               <Text className="shrink text-sm/6 font-semibold" style={{ color: red }}>
-                {overlapText('Overlaps with', overlap)}
+                {fault}
               </Text>
             </View>
-          ) : duration ? (
-            <Text className="pt-1 text-sm/6 text-secondary">{`Duration: ${duration}`}</Text>
-          ) : null}
+          )}
         </Section>
         <Section title="Category">
           <View className="flex-row flex-wrap gap-2">
@@ -191,7 +198,7 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
           isFilled
           className="flex-1"
           busy={isSaving}
-          disabled={!block.title.trim() || overlap !== undefined}
+          disabled={!block.title.trim() || fault !== undefined}
           onPress={() => onSave({ ...block, title: wholeCharacters(block.title.trim()) })}
         />
       </View>

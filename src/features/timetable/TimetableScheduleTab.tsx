@@ -8,7 +8,7 @@ import { IconButton } from '../../ui/IconButton';
 import { tints, useTintInk, withAlpha } from '../../ui/theme';
 import { TintChip } from '../../ui/TintChip';
 import { BlockTile } from './BlockParts';
-import { colorOf, timesText, WEEK_DAYS, writtenDuration } from './blocks';
+import { colorOf, timesText, WEEK_DAYS, writtenLength } from './blocks';
 
 const ListIcon = featherIcon('list');
 
@@ -61,7 +61,7 @@ function ScheduleRow({ block, onEdit, onDelete }: ScheduleRowProps) {
             {timesText(block)}
             <Text className="font-normal text-secondary">
               {'  '}
-              {writtenDuration(block)}
+              {writtenLength(block)}
             </Text>
           </Text>
         </View>

@@ -5,12 +5,13 @@ import { localDateKey } from '../../core/dates';
 import { percentOf } from '../../core/percent';
 import { useAtClock, useClock, useTicking } from '../../core/useClock';
 import {
-  blocksOn,
+  DAY_MINUTES,
   formatTime12,
   isOn,
   minuteOfDay,
-  timeToMinutes,
+  spansOn,
   weekdayOf,
+  type BlockSpan,
 } from '../../organisers/timetable';
 import { selected } from '../../platform/selected';
 import { Bar } from '../../ui/Bar';
@@ -19,23 +20,8 @@ import { cardLook, SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, useTintInk, withAlpha } from '../../ui/theme';
 import { TintChip } from '../../ui/TintChip';
 import { BlockTile } from './BlockParts';
-import {
-  colorOf,
-  formatBlockDuration,
-  lengthOf,
-  STATE_COLORS,
-  timesText,
-  WEEK_DAYS,
-} from './blocks';
-import {
-  aroundNow,
-  dayTotal,
-  DAY_MINUTES,
-  freeSlots,
-  scheduledMinutes,
-  spanOf,
-  timeAt,
-} from './dayPlan';
+import { colorOf, STATE_COLORS, timesText, WEEK_DAYS, writtenLength } from './blocks';
+import { aroundNow, dayTotal, freeTimes, timeAt } from './dayPlan';
 import { DayGrid, MINUTE_HEIGHT } from './DayGrid';
 import type { Prefill } from './TimeBlockEditor';
 
@@ -60,14 +46,14 @@ export function TimetableTimelineTab({ blocks, onCreateAt, onEdit }: TimetableTi
   const today = useAtClock(clock, (now) => weekdayOf(localDateKey(new Date(now))));
   const minute = useAtClock(clock, minuteOfDay);
   const [day, setDay] = useState(today);
-  const dayBlocks = blocksOn(blocks, day);
+  const dayBlocks = spansOn(blocks, day);
   const now = day === today ? minute : null;
   const around = aroundNow(dayBlocks, minute);
-  const scheduled = scheduledMinutes(dayBlocks);
+  const free = freeTimes(dayBlocks);
 
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const scrollToDay = useEffectEvent(() => {
-    const target = now ?? timeToMinutes(dayBlocks[0]?.startTime);
+    const target = now ?? dayBlocks[0]?.start ?? 0;
     scroll.current?.scrollTo({ y: Math.max(0, target * MINUTE_HEIGHT - ABOVE), animated: true });
   });
   useEffect(() => {
@@ -104,17 +90,16 @@ export function TimetableTimelineTab({ blocks, onCreateAt, onEdit }: TimetableTi
         ))}
       </View>
       <View className="flex-row flex-wrap gap-2">
-        <TintChip color={tints.blue} icon={ClockIcon} label={`${dayTotal(scheduled)} scheduled`} />
         <TintChip
-          color={tints.slate}
-          icon={FreeIcon}
-          // Overlapping blocks can come to more than a day.
-          label={`${dayTotal(Math.max(0, DAY_MINUTES - scheduled))} free`}
+          color={tints.blue}
+          icon={ClockIcon}
+          label={`${dayTotal(DAY_MINUTES - free.minutes)} scheduled`}
         />
+        <TintChip color={tints.slate} icon={FreeIcon} label={`${dayTotal(free.minutes)} free`} />
       </View>
-      {now !== null && around.running && <NowCard block={around.running} now={now} />}
+      {now !== null && around.running && <NowCard span={around.running} now={now} />}
       {now !== null && !around.running && around.next && (
-        <NextCard block={around.next} minutes={timeToMinutes(around.next.startTime) - now} />
+        <NextCard block={around.next.block} minutes={around.next.start - now} />
       )}
       <View className="flex-row flex-wrap items-center justify-between gap-x-3">
         <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
@@ -143,7 +128,7 @@ export function TimetableTimelineTab({ blocks, onCreateAt, onEdit }: TimetableTi
       >
         <DayGrid
           blocks={dayBlocks}
-          slots={freeSlots(dayBlocks)}
+          slots={free.slots}
           now={now}
           onCreateAt={onCreateAt}
           onEdit={onEdit}
@@ -153,8 +138,8 @@ export function TimetableTimelineTab({ blocks, onCreateAt, onEdit }: TimetableTi
   );
 }
 
-function NowCard({ block, now }: { block: TimeBlock; now: number }) {
-  const { start, end } = spanOf(block);
+function NowCard({ span, now }: { span: BlockSpan; now: number }) {
+  const { block, start, end } = span;
   const color = colorOf(block);
   const ink = useTintInk()(color);
   const [elapsed, left] = [now - start, end - now];
@@ -171,9 +156,7 @@ function NowCard({ block, now }: { block: TimeBlock; now: number }) {
           <Text numberOfLines={1} className="text-base/6 font-bold" style={{ color: ink }}>
             {block.title}
           </Text>
-          <Text className={grey}>
-            {`${timesText(block)} · ${formatBlockDuration(lengthOf(block))} total`}
-          </Text>
+          <Text className={grey}>{`${timesText(block)} · ${writtenLength(block)} total`}</Text>
         </View>
         <TintChip
           icon={ClockIcon}

@@ -4,7 +4,16 @@ import type { TimeBlock, TimeBlockLog } from '../../api/shapes/organisers';
 import { formatYMD, localDateKey } from '../../core/dates';
 import { percentOf } from '../../core/percent';
 import { useAtClock, useClock, useTicking } from '../../core/useClock';
-import { blocksOn, logsOn, minuteOfDay, weekdayOf } from '../../organisers/timetable';
+import {
+  DAY_MINUTES,
+  dayOfSpan,
+  listedAt,
+  logsOn,
+  minuteOfDay,
+  spansOn,
+  weekdayOf,
+  type BlockSpan,
+} from '../../organisers/timetable';
 import { Bar } from '../../ui/Bar';
 import { EmptyState } from '../../ui/EmptyState';
 import { featherIcon, Flame } from '../../ui/icons';
@@ -12,7 +21,6 @@ import { SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, useTintInk } from '../../ui/theme';
 import { TodayBlockRow, type BlockChanges } from './TodayBlockRow';
 import { STATE_COLORS } from './blocks';
-import { DAY_MINUTES, spanOf } from './dayPlan';
 
 const ClockIcon = featherIcon('clock');
 
@@ -32,29 +40,34 @@ export function TimetableTodayTab(props: TimetableTodayTabProps) {
   useTicking(clock, true, 1000);
   const today = useAtClock(clock, (now) => localDateKey(new Date(now)));
   const minute = useAtClock(clock, minuteOfDay);
-  const dayBlocks = blocksOn(blocks, weekdayOf(today));
-  const marks = logs && today === lastDay ? logsOn(logs, today) : undefined;
+  const spans = spansOn(blocks, weekdayOf(today));
+  const listed = listedAt(minute, spans);
+  const own = spans.filter(({ start }) => start >= 0);
+  const isKnown = logs !== undefined && today === lastDay;
+  const logOf = (span: BlockSpan) =>
+    isKnown ? logsOn(logs, dayOfSpan(span, today)).get(span.block._id) : undefined;
 
   /** Each is ended once, whether or not that succeeds. */
   const ended = useRef(new Set<string>());
-  async function endTimer(blockId: string) {
-    const { error } = await onTimerAction({ blockId, date: today, action: 'end' });
+  async function endTimer(blockId: string, date: string) {
+    const { error } = await onTimerAction({ blockId, date, action: 'end' });
     if (error) onTimerFailed(error);
   }
   const endWhatIsOver = useEffectEvent(() => {
-    for (const block of dayBlocks) {
-      const blockId = block._id;
-      const isRunning = marks?.get(blockId)?.status === 'in_progress';
-      // One that lasts into the night ends with the day, whose log can't be reached later.
-      const end = Math.min(spanOf(block).end, DAY_MINUTES - 1);
-      if (!isRunning || minute < end || ended.current.has(blockId)) continue;
-      ended.current.add(blockId);
-      void endTimer(blockId);
+    for (const span of spans) {
+      const date = dayOfSpan(span, today);
+      const key = `${span.block._id} ${date}`;
+      const isRunning = logOf(span)?.status === 'in_progress';
+      // One until midnight is no longer among the blocks once it is over.
+      const end = span.end === DAY_MINUTES ? DAY_MINUTES - 1 : span.end;
+      if (!isRunning || minute < end || ended.current.has(key)) continue;
+      ended.current.add(key);
+      void endTimer(span.block._id, date);
     }
   });
   useEffect(() => endWhatIsOver(), [blocks, logs, lastDay, minute, today]);
 
-  if (!dayBlocks.length) {
+  if (!listed.length) {
     return (
       <EmptyState
         icon={ClockIcon}
@@ -63,24 +76,24 @@ export function TimetableTodayTab(props: TimetableTodayTabProps) {
       />
     );
   }
-  const done = marks && dayBlocks.filter(({ _id }) => marks.get(_id)?.isCompleted).length;
+  const done = isKnown ? own.filter((span) => logOf(span)?.isCompleted).length : undefined;
   return (
     <>
-      <Summary today={today} done={done} total={dayBlocks.length} />
+      <Summary today={today} done={own.length ? done : undefined} total={own.length} />
       {notice}
-      {dayBlocks.map((block) => (
+      {listed.map((span) => (
         <TodayBlockRow
-          key={block._id}
+          key={`${span.block._id} ${span.start}`}
           {...props}
-          block={block}
-          log={marks?.get(block._id)}
-          isKnown={marks !== undefined}
+          span={span}
+          log={logOf(span)}
+          isKnown={isKnown}
           today={today}
           minute={minute}
           clock={clock}
         />
       ))}
-      {done === dayBlocks.length && <AllDone />}
+      {own.length > 0 && done === own.length && <AllDone />}
     </>
   );
 }

@@ -1,8 +1,8 @@
 import { Pressable, Text, View } from 'react-native';
-import type { TimeBlock, TimeBlockLog, TimerAction } from '../../api/shapes/organisers';
+import type { TimeBlockLog, TimerAction } from '../../api/shapes/organisers';
 import { formatClock, splitSeconds } from '../../core/duration';
 import { useAtClock, type Clock } from '../../core/useClock';
-import { formatTime12 } from '../../organisers/timetable';
+import { dayOfSpan, formatTime12, isRunningAt, type BlockSpan } from '../../organisers/timetable';
 import { useBlockChange } from '../../organisers/useBlockChange';
 import { featherIcon, Stopwatch, type IconComponent } from '../../ui/icons';
 import { RoundTick } from '../../ui/RoundTick';
@@ -10,8 +10,7 @@ import { SurfaceCard } from '../../ui/SurfaceCard';
 import { inkOn, tints, useTintInk, withAlpha } from '../../ui/theme';
 import { TintChip } from '../../ui/TintChip';
 import { BlockTile } from './BlockParts';
-import { categoryOf, colorOf, STATE_COLORS, writtenDuration } from './blocks';
-import { spanOf } from './dayPlan';
+import { categoryOf, colorOf, STATE_COLORS, writtenLength } from './blocks';
 
 const Play = featherIcon('play');
 const Pause = featherIcon('pause');
@@ -42,7 +41,7 @@ export interface BlockChanges {
 }
 
 interface TodayBlockRowProps extends BlockChanges {
-  block: TimeBlock;
+  span: BlockSpan;
   log: TimeBlockLog | undefined;
   isKnown: boolean;
   today: string;
@@ -50,11 +49,13 @@ interface TodayBlockRowProps extends BlockChanges {
   clock: Clock;
 }
 
-/** A block of today, to be ticked and timed. */
+/** A block that today shows, to be ticked and timed. */
 export function TodayBlockRow(props: TodayBlockRowProps) {
-  const { block, log, isKnown, today, minute, clock } = props;
+  const { span, log, isKnown, today, minute, clock } = props;
   const { logsAnswer, onToggle, onToggleFailed, onTimerAction, onTimerFailed } = props;
   const { isChanging, change } = useBlockChange(logsAnswer);
+  const { block } = span;
+  const date = dayOfSpan(span, today);
   const inkOf = useTintInk();
   const color = colorOf(block);
   const ink = inkOf(color);
@@ -62,17 +63,16 @@ export function TodayBlockRow(props: TodayBlockRowProps) {
   const isDone = log?.isCompleted === true;
   const status = log?.status ?? 'not_started';
   const isRunning = status === 'in_progress';
-  const { start, end } = spanOf(block);
-  const isNow = start <= minute && minute < end;
+  const isNow = isRunningAt(minute, span);
   const hasTimer = isKnown && ((!isDone && isNow) || isRunning || status === 'paused');
   const tint = isDone ? tints.emerald : isNow ? color : null;
 
   const time = (action: TimerAction['action']) =>
-    void change(() => onTimerAction({ blockId: block._id, date: today, action }), onTimerFailed);
+    void change(() => onTimerAction({ blockId: block._id, date, action }), onTimerFailed);
   return (
     <SurfaceCard
       level="sm"
-      className={`flex-row items-center gap-2 py-2 pl-3 ${minute >= end && !isDone ? 'opacity-80' : ''}`}
+      className={`flex-row items-center gap-2 py-2 pl-3 ${minute >= span.end && !isDone ? 'opacity-80' : ''}`}
       style={tint && { borderColor: withAlpha(tint, '66'), backgroundColor: withAlpha(tint, '14') }}
     >
       <View
@@ -91,7 +91,7 @@ export function TodayBlockRow(props: TodayBlockRowProps) {
           className="text-xs/4 font-semibold"
           style={{ color: ink }}
         >
-          {writtenDuration(block)}
+          {writtenLength(block)}
         </Text>
       </View>
       <View className="flex-1 gap-1">
@@ -145,7 +145,7 @@ export function TodayBlockRow(props: TodayBlockRowProps) {
           title={block.title}
           isOn={isDone}
           isBusy={isChanging}
-          onPress={() => void change(() => onToggle(block._id, today), onToggleFailed)}
+          onPress={() => void change(() => onToggle(block._id, date), onToggleFailed)}
         />
       ) : (
         <View className="w-3" />

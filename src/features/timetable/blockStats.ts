@@ -1,8 +1,8 @@
 import type { TimeBlock, TimeBlockLog } from '../../api/shapes/organisers';
 import { listOf } from '../../core/fields';
 import { percentOf } from '../../core/percent';
-import { isOn, logsOn, weekdayOf, type WeekDay } from '../../organisers/timetable';
-import { lengthOf, WEEK_DAYS } from './blocks';
+import { isOn, lengthOf, logsOn, weekdayOf, type WeekDay } from '../../organisers/timetable';
+import { WEEK_DAYS } from './blocks';
 
 export type StatsMode = 'completion' | 'time';
 

@@ -1,7 +1,13 @@
 import type { TimeBlock } from '../../api/shapes/organisers';
 import { shortDuration } from '../../core/duration';
 import { listOf, recordsOf } from '../../core/fields';
-import { formatTime12, timeToMinutes, type WeekDay } from '../../organisers/timetable';
+import {
+  DAY_MINUTES,
+  formatTime12,
+  lengthOf,
+  timeToMinutes,
+  type WeekDay,
+} from '../../organisers/timetable';
 import { tints } from '../../ui/theme';
 
 export const BLOCK_COLORS: { id: TimeBlock['color']; color: string }[] = [
@@ -58,36 +64,45 @@ export const formatBlockDuration = (minutes: number): string =>
 
 type Times = Pick<TimeBlock, 'startTime' | 'endTime'>;
 
-export const writtenDuration = ({ startTime, endTime }: Times): string =>
-  formatBlockDuration(timeToMinutes(endTime) - timeToMinutes(startTime));
+export const writtenLength = (block: Times): string => formatBlockDuration(lengthOf(block));
 
 /** "9:00 AM – 10:00 AM" */
 export const timesText = ({ startTime, endTime }: Times): string =>
   `${formatTime12(startTime)} – ${formatTime12(endTime)}`;
 
-/** In minutes. A block that ends before it starts lasts into the next day. */
-export function lengthOf({ startTime, endTime }: Times): number {
-  const minutes = timeToMinutes(endTime) - timeToMinutes(startTime);
-  return minutes < 0 ? minutes + 1440 : minutes;
-}
+/** Midnight itself still belongs to the day. */
+export const lastsIntoNextDay = (block: Times): boolean =>
+  timeToMinutes(block.startTime) + lengthOf(block) > DAY_MINUTES;
 
 /** "Overlaps with", "Time overlaps with": the other block, and when it is. */
 export const overlapText = (words: string, block: TimeBlock): string =>
   `${words} "${block.title}" (${timesText(block)})`;
 
-/** The first other block that shares a time on one of the days. */
+const WEEK_MINUTES = 7 * DAY_MINUTES;
+
+/** The first other block that shares a time of the week. */
 export function findOverlap(
-  { startTime, endTime, days }: Times & Pick<TimeBlock, 'days'>,
+  block: Times & Pick<TimeBlock, 'days'>,
   blocks: TimeBlock[],
   ownId?: string,
 ): TimeBlock | undefined {
-  const [start, end] = [timeToMinutes(startTime), timeToMinutes(endTime)];
+  const begins = beginsOf(block);
   return recordsOf(blocks).find(
-    (block) =>
-      block.isActive &&
-      block._id !== ownId &&
-      listOf(block.days).some((day) => days.includes(day)) &&
-      start < timeToMinutes(block.endTime) &&
-      timeToMinutes(block.startTime) < end,
+    (other) =>
+      other.isActive &&
+      other._id !== ownId &&
+      beginsOf(other).some((theirs) =>
+        begins.some((ours) => {
+          // Sunday's night lasts into Monday.
+          const after = (theirs - ours + WEEK_MINUTES) % WEEK_MINUTES;
+          return after < lengthOf(block) || WEEK_MINUTES - after < lengthOf(other);
+        }),
+      ),
   );
 }
+
+/** In minutes of the week. */
+const beginsOf = ({ startTime, days }: Pick<TimeBlock, 'startTime' | 'days'>): number[] =>
+  listOf(days).map(
+    (day) => WEEK_DAYS.findIndex(({ id }) => id === day) * DAY_MINUTES + timeToMinutes(startTime),
+  );

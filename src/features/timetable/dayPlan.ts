@@ -1,37 +1,22 @@
-import type { TimeBlock } from '../../api/shapes/organisers';
 import { two } from '../../core/duration';
-import { timeToMinutes } from '../../organisers/timetable';
-import { lengthOf } from './blocks';
+import { DAY_MINUTES, isRunningAt, type BlockSpan, type Span } from '../../organisers/timetable';
 
-export const DAY_MINUTES = 1440;
 /** Shorter ones aren't offered. */
 const LEAST_FREE = 15;
 
-export interface FreeSlot {
-  start: number;
-  end: number;
-}
-
-/** A block on the day's scale. One that lasts into the night ends beyond it. */
-export function spanOf(block: TimeBlock): FreeSlot {
-  const start = timeToMinutes(block.startTime);
-  return { start, end: start + lengthOf(block) };
-}
-
-/** What the blocks of a day, the earliest first, leave free. */
-export function freeSlots(blocks: TimeBlock[]): FreeSlot[] {
-  const slots: FreeSlot[] = [];
+/** What a day's blocks, the earliest first, leave free. */
+export function freeTimes(blocks: Span[]) {
+  const gaps: Span[] = [];
   let free = 0;
-  for (const { start, end } of blocks.map(spanOf)) {
-    if (start > free) slots.push({ start: free, end: start });
+  for (const { start, end } of [...blocks, { start: DAY_MINUTES, end: DAY_MINUTES }]) {
+    if (start > free) gaps.push({ start: free, end: start });
     free = Math.max(free, end);
   }
-  if (free < DAY_MINUTES) slots.push({ start: free, end: DAY_MINUTES });
-  return slots.filter(({ start, end }) => end - start >= LEAST_FREE);
+  return {
+    minutes: gaps.reduce((sum, { start, end }) => sum + end - start, 0),
+    slots: gaps.filter(({ start, end }) => end - start >= LEAST_FREE),
+  };
 }
-
-export const scheduledMinutes = (blocks: TimeBlock[]): number =>
-  blocks.reduce((sum, block) => sum + lengthOf(block), 0);
 
 /** "0h 45m", "3h" */
 export function dayTotal(minutes: number): string {
@@ -44,19 +29,13 @@ export const timeAt = (minutes: number): string =>
   `${two(Math.floor(minutes / 60) % 24)}:${two(minutes % 60)}`;
 
 /** Of the times that a free slot proposes, an hour at most. */
-export const proposedTimes = ({ start, end }: FreeSlot) => ({
+export const proposedTimes = ({ start, end }: Span) => ({
   startTime: timeAt(start),
   endTime: timeAt(Math.min(end, start + 60)),
 });
 
 /** What runs at a moment, and what comes next. */
-export function aroundNow(blocks: TimeBlock[], now: number) {
-  const isRunning = (block: TimeBlock) => {
-    const { start, end } = spanOf(block);
-    return start <= now && now < end;
-  };
-  return {
-    running: blocks.find(isRunning),
-    next: blocks.find(({ startTime }) => timeToMinutes(startTime) > now),
-  };
-}
+export const aroundNow = (blocks: BlockSpan[], now: number) => ({
+  running: blocks.find((span) => isRunningAt(now, span)),
+  next: blocks.find(({ start }) => start > now),
+});

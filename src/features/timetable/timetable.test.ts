@@ -1,9 +1,9 @@
 import type { TimeBlock, TimeBlockLog } from '../../api/shapes/organisers';
 import { addDays } from '../../core/dates';
-import { blocksOn } from '../../organisers/timetable';
-import { findOverlap } from './blocks';
+import { spansOn } from '../../organisers/timetable';
+import { findOverlap, lastsIntoNextDay, writtenLength } from './blocks';
 import { analyse } from './blockStats';
-import { aroundNow, dayTotal, freeSlots, proposedTimes, scheduledMinutes, timeAt } from './dayPlan';
+import { aroundNow, dayTotal, freeTimes, proposedTimes, timeAt } from './dayPlan';
 
 const EVERY_DAY = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'] as TimeBlock['days'];
 
@@ -11,23 +11,22 @@ const block = (times: string, more: Partial<TimeBlock> = {}) => {
   const [startTime, endTime] = times.split('-');
   return { _id: times, title: times, startTime, endTime, days: EVERY_DAY, isActive: true, ...more };
 };
-const day = (...times: string[]) =>
-  blocksOn(times.map((each) => block(each)) as TimeBlock[], 'mon');
+const day = (...times: string[]) => spansOn(times.map((each) => block(each)) as TimeBlock[], 'mon');
 
 test.each([
-  [[], '0h', '24h', '00:00-24:00'],
-  [['21:00-23:20'], '2h 20m', '21h 40m', '00:00-21:00 23:20-24:00'],
-  [['21:00-23:20', '23:20-00:00'], '3h', '21h', '00:00-21:00'],
-  // Sleep lasts into the next day.
-  [['22:00-06:00'], '8h', '16h', '00:00-22:00'],
+  [[], '24h', '00:00-24:00'],
+  [['21:00-23:20'], '21h 40m', '00:00-21:00 23:20-24:00'],
+  [['21:00-23:20', '23:20-00:00'], '21h', '00:00-21:00'],
+  // The night before reaches into the day, too.
+  [['22:00-06:00'], '16h', '06:00-22:00'],
+  [['18:00-07:00', '08:00-18:00'], '1h', '07:00-08:00'],
   // Ten minutes aren't offered, a quarter of an hour is.
-  [['00:00-09:00', '09:10-10:00', '10:15-24:00'], '23h 35m', '0h 25m', '10:00-10:15'],
-  [['00:00-11:00', '10:00-10:30', '11:00-23:59'], '24h 29m', null, ''],
-])('a day of %j: %s scheduled, %s free', (times, scheduled, free, slots) => {
-  const blocks = day(...times);
-  expect(dayTotal(scheduledMinutes(blocks))).toBe(scheduled);
-  if (free) expect(dayTotal(1440 - scheduledMinutes(blocks))).toBe(free);
-  const shown = freeSlots(blocks).map(
+  [['00:00-09:00', '09:10-10:00', '10:15-24:00'], '0h 25m', '10:00-10:15'],
+  [['00:00-11:00', '10:00-10:30', '11:00-23:59'], '0h 1m', ''],
+])('a day of %j has %s free: %s', (times, free, slots) => {
+  const { minutes, slots: offered } = freeTimes(day(...times));
+  expect(dayTotal(minutes)).toBe(free);
+  const shown = offered.map(
     ({ start, end }) => `${timeAt(start)}-${end === 1440 ? '24:00' : timeAt(end)}`,
   );
   expect(shown.join(' ')).toBe(slots);
@@ -48,9 +47,11 @@ test.each([
   [540, '09:00-10:00', '10:30-11:00'],
   [600, undefined, '10:30-11:00'],
   [1380, '22:00-06:00', undefined],
+  [30, '22:00-06:00', '09:00-10:00'],
+  [360, undefined, '09:00-10:00'],
 ])('at minute %d runs %s, and next is %s', (now, running, next) => {
   const around = aroundNow(day('09:00-10:00', '10:30-11:00', '22:00-06:00'), now);
-  expect([around.running?._id, around.next?._id]).toEqual([running, next]);
+  expect([around.running?.block._id, around.next?.block._id]).toEqual([running, next]);
 });
 
 test.each([
@@ -58,13 +59,29 @@ test.each([
   ['08:00-09:00', {}, undefined],
   ['07:00-09:00', { days: ['sat'] }, undefined],
   ['07:30-07:40', { _id: '07:00-08:00' }, undefined],
+  // Over midnight, and from Sunday into Monday.
+  ['02:00-03:00', { days: ['tue'] }, '22:00-06:00'],
+  ['02:00-03:00', { days: ['mon'] }, undefined],
+  ['23:00-07:30', { days: ['sun'] }, '07:00-08:00'],
+  ['18:00-22:01', { days: ['mon'] }, '22:00-06:00'],
+  ['06:00-07:00', { days: ['tue'] }, undefined],
 ])('%s %j overlaps with %s', (times, own, other) => {
   const known = [
     block('07:00-08:00', { days: ['mon', 'fri'] }),
     block('07:00-12:00', { isActive: false }),
+    block('22:00-06:00', { days: ['mon'] }),
   ] as TimeBlock[];
   const { _id, ...asked } = { ...block(times), ...own } as TimeBlock;
   expect(findOverlap(asked, known, _id)?._id).toBe(other);
+});
+
+test.each([
+  ['18:00-07:00', '13h', true],
+  ['23:20-00:00', '40m', false],
+  ['07:00-07:00', '', false],
+])('a block of %s lasts %s, into the next day: %s', (times, length, isOver) => {
+  const asked = block(times) as TimeBlock;
+  expect([writtenLength(asked), lastsIntoNextDay(asked)]).toEqual([length, isOver]);
 });
 
 test('thirty days are judged by the marks, block by block and weekday by weekday', () => {

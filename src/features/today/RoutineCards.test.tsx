@@ -2,6 +2,7 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 import { inScreen } from '../../../jest/inScreen';
 import { openStore } from '../../../jest/openStore';
 import { localDateKey } from '../../core/dates';
+import { currentDialog } from '../../core/dialog';
 import { HabitsTodayCard } from './HabitsTodayCard';
 import { TimetableTodayCard } from './TimetableTodayCard';
 
@@ -60,6 +61,13 @@ describe('the timetable', () => {
     open(<TimetableTodayCard onOpenTimetable={none} />);
     await button('Try again');
     expect(screen.queryByText(/Plan your day/)).toBeNull();
+  });
+
+  test('says why a mark was refused', async () => {
+    phone.service.answers[MARK] = { status: 400, body: { message: 'Not now.' } };
+    open(<TimetableTodayCard onOpenTimetable={none} />);
+    fireEvent.press(await button('Mark done'));
+    await waitFor(() => expect(currentDialog()?.message).toBe('Not now.'));
   });
 
   test.each(['lost', 'known'])(

@@ -1,16 +1,17 @@
 import { Text, View } from 'react-native';
-import type { TimeBlock } from '../../api/shapes/organisers';
 import { useToggleLogMutation } from '../../api/timetableApi';
+import { dialog } from '../../core/dialog';
 import { joined } from '../../core/fields';
-import { formatTime12 } from '../../organisers/timetable';
+import { failureMessage } from '../../core/requests/failureMessage';
+import { formatTime12, isRunningAt, type BlockSpan } from '../../organisers/timetable';
 import { useBlockChange } from '../../organisers/useBlockChange';
 import { tints } from '../../ui/theme';
 import { RoundTick } from '../../ui/RoundTick';
-import { phaseOf } from './timetableDay';
 
 interface TimeBlockRowProps {
-  block: TimeBlock;
-  now: Date;
+  span: BlockSpan;
+  minute: number;
+  /** On which it began. */
   day: string;
   /** Undefined while the day's marks aren't known. */
   isDone: boolean | undefined;
@@ -18,10 +19,16 @@ interface TimeBlockRowProps {
   logs: Parameters<typeof useBlockChange>[0];
 }
 
-export function TimeBlockRow({ block, now, day, isDone, logs }: TimeBlockRowProps) {
+export function TimeBlockRow({ span, minute, day, isDone, logs }: TimeBlockRowProps) {
+  const { block } = span;
   const { title, startTime, endTime, category } = block;
-  const phase = isDone ? 'done' : phaseOf(block, now);
-  const isCurrent = phase === 'current';
+  const isCurrent = !isDone && isRunningAt(minute, span);
+  const isPast = minute >= span.end;
+  const look = isDone
+    ? 'text-secondary line-through'
+    : isPast
+      ? 'text-secondary'
+      : 'text-text-strong';
   const [toggle] = useToggleLogMutation();
   const { isChanging, change } = useBlockChange(logs);
 
@@ -36,11 +43,16 @@ export function TimeBlockRow({ block, now, day, isDone, logs }: TimeBlockRowProp
           isOn={isDone}
           color={isCurrent ? tints.blue : undefined}
           isBusy={isChanging}
-          onPress={() => void change(() => toggle({ blockId: block._id, date: day }))}
+          onPress={() =>
+            void change(
+              () => toggle({ blockId: block._id, date: day }),
+              (error) => dialog.error('Not saved', failureMessage(error)),
+            )
+          }
         />
       )}
       <View className="flex-1 py-1">
-        <Text numberOfLines={1} className={`text-sm/6 font-semibold ${TITLES[phase]}`}>
+        <Text numberOfLines={1} className={`text-sm/6 font-semibold ${look}`}>
           {title}
         </Text>
         <Text className="text-xs/5 text-secondary">
@@ -55,11 +67,3 @@ export function TimeBlockRow({ block, now, day, isDone, logs }: TimeBlockRowProp
     </View>
   );
 }
-
-const GREY = 'text-secondary';
-const TITLES = {
-  done: `${GREY} line-through`,
-  past: GREY,
-  current: 'text-text-strong',
-  ahead: 'text-text-strong',
-};

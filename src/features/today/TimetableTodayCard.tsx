@@ -1,8 +1,16 @@
 import { View } from 'react-native';
 import { useGetBlocksQuery, useGetLogsQuery } from '../../api/timetableApi';
-import { localDateKey } from '../../core/dates';
+import { addDays, localDateKey } from '../../core/dates';
 import { useNow } from '../../core/useNow';
-import { blocksOn, logsOn, weekdayOf } from '../../organisers/timetable';
+import {
+  dayOfSpan,
+  listedAt,
+  logsOn,
+  minuteOfDay,
+  spansOn,
+  weekdayOf,
+  type BlockSpan,
+} from '../../organisers/timetable';
 import { featherIcon } from '../../ui/icons';
 import { MoreLink } from '../../ui/MoreLink';
 import { tints } from '../../ui/theme';
@@ -21,10 +29,11 @@ export interface TimetableTodayCardProps {
 /** The blocks of today's timetable, which can be marked as done. */
 export function TimetableTodayCard({ onOpenTimetable }: TimetableTodayCardProps) {
   // One clock for day and hour: they must change together at midnight.
-  const now = new Date(useNow());
-  const day = localDateKey(now);
+  const now = useNow();
+  const day = localDateKey(new Date(now));
+  const minute = minuteOfDay(now);
   const timetable = useGetBlocksQuery();
-  const logs = useGetLogsQuery({ from: day, to: day });
+  const logs = useGetLogsQuery({ from: addDays(day, -1), to: day });
   useRenewed(timetable);
   useRenewed(logs);
 
@@ -40,27 +49,29 @@ export function TimetableTodayCard({ onOpenTimetable }: TimetableTodayCardProps)
         />
       );
     }
-    const blocks = blocksOn(timetable.currentData, weekdayOf(day));
+    const blocks = listedAt(minute, spansOn(timetable.currentData, weekdayOf(day)));
     if (!blocks.length) return null;
-    const marks = logs.currentData && logsOn(logs.currentData, day);
-    const done = marks && blocks.filter(({ _id }) => marks.get(_id)?.isCompleted).length;
+    const marks = logs.currentData;
+    const isDone = (span: BlockSpan) =>
+      logsOn(marks, dayOfSpan(span, day)).get(span.block._id)?.isCompleted ?? false;
+    const own = blocks.filter(({ start }) => start >= 0);
     const left = blocks.length - MOST_ROWS;
     return (
       <TodayCard
         {...HEAD}
-        detail={done === undefined ? undefined : `${done}/${blocks.length} done`}
+        detail={marks && own.length ? `${own.filter(isDone).length}/${own.length} done` : undefined}
         link="Full schedule"
         onOpen={onOpenTimetable}
       >
         {/* The circles stand at the card's edge, and what runs now is marked from edge to edge. */}
         <View className="-mx-3">
-          {blocks.slice(0, MOST_ROWS).map((block) => (
+          {blocks.slice(0, MOST_ROWS).map((span) => (
             <TimeBlockRow
-              key={block._id}
-              block={block}
-              now={now}
-              day={day}
-              isDone={marks && (marks.get(block._id)?.isCompleted ?? false)}
+              key={`${span.block._id} ${span.start}`}
+              span={span}
+              minute={minute}
+              day={dayOfSpan(span, day)}
+              isDone={marks && isDone(span)}
               logs={logs}
             />
           ))}

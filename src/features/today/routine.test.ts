@@ -1,8 +1,16 @@
 import type { TimeBlock, TodoItem } from '../../api/shapes/organisers';
 import { dueTodos } from './dueTodos';
 import { currentStreakOf } from '../../organisers/habits';
-import { blocksOn, formatTime12, logsOn } from '../../organisers/timetable';
-import { phaseOf } from './timetableDay';
+import {
+  blocksOn,
+  dayOfSpan,
+  formatTime12,
+  isRunningAt,
+  listedAt,
+  logsOn,
+  spansOn,
+  timeToMinutes,
+} from '../../organisers/timetable';
 
 const today = '2026-12-24';
 
@@ -10,16 +18,24 @@ const block = (startTime: string, endTime = '', more: Partial<TimeBlock> = {}) =
   ({ _id: startTime, startTime, endTime, days: ['thu'], isActive: true, ...more }) as TimeBlock;
 
 test.each([
-  ['08:59', '09:00-10:00', 'ahead'],
-  ['09:00', '09:00-10:00', 'current'],
-  ['10:00', '09:00-10:00', 'past'],
-  // Sleep lasts into the next day.
-  ['12:00', '22:30-06:00', 'ahead'],
-  ['23:00', '22:30-06:00', 'current'],
-  ['23:59', '23:00-00:00', 'current'],
-])('at %s, a block of %s is %s', (time, span, phase) => {
-  const [start, end] = span.split('-');
-  expect(phaseOf(block(start!, end), new Date(`${today}T${time}`))).toBe(phase);
+  ['08:59', '09:00-10:00', '24 ahead'],
+  ['09:00', '09:00-10:00', '24 running'],
+  ['10:00', '09:00-10:00', '24 over'],
+  // Sleep lasts into the next day, whose list shows it for as long as it runs.
+  ['23:00', '22:30-06:00', '24 running'],
+  ['23:59', '23:00-00:00', '24 running'],
+  ['00:00', '23:00-00:00', '24 ahead'],
+  ['00:10', '22:30-06:00', '23 running, 24 ahead'],
+  ['06:00', '22:30-06:00', '24 ahead'],
+])('at %s, the list has of a daily block of %s: %s', (time, times, expected) => {
+  const [start, end] = times.split('-');
+  const minute = timeToMinutes(time);
+  const daily = block(start!, end, { days: ['wed', 'thu'] });
+  const rows = listedAt(minute, spansOn([daily], 'thu')).map((span) => {
+    const state = isRunningAt(minute, span) ? 'running' : minute < span.start ? 'ahead' : 'over';
+    return `${dayOfSpan(span, today).slice(8)} ${state}`;
+  });
+  expect(rows.join(', ')).toBe(expected);
 });
 
 test("a day's blocks stand in the order of their hours, with the marks of that day", () => {

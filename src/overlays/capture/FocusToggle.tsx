@@ -16,12 +16,12 @@ export function FocusToggle({ showToast }: { showToast: ShowToast }) {
   const seconds = useLiveSeconds(timer.log);
   const color = isRunning ? tints.rose : tints.indigo;
 
-  async function toggle() {
-    const { error } = await timer.toggle();
-    if (error) showToast('Failed to update focus timer', 'error');
-    else if (isRunning) showToast('Focus timer paused');
-    else showToast('Focus timer started — it floats in the Study Dock');
-  }
+  const toggle = () =>
+    timer.toggle((error) => {
+      if (error) showToast('Failed to update focus timer', 'error');
+      else if (isRunning) showToast('Focus timer paused');
+      else showToast('Focus timer started — it floats in the Study Dock');
+    });
 
   return (
     <Pressable

@@ -10,11 +10,13 @@ import { useThemeColors } from '../../ui/theme';
 interface DockTimerRowProps {
   log: FocusLog | undefined;
   isPinned: boolean;
+  isBusy: boolean;
   onToggle: () => void;
   onTogglePin: () => void;
 }
 
-export function DockTimerRow({ log, isPinned, onToggle, onTogglePin }: DockTimerRowProps) {
+export function DockTimerRow(props: DockTimerRowProps) {
+  const { log, isPinned, isBusy, onToggle, onTogglePin } = props;
   const colors = useThemeColors();
   const seconds = useLiveSeconds(log);
   const isRunning = Boolean(log?.activeSince);
@@ -24,7 +26,9 @@ export function DockTimerRow({ log, isPinned, onToggle, onTogglePin }: DockTimer
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={isRunning ? 'Pause focus timer' : 'Start focus timer'}
-        className="-mx-1.5 size-11 items-center justify-center active:opacity-70"
+        aria-disabled={isBusy}
+        disabled={isBusy}
+        className={`-mx-1.5 size-11 items-center justify-center ${isBusy ? 'opacity-50' : 'active:opacity-70'}`}
         onPress={onToggle}
       >
         <View

@@ -2,10 +2,12 @@ import { useEffect, useState } from 'react';
 import { useGetFocusLogsQuery } from '../../api/focusApi';
 import { useGetStickyNotesQuery, useUpdateStickyNoteMutation } from '../../api/stickyNotesApi';
 import { useGetTodosQuery, useUpdateTodoMutation } from '../../api/todoApi';
+import { dialog } from '../../core/dialog';
 import { listOf } from '../../core/fields';
 import { kv, tryStore } from '../../core/kv';
 import { useRouteName } from '../../core/navigation/useRouteName';
 import { onForeground } from '../../core/onForeground';
+import { failureMessage } from '../../core/requests/failureMessage';
 import { useRetry } from '../../core/requests/useRetry';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
@@ -87,7 +89,12 @@ function OwnDock() {
         <DockTimerRow
           log={timer.log}
           isPinned={isTimerPinned}
-          onToggle={() => void timer.toggle()}
+          isBusy={timer.isBusy}
+          onToggle={() =>
+            void timer.toggle((error) => {
+              if (error) dialog.error('Not saved', failureMessage(error));
+            })
+          }
           onTogglePin={() => setTimerPinned(!isTimerPinned)}
         />
       )}
