@@ -77,6 +77,25 @@ test("a guest's message survives a failed send and reaches the service once", as
   ]);
 });
 
+test('a message that was not sent is left only after a question', async ({ page }) => {
+  await openRoute(page, 'Contact');
+  const { message } = form(page);
+  await message.fill('Half a thought');
+  const question = page.getByRole('dialog', { name: 'Leave without saving?' });
+  for (const leave of [
+    () => page.getByRole('button', { name: 'Go back' }).click(),
+    () => page.goBack(),
+  ]) {
+    await leave();
+    await question.getByRole('button', { name: 'Keep writing' }).click();
+    await expect(question).toBeHidden();
+    await expect(message).toHaveValue('Half a thought');
+  }
+  await page.getByRole('button', { name: 'Go back' }).click();
+  await question.getByRole('button', { name: 'Discard' }).click();
+  await expect(message).toBeHidden();
+});
+
 test('a signed-in user writes under the own name, and goes on writing during a slow send', async ({
   page,
   signIn,

@@ -42,7 +42,7 @@ test('a pause or the app brings one save, which tells whether anything was writt
   await page.keyboard.type('b c');
   expect(await saved()).toEqual({ ...common, body: '<p>ab c</p>', isChanged: true });
   expect(await saved()).toMatchObject({ isChanged: false });
-  expect((await heard('wc')).map(({ count }) => count)).toEqual([1, 1, 2, 2]);
+  expect((await heard('wc')).map(({ count }) => count)).toEqual([1, 2]);
   await page.waitForTimeout(1000);
   expect(await heard('save')).toHaveLength(3);
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/start';
-import { expect, test } from './fixtures';
+import { expect, shot, test } from './fixtures';
 import { askAs } from './organisers';
 import { changeStorage, openTool } from './phone';
 
@@ -160,6 +160,33 @@ test('a refused text is still there after a restart, and arrives later', async (
   await expect
     .poll(async () => (await notes.read('Things to ask in class'))?.body, { timeout: 20_000 })
     .toContain('refused words');
+});
+
+test('a note that the service finds too long says so, until it is short enough', async ({
+  page,
+  service,
+  signIn,
+}) => {
+  const notes = await notesOf(service);
+  await signIn(page);
+  await openNotes(page);
+  const accept = service.faults.add({ path: '/notes/*', method: 'PUT', status: 413 });
+  await button(page, 'Things to ask in class').click();
+  await type(page, ' far too long');
+  const notice = page.getByRole('alert').filter({ hasText: 'on this phone only' });
+  await expect(notice).toBeVisible();
+  await shot(page, 'refused');
+  accept();
+  await page.keyboard.press('Backspace');
+  await expect(notice).toBeHidden();
+  expect((await notes.read('Things to ask in class'))?.body).toContain('far too lon');
+
+  // The header and the page count the same words.
+  const count = await page
+    .frameLocator('iframe[title="Note"]')
+    .getByText(/^\d+ words$/)
+    .textContent();
+  await expect(page.getByText(count!, { exact: true })).toBeVisible();
 });
 
 test('a note that was deleted while it was being saved stays deleted', async ({

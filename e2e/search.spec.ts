@@ -42,7 +42,23 @@ test('a search marks what it finds, brings more, and leads to it', async ({ page
   await openRoute(page, 'Search');
   await field(page).fill('writs');
   await button(page, /^Writs ?Note/).tap();
-  await expect.poll(() => currentRoute(page)).toBe('MyNotes');
+  await expect(
+    page.frameLocator('iframe[title="Note"]').getByRole('textbox', { name: 'Note', exact: true }),
+  ).toContainText('Habeas corpus');
+  await page.goBack();
+  await expect(field(page)).toHaveValue('writs');
+  await expect(button(page, /^Writs ?Note/)).toBeVisible();
+});
+
+test('a search that failed without a connection comes by itself once there is one', async ({
+  page,
+  context,
+}) => {
+  await context.setOffline(true);
+  await field(page).fill('fiscal policy');
+  await button(page, 'Try again').waitFor();
+  await context.setOffline(false);
+  await button(page, /^Budget and Fiscal Policy/).waitFor();
 });
 
 test('a refused search says so, and is tried again', async ({ page, service }) => {

@@ -95,6 +95,44 @@ test.each<[string, Answer]>([
   expect(shown()).toEqual({});
 });
 
+test.each([
+  [401, undefined],
+  [413, 413],
+  [422, 422],
+  [429, undefined],
+  [500, 500],
+  [503, undefined],
+  ['FETCH_ERROR', undefined],
+] as const)(
+  'after %s, a note tells the refusal %s until a text has arrived',
+  async (status, told) => {
+    const refusal = () => texts.noteTextsOf('asha').a?.refusal;
+    texts.saveNoteText('asha', 'a', words('long'));
+    await answer({ error: { status } });
+    expect(refusal()).toBe(told);
+    texts.saveNoteText('asha', 'a', words('short'));
+    expect(refusal()).toBe(told);
+    await answer(TAKEN);
+    expect(refusal()).toBeUndefined();
+  },
+);
+
+test('a text that is too long is sent once, and a shorter one at once', async () => {
+  const tooLong = { error: { status: 413 } };
+  texts.saveNoteText('asha', 'a', words('long'));
+  texts.saveNoteText('asha', 'a', words('longer'));
+  await answer(tooLong);
+  expect(sent()).toEqual(['a: longer']);
+  await answer(tooLong);
+  await jest.advanceTimersByTimeAsync(300_000);
+  texts.sendNoteTexts();
+  expect(sent()).toEqual([]);
+  texts.saveNoteText('asha', 'a', words('short'));
+  expect(sent()).toEqual(['a: short']);
+  await openAgain();
+  expect(shown()).toEqual({ a: 'short' });
+});
+
 test('only a reading that began after the service had a text replaces it', async () => {
   const before = performance.now();
   await jest.advanceTimersByTimeAsync(10);

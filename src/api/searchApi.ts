@@ -13,4 +13,4 @@ export const searchApi = baseApi.injectEndpoints({
   }),
 });
 
-export const { useGlobalSearchQuery, useLazyGlobalSearchQuery } = searchApi;
+export const { useGlobalSearchQuery } = searchApi;

@@ -24,13 +24,13 @@ beforeEach(() => {
 });
 afterEach(() => phone.close());
 
-const sheet = (kind: 'report' | 'query', visible = true) => (
+const sheet = (kind: 'report' | 'query', visible = true, questionId = 'q1') => (
   <Provider store={phone.store}>
     <QuestionQuerySheet
       kind={kind}
       visible={visible}
       onClose={onClose}
-      question={{ _id: 'q1', question: 'Where does it rise?' }}
+      question={{ _id: questionId, question: 'Where does it rise?' }}
       meta={meta}
       dataName="two"
     />
@@ -88,6 +88,11 @@ test('what was typed survives a refusal and closing the sheet', async () => {
   );
   expect(onClose).not.toHaveBeenCalled();
   screen.rerender(sheet('report', false));
+  screen.rerender(sheet('report'));
+  expect(screen.getByDisplayValue('Option B is right.')).toBeTruthy();
+  // It says nothing about the next question.
+  screen.rerender(sheet('report', true, 'q2'));
+  expect(screen.queryByDisplayValue('Option B is right.')).toBeNull();
   screen.rerender(sheet('report'));
   expect(screen.getByDisplayValue('Option B is right.')).toBeTruthy();
 });

@@ -50,7 +50,11 @@ export function QuestionQuerySheet({
   kind,
 }: QuestionQuerySheetProps) {
   const ownDataName = useDataName();
-  const [text, setText] = useState('');
+  /** By question: what was typed about one must not be sent about the next. */
+  const [texts, setTexts] = useState<Record<string, string>>({});
+  const id = question?._id ?? '';
+  const text = texts[id] ?? '';
+  const setText = (typed: string) => setTexts((held) => ({ ...held, [id]: typed }));
   const [createQuery, { isLoading }] = useCreateQueryMutation();
   const say = words[kind];
   const isOpen = useRef(visible);
@@ -61,9 +65,9 @@ export function QuestionQuerySheet({
   async function submit() {
     const query = text.trim();
     if (!query) return dialog.alert(say.dialog, say.missing, { variant: 'warning' });
-    if (!question?._id) return;
+    if (!question || !id) return;
     const { error } = await createQuery({
-      questionId: question._id,
+      questionId: id,
       questionText: question.question ?? '',
       collectionName: meta.mainTopic || meta.collectionName,
       mainTopic: meta.mainTopic,

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { ExamCountdown, NewExamCountdown } from '../../api/shapes/organisers';
+import { leaveText } from '../../core/unsavedText';
 import { wholeCharacters } from '../../core/wholeCharacters';
 import { DateTimeStepper } from '../../ui/DateTimeStepper';
 import { IconButton } from '../../ui/IconButton';
@@ -28,15 +29,18 @@ export function ExamCountdownEditor(props: ExamCountdownEditorProps) {
     countdown ? new Date(countdown.examDateTime) : firstExamDate(Date.now()),
   );
   const title = countdown ? 'Edit Countdown' : 'Add Exam Countdown';
+  const close = () => {
+    if (!isSaving) leaveText(name.trim() !== (countdown?.name ?? '').trim(), onClose);
+  };
   const isValid = name.trim() !== '' && !Number.isNaN(date.getTime());
   return (
-    <ModalCard visible title={title} className="max-h-full max-w-100" onClose={onClose}>
+    <ModalCard visible title={title} className="max-h-full max-w-100" onClose={close}>
       <View className="flex-row items-center gap-2 py-1.5 pl-4">
         <Stopwatch size={18} color={tints.amber} />
         <Text accessibilityRole="header" className="flex-1 text-base/6 font-bold text-text-strong">
           {title}
         </Text>
-        <IconButton icon="x" label="Close" onPress={onClose} />
+        <IconButton icon="x" label="Close" isOff={isSaving} onPress={close} />
       </View>
       <ScrollView
         className="shrink"
@@ -48,6 +52,7 @@ export function ExamCountdownEditor(props: ExamCountdownEditorProps) {
           placeholder="e.g. MPSC Prelims 2026"
           autoFocus
           maxLength={100}
+          editable={!isSaving}
           value={name}
           onChangeText={setName}
         />
@@ -59,7 +64,13 @@ export function ExamCountdownEditor(props: ExamCountdownEditorProps) {
         />
       </ScrollView>
       <View className="flex-row gap-2.5 border-t border-border p-4">
-        <WideButton label="Cancel" tint={tints.slate} className="flex-1" onPress={onClose} />
+        <WideButton
+          label="Cancel"
+          tint={tints.slate}
+          className="flex-1"
+          disabled={isSaving}
+          onPress={close}
+        />
         <WideButton
           label={isSaving ? 'Saving…' : countdown ? 'Save Changes' : 'Add Countdown'}
           isFilled

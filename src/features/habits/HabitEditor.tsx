@@ -4,6 +4,7 @@ import { useUpdateHabitMutation } from '../../api/habitApi';
 import type { Habit, NewHabit } from '../../api/shapes/organisers';
 import { textOf } from '../../core/fields';
 import { wholeCharacters } from '../../core/wholeCharacters';
+import { leaveText } from '../../core/unsavedText';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { IconButton } from '../../ui/IconButton';
 import { ModalCard } from '../../ui/ModalCard';
@@ -27,7 +28,7 @@ export function HabitEditor({ habit, toast, showToast, onClose }: HabitEditorPro
   const [update] = useUpdateHabitMutation();
   const { isRunning, run } = useOneAtATime();
   const close = () => {
-    if (!isRunning) onClose();
+    if (!isRunning) leaveText(title.trim() !== textOf(habit.title).trim(), onClose);
   };
 
   const save = () =>
@@ -52,6 +53,7 @@ export function HabitEditor({ habit, toast, showToast, onClose }: HabitEditorPro
           accessibilityLabel="Habit name"
           placeholder="Habit name"
           maxLength={MOST_LETTERS}
+          editable={!isRunning}
           value={title}
           onChangeText={setTitle}
         />

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useSubmitFeedbackMutation } from '../../api/authApi';
+import { useTextBeforeLeaving } from '../../core/navigation/useTextBeforeLeaving';
 import { failureMessage } from '../../core/requests/failureMessage';
 import type { AuthUser } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
@@ -23,6 +24,8 @@ export function ContactForm() {
   const [filledFor, setFilledFor] = useState<AuthUser | null>(null);
   const [complaint, setComplaint] = useState('');
   const [submit, sending] = useSubmitFeedbackMutation();
+
+  useTextBeforeLeaving(form.message.trim() !== '');
 
   // Whoever signs out keeps what the fields hold.
   if (user !== filledFor) {

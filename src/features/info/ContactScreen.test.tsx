@@ -1,12 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Linking } from 'react-native';
-import { Provider } from 'react-redux';
+import { inScreen } from '../../../jest/inScreen';
 import { openStore } from '../../../jest/openStore';
 import { currentDialog } from '../../core/dialog';
 import { logout, setCredentials } from '../../core/session/authSlice';
 import { ContactScreen } from './ContactScreen';
-
-jest.mock('@react-navigation/native', () => ({ useNavigation: () => ({}) }));
 
 let phone: ReturnType<typeof openStore>;
 
@@ -15,12 +13,7 @@ beforeEach(() => {
 });
 afterEach(() => phone.close());
 
-const openScreen = () =>
-  render(
-    <Provider store={phone.store}>
-      <ContactScreen />
-    </Provider>,
-  );
+const openScreen = () => render(<ContactScreen />, { wrapper: inScreen(phone).wrapper });
 
 test('each channel opens its address; what nothing can open changes nothing', async () => {
   const open = jest.spyOn(Linking, 'openURL').mockRejectedValue(new Error('No app'));

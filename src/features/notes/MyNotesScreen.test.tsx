@@ -120,6 +120,30 @@ test('last words that come after another note was opened go to their own', async
   expect([...mockPages.keys()]).toEqual(['Two']);
 });
 
+test('a new note is made once, and a refused one keeps its title', async () => {
+  const CREATE = 'POST /notes';
+  let answer = (_: { status?: number; body: object }) => {};
+  app.service.answers[CREATE] = () => new Promise((resolve) => (answer = resolve));
+  await press('Go back');
+  await press('New note');
+  const title = () => screen.getByLabelText('Note title…');
+  fireEvent.changeText(title(), 'Federalism');
+  await press('Create');
+  fireEvent(title(), 'submitEditing');
+  await press('Create');
+  await press('Cancel');
+  expect(app.service.count(CREATE)).toBe(1);
+
+  await act(async () => answer({ status: 400, body: { message: 'Too many notes.' } }));
+  await pass();
+  expect(title()).toHaveProp('value', 'Federalism');
+  expect(screen.getByText('Too many notes.')).toBeTruthy();
+  await press('Create');
+  await act(async () => answer({ body: written('Federalism') }));
+  await pass();
+  expect(screen.queryByLabelText('Note title…')).toBeNull();
+});
+
 test('the screen waits for the last words, but not for a page that has hung', async () => {
   await load('One');
   await goHome();

@@ -49,6 +49,8 @@ interface Naming {
   target?: NoteNode;
 }
 
+const placeOf = (id: string | undefined): Place => (id ? { _id: String(id), type: 'note' } : null);
+
 /** The user's notes in their folders, and the editor of one of them. */
 export function MyNotesScreen() {
   const navigation = useNavigation();
@@ -56,7 +58,9 @@ export function MyNotesScreen() {
   const isFocused = useIsFocused();
   const { answer, forest, owner } = useNoteForest();
   useRetry(answer);
-  const place = useLiveState<Place>(null);
+  /** The note for which the screen was opened: from there, Back leads to where that was. */
+  const [arrival] = useState<Place>(() => placeOf(params?.noteId));
+  const place = useLiveState(arrival);
   const [search, setSearch] = useState('');
   const [naming, setNaming] = useState<Naming | null>(null);
   const [chosen, setChosen] = useState<NoteNode | null>(null);
@@ -79,7 +83,8 @@ export function MyNotesScreen() {
   const open = place.set;
   const page = said.id === note?._id ? said : {};
   const goUp = () => (page.hasDialog ? editor.current?.closeDialog() : open(path.at(-2) ?? null));
-  useBackStep(place.value ? goUp : null);
+  const hasStep = place.value !== null && (place.value !== arrival || page.hasDialog === true);
+  useBackStep(hasStep ? goUp : null);
 
   // An open note may have been changed elsewhere.
   const { refetch } = answer;
@@ -98,7 +103,9 @@ export function MyNotesScreen() {
   }, [isFocused]);
 
   const askedId = params?.noteId;
-  const openAsked = useEffectEvent((id: string) => open({ _id: id, type: 'note' }));
+  const openAsked = useEffectEvent((id: string) => {
+    if (place.get()?._id !== id) open(placeOf(id));
+  });
   useEffect(() => {
     if (!askedId) return;
     openAsked(String(askedId));
@@ -106,12 +113,12 @@ export function MyNotesScreen() {
     navigation.setParams({ noteId: undefined });
   }, [askedId, navigation]);
 
-  function confirmName(name: string) {
-    if (!naming) return;
-    const { mode, parentId, target } = naming;
-    setNaming(null);
-    if (mode !== 'rename') void changes.make(mode, name, parentId);
-    else if (target) void changes.rename(target, name);
+  async function confirmName({ mode, parentId, target }: Naming, name: string) {
+    const failure = target
+      ? await changes.rename(target, name)
+      : await changes.make(mode === 'folder' ? 'folder' : 'note', name, parentId);
+    if (!failure) setNaming(null);
+    return failure;
   }
   function act(action: NodeAction, node: NoteNode) {
     if (action === 'delete') setTimeout(() => changes.confirmRemoval(node), AFTER_SHEET_MS);
@@ -141,7 +148,7 @@ export function MyNotesScreen() {
         // A note's buttons need the room.
         icon={note ? undefined : toolIcons['my-notes']}
         oneLine
-        onBack={place.value ? goUp : undefined}
+        onBack={hasStep ? goUp : undefined}
       >
         {note && speech.isAvailable() && (
           <PillButton
@@ -201,7 +208,7 @@ export function MyNotesScreen() {
         <NodeNameDialog
           mode={naming.mode}
           existingName={naming.target?.name ?? ''}
-          onConfirm={confirmName}
+          onConfirm={(name) => confirmName(naming, name)}
           onClose={() => setNaming(null)}
         />
       )}

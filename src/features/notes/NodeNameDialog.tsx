@@ -1,5 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Text, View, type TextInput } from 'react-native';
+import { leaveText } from '../../core/unsavedText';
+import { useOneAtATime } from '../../core/useOneAtATime';
 import { DialogButton } from '../../ui/DialogButton';
 import { IconButton } from '../../ui/IconButton';
 import { ModalCard } from '../../ui/ModalCard';
@@ -20,8 +22,8 @@ const FOCUS_AFTER_MS = 180;
 interface NodeNameDialogProps {
   mode: NameMode;
   existingName: string;
-  /** The name has something to read. */
-  onConfirm: (name: string) => void;
+  /** Given a name that has something to read; says why it was refused, or nothing. */
+  onConfirm: (name: string) => Promise<string>;
   onClose: () => void;
 }
 
@@ -29,8 +31,15 @@ export function NodeNameDialog({ mode, existingName, onConfirm, onClose }: NodeN
   const { title, placeholder, confirm } = TEXTS[mode];
   const [name, setName] = useState(existingName);
   const field = useRef<TextInput>(null);
+  const [failure, setFailure] = useState('');
+  const { isRunning, run } = useOneAtATime();
   const isBlank = name.trim() === '';
-  const submit = () => !isBlank && onConfirm(name.trim());
+  const submit = () => {
+    if (!isBlank) void run(async () => setFailure(await onConfirm(name.trim())));
+  };
+  const close = () => {
+    if (!isRunning) leaveText(!isBlank && name !== existingName, onClose);
+  };
 
   useEffect(() => {
     const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER_MS);
@@ -38,12 +47,12 @@ export function NodeNameDialog({ mode, existingName, onConfirm, onClose }: NodeN
   }, []);
 
   return (
-    <ModalCard visible title={title} className="max-w-90" onClose={onClose}>
+    <ModalCard visible title={title} className="max-w-90" onClose={close}>
       <View className="flex-row items-center py-1.5 pr-1.5 pl-4">
         <Text accessibilityRole="header" className="flex-1 text-base/6 font-bold text-text-strong">
           {title}
         </Text>
-        <IconButton icon="x" label="Close" onPress={onClose} />
+        <IconButton icon="x" label="Close" isOff={isRunning} onPress={close} />
       </View>
       <View className="gap-4 px-4 pb-4">
         <TextField
@@ -53,13 +62,21 @@ export function NodeNameDialog({ mode, existingName, onConfirm, onClose }: NodeN
           maxLength={200}
           returnKeyType="done"
           submitBehavior="submit"
+          editable={!isRunning}
+          error={failure || undefined}
           value={name}
           onChangeText={setName}
           onSubmitEditing={submit}
         />
         <View className="flex-row gap-2.5">
-          <DialogButton label="Cancel" onPress={onClose} />
-          <DialogButton label={confirm} color={tints.indigo} disabled={isBlank} onPress={submit} />
+          <DialogButton label="Cancel" disabled={isRunning} onPress={close} />
+          <DialogButton
+            label={confirm}
+            color={tints.indigo}
+            disabled={isBlank}
+            busy={isRunning}
+            onPress={submit}
+          />
         </View>
       </View>
     </ModalCard>

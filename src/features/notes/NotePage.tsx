@@ -4,16 +4,17 @@ import {
   useImperativeHandle,
   useRef,
   useState,
+  useSyncExternalStore,
   type RefObject,
 } from 'react';
-import { AppState, View } from 'react-native';
-import { noteTextsOf, saveNoteText } from '../../api/noteTexts';
+import { AppState, Text, View } from 'react-native';
+import { noteTextsOf, saveNoteText, subscribeNoteTexts } from '../../api/noteTexts';
 import type { NoteNode } from '../../api/shapes/notes';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { useIsDark } from '../../ui/theme';
 import { NoteEditorWebView, type NoteEditorHandle } from './editor/NoteEditorWebView';
 import type { SavedText } from './editor/pageTypes';
-import { isNewer, type SeenText } from './noteTree';
+import { isNewer, refusalText, type SeenText } from './noteTree';
 
 /** A page that doesn't answer by then has hung. */
 const LATEST_MS = 5000;
@@ -41,6 +42,10 @@ interface NotePageProps {
 export function NotePage({ ref, owner, note, isOpen, isShown, onClosed, ...on }: NotePageProps) {
   const editor = useRef<NoteEditorHandle>(null);
   const [number, setNumber] = useState(0);
+  const refusal = useSyncExternalStore(
+    subscribeNoteTexts,
+    () => noteTextsOf(owner)[note._id]?.refusal,
+  );
   /** A text that the phone still holds is the user's own, also after a restart. */
   const seenNow = (): SeenText => ({ ...note, isOwn: note._id in noteTextsOf(owner) });
   const page = useRef({
@@ -123,6 +128,17 @@ export function NotePage({ ref, owner, note, isOpen, isShown, onClosed, ...on }:
       // A browser loads a frame anew when it moves: a page that was left is hidden where it stands.
       className={isShown ? 'flex-1' : 'hidden'}
     >
+      {refusal !== undefined && (
+        <View
+          role="alert"
+          accessibilityLiveRegion="polite"
+          className="border-b border-amber-500/40 bg-amber-50 px-4 py-2.5 dark:bg-amber-500/10"
+        >
+          <Text className="text-sm/5 text-amber-900 dark:text-amber-200">
+            {refusalText(refusal)}
+          </Text>
+        </View>
+      )}
       <NoteEditorWebView
         key={number}
         ref={editor}

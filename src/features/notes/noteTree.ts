@@ -77,3 +77,13 @@ export function isNewer(read: NoteNode, seen: SeenText): boolean {
   const hasOwnName = !seen.name?.trim() || read.name.trim() === seen.name.trim();
   return !hasOwnName || wordsOf(read.body) !== wordsOf(seen.body);
 }
+
+/** What can be done about a note that the service refuses; its status says why. */
+export function refusalText(status: number): string {
+  if (status === 413) {
+    return 'This note is too long for your account, so it is on this phone only. Move part of it to another note, or take out large pictures.';
+  }
+  return status < 500
+    ? 'Your account does not accept this note, so it is on this phone only. Undo your last changes, or copy the text into a new note.'
+    : 'This note is on this phone only. It could not be saved in your account yet; the app keeps trying.';
+}

@@ -9,8 +9,6 @@ import { SheetHeader } from './SheetHeader';
 interface FormSheetProps {
   visible: boolean;
   onClose: () => void;
-  /** A tap beside it would lose what was typed: only a button or Back closes it. */
-  holdsText?: boolean;
   title: string;
   subtitle?: string;
   icon?: ReactNode;
@@ -24,16 +22,10 @@ interface FormSheetProps {
 
 /** A form over the reader. */
 export function FormSheet(props: FormSheetProps) {
-  const { visible, onClose, holdsText = false } = props;
+  const { visible, onClose } = props;
   const { title, subtitle, icon, maxHeight, failure, buttons, children } = props;
   return (
-    <BottomSheet
-      visible={visible}
-      title={title}
-      onClose={onClose}
-      onTapBeside={holdsText ? () => {} : onClose}
-      maxHeight={maxHeight}
-    >
+    <BottomSheet visible={visible} title={title} onClose={onClose} maxHeight={maxHeight}>
       <ScrollView className="mt-1.5 shrink web:outline-none" keyboardShouldPersistTaps="handled">
         {/* Scrolls away: above a keyboard there can be little room. */}
         <SheetHeader title={title} subtitle={subtitle} icon={icon} onClose={onClose} />

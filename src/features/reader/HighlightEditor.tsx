@@ -8,6 +8,7 @@ import {
 import type { StudyHighlight } from '../../api/shapes/books';
 import { HIGHLIGHT_COLORS, highlightPaint } from '../../components/study/highlightColors';
 import { highlightId, type HighlightDraft, type NewMark } from '../../components/study/highlights';
+import { leaveText } from '../../core/unsavedText';
 import { AppButton } from '../../ui/AppButton';
 import { FilterChip } from '../../ui/FilterSheet';
 import { Dot } from '../../ui/icons';
@@ -59,6 +60,8 @@ export function HighlightEditor({
     return createHighlight({ subTopicId, ...placeOf(material), ...mark });
   }
 
+  const hasWords = note.trim() !== (highlight.note || '').trim();
+  const close = () => leaveText(hasWords, onClose);
   const closeWhenDone = (isStillOpen: boolean) => {
     if (isStillOpen) onClose();
   };
@@ -66,8 +69,7 @@ export function HighlightEditor({
   return (
     <FormSheet
       visible={visible}
-      onClose={onClose}
-      holdsText={note !== (highlight.note || '')}
+      onClose={close}
       title={isDraft ? 'Create Highlight' : 'Edit Highlight'}
       subtitle="Select a color and save your note"
       maxHeight="90%"
@@ -86,7 +88,7 @@ export function HighlightEditor({
             />
           )}
           <View className="ml-auto flex-row gap-2">
-            <AppButton title="Cancel" variant="outline" onPress={onClose} />
+            <AppButton title="Cancel" variant="outline" onPress={close} />
             <AppButton
               title={isDraft ? 'Create' : 'Update'}
               elevated={false}
@@ -125,6 +127,8 @@ export function HighlightEditor({
           accessibilityLabel="Note (optional)"
           placeholder="Add a note…"
           multiline
+          // What were typed now would go with the editor when the note has arrived.
+          editable={!isSending}
           value={note}
           onChangeText={setNote}
         />
@@ -133,7 +137,7 @@ export function HighlightEditor({
         <HighlightLookUp
           text={text}
           material={material}
-          onAddToNote={() => onAddToNote(text.trim())}
+          onAddToNote={() => leaveText(hasWords, () => onAddToNote(text.trim()))}
         />
       )}
     </FormSheet>

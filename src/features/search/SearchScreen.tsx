@@ -1,12 +1,13 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { ActivityIndicator, Pressable, ScrollView, Text, View, type TextInput } from 'react-native';
-import { useLazyGlobalSearchQuery } from '../../api/searchApi';
+import { useGlobalSearchQuery } from '../../api/searchApi';
 import type { GlobalSearchResult } from '../../api/shapes/notes';
 import { recordsOf } from '../../core/fields';
 import { studyRoute, type BrowseParams } from '../../core/navigation/navigationRef';
 import { leadTo } from '../../core/navigation/wayBack';
 import { failureMessage } from '../../core/requests/failureMessage';
+import { useRetry } from '../../core/requests/useRetry';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { EmptyState } from '../../ui/EmptyState';
 import { FailedLine } from '../../ui/FailedLine';
@@ -49,13 +50,15 @@ function focusOf({ type, sectionType, mainTopic, topic, subTopic }: TopicHit): B
 function useSearch(first: string) {
   const [text, setText] = useState(first);
   const [asked, setAsked] = useState({ query: first.trim(), limit: STEP });
-  const [search, { data, isFetching, error }] = useLazyGlobalSearchQuery();
   const { query, limit } = asked;
+  const answer = useGlobalSearchQuery(
+    { q: query, limit },
+    { skip: !query, refetchOnMountOrArgChange: true },
+  );
+  useRetry(answer);
+  const { data, isFetching, error } = answer;
   const typed = text.trim();
 
-  useEffect(() => {
-    if (query) void search({ q: query, limit });
-  }, [search, query, limit]);
   useEffect(() => {
     if (typed.length < SHORTEST) return;
     const timer = setTimeout(() => setAsked({ query: typed, limit: STEP }), PAUSE_MS);
@@ -79,7 +82,7 @@ function useSearch(first: string) {
     isMore: limit > STEP,
     error,
     more: () => setAsked({ query, limit: limit + STEP }),
-    retry: () => void search({ q: query, limit }),
+    retry: () => void answer.refetch(),
   };
 }
 
@@ -163,7 +166,7 @@ export function SearchScreen() {
             key={hit._id}
             hit={hit}
             query={query}
-            onPress={() => navigation.navigate('MyNotes')}
+            onPress={() => navigation.navigate('MyNotes', { noteId: hit._id })}
           />
         ))}
         {isMore && error && !isFetching ? (

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, Pressable, ScrollView, Text, TextInput, View } from 'react-native';
 import { listOf, textsOf } from '../../core/fields';
+import { leaveText } from '../../core/unsavedText';
 import { BottomSheet } from '../../ui/BottomSheet';
 import { IconButton } from '../../ui/IconButton';
 import { Icon } from '../../ui/icons';
@@ -11,6 +12,7 @@ import { ColorSwatch } from './ColorSwatch';
 import { ReminderBox } from './ReminderBox';
 import { StickyChecklistRow } from './StickyChecklistRow';
 import {
+  isChangedStickyNote,
   isEmptyStickyNote,
   saveBodyOf,
   withTag,
@@ -51,7 +53,10 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
     setTypedTag('');
   }
   // On a phone, a tap on the button leaves the focus in the field of the tag.
-  const save = () => onSave(saveBodyOf({ ...draft, tags: withTag(tags, typedTag) ?? tags }));
+  const written = { ...draft, tags: withTag(tags, typedTag) ?? tags };
+  const close = () => {
+    if (!isSaving) leaveText(isChangedStickyNote(written, note), onClose);
+  };
 
   return (
     <BottomSheet
@@ -59,7 +64,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
       title={note._id ? 'Edit sticky note' : 'New sticky note'}
       maxHeight="88%"
       colors={{ backgroundColor: colors.bg, borderColor: colors.border }}
-      onClose={onClose}
+      onClose={close}
       // What was written must not go with a tap beside it.
       onTapBeside={() => {}}
     >
@@ -75,7 +80,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
           value={draft.title ?? ''}
           onChangeText={(title) => change({ title })}
         />
-        <IconButton icon="x" label="Close" isQuiet tint={text} onPress={onClose} />
+        <IconButton icon="x" label="Close" isQuiet tint={text} onPress={close} />
       </View>
       <ScrollView
         className="shrink"
@@ -207,7 +212,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
           aria-disabled={isSaving}
           disabled={isSaving}
           className={`ml-auto min-h-12 justify-center px-3 ${isSaving ? 'opacity-40' : 'active:opacity-60'}`}
-          onPress={onClose}
+          onPress={close}
         >
           <Text className="text-sm/6 font-bold" style={{ color: muted }}>
             Cancel
@@ -220,7 +225,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
           disabled={isOff}
           className={`min-h-12 flex-row items-center gap-2 rounded-2xl px-5 ${isOff ? 'opacity-40' : 'active:opacity-70'}`}
           style={{ backgroundColor: text }}
-          onPress={save}
+          onPress={() => onSave(saveBodyOf(written))}
         >
           {isSaving ? (
             <ActivityIndicator size="small" color={colors.bg} accessibilityLabel="Saving" />

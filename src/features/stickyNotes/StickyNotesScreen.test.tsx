@@ -58,6 +58,27 @@ test('the sheet stays until its own save is answered, and keeps what was refused
   await waitFor(() => expect(screen.queryByLabelText('Note')).toBeNull());
 });
 
+test.each<[string, () => void]>([
+  ['Close', () => press('Close')],
+  ['Cancel', () => press('Cancel')],
+  ['Back', () => fireEvent(screen.getByLabelText('Edit sticky note'), 'requestClose')],
+])('%s asks before it drops what was written, and only then', async (_, leave) => {
+  open({});
+  const openNote = async () =>
+    fireEvent.press(await screen.findByRole('button', { name: /^Sticky note: Writs/ }));
+  await openNote();
+  leave();
+  expect(currentDialog()).toBeNull();
+  expect(screen.queryByLabelText('Note')).toBeNull();
+
+  await openNote();
+  type('Note', 'five writs');
+  leave();
+  expect(screen.getByLabelText('Note')).toHaveProp('value', 'five writs');
+  act(() => void currentDialog()?.onConfirm?.());
+  expect(screen.queryByLabelText('Note')).toBeNull();
+});
+
 test('what couldn’t be loaded is no empty list', async () => {
   open({ [NOTES]: { status: 500 } });
   const retry = await screen.findByRole('button', { name: 'Try again' });

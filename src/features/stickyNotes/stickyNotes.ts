@@ -100,3 +100,8 @@ export function saveBodyOf(draft: StickyDraft): StickyNoteSaveBody {
     ...(source && { source }),
   };
 }
+
+/** Whether closing the editor would lose anything that could have been saved. */
+export const isChangedStickyNote = (draft: StickyDraft, before: StickyDraft): boolean =>
+  !(isEmptyStickyNote(draft) && isEmptyStickyNote(before)) &&
+  JSON.stringify(saveBodyOf(draft)) !== JSON.stringify(saveBodyOf(before));

@@ -3,6 +3,7 @@ import { Pressable, Text, View } from 'react-native';
 import { useUpdateSixMonthChallengeGoalMutation } from '../../api/sixMonthChallengeApi';
 import { useUntilRead } from '../../api/useUntilRead';
 import { dialog } from '../../core/dialog';
+import { useTextBeforeLeaving } from '../../core/navigation/useTextBeforeLeaving';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { IconButton } from '../../ui/IconButton';
 import { Icon } from '../../ui/icons';
@@ -17,6 +18,8 @@ export function ChallengeGoal({ goal }: { goal: string | undefined }) {
   const untilRead = useUntilRead();
   const { isRunning, run } = useOneAtATime();
   const { muted } = useThemeColors();
+
+  useTextBeforeLeaving(draft !== null && draft.trim() !== (goal ?? '').trim());
 
   const saveGoal = (text: string) =>
     run(async () => {

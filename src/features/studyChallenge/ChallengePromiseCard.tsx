@@ -3,7 +3,9 @@ import type { ChallengeCommitments } from '../../api/shapes/challenge';
 import { useUpdateSixMonthChallengeCommitmentsMutation } from '../../api/sixMonthChallengeApi';
 import { useUntilRead } from '../../api/useUntilRead';
 import { dialog } from '../../core/dialog';
+import { useTextBeforeLeaving } from '../../core/navigation/useTextBeforeLeaving';
 import { failureMessage } from '../../core/requests/failureMessage';
+import { leaveText } from '../../core/unsavedText';
 import { useLiveState } from '../../core/useLiveState';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { featherIcon, Icon } from '../../ui/icons';
@@ -11,7 +13,7 @@ import { PillButton } from '../../ui/PillButton';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { tints } from '../../ui/theme';
 import { PromiseList } from './PromiseList';
-import { draftOf, MAX_PROMISE_LINES, settled, type PromiseDraft } from './promises';
+import { draftOf, isWritten, MAX_PROMISE_LINES, settled, type PromiseDraft } from './promises';
 
 const Pencil = featherIcon('edit-2');
 
@@ -30,6 +32,10 @@ export function ChallengePromiseCard({ commitments }: { commitments: ChallengeCo
   const { isRunning, run } = useOneAtATime();
   const count = will.length + wont.length;
   const isEditing = drafts.value !== null;
+  const isUnsaved =
+    drafts.value !== null &&
+    (isWritten(drafts.value.will, will) || isWritten(drafts.value.wont, wont));
+  useTextBeforeLeaving(isUnsaved);
   const edit = () => drafts.set({ will: draftOf(will), wont: draftOf(wont) });
 
   const saveDrafts = () =>
@@ -66,7 +72,7 @@ export function ChallengePromiseCard({ commitments }: { commitments: ChallengeCo
               label="Cancel"
               tint={tints.slate}
               disabled={isRunning}
-              onPress={() => drafts.set(null)}
+              onPress={() => leaveText(isUnsaved, () => drafts.set(null))}
             />
             <PillButton
               label="Save"

@@ -6,6 +6,7 @@ interface CaptureContextFieldProps {
   caption: string;
   placeholder?: string;
   maxLength?: number;
+  isLocked?: boolean;
   text: string;
   onChange: (text: string) => void;
 }
@@ -15,6 +16,7 @@ export function CaptureContextField({
   caption,
   placeholder = caption,
   maxLength,
+  isLocked = false,
   text,
   onChange,
 }: CaptureContextFieldProps) {
@@ -29,10 +31,11 @@ export function CaptureContextField({
           placeholderTextColor={muted}
           maxLength={maxLength}
           className="min-h-11 min-w-0 flex-1 py-0 pl-2.5 text-sm text-text web:outline-none"
+          editable={!isLocked}
           value={text}
           onChangeText={onChange}
         />
-        {text !== '' && (
+        {text !== '' && !isLocked && (
           <Pressable
             accessibilityRole="button"
             accessibilityLabel={`Clear ${placeholder}`}

@@ -31,13 +31,16 @@ interface CaptureFormProps {
   isSaving: boolean;
   setSaving: (isSaving: boolean) => void;
   onSaved: ShowToast;
+  /** After a save. */
   onClose: () => void;
+  /** Closes the sheet for good, and with it what it holds. */
+  onDiscard: () => void;
 }
 
 /** All that stands in the sheet; mounted anew at each opening. */
 export function CaptureForm(props: CaptureFormProps) {
   'use memo';
-  const { fields, change, existingTodo, isSaving, onClose } = props;
+  const { fields, change, existingTodo, isSaving, onDiscard } = props;
   const { toast, showToast } = useCaptureToast();
   const { folders, readFolders } = useNoteFolders();
   const saveCapture = useSaveCapture({ ...props, readFolders, showToast });
@@ -51,7 +54,7 @@ export function CaptureForm(props: CaptureFormProps) {
           {existingTodo ? 'Edit Task' : 'New Task / Note'}
         </Text>
         <FocusToggle showToast={showToast} />
-        <IconButton icon="x" label="Close" onPress={onClose} />
+        <IconButton icon="x" label="Close" onPress={onDiscard} />
       </View>
       <ScrollView
         ref={scroll}
@@ -76,6 +79,7 @@ export function CaptureForm(props: CaptureFormProps) {
           caption="Title (notes)"
           placeholder="Note title"
           maxLength={200}
+          isLocked={isSaving}
           text={fields.title}
           onChange={(title) => change({ title })}
         />
@@ -88,7 +92,7 @@ export function CaptureForm(props: CaptureFormProps) {
             reveal={reveal}
           />
         )}
-        <CaptureText fields={fields} change={change} showToast={showToast} />
+        <CaptureText fields={fields} isLocked={isSaving} change={change} showToast={showToast} />
         {fields.mode === 'todo' && (
           <>
             <PriorityField

@@ -11,12 +11,14 @@ const SEARCH_LENGTH = 200;
 
 interface CaptureTextProps {
   fields: CaptureFields;
+  /** While it is being saved: what were typed now would go with the text. */
+  isLocked: boolean;
   change: ChangeFields;
   showToast: ShowToast;
 }
 
 /** The main text, with what can be done with it. */
-export function CaptureText({ fields, change, showToast }: CaptureTextProps) {
+export function CaptureText({ fields, isLocked, change, showToast }: CaptureTextProps) {
   const { muted } = useThemeColors();
   const { text, mode } = fields;
   const isBlank = text.trim() === '';
@@ -46,6 +48,7 @@ export function CaptureText({ fields, change, showToast }: CaptureTextProps) {
         <TextTool
           icon="clipboard"
           label="Paste"
+          isDisabled={isLocked}
           onPress={() => void withClipboard(paste, 'Failed to paste')}
         />
         <TextTool
@@ -69,10 +72,11 @@ export function CaptureText({ fields, change, showToast }: CaptureTextProps) {
           placeholderTextColor={muted}
           textAlignVertical="top"
           className="max-h-30 min-h-16 min-w-0 flex-1 pt-0 pb-2 pl-2.5 text-base/6 text-text web:field-sizing-content web:resize-none web:outline-none"
+          editable={!isLocked}
           value={text}
           onChangeText={(typed) => change({ text: typed })}
         />
-        {text !== '' && (
+        {text !== '' && !isLocked && (
           <TextTool icon="x" label="Clear text" onPress={() => change({ text: '' })} />
         )}
       </View>

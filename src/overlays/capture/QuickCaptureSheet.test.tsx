@@ -102,6 +102,8 @@ describe('a text that was typed but not saved', () => {
     expect(textBox()).toHaveProp('value', 'Half a thou');
 
     await press('Close');
+    expect(onClose).toHaveBeenCalledTimes(1);
+    await settled(() => currentDialog()?.onConfirm?.());
     await reopen(show);
     expect(textBox()).toHaveProp('value', '');
 
@@ -117,6 +119,23 @@ describe('a text that was typed but not saved', () => {
     act(() => void store.dispatch(setCredentials({ user: { _id: 'b' }, token: 'token' })));
     await show({ visible: true });
     expect(textBox()).toHaveProp('value', '');
+  });
+
+  it('outlives the editing of a task, which asks before it loses words', async () => {
+    const show = await open();
+    await type('What needs to be done?', 'Half a thou');
+    await leave();
+    await reopen(show, { existingTodo: { _id: 't', text: 'Writs' } as TodoItem });
+    onClose.mockClear();
+    await type('What needs to be done?', 'Writs, all five');
+    await settled(() => fireEvent(screen.getByLabelText('Edit Task'), 'requestClose'));
+    expect(onClose).not.toHaveBeenCalled();
+    await settled(() => currentDialog()?.onConfirm?.());
+    expect(onClose).toHaveBeenCalledTimes(1);
+    // For another day.
+    await reopen(show, { initialDueDate: '2026-12-31' });
+    expect(textBox()).toHaveProp('value', 'Half a thou');
+    expect(screen.getByRole('button', { name: /^Due date: .*31/ })).toBeTruthy();
   });
 
   it('is not there again when the sheet was left while it was being saved', async () => {

@@ -1,20 +1,27 @@
 import { useState } from 'react';
 import { Modal, View } from 'react-native';
 import type { TodoItem } from '../../api/shapes/organisers';
+import { leaveText } from '../../core/unsavedText';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { Backdrop } from '../../ui/Backdrop';
 import { useToast } from '../../ui/Toast';
 import { ScreenToast } from '../ScreenToast';
-import { fieldsAtOpening, NO_FIELDS, type ChangeFields } from './captureFields';
+import {
+  fieldsAtOpening,
+  hasOwnWords,
+  NO_FIELDS,
+  type CaptureFields,
+  type ChangeFields,
+} from './captureFields';
 import { CaptureForm } from './CaptureForm';
 
 export type CaptureMode = 'todo' | 'note' | 'sticky';
 
 export interface QuickCaptureSheetProps {
   /**
-   * Each time it turns true, the fields are filled anew from the other properties. Only a new item that
-   * was left by a tap beside it or by Back is still there when it is opened for the same thing.
+   * Each time it turns true, the fields are filled anew from the other properties. Only the words of a new
+   * item that was left by a tap beside it or by Back are still there, unless it begins with a text.
    */
   visible: boolean;
   /** The user has dismissed the sheet, or saved. */
@@ -41,8 +48,9 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
   const { toast, showToast } = useToast(3000);
 
   const userId = useHeldUser()?._id;
-  // What was left unfinished: where it began, and whose it is.
-  const [draft, setDraft] = useState<{ start: string; userId?: string }>();
+  // A new item that was left unfinished: where it began, and whose it is. While a task is edited in its
+  // place, its fields wait here.
+  const [draft, setDraft] = useState<{ start: string; userId?: string; fields?: CaptureFields }>();
 
   // Each opening mounts the modal anew, or a browser would show it below those mounted since.
   const [opening, setOpening] = useState({ holds: '', count: 0 });
@@ -51,12 +59,20 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
     setOpening({ holds, count: opening.count + (visible ? 1 : 0) });
     if (visible) {
       const atOpening = fieldsAtOpening(props);
-      const start = existingTodo ? '' : JSON.stringify(atOpening);
-      // A guest may have signed in to save it.
-      const isKept =
-        start !== '' && draft?.start === start && (!draft.userId || draft.userId === userId);
-      if (!isKept) setFields({ ...fields, ...atOpening });
-      setDraft({ start, userId });
+      const unfinished = draft?.fields ?? fields;
+      if (existingTodo) {
+        setDraft(draft && { ...draft, fields: unfinished });
+        setFields({ ...fields, ...atOpening });
+      } else {
+        const start = JSON.stringify(atOpening);
+        // A guest may have signed in to save it.
+        const isOwn = draft !== undefined && (!draft.userId || draft.userId === userId);
+        const { title, text } = unfinished;
+        const words = isOwn && !atOpening.text ? { title, text } : {};
+        const isSame = isOwn && draft.start === start;
+        setFields(isSame ? unfinished : { ...fields, ...atOpening, ...words });
+        setDraft({ start, userId });
+      }
     }
   }
   if (opening.count === 0) return null;
@@ -68,11 +84,15 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
     }));
 
   const finish = () => {
-    setDraft(undefined);
+    if (!existingTodo) setDraft(undefined);
     onClose();
   };
-  // What is being saved would be saved twice.
-  const leave = isSaving ? finish : onClose;
+  // What is being saved is no longer only here.
+  const isUnsaved = !isSaving && hasOwnWords(fields, props);
+  const discard = () => leaveText(isUnsaved, finish);
+  // A new item waits for the next opening; one that began with a text would then be replaced.
+  const isKept = !isSaving && !existingTodo && !props.initialText;
+  const leave = isKept ? onClose : discard;
 
   return (
     <>
@@ -98,6 +118,7 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
                 setSaving={setSaving}
                 onSaved={showToast}
                 onClose={finish}
+                onDiscard={discard}
               />
             </View>
           </View>

@@ -1,5 +1,7 @@
 import { ActivityIndicator, Pressable, Text, View } from 'react-native';
 import { useGlobalSearchQuery } from '../../api/searchApi';
+import { failureMessage } from '../../core/requests/failureMessage';
+import { useRetry } from '../../core/requests/useRetry';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { useDebouncedValue } from '../../core/useDebouncedValue';
 import { featherIcon, Icon } from '../../ui/icons';
@@ -29,7 +31,9 @@ export function TopicSearch({ text, change, showToast, reveal }: TopicSearchProp
   const q = useDebouncedValue(text, PAUSE_MS);
   const isShort = isGuest || q.length < SHORTEST;
   // The last answer stays until the next one has come.
-  const { data, isFetching } = useGlobalSearchQuery({ q }, { skip: isShort });
+  const answer = useGlobalSearchQuery({ q }, { skip: isShort });
+  useRetry(answer);
+  const { data, isFetching, error } = answer;
   const rows = topicRows(data);
   const isOpen = !isShort && text.length >= SHORTEST;
 
@@ -77,7 +81,9 @@ export function TopicSearch({ text, change, showToast, reveal }: TopicSearchProp
               ),
             )}
             {rows.length === 0 && (
-              <Text className="p-2.5 text-sm/6 text-secondary">{`No results for "${text}"`}</Text>
+              <Text className="p-2.5 text-sm/6 text-secondary">
+                {error ? failureMessage(error) : `No results for "${text}"`}
+              </Text>
             )}
           </View>
         </PartBoundary>

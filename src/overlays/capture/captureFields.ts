@@ -69,6 +69,15 @@ export function fieldsAtOpening({
   };
 }
 
+/** Whether the user has written anything that wasn't there at the opening. */
+export function hasOwnWords(
+  { title, text }: CaptureFields,
+  opened: QuickCaptureSheetProps,
+): boolean {
+  const first = fieldsAtOpening(opened).text ?? '';
+  return title.trim() !== '' || (text.trim() !== '' && text.trim() !== first.trim());
+}
+
 /** What the text is looked up with outside the app. */
 export const captureQuery = (
   { subject, topic, subtopic, text }: CaptureFields,

@@ -76,12 +76,14 @@ export function useSaveCapture(capture: Capture) {
 
   function reportFailure(message: string, kind: CaptureMode) {
     if (isShown.current) return showToast(message, 'error');
-    // Closed meanwhile, the sheet holds the text no longer.
+    // Closed meanwhile, the sheet holds the text no longer: the button says what becomes of it.
     dialog.confirm({
       title: 'Not saved',
       message,
       variant: 'danger',
       confirmLabel: 'Try again',
+      cancelLabel: 'Discard',
+      dismissable: false,
       onConfirm: () => void saveCapture(kind),
     });
   }

@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { useCreateCountdownMutation, useUpdateCountdownMutation } from '../../../api/focusApi';
 import type { FocusCountdown } from '../../../api/shapes/organisers';
 import { DAY_MS } from '../../../core/dates';
+import { leaveText } from '../../../core/unsavedText';
 import { wholeCharacters } from '../../../core/wholeCharacters';
 import { DateTimeStepper } from '../../../ui/DateTimeStepper';
 import { Hourglass } from '../../../ui/icons';
@@ -28,6 +29,8 @@ export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) 
   const [end, setEnd] = useState(() => new Date(target?.end ?? Date.now() + 7 * DAY_MS));
   const [create, creating] = useCreateCountdownMutation();
   const [update, updating] = useUpdateCountdownMutation();
+
+  const isSaving = creating.isLoading || updating.isLoading;
 
   async function save() {
     const [from, to] = [start.getTime(), end.getTime()];
@@ -57,6 +60,7 @@ export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) 
         label="Title (optional)"
         placeholder="e.g. UPSC Prelims, Chapter 5 deadline…"
         maxLength={MOST_LETTERS}
+        editable={!isSaving}
         value={label}
         onChangeText={setLabel}
       />
@@ -75,10 +79,15 @@ export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) 
       <WideButton
         label={target ? 'Save changes' : 'Add countdown'}
         isFilled
-        busy={creating.isLoading || updating.isLoading}
+        busy={isSaving}
         onPress={() => void save()}
       />
-      <WideButton label="Cancel" tint={tints.slate} onPress={onClose} />
+      <WideButton
+        label="Cancel"
+        tint={tints.slate}
+        disabled={isSaving}
+        onPress={() => leaveText(label.trim() !== (target?.label ?? '').trim(), onClose)}
+      />
     </SurfaceCard>
   );
 }

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { textOf } from '../../../core/fields';
+import { leaveText } from '../../../core/unsavedText';
 import { answerOf } from '../../../questions/flashCards';
 import { withLineBreaks } from '../../../questions/question';
 import { Brain, StickyNote } from '../../../ui/icons';
@@ -33,6 +34,8 @@ export interface FlashNoteCardProps {
   onRemove: (entry: BookmarkEntry) => void;
   /** False when it hasn't been saved. */
   onSaveNote: (entry: BookmarkEntry, note: string) => Promise<boolean>;
+  /** Whether the note being written holds words that aren't saved. */
+  onUnsaved: (id: string, isUnsaved: boolean) => void;
 }
 
 /** A saved flash card: to read, to test oneself with, and to write a note to. */
@@ -44,9 +47,11 @@ export function FlashNoteCard({
   canRemove,
   onRemove,
   onSaveNote,
+  onUnsaved,
 }: FlashNoteCardProps) {
   'use memo'; // The list grows to hundreds of cards, and its filters follow every key.
-  const [{ isAnswerShown, recall, draft }, change] = useRowState(states, itemIdOf(entry), START);
+  const id = itemIdOf(entry);
+  const [{ isAnswerShown, recall, draft }, change] = useRowState(states, id, START);
   const inkOf = useTintInk();
   const card = cardOf(entry);
   const concept = withLineBreaks(card.concept);
@@ -55,10 +60,17 @@ export function FlashNoteCard({
   const note = textOf(entry.note);
   const { mainTopic, topic, subTopic } = placeOf(entry);
 
+  const hasWords = (text: string | null) => text !== null && text.trim() !== note.trim();
+  function write(text: string | null) {
+    change({ draft: text });
+    onUnsaved(id, hasWords(text));
+  }
+  const stopWriting = () => leaveText(hasWords(draft), () => write(null));
+
   async function save(text: string) {
     const isSaved = await onSaveNote(entry, text.trim());
     // Scrolled away and back meanwhile, the card may hold more than was saved.
-    if (isSaved && states.get(itemIdOf(entry))?.draft === text) change({ draft: null });
+    if (isSaved && states.get(id)?.draft === text) write(null);
   }
 
   return (
@@ -82,7 +94,7 @@ export function FlashNoteCard({
               label="Personal note"
               color={draft !== null || note ? inkOf(tints.amber) : tints.slate}
               isOn={draft !== null}
-              onPress={() => change({ draft: draft === null ? note : null })}
+              onPress={() => (draft === null ? write(note) : stopWriting())}
             />
             <CardIconButton
               icon="trash-2"
@@ -90,7 +102,7 @@ export function FlashNoteCard({
               color={inkOf(tints.rose)}
               busy={isRemoving}
               disabled={!canRemove}
-              onPress={() => onRemove(entry)}
+              onPress={() => leaveText(hasWords(draft), () => onRemove(entry))}
             />
           </View>
         </View>
@@ -110,12 +122,7 @@ export function FlashNoteCard({
         />
       )}
       {draft !== null || note ? (
-        <NoteArea
-          note={note}
-          draft={draft}
-          onDraft={(text) => change({ draft: text })}
-          onSave={save}
-        />
+        <NoteArea note={note} draft={draft} onDraft={write} onCancel={stopWriting} onSave={save} />
       ) : null}
     </SurfaceCard>
   );

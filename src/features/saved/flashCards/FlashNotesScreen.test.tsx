@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
+import { currentDialog, dialog } from '../../../core/dialog';
 import { navigationRef } from '../../../core/navigation/navigationRef';
 import { setUser } from '../../../core/session/authSlice';
 import { FlashNotesScreen } from './FlashNotesScreen';
@@ -166,6 +167,10 @@ test('a note stays while it is written, and is in the list once it is saved', as
   press('Save');
   await waitFor(() => expect(button('Save')).toBeEnabled());
   expect(await field()).toHaveProp('value', text);
+  expect(screen.getByText(/^Note not saved/)).toBeTruthy();
+  press('Cancel');
+  expect(currentDialog()?.title).toBe('Leave without saving?');
+  dialog.close();
   phone.service.answers[NOTE] = save;
   press('Save');
   await screen.findByText('Note saved');

@@ -2,6 +2,7 @@ import { useDeferredValue, useState } from 'react';
 import { View } from 'react-native';
 import { bookmarkApi } from '../../../api/bookmarkApi';
 import { counted } from '../../../core/counted';
+import { useTextBeforeLeaving } from '../../../core/navigation/useTextBeforeLeaving';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
@@ -41,6 +42,8 @@ const LayersIcon = featherIcon('layers');
 const FilterIcon = featherIcon('sliders');
 const PlayIcon = featherIcon('zap');
 
+const NONE: ReadonlySet<string> = new Set();
+
 const flipCard = (entry: BookmarkEntry, user: string) =>
   bookmarkApi.endpoints.toggleBookmark.initiate(bookmarkOpOf(entry, user), { track: false });
 
@@ -63,6 +66,9 @@ function FlashNotes() {
   const { toast, showToast } = useToast();
 
   const [states] = useState<RowStates<CardState>>(() => new Map());
+  /** Cards whose notes hold words that aren't saved. */
+  const [unsaved, setUnsaved] = useState<ReadonlySet<string>>(NONE);
+  useTextBeforeLeaving(unsaved.size > 0);
   const [selected, setSelected] = useState<ReadonlySet<string> | null>(null);
   const [isPlaying, setPlaying] = useState(false);
   const [clearings, setClearings] = useState(0);
@@ -92,25 +98,35 @@ function FlashNotes() {
     });
   }
 
+  const noteUnsaved = (id: string, isUnsaved: boolean) =>
+    setUnsaved((held) => {
+      if (held.has(id) === isUnsaved) return held;
+      return new Set(isUnsaved ? [...held, id] : [...held].filter((other) => other !== id));
+    });
+
   async function removeOne(entry: BookmarkEntry) {
     const result = await remove([entry]);
-    if (result?.gone) showToast('Flashcard bookmark removed');
-    else if (result) showToast('Failed to remove bookmark', 'error');
+    if (result?.gone) {
+      noteUnsaved(itemIdOf(entry), false);
+      showToast('Flashcard bookmark removed');
+    } else if (result) showToast('Failed to remove bookmark', 'error');
   }
 
   async function removeChosen() {
     const result = await remove(chosen);
     if (result?.failed) showToast('Some removals failed — please retry', 'error');
     else if (result) {
+      for (const entry of chosen) noteUnsaved(itemIdOf(entry), false);
       setSelected(null);
       showToast(`Removed ${counted(result.gone, 'bookmark')}`);
     }
   }
 
   async function keepNote(entry: BookmarkEntry, note: string) {
-    const isSaved = await saveNote(entry, note);
-    if (isSaved) showToast('Note saved');
-    return isSaved;
+    const failure = await saveNote(entry, note);
+    if (failure) showToast(`Note not saved. ${failure}`, 'error');
+    else showToast('Note saved');
+    return !failure;
   }
 
   const header = (
@@ -213,6 +229,7 @@ function FlashNotes() {
               onSelect={select}
               onRemove={removeOne}
               onSaveNote={keepNote}
+              onUnsaved={noteUnsaved}
             />
           );
         }}

@@ -15,13 +15,14 @@ interface NoteAreaProps {
   note: string;
   /** As it is being written; null while it isn't. */
   draft: string | null;
-  onDraft: (draft: string | null) => void;
+  onDraft: (draft: string) => void;
+  onCancel: () => void;
   /** Closes the editor once the note is saved. */
   onSave: (draft: string) => Promise<void>;
 }
 
 /** The user's own note to a card. */
-export function NoteArea({ note, draft, onDraft, onSave }: NoteAreaProps) {
+export function NoteArea({ note, draft, onDraft, onCancel, onSave }: NoteAreaProps) {
   const inkOf = useTintInk();
   const [isSaving, setSaving] = useState(false);
 
@@ -73,7 +74,7 @@ export function NoteArea({ note, draft, onDraft, onSave }: NoteAreaProps) {
               icon={CancelIcon}
               tint={tints.slate}
               disabled={isSaving}
-              onPress={() => onDraft(null)}
+              onPress={onCancel}
             />
           </View>
         </>

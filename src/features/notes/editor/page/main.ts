@@ -9,7 +9,7 @@ import { area, post, setLook, start, text, title } from './page';
 import { edited, save, saveSoon, showPlaceholder } from './saving';
 import { rememberSelection, showCaret } from './selection';
 import { toolbar } from './toolbar';
-import { countWords, showWordsSoon } from './words';
+import { showWords, showWordsSoon } from './words';
 
 /** All lines of the title show. */
 function growTitle() {
@@ -58,5 +58,6 @@ addEventListener('resize', showCaret);
 // It has no width before the page is first laid out.
 new ResizeObserver(growTitle).observe(title);
 
-post({ type: 'wc', count: countWords() });
+showWords();
+// The first layout can part words that ran together.
 showWordsSoon();

@@ -1,7 +1,7 @@
 import { dropColorsOfPage } from './colors';
 import { withoutMarks } from './marking';
 import { post, text, title } from './page';
-import { countWords, showWordsSoon } from './words';
+import { showWordsSoon } from './words';
 
 const PAUSE_MS = 800;
 /** Whoever writes without a pause loses no more than this when the app ends. */
@@ -26,7 +26,6 @@ export function save(isFlushed: boolean): void {
     isFlushed,
   });
   isChanged = false;
-  post({ type: 'wc', count: countWords() });
 }
 
 export function saveSoon(): void {
