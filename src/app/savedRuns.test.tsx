@@ -140,6 +140,36 @@ test('points that arrived, though the answer was lost, count once', async () => 
   expect(run.weekly()).toBe(310);
 });
 
+const level = {
+  ...{ engineId: 'calc', modeId: 'sprint', level: 1, cleared: true, stars: 3, score: 700 },
+  ...{ solved: 5, target: 5, mistakes: 0, elapsedSeconds: 20, parSeconds: 55, accuracy: 100 },
+};
+
+test.each([
+  { answers: [429, 429], isTaken: true },
+  { answers: [500, 500], isTaken: true },
+  { answers: [503, 500], isTaken: true },
+  { answers: [422], isTaken: false },
+  { answers: [503, 422], isTaken: false },
+])('a level that meets $answers: taken in the end: $isTaken', async ({ answers, isTaken }) => {
+  const { deliverResult } = await import('../api/gameResults');
+  const { quizApi, SAVE_BRAIN_RESULT: url } = await import('../api/quizApi');
+  const { currentDialog } = await import('../core/dialog');
+  const { currentOwner, getQueueLength } = await import('../core/offline/writeQueue');
+  const { unsentFor } = await import('../core/offline/unsentWrites');
+  for (const status of answers) service.faults.add({ path: url, status, times: 1 });
+  const log = jest.spyOn(console, 'error').mockImplementation();
+  void deliverResult({ ...currentOwner(), url, body: level }, () =>
+    app.store.dispatch(quizApi.endpoints.saveBrainResult.initiate(level)),
+  );
+  await until(() => player().brainResults.length === 1 || currentDialog() !== null);
+  await jest.advanceTimersByTimeAsync(300_000);
+  expect(player().brainResults).toHaveLength(isTaken ? 1 : 0);
+  expect(currentDialog()?.title).toBe(isTaken ? undefined : 'Result not saved');
+  expect([getQueueLength(), unsentFor(url)]).toEqual([0, []]);
+  log.mockRestore();
+});
+
 /** A friend has scored nothing, and asks for more. */
 async function challenge(): Promise<string> {
   const { token } = await signIn(service, service.accounts[1]);
@@ -180,6 +210,19 @@ test('a service that stumbles over a run that has waited gets it later, once', a
   setAppState('active');
   await until(() => results.length === 2 && getQueueLength() === 0);
   expect(arrived()).toEqual([2, 1, 100, 2]);
+});
+
+test('a result that arrived, though the answer was lost, was not refused', async () => {
+  const { currentDialog } = await import('../core/dialog');
+  const { getQueueLength } = await import('../core/offline/writeQueue');
+  const code = await challenge();
+  const path = `/quiz/games/challenge/${code}/result`;
+  service.faults.add({ path, method: 'POST', loseAnswer: true, times: 1 });
+  const run = await openRun('suddendeath', code);
+  await run.answer('✓✗');
+  await until(() => count(path) === 2 && getQueueLength() === 0);
+  expect(currentDialog()).toBeNull();
+  expect(service.state.challenges[code]!.results).toHaveLength(2);
 });
 
 test('a challenge that was played can’t be played again while the service is out of reach', async () => {
