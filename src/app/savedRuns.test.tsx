@@ -123,12 +123,15 @@ test('whoever leaves with the last answer on show has finished', async () => {
   expect(answered()).toBe(3);
 });
 
-test('points that arrived, though the answer was lost, count once', async () => {
+test.each([
+  ['✓✗', 100],
+  ['✗', 0],
+])('a run (%s) that arrived, though the answer was lost, counts once', async (marks, points) => {
   const { getQueueLength } = await import('../core/offline/writeQueue');
   const progress = { path: '/quiz/games/progress', method: 'POST' };
   service.faults.add({ ...progress, loseAnswer: true, times: 1 });
   const run = await openRun('suddendeath');
-  await run.answer('✓✗');
+  await run.answer(marks);
   await until(() => count(progress.path) === 1 && getQueueLength() === 1);
   run.close();
   const next = await openRun('suddendeath');
@@ -136,8 +139,8 @@ test('points that arrived, though the answer was lost, count once', async () => 
   await until(() => sessions().length === 2 && getQueueLength() === 0);
   // The queue is empty for a moment before the second run's points are on their way.
   await until(() => player().arena.weekly?.runs === 2);
-  expect(player().arena.weekly).toMatchObject({ total: 310, runs: 2 });
-  expect(run.weekly()).toBe(310);
+  expect(player().arena.weekly).toMatchObject({ total: points + 210, runs: 2 });
+  expect(run.weekly()).toBe(points + 210);
 });
 
 const level = {
