@@ -1,6 +1,6 @@
 import { answerRun } from './arena';
-import { expect, test } from './fixtures';
-import { openRoute } from './phone';
+import { expect, shot, test } from './fixtures';
+import { currentRoute, openRoute } from './phone';
 
 test.use({ data: 'arena' });
 
@@ -20,4 +20,25 @@ test('a run counts every answer once, and its points for the week', async ({
   await expect.poll(() => records.answers.length).toBe(7);
   expect(records.arenaSessions).toMatchObject([{ outcome: 'lost', score: 430 }]);
   expect(arena).toMatchObject({ bests: { 'run:survival': 430 }, weekly: { total: 430, runs: 1 } });
+});
+
+test('one tap on "back" ends no run', async ({ page, signIn, service }) => {
+  await signIn(page);
+  await openRoute(page, 'RunPlay', { modeId: 'survival' });
+  await answerRun(page, '✓✓');
+  const leave = page.getByText('Leave this run?');
+  await page.getByRole('button', { name: 'Go back' }).tap();
+  await expect(leave).toBeVisible();
+  await shot(page, 'leave');
+  await page.getByRole('button', { name: 'Stay' }).tap();
+  await expect(leave).toBeHidden();
+  await answerRun(page, '✓');
+  await page.goBack();
+  await page.getByRole('button', { name: 'Leave', exact: true }).tap();
+  await expect.poll(() => currentRoute(page)).not.toBe('RunPlay');
+  const sessions = () =>
+    Object.values(service.state.users).flatMap(({ exams }) =>
+      Object.values(exams).flatMap(({ arenaSessions }) => arenaSessions),
+    );
+  await expect.poll(sessions).toMatchObject([{ outcome: 'quit', score: 330 }]);
 });

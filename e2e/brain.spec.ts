@@ -73,7 +73,7 @@ function luckyMoment(from: number): number {
   }
 }
 
-test('three boards of cards in forty seconds', async ({ page, signIn, service }) => {
+test('three boards of cards in forty-one seconds', async ({ page, signIn, service }) => {
   await signIn(page);
   await page.clock.install();
   await openRoute(page, 'BrainPlay', { engineId: 'pairs', modeId: 'match' });
@@ -91,8 +91,8 @@ test('three boards of cards in forty seconds', async ({ page, signIn, service })
   });
   for (const seconds of [13, 13]) await matchCards(page, seconds);
   await expectThreeStars(page);
-  for (const text of ['3 / 3', '40s', 'Par 99s']) await expect(page.getByText(text)).toBeVisible();
-  await expect.poll(() => resultsOf(service)).toMatchObject([{ score: 745, stars: 3 }]);
+  for (const text of ['3 / 3', '41s', 'Par 99s']) await expect(page.getByText(text)).toBeVisible();
+  await expect.poll(() => resultsOf(service)).toMatchObject([{ score: 740, stars: 3 }]);
 });
 
 test('a new phone goes on where the account has got to', async ({ page, signIn, service }) => {

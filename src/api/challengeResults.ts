@@ -4,6 +4,7 @@ import { cacheKeyFor, readCache, writeCache } from '../core/offline/responseCach
 import { unsentFor } from '../core/offline/unsentWrites';
 import { waitingFor } from '../core/offline/writeQueue';
 import { path } from '../core/requests/path';
+import type { ApiRequest, ApiResult } from '../core/requests/types';
 import { heldUser, heldUserId } from '../core/session/session';
 import type { ArenaResult } from './shapes/arena';
 import type { QuizAnswers } from './shapes/quiz';
@@ -14,6 +15,8 @@ type ChallengeAnswer = Pick<QuizAnswers['getChallenge'], 'challenge' | 'canPlay'
 
 export const challengePath = (code: string) => path`/quiz/games/challenge/${code}`;
 export const resultPath = (code: string) => `${challengePath(code)}/result`;
+
+export const isResultPath = (url: string) => /^\/quiz\/games\/challenge\/.+\/result$/.test(url);
 
 export function addOwnResult(answer: ChallengeAnswer, result: ArenaResult): void {
   const { challenge } = answer;
@@ -31,6 +34,23 @@ export function addWaitingResult(answer: ChallengeAnswer): void {
   const sentTo = resultPath(String(answer.challenge?.code));
   const [result] = [...waitingFor<ArenaResult>(sentTo), ...unsentFor<ArenaResult>(sentTo)];
   if (result) addOwnResult(answer, result);
+}
+
+/**
+ * Sends a result that has waited. The service may have taken it although no answer came, and then refuses
+ * the second one.
+ */
+export async function sendWaitingResult(
+  url: string,
+  body: ArenaResult,
+  ask: (request: ApiRequest) => PromiseLike<ApiResult>,
+): Promise<ApiResult> {
+  const userId = heldUserId();
+  const answer = await ask({ url, method: 'POST', body });
+  if (answer.error?.status !== 400) return answer;
+  const now = await ask(url.replace(/\/result$/, ''));
+  const results = recordsOf((now.data as ChallengeAnswer | undefined)?.challenge?.results);
+  return results.some((one) => String(one.userId) === userId) ? now : answer;
 }
 
 /** Adds it to the phone's own copy, which a lost connection brings back. */

@@ -86,6 +86,9 @@ export const SAVE_GAME = '/quiz/games/session';
 /** Takes new bests and the points of this week, which the service adds up. */
 export const SAVE_GAME_PROGRESS = '/quiz/games/progress';
 
+/** Takes a finished level of a brain game. */
+export const SAVE_BRAIN_RESULT = '/quiz/brain/result';
+
 export const quizApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getQuestionsById: build.query<QuizAnswers['getQuestionsById'], SubtopicAsked>({
@@ -335,7 +338,7 @@ export const quizApi = baseApi.injectEndpoints({
       providesTags: ['BrainProgress'],
     }),
     saveBrainResult: build.mutation<QuizAnswers['saveBrainResult'], BrainResult>({
-      query: (result) => ({ url: '/quiz/brain/result', method: 'POST', body: result }),
+      query: (result) => ({ url: SAVE_BRAIN_RESULT, method: 'POST', body: result }),
       invalidatesTags: ['BrainProgress'],
     }),
   }),
@@ -414,5 +417,4 @@ export const {
   useGetChallengeQuery,
   useGetBrainProgressQuery,
   useGetBrainProfileQuery,
-  useSaveBrainResultMutation,
 } = quizApi;

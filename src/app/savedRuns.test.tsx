@@ -123,12 +123,15 @@ test('whoever leaves with the last answer on show has finished', async () => {
   expect(answered()).toBe(3);
 });
 
-test('points that arrived, though the answer was lost, count once', async () => {
+test.each([
+  ['✓✗', 100],
+  ['✗', 0],
+])('a run (%s) that arrived, though the answer was lost, counts once', async (marks, points) => {
   const { getQueueLength } = await import('../core/offline/writeQueue');
   const progress = { path: '/quiz/games/progress', method: 'POST' };
   service.faults.add({ ...progress, loseAnswer: true, times: 1 });
   const run = await openRun('suddendeath');
-  await run.answer('✓✗');
+  await run.answer(marks);
   await until(() => count(progress.path) === 1 && getQueueLength() === 1);
   run.close();
   const next = await openRun('suddendeath');
@@ -136,8 +139,38 @@ test('points that arrived, though the answer was lost, count once', async () => 
   await until(() => sessions().length === 2 && getQueueLength() === 0);
   // The queue is empty for a moment before the second run's points are on their way.
   await until(() => player().arena.weekly?.runs === 2);
-  expect(player().arena.weekly).toMatchObject({ total: 310, runs: 2 });
-  expect(run.weekly()).toBe(310);
+  expect(player().arena.weekly).toMatchObject({ total: points + 210, runs: 2 });
+  expect(run.weekly()).toBe(points + 210);
+});
+
+const level = {
+  ...{ engineId: 'calc', modeId: 'sprint', level: 1, cleared: true, stars: 3, score: 700 },
+  ...{ solved: 5, target: 5, mistakes: 0, elapsedSeconds: 20, parSeconds: 55, accuracy: 100 },
+};
+
+test.each([
+  { answers: [429, 429], isTaken: true },
+  { answers: [500, 500], isTaken: true },
+  { answers: [503, 500], isTaken: true },
+  { answers: [422], isTaken: false },
+  { answers: [503, 422], isTaken: false },
+])('a level that meets $answers: taken in the end: $isTaken', async ({ answers, isTaken }) => {
+  const { deliverResult } = await import('../api/gameResults');
+  const { quizApi, SAVE_BRAIN_RESULT: url } = await import('../api/quizApi');
+  const { currentDialog } = await import('../core/dialog');
+  const { currentOwner, getQueueLength } = await import('../core/offline/writeQueue');
+  const { unsentFor } = await import('../core/offline/unsentWrites');
+  for (const status of answers) service.faults.add({ path: url, status, times: 1 });
+  const log = jest.spyOn(console, 'error').mockImplementation();
+  void deliverResult({ ...currentOwner(), url, body: level }, () =>
+    app.store.dispatch(quizApi.endpoints.saveBrainResult.initiate(level)),
+  );
+  await until(() => player().brainResults.length === 1 || currentDialog() !== null);
+  await jest.advanceTimersByTimeAsync(300_000);
+  expect(player().brainResults).toHaveLength(isTaken ? 1 : 0);
+  expect(currentDialog()?.title).toBe(isTaken ? undefined : 'Result not saved');
+  expect([getQueueLength(), unsentFor(url)]).toEqual([0, []]);
+  log.mockRestore();
 });
 
 /** A friend has scored nothing, and asks for more. */
@@ -180,6 +213,19 @@ test('a service that stumbles over a run that has waited gets it later, once', a
   setAppState('active');
   await until(() => results.length === 2 && getQueueLength() === 0);
   expect(arrived()).toEqual([2, 1, 100, 2]);
+});
+
+test('a result that arrived, though the answer was lost, was not refused', async () => {
+  const { currentDialog } = await import('../core/dialog');
+  const { getQueueLength } = await import('../core/offline/writeQueue');
+  const code = await challenge();
+  const path = `/quiz/games/challenge/${code}/result`;
+  service.faults.add({ path, method: 'POST', loseAnswer: true, times: 1 });
+  const run = await openRun('suddendeath', code);
+  await run.answer('✓✗');
+  await until(() => count(path) === 2 && getQueueLength() === 0);
+  expect(currentDialog()).toBeNull();
+  expect(service.state.challenges[code]!.results).toHaveLength(2);
 });
 
 test('a challenge that was played can’t be played again while the service is out of reach', async () => {

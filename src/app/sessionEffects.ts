@@ -20,6 +20,7 @@ import {
   type AuthState,
   type AuthUser,
 } from '../core/session/authSlice';
+import { handOverRecords } from '../core/session/gameRecords';
 
 // An exam switch clears the caches and, with them, whose they are.
 const concernsUser = isAnyOf(
@@ -50,6 +51,8 @@ export const sessionEffects: Middleware<object, { auth: AuthState }> =
     const { user } = getState().auth;
     const hasGone = before !== '' && before !== userId(user);
     persistUser(user);
+    // Before anybody else can take them for their own.
+    if (before !== userId(user)) tryStore(() => handOverRecords(before));
 
     // Cached answers and saved sessions don't name their user: the next one must get none of them.
     if (hasGone || signsOut(action)) {

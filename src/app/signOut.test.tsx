@@ -201,6 +201,7 @@ test.each([
   async (_, fault) => {
     const { saveNoteText } = await import('../api/noteTexts');
     const { storage, kv } = await import('../core/kv');
+    const { raiseBest } = await import('../features/arena/records');
     const id = userId();
     const { answer, close } = await openDeck();
     service.faults.add({ path: SAVE, ...fault });
@@ -210,6 +211,8 @@ test.each([
     saveNoteText(id, 'a', { name: 'Mine', body: 'words' });
     const place = `pl-test-resume-weekly@${id}`;
     kv.set(place, '{}');
+    raiseBest('pl-arena-run-best-sprint', 900);
+    kv.set(`dailyQuizSubjectFilter:v1:${id}:psc`, '{}');
     kv.setJSON('pl-weekly-opened-v1', [{ place }, { place: 'pl-test-resume-weekly@other' }]);
     await leave('deleteAccount');
     // Their last words.

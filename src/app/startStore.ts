@@ -1,10 +1,12 @@
 import type { BaseQueryApi } from '@reduxjs/toolkit/query';
 import { authApi } from '../api/authApi';
+import { isResultPath, sendWaitingResult } from '../api/challengeResults';
+import { noteRefused } from '../api/gameResults';
 import { notesApi } from '../api/notesApi';
 import { registerNoteSender, sendNoteTexts } from '../api/noteTexts';
 import { SAVE_TEST } from '../api/profileApi';
 import { SAVE_ATTEMPTS, SAVE_GAME_PROGRESS } from '../api/quizApi';
-import type { ArenaProgressUpdate } from '../api/shapes/arena';
+import type { ArenaProgressUpdate, ArenaResult } from '../api/shapes/arena';
 import { COMPLETE_REVISION, sendWaitingRevision } from '../api/revisionScheduleApi';
 import type { AttemptsBatch } from '../api/shapes/quiz';
 import type { RevisionDone, StudyMark } from '../api/shapes/study';
@@ -23,6 +25,7 @@ import {
   type OfflineQueueEntry,
 } from '../core/offline/writeQueue';
 import { ASK_ANEW, baseApi, type TagType } from '../core/requests/baseApi';
+import { isFinalRefusal, isRetryableTransportError } from '../core/requests/describeRequest';
 import { isSessionReplaced } from '../core/requests/errorSentence';
 import { setEtagOwner } from '../core/requests/etagCache';
 import { expectToken } from '../core/requests/firstToken';
@@ -96,6 +99,7 @@ async function sendWaiting(store: AppStore, entry: OfflineQueueEntry) {
     if (url === TOGGLE_TICK) return sendWaitingTick(body as StudyMark, ask);
     if (url === COMPLETE_REVISION) return sendWaitingRevision(body as RevisionDone, ask);
     if (url === SAVE_GAME_PROGRESS) return sendWaitingProgress(body as ArenaProgressUpdate, ask);
+    if (isResultPath(url)) return sendWaitingResult(url, body as ArenaResult, ask);
     return url === SAVE_ATTEMPTS
       ? sendWaitingBatch(body as AttemptsBatch, store.getState().bookmarkMarks, ask)
       : ask({ url, method, body });
@@ -122,10 +126,15 @@ function partToKeep({ url, body }: OfflineQueueEntry): unknown {
 
 async function replay(store: AppStore, entry: OfflineQueueEntry) {
   const result = await sendWaiting(store, entry);
-  // The service has stumbled or is busy: it has not refused.
-  const body = [429, 500].includes(Number(result.error?.status)) && partToKeep(entry);
+  const { error } = result;
   const { userId, dataName, url } = entry;
-  if (body) queueOnReturn({ userId, dataName, url, body });
+  if (isFinalRefusal(error)) noteRefused(url, error!);
+  // The queue keeps these itself.
+  else if (error && error.status !== 401 && !isRetryableTransportError(error)) {
+    // The service has stumbled or is busy: it has not refused.
+    const body = partToKeep(entry);
+    if (body) queueOnReturn({ userId, dataName, url, body });
+  }
   return result;
 }
 

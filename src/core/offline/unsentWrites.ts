@@ -3,7 +3,8 @@ import { onForeground } from '../onForeground';
 import { wasLetGo } from '../requests/failureMessage';
 import { isDeletedUser } from '../session/deletedUsers';
 import { setFirst } from './expendable';
-import { enqueueMutation, isCurrent, type WriteOwner } from './writeQueue';
+import { createRetries } from './retries';
+import { enqueueMutation, isCurrent, replayQueue, type WriteOwner } from './writeQueue';
 
 // What a screen holds while it is being sent, or because the service has refused it so far: a copy on
 // the phone, since the system may end the app at any time.
@@ -64,8 +65,15 @@ export async function sendUnsent<Failure>(
 }
 
 const putOff = new Set<() => void>();
+const retries = createRetries(() => {
+  queuePutOff();
+  void replayQueue();
+});
 
-/** Out of the queue, where it would hold up all others, until the next return to the app or its start. */
+/**
+ * The service has stumbled over it: out of the queue, where it would hold up all others, for a while or
+ * until the next return to the app or its start.
+ */
 export function queueOnReturn(write: UnsentWrite): void {
   keepUnsent(write, write);
   function goBack() {
@@ -75,6 +83,7 @@ export function queueOnReturn(write: UnsentWrite): void {
   }
   const stopWaiting = onForeground(goBack);
   putOff.add(goBack);
+  retries.later();
 }
 
 /** Back into the queue at once: the session in which they could be sent ends. */

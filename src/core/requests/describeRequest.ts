@@ -50,3 +50,13 @@ export const isConnectivityError = (error: MaybeError): boolean =>
 
 export const isRetryableTransportError = (error: MaybeError): boolean =>
   isNetworkError(error) || isGatewayError(error);
+
+/** A missing sign-in passes, and so does whatever keeps a service busy. */
+const PASSING = [401, 408, 425, 429];
+
+/** The service will never take it, however often it is sent. */
+export const isFinalRefusal = (error: MaybeError): boolean =>
+  typeof error?.status === 'number' &&
+  error.status >= 400 &&
+  error.status < 500 &&
+  !PASSING.includes(error.status);

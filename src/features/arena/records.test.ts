@@ -1,4 +1,4 @@
-import { kv, storage } from '../../core/kv';
+import { storage } from '../../core/kv';
 import {
   addWeekly,
   applyServerBests,
@@ -7,6 +7,7 @@ import {
   comebackTarget,
   featuredRunFor,
   hashString,
+  raiseBest,
   readBest,
   readWeekly,
   weekKey,
@@ -47,8 +48,8 @@ test('the points of a week begin anew on Monday', () => {
 
 test('bests only rise, and the highest is the one to beat', () => {
   expect(comebackTarget(RUN_MODES)).toBeNull();
-  kv.set('pl-arena-run-best-sprint', '1000');
-  kv.set('pl-arena-run-best-weekly', '9000');
+  raiseBest('pl-arena-run-best-sprint', 1000);
+  raiseBest('pl-arena-run-best-weekly', 9000);
   applyServerBests({ 'run:sprint': 900, 'run:survival': 1000, 'game:timeline': 120, 'foo:bar': 5 });
   expect(readBest('pl-arena-run-best-sprint')).toBe(1000);
   expect(readBest('pl-arena-best-timeline')).toBe(120);
@@ -60,6 +61,9 @@ test('the service is told what is new, or nothing', () => {
   expect(buildRunPayload({ runId: 'sprint', best: 1235, weeklyPoints: 1235, date })).toEqual({
     bests: { 'run:sprint': 1235 },
     weekly: { key: '2026-W51', addPoints: 1235, addRuns: 1 },
+  });
+  expect(buildRunPayload({ runId: 'sprint', weeklyPoints: 0, date })).toEqual({
+    weekly: { key: '2026-W51', addPoints: 0, addRuns: 1 },
   });
   expect(buildRunPayload({ markedDailyDone: true, date })).toEqual({ dailyDone: '2026-12-17' });
   expect(buildRunPayload({ runId: 'sprint' })).toBeNull();

@@ -5,10 +5,11 @@ import { daysBetween, localDateKey } from '../../core/dates';
 import { two } from '../../core/duration';
 import { kv, trySet, tryStore } from '../../core/kv';
 import { createListeners } from '../../core/listeners';
+import { recordKey } from '../../core/session/gameRecords';
 import type { RunMode } from './rules/runModes';
 
-// What the phone remembers of the Arena, whoever is signed in: the best scores, today's game, and the
-// points of this week.
+// What the phone remembers of a player's Arena: the best scores, today's game, and the points of this
+// week. The keys are completed by whose they are.
 
 export const localRunBestKey = (modeId: string) => `pl-arena-run-best-${modeId}`;
 export const localGameBestKey = (gameId: string) => `pl-arena-best-${gameId}`;
@@ -19,12 +20,12 @@ const listeners = createListeners();
 let changes = 0;
 
 function store(key: string, text: string): void {
-  trySet(key, text);
+  trySet(recordKey(key), text);
   changes += 1;
   listeners.call();
 }
 
-const read = (key: string) => tryStore(() => kv.getString(key)) ?? '';
+const read = (key: string) => tryStore(() => kv.getString(recordKey(key))) ?? '';
 
 /** Draws the caller anew whenever a record has changed. */
 export const useRecordChanges = (): number =>
@@ -119,7 +120,7 @@ interface Played {
   /** Only a new one; 0 otherwise. */
   best?: number;
   markedDailyDone?: boolean;
-  /** Of a finished run. */
+  /** Of a finished run, which counts also without any; absent for whatever else is played. */
   weeklyPoints?: number;
   date?: Date;
 }
@@ -130,14 +131,14 @@ export function buildRunPayload({
   gameId,
   best = 0,
   markedDailyDone = false,
-  weeklyPoints = 0,
+  weeklyPoints,
   date = new Date(),
 }: Played): ArenaProgressUpdate | null {
   const name = runId ? `run:${runId}` : gameId && `game:${gameId}`;
   const update: ArenaProgressUpdate = {
     ...(name && best > 0 && { bests: { [name]: Math.round(best) } }),
     ...(markedDailyDone && { dailyDone: localDateKey(date) }),
-    ...(weeklyPoints > 0 && {
+    ...(weeklyPoints !== undefined && {
       weekly: { key: weekKey(date), addPoints: Math.round(weeklyPoints), addRuns: 1 },
     }),
   };

@@ -117,10 +117,10 @@ test('points that wait on the phone stay in the total', async () => {
   list.close();
 });
 
-test('points of another player of this phone are not shown', async () => {
+test('points of this week that the service has refused are not shown', async () => {
+  app.store.dispatch(setCredentials({ user: { _id: 'b' }, token: 'token' }));
   addWeekly(300);
   app.service.answers[READ] = { body: { progress: { bests: {} } } };
-  app.store.dispatch(setCredentials({ user: { _id: 'b' }, token: 'token' }));
   const list = openList();
   await waitFor(() => expect(readWeekly()).toMatchObject({ total: 0, runs: 0 }));
   list.close();

@@ -18,7 +18,8 @@ export function useServerRecords() {
   const isGuest = useHeldUser() === null;
   const asked = useGetGameProgressQuery(undefined, { skip: isGuest });
   useNewDay(asked);
-  const { data, isFetching, isError, startedTimeStamp = 0 } = asked;
+  // Never those of another player of this phone.
+  const { currentData: data, isFetching, isError, startedTimeStamp = 0 } = asked;
 
   // Before anything is drawn with the old ones.
   useLayoutEffect(() => {
@@ -30,7 +31,7 @@ export function useServerRecords() {
     // These replace the phone's own points. Offline, the phone gives an answer of an earlier day.
     const isKept = data.answeredAt < startedTimeStamp;
     if (isKept || isServiceBehind()) return;
-    // Without points of this week, those on the phone are another player's.
+    // Without points of this week it has taken none.
     const week = weekKey();
     applyServerWeekly(weekly?.key === week ? weekly : { key: week, total: 0, runs: 0 });
   }, [data, isFetching, isError, startedTimeStamp]);

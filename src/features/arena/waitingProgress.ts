@@ -7,22 +7,27 @@ import { readWeekly } from './records';
 
 /**
  * Sends an update that has waited. The service may have taken it although no answer came: once more,
- * its points would count twice. The phone's total, less what waits, is what the service had before.
+ * its run would count twice. What the phone has counted, less what waits, is what the service had before.
  */
 export async function sendWaitingProgress(
   update: ArenaProgressUpdate,
   ask: (request: ApiRequest) => PromiseLike<ApiResult>,
 ): Promise<ApiResult> {
-  const points = update.weekly?.addPoints ?? 0;
-  if (points && update.weekly?.key === readWeekly().week) {
+  const own = update.weekly;
+  if (own?.key === readWeekly().week) {
     const answer = await ask(SAVE_GAME_PROGRESS);
-    const { week, total } = readWeekly();
+    const { week, total, runs } = readWeekly();
     const waiting = [
       ...waitingFor<ArenaProgressUpdate>(SAVE_GAME_PROGRESS),
       ...unsentFor<ArenaProgressUpdate>(SAVE_GAME_PROGRESS),
-    ].reduce((sum, { weekly }) => sum + (weekly?.key === week ? weekly.addPoints : 0), 0);
+    ].flatMap(({ weekly }) => (weekly?.key === week ? [weekly] : []));
+    const after = {
+      total: waiting.reduce((sum, { addPoints }) => sum - addPoints, total + own.addPoints),
+      runs: waiting.reduce((sum, { addRuns }) => sum - addRuns, runs + own.addRuns),
+    };
     const { weekly } = (answer.data as { progress?: ArenaProgress } | undefined)?.progress ?? {};
-    if (weekly?.key === week && weekly.total === total - waiting + points) return answer;
+    const isTaken = weekly?.total === after.total && weekly.runs === after.runs;
+    if (weekly?.key === week && isTaken) return answer;
   }
   return ask({ url: SAVE_GAME_PROGRESS, method: 'POST', body: update });
 }

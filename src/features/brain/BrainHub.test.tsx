@@ -1,13 +1,14 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { inScreen } from '../../../jest/inScreen';
 import { openStore } from '../../../jest/openStore';
-import { kv } from '../../core/kv';
+import { kv, storage } from '../../core/kv';
 import { navigationRef } from '../../core/navigation/navigationRef';
 import { setCredentials } from '../../core/session/authSlice';
 import { BrainHub } from './BrainHub';
 
 const PROGRESS = 'GET /quiz/brain/progress';
-const CODING = 'pl-brain-analytic-coding';
+/** A guest's. */
+const CODING = 'pl-brain-analytic-coding@';
 
 let phone: ReturnType<typeof openStore>;
 beforeEach(() => {
@@ -42,7 +43,7 @@ test('the service’s stars count on a new phone, which keeps none of them here'
   const leave = open();
   await screen.findByText('12/1000');
   expect(screen.getByText('36')).toBeTruthy();
-  expect(kv.getString(CODING)).toBeNull();
+  expect(storage.getAllKeys().filter((key) => key.startsWith('pl-brain'))).toEqual([]);
 
   fireEvent.press(screen.getByRole('button', { name: /^Analytical Reasoning, 4/ }));
   expect(screen.queryByText('12/1000')).toBeNull();

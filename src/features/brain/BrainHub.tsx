@@ -63,6 +63,8 @@ function GameTile({ mode, theirs }: { mode: BrainGame; theirs?: ServiceProgress 
   const navigation = useNavigation();
   // Played without a connection, a level changes nothing but what the phone holds.
   useDrawnOnVisit();
+  // And so does somebody else's signing in.
+  useHeldUser();
   const { engineId, id: modeId } = mode;
   const own = readProgress(brainStorage, engineId, modeId);
   return (

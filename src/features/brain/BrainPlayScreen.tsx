@@ -1,8 +1,14 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { useSaveBrainResultMutation } from '../../api/quizApi';
+import { deliverResult } from '../../api/gameResults';
+import { quizApi, SAVE_BRAIN_RESULT } from '../../api/quizApi';
 import { useRested, useSingleTap } from '../../core/doubleTap';
+import { useAskToLeave } from '../../core/navigation/useAskToLeave';
+import { currentOwner } from '../../core/offline/writeQueue';
+import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
+import { userId } from '../../core/session/authSlice';
+import { useHeldUser } from '../../core/session/useHeldUser';
 import { track } from '../../core/telemetry/analytics';
 import { LevelPicker, type PickerPlace } from './LevelPicker';
 import { LevelSummary } from './LevelSummary';
@@ -20,8 +26,9 @@ type BrainRoute = RouteProp<Pick<ReactNavigation.RootParamList, 'BrainPlay'>>;
 export function BrainPlayScreen() {
   const { engineId, modeId } = useRoute<BrainRoute>().params ?? {};
   const mode = findBrainMode(engineId || 'calc', modeId || 'sprint');
+  const player = userId(useHeldUser());
   return mode ? (
-    <BrainGameScreen key={`${mode.engineId} ${mode.id}`} mode={mode} />
+    <BrainGameScreen key={`${player} ${mode.engineId} ${mode.id}`} mode={mode} />
   ) : (
     <View className="flex-1 items-center justify-center bg-bg px-8">
       <Text className="text-center text-base text-text">{"That brain game doesn't exist."}</Text>
@@ -32,14 +39,18 @@ export function BrainPlayScreen() {
 function BrainGameScreen({ mode }: { mode: BrainGame }) {
   const { engineId, id: modeId } = mode;
   const { progress, record } = useModeProgress(mode);
-  const [saveResult] = useSaveBrainResultMutation();
+  const dispatch = useThunkDispatch();
 
   function end(run: BrainRun) {
     const { level, stars } = run;
     const cleared = run.status === 'cleared';
     track('brain_level_complete', { engineId, modeId, level, cleared, stars });
     record(level, stars);
-    void saveResult(brainSummary(run));
+    const body = brainSummary(run);
+    const { saveBrainResult } = quizApi.endpoints;
+    void deliverResult({ ...currentOwner(), url: SAVE_BRAIN_RESULT, body }, () =>
+      dispatch(saveBrainResult.initiate(body, { track: false })),
+    );
   }
 
   const { play, problem, ...level } = useLevelPlay(mode, end);
@@ -47,6 +58,13 @@ function BrainGameScreen({ mode }: { mode: BrainGame }) {
     track('brain_level_start', { engineId, modeId, level: next });
     level.start(next);
   });
+
+  const { results = [] } = problem && play ? play.run : {};
+  useAskToLeave(
+    results.length > 0 || Boolean(problem && play?.verdict),
+    'Leave this level?',
+    'What you have solved in it will be lost.',
+  );
 
   // The picker comes back as it was left.
   const [place, setPlace] = useState<PickerPlace>(() => {

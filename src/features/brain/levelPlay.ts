@@ -66,8 +66,12 @@ export function answer(play: LevelPlay, given: BrainAnswer): LevelPlay {
   return { ...play, verdict };
 }
 
-export const afterVerdict = (play: LevelPlay): LevelPlay =>
-  play.verdict ? withNextProblem(submitBrainAnswer(play.run, play.verdict.given)) : play;
+/** `elapsedMs`: of the whole run. Its full seconds alone would leave out the last part of every answer. */
+export function afterVerdict(play: LevelPlay, elapsedMs: number): LevelPlay {
+  if (!play.verdict) return play;
+  const elapsed = Math.max(play.run.elapsed, Math.floor(elapsedMs / 1000));
+  return withNextProblem(submitBrainAnswer({ ...play.run, elapsed }, play.verdict.given));
+}
 
 /** Without a verdict when the time is up: the next problem is there at once. */
 export function afterSecond(play: LevelPlay): LevelPlay {

@@ -64,6 +64,18 @@ test('an answer counts once, for the problem that it was given to', () => {
   expect(game.ended).toMatchObject([{ status: 'cleared', solved: target, stars: 3 }]);
 });
 
+test('the time of a run has every part of a second that was thought', () => {
+  const game = open('scan', 'find');
+  const { target, seconds } = game.play().run.params;
+  for (let solved = 1; solved <= target; solved++) {
+    pass(900);
+    expect(game.play().run.clock).toBe(seconds);
+    game.tap(game.right());
+    pass(650);
+  }
+  expect(game.ended).toMatchObject([{ elapsed: Math.floor(0.9 * target) }]);
+});
+
 test('an answer in the last moment holds, though the clock runs out before it is drawn', () => {
   const game = open('scan', 'find');
   pass(game.play().run.params.seconds * 1000 - 50);

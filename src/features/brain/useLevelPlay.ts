@@ -1,8 +1,11 @@
 import { useEffect } from 'react';
 import { afterPaint } from '../../core/afterPaint';
+import { useInFront } from '../../core/useInFront';
 import { useLiveState } from '../../core/useLiveState';
+import { useSecondsInFront } from '../../core/useSecondsInFront';
 import { useStable } from '../../core/useStable';
 import { useTimeInFront } from '../../core/useTimeInFront';
+import { useActiveStopwatch } from '../../questions/useActiveStopwatch';
 import {
   afterComparison,
   afterRevealStep,
@@ -25,7 +28,6 @@ import type { BrainGame } from './rules/catalogue';
 import { currentProblem, type BrainRun } from './rules/run';
 
 const VERDICT_MS = 650;
-const CLOCK_MS = 1000;
 
 /** One run after another. `onEnd` is called once for each that ends, not for one that is left. */
 export function useLevelPlay(mode: BrainGame, onEnd: (run: BrainRun) => void) {
@@ -49,16 +51,23 @@ export function useLevelPlay(mode: BrainGame, onEnd: (run: BrainRun) => void) {
     );
 
   const { verdict, reveal, flipped } = play ?? {};
-  useTimeInFront(verdict ?? null, VERDICT_MS, () => take(afterVerdict));
+  const isAsking = problem !== null && !verdict && !reveal;
+  const isInFront = useInFront();
+  const { getElapsedMs } = useActiveStopwatch(play?.run.problems, {
+    paused: !isAsking || !isInFront,
+    capMs: Infinity,
+    tick: false,
+  });
+  useTimeInFront(verdict ?? null, VERDICT_MS, () =>
+    take((latest) => afterVerdict(latest, getElapsedMs())),
+  );
   useTimeInFront(reveal ?? null, revealMs(problem), () => take(afterRevealStep));
   useTimeInFront(
     play && !verdict && flipped?.length === 2 ? flipped : null,
     play ? comparisonMs(play) : 0,
     () => take(afterComparison),
   );
-  useTimeInFront(problem && !verdict && !reveal ? play.run : null, CLOCK_MS, () =>
-    take(afterSecond),
-  );
+  useSecondsInFront(problem, isAsking, () => take(afterSecond));
 
   // A new second or digit would else draw every cell and key again.
   const board = useStable({

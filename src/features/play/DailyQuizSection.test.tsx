@@ -123,6 +123,10 @@ test('a chosen subject is kept for its user, and asked for', async () => {
   const { body } = app.service.sent.find(({ line }) => line === SET)!;
   expect(JSON.parse(body)).toMatchObject({ filterCollectionName: 'polity', dataName: 'psc' });
   expect(screen.getByText('Too many people.')).toBeTruthy();
+  for (const mode of [/^Wrong:/, /^General:/]) {
+    fireEvent.press(screen.getByRole('button', { name: mode }));
+    expect(screen.queryByText('Too many people.')).toBeNull();
+  }
   expect(kv.getJSON('dailyQuizSubjectFilter:v1:me:psc')).toEqual({
     filterCollectionName: 'polity',
   });

@@ -38,7 +38,11 @@ function DailyQuiz({ isSignedIn, isInFront }: DailyQuizSectionProps & { isSigned
   const isNewWindow = useWindowNews(status?.periodIndex);
   const subject = useSubjectFilter(status?.availableSubjects);
   const { filter } = subject;
-  const { failure, ...sets } = useDailySets(filter.collectionName, status?.periodIndex, isInFront);
+  const { failure, forgetFailure, ...sets } = useDailySets(
+    filter.collectionName,
+    status?.periodIndex,
+    isInFront,
+  );
   // A tapped chip is painted first; the list follows.
   const listed = useDeferredValue(filter);
 
@@ -70,6 +74,7 @@ function DailyQuiz({ isSignedIn, isInFront }: DailyQuizSectionProps & { isSigned
           subject={subject}
           sets={sets}
           failure={failure}
+          onChoose={forgetFailure}
           isInFront={isInFront}
         />
       )}

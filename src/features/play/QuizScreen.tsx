@@ -57,7 +57,7 @@ export function QuizScreen({ getGames, getBrain }: QuizScreenProps) {
         <Section isOpen={section === 'brain'}>
           {() => (
             <Page
-              blurb="Mental drills generated fresh every time — 200 levels each. Warm-ups, not syllabus practice, so these stay out of your revision schedule."
+              blurb="Mental drills generated fresh every time — 1,000 levels each. Warm-ups, not syllabus practice, so these stay out of your revision schedule."
               getContent={getBrain}
             />
           )}

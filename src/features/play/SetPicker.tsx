@@ -22,12 +22,14 @@ interface SetPickerProps {
   sets: DailySets;
   /** Why the last set couldn't be practised. */
   failure: string;
+  /** Another kind or subject of questions: the failure was that of the last one. */
+  onChoose: () => void;
   isInFront: () => boolean;
 }
 
 /** What can be started now: the daily set, of all subjects or of one, or a random one. */
 export function SetPicker(props: SetPickerProps) {
-  const { status, isSignedIn, subject, sets, failure, isInFront } = props;
+  const { status, isSignedIn, subject, sets, failure, onChoose, isInFront } = props;
   const [mode, setMode] = useState<ModeKey>('general');
   const { set, color, icon } = PRACTICE_MODES.find(({ key }) => key === mode)!;
   const { filter, choose } = subject;
@@ -35,7 +37,13 @@ export function SetPicker(props: SetPickerProps) {
   const isTestBusy = sets.isRunning('test');
   return (
     <>
-      <ModeCards mode={mode} onChoose={setMode} />
+      <ModeCards
+        mode={mode}
+        onChoose={(next) => {
+          setMode(next);
+          onChoose();
+        }}
+      />
       {set ? (
         <RandomSetCard key={mode} set={set} color={color} icon={icon} isInFront={isInFront} />
       ) : (
@@ -63,7 +71,7 @@ export function SetPicker(props: SetPickerProps) {
           onPress={() => navigateTo('StudyReport')}
         />
       </View>
-      {failure ? (
+      {failure && !set ? (
         <Text role="alert" className="text-sm/6 text-rose-700 dark:text-rose-300">
           {failure}
         </Text>
@@ -80,7 +88,10 @@ export function SetPicker(props: SetPickerProps) {
               })),
             ]}
             value={filter.collectionName}
-            onChange={choose}
+            onChange={(name) => {
+              choose(name);
+              onChoose();
+            }}
           />
           {filter.collectionName ? (
             <Text className="mt-2 text-xs/5 text-secondary">

@@ -102,9 +102,10 @@ export function useDailySets(
     },
     /** Why the last set couldn't be practised; empty once the user does something else. */
     failure,
+    forgetFailure: () => setFailure(''),
     isRunning: (mode: DeckMode, periodIndex?: number): boolean =>
       running?.[0] === mode && running[1] === periodIndex && running[2] === filter,
   };
 }
 
-export type DailySets = Omit<ReturnType<typeof useDailySets>, 'failure'>;
+export type DailySets = Omit<ReturnType<typeof useDailySets>, 'failure' | 'forgetFailure'>;

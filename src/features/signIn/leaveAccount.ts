@@ -61,8 +61,9 @@ function forgetUser(userId: string): void {
   dropUsageOf(userId);
   dropNoteTexts(userId, Object.keys(noteTextsOf(userId)));
   dropPapersOf(userId);
-  // Unfinished tests.
-  for (const key of storage.getAllKeys()) if (key.endsWith(`@${userId}`)) storage.remove(key);
+  // Unfinished tests, the records of games, and what was chosen for each exam.
+  const isOwn = (key: string) => key.endsWith(`@${userId}`) || key.includes(`:${userId}:`);
+  for (const key of storage.getAllKeys()) if (isOwn(key)) storage.remove(key);
 }
 
 export async function deleteAccount(dispatch: Dispatch): Promise<void> {

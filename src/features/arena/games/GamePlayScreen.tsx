@@ -1,4 +1,5 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useAskToLeave } from '../../../core/navigation/useAskToLeave';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useContentFont } from '../../../questions/contentFont';
 import { LoadFailed } from '../../../ui/LoadFailed';
@@ -7,7 +8,7 @@ import { NoSuchPlay } from '../NoSuchPlay';
 import { PlayFrame } from '../PlayFrame';
 import { streakOf, summarizeSession } from '../rules/gameScoring';
 import { getGame, type QuestionGame } from '../rules/questionGames';
-import { isOver } from './gamePlay';
+import { isOver, isPlayed } from './gamePlay';
 import { GameResults } from './GameResults';
 import { NoGame } from './NoGame';
 import { PlayedRound } from './PlayedRound';
@@ -30,6 +31,11 @@ function Game({ game }: { game: QuestionGame }) {
   const { fontPx } = font;
   const play = phase.name === 'playing' ? phase.play : null;
   const results = play?.results ?? [];
+  useAskToLeave(
+    play !== null && results.length > 0 && !isPlayed(play),
+    'Leave this game?',
+    'Your answers are saved, but the game ends here: its points don’t count.',
+  );
   return (
     <PlayFrame
       accent={accent}

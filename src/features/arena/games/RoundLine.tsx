@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import { Bar } from '../../../ui/Bar';
 import { Stopwatch } from '../../../ui/icons';
 import { tints, useTintInk } from '../../../ui/theme';
-import { useTimeInFront } from '../../../core/useTimeInFront';
+import { useSecondsInFront } from '../../../core/useSecondsInFront';
 
 const HURRY_SECONDS = 5;
 
@@ -24,25 +24,25 @@ interface RoundLineProps {
  */
 export function RoundLine({ place, count, accent, seconds, isOver, onTimeOut }: RoundLineProps) {
   const inkOf = useTintInk();
-  const [clock, setClock] = useState({ left: seconds });
-  useTimeInFront(isOver ? null : clock, 1000, () => {
-    const left = clock.left - 1;
-    setClock({ left });
-    if (left <= 0) onTimeOut();
+  const [clock] = useState({});
+  const [left, setLeft] = useState(seconds);
+  useSecondsInFront(clock, !isOver, () => {
+    setLeft(left - 1);
+    if (left <= 1) onTimeOut();
   });
-  const ink = inkOf(clock.left <= HURRY_SECONDS && !isOver ? tints.rose : tints.slate);
+  const ink = inkOf(left <= HURRY_SECONDS && !isOver ? tints.rose : tints.slate);
   return (
     <View className="gap-1.5">
       <View className="flex-row items-center justify-between">
         <Text className="text-sm font-bold text-secondary">{`Round ${place + 1} / ${count}`}</Text>
         <View
           accessible
-          accessibilityLabel={`${clock.left} seconds left`}
+          accessibilityLabel={`${left} seconds left`}
           className="flex-row items-center gap-1"
         >
           <Stopwatch size={16} color={ink} />
           <Text className="text-sm font-bold tabular-nums" style={{ color: ink }}>
-            {`${clock.left}s`}
+            {`${left}s`}
           </Text>
         </View>
       </View>

@@ -1,5 +1,6 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useState } from 'react';
+import { useAskToLeave } from '../../../core/navigation/useAskToLeave';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useStable } from '../../../core/useStable';
 import { useContentFont } from '../../../questions/contentFont';
@@ -73,6 +74,11 @@ function RunPage({ mode, code, controls }: RunProps & { controls: RunControls })
   const { phase, play, start } = controls;
   const latest = play && latestRun(play);
   const { fontPx } = font;
+  useAskToLeave(
+    latest !== null && latest.results.length > 0 && !isOver(latest),
+    'Leave this run?',
+    'Your answers are saved, but the run ends here: its points don’t count.',
+  );
   return (
     <PlayFrame
       accent={mode.accent}

@@ -2,6 +2,7 @@ import {
   answerQuestion,
   applyLifeline,
   bankPot,
+  currentQuestion,
   endOnTime,
   isOver,
   questionSeconds,
@@ -39,6 +40,10 @@ export function isOnlyLater(play: RunPlay | null, before: RunPlay | null): boole
   const names = Object.keys(play.run) as (keyof RunState)[];
   return names.every((name) => name === 'clockSeconds' || play.run[name] === before.run[name]);
 }
+
+/** Stays the same for as long as one clock runs: that of the whole run, or of the current question. */
+export const clockOf = ({ run }: RunPlay): object | null =>
+  run.runSeconds === null && run.clockSeconds === null ? currentQuestion(run) : run.questions;
 
 export function showAnswer(play: RunPlay, picked: number | null, elapsedMs: number): RunPlay {
   if (play.shown || isOver(play.run)) return play;

@@ -12,10 +12,11 @@ import { REVEAL_MS, type Lifeline, type RunMode } from '../rules/runModes';
 import { runAttempts, runSessionPayload } from '../rules/runRecords';
 import { useInFront } from '../../../core/useInFront';
 import { usePlaySaving } from '../usePlaySaving';
-import { useTimeInFront } from '../../../core/useTimeInFront';
+import { useSecondsInFront } from '../../../core/useSecondsInFront';
 import {
   afterSecond,
   bankAndMoveOn,
+  clockOf,
   latestRun,
   moveOn,
   showAnswer,
@@ -126,7 +127,8 @@ export function useRun(mode: RunMode, code: string) {
     return next;
   }
 
-  useTimeInFront(play && !shown && !isOver(play.run) ? play : null, 1000, () =>
+  const isAsking = play !== null && !shown && !isOver(play.run);
+  useSecondsInFront(play && clockOf(play), isAsking, () =>
     take((before) => (before.shown ? before : (afterSecond(before) ?? answered(before, null)))),
   );
 
