@@ -9,6 +9,7 @@ import { leadTo } from '../../core/navigation/wayBack';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { useRetry } from '../../core/requests/useRetry';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
+import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { EmptyState } from '../../ui/EmptyState';
 import { FailedLine } from '../../ui/FailedLine';
 import { featherIcon, GraduationCap, Icon, type IconComponent } from '../../ui/icons';
@@ -108,7 +109,7 @@ export function SearchScreen() {
   }, [earlier]);
 
   return (
-    <View className="flex-1 bg-bg">
+    <AboveKeyboard>
       <ScreenHeader
         title="Global Search"
         subtitle="Search subjects, exams, topics, and notes"
@@ -189,7 +190,7 @@ export function SearchScreen() {
           </Text>
         )}
       </ScrollView>
-    </View>
+    </AboveKeyboard>
   );
 }
 

@@ -19,6 +19,7 @@ import { useOneAtATime } from '../../core/useOneAtATime';
 import { useStable } from '../../core/useStable';
 import { useStored } from '../../core/useStored';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
+import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { EmptyState } from '../../ui/EmptyState';
 import { featherIcon, StickyNote as StickyNoteIcon } from '../../ui/icons';
 import { LoadFailed } from '../../ui/LoadFailed';
@@ -115,7 +116,7 @@ export function StickyNotesScreen() {
   };
 
   return (
-    <View className="flex-1 bg-bg">
+    <AboveKeyboard>
       <ScreenHeader title="Sticky Notes" icon={TileIcon} tileColors={TILE}>
         <PillButton
           label="New"
@@ -164,7 +165,7 @@ export function StickyNotesScreen() {
           onDelete={() => actions.onDelete(editing as StickyNote)}
         />
       )}
-    </View>
+    </AboveKeyboard>
   );
 }
 
