@@ -130,7 +130,8 @@ test('what waits to be sent is never counted as another user’s', async () => {
   await until(() => game.shows('Level failed'));
   reconnect();
   await app.signIn(service.accounts[1]);
-  await game.tap('Retry');
+  // The last user's summary is gone with them.
+  await game.tap('Start — Level 1');
   await game.solve(0, 5);
   await until(() => resultsOf(1).length > 0);
   expect(resultsOf(1)).toMatchObject([{ cleared: true }]);
