@@ -1,5 +1,5 @@
 import type { TimeBlock, TimeBlockLog } from '../api/shapes/organisers';
-import { DOW_LABELS, dowOf } from '../core/dates';
+import { dowOf } from '../core/dates';
 import { two } from '../core/duration';
 import { listOf, recordsOf } from '../core/fields';
 
@@ -24,7 +24,8 @@ export function minuteOfDay(now: number): number {
   return 60 * date.getHours() + date.getMinutes();
 }
 
-export const weekdayOf = (day: string) => DOW_LABELS[dowOf(day)]!.toLowerCase() as WeekDay;
+const WEEK: readonly WeekDay[] = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
+export const weekdayOf = (day: string): WeekDay => WEEK[dowOf(day)]!;
 
 export const isOn = (weekday: WeekDay, { isActive, days }: TimeBlock): boolean =>
   isActive && listOf<string>(days).includes(weekday);
