@@ -1,4 +1,4 @@
-import { monthAway, monthCells, monthText } from './calendar';
+import { monthAway, monthCells } from './calendar';
 
 test.each([
   // day, blanks before the 1st, days
@@ -14,7 +14,6 @@ test.each([
 });
 
 test('the months go on over the end of a year and past a shorter month', () => {
-  expect(monthText('2026-12-31')).toBe('December 2026');
   expect(monthAway('2026-12-31', 1)).toBe('2027-01-01');
   expect(monthAway('2027-01-31', 1)).toBe('2027-02-01');
   expect(monthAway('2027-01-01', -1)).toBe('2026-12-01');

@@ -1,17 +1,5 @@
 import { localDateKey, parseYMD } from './dates';
 
-/** "January 2027" */
-export const monthText = (day: string): string =>
-  parseYMD(day).toLocaleDateString('en-US', { month: 'long', year: 'numeric' });
-
-/** "Monday" */
-export const weekdayText = (day: string): string =>
-  parseYMD(day).toLocaleDateString('en-US', { weekday: 'long' });
-
-/** "January 5" */
-export const dayText = (day: string): string =>
-  parseYMD(day).toLocaleDateString('en-US', { month: 'long', day: 'numeric' });
-
 /** The first day of the month that is so many months away. */
 export function monthAway(day: string, months: number): string {
   const date = parseYMD(day);

@@ -30,10 +30,21 @@ export function addDays(day: string, count: number): string {
 export const daysBetween = (from: string, to: string): number =>
   Math.round((parseYMD(to).getTime() - parseYMD(from).getTime()) / DAY_MS);
 
-export const maxYMD = (a: string, b: string): string => (a > b ? a : b);
+/**
+ * In how many days a moment is: 0 for all of today, negative for the days before, NaN for what is no
+ * date. Yesterday evening is a day ago in the morning, however few hours have passed.
+ */
+export const daysUntil = (moment: string | number, now: number): number =>
+  daysBetween(localDateKey(new Date(now)), localDateKey(new Date(moment)));
 
-/** By the number that `dowOf` gives. */
-export const DOW_LABELS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'] as const;
+/** So many days later, at the same time of day. */
+export function inDays(moment: number, count: number): Date {
+  const date = new Date(moment);
+  date.setDate(date.getDate() + count);
+  return date;
+}
+
+export const maxYMD = (a: string, b: string): string => (a > b ? a : b);
 
 export const dowOf = (day: string): number => parseYMD(day).getDay();
 
@@ -46,22 +57,6 @@ export const weekFrom = (day: string): string[] =>
   Array.from({ length: 7 }, (_, index) => addDays(day, index));
 export const mondayOf = (day: string): string => addDays(day, -((dowOf(day) + 6) % 7));
 
-/** English, whatever the phone's language is. */
-export const MONTH_LABELS = [
-  'Jan',
-  'Feb',
-  'Mar',
-  'Apr',
-  'May',
-  'Jun',
-  'Jul',
-  'Aug',
-  'Sep',
-  'Oct',
-  'Nov',
-  'Dec',
-] as const;
-
 const FORMS = {
   /** "28 Dec" */
   short: { day: 'numeric', month: 'short' },
@@ -69,37 +64,79 @@ const FORMS = {
   long: { day: 'numeric', month: 'short', year: 'numeric' },
   /** "Monday, 28 Dec 2026" */
   full: { weekday: 'long', day: 'numeric', month: 'short', year: 'numeric' },
-  /** "December 28, 2026" */
+  /** "28 December 2026" */
   longMonth: { day: 'numeric', month: 'long', year: 'numeric' },
-  /** "December 28" */
+  /** "28 December" */
   monthAndDay: { day: 'numeric', month: 'long' },
   /** "December 2026" */
   month: { month: 'long', year: 'numeric' },
   /** "Dec" */
   shortMonth: { month: 'short' },
+  /** "Dec 2026" */
+  shortMonthAndYear: { month: 'short', year: 'numeric' },
+  /** "Dec 26" */
+  shortMonthOfYear: { month: 'short', year: '2-digit' },
+  /** "28/12" */
+  figures: { day: 'numeric', month: 'numeric' },
+  /** "M" */
+  weekdayLetter: { weekday: 'narrow' },
   /** "Mon" */
   weekday: { weekday: 'short' },
   /** "Monday" */
   longWeekday: { weekday: 'long' },
-  /** "Monday, Dec 28" */
+  /** "Monday, 28 Dec" */
   longWeekdayAndDate: { weekday: 'long', day: 'numeric', month: 'short' },
   /** "Mon 28" */
   weekdayAndDay: { weekday: 'short', day: 'numeric' },
   /** "Mon, 28 Dec" */
   weekdayAndDate: { weekday: 'short', day: 'numeric', month: 'short' },
+  /** "Mon, 28 Dec 2026" */
+  weekdayAndLong: { weekday: 'short', day: 'numeric', month: 'short', year: 'numeric' },
 } satisfies Record<string, Intl.DateTimeFormatOptions>;
 
-const formats = new Map<string, Intl.DateTimeFormat>();
+type DayForm = keyof typeof FORMS;
+const formats = new Map<DayForm, Intl.DateTimeFormat>();
 
-/** A day in the words of the phone's language. */
-export function formatYMD(day: string, form: keyof typeof FORMS = 'short'): string {
+function formatOf(form: DayForm): Intl.DateTimeFormat {
   // Made once: looking up the phone's language takes long.
   const format =
     formats.get(form) ?? new Intl.DateTimeFormat(undefined, { ...FORMS[form], ...FIGURES });
   formats.set(form, format);
-  const date = parseYMD(day);
-  return Number.isNaN(date.getTime()) ? day : format.format(date);
+  return format;
 }
+
+/** A day in the words of the phone's language. */
+export function formatYMD(day: string, form: DayForm = 'short'): string {
+  const date = parseYMD(day);
+  return Number.isNaN(date.getTime()) ? day : formatOf(form).format(date);
+}
+
+/** "21 – 27 Dec 2026", "28 Dec 2026 – 3 Jan 2027": what two days of one week share is written once. */
+export const weekText = (days: string[], form: 'long' | 'longMonth' = 'long'): string =>
+  spanText(formatOf(form), days[0]!, days.at(-1)!);
+
+/** By its parts, as the phone's engine has no `formatRange`. */
+export function spanText(format: Intl.DateTimeFormat, first: string, last: string): string {
+  const [from, to] = [first, last].map((day) => format.formatToParts(parseYMD(day)));
+  const isShared = (at: number) => from!.at(at)?.value === to!.at(at)?.value;
+  const textOf = (parts: Intl.DateTimeFormatPart[]) => parts.map(({ value }) => value).join('');
+  let [start, end] = [0, 0];
+  while (start < from!.length && isShared(start)) start += 1;
+  while (end < from!.length - start && isShared(-1 - end)) end += 1;
+  const own = [from!, to!].map((parts) => textOf(parts.slice(start, parts.length - end)));
+  return textOf(from!.slice(0, start)) + own.join(' – ') + textOf(to!.slice(to!.length - end));
+}
+
+/** In which order the phone's language writes them. */
+export const datePartOrder = () =>
+  formatOf('long')
+    .formatToParts(0)
+    .map(({ type }) => type)
+    .filter((type) => type === 'day' || type === 'month' || type === 'year');
+
+/** By the number that `dowOf` gives. */
+export const weekdayName = (dow: number, form: 'weekday' | 'longWeekday' = 'weekday'): string =>
+  formatYMD(`2023-01-0${dow + 1}`, form);
 
 /** Writes moments in the words of the phone's language; empty for what is none. */
 export function momentForm(options: Intl.DateTimeFormatOptions) {

@@ -1,8 +1,8 @@
-import { DAY_MS } from './dates';
+import { daysUntil } from './dates';
 
-/** Whole periods of 24 hours since a date, in words; null for what is missing or no date. */
+/** How many days ago a date was, in words; null for what is missing or no date. */
 export function daysAgo(date: string | null | undefined, now: number): string | null {
-  const days = Math.trunc((now - Date.parse(date ?? '')) / DAY_MS);
+  const days = -daysUntil(date ?? '', now);
   if (Number.isNaN(days)) return null;
   if (days <= 0) return 'today';
   if (days === 1) return 'yesterday';

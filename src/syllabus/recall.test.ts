@@ -1,7 +1,10 @@
 import { recallResult } from './recall';
 
 const entry = { subTopic: 'Writs' };
-const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
+// In the evening, at 18:36.
+const now = new Date(2026, 11, 24, 18, 36);
+const inHours = (hours: number) => new Date(now.getTime() + hours * 3_600_000).toISOString();
+jest.useFakeTimers({ now });
 
 test.each([
   [
@@ -21,7 +24,7 @@ test.each([
   ],
   [
     'hardly remembered',
-    recallResult(entry, 'hard', { stage: 1, nextRevisionAt: inHours(30) }),
+    recallResult(entry, 'hard', { stage: 1, nextRevisionAt: inHours(24) }),
     ['Pass 1/5 done', 'Next in 1 day.'],
   ],
   ['no answer', recallResult(entry, 'easy'), ['Pass 1/5 done', 'Next in ? days.']],

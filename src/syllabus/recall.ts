@@ -1,5 +1,5 @@
 import type { RecallQuality, RevisionEntry } from '../api/shapes/study';
-import { DAY_MS } from '../core/dates';
+import { daysUntil } from '../core/dates';
 import { REVISION_LADDER } from '../core/revisionLadder';
 import { tints } from '../ui/theme';
 
@@ -42,7 +42,7 @@ export function recallResult(
     return { title: 'Stepped back ↩️', message, retained: false };
   }
   const next = answer?.nextRevisionAt;
-  const days = next ? Math.max(1, Math.round((Date.parse(next) - Date.now()) / DAY_MS)) : '?';
+  const days = next ? Math.max(1, daysUntil(next, Date.now())) : '?';
   return {
     title: `Pass ${answer?.stage ?? 1}/${REVISION_LADDER.length} done`,
     message: `Next in ${days} day${days === 1 ? '' : 's'}.`,

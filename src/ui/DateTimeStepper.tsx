@@ -1,5 +1,6 @@
+import { Fragment } from 'react';
 import { Text, View } from 'react-native';
-import { MONTH_LABELS } from '../core/dates';
+import { datePartOrder, formatYMD, localDateKey } from '../core/dates';
 import { two } from '../core/duration';
 import { IconButton } from './IconButton';
 
@@ -52,6 +53,11 @@ export function DateTimeStepper({ label, value, valueText, onChange }: DateTimeS
       </View>
     );
   };
+  const dateColumns = {
+    day: () => column('Day', value.getDate()),
+    month: () => column('Month', formatYMD(localDateKey(value), 'shortMonth')),
+    year: () => column('Year', value.getFullYear(), 'grow-[1.3] basis-0'),
+  };
   const divider = (sign: string) => (
     <Text aria-hidden className="text-base/6 text-secondary">
       {sign}
@@ -66,9 +72,9 @@ export function DateTimeStepper({ label, value, valueText, onChange }: DateTimeS
         </Text>
       </View>
       <View className="mt-1 flex-row items-center rounded-xl border border-border bg-bg">
-        {column('Month', MONTH_LABELS[value.getMonth()])}
-        {column('Day', value.getDate())}
-        {column('Year', value.getFullYear(), 'grow-[1.3] basis-0')}
+        {datePartOrder().map((part) => (
+          <Fragment key={part}>{dateColumns[part]()}</Fragment>
+        ))}
         {divider('|')}
         {column('Hour', two(value.getHours()))}
         {divider(':')}

@@ -1,10 +1,11 @@
 import { Pressable, Text, View } from 'react-native';
-import { monthAway, monthCells, monthText } from '../core/calendar';
-import { localDateKey } from '../core/dates';
+import { monthAway, monthCells } from '../core/calendar';
+import { formatYMD, localDateKey, weekdayName } from '../core/dates';
 import { selected } from '../platform/selected';
 import { IconButton } from './IconButton';
 
-const WEEKDAYS = ['Su', 'Mo', 'Tu', 'We', 'Th', 'Fr', 'Sa'];
+/** From Sunday on. */
+const WEEKDAYS = [0, 1, 2, 3, 4, 5, 6];
 const CELL = 'w-[14.28%] items-center justify-center';
 
 interface DueDateCalendarProps {
@@ -31,7 +32,7 @@ export function DueDateCalendar(props: DueDateCalendarProps) {
           accessibilityLiveRegion="polite"
           className="flex-1 text-center text-sm/6 font-bold text-text-strong"
         >
-          {monthText(shownDay)}
+          {formatYMD(shownDay, 'month')}
         </Text>
         <IconButton
           icon="chevron-right"
@@ -40,9 +41,9 @@ export function DueDateCalendar(props: DueDateCalendarProps) {
         />
       </View>
       <View className="flex-row flex-wrap">
-        {WEEKDAYS.map((name) => (
-          <View key={name} className={CELL}>
-            <Text className="text-xs/6 font-semibold text-secondary">{name}</Text>
+        {WEEKDAYS.map((dow) => (
+          <View key={dow} className={CELL}>
+            <Text className="text-xs/6 font-semibold text-secondary">{weekdayName(dow)}</Text>
           </View>
         ))}
         {monthCells(shownDay).map((day, index) =>

@@ -28,8 +28,8 @@ test.each([
 });
 
 test.each([
-  ['2026-12-28', 'day', '28/12'],
-  ['2026-12-28', 'week', '28/12'],
+  ['2026-12-28', 'day', '12/28'],
+  ['2026-12-28', 'week', '12/28'],
   ['2026-01', 'month', 'Jan 26'],
 ] as const)('%s by %s is %s', (key, granularity, label) => {
   expect(bucketLabel(key, granularity)).toBe(label);

@@ -1,5 +1,5 @@
 import type { UsageHistoryAsked } from '../../api/shapes/home';
-import { MONTH_LABELS } from '../../core/dates';
+import { formatYMD } from '../../core/dates';
 
 export type Granularity = NonNullable<UsageHistoryAsked['granularity']>;
 
@@ -30,9 +30,5 @@ export function slotsOf(count: number, plotWidth: number) {
 }
 
 /** "Jan 26" for a month; "28/12" for a day and for the first of a week. */
-export function bucketLabel(key: string, granularity: Granularity): string {
-  const [year = '', month = '', day = ''] = key.split('-');
-  return granularity === 'month'
-    ? `${MONTH_LABELS[Number(month) - 1] ?? ''} ${year.slice(-2)}`
-    : `${day}/${month}`;
-}
+export const bucketLabel = (key: string, granularity: Granularity): string =>
+  formatYMD(key, granularity === 'month' ? 'shortMonthOfYear' : 'figures');

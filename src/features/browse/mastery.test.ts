@@ -69,7 +69,7 @@ describe('the first rule that holds decides', () => {
 
 test.each<[name: string, tests: FiguresRow, action: string]>([
   ['of exactly 30 days', tested(80, 30), 'Tested 80% — keep it warm'],
-  ['older than that', tested(40, 30.01), 'Ready — take the timed test'],
+  ['older than that', tested(40, 31), 'Ready — take the timed test'],
   ['half answered', tested(80, 0, 10), 'Tested 80% — keep it warm'],
   ['left before', tested(20, 0, 12), 'Test left at 8/20 — finish it'],
   ['left long ago', tested(20, 31, 12), 'Ready — take the timed test'],
@@ -88,7 +88,9 @@ test.each<[name: string, tests: FiguresRow, action: string]>([
 
 test.each([
   [-3, 'Known · review today'],
-  [0.4, 'Known · review today'],
+  // It is half past five in the afternoon.
+  [0.25, 'Known · review today'],
+  [0.3, 'Known · review tomorrow'],
   [1, 'Known · review tomorrow'],
   [5, /^Known · review .*20/],
 ])('the next review in %d days', (days, action) => {

@@ -2,7 +2,7 @@ import { daysAgo } from '../../core/daysAgo';
 import type { Received } from '../../api/shapes/common';
 import type { HierarchicalAnalyticsRow } from '../../api/shapes/profile';
 import { counted } from '../../core/counted';
-import { DAY_MS, formatYMD, localDateKey } from '../../core/dates';
+import { daysUntil, formatYMD, localDateKey } from '../../core/dates';
 
 // What the service's figures of one entry of the syllabus say to the user: how well it is known, and
 // what to do next.
@@ -27,7 +27,7 @@ const {
   PROVE_IT_SAMPLE,
   MIN_TEST_COMPLETION,
 } = MASTERY_THRESHOLDS;
-const STALE_MS = 30 * DAY_MS;
+const STALE_DAYS = 30;
 
 export const MASTERY_STATES = {
   unseen: { label: 'Not started', tone: 'neutral' },
@@ -118,18 +118,16 @@ export interface MasteryRecord extends AnswerCounts {
 const countOf = (value: unknown): number => Number(value) || 0;
 const isKnown = <Value>(value: Value | null | undefined): value is Value =>
   value !== null && value !== undefined;
-/** NaN for what is missing or no date. */
-const timeOf = (date: string | null | undefined) => Date.parse(date ?? '');
 
-const isStale = (date: string | null | undefined, now: number) => now - timeOf(date) > STALE_MS;
+const isStale = (date: string | null | undefined, now: number) =>
+  -daysUntil(date ?? '', now) > STALE_DAYS;
 
 function reviewLabel(date: string | null | undefined, now: number): string | null {
-  const time = timeOf(date);
-  const days = Math.round((time - now) / DAY_MS);
-  if (Number.isNaN(days)) return null;
+  const days = daysUntil(date ?? '', now);
+  if (!date || Number.isNaN(days)) return null;
   if (days <= 0) return 'today';
   if (days === 1) return 'tomorrow';
-  return formatYMD(localDateKey(new Date(time)));
+  return formatYMD(localDateKey(new Date(date)));
 }
 
 function lastTestOf({ lastTest }: FiguresRow): LastTest | null {

@@ -22,5 +22,5 @@ it.each([
 });
 
 it('proposes nine in the morning, a week from now', () => {
-  expect(examDateText(firstExamDate(now))).toBe('17 Mar 2026, 09:00');
+  expect(examDateText(firstExamDate(now))).toBe('Mar 17, 2026, 09:00');
 });

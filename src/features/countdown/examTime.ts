@@ -1,5 +1,5 @@
 import type { ExamCountdown } from '../../api/shapes/organisers';
-import { DAY_MS, MONTH_LABELS } from '../../core/dates';
+import { DAY_MS, formatYMD, inDays, localDateKey } from '../../core/dates';
 import { two } from '../../core/duration';
 import { splitDuration } from '../../core/useServerCountdown';
 
@@ -13,8 +13,7 @@ export const isUpcoming = ({ examDateTime }: ExamCountdown, now: number): boolea
 export function examDateText(moment: string | Date): string {
   const date = new Date(moment);
   if (Number.isNaN(date.getTime())) return '';
-  const day = `${date.getDate()} ${MONTH_LABELS[date.getMonth()]} ${date.getFullYear()}`;
-  return `${day}, ${two(date.getHours())}:${two(date.getMinutes())}`;
+  return `${formatYMD(localDateKey(date), 'long')}, ${two(date.getHours())}:${two(date.getMinutes())}`;
 }
 
 /** A whole number of each unit until the exam. */
@@ -28,7 +27,7 @@ export const isClose = ({ examDateTime }: ExamCountdown, now: number): boolean =
 
 /** In a week, at nine in the morning. */
 export function firstExamDate(now: number): Date {
-  const date = new Date(now + CLOSE_DAYS * DAY_MS);
+  const date = inDays(now, CLOSE_DAYS);
   date.setHours(9, 0, 0, 0);
   return date;
 }

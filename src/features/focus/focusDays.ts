@@ -1,5 +1,5 @@
 import type { FocusLog } from '../../api/shapes/organisers';
-import { addDays, DOW_LABELS, dowOf, MONTH_LABELS, parseYMD } from '../../core/dates';
+import { addDays, formatYMD, localDateKey } from '../../core/dates';
 import { durationText, shortDuration, two } from '../../core/duration';
 import { recordsOf } from '../../core/fields';
 import { liveSeconds } from '../../organisers/focusTimer';
@@ -69,18 +69,14 @@ export function historyRows(logs: FocusLog[] | undefined, range: HistoryRange, t
     .sort((a, b) => (a.day < b.day ? 1 : -1));
 }
 
-/** "Mon, Jan 5" */
-export function dayLabel(day: string): string {
-  const date = parseYMD(day);
-  return `${DOW_LABELS[dowOf(day)]}, ${MONTH_LABELS[date.getMonth()]} ${date.getDate()}`;
-}
+/** "Mon, 5 Jan" */
+export const dayLabel = (day: string): string => formatYMD(day, 'weekdayAndDate');
 
-/** "Jan 5, 2025 · 09:05"; empty for what is no moment. */
+/** "5 Jan 2025 · 09:05"; empty for what is no moment. */
 export function momentLabel(moment: string | Date): string {
   const date = new Date(moment);
   if (Number.isNaN(date.getTime())) return '';
-  const day = `${MONTH_LABELS[date.getMonth()]} ${date.getDate()}, ${date.getFullYear()}`;
-  return `${day} · ${two(date.getHours())}:${two(date.getMinutes())}`;
+  return `${formatYMD(localDateKey(date), 'long')} · ${two(date.getHours())}:${two(date.getMinutes())}`;
 }
 
 /** "1h 2m 3s / 8h" */

@@ -82,7 +82,7 @@ export function DayHeads({ days, today }: DayHeadsProps) {
             style={{ width: DAY_WIDTH }}
           >
             <Text className={`text-[10px]/4 font-bold uppercase ${ink}`}>
-              {formatYMD(day, 'weekday').slice(0, 3)}
+              {formatYMD(day, 'weekday')}
             </Text>
             <Text className={`text-sm/5 font-bold ${ink}`}>{Number(day.slice(8))}</Text>
           </View>

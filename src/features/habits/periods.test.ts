@@ -4,7 +4,7 @@ test.each<[PeriodKind, string, number, string, string]>([
   // A Sunday belongs to the week that began six days before.
   ['week', '2024-03-10', 0, 'March 4 – 10, 2024', 'This week'],
   ['week', '2024-03-11', -2, 'Feb 26 – Mar 3, 2024', '2 week(s) ago'],
-  ['week', '2025-01-01', 0, 'Dec 30 – Jan 5, 2025', 'This week'],
+  ['week', '2025-01-01', 0, 'Dec 30, 2024 – Jan 5, 2025', 'This week'],
   ['month', '2024-03-31', -1, 'February 2024', '1 month(s) ago'],
   ['month', '2024-05-20', -14, 'March 2023', '14 month(s) ago'],
   ['month', '2024-11-30', 2, 'January 2025', 'in 2 month(s)'],

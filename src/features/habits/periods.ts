@@ -1,5 +1,5 @@
 import { monthAway, monthCells } from '../../core/calendar';
-import { addDays, daysBetween, formatYMD, mondayOf, weekFrom } from '../../core/dates';
+import { addDays, daysBetween, formatYMD, mondayOf, weekFrom, weekText } from '../../core/dates';
 
 export const HABIT_VIEW_MODES = [
   { value: 'week', label: 'Week' },
@@ -25,14 +25,11 @@ const monthsBetween = (from: string, to: string) =>
   12 * (Number(to.slice(0, 4)) - Number(from.slice(0, 4))) +
   (Number(to.slice(5, 7)) - Number(from.slice(5, 7)));
 
-/** "March 4 – 10, 2024", "Feb 26 – Mar 3, 2024" */
+/** "4 – 10 March 2024", "26 Feb – 3 Mar 2024" */
 function weekLabel(monday: string): string {
-  const sunday = addDays(monday, 6);
-  if (monday.slice(0, 7) !== sunday.slice(0, 7)) {
-    return `${formatYMD(monday)} – ${formatYMD(sunday, 'long')}`;
-  }
-  const end = `${Number(sunday.slice(8))}, ${sunday.slice(0, 4)}`;
-  return `${formatYMD(monday, 'monthAndDay')} – ${end}`;
+  const days = weekFrom(monday);
+  const isOneMonth = days.every((day) => day.startsWith(monday.slice(0, 7)));
+  return weekText(days, isOneMonth ? 'longMonth' : 'long');
 }
 
 export const PERIODS: Record<PeriodKind, Kind> = {

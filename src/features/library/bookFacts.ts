@@ -1,6 +1,6 @@
 import type { EbookItem } from '../../api/shapes/home';
 import { counted } from '../../core/counted';
-import { DAY_MS } from '../../core/dates';
+import { DAY_MS, formatYMD, localDateKey } from '../../core/dates';
 import { joined } from '../../core/fields';
 
 const NEW_FOR_MS = 30 * DAY_MS;
@@ -25,7 +25,7 @@ function sizeOf({ sizeBytes }: Facts): string {
 export function editionOf({ createdAt }: Facts): string {
   const date = new Date(createdAt ?? '');
   if (Number.isNaN(date.getTime())) return '';
-  return `${date.toLocaleDateString('en-IN', { month: 'short', year: 'numeric' })} edition`;
+  return `${formatYMD(localDateKey(date), 'shortMonthAndYear')} edition`;
 }
 
 /** Pages, size and edition, as far as they are known. */

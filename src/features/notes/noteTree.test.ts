@@ -66,8 +66,9 @@ test.each([
   [MINUTE, '1m ago'],
   [60 * MINUTE - 1, '59m ago'],
   [DAY - 1, '23h ago'],
-  [7 * DAY - 1, '6d ago'],
-  [7 * DAY, 'Mar 5'],
+  // Written at noon.
+  [6.5 * DAY - 1, '6d ago'],
+  [6.5 * DAY, 'Mar 5'],
 ])('a note written %d ms ago', (age, shown) => {
   const written = new Date(2026, 2, 5, 12).getTime();
   expect(fmtDate(new Date(written).toISOString(), written + age)).toBe(shown);

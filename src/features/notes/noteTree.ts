@@ -1,6 +1,6 @@
 import type { NoteText, NoteTexts } from '../../api/noteTexts';
 import type { NoteNode } from '../../api/shapes/notes';
-import { MONTH_LABELS } from '../../core/dates';
+import { formatYMD, localDateKey } from '../../core/dates';
 import { decodeEntities } from '../../core/entities';
 import { recordsOf, trimmedText } from '../../core/fields';
 import { shortAge } from '../../core/shortAge';
@@ -39,14 +39,13 @@ export const stripHtml = (html = ''): string =>
     .replace(/\s+/g, ' ')
     .trim();
 
-/** "just now", "5m ago", and from a week on "Mar 5". */
+/** "just now", "5m ago", and from a week on "5 Mar". */
 export function fmtDate(moment: string | undefined, now: number): string {
   const date = new Date(moment ?? '');
   const age = now - date.getTime();
   if (Number.isNaN(age)) return '';
   return (
-    shortAge(age) ??
-    (age < 60_000 ? 'just now' : `${MONTH_LABELS[date.getMonth()]} ${date.getDate()}`)
+    shortAge(date.getTime(), now) ?? (age < 60_000 ? 'just now' : formatYMD(localDateKey(date)))
   );
 }
 

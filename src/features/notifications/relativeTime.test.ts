@@ -15,7 +15,7 @@ test.each([
   [HOUR, '1h ago'],
   [DAY - 1, '23h ago'],
   [DAY, '1d ago'],
-  [7 * DAY - 1, '6d ago'],
+  [6 * DAY, '6d ago'],
   [8 * DAY, new Date(2025, 2, 7).toLocaleDateString()],
 ])('%d ms ago reads %s', (age, text) => {
   expect(relativeTime(new Date(now - age).toISOString(), now)).toBe(text);

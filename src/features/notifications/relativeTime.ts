@@ -5,5 +5,7 @@ export function relativeTime(createdAt: string, now: number): string {
   const created = new Date(createdAt);
   const age = now - created.getTime();
   if (Number.isNaN(age)) return '';
-  return shortAge(age) ?? (age < 60_000 ? 'Just now' : created.toLocaleDateString());
+  return (
+    shortAge(created.getTime(), now) ?? (age < 60_000 ? 'Just now' : created.toLocaleDateString())
+  );
 }

@@ -35,7 +35,7 @@ function useSchedule() {
   useEffect(() => {
     if (isOld) void refetch();
   }, [isOld, refetch]);
-  // Just recorded, "tomorrow" would be more than a day from a time that is a minute old.
+  // After midnight, a time that is a minute old would name the new day's list by yesterday.
   return { ...schedule, now: Math.max(useNow(), loadedAt) };
 }
 
@@ -59,7 +59,7 @@ export function RevisionScheduleScreen() {
   const { busyId, record, recordAndTell } = useRecordRevision();
   const remove = useRemoval();
   const schedule = currentData?.data;
-  const view = useScheduleView(schedule);
+  const view = useScheduleView(schedule, now);
   /** What the open session goes through. */
   const [queue, setQueue] = useState<RevisionEntry[] | null>(null);
   useTrackOnMount('revision_schedule_open');

@@ -46,7 +46,7 @@ export function filterLists(lists: ScheduleLists, { subject, search, window }: F
   return {
     due: lists.due.filter(passes),
     upcoming: lists.upcoming.filter(
-      (entry) => passes(entry) && (!window || Date.parse(entry.nextRevisionAt) <= window.to),
+      (entry) => passes(entry) && (!window || Date.parse(entry.nextRevisionAt) < window.end),
     ),
     retained: lists.retained.filter(
       (entry) => passes(entry) && (!window || Date.parse(entry.completedAt ?? '') >= window.from),

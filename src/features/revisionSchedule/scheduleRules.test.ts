@@ -1,13 +1,13 @@
 import type { RevisionEntry } from '../../api/shapes/study';
 import { dueWhen, upcomingWhen } from './scheduleDates';
 import { filterLists, subjectsOf } from './scheduleLists';
+import { windowAround } from './scheduleWindow';
 import { workloadOf } from './workload';
 
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 const at = (time: number) => new Date(time).toISOString();
 const noon = new Date(2026, 11, 24, 12).getTime();
-const nearMidnight = new Date(2026, 11, 24, 23, 45).getTime();
 
 const entry = (subTopicId: string, fields: Partial<RevisionEntry> = {}): RevisionEntry => ({
   subTopicId,
@@ -24,27 +24,23 @@ const due = (time: number) => entry('a', { nextRevisionAt: at(time) });
 const ids = (entries: RevisionEntry[]) => entries.map(({ subTopicId }) => subTopicId).join();
 
 test.each([
-  [5 * HOUR, 'due today'],
-  [-23 * HOUR, 'due today'],
-  [-DAY, '1d overdue'],
-  [-49 * HOUR, '2d overdue'],
-])('due after %d ms: %s', (wait, label) => {
-  expect(dueWhen(due(noon + wait), noon).label).toBe(label);
-});
-
-test.each([
-  [noon, -HOUR, 'later today', 0],
-  [noon, HOUR / 2, 'later today', 0],
-  [nearMidnight, HOUR / 2, 'tomorrow', 1],
-  [noon, DAY, 'tomorrow', 1],
-  [noon, DAY + 1, 'in 2d', 2],
-  [noon, 30 * HOUR, 'in 2d', 2],
-  [noon, 7 * DAY, 'in 7d', -1],
-])('at %d, planned after %d ms: %s, and its day of the workload', (now, wait, label, day) => {
-  const planned = due(now + wait);
-  expect(upcomingWhen(planned, now).label.split(' · ')[0]).toBe(label);
+  // now, due, what a row says, and the day of the workload
+  ['08:00', '24T20:00', 'due today', null],
+  ['08:00', '23T23:59', '1d overdue', null],
+  ['21:00', '22T07:00', '2d overdue', null],
+  ['08:00', '24T18:36', 'later today', 0],
+  ['08:00', '25T18:36', 'tomorrow', 1],
+  ['21:00', '25T07:00', 'tomorrow', 1],
+  ['21:00', '26T07:00', 'in 2d', 2],
+  ['08:00', '30T18:36', 'in 6d', 6],
+  ['08:00', '31T07:00', 'in 7d', -1],
+])('at %s, what is due on %s is "%s"', (time, moment, label, day) => {
+  const now = Date.parse(`2026-12-24T${time}`);
+  const planned = due(Date.parse(`2026-12-${moment}`));
+  const when = day === null ? dueWhen(planned, now) : upcomingWhen(planned, now);
+  expect(when.label.split(' · ')[0]).toBe(label);
   const counts = workloadOf({ due: [], upcoming: [planned] }, now).map(({ count }) => count);
-  expect(counts.indexOf(1)).toBe(day);
+  if (day !== null) expect(counts.indexOf(1)).toBe(day);
 });
 
 test('the workload begins with what is due and names the days that follow', () => {
@@ -66,7 +62,7 @@ test('subject and search hold for all lists, a window never for what is due', ()
     return [due, upcoming, retained].map(ids);
   };
   expect(shown({})).toEqual(['old,x', 'in3,in8', 'for3,for8,undated']);
-  const window = { days: 7, from: noon - 7 * DAY, to: noon + 7 * DAY };
+  const window = windowAround(noon, 7);
   expect(shown({ window })).toEqual(['old,x', 'in3', 'for3']);
   expect(shown({ subject: 'Other' })).toEqual(['x', '', '']);
   expect(shown({ search: ' UNION ', subject: 'Polity', window })).toEqual(['old', 'in3', 'for3']);

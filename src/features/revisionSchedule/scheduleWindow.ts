@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { DAY_MS } from '../../core/dates';
+import { addDays, localDateKey, parseYMD } from '../../core/dates';
 import { kv, trySet } from '../../core/kv';
 
 const KEY = 'revision-schedule-window';
@@ -23,25 +23,30 @@ export const SCHEDULE_WINDOWS: readonly { label: string; value: number | null }[
 
 export interface ScheduleWindow {
   days: number;
-  /** Between these times lies what is shown. */
+  /** From here on, and before the end, lies what is shown. */
   from: number;
-  to: number;
+  end: number;
 }
 
-const around = (now: number, days: number | null): ScheduleWindow | null =>
-  days === null ? null : { days, from: now - days * DAY_MS, to: now + days * DAY_MS };
+/** So many whole days before today and after it. */
+export function windowAround(now: number, days: number | null): ScheduleWindow | null {
+  if (days === null) return null;
+  const today = localDateKey(new Date(now));
+  const [from, end] = [-days, days + 1].map((count) => parseYMD(addDays(today, count)).getTime());
+  return { days, from: from!, end: end! };
+}
 
 function storedDays(): number | null {
   const days = Number(kv.getString(KEY) ?? '');
   return days > 0 && Number.isFinite(days) ? days : null;
 }
 
-/** The window that was last chosen on this phone. Its limits stay as they were when it was set. */
-export function useScheduleWindow() {
-  const [window, setWindow] = useState(() => around(Date.now(), storedDays()));
-  function chooseWindow(days: number | null) {
-    setWindow(around(Date.now(), days));
-    trySet(KEY, days === null ? 'all' : String(days));
+/** The window that was last chosen on this phone. */
+export function useScheduleWindow(now: number) {
+  const [days, setDays] = useState(storedDays);
+  function chooseWindow(chosen: number | null) {
+    setDays(chosen);
+    trySet(KEY, chosen === null ? 'all' : String(chosen));
   }
-  return { window, chooseWindow };
+  return { window: windowAround(now, days), chooseWindow };
 }

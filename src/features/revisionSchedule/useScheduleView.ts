@@ -3,8 +3,8 @@ import { filterLists, listsOf, subjectsOf, type Schedule } from './scheduleLists
 import { useScheduleWindow } from './scheduleWindow';
 
 /** The schedule as its user has filtered it. */
-export function useScheduleView(schedule: Schedule = {}) {
-  const { window, chooseWindow } = useScheduleWindow();
+export function useScheduleView(schedule: Schedule = {}, now: number) {
+  const { window, chooseWindow } = useScheduleWindow(now);
   const [search, setSearch] = useState('');
   const [chosen, setChosen] = useState<string | null>(null);
 

@@ -1,9 +1,7 @@
-import { daysUntil } from './scheduleDates';
+import { addDays, daysUntil, formatYMD, localDateKey } from '../../core/dates';
 import type { ScheduleLists } from './scheduleLists';
 
 const DAYS = 7;
-const weekdayLetter = new Intl.DateTimeFormat(undefined, { weekday: 'narrow' });
-const weekdayName = new Intl.DateTimeFormat(undefined, { weekday: 'long' });
 
 export interface WorkloadDay {
   label: string;
@@ -19,13 +17,17 @@ export function workloadOf(
 ): WorkloadDay[] {
   const counts = Array.from({ length: DAYS }, (_, day) => (day === 0 ? due.length : 0));
   for (const { nextRevisionAt } of upcoming) {
-    const day = daysUntil(nextRevisionAt, now);
+    const day = Math.max(0, daysUntil(nextRevisionAt, now));
     if (day < DAYS) counts[day]! += 1;
   }
-  const today = new Date(now);
+  const today = localDateKey(new Date(now));
   return counts.map((count, day) => {
     if (day === 0) return { label: 'Today', name: 'Today', count };
-    const date = new Date(today.getFullYear(), today.getMonth(), today.getDate() + day);
-    return { label: weekdayLetter.format(date), name: weekdayName.format(date), count };
+    const date = addDays(today, day);
+    return {
+      label: formatYMD(date, 'weekdayLetter'),
+      name: formatYMD(date, 'longWeekday'),
+      count,
+    };
   });
 }

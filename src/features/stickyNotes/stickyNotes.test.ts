@@ -34,10 +34,11 @@ test.each([
   [HOUR - HALF_MINUTE, 'in 1h'],
   [23.5 * HOUR - HALF_MINUTE - 1, 'in 23h'],
   [23.5 * HOUR - HALF_MINUTE, 'Tomorrow'],
-  [35.5 * HOUR - HALF_MINUTE - 1, 'Tomorrow'],
-  [35.5 * HOUR - HALF_MINUTE, 'in 2d'],
-  [155.5 * HOUR - HALF_MINUTE - 1, 'in 6d'],
-  [155.5 * HOUR - HALF_MINUTE, 'Mar 16'],
+  // It is half past eleven in the morning.
+  [36.5 * HOUR - 1, 'Tomorrow'],
+  [36.5 * HOUR, 'in 2d'],
+  [156.5 * HOUR - 1, 'in 6d'],
+  [156.5 * HOUR, 'Mar 17'],
 ])('a reminder in %i ms reads "%s"', (left, text) => {
   const reminderAt = new Date(now + left).toISOString();
   expect(reminderLabel({ reminderAt }, now)).toEqual({ text, overdue: left < 0 });

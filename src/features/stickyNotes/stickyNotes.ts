@@ -1,5 +1,5 @@
 import type { StickyNoteChange } from '../../api/shapes/notes';
-import { momentForm } from '../../core/dates';
+import { daysUntil, inDays, momentForm } from '../../core/dates';
 import { listOf, trimmedText } from '../../core/fields';
 import { wholeCharacters } from '../../core/wholeCharacters';
 
@@ -22,17 +22,17 @@ export function checklistProgress({ checklist }: StickyNoteChange) {
 const shortDate = momentForm({ month: 'short', day: 'numeric' });
 const MINUTE = 60_000;
 
-/** How long until a reminder. Each unit is rounded from the one before it. */
+/** How long until a reminder: within a day in hours, then by the days of the calendar. */
 export function reminderLabel({ reminderAt }: Pick<StickyNoteChange, 'reminderAt'>, now: number) {
   const left = Date.parse(reminderAt ?? '') - now;
   if (Number.isNaN(left)) return null;
   if (left < 0) return { text: 'Overdue', overdue: true };
   const minutes = Math.round(left / MINUTE);
   const hours = Math.round(minutes / 60);
-  const days = Math.round(hours / 24);
+  const days = daysUntil(now + left, now);
   const textOf = () => {
     if (minutes < 60) return `in ${minutes}m`;
-    if (hours < 24) return `in ${hours}h`;
+    if (hours < 24 || days === 0) return `in ${hours}h`;
     if (days === 1) return 'Tomorrow';
     return days < 7 ? `in ${days}d` : shortDate(now + left);
   };
@@ -69,8 +69,8 @@ export const REMINDER_PRESETS = [
   { label: 'Tonight 8pm', at: atHour(20, 0) },
   { label: 'Tomorrow 9am', at: atHour(9, 1) },
   { label: 'Tomorrow 6pm', at: atHour(18, 1) },
-  { label: 'In 3 days', at: later(3 * 24) },
-  { label: 'Next week', at: later(7 * 24) },
+  { label: 'In 3 days', at: () => inDays(Date.now(), 3) },
+  { label: 'Next week', at: () => inDays(Date.now(), 7) },
 ];
 
 const MAX_TAGS = 10;

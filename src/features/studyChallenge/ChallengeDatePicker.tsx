@@ -1,7 +1,15 @@
 import { useState, type ReactNode } from 'react';
 import { Pressable, Text, TextInput, View } from 'react-native';
 import { monthAway, monthCells } from '../../core/calendar';
-import { DAY_MS, daysBetween, formatYMD, localDateKey, parseYMD } from '../../core/dates';
+import {
+  daysBetween,
+  formatYMD,
+  inDays,
+  localDateKey,
+  mondayOf,
+  parseYMD,
+  weekFrom,
+} from '../../core/dates';
 import { two } from '../../core/duration';
 import { within } from '../../core/within';
 import { selected } from '../../platform/selected';
@@ -11,7 +19,6 @@ import { tints, useTintInk, withAlpha } from '../../ui/theme';
 
 const DAY_PRESETS = [30, 90, 180, 365];
 const TIME_PRESETS = ['06:00', '09:00', '18:00', '23:59'];
-const WEEKDAY_INITIALS = ['M', 'T', 'W', 'T', 'F', 'S', 'S'];
 /** More digits would make a date that isn't one. */
 const MOST_DAYS = 10_000;
 
@@ -48,7 +55,7 @@ export function ChallengeDatePicker({ value, now, min, max, onChange }: Challeng
   }
   function chooseDays(text: string) {
     const days = Number(text.trim());
-    if (Number.isFinite(days)) choose(new Date(now + within(days, 0, MOST_DAYS) * DAY_MS));
+    if (Number.isFinite(days)) choose(inDays(now, within(days, 0, MOST_DAYS)));
   }
   const show = (months: number) => setShown({ day, month: monthAway(shown.month, months) });
 
@@ -98,9 +105,11 @@ export function ChallengeDatePicker({ value, now, min, max, onChange }: Challeng
           />
         </View>
         <View className="flex-row flex-wrap">
-          {WEEKDAY_INITIALS.map((initial, index) => (
-            <View key={index} className={CELL}>
-              <Text className="text-xs/6 font-semibold text-secondary">{initial}</Text>
+          {weekFrom(mondayOf(today)).map((weekday) => (
+            <View key={weekday} className={CELL}>
+              <Text className="text-xs/6 font-semibold text-secondary">
+                {formatYMD(weekday, 'weekdayLetter')}
+              </Text>
             </View>
           ))}
           {monthCells(shown.month, 1).map((cell, index) =>

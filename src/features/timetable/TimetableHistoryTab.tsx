@@ -12,7 +12,7 @@ import { SurfaceCard } from '../../ui/SurfaceCard';
 import { SidewaysScroll } from '../../ui/swipe/SidewaysScroll';
 import { tints, useTintInk, withAlpha } from '../../ui/theme';
 import { BlockTile } from './BlockParts';
-import { colorOf, STATE_COLORS, timesText, WEEK_DAYS } from './blocks';
+import { colorOf, STATE_COLORS, timesText } from './blocks';
 
 const RANGES = [7, 14, 30].map((value) => ({ value, label: `Last ${value} days` }));
 
@@ -85,7 +85,7 @@ interface DayCellProps {
 }
 
 function DayCell({ day, isToday, isChosen, mark, onPress }: DayCellProps) {
-  const weekday = WEEK_DAYS.find(({ id }) => id === weekdayOf(day))!.short;
+  const weekday = formatYMD(day, 'weekday');
   const number = Number(day.slice(8));
   return (
     <Pressable

@@ -1,4 +1,5 @@
 import type { TimeBlock } from '../../api/shapes/organisers';
+import { weekdayName } from '../../core/dates';
 import { shortDuration } from '../../core/duration';
 import { listOf, recordsOf } from '../../core/fields';
 import {
@@ -48,15 +49,11 @@ export const STATE_COLORS = {
   missed: '#ef4444',
 };
 
-export const WEEK_DAYS: { id: WeekDay; short: string; long: string }[] = [
-  { id: 'mon', short: 'Mon', long: 'Monday' },
-  { id: 'tue', short: 'Tue', long: 'Tuesday' },
-  { id: 'wed', short: 'Wed', long: 'Wednesday' },
-  { id: 'thu', short: 'Thu', long: 'Thursday' },
-  { id: 'fri', short: 'Fri', long: 'Friday' },
-  { id: 'sat', short: 'Sat', long: 'Saturday' },
-  { id: 'sun', short: 'Sun', long: 'Sunday' },
-];
+const WEEK: WeekDay[] = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'];
+export const WEEK_DAYS = WEEK.map((id, index) => {
+  const dow = (index + 1) % 7;
+  return { id, short: weekdayName(dow), long: weekdayName(dow, 'longWeekday') };
+});
 
 /** "1h 30m"; empty for what doesn't last. */
 export const formatBlockDuration = (minutes: number): string =>

@@ -4,7 +4,6 @@ import { selected } from '../../platform/selected';
 import { tints } from '../../ui/theme';
 import { dayLooks } from './dayLooks';
 import type { TimelineDay } from './dayTimeline';
-import { firstLetters } from './firstLetters';
 
 interface DayCellProps extends Pick<TimelineDay, 'date' | 'kind'> {
   isPractised: boolean;
@@ -32,7 +31,7 @@ export function DayCell({ date, kind, isPractised, isSelected, onPress }: DayCel
       >
         <Text className={`text-xs/4 font-bold ${ink.text}`}>{date.slice(-2)}</Text>
         <Text className={`text-[10px]/4 font-semibold ${ink.text}`}>
-          {firstLetters(formatYMD(date, 'weekday'), 1)}
+          {formatYMD(date, 'weekdayLetter')}
         </Text>
         <View className={`mt-0.5 size-1 rounded-full ${isPractised ? ink.dot : ''}`} />
       </View>

@@ -4,7 +4,6 @@ import { percentOf } from '../../core/percent';
 import { colors } from '../../syllabus/planProgress/progressValues';
 import { Swatch } from '../../syllabus/planProgress/Swatch';
 import { daysInWords, type AnsweredDay } from './answeredLately';
-import { firstLetters } from './firstLetters';
 
 /** A day with few answers beside one with many must not look like one with none. */
 export const barHeight = (answered: number, most: number): number =>
@@ -27,7 +26,7 @@ export function WeekChart({ days }: { days: AnsweredDay[] }) {
           <View key={day.date} className="items-center">
             <DayBar {...day} most={most} />
             <Text className="text-[10px]/[14px] text-secondary">
-              {firstLetters(formatYMD(day.date, 'weekday'), 2)}
+              {formatYMD(day.date, 'weekday')}
             </Text>
           </View>
         ))}

@@ -1,12 +1,10 @@
 import type { RevisionEntry } from '../../api/shapes/study';
-import { DAY_MS } from '../../core/dates';
+import { daysUntil } from '../../core/dates';
 import { unbroken } from '../../core/unbroken';
 
 const NAMED = 3;
 /** So many letters of titles leave room for the days, in two lines of a small phone. */
 const ROOM = 40;
-/** The phone's clock may be behind the service's: just revised for tomorrow is "in 1d", not 2. */
-const CLOCKS_DIFFER_MS = 5 * 60_000;
 
 /** Whole words, and at least one. */
 function firstWords(title: string, length: number): string {
@@ -20,8 +18,7 @@ export function comingUp(entries: RevisionEntry[], now: number): string {
   const titles = next.map(({ subTopic, topic }) => subTopic || topic);
   const length = titles.join('').length > ROOM ? ROOM / titles.length : ROOM;
   const named = next.map(({ nextRevisionAt }, index) => {
-    const wait = Date.parse(nextRevisionAt) - now - CLOCKS_DIFFER_MS;
-    const days = Math.max(0, Math.ceil(wait / DAY_MS));
+    const days = Math.max(0, daysUntil(nextRevisionAt, now));
     return `${firstWords(titles[index]!, length)} ${unbroken(`in ${days}d`)}`;
   });
   const more = entries.length - next.length;

@@ -7,7 +7,6 @@ import { createStore } from '../../app/store';
 import { activityOf, latestDays } from './answeredLately';
 import { DailyActivityCard } from './DailyActivityCard';
 import { ProgressAnalysisCard } from './ProgressAnalysisCard';
-import { firstLetters } from './firstLetters';
 import { reportTiles } from './reportTiles';
 import { barHeight } from './WeekChart';
 import type { AnswerOf } from '../../ui/UntilKnown';
@@ -61,13 +60,6 @@ test.each([
   [90, 2],
 ])('%i seconds of focus are %i min', (seconds, minutes) => {
   expect(reportTiles(reportOf({ summary: { focus: { seconds } } }))[2]!.value).toBe(minutes);
-});
-
-test('a weekday is cut after a whole letter', () => {
-  const cut = (count: number) =>
-    ['Sat', 'शनि', 'सोम', 'शुक्र'].map((name) => firstLetters(name, count)).join(' ');
-  expect(cut(1)).toBe('S श सो शु');
-  expect(cut(2)).toBe('Sa शनि सो शु');
 });
 
 test('a day without a row had no answers', () => {

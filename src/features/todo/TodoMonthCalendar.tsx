@@ -1,8 +1,8 @@
 import { useDeferredValue, useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import type { TodoItem } from '../../api/shapes/organisers';
-import { monthAway, monthCells, monthText } from '../../core/calendar';
-import { formatYMD } from '../../core/dates';
+import { monthAway, monthCells } from '../../core/calendar';
+import { formatYMD, mondayOf, weekFrom } from '../../core/dates';
 import { joined } from '../../core/fields';
 import { useToday } from '../../core/useToday';
 import { selected } from '../../platform/selected';
@@ -13,7 +13,6 @@ import { isOpen, PRIORITY_STYLES, priorityOf } from './taskRules';
 import { TasksOfDay } from './TasksOfDay';
 import type { TodoViewProps } from './TodoWeekPlanner';
 
-const WEEKDAYS = ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'];
 const MOST_BARS = 2;
 
 /** One month, with what is open on each day. */
@@ -43,7 +42,7 @@ export function TodoMonthCalendar({ groups, onAddTask, onToggle }: TodoViewProps
           accessibilityLiveRegion="polite"
           className="grow text-lg/7 font-bold text-text-strong"
         >
-          {monthText(month)}
+          {formatYMD(month, 'month')}
         </Text>
         {month !== current && (
           <PillButton
@@ -96,13 +95,13 @@ function MonthGrid({ month, today, day, groups, onChoose }: MonthGridProps) {
   return (
     <View className="-mx-2 overflow-hidden rounded-xl border border-border">
       <View className="flex-row">
-        {WEEKDAYS.map((name) => (
+        {weekFrom(mondayOf(today)).map((weekday) => (
           <Text
-            key={name}
+            key={weekday}
             maxFontSizeMultiplier={1.1}
             className="w-[14.28%] text-center text-[10px]/6 font-bold text-secondary uppercase"
           >
-            {name}
+            {formatYMD(weekday, 'weekday')}
           </Text>
         ))}
       </View>

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import type { TodoItem } from '../../api/shapes/organisers';
-import { dayText, weekdayText } from '../../core/calendar';
-import { DOW_LABELS, dowOf } from '../../core/dates';
+import { formatYMD, weekText } from '../../core/dates';
 import { useSettled } from '../../core/doubleTap';
 import { useToday } from '../../core/useToday';
 import { selected } from '../../platform/selected';
@@ -12,7 +11,7 @@ import { PillButton } from '../../ui/PillButton';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, useThemeColors, useTintInk, withAlpha } from '../../ui/theme';
 import { TintChip } from '../../ui/TintChip';
-import { daysOf, onDay, rangeText, thisWeek, weeksOn } from './shownWeek';
+import { daysOf, onDay, thisWeek, weeksOn } from './shownWeek';
 import { isOpen, PRIORITY_STYLES, priorityOf } from './taskRules';
 import { TaskRows, TasksOfDay } from './TasksOfDay';
 
@@ -55,7 +54,7 @@ export function TodoWeekPlanner({ todos, groups, onAddTask, onToggle }: TodoView
           accessibilityLiveRegion="polite"
           className="grow text-base/6 font-bold text-text-strong"
         >
-          {rangeText(days)}
+          {weekText(days)}
         </Text>
         {week.monday !== null && (
           <PillButton label="This week" onPress={() => setChosen(thisWeek(today))} />
@@ -74,8 +73,8 @@ export function TodoWeekPlanner({ todos, groups, onAddTask, onToggle }: TodoView
         ))}
       </View>
       <TasksOfDay
-        weekday={weekdayText(week.day)}
-        date={dayText(week.day)}
+        weekday={formatYMD(week.day, 'longWeekday')}
+        date={formatYMD(week.day, 'monthAndDay')}
         counts={[{ label: `${left} left`, tint: tints.blue }]}
         tasks={dayTasks}
         nothing="No tasks for this day"
@@ -104,7 +103,7 @@ function DayChip({ day, today, isChosen, tasks, onPress }: DayChipProps) {
   const done = tasks.length - tasks.filter(isOpen).length;
   const isMissed = day < today && done < tasks.length;
   const tint = isMissed ? tints.rose : isChosen ? tints.blue : tints.slate;
-  const weekday = DOW_LABELS[dowOf(day)]!;
+  const weekday = formatYMD(day, 'weekday');
   const count = tasks.length ? `${done}/${tasks.length}` : '';
   return (
     <Pressable

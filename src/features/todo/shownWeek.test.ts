@@ -1,15 +1,7 @@
-import { daysOf, onDay, rangeText, thisWeek, weeksOn } from './shownWeek';
+import { daysOf, onDay, thisWeek, weeksOn } from './shownWeek';
 
 // A Sunday.
 const today = '2026-03-15';
-
-test.each([
-  ['2026-03-15', 0, 'Mar 9–15, 2026'],
-  ['2026-01-01', 0, 'Dec 29 – Jan 4, 2026'],
-  ['2026-03-15', 3, 'Mar 30 – Apr 5, 2026'],
-])('from %s, %d weeks on, the week reads %s', (day, weeks, text) => {
-  expect(rangeText(daysOf(weeksOn(thisWeek(day), weeks, day), day))).toBe(text);
-});
 
 test('on Monday the current week is the new one, with the new day; another week stays', () => {
   const monday = '2026-03-16';

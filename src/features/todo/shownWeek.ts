@@ -1,4 +1,4 @@
-import { addDays, mondayOf, MONTH_LABELS, parseYMD, weekFrom } from '../../core/dates';
+import { addDays, mondayOf, weekFrom } from '../../core/dates';
 
 /** The week on show and the day chosen in it. */
 interface ShownWeek {
@@ -28,12 +28,3 @@ export function weeksOn(week: ShownWeek, count: number, today: string): ShownWee
 
 export const daysOf = ({ monday }: ShownWeek, today: string): string[] =>
   weekFrom(monday ?? mondayOf(today));
-
-/** "Mar 3–9, 2025", "Dec 29 – Jan 4, 2026" */
-export function rangeText(days: string[]): string {
-  const [first, last] = [parseYMD(days[0]!), parseYMD(days.at(-1)!)];
-  const [from, to] = [first, last].map((date) => MONTH_LABELS[date.getMonth()]);
-  const start = `${from} ${first.getDate()}`;
-  const end = `${last.getDate()}, ${last.getFullYear()}`;
-  return from === to ? `${start}–${end}` : `${start} – ${to} ${end}`;
-}

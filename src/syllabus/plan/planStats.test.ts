@@ -154,7 +154,7 @@ test('a day is judged by what was planned for it, whenever it was done', () => {
     missedStreak: 6,
     clearRate: 22,
     showUpRate: 33,
-    bestWeekday: { label: 'Mon', count: 3 },
+    bestWeekday: { dow: 1, count: 3 },
   });
 });
 

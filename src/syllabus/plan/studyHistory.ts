@@ -1,5 +1,5 @@
 import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
-import { DOW_LABELS, dowOf, localDateKey } from '../../core/dates';
+import { dowOf, localDateKey } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
 import { percentOf } from '../../core/percent';
@@ -77,11 +77,10 @@ export function buildStudyHistory(
   }
   const lastActive = plannedDays.findLastIndex(({ studiedCount }) => studiedCount > 0);
 
-  const byWeekday = DOW_LABELS.map((label, dow) => {
+  const byWeekday = [0, 1, 2, 3, 4, 5, 6].map((dow) => {
     const itsDays = past.filter(({ date }) => dowOf(date) === dow);
     return {
       dow,
-      label,
       weight: itsDays.reduce((sum, day) => sum + day.studiedWeight, 0),
       count: itsDays.reduce((sum, day) => sum + day.studiedCount, 0),
     };

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { formatYMD } from '../../../core/dates';
 import { grouped, groupedCount } from '../../../core/grouped';
 import { useDrawnOnVisit } from '../../../core/useDrawnOnVisit';
 import { readWeeklyGoal } from '../../../questions/questionGoals';
@@ -11,8 +12,6 @@ import { CardHead, Strong } from './CardHead';
 import { computeGoalMilestones } from './goalMilestones';
 import { Panel } from './Panel';
 import { useWeekReport } from './useWeekReport';
-
-const DAYS = ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'] as const;
 
 type Computed = ReturnType<typeof computeGoalMilestones>;
 
@@ -74,8 +73,8 @@ function Week({ goal, days, streak }: Computed) {
         </View>
       )}
       <View className="flex-row gap-1">
-        {days.map((day, index) => (
-          <DayBox key={day.key} day={day} name={DAYS[index]!} color={color} />
+        {days.map((day) => (
+          <DayBox key={day.key} day={day} name={formatYMD(day.key, 'weekday')} color={color} />
         ))}
       </View>
       {goal.set && (

@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 import { counted } from '../../../core/counted';
+import { formatYMD } from '../../../core/dates';
 import { grouped } from '../../../core/grouped';
 import { useToday } from '../../../core/useToday';
 import { Bar } from '../../../ui/Bar';
 import { FigureTile } from '../../../ui/FigureTile';
 import { CalendarClock, featherIcon } from '../../../ui/icons';
-import { shortDate } from '../report/reportPeriods';
 import { toneColors } from '../tones';
 import { CardHead, Strong } from './CardHead';
 import { Panel } from './Panel';
@@ -31,7 +31,7 @@ function projectionTexts(coverage: Coverage, windowDays: number): [title: string
     case 'eta':
       return [
         `${formatDaysToFinish(daysToFinish)} to cover the rest`,
-        `At your last-${windowDays}-day pace of ${pace} — that lands around ${finishDate === null ? '' : shortDate(new Date(finishDate))}.`,
+        `At your last-${windowDays}-day pace of ${pace} — that lands around ${finishDate === null ? '' : formatYMD(finishDate, 'long')}.`,
       ];
     case 'horizon':
       return [

@@ -6,8 +6,6 @@ import { countOf, wholeCount } from '../numbers';
 /** Questions answered, all in all. */
 const MILESTONES = [100, 500, 1000, 2500, 5000, 10000, 25000, 50000, 100000] as const;
 
-const LETTERS = ['M', 'T', 'W', 'T', 'F', 'S', 'S'] as const;
-
 interface GoalFacts {
   /** Questions a week; 0 without a goal. */
   weeklyGoal?: number;
@@ -26,11 +24,10 @@ export function computeGoalMilestones(facts: GoalFacts = {}) {
   const perDay = Math.ceil(target / 7);
   const days = recordsOf(facts.buckets)
     .slice(0, 7)
-    .map(({ key, attempted }, index) => {
+    .map(({ key, attempted }) => {
       const count = countOf(attempted);
       return {
         key: String(key),
-        label: LETTERS[index]!,
         count,
         active: count > 0,
         met: perDay ? count >= perDay : count > 0,

@@ -1,4 +1,3 @@
-import { DAY_MS } from '../../../core/dates';
 import { computeSyllabusCoverage, formatDaysToFinish } from './syllabusCoverage';
 
 const coverageOf = (attempted: number, available: number, coveredLast30: number, windowDays = 30) =>
@@ -21,7 +20,7 @@ test.each([
   // 0.47 a day is as good as a half, 0.43 isn't.
   [[0, 100, 14], { perDay: 0.5, projection: 'eta' }],
   [[0, 100, 13], { perDay: 0.4, projection: 'none' }],
-  [[0, 730, 30], { projection: 'eta', finishDate: 730 * DAY_MS }],
+  [[0, 730, 30], { projection: 'eta', finishDate: '1972-01-01' }],
   [[0, 731, 30], { projection: 'horizon' }],
   // Divided in binary, it would be 31 days.
   [[0, 21, 21], { perDay: 0.7, daysToFinish: 30 }],

@@ -1,5 +1,5 @@
 import { counted } from '../../../core/counted';
-import { DAY_MS } from '../../../core/dates';
+import { addDays, localDateKey } from '../../../core/dates';
 import { percentOf, tenths } from '../../../core/percent';
 import { countOf, wholeCount } from '../numbers';
 import type { Tone } from '../tones';
@@ -51,7 +51,9 @@ export function computeSyllabusCoverage({
     hasPace,
     daysToFinish,
     finishDate:
-      daysToFinish !== null && daysToFinish <= LAST_DATE ? now + daysToFinish * DAY_MS : null,
+      daysToFinish !== null && daysToFinish <= LAST_DATE
+        ? addDays(localDateKey(new Date(now)), daysToFinish)
+        : null,
     complete,
     projection: complete ? ('complete' as const) : (planned as 'none' | 'eta' | 'horizon'),
     next30: Math.min(remaining, Math.round(30 * perDay)),

@@ -88,7 +88,7 @@ function DayCell({ bucket, state, isLarge, onSelectDay }: DayCellProps) {
       // On the paler shades, the page's own ink is the legible one.
       style={color === correct && { color: inkOn(correct) }}
     >
-      {bucket.label.slice(0, 1)}
+      {formatYMD(day, 'weekdayLetter')}
     </Text>
   );
   // A week stays in one line on a narrow phone.

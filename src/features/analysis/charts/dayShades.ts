@@ -1,5 +1,5 @@
 import type { StudyReportData } from '../../../api/shapes/study';
-import { addDays, mondayOf, MONTH_LABELS, weekFrom } from '../../../core/dates';
+import { addDays, formatYMD, mondayOf, weekFrom } from '../../../core/dates';
 import { recordsOf } from '../../../core/fields';
 import { withAlpha } from '../../../ui/theme';
 import { isStudied, type ReportBucket } from '../report/reportFigures';
@@ -69,7 +69,7 @@ export function yearColumns(
       const month = day.slice(5, 7);
       if (!isIn(day) || month === lastMonth) continue;
       lastMonth = month;
-      months.push({ label: MONTH_LABELS[Number(month) - 1]!, column: columns.length });
+      months.push({ label: formatYMD(day, 'shortMonth'), column: columns.length });
     }
     columns.push(week.map((day) => ({ day, count: counts.get(day) ?? 0, isHidden: !isIn(day) })));
     monday = addDays(monday, 7);

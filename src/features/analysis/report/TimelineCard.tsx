@@ -95,7 +95,7 @@ function Entry({ entry }: { entry: ReportEvent }) {
       </View>
       <View className="items-end">
         <Text className="text-xs/5 font-bold text-text">{figureOf(entry)}</Text>
-        <Text className="text-[11px]/4 text-secondary">{timeOfDay(new Date(entry.at))}</Text>
+        <Text className="text-[11px]/4 text-secondary">{timeOfDay(entry.at)}</Text>
       </View>
     </View>
   );

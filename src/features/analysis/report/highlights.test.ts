@@ -39,8 +39,8 @@ test.each<[string, ReportPeriod, ReportBasis, object, string[]]>([
     'attempts',
     { summary, previous, buckets },
     [
-      'Most productive: Tue, 6 Jan — 18 questions',
-      'Best accuracy: 67% on Wed, 7 Jan',
+      'Most productive: Tue, Jan 6 — 18 questions',
+      'Best accuracy: 67% on Wed, Jan 7',
       '1 different question · 1 repeat answer',
       'Accuracy down 5 pts vs last week',
     ],
@@ -76,7 +76,7 @@ test.each<[string, ReportPeriod, ReportBasis, object, string[]]>([
     'month',
     'unique',
     { summary: { unique: { attempted: 9 } }, buckets },
-    ['Most productive: Tue, 6 Jan — 9 different questions', 'Best accuracy: 67% on Wed, 7 Jan'],
+    ['Most productive: Tue, Jan 6 — 9 different questions', 'Best accuracy: 67% on Wed, Jan 7'],
   ],
   ['nothing', 'week', 'attempts', { summary: {}, buckets: [bucket('2026-01-05', 0, 0)] }, []],
 ])('%s', (_, period, basis, report, texts) => {

@@ -22,17 +22,15 @@ test.each<[string, ReportPeriod, -1 | 1, string]>([
 test.each<[string, ReportPeriod, string]>([
   ['2026-01-07', 'day', 'Today'],
   ['2026-01-06', 'day', 'Yesterday'],
-  ['2026-01-05', 'day', 'Mon, 5 Jan 2026'],
-  ['2026-01-08', 'day', 'Thu, 8 Jan 2026'],
-  ['2026-01-07', 'week', '5 – 11 Jan 2026'],
-  ['2026-01-11', 'week', '5 – 11 Jan 2026'],
-  ['2026-01-01', 'week', '29 Dec – 4 Jan 2026'],
+  ['2026-01-05', 'day', 'Mon, Jan 5, 2026'],
+  ['2026-01-08', 'day', 'Thu, Jan 8, 2026'],
+  ['2026-01-07', 'week', 'Jan 5 – 11, 2026'],
+  ['2026-01-11', 'week', 'Jan 5 – 11, 2026'],
+  ['2026-01-01', 'week', 'Dec 29, 2025 – Jan 4, 2026'],
   ['2026-01-31', 'month', 'January 2026'],
   ['2026-01-31', 'year', '2026'],
 ])('%s, as a %s, is headed %s', (anchor, period, heading) => {
-  // The phone's own language data decides whether a comma stands before the year.
-  const plain = (text: string) => text.replace(/,(?= \d{4})/, '');
-  expect(plain(periodLabel(anchor, period, '2026-01-07'))).toBe(heading);
+  expect(periodLabel(anchor, period, '2026-01-07')).toBe(heading);
 });
 
 test.each<[string | number, ReportPeriod, string, string]>([
@@ -40,8 +38,8 @@ test.each<[string | number, ReportPeriod, string, string]>([
   [11, 'day', '11 AM – 12 PM', '11A'],
   [12, 'day', '12 PM – 1 PM', '12P'],
   ['23', 'day', '11 PM – 12 AM', '11P'],
-  ['2026-01-04', 'week', 'Sun, 4 Jan', 'Sun'],
-  ['2026-01-04', 'month', 'Sun, 4 Jan', '4'],
+  ['2026-01-04', 'week', 'Sun, Jan 4', 'Sun'],
+  ['2026-01-04', 'month', 'Sun, Jan 4', '4'],
   ['2026-03', 'year', 'Mar 2026', 'Mar'],
 ])('the part %s of a %s is called %s, in short %s', (key, period, long, short) => {
   expect([bucketLabel(key, period), bucketShortLabel(key, period)]).toEqual([long, short]);

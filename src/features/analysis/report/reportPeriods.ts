@@ -1,12 +1,13 @@
 import type { ReportBucket, ReportPeriod } from '../../../api/shapes/study';
 import {
   addDays,
-  DOW_LABELS,
-  dowOf,
+  formatYMD,
   localDateKey,
+  momentForm,
   mondayOf,
-  MONTH_LABELS,
   parseYMD,
+  weekFrom,
+  weekText,
 } from '../../../core/dates';
 import { splitSeconds } from '../../../core/duration';
 
@@ -39,42 +40,17 @@ export function stepAnchor(anchor: string, period: ReportPeriod, steps: number):
   return localDateKey(date);
 }
 
-/** Whatever the phone's language is; empty for what is no moment. Made at the first use, as it takes long. */
-function indianForm(options: Intl.DateTimeFormatOptions) {
-  let format: Intl.DateTimeFormat | undefined;
-  return (moment: Date): string => {
-    format ??= new Intl.DateTimeFormat('en-IN', options);
-    return Number.isNaN(moment.getTime()) ? '' : format.format(moment);
-  };
-}
-
-const wholeDay = indianForm({ weekday: 'short', day: 'numeric', month: 'short', year: 'numeric' });
-const dayInYear = indianForm({ weekday: 'short', day: 'numeric', month: 'short' });
-const wholeMonth = indianForm({ month: 'long', year: 'numeric' });
-/** "14 Mar 2027" */
-export const shortDate = indianForm({ day: 'numeric', month: 'short', year: 'numeric' });
-export const timeOfDay = indianForm({ hour: '2-digit', minute: '2-digit' });
-
-const dayOfMonth = (day: string) => Number(day.slice(8));
-const monthOf = (day: string) => MONTH_LABELS[Number(day.slice(5, 7)) - 1] ?? '';
-
-function weekLabel(anchor: string): string {
-  const monday = mondayOf(anchor);
-  const sunday = addDays(monday, 6);
-  const isOneMonth = monday.slice(0, 7) === sunday.slice(0, 7);
-  const start = isOneMonth ? dayOfMonth(monday) : `${dayOfMonth(monday)} ${monthOf(monday)}`;
-  return `${start} – ${dayOfMonth(sunday)} ${monthOf(sunday)} ${sunday.slice(0, 4)}`;
-}
+export const timeOfDay = momentForm({ hour: '2-digit', minute: '2-digit' });
 
 export function periodLabel(anchor: string, period: ReportPeriod, today = localDateKey()): string {
   switch (period) {
     case 'day':
       if (anchor === today) return 'Today';
-      return anchor === addDays(today, -1) ? 'Yesterday' : wholeDay(parseYMD(anchor));
+      return anchor === addDays(today, -1) ? 'Yesterday' : formatYMD(anchor, 'weekdayAndLong');
     case 'week':
-      return weekLabel(anchor);
+      return weekText(weekFrom(mondayOf(anchor)));
     case 'month':
-      return wholeMonth(parseYMD(anchor));
+      return formatYMD(anchor, 'month');
     case 'year':
       return anchor.slice(0, 4);
   }
@@ -90,9 +66,9 @@ export function bucketLabel(key: BucketKey, period: ReportPeriod): string {
     case 'day':
       return `${hourLabel(Number(key))} – ${hourLabel((Number(key) + 1) % 24)}`;
     case 'year':
-      return `${monthOf(text)} ${text.slice(0, 4)}`;
+      return formatYMD(text, 'shortMonthAndYear');
     default:
-      return dayInYear(parseYMD(text));
+      return formatYMD(text, 'weekdayAndDate');
   }
 }
 
@@ -103,11 +79,11 @@ export function bucketShortLabel(key: BucketKey, period: ReportPeriod): string {
     case 'day':
       return `${Number(key) % 12 || 12}${Number(key) < 12 ? 'A' : 'P'}`;
     case 'week':
-      return DOW_LABELS[dowOf(text)] ?? '';
+      return formatYMD(text, 'weekday');
     case 'month':
-      return String(dayOfMonth(text));
+      return String(Number(text.slice(8)));
     case 'year':
-      return monthOf(text);
+      return formatYMD(text, 'shortMonth');
   }
 }
 

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useCreateCountdownMutation, useUpdateCountdownMutation } from '../../../api/focusApi';
 import type { FocusCountdown } from '../../../api/shapes/organisers';
-import { DAY_MS } from '../../../core/dates';
 import { leaveText } from '../../../core/unsavedText';
+import { inDays } from '../../../core/dates';
 import { wholeCharacters } from '../../../core/wholeCharacters';
 import { DateTimeStepper } from '../../../ui/DateTimeStepper';
 import { Hourglass } from '../../../ui/icons';
@@ -26,7 +26,7 @@ interface TargetEditorProps {
 export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) {
   const [label, setLabel] = useState(target?.label ?? '');
   const [start, setStart] = useState(() => new Date(target?.start ?? Date.now()));
-  const [end, setEnd] = useState(() => new Date(target?.end ?? Date.now() + 7 * DAY_MS));
+  const [end, setEnd] = useState(() => (target ? new Date(target.end) : inDays(Date.now(), 7)));
   const [create, creating] = useCreateCountdownMutation();
   const [update, updating] = useUpdateCountdownMutation();
 

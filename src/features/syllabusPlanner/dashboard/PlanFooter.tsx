@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import type { SyllabusPlan } from '../../../api/shapes/study';
-import { DOW_LABELS, formatYMD } from '../../../core/dates';
+import { formatYMD, weekdayName } from '../../../core/dates';
 import { listOf } from '../../../core/fields';
 import { tints } from '../../../ui/theme';
 import { PLAN_MODES } from '../planModes';
@@ -11,7 +11,7 @@ type Settings = Pick<SyllabusPlan, 'mode' | 'offDays' | 'startDate'>;
 
 function settingsText({ mode, offDays, startDate }: Settings): string {
   const label = PLAN_MODES.find(({ value }) => value === mode)?.label ?? '';
-  const days = listOf(offDays).map((day) => DOW_LABELS[day]);
+  const days = listOf(offDays).map((day) => weekdayName(day));
   const off = days.length ? `off ${days.join(', ')}` : 'no off days';
   return `${label} · ${off} · started ${formatYMD(startDate)}`;
 }

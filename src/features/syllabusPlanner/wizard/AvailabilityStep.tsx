@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { DOW_LABELS } from '../../../core/dates';
+import { weekdayName } from '../../../core/dates';
 import { FilterChip } from '../../../ui/FilterSheet';
 import { tints } from '../../../ui/theme';
 import { NumberStepper } from './NumberStepper';
@@ -7,6 +7,8 @@ import { PlanPreview } from './PlanPreview';
 import type { StepProps } from './stepProps';
 import { Note, WizardSection } from './WizardSection';
 
+/** From Sunday on. */
+const WEEKDAYS = [0, 1, 2, 3, 4, 5, 6];
 const MOST_OFF_DAYS = 6;
 
 function toggleOffDay(offDays: number[], day: number): number[] {
@@ -22,10 +24,10 @@ export function AvailabilityStep({ draft, choose, made }: StepProps) {
     <>
       <WizardSection title="Weekly off days">
         <View className="flex-row flex-wrap gap-2">
-          {DOW_LABELS.map((label, day) => (
+          {WEEKDAYS.map((day) => (
             <FilterChip
-              key={label}
-              label={label}
+              key={day}
+              label={weekdayName(day)}
               tint={tints.rose}
               active={offDays.includes(day)}
               onPress={() => choose({ offDays: toggleOffDay(offDays, day) })}

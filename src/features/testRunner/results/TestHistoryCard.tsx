@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import type { SavedTest } from '../../../api/shapes/profile';
+import { momentForm } from '../../../core/dates';
 import { durationText } from '../../../core/duration';
 import { textOf } from '../../../core/fields';
 import { Icon } from '../../../ui/icons';
@@ -7,13 +8,13 @@ import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints } from '../../../ui/theme';
 import { statusLooks } from './statusLooks';
 
-const MOMENT = {
+const momentText = momentForm({
   month: 'short',
   day: 'numeric',
   year: 'numeric',
   hour: '2-digit',
   minute: '2-digit',
-} as const;
+});
 
 /** Halves go away from zero, also those that aren't exact in binary: 1.005 is 1.01. */
 export function toDecimals(value: number, digits: number): string {
@@ -33,9 +34,7 @@ export function TestHistoryCard({ test }: { test: Partial<SavedTest> }) {
     <SurfaceCard level="sm" className="gap-3 p-4">
       <View className="flex-row flex-wrap items-center gap-2">
         {takenAt ? (
-          <Text className="text-sm/6 font-bold text-text-strong">
-            {new Date(takenAt).toLocaleString('en-US', MOMENT)}
-          </Text>
+          <Text className="text-sm/6 font-bold text-text-strong">{momentText(takenAt)}</Text>
         ) : null}
         {test.isRandom === true && (
           <Text className="rounded-full bg-accent px-2 text-xs/5 font-bold text-white">Random</Text>

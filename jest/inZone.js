@@ -1,0 +1,18 @@
+const PhoneEnvironment = require('@react-native/jest-preset/jest/react-native-env.js');
+
+/**
+ * For a test in another time zone than the others: `@jest-environment ./jest/inZone.js` and
+ * `@jest-environment-options {"zone": "Europe/Berlin"}`. A test's own `process.env` changes no clock.
+ */
+module.exports = class extends PhoneEnvironment {
+  constructor(config, context) {
+    super(config, context);
+    this.usualZone = process.env.TZ;
+    process.env.TZ = config.projectConfig.testEnvironmentOptions.zone;
+  }
+
+  async teardown() {
+    process.env.TZ = this.usualZone;
+    await super.teardown();
+  }
+};

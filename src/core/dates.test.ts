@@ -1,0 +1,64 @@
+/**
+ * @jest-environment ./jest/inZone.js
+ * @jest-environment-options {"zone": "Europe/Berlin"}
+ */
+import { daysAgo } from './daysAgo';
+import { addDays, daysUntil, inDays, localDateKey, spanText } from './dates';
+import { shortAge } from './shortAge';
+
+const at = (moment: string) => new Date(moment).getTime();
+
+test.each([
+  // now, the moment, in how many days
+  ['2027-03-10T08:00', '2027-03-09T18:36', -1],
+  ['2027-03-10T08:00', '2027-03-10T18:36', 0],
+  ['2027-03-10T08:00', '2027-03-11T18:36', 1],
+  ['2027-03-10T08:00', '2027-03-11T00:00', 1],
+  ['2027-03-10T21:00', '2027-03-10T07:00', 0],
+  ['2027-03-10T21:00', '2027-03-11T07:00', 1],
+  ['2027-03-10T21:00', '2027-03-12T07:00', 2],
+  ['2027-03-10T23:59', '2027-03-11T00:00', 1],
+  ['2027-03-11T00:00', '2027-03-10T23:59', -1],
+  // In the night to 28 March an hour is left out, in that to 31 October one comes twice.
+  ['2027-03-27T21:00', '2027-03-28T07:00', 1],
+  ['2027-03-28T00:30', '2027-03-29T00:00', 1],
+  ['2027-03-29T08:00', '2027-03-27T23:30', -2],
+  ['2027-10-30T21:00', '2027-10-31T07:00', 1],
+  ['2027-10-31T00:00', '2027-10-31T23:59', 0],
+  ['2027-11-01T08:00', '2027-10-30T18:36', -2],
+])('at %s, %s is %d days away', (now, moment, days) => {
+  expect(daysUntil(at(moment), at(now))).toBe(days);
+  expect(addDays(localDateKey(new Date(now)), days)).toBe(moment.slice(0, 10));
+  if (days < 0) {
+    const words = days === -1 ? 'yesterday' : `${-days}d ago`;
+    expect(daysAgo(new Date(moment).toISOString(), at(now))).toBe(words);
+  }
+});
+
+test('a day of 25 hours is over before yesterday begins', () => {
+  expect(shortAge(at('2027-10-31T00:10'), at('2027-10-31T23:50'))).toBe('1d ago');
+  expect(inDays(at('2027-10-30T09:00'), 3)).toEqual(new Date('2027-11-02T09:00'));
+});
+
+test('what is no date is in no number of days', () => {
+  expect(daysUntil('soon', 0)).toBeNaN();
+  expect([daysAgo(null, 0), daysAgo('', 0)]).toEqual([null, null]);
+});
+
+test.each([
+  ['en-IN', '2026-12-21', '21 – 27 December 2026'],
+  ['en-US', '2026-12-21', 'December 21 – 27, 2026'],
+  ['en-IN', '2026-11-30', '30 November – 6 December 2026'],
+  ['en-IN', '2026-12-28', '28 December 2026 – 3 January 2027'],
+  ['en-US', '2026-12-28', 'December 28, 2026 – January 3, 2027'],
+  ['mr-IN', '2026-12-21', '21 – 27 डिसेंबर, 2026'],
+  ['ja', '2026-12-21', '2026年12月21 – 27日'],
+])('in %s, the week from %s on reads %s', (language, monday, text) => {
+  const format = new Intl.DateTimeFormat(language, {
+    day: 'numeric',
+    month: 'long',
+    year: 'numeric',
+    numberingSystem: 'latn',
+  });
+  expect(spanText(format, monday, addDays(monday, 6))).toBe(text);
+});
