@@ -487,3 +487,44 @@ for (const colorScheme of ['light', 'dark'] as const) {
     });
   });
 }
+
+test("a keyboard's focus stays in the screen and the layer in front", async ({ page, signIn }) => {
+  /** What the focus met on its way, by whether it lies in front. */
+  async function walk(key: string, steps: number, front: string) {
+    const met = { inFront: 0, behind: [] as string[] };
+    for (let step = 0; step < steps; step++) {
+      await page.keyboard.press(key);
+      const behind = await page.evaluate((where) => {
+        const { activeElement: at, body } = document;
+        const isInFront =
+          at === body || (at?.closest(where) && !at.closest('[aria-hidden="true"]'));
+        return isInFront ? null : (at?.outerHTML.slice(0, 200) ?? '');
+      }, front);
+      if (behind === null) met.inFront += 1;
+      else met.behind.push(behind);
+    }
+    return met;
+  }
+  const tab = (name: string) => page.getByRole('tab', { name, exact: true });
+  const capture = page.getByRole('button', { name: 'Quick capture' });
+  await signIn(page);
+  await tab('Analysis').click();
+  await page.getByRole('button', { name: 'Logout' }).waitFor();
+  await tab('Study').click();
+  await tab('Exam').click();
+  await tab('Subject').click();
+  await page.getByRole('button', { name: 'Filter and sort' }).waitFor();
+  await tab('Home').first().focus();
+  expect(await walk('Shift+Tab', 20, '#root')).toEqual({ inFront: 20, behind: [] });
+
+  await capture.focus();
+  await page.keyboard.press('Enter');
+  await page.locator('[aria-modal]').waitFor();
+  // While the layer comes in, the focus waits where it was.
+  const comingIn = await walk('Tab', 5, '[aria-modal], [aria-label="Quick capture"]');
+  expect(comingIn).toEqual({ inFront: 5, behind: [] });
+  await page.getByRole('dialog').waitFor();
+  expect(await walk('Tab', 25, '[aria-modal]')).toEqual({ inFront: 25, behind: [] });
+  await page.keyboard.press('Escape');
+  await expect(capture).toBeFocused();
+});

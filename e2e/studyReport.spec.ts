@@ -64,6 +64,13 @@ test('the report counts a practice and a test, all answers or each question once
   await button(page, /^Open Wed, /).tap();
   await expect(heading(page, 'Today')).toBeVisible();
   await expect(tile(page, '70%', 'Ever got right')).toBeVisible();
+
+  await button(page, 'Week').tap();
+  const day = page.getByText('10 Qs · 70% · 1T');
+  await scrollTo(page, day);
+  await day.tap();
+  await expect(heading(page, 'Today')).toBeInViewport();
+  await expect(tile(page, '70%', 'Ever got right')).toBeInViewport();
 });
 
 test('a period that does not come shows no other one, and a late one takes no taps', async ({

@@ -44,7 +44,7 @@ test('a plan is made and followed; two days without study later, it is laid out 
   await signIn(page, service.accounts[1]);
   await openTool(page, 'Syllabus Planner');
   await startPlan(page);
-  await expectTexts(page, '8', '0/6', '3.0', 'Day 1 of 7');
+  await expectTexts(page, '9', '0/6', '3.0', 'Day 1 of 7');
   await shot(page, 'new');
 
   await tickOf(page, 'Preamble Polity › Constitution').tap();

@@ -7,6 +7,7 @@ import { Uniwind, useUniwind } from 'uniwind';
 import { initAppUsageTracking, stopAppUsageTracking } from '../core/telemetry/appUsage';
 import { initGlobalErrorHandler } from '../core/telemetry/errorReports';
 import { useAfterFirstPaint } from '../core/useAfterFirstPaint';
+import { keepFocusInFront } from '../platform/focusInFront';
 import { GestureRoot } from '../platform/GestureRoot';
 import { NavigationBar } from '../platform/NavigationBar';
 import { DialogHost } from '../ui/DialogHost';
@@ -51,6 +52,7 @@ export function AppRoot() {
     initAppUsageTracking();
     return stopAppUsageTracking;
   }, []);
+  useEffect(keepFocusInFront, []);
 
   return (
     <GestureRoot>

@@ -160,3 +160,9 @@ export type WebViewProps = {
    */
   onCrash: () => void;
 };
+
+/**
+ * Keeps a keyboard's focus in what is in front: out of covered screens, and of whatever else is hidden
+ * from those who hear the screen. Returns a remover.
+ */
+export type KeepFocusInFront = () => () => void;

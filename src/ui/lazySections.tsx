@@ -4,15 +4,18 @@ import {
   use,
   useEffect,
   useEffectEvent,
+  useImperativeHandle,
   useRef,
   useState,
   type ReactNode,
+  type Ref,
 } from 'react';
 import {
   useWindowDimensions,
   View,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
+  type ScrollView,
   type ViewProps,
 } from 'react-native';
 import { createListeners } from '../core/listeners';
@@ -31,6 +34,7 @@ interface ScrollTracker {
   get: () => Place;
   /** Returns the function that unsubscribes. */
   subscribe: (listener: () => void) => () => void;
+  scrollTo: (offset: number) => void;
 }
 
 const LazyScroll = createContext<ScrollTracker | null>(null);
@@ -38,9 +42,17 @@ export const LazyScrollProvider = LazyScroll;
 
 function createTracker(windowHeight: number) {
   let place: Place = { offset: 0, height: windowHeight };
+  let page: ScrollView | null = null;
   const listeners = createListeners();
   return {
-    lazyCtx: { get: () => place, subscribe: listeners.add } satisfies ScrollTracker,
+    ref(view: ScrollView | null) {
+      page = view;
+    },
+    lazyCtx: {
+      get: () => place,
+      subscribe: listeners.add,
+      scrollTo: (offset) => page?.scrollTo({ y: Math.max(0, offset), animated: false }),
+    } satisfies ScrollTracker,
     onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
       const { contentOffset, layoutMeasurement } = nativeEvent;
       // In a browser it has no height while another screen hides it.
@@ -50,7 +62,10 @@ function createTracker(windowHeight: number) {
   };
 }
 
-/** For a page with lazy sections: `onScroll` goes to its scroll view, `lazyCtx` to the provider. */
+/**
+ * For a page with lazy sections: `onScroll` goes to its scroll view, `lazyCtx` to the provider. With
+ * `ref` on the scroll view, too, its frames can be scrolled to.
+ */
 export function useLazyScroll() {
   const { height } = useWindowDimensions();
   return useState(() => createTracker(height))[0];
@@ -72,6 +87,10 @@ function createFrame(page: ScrollTracker | null) {
         const stops = [page.subscribe(listener), moved.add(listener)];
         return () => stops.forEach((stop) => stop());
       },
+      scrollTo(offset: number) {
+        const top = frame && topWithin(frame);
+        if (top !== null) page.scrollTo(top + offset);
+      },
     },
     noteMoved: moved.call,
     attach(view: View | null) {
@@ -85,10 +104,16 @@ function createFrame(page: ScrollTracker | null) {
   };
 }
 
+export interface LazyFrameHandle {
+  /** Scrolls the page to so far below the frame's top. */
+  scrollTo: (offset: number) => void;
+}
+
 /** A view in the page's column with lazy sections of its own, each right below it. */
-export function LazyFrame(props: ViewProps) {
+export function LazyFrame({ ref, ...props }: ViewProps & { ref?: Ref<LazyFrameHandle> }) {
   const page = use(LazyScroll);
   const [{ tracker, noteMoved, attach }] = useState(() => createFrame(page));
+  useImperativeHandle(ref, () => ({ scrollTo: (offset) => tracker?.scrollTo(offset) }), [tracker]);
   return (
     <LazyScroll value={tracker}>
       <View ref={attach} onLayout={() => noteMoved()} {...props} />

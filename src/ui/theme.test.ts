@@ -42,6 +42,15 @@ function contrast(...colors: [string, string]): number {
 test.each([
   ['light', lightColors],
   ['dark', darkColors],
+] as const)('secondary words can be read on every surface of the %s scheme', (_, colors) => {
+  const { secondary, bg, surface1, surface2 } = colors;
+  const worst = Math.min(...[bg, surface1, surface2].map((ground) => contrast(secondary, ground)));
+  expect(worst).toBeGreaterThanOrEqual(4.5);
+});
+
+test.each([
+  ['light', lightColors],
+  ['dark', darkColors],
 ] as const)('a text in any colour can be read in the %s scheme', (scheme, { surface1 }) => {
   Uniwind.setTheme(scheme);
   const inkOf = renderHook(() => useTintInk()).result.current;

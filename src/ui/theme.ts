@@ -9,7 +9,7 @@ export interface ThemeColors {
   text: string;
   textStrong: string;
   muted: string;
-  /** For words: on black, those in muted grey could hardly be read. */
+  /** For words: on black and on grey, those in muted grey could hardly be read. */
   secondary: string;
   surface1: string;
   surface2: string;
@@ -40,7 +40,7 @@ export const lightColors: ThemeColors = {
   text: '#1f2937',
   textStrong: '#111827',
   muted: '#6b7280',
-  secondary: '#6b7280',
+  secondary: '#5f6673',
   surface1: '#ffffff',
   surface2: '#e5e7eb',
   border: '#d1d5db',

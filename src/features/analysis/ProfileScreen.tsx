@@ -46,7 +46,7 @@ function AnalysisPage({ id }: { id: string }) {
   const topInset = useScreenTopInset();
   const { bottom } = useSafeAreaInsets();
   const paddingBottom = bottom + useDockClearance();
-  const { onScroll, lazyCtx } = useLazyScroll();
+  const { ref, onScroll, lazyCtx } = useLazyScroll();
 
   const answer = useGetUserStatsQuery(id);
   useKeptFresh(answer);
@@ -57,6 +57,7 @@ function AnalysisPage({ id }: { id: string }) {
   return (
     <LazyScrollProvider value={lazyCtx}>
       <ScrollView
+        ref={ref}
         className="bg-bg"
         onScroll={onScroll}
         scrollEventThrottle={64}

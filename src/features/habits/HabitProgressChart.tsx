@@ -6,7 +6,7 @@ import { selected } from '../../platform/selected';
 import { FigureTile } from '../../ui/FigureTile';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, useTintInk, withAlpha } from '../../ui/theme';
-import { CHART, heightOf, LEVELS, linePoints, plotWidthOf } from './chartShape';
+import { CHART, fromFirstShare, heightOf, LEVELS, linePoints, plotWidthOf } from './chartShape';
 import { averageOf, dailyCompletionSeries, isBad, type HabitDayCompletion } from './habitRecords';
 
 const WINDOWS = [7, 30, 90];
@@ -28,6 +28,7 @@ export function HabitProgressChart({ habits, today }: HabitProgressChartProps) {
   const [days, setDays] = useState(30);
   const [width, setWidth] = useState(0);
   const series = dailyCompletionSeries(habits, days, today);
+  const shown = fromFirstShare(series);
   const average = averageOf(series);
   const weekAverage = averageOf(series.slice(-7));
   const isMixed = habits.some(isBad) && !habits.every(isBad);
@@ -76,7 +77,7 @@ export function HabitProgressChart({ habits, today }: HabitProgressChartProps) {
         style={{ height: CHART.height }}
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       >
-        {width > 0 && <Plot series={series} width={width} isMixed={isMixed} />}
+        {width > 0 && <Plot series={shown} width={width} isMixed={isMixed} />}
       </View>
       {isMixed && (
         <View className="flex-row flex-wrap justify-center gap-x-4">
@@ -86,7 +87,7 @@ export function HabitProgressChart({ habits, today }: HabitProgressChartProps) {
         </View>
       )}
       <Text className="text-center text-xs/5 text-secondary">
-        {`Daily completion rate${isMixed ? ' by type' : ''} — last ${days} days`}
+        {`Daily completion rate${isMixed ? ' by type' : ''} — ${shown.length === 1 ? 'today' : `last ${shown.length} days`}`}
       </Text>
     </SurfaceCard>
   );

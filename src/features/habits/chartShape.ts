@@ -9,10 +9,18 @@ export const heightOf = (percent: number): number =>
 
 type Share = Exclude<keyof HabitDayCompletion, 'dateStr'>;
 
+/** From the first day that has a share on; all of them when none has. */
+export function fromFirstShare(series: HabitDayCompletion[]): HabitDayCompletion[] {
+  const first = series.findIndex(({ pct }) => pct !== null);
+  return first > 0 ? series.slice(first) : series;
+}
+
 /** The line through the days that have a share, as "x,y x,y"; empty without any. */
 export function linePoints(series: HabitDayCompletion[], share: Share, width: number): string {
-  const step = series.length > 1 ? plotWidthOf(width) / (series.length - 1) : 0;
-  return series
+  // A single day is a level line: a point would not be seen.
+  const days = series.length === 1 ? [...series, ...series] : series;
+  const step = plotWidthOf(width) / (days.length - 1);
+  return days
     .map((day, index) => {
       const percent = day[share];
       return percent === null ? '' : `${CHART.left + index * step},${heightOf(percent)}`;

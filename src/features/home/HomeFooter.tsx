@@ -88,7 +88,7 @@ export function HomeFooter() {
         <Text className="mt-4 text-center text-xs text-secondary">
           © {new Date().getFullYear()} Corvanta. All rights reserved.
         </Text>
-        <Text className="mt-1 text-center text-xs text-secondary opacity-70">
+        <Text className="mt-1 text-center text-xs text-secondary">
           Built for competitive exam aspirants
         </Text>
       </View>

@@ -142,3 +142,16 @@ test('a chapter is asked for anew, and says so when nothing in it is due', async
   await press(/^Review Rights/);
   expect(currentDialog()?.title).toBe('Could not load chapter');
 });
+
+test('a time for which nothing is overdue says so, and promises no next batch', async () => {
+  app.service.answers[DUE] = ({ url }) => {
+    const isAny = !Number(new URL(url).searchParams.get('overdueDays'));
+    const { body } = due(...(isAny ? ['a', 'b', 'c'] : []));
+    return { body: { ...body, stats: { dueNow: 3 } } };
+  };
+  await press('1 year+');
+  expect(screen.getByText('Nothing is overdue by 1 year or more')).toBeOnTheScreen();
+  expect(screen.queryByText(/next batch|^Review 0/)).toBeNull();
+  await press('Any');
+  expect(screen.getByRole('button', { name: 'Review 3 mistakes now' })).toBeOnTheScreen();
+});

@@ -19,7 +19,13 @@ import { tints } from '../../ui/theme';
 import { WeakChapterList } from './ChapterLists';
 import { ChapterPanel, emptyChapter } from './ChapterPanel';
 import { ListenRow } from './ListenRow';
-import { MISTAKE_WORDS, mistakeRow, nothingDue, tallyMistakeVerdicts } from './mistakes';
+import {
+  MISTAKE_WORDS,
+  mistakeRow,
+  nothingDue,
+  nothingSoOld,
+  tallyMistakeVerdicts,
+} from './mistakes';
 import { ReminderBell } from './ReminderBell';
 import { ReviewBody } from './ReviewBody';
 import { ReviewFrame } from './ReviewFrame';
@@ -121,6 +127,7 @@ export function MistakesScreen() {
         error={error}
         onRetry={() => void refetch()}
         empty={nothingDue(upcoming, mastered, unsavedBatches().length > 0)}
+        emptyWindow={overdueDays ? nothingSoOld(dueNow, overdueDays) : undefined}
         rowOf={mistakeRow}
         tint={tints.rose}
         fontPx={font.fontPx}

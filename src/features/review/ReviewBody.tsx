@@ -20,13 +20,21 @@ const CHAPTERS_A_PAGE = 3;
 const TRY_AGAIN =
   'Check your connection and try again. If this keeps happening, the app may need a server update.';
 
+interface Nothing {
+  icon: IconComponent;
+  title: string;
+  message: string;
+}
+
 interface ReviewBodyProps<Item extends ReviewItem> {
   words: ReviewWords;
   sessions: ReviewSessions<Item>;
   error: ApiError | SerializedError | undefined;
   onRetry: () => void;
   /** What is said when nothing waits. */
-  empty: { icon: IconComponent; title: string; message: string };
+  empty: Nothing;
+  /** Given while the window narrows the list but not the total: what is said when nothing is in it. */
+  emptyWindow?: Nothing;
   rowOf: (item: Item, now: number) => ReviewRow;
   tint: string;
   fontPx: number;
@@ -41,6 +49,7 @@ export function ReviewBody<Item extends ReviewItem>({
   error,
   onRetry,
   empty,
+  emptyWindow,
   rowOf,
   tint,
   fontPx,
@@ -67,11 +76,12 @@ export function ReviewBody<Item extends ReviewItem>({
   if (!pool) return <SkeletonList rows={4} />;
   const { items, total } = pool;
   if (!total) return <EmptyState {...empty} />;
+  if (emptyWindow && !items.length) return <EmptyState {...emptyWindow} />;
   return (
     <View className="gap-3">
       <StartButton
         label={words.startAll(items.length)}
-        note={total > items.length ? words.inTotal(total) : ''}
+        note={total > items.length && !emptyWindow ? words.inTotal(total) : ''}
         tint={tint}
         disabled={!items.length}
         onPress={() => start(items)}

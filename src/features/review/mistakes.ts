@@ -1,6 +1,7 @@
 import type { DueReviewItem } from '../../api/shapes/quiz';
 import { counted } from '../../core/counted';
 import type { MistakesVerdicts } from '../../questions/mistakeVerdicts';
+import { windowLabel } from '../../questions/reviewWindows';
 import { featherIcon, Sparkles } from '../../ui/icons';
 import { tints } from '../../ui/theme';
 import { describeLastAttempt } from './lastAttempt';
@@ -69,6 +70,13 @@ export function tallyMistakeVerdicts(items: DueReviewItem[], verdicts: MistakesV
 }
 
 const CheckIcon = featherIcon('check-circle');
+
+/** What is said while mistakes are due, but none for so long. */
+export const nothingSoOld = (total: number, days: number) => ({
+  icon: CheckIcon,
+  title: `Nothing is overdue by ${windowLabel(days)} or more`,
+  message: `${counted(total, 'mistake')} due for a shorter time. Choose “Any” to review ${total === 1 ? 'it' : 'them'}.`,
+});
 
 /** What is said while no mistake is due. The service doesn't count answers that wait to be sent. */
 export function nothingDue(upcoming: number, mastered: number, hasWaitingAnswers: boolean) {

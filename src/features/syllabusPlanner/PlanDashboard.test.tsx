@@ -119,8 +119,14 @@ test.each<[string, Partial<SyllabusPlan>, Shown, { yes: string[]; no: string[] }
     'late at this pace',
     { items: [missed, ...several(9, '2026-12-11')], endDate: '2026-12-31' },
     { ticks: [tick(missed, '2026-12-08')] },
-    // A weight of 2 in nine days leaves 41 for the other 9.
-    { yes: ['On track', '20d late'], no: [] },
+    // At a weight of 2 in nine days the other 9 take 40, from tomorrow on.
+    { yes: ['Running late', '19d late'], no: ['On track'] },
+  ],
+  [
+    'the last chapter, on the last day',
+    { items: [missed, due], endDate: TODAY },
+    { ticks: [tick(missed, '2026-12-08')] },
+    { yes: ['On track', 'on pace', '1', '1 study day left'], no: ['0'] },
   ],
   [
     'complete',

@@ -48,7 +48,7 @@ export function PlanDashboard({
   return (
     <View className="gap-3">
       <PlanTiles plan={plan} stats={stats} finishDate={figures.finishDate} />
-      <StatusCard stats={stats} isComplete={isComplete} />
+      <StatusCard stats={stats} isLate={figures.isLate} isComplete={isComplete} />
       {showsSyllabusChange && (
         <SyllabusChangeBanner
           sync={sync}

@@ -4,6 +4,7 @@ import { buildInsights } from '../../syllabus/plan/planInsights';
 import {
   computePace,
   computePlanStats,
+  isPlanLate,
   projectFinishDate,
   subjectBreakdown,
 } from '../../syllabus/plan/planStats';
@@ -38,7 +39,7 @@ export function planFiguresOf(
   const studied = buildStudiedSet(ticks);
   const stats = computePlanStats(plan, studied, today);
   const velocity = computePace(plan, ticks, today);
-  const finishDate = projectFinishDate(stats, velocity);
+  const finishDate = projectFinishDate(plan, stats, velocity);
   const history = buildStudyHistory(plan, ticks, studied, today);
   const timeline = buildPlanTimeline(plan, history, studied, today);
   return {
@@ -46,6 +47,7 @@ export function planFiguresOf(
     stats,
     /** At the pace of the last days; null when that can't be told. */
     finishDate,
+    isLate: isPlanLate(plan, stats, finishDate),
     subjects: subjectBreakdown(plan, studied),
     history,
     insights: buildInsights(plan, stats, history, finishDate),

@@ -91,7 +91,7 @@ function ScheduleRow({ block, onEdit, onDelete }: ScheduleRowProps) {
               numberOfLines={1}
               maxFontSizeMultiplier={1}
               aria-hidden={!isOn}
-              className={`flex-1 rounded-md text-center text-[10px]/5 font-bold ${isOn ? '' : 'text-secondary opacity-40'}`}
+              className={`flex-1 rounded-md text-center text-[10px]/5 ${isOn ? 'font-bold' : 'text-secondary'}`}
               style={isOn && { color: ink, backgroundColor: withAlpha(color, '26') }}
             >
               {short}

@@ -7,7 +7,7 @@ import { tints, useTintInk } from '../../ui/theme';
 import type { TodayPlan } from './todayPlan';
 
 /** What the plan's figures mean, in a sentence. */
-export function PlanVerdict({ plan: { stats, pace, finishDate } }: { plan: TodayPlan }) {
+export function PlanVerdict({ plan: { stats, pace, finishDate, isLate } }: { plan: TodayPlan }) {
   const rose = useTintInk()(tints.rose);
   if (stats.infeasible) {
     return (
@@ -36,12 +36,20 @@ export function PlanVerdict({ plan: { stats, pace, finishDate } }: { plan: Today
     return <Line>{"Tick topics off as you study and we'll project your finish date."}</Line>;
   }
   const finish = <Text className="font-bold">{finishDate ? finishOf(finishDate) : '—'}</Text>;
-  if (pace < stats.requiredPerDay) {
+  if (isLate) {
     return (
       <Line>
         {"At your current pace you'd finish around "}
         {finish}
         {' — a little faster each day keeps the deadline safe.'}
+      </Line>
+    );
+  }
+  if (pace < stats.requiredPerDay) {
+    return (
+      <Line>
+        {"At your current pace you'd finish around "}
+        {finish}, within the deadline.
       </Line>
     );
   }

@@ -35,14 +35,14 @@ test.each([
   [
     'as fast as needed',
     planWith(10, 10),
-    `Your pace beats what the deadline needs — on track to finish around ${formatYMD(inDays(10))}.`,
+    `Your pace beats what the deadline needs — on track to finish around ${formatYMD(inDays(9))}.`,
   ],
   ['finished', planWith(3, 0), 'Your pace beats what the deadline needs.'],
-  ['slower than needed', planWith(1, 2), `finish around ${formatYMD(inDays(20))} — a little`],
+  ['slower than needed', planWith(1, 2), `finish around ${formatYMD(inDays(19))} — a little`],
   [
     'years too slow',
     planWith(1, 90),
-    `finish around ${formatYMD(inDays(900), 'long')} — a little faster`,
+    `finish around ${formatYMD(inDays(899), 'long')} — a little faster`,
   ],
   ['not begun', planWith(0, 2), /^Tick topics off as you study/],
 ])('the verdict on a plan that is %s', (_, plan, verdict) => {

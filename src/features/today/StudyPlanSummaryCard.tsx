@@ -18,6 +18,7 @@ const statusLooks = {
   ahead: { label: 'Ahead of plan', tint: tints.emerald },
   'on-track': { label: 'On track', tint: tints.indigo },
   behind: { label: 'Behind plan', tint: tints.rose },
+  late: { label: 'Running late', tint: tints.amber },
 };
 
 export interface StudyPlanSummaryCardProps {
@@ -59,8 +60,8 @@ interface SummaryProps {
 function Summary({ plan, onOpenPlanner }: SummaryProps) {
   const inkOf = useTintInk();
   const { status, infeasible, percent, doneUnits, totalUnits, remainingUnits } = plan.stats;
-  const { label, tint } = statusLooks[status];
   const isBehind = status === 'behind';
+  const { label, tint } = statusLooks[plan.isLate && !isBehind ? 'late' : status];
   return (
     <TodayCard
       {...head}

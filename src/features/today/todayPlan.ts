@@ -3,6 +3,7 @@ import {
   computePace,
   computePlanStats,
   groupByDate,
+  isPlanLate,
   projectFinishDate,
   subjectBreakdown,
 } from '../../syllabus/plan/planStats';
@@ -13,6 +14,7 @@ export function todayPlanOf(plan: SyllabusPlan, ticks: StudyProgressItem[], toda
   const studied = buildStudiedSet(ticks);
   const stats = computePlanStats(plan, studied, today);
   const pace = computePace(plan, ticks, today);
+  const finishDate = projectFinishDate(plan, stats, pace);
   const days = groupByDate(plan.items, studied);
   const number = 1 + days.findIndex(({ date }) => date === today);
   return {
@@ -22,7 +24,8 @@ export function todayPlanOf(plan: SyllabusPlan, ticks: StudyProgressItem[], toda
     stats,
     /** In weight a day; null when that can't be told. */
     pace,
-    finishDate: projectFinishDate(stats, pace),
+    finishDate,
+    isLate: isPlanLate(plan, stats, finishDate),
     subjects: subjectBreakdown(plan, studied),
     /** Those with something planned, the earliest first. */
     days,

@@ -97,6 +97,7 @@ function TaskRow({ todo, detail, onToggle }: TaskRowProps) {
       </View>
       <View
         accessible
+        role="img"
         accessibilityLabel={`${PRIORITY_STYLES[priorityOf(todo)].label} priority`}
         className="mx-2 mt-4.5 size-2 rounded-full"
         style={{ backgroundColor: PRIORITY_STYLES[priorityOf(todo)].border }}

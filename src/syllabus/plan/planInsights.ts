@@ -1,7 +1,7 @@
 import type { SyllabusPlan } from '../../api/shapes/study';
 import { counted } from '../../core/counted';
 import { daysBetween, formatYMD, localDateKey } from '../../core/dates';
-import type { PlanStats } from './planStats';
+import { isPlanLate, type PlanStats } from './planStats';
 import type { StudyHistory } from './studyHistory';
 
 export interface PlanInsight {
@@ -51,15 +51,30 @@ function streakInsight(
     : null;
 }
 
-function paceInsight(perDay: number, needed: number, word: string) {
+interface Standing {
+  /** Nothing is missed, and the end holds: only then is there praise for the pace. */
+  keepsUp: boolean;
+  /** At the pace of the last days, which may be another one than that of the whole plan. */
+  endsInTime: boolean;
+}
+
+function paceInsight(
+  perDay: number,
+  needed: number,
+  word: string,
+  { keepsUp, endsInTime }: Standing,
+) {
   if (perDay <= 0) return null;
   const ratio = needed > 0 ? perDay / needed : 1;
   const pace = `${perDay.toFixed(1)} ${word}/day`;
   if (ratio < 0.7) {
-    return bad(
-      `You're actually doing ${pace}, but the plan needs ${needed.toFixed(1)}. At your real pace this won't finish on time.`,
-    );
+    return endsInTime
+      ? null
+      : bad(
+          `You're actually doing ${pace}, but the plan needs ${needed.toFixed(1)}. At your real pace this won't finish on time.`,
+        );
   }
+  if (!keepsUp) return null;
   return ratio > 1.3
     ? good(
         `You're running ahead — ${pace} against the ${needed.toFixed(1)} the plan asks for. You could pull the deadline in.`,
@@ -67,14 +82,17 @@ function paceInsight(perDay: number, needed: number, word: string) {
     : good(`Your real pace (${pace}) matches what the plan needs. Keep going.`);
 }
 
-function clearRateInsight({ studyDaysElapsed, clearRate, clearedDays }: StudyHistory) {
+function clearRateInsight(
+  { studyDaysElapsed, clearRate, clearedDays }: StudyHistory,
+  keepsUp: boolean,
+) {
   if (studyDaysElapsed < 4) return null;
   if (clearRate < 40) {
     return bad(
       `You fully cleared only ${clearRate}% of your study days (${clearedDays}/${studyDaysElapsed}). The daily load is probably too heavy — extend the deadline or cut a subject.`,
     );
   }
-  return clearRate >= 80
+  return clearRate >= 80 && keepsUp
     ? good(`You cleared ${clearRate}% of your study days. This daily load fits you.`)
     : null;
 }
@@ -82,7 +100,7 @@ function clearRateInsight({ studyDaysElapsed, clearRate, clearedDays }: StudyHis
 /** What the record says to somebody who wants to keep the plan. */
 export function buildInsights(
   plan: SyllabusPlan,
-  { requiredPerDay, behindWeight }: PlanStats,
+  stats: PlanStats,
   history: StudyHistory,
   finishDate: string | null,
 ): PlanInsight[] {
@@ -91,10 +109,15 @@ export function buildInsights(
     return [info(`${opening(startDate)} Tick items off as you study them and this will fill in.`)];
   }
   const { bestWeekday, actualPerDay } = history;
+  const isLate = isPlanLate(plan, stats, finishDate);
+  const keepsUp = !isLate && !stats.behindWeight;
   return [
-    streakInsight(history, startDate, behindWeight > 0),
-    paceInsight(actualPerDay, requiredPerDay, quantityWord(plan)),
-    clearRateInsight(history),
+    streakInsight(history, startDate, stats.behindWeight > 0),
+    paceInsight(actualPerDay, stats.requiredPerDay, quantityWord(plan), {
+      keepsUp,
+      endsInTime: !isLate && finishDate !== null,
+    }),
+    clearRateInsight(history, keepsUp),
     bestWeekday && bestWeekday.count >= 3
       ? info(
           `You get the most done on ${WEEKDAYS[bestWeekday.dow]}. Put your heaviest chapters there.`,

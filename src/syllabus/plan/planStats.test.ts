@@ -1,7 +1,9 @@
 import { item, planOf, tick, unit } from '../../../jest/samplePlan';
+import type { PlanItem } from '../../api/shapes/study';
 import { buildInsights } from './planInsights';
 import { buildCompletionIndex, buildStudiedSet, doneDateOf, isUnitDone } from './planUnits';
 import {
+  computePace,
   computePlanStats,
   computeVelocity,
   groupByDate,
@@ -83,10 +85,32 @@ test('the pace counts ticks of single subtopics only, over the days that are ask
   expect(velocity(14, tick(unit('a'), '2026-12-10'), tick(unit('c'), TODAY))).toBeCloseTo(5 / 14);
   expect(velocity(14, tick(unit('a'), '2026-12-09'))).toBeNull();
   expect(velocity(14, tick(unit('a'), TODAY, 'subject'))).toBeNull();
-  expect(projectFinishDate({ remainingWeight: 3 }, 0.5)).toBe('2026-12-30');
-  expect(projectFinishDate({ remainingWeight: 3 }, 0.000_01)).toBe('2036-12-21');
-  expect(projectFinishDate({ remainingWeight: 0 }, 1)).toBeNull();
-  expect(projectFinishDate({ remainingWeight: 3 }, null)).toBeNull();
+});
+
+/** Chapters of a weight of 1, on these days of December. */
+const openOn = (...days: number[]) => days.map((day) => item(`${day}`, `2026-12-${day}`));
+test.each<[string, number | null, PlanItem[], number[], string | null]>([
+  ['the last chapter, due today', 0.4, openOn(24), [], '2026-12-24'],
+  ['the last chapter, due yesterday', 1, openOn(23), [], '2026-12-24'],
+  ['the last chapter, due yesterday, slowly', 0.4, openOn(23), [], '2026-12-26'],
+  ['one for today and one for tomorrow', 0.9, openOn(24, 25), [], '2026-12-25'],
+  ['today is done', 1, openOn(25, 26), [], '2026-12-26'],
+  ['around a weekend', 1, openOn(24, 25, 28), [0, 6], '2026-12-28'],
+  ['slower than the plan', 0.5, openOn(24, 25, 26), [], '2026-12-29'],
+  ['hardly at all', 0.000_01, openOn(24), [], '2026-12-24'],
+  ['hardly at all, for long', 0.000_01, openOn(24, 25), [], '2036-12-21'],
+  ['nothing left', 1, [], [], null],
+  ['no pace', null, openOn(24), [], null],
+])('the projected end: %s', (_, pace, items, offDays, finish) => {
+  const plan = planOf({ items, offDays });
+  expect(projectFinishDate(plan, computePlanStats(plan, new Set()), pace)).toBe(finish);
+});
+
+test('on days off no pace is expected', () => {
+  const items = openOn(14, 15, 16, 17, 18, 21, 22, 23);
+  const plan = planOf({ startDate: '2026-12-14', offDays: [0, 6], items });
+  const ticks = items.map((each) => tick(each, each.plannedDate));
+  expect(computePace(plan, ticks, TODAY)).toBe(1);
 });
 
 test('items are grouped by day and by subject', () => {
@@ -180,6 +204,20 @@ test('the record speaks: of what is missed before what went well', () => {
     'bad: You fully cleared only 22% of your study days (2/9). The daily load is probably too heavy — extend the deadline or cut a subject.',
     "bad: At your current rate you'll finish around Jan 5 — 9 days past your deadline.",
   ]);
+});
+
+test.each([
+  // how many of nine days were kept; the deadline, the projected end; whether the pace is praised
+  ['kept', 9, '2026-12-27', '2026-12-25', true],
+  ['behind', 8, '2026-12-27', '2026-12-25', false],
+  ['ending too late', 9, '2026-12-27', '2026-12-29', false],
+  ['without a day left', 9, '2026-12-23', '2026-12-24', false],
+])('the pace of a plan is praised only while it holds: %s', (_, kept, endDate, finish, isGood) => {
+  const plan = { ...fortnight, endDate };
+  const ticks = plan.items.slice(0, 2 * kept).map((each) => tick(each, each.plannedDate));
+  const stats = computePlanStats(plan, buildStudiedSet(ticks));
+  const texts = buildInsights(plan, stats, historyOf(ticks), finish).map(({ text }) => text);
+  expect(texts.some((text) => /matches|running ahead|load fits/.test(text))).toBe(isGood);
 });
 
 test.each([

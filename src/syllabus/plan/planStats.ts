@@ -13,7 +13,7 @@ import {
   weightOf,
   type StudiedSet,
 } from './planUnits';
-import { studyDaysLeft } from './studyDays';
+import { buildStudyDays, projectEndDate, studyDaysLeft } from './studyDays';
 
 /** How far the plan is, and what it asks for from here on. A missed item outweighs all that is ahead. */
 export function computePlanStats(
@@ -36,6 +36,7 @@ export function computePlanStats(
   // Chapters aren't split, so some days take more than the capacity: what is on its day still fits.
   const isKept = !behindWeight && remainingStudyDays > 0;
   return {
+    today,
     totalUnits: items.length,
     doneUnits: done.length,
     remainingUnits: pending.length,
@@ -61,15 +62,16 @@ export function computePlanStats(
 export type PlanStats = ReturnType<typeof computePlanStats>;
 
 /**
- * The weight ticked per day over the last days; null without a tick. A tick of a whole subject or
+ * The weight ticked per study day over the last days; null without a tick. A tick of a whole subject or
  * chapter doesn't count: it tells nothing of the pace.
  */
 export function computeVelocity(
   plan: SyllabusPlan,
   ticks: StudyProgressItem[],
   days = 14,
+  today: string = localDateKey(),
 ): number | null {
-  const from = addDays(localDateKey(), -days);
+  const from = addDays(today, -days);
   const weights = new Map(
     listOf(plan.items).map((item) => [studyProgressKey(ownMarkOf(item)), weightOf(item)]),
   );
@@ -78,7 +80,9 @@ export function computeVelocity(
     const isRecent = tick.createdAt && localDateKey(new Date(tick.createdAt)) >= from;
     return weight && isRecent ? [weight] : [];
   });
-  return counted.length ? counted.reduce((sum, weight) => sum + weight, 0) / days : null;
+  if (!counted.length) return null;
+  const { studyDays } = buildStudyDays(from, addDays(today, -1), listOf(plan.offDays));
+  return counted.reduce((sum, weight) => sum + weight, 0) / Math.max(1, studyDays.length);
 }
 
 /** The velocity of the last two weeks, and never from before the plan: a new one would seem late at once. */
@@ -87,16 +91,41 @@ export const computePace = (
   ticks: StudyProgressItem[],
   today: string,
 ): number | null =>
-  computeVelocity(plan, ticks, Math.max(1, Math.min(14, daysBetween(plan.startDate, today))));
+  computeVelocity(
+    plan,
+    ticks,
+    Math.max(1, Math.min(14, daysBetween(plan.startDate, today))),
+    today,
+  );
 
-/** Null when nothing is left, or nothing was done by which to tell. */
+/**
+ * Null when nothing is left, or nothing was done by which to tell. Today is one of the days, unless all
+ * that was due is done.
+ */
 export function projectFinishDate(
-  { remainingWeight }: Pick<PlanStats, 'remainingWeight'>,
-  velocity: number | null,
+  { offDays }: Pick<SyllabusPlan, 'offDays'>,
+  stats: Pick<
+    PlanStats,
+    'remainingWeight' | 'remainingUnits' | 'behindWeight' | 'todayItems' | 'today'
+  >,
+  pace: number | null,
 ): string | null {
-  if (!velocity || velocity < 0 || remainingWeight <= 0) return null;
-  return addDays(localDateKey(), Math.min(3650, Math.ceil(remainingWeight / velocity)));
+  const { remainingWeight, remainingUnits, behindWeight, todayItems, today } = stats;
+  if (!pace || pace < 0 || remainingWeight <= 0) return null;
+  const isTodayOpen = behindWeight > 0 || todayItems.length > 0;
+  // Chapters aren't split, so days are uneven: whoever has missed nothing isn't late by part of a day.
+  const spare = behindWeight ? 0.001 : 0.999;
+  const isLastChapter = remainingUnits === 1 && todayItems.length === 1;
+  const days = isLastChapter ? 1 : Math.max(1, Math.ceil(remainingWeight / pace - spare));
+  return projectEndDate(isTodayOpen ? today : addDays(today, 1), listOf(offDays), 1, days);
 }
+
+/** What is left ends after the deadline, by the days that are left or by the pace of the last ones. */
+export const isPlanLate = (
+  { endDate }: Pick<SyllabusPlan, 'endDate'>,
+  { infeasible }: Pick<PlanStats, 'infeasible'>,
+  finishDate: string | null,
+): boolean => infeasible || (finishDate !== null && finishDate > endDate);
 
 /** The items by day, the earliest first. */
 export function groupByDate(items: PlanItem[], studied?: StudiedSet) {

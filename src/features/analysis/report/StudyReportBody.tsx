@@ -1,16 +1,18 @@
-import { useDeferredValue, useImperativeHandle, type Ref } from 'react';
+import { useDeferredValue, useImperativeHandle, useRef, type Ref } from 'react';
 import { Text, View } from 'react-native';
+import type { ReportPeriod } from '../../../api/shapes/study';
 import { counted } from '../../../core/counted';
 import { useStable } from '../../../core/useStable';
 import { useToday } from '../../../core/useToday';
 import { useMissingAnswers } from '../../../questions/waitingAnswers';
 import { FailedLine } from '../../../ui/FailedLine';
 import { Flame } from '../../../ui/icons';
-import { LazyFrame } from '../../../ui/lazySections';
+import { LazyFrame, type LazyFrameHandle } from '../../../ui/lazySections';
 import { LoadFailed } from '../../../ui/LoadFailed';
 import { Segments } from '../../../ui/Segments';
 import { Skeleton } from '../../../ui/Skeleton';
 import { TintChip } from '../../../ui/TintChip';
+import { useScreenTopInset } from '../../../ui/studyChrome';
 import { tints } from '../../../ui/theme';
 import { PeriodBar } from './PeriodBar';
 import { ReportContent } from './ReportContent';
@@ -18,6 +20,9 @@ import { BASES, effectiveBasis, type ReportBucket } from './reportFigures';
 import { periodLabel, PERIODS } from './reportPeriods';
 import { useReportChoice } from './useReportChoice';
 import { useShownReport } from './useShownReport';
+
+/** What is scrolled to stands so far below the edge. */
+const MARGIN = 8;
 
 export interface StudyReportHandle {
   /** Settles when the answer has come, or failed. */
@@ -56,18 +61,23 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
   const drawnBasis = useDeferredValue(basis);
   const isPassing =
     isOutdated || drawn !== shown || askedPeriod !== period || askedAnchor !== anchor;
+  const frame = useRef<LazyFrameHandle>(null);
+  const topInset = useScreenTopInset();
+  function open(next: ReportPeriod, day: string) {
+    if (isPassing) return;
+    choice.open(next, day);
+    // It was chosen far below its figures.
+    frame.current?.scrollTo(isAlone ? -MARGIN : -MARGIN - topInset);
+  }
   const actions = useStable({
-    openDay(day: string) {
-      if (!isPassing) choice.openDay(day);
-    },
+    openDay: (day: string) => open('day', day),
     openBucket(key: ReportBucket['key']) {
-      if (isPassing) return;
-      if (period === 'year') choice.open('month', `${key}-01`);
-      else if (period !== 'day') choice.open('day', String(key));
+      if (period === 'year') open('month', `${key}-01`);
+      else if (period !== 'day') open('day', String(key));
     },
   });
   return (
-    <LazyFrame className="gap-3">
+    <LazyFrame ref={frame} className="gap-3">
       <View className="flex-row flex-wrap items-center gap-2">
         <View className="grow">
           <Segments

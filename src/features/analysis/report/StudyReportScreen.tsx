@@ -15,7 +15,7 @@ type ReportRoute = RouteProp<{ StudyReport: { initialDate?: string } | undefined
 export function StudyReportScreen() {
   const { initialDate } = useRoute<ReportRoute>().params ?? {};
   const report = useRef<StudyReportHandle>(null);
-  const { onScroll, lazyCtx } = useLazyScroll();
+  const { ref, onScroll, lazyCtx } = useLazyScroll();
   const paddingBottom = useSpaceBelow();
   const refreshControl = useRefreshControl(() => report.current?.refetch());
   return (
@@ -27,6 +27,7 @@ export function StudyReportScreen() {
       />
       <LazyScrollProvider value={lazyCtx}>
         <ScrollView
+          ref={ref}
           onScroll={onScroll}
           scrollEventThrottle={64}
           refreshControl={refreshControl}

@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { fakeAppState } from '../../../../jest/appState';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
+import type { ReportPeriod } from '../../../api/shapes/study';
 import { kv } from '../../../core/kv';
 import { navigationRef } from '../../../core/navigation/navigationRef';
 import { useReportChoice } from './useReportChoice';
@@ -55,20 +56,37 @@ test.each([
   expect(stored()).toBe(kept.join(' '));
 });
 
-test('what is chosen is kept, except for a way to today or to a day of a calendar', () => {
+test('what is shown is kept; of the current period, only its kind', () => {
   const report = open();
   const steps: [Parameters<typeof report.choose>[0], place: string, kept: string][] = [
     [(choice) => choice.choosePeriod('month'), 'month 2026-01-07', 'month  '],
     [(choice) => choice.step(-1), 'month 2025-12-01', 'month 2025-12-01 '],
-    [(choice) => choice.goToToday(), 'month 2026-01-07', 'month 2025-12-01 '],
-    [(choice) => choice.openDay('2026-01-03'), 'day 2026-01-03', 'day 2025-12-01 '],
+    [(choice) => choice.step(1), 'month 2026-01-01', 'month  '],
+    [(choice) => choice.open('day', '2026-01-03'), 'day 2026-01-03', 'day 2026-01-03 '],
+    [(choice) => choice.choosePeriod('week'), 'week 2026-01-03', 'week 2026-01-03 '],
+    [(choice) => choice.choosePeriod('year'), 'year 2026-01-03', 'year  '],
     [(choice) => choice.open('month', '2025-11-01'), 'month 2025-11-01', 'month 2025-11-01 '],
-    [(choice) => choice.chooseBasis('unique'), 'month 2025-11-01', 'month 2025-11-01 unique'],
+    [(choice) => choice.goToToday(), 'month 2026-01-07', 'month  '],
+    [(choice) => choice.chooseBasis('unique'), 'month 2026-01-07', 'month  unique'],
   ];
   for (const [change, place, kept] of steps) {
     report.choose(change);
     expect([report.place(), stored()]).toEqual([place, kept]);
   }
+});
+
+test.each<[ReportPeriod, Date, string]>([
+  ['day', new Date(2026, 0, 10, 8), '2026-01-10'],
+  ['week', new Date(2026, 0, 14, 8), '2026-01-14'],
+  ['month', new Date(2026, 1, 2, 8), '2026-02-02'],
+  ['year', new Date(2027, 0, 2, 8), '2027-01-02'],
+])('after one step back and one forward, a later start shows the current %s', (period, on, day) => {
+  const report = open();
+  report.choose((choice) => choice.choosePeriod(period));
+  report.choose((choice) => choice.step(-1));
+  report.choose((choice) => choice.step(1));
+  jest.setSystemTime(on);
+  expect(open().place()).toBe(`${period} ${day}`);
 });
 
 test('another date opens that day; none, or no date, leaves what is shown', () => {

@@ -5,7 +5,7 @@ import { localDateKey } from '../../../core/dates';
 import { kv, trySet, tryStore } from '../../../core/kv';
 import { onForeground } from '../../../core/onForeground';
 import { BASES, type ReportBasis } from './reportFigures';
-import { isDayKey, PERIODS, stepAnchor } from './reportPeriods';
+import { isDayKey, isLatestPeriod, PERIODS, stepAnchor } from './reportPeriods';
 
 const PERIOD_KEY = 'study-report-period';
 const ANCHOR_KEY = 'study-report-anchor';
@@ -42,12 +42,13 @@ function firstPlace(initialDate: string | undefined): Place {
   return placed(period, isDayKey(anchor) ? anchor : localDateKey());
 }
 
-/** What stood on today goes on with the new day; what stood elsewhere stays. */
+/** What showed the current period goes on with the new day; what stood elsewhere stays. */
 function followToday(place: Place): Place {
   const today = localDateKey();
-  if (place.chosenOn === today) return place;
-  const anchor = place.anchor === place.chosenOn ? today : place.anchor;
-  return { ...place, anchor, chosenOn: today };
+  const { period, anchor, chosenOn } = place;
+  if (chosenOn === today) return place;
+  const isFollowing = isLatestPeriod(anchor, period, chosenOn);
+  return { period, anchor: isFollowing ? today : anchor, chosenOn: today };
 }
 
 /** Which period the report shows, and how it counts. With a date it opens that day. */
@@ -69,35 +70,25 @@ export function useReportChoice(initialDate?: string) {
   }, [isFocused]);
 
   const { period, anchor } = place;
+  function open(next: ReportPeriod, day: string) {
+    trySet(PERIOD_KEY, next);
+    // Whoever looks at the current one wants the one that is current then.
+    trySet(ANCHOR_KEY, isLatestPeriod(day, next) ? '' : day);
+    setPlace(placed(next, day));
+  }
   return {
     period,
     anchor,
     basis,
-    choosePeriod(next: ReportPeriod) {
-      trySet(PERIOD_KEY, next);
-      setPlace(placed(next, anchor));
-    },
+    choosePeriod: (next: ReportPeriod) => open(next, anchor),
     chooseBasis(next: ReportBasis) {
       trySet(BASIS_KEY, next);
       setBasis(next);
     },
-    step(steps: -1 | 1) {
-      const next = stepAnchor(anchor, period, steps);
-      trySet(ANCHOR_KEY, next);
-      setPlace(placed(period, next));
-    },
-    goToToday: () => setPlace(placed(period, localDateKey())),
-    /** From a calendar: the next visit begins where the last step led. */
-    openDay(day: string) {
-      trySet(PERIOD_KEY, 'day');
-      setPlace(placed('day', day));
-    },
+    step: (steps: -1 | 1) => open(period, stepAnchor(anchor, period, steps)),
+    goToToday: () => open(period, localDateKey()),
     /** A part of a longer period. */
-    open(next: ReportPeriod, day: string) {
-      trySet(PERIOD_KEY, next);
-      trySet(ANCHOR_KEY, day);
-      setPlace(placed(next, day));
-    },
+    open,
   };
 }
 export type ReportChoice = ReturnType<typeof useReportChoice>;

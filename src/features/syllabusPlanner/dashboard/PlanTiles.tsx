@@ -33,7 +33,8 @@ export function PlanTiles({ plan, stats, finishDate }: PlanTilesProps) {
         <PlanStatTile
           icon={CalendarClock}
           label="days left"
-          value={String(Math.max(0, daysToDeadline))}
+          // Today and the last day among them.
+          value={String(Math.max(0, daysToDeadline + 1))}
           detail={formatYMD(plan.endDate)}
           tint={daysToDeadline < 7 ? tints.rose : accent}
         />
