@@ -101,6 +101,12 @@ test.each<[string, Partial<SyllabusPlan>, Shown, { yes: string[]; no: string[] }
     },
   ],
   [
+    'too little time, though the last days were fast',
+    { items: [due, missed, toCome], endDate: '2026-12-12', dailyCapacity: 1, bufferDays: 2 },
+    { ticks: [tick(due, TODAY)] },
+    { yes: ['This deadline no longer fits'], no: ['on pace', 'in time', 'On track'] },
+  ],
+  [
     'the deadline is past',
     { items: [missed], endDate: '2026-12-01' },
     {},

@@ -16,17 +16,25 @@ interface PlanTilesProps {
   finishDate: string | null;
 }
 
+/** Agrees with what the cards below say of the plan. */
+function finishNote(
+  { infeasible, status }: PlanStats,
+  finishDate: string | null,
+  daysLate: number,
+) {
+  if (!finishDate) return 'study a few days first';
+  if (daysLate > 0) return `${daysLate}d late`;
+  if (infeasible) return 'too tight';
+  return status === 'behind' ? 'in time' : 'on pace';
+}
+
 /** Until when, how far, and how fast. */
 export function PlanTiles({ plan, stats, finishDate }: PlanTilesProps) {
   'use memo';
   const { accent } = useThemeColors();
   const { daysToDeadline, requiredPerDay } = stats;
   const daysLate = finishDate ? daysBetween(plan.endDate, finishDate) : 0;
-  const pace = !finishDate
-    ? 'study a few days first'
-    : daysLate > 0
-      ? `${daysLate}d late`
-      : 'on pace';
+  const isTight = daysLate > 0 || stats.infeasible;
   return (
     <>
       <View className="flex-row gap-3">
@@ -59,8 +67,8 @@ export function PlanTiles({ plan, stats, finishDate }: PlanTilesProps) {
           label="projected finish"
           value={finishDate ? formatYMD(finishDate) : '—'}
           // Who has finished needs no advice.
-          detail={stats.remainingUnits ? pace : undefined}
-          tint={daysLate > 0 ? tints.rose : tints.emerald}
+          detail={stats.remainingUnits ? finishNote(stats, finishDate, daysLate) : undefined}
+          tint={isTight ? tints.rose : tints.emerald}
         />
       </View>
     </>
