@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/start';
 import { expect, shot, test } from './fixtures';
 import { askAs } from './organisers';
-import { changeStorage, openTool } from './phone';
+import { changeStorage, holdBack, openTool } from './phone';
 
 interface Node {
   _id: string;
@@ -197,17 +197,19 @@ test('a note that was deleted while it was being saved stays deleted', async ({
   const notes = await notesOf(service);
   await signIn(page);
   await openNotes(page);
-  service.faults.add({ path: '/notes/*', method: 'PUT', delayMs: 1500 });
   await button(page, 'Things to ask in class').click();
+  const letGo = await holdBack(page, '**/api/notes/*', 'PUT');
+  const saving = page.waitForRequest((request) => request.method() === 'PUT');
   await type(page, ' late');
-  await expect.poll(() => saves(service).length).toBe(1);
+  await saving;
   await page.keyboard.type(' later');
   await button(page, 'Delete note').click();
   await button(page, 'Delete').click();
   await expect(page.getByText('Deleted', { exact: true })).toBeVisible();
   await expect(page.getByText('Your saved notes')).toBeVisible();
   await expect(button(page, 'Things to ask in class')).toHaveCount(0);
-  await expect.poll(() => saves(service).every(({ status }) => status !== undefined)).toBe(true);
+  letGo();
+  await expect.poll(() => saves(service).map(({ status }) => status)).toEqual([404]);
   await openNotes(page);
   await button(page, 'Polity').waitFor();
   expect(await notes.read('Things to ask in class')).toBeUndefined();

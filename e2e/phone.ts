@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import type { RootStackParams } from '../src/app/routes';
 
 const PREFIX = 'corvanta.app\\';
@@ -68,6 +68,21 @@ export async function currentRoute(page: Page): Promise<string> {
   }
   return name;
 }
+
+/** Keeps requests from reaching the service until the function it gives is called. */
+export async function holdBack(page: Page, path: string, method = 'GET'): Promise<() => void> {
+  let letGo = () => {};
+  const held = new Promise<void>((resolve) => (letGo = resolve));
+  await page.route(path, async (route) => {
+    if (route.request().method() === method) await held;
+    await route.continue();
+  });
+  return letGo;
+}
+
+/** Until then a restart would send the last answers again: the phone can't know that they arrived. */
+export const answersArrived = (page: Page) =>
+  expect.poll(() => readStorage(page, 'pl-unsent-writes-v1')).toBeNull();
 
 /** Scrolls down a little: only then does a long page mount what lies far below. */
 export async function scroll(page: Page, by = 50): Promise<void> {

@@ -4,7 +4,7 @@ import { noonOf } from '../service/data/day';
 import { DAY_MS } from '../service/days';
 import { answerTest, practise, submitTest } from './deck';
 import { expect, scrollTo, shot, test } from './fixtures';
-import { changeStorage, openRoute } from './phone';
+import { answersArrived, changeStorage, openRoute } from './phone';
 
 test.use({ data: 'decks' });
 
@@ -28,6 +28,7 @@ test.beforeEach(async ({ page, service, signIn }) => {
   const deck = deckRoute('Ten questions');
   await openRoute(page, 'QuizRunner', deck);
   await practise(page, '✓✓✓✓✗✗✗✗✗✗');
+  await answersArrived(page);
   await openRoute(page, 'TestRunner', deck);
   await answerTest(page, '✓✓✓✓✓✓✓✗✗✗');
   await submitTest(page);
@@ -36,6 +37,7 @@ test.beforeEach(async ({ page, service, signIn }) => {
       Object.values(exams).map(({ answers, tests }) => [answers.length, tests.length]),
     );
   await expect.poll(saved).toContainEqual([20, 1]);
+  await answersArrived(page);
   await openRoute(page, 'StudyReport');
 });
 

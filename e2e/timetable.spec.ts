@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, shot, test } from './fixtures';
 import { askAs, changesOf, openAt } from './organisers';
+import { holdBack } from './phone';
 
 test.use({ data: 'decks' });
 
@@ -63,12 +64,7 @@ test('a block is timed and ticked, once each', async ({ page, service }) => {
   await expect(text(page, '0/1 done')).toBeVisible();
   await button(page, 'Start timer').tap();
   await expect(button(page, 'Pause timer')).toBeEnabled();
-  let letGo = () => {};
-  const held = new Promise<void>((resolve) => (letGo = resolve));
-  await page.route('**/timetable/logs?*', async (route) => {
-    await held;
-    await route.continue();
-  });
+  const letGo = await holdBack(page, '**/timetable/logs?*');
   const done = button(page, 'Mark done');
   await done.tap();
   await expect(done).toBeDisabled();
