@@ -454,10 +454,12 @@ In India, the Information Technology Act of 2000 put electronic records and digi
     {
       type: 'TABLE',
       title: 'What is 1011?',
-      headers: ['Digit', '1', '0', '1', '1'],
+      headers: ['Digit', 'Worth', 'Adds'],
       rows: [
-        ['Worth', '8', '4', '2', '1'],
-        ['Adds', '8', '0', '2', '1'],
+        ['1', '8', '8'],
+        ['0', '4', '0'],
+        ['1', '2', '2'],
+        ['1', '1', '1'],
       ],
     },
     { type: 'PARAGRAPH', text: 'Together that is 8 + 2 + 1 = 11.' },
