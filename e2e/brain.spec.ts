@@ -121,7 +121,8 @@ test('a new phone goes on where the account has got to', async ({ page, signIn, 
 test.describe('with notes in the dock', () => {
   test.use({ data: 'demo' });
 
-  test('the open dock covers no problem', async ({ page, signIn }) => {
+  test('the open dock covers no problem', async ({ page, signIn, service }) => {
+    Object.values(service.state.users)[0]!.stickyNotes[0]!.isPinned = true;
     await signIn(page);
     await openRoute(page, 'BrainPlay', { engineId: 'scan', modeId: 'find' });
     const dock = page.getByText('Study Dock', { exact: true });

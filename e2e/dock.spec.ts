@@ -5,6 +5,9 @@ test('the dock stays where it is dragged, follows the focus timer and hides to i
   signIn,
   service,
 }) => {
+  const [user] = Object.values(service.state.users);
+  const done = user!.todos.find(({ text }) => text === 'Revise the mistakes in economy')!;
+  for (const one of [done, user!.todos[1]!, user!.stickyNotes[0]!]) one.isPinned = true;
   await signIn(page);
   const button = (name: string) => page.getByRole('button', { name });
   const place = async () => {
@@ -22,12 +25,11 @@ test('the dock stays where it is dragged, follows the focus timer and hides to i
   await page.reload();
   await expect.poll(place).toEqual({ x: x + 40, y: y + 200 });
 
-  const task = page.getByRole('checkbox', { name: 'Revise the mistakes in economy' });
+  const task = page.getByRole('checkbox', { name: done.text });
   await expect(task).toBeChecked({ checked: false });
   await task.click();
   await expect(task).toBeHidden();
-  const [user] = Object.values(service.state.users);
-  expect(user!.todos.find(({ text }) => text.startsWith('Revise the m'))!.isCompleted).toBe(true);
+  expect(done.isCompleted).toBe(true);
 
   await button('Quick capture').click();
   // In a browser, a sheet hears the Escape key only once it has faded in.

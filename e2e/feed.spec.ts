@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { FeedAnswers, FeedAsked } from '../src/api/shapes/feed';
 import type { Service } from '../service/start';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, currentRoute, swipe } from './phone';
+import { currentRoute, swipe } from './phone';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const position = (page: Page, text: string) => page.getByText(text, { exact: true });
@@ -31,9 +31,6 @@ const feedAnswers = (service: Service) =>
 
 test.beforeEach(async ({ page, signIn }) => {
   await signIn(page);
-  // Its panel would lie over the cards.
-  await changeStorage(page, { 'study-dock-hidden': '1' });
-  await page.goto('/');
 });
 
 test('a question is answered, and the next cards come before the last', async ({

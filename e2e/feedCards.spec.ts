@@ -1,6 +1,5 @@
 import type { Service } from '../service/start';
 import { expect, test } from './fixtures';
-import { changeStorage } from './phone';
 
 const savedItems = (service: Service) =>
   Object.values(service.state.users)
@@ -13,9 +12,6 @@ test('a card is saved, and shared as a picture that the hidden page draws', asyn
   signIn,
 }) => {
   await signIn(page);
-  // Its panel would lie over the cards.
-  await changeStorage(page, { 'study-dock-hidden': '1' });
-  await page.goto('/');
   await page.getByRole('tab', { name: 'Feed' }).tap();
   // The card below is there, too.
   const button = (name: string) => page.getByRole('button', { name }).first();

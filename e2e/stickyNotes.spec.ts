@@ -66,6 +66,7 @@ test('four notes can be pinned, and an archived one is found again', async ({
   service,
 }) => {
   const [writs] = notesOf(service);
+  writs!.isPinned = true;
   for (const title of ['One', 'Two', 'Three']) {
     notesOf(service).push({ ...writs!, _id: title, title, isPinned: title !== 'Three' });
   }

@@ -1,6 +1,7 @@
 import { studyMaterial } from '../../src/api/shapes/books';
 import type { QuestionFormat } from '../../src/api/shapes/questions';
 import { createBank, type Bank } from '../bank';
+import { feedPage } from '../rules/feed';
 import { library } from './library';
 
 const banks = library.map((content) => [content.exam.exam, createBank(content)] as const);
@@ -46,6 +47,13 @@ it.each(banks)('%s: titles can be joined to lists, and no subtopic is there twic
   expect(all.filter((title) => /[,|]|::/.test(title))).toEqual([]);
   const materials = bank.units.flatMap(({ material }) => material ?? []);
   for (const material of materials) studyMaterial.parse(material);
+});
+
+it.each(banks)('%s: there is something to read wherever a card of the Feed leads', (_, bank) => {
+  const cards = feedPage(bank, undefined, { limit: Infinity }, 0);
+  expect(cards.length).toBeGreaterThan(bank.units.length);
+  const bare = cards.filter(({ subTopicId }) => !bank.unitById.get(subTopicId)?.material);
+  expect([...new Set(bare.map(({ subTopic }) => subTopic))]).toEqual([]);
 });
 
 it('has enough of each kind for every game and every sort of study block', () => {

@@ -67,8 +67,7 @@ export function addHistory(user: User, dataName: string, bank: Bank, now: number
     if (ago < DAILY_QUIZ_SINCE && ago % 3 !== 1) practiseDaily(learner, clock, ago === 5);
     if (ago % 9 === 4) takeTest(learner, clock);
     if (ago % 29 === 3) playSurvival(learner, clock);
-    const chapter = chapterFor(learner, date, ago);
-    if (chapter) readChapter(learner, chapter, clock());
+    for (const chapter of chaptersFor(learner, date, ago)) readChapter(learner, chapter, clock());
     // This week's papers are still to be taken.
     if (isTestDay && week < weekAt(now)) takePapers(learner, week, afternoon);
   }
@@ -205,11 +204,13 @@ const isRead = ({ ticks }: ExamRecords, { place }: Unit) =>
     ({ mainTopic, subTopic }) => mainTopic === place.mainTopic && subTopic === place.subTopic,
   );
 
-/** Before there was a plan, the next chapter of the syllabus every few days. */
-function chapterFor({ bank, records }: Learner, date: string, ago: number): Unit | undefined {
-  if (!records.plan) return ago % 5 ? undefined : bank.units.find((unit) => !isRead(records, unit));
-  const planned = records.plan.items.find(({ plannedDate }) => plannedDate === date);
-  return bank.unitById.get(planned?.subTopicId ?? '');
+/** Those due by the plan, missed ones too; before there was a plan, the next one every few days. */
+function chaptersFor({ bank, records }: Learner, date: string, ago: number): Unit[] {
+  const unread = bank.units.filter((unit) => !isRead(records, unit));
+  if (!records.plan) return ago % 5 ? [] : unread.slice(0, 1);
+  const due = records.plan.items.filter(({ plannedDate }) => plannedDate <= date);
+  const ids = new Set(due.map(({ subTopicId }) => subTopicId));
+  return unread.filter(({ place }) => ids.has(place.subTopicId));
 }
 
 /** Reads a chapter, ticks it off and puts it on the ladder. */

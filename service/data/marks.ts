@@ -5,7 +5,7 @@ import { toggleBookmark } from '../rules/bookmarks';
 import { examRecords, type User } from '../state';
 import { highlightOf, savedBox } from './marking';
 
-/** What was marked, saved and pinned in one exam's content. */
+/** What was marked and saved in one exam's content. */
 export function addMarks(user: User, dataName: string, bank: Bank, now: number): void {
   const records = examRecords(user, dataName);
   const at = (daysAgo: number) => iso(now - daysAgo * DAY_MS);
@@ -48,14 +48,6 @@ export function addMarks(user: User, dataName: string, bank: Bank, now: number):
     if (bookmark && index % 6 === 0) bookmark.note = 'Look this up once more';
   });
 
-  records.pins = (['subject', 'exam'] as const).flatMap((section, index) =>
-    bank.categories[section].slice(0, 2 - index).map(({ mainTopic }) => ({
-      section,
-      itemKey: `subject|${mainTopic}||`,
-      label: mainTopic,
-      createdAt: at(10 + index),
-    })),
-  );
   const asked = read[0];
   if (asked) {
     records.materialQueries.push({

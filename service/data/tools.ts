@@ -51,14 +51,13 @@ function addTasks(user: User, bank: Bank, now: number): void {
   ];
   user.todos = tasks.map(({ due, ...task }, index) => {
     const createdAt = iso(now - HOUR_MS - index * DAY_MS);
-    const isPinned = index === 1 || index === 6;
     return {
       _id: newId(),
       ...task,
       exam: user.profile.selectedExam?.exam ?? '',
       dueDate: due === null ? null : addDays(today, due),
-      isPinned,
-      pinnedAt: isPinned ? createdAt : null,
+      isPinned: false,
+      pinnedAt: null,
       createdAt,
     };
   });
@@ -221,7 +220,6 @@ function addNotes(user: User, now: number): void {
       title: 'Writs',
       body: 'Habeas corpus · mandamus · prohibition · certiorari · quo warranto',
       tags: ['polity', 'articles'],
-      isPinned: true,
       x: 16,
       y: 20,
     }),

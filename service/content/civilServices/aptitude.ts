@@ -1,5 +1,14 @@
 import type { SampleMain } from '../format';
-import { percentagesNotes, workAndSpeedNotes } from './aptitudeNotes';
+import {
+  dataNotes,
+  directionsNotes,
+  interestNotes,
+  percentagesNotes,
+  probabilityNotes,
+  seriesNotes,
+  syllogismNotes,
+  workAndSpeedNotes,
+} from './aptitudeNotes';
 
 export const aptitude: SampleMain = {
   title: 'Aptitude and Reasoning',
@@ -148,6 +157,7 @@ export const aptitude: SampleMain = {
         },
         {
           title: 'Interest and Averages',
+          material: interestNotes,
           questions: [
             {
               question: 'What is the simple interest on ₹12,000 at 8% a year for 3 years?',
@@ -220,6 +230,7 @@ export const aptitude: SampleMain = {
       subTopics: [
         {
           title: 'Data Interpretation',
+          material: dataNotes,
           questions: [
             {
               question:
@@ -290,6 +301,7 @@ export const aptitude: SampleMain = {
         },
         {
           title: 'Probability and Counting',
+          material: probabilityNotes,
           questions: [
             {
               question:
@@ -355,6 +367,7 @@ export const aptitude: SampleMain = {
       subTopics: [
         {
           title: 'Series and Coding',
+          material: seriesNotes,
           questions: [
             {
               question: 'Which number comes next in the series 2, 6, 12, 20, 30, …?',
@@ -422,6 +435,7 @@ export const aptitude: SampleMain = {
         },
         {
           title: 'Directions and Relations',
+          material: directionsNotes,
           questions: [
             {
               question:
@@ -483,6 +497,7 @@ export const aptitude: SampleMain = {
         },
         {
           title: 'Syllogisms and Classification',
+          material: syllogismNotes,
           questions: [
             {
               question:

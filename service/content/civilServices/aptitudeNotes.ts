@@ -223,3 +223,213 @@ A boat that makes 10 km/h in still water makes 12 km/h with a current of 2 km/h 
     },
   ],
 };
+
+export const interestNotes: SampleMaterial = {
+  difficulty: 'EASY',
+  text: `Simple interest is paid on the first sum only, so it is the same every year. Compound interest is paid on the interest of earlier years as well, so it grows. In the first year both are equal.
+
+Take ₹1,000 at 10% a year. Simple interest gives 100 + 100 = ₹200 in two years. Compound interest gives 100 + 110 = ₹210. The difference of ₹10 is the interest on the first year's interest.
+
+An average is the total divided by the number. Most questions are solved by going back to the total. If the average of 12 numbers is 45, they add up to 540, whatever they are. For evenly spaced numbers the average is simply the one in the middle.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Three formulas' },
+    {
+      type: 'FORMULA',
+      title: 'Simple interest',
+      formula: 'I = P × r × t ÷ 100',
+      where: ['P: the sum lent', 'r: % a year', 't: years'],
+      example: '₹12,000 at 5% for 2 years: ₹1,200',
+    },
+    {
+      type: 'FORMULA',
+      title: 'Amount at compound interest',
+      formula: 'A = P × (1 + r ÷ 100)^t',
+      example: '₹1,000 at 10% for 2 years: ₹1,210',
+    },
+    {
+      type: 'FORMULA',
+      title: 'Average',
+      formula: 'average = total ÷ number',
+      example: '4, 8 and 12: 24 ÷ 3 = 8',
+    },
+    {
+      type: 'EXAMPLE',
+      title: 'A newcomer',
+      text: 'Ten workers earn ₹400 a day on average. With an eleventh, the average is ₹410. What does he earn?',
+      solution: '11 × 410 − 10 × 400 = 4,510 − 4,000 = ₹510',
+    },
+  ],
+  examTraps: ['Two groups of different size: never take the average of their averages.'],
+};
+
+export const dataNotes: SampleMaterial = {
+  difficulty: 'EASY',
+  text: `Before you calculate anything, read the title, the units and the headings. Half of all mistakes in these questions come from lakhs read as thousands, or from a row taken for a column.
+
+Then ask whether the question wants a number or a rate. A school where 90 of 120 passed has more passes than one where 60 of 75 passed, but a lower rate: 75% against 80%.
+
+In a pie chart the whole is 360°, so 1% is 3.6°. Often you needn't work out every share: compare first, and calculate only what is close.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'One table, three questions' },
+    {
+      type: 'TABLE',
+      title: 'Saplings planted in a village',
+      headers: ['Year', 'Planted', 'Alive'],
+      rows: [
+        ['2021', '200', '150'],
+        ['2022', '250', '200'],
+        ['2023', '400', '280'],
+      ],
+    },
+    {
+      type: 'LIST',
+      items: [
+        'Most alive: 2023, with 280',
+        'Highest rate: 2022, with 200 ÷ 250 = 80%',
+        'Growth in planting from 2021 to 2022: 50 ÷ 200 = 25%',
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'Units first, then the question, then the figures.',
+        'Growth is measured against the earlier year.',
+      ],
+    },
+  ],
+};
+
+export const probabilityNotes: SampleMaterial = {
+  difficulty: 'MEDIUM',
+  text: `When all outcomes are equally likely, the probability of an event is the number of those that fit, divided by the number of all. It lies between 0 and 1.
+
+Two dice have 6 × 6 = 36 outcomes. Of these, (3, 4) and (4, 3) are two, not one. A total of 7 comes up in six ways, more than any other.
+
+"At least one" is easiest from the other side: take 1 and subtract the probability of none. If the order matters, count arrangements; if it doesn't, count selections.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Counting without a list' },
+    {
+      type: 'TABLE',
+      headers: ['Question', 'Order matters?', 'Count'],
+      rows: [
+        ['President and secretary from 5', 'Yes', '5 × 4 = 20'],
+        ['A committee of 2 from 5', 'No', '5 × 4 ÷ 2 = 10'],
+        ['Handshakes among 5', 'No', '5 × 4 ÷ 2 = 10'],
+      ],
+    },
+    {
+      type: 'EXAMPLE',
+      text: 'A coin is thrown three times. How likely is at least one head?',
+      solution: '1 − (1/2 × 1/2 × 1/2) = 1 − 1/8 = 7/8',
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'Independent events: multiply. Events that exclude each other: add.',
+        'Without putting back, both numbers shrink with each draw.',
+      ],
+    },
+  ],
+};
+
+export const seriesNotes: SampleMaterial = {
+  difficulty: 'EASY',
+  text: `Write the differences between neighbours under a number series. If they are equal, or grow evenly, you have the rule. If they grow fast, try factors, squares or cubes. If they jump up and down, two series may be woven into one.
+
+For letters, turn each into its place in the alphabet. Remember EJOTY: E, J, O, T and Y stand at 5, 10, 15, 20 and 25, and from C on no letter is more than two steps away. Opposite letters, such as A and Z or B and Y, add up to 27.
+
+In coding questions compare the word with its code letter by letter, and check the rule on the last letter before you use it.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Find the rule' },
+    {
+      type: 'TABLE',
+      headers: ['Series', 'Rule', 'Next'],
+      rows: [
+        ['3, 7, 11, 15', '+4', '19'],
+        ['1, 4, 9, 16', 'Squares', '25'],
+        ['5, 6, 8, 11', '+1, +2, +3', '15'],
+        ['2, 20, 4, 18, 6', 'Two series: +2 and −2', '16'],
+      ],
+    },
+    {
+      type: 'EXAMPLE',
+      text: 'If BAT is written as DCV, how is HEN written?',
+      solution: 'Each letter moves on by two: JGP.',
+    },
+  ],
+  mnemonics: [
+    {
+      for: 'Places of letters',
+      device: 'EJOTY',
+      explanation: 'E 5, J 10, O 15, T 20, Y 25.',
+    },
+  ],
+};
+
+export const directionsNotes: SampleMaterial = {
+  difficulty: 'EASY',
+  text: `Draw it. For directions, put north at the top and draw every walk to scale, more or less. A right turn goes with the clock: from north to east, south, west and back to north. The straight way home is often the long side of a right-angled triangle, so know 3-4-5, 6-8-10 and 5-12-13.
+
+In the morning the sun stands in the east, and shadows fall to the west; in the evening it is the other way round.
+
+For relations, draw a family tree, one generation above the other. Read the sentence from its end: "the son of my father's sister" begins with my father, goes to his sister, then to her son. Don't guess from a name whether somebody is a man or a woman.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Two drawings' },
+    {
+      type: 'EXAMPLE',
+      title: 'Directions',
+      text: 'Ali walks 6 km east, then 8 km north. How far is he from his start?',
+      solution: '6-8-10: 10 km, towards the north-east.',
+    },
+    {
+      type: 'EXAMPLE',
+      title: 'Relations',
+      text: 'A woman says of a boy: "His mother is the only daughter of my mother." Who is he?',
+      solution: "The only daughter of her mother is she herself. The boy is the woman's son.",
+    },
+    {
+      type: 'TABLE',
+      headers: ['Said', 'Meant'],
+      rows: [
+        ["Father's or mother's father", 'Grandfather'],
+        ["Mother's brother", 'Uncle'],
+        ["Brother's daughter", 'Niece'],
+        ["Father's only son, said by a man", 'He himself'],
+      ],
+    },
+  ],
+};
+
+export const syllogismNotes: SampleMaterial = {
+  difficulty: 'MEDIUM',
+  text: `A syllogism asks what must be true if the given sentences are, however odd they sound. Draw circles. "All A are B" puts the circle A inside B. "No A is B" keeps the two apart. "Some A are B" lets them overlap.
+
+A conclusion holds only if it is true in every drawing that fits. From "all roses are flowers" and "some flowers are red" nothing follows about roses: the red flowers may all be others.
+
+To find the odd one out, look for what the others share: even numbers, primes, units of one quantity, animals of one class. If two answers seem possible, look for the rule that leaves just one over.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'What may be turned round?' },
+    {
+      type: 'TABLE',
+      headers: ['Sentence', 'Turned round', 'Still true?'],
+      rows: [
+        ['All A are B', 'All B are A', 'Not necessarily'],
+        ['No A is B', 'No B is A', 'Yes'],
+        ['Some A are B', 'Some B are A', 'Yes'],
+      ],
+    },
+    {
+      type: 'EXAMPLE',
+      title: 'Odd one out',
+      text: '17, 23, 27, 31',
+      solution: '27 = 3 × 9. The others are prime numbers.',
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'One drawing against it is enough to refuse a conclusion.',
+        'The opposite of "all are" is "at least one is not", not "none is".',
+      ],
+    },
+  ],
+};

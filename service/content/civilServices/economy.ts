@@ -1,5 +1,13 @@
 import type { SampleMain } from '../format';
-import { budgetNotes, gstNotes, monetaryPolicyNotes } from './economyNotes';
+import {
+  budgetNotes,
+  financialInclusionNotes,
+  gstNotes,
+  monetaryPolicyNotes,
+  nationalIncomeNotes,
+  planningNotes,
+  tradeNotes,
+} from './economyNotes';
 import { explains, onlyAssertion, onlyReason, reasonOptions } from './reasonOptions';
 
 export const economy: SampleMain = {
@@ -10,6 +18,7 @@ export const economy: SampleMain = {
       subTopics: [
         {
           title: 'National Income Accounting',
+          material: nationalIncomeNotes,
           questions: [
             {
               question:
@@ -91,6 +100,7 @@ export const economy: SampleMain = {
         },
         {
           title: 'Planning in India',
+          material: planningNotes,
           questions: [
             {
               question: 'On 1 January 2015 the Planning Commission gave way to _____.',
@@ -280,6 +290,7 @@ export const economy: SampleMain = {
         },
         {
           title: 'Banking and Financial Inclusion',
+          material: financialInclusionNotes,
           questions: [
             {
               question:
@@ -519,6 +530,7 @@ export const economy: SampleMain = {
         },
         {
           title: 'External Trade and Payments',
+          material: tradeNotes,
           questions: [
             {
               question: 'Which institution creates Special Drawing Rights?',

@@ -336,3 +336,138 @@ export const gstNotes: SampleMaterial = {
     },
   ],
 };
+
+export const nationalIncomeNotes: SampleMaterial = {
+  difficulty: 'MEDIUM',
+  text: `Gross domestic product, GDP, is the value of all final goods and services made within a country in one year. "Final" matters: the flour in a loaf isn't counted again beside the loaf. Second-hand goods and pensions don't count, because nothing new is made.
+
+From GDP one gets to the other measures step by step. Add what residents earn abroad and take away what foreigners earn here, and domestic becomes national. Take away depreciation, the wear of machines and buildings, and gross becomes net. Take away indirect taxes and add subsidies, and market prices become factor cost.
+
+GDP at current prices is called nominal. To see whether more was really made, one values each year's output at the prices of one base year; that is real GDP.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Three steps between the measures' },
+    {
+      type: 'TABLE',
+      headers: ['From', 'To', 'Step'],
+      rows: [
+        ['Domestic', 'National', '+ net factor income from abroad'],
+        ['Gross', 'Net', '− depreciation'],
+        ['Market prices', 'Factor cost', '− indirect taxes + subsidies'],
+      ],
+    },
+    {
+      type: 'EXAMPLE',
+      text: 'GDP is ₹500 crore, depreciation ₹40 crore, and net factor income from abroad −₹10 crore. How large is net national product at market prices?',
+      solution: '500 − 10 − 40 = ₹450 crore',
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'GDP asks where something was made, GNP by whom.',
+        'Dadabhai Naoroji made the first estimate for India.',
+      ],
+    },
+  ],
+  examTraps: ['Net factor income from abroad can be negative. Mind its sign before you add it.'],
+};
+
+export const planningNotes: SampleMaterial = {
+  difficulty: 'EASY',
+  text: `From 1951 to 2017 India planned its economy in steps of five years. The Planning Commission, set up in 1950 with the Prime Minister as chairman, wrote the plans and advised on the money for the States.
+
+The First Plan put farming and irrigation first. The Second, shaped by P. C. Mahalanobis, put heavy industry first; the steel plants of Bhilai, Rourkela and Durgapur belong to it. After two wars and two droughts there were only yearly plans from 1966 to 1969, the "plan holiday". From the Eighth Plan (1992–97) on, plans pointed the way rather than gave orders.
+
+On 1 January 2015, NITI Aayog took the Commission's place. It advises and compares, and works with the States, but hands out no money.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'What each plan wanted' },
+    {
+      type: 'TABLE',
+      headers: ['Plan', 'Years', 'Main aim'],
+      rows: [
+        ['First', '1951–56', 'Farming and irrigation'],
+        ['Second', '1956–61', 'Heavy industry'],
+        ['Third', '1961–66', 'Self-reliance'],
+        ['Fifth', '1974–79', 'Removal of poverty'],
+        ['Eighth', '1992–97', 'Human development'],
+        ['Twelfth', '2012–17', 'Faster, more inclusive, sustainable growth'],
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'Twelve plans, with breaks in 1966–69, 1978–80 and 1990–92.',
+        'The Prime Minister chairs NITI Aayog, as he or she had chaired the Planning Commission.',
+      ],
+    },
+  ],
+  examTraps: ['Neither the Planning Commission nor NITI Aayog was created by the Constitution.'],
+};
+
+export const financialInclusionNotes: SampleMaterial = {
+  difficulty: 'EASY',
+  text: `Banks take deposits and lend most of them on. For a long time they did so mainly in towns. In 1969, fourteen large banks were nationalised to bring branches and loans to villages and small firms; six more followed in 1980. Regional rural banks began in 1975, and NABARD, the bank for farming and rural development, in 1982.
+
+Financial inclusion means that everybody can save, borrow, insure and pay at a fair price. The Jan Dhan scheme of 2014 offers a basic account without a minimum balance. Banks must also give a fixed share of their loans to the priority sector, such as farming, small firms and housing.
+
+A loan on which nothing has been paid for more than 90 days is called a non-performing asset.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Who may do what' },
+    {
+      type: 'TABLE',
+      headers: ['', 'Commercial bank', 'Payments bank'],
+      rows: [
+        ['Deposits', 'Any amount', 'Up to a limit for each customer'],
+        ['Loans', 'Yes', 'No'],
+        ['Credit cards', 'Yes', 'No'],
+        ['Debit cards and payments', 'Yes', 'Yes'],
+      ],
+    },
+    {
+      type: 'TIMELINE',
+      events: [
+        { when: '1935', what: 'The Reserve Bank of India begins its work' },
+        { when: '1969', what: 'Fourteen banks are nationalised' },
+        { when: '1982', what: 'NABARD is founded' },
+        { when: '2014', what: 'Jan Dhan accounts' },
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'An account is the first step; credit, insurance and pensions follow.',
+        'Payments banks take deposits and make payments, but lend nothing.',
+      ],
+    },
+  ],
+};
+
+export const tradeNotes: SampleMaterial = {
+  difficulty: 'MEDIUM',
+  text: `The balance of payments records all dealings between a country's residents and the rest of the world. Its current account holds trade in goods and services, income such as interest, and remittances sent home by workers abroad. Investment and loans stand in the capital account.
+
+India buys more goods than it sells, crude oil above all. Services such as software, and remittances, make up for much of the gap. What is still missing is the current account deficit, which must be covered by foreign investment, loans or reserves.
+
+When reserves were almost used up in 1991, India pledged gold, devalued the rupee and opened its economy. Since 1994 the rupee can be changed freely for the current account, but only in part for the capital account.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Trade with the world' },
+    {
+      type: 'TABLE',
+      title: 'Institutions',
+      headers: ['Institution', 'Seat', 'Task'],
+      rows: [
+        ['International Monetary Fund', 'Washington', 'Helps with payments; creates SDRs'],
+        ['World Bank', 'Washington', 'Long loans for development'],
+        ['World Trade Organization', 'Geneva', 'Rules of trade'],
+        ['Asian Development Bank', 'Manila', 'Loans for Asia'],
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'Balance of trade: goods only. Current account: services and remittances, too.',
+        'Governments devalue a currency; markets let it depreciate.',
+      ],
+    },
+  ],
+  examTraps: ['Remittances belong to the current account, although they often arrive as savings.'],
+};

@@ -1,5 +1,13 @@
 import type { SampleMain } from '../format';
-import { climateNotes, foodChainNotes, protectedAreaNotes } from './environmentNotes';
+import {
+  climateNotes,
+  cyclesNotes,
+  environmentLawNotes,
+  foodChainNotes,
+  pollutionNotes,
+  protectedAreaNotes,
+  speciesNotes,
+} from './environmentNotes';
 import { doesNotExplain, explains, onlyReason, reasonOptions } from './reasonOptions';
 
 export const environment: SampleMain = {
@@ -84,6 +92,7 @@ export const environment: SampleMain = {
         },
         {
           title: 'Nutrient Cycles and Communities',
+          material: cyclesNotes,
           questions: [
             {
               question:
@@ -163,6 +172,7 @@ export const environment: SampleMain = {
       subTopics: [
         {
           title: 'Species and Hotspots',
+          material: speciesNotes,
           questions: [
             {
               question: 'Which animal is the National Aquatic Animal of India?',
@@ -324,6 +334,7 @@ export const environment: SampleMain = {
       subTopics: [
         {
           title: 'Pollution and Waste',
+          material: pollutionNotes,
           questions: [
             {
               question: 'The usual unit for the level of a noise is the _____.',
@@ -480,6 +491,7 @@ export const environment: SampleMain = {
         },
         {
           title: 'Environmental Laws and Conventions',
+          material: environmentLawNotes,
           questions: [
             {
               question:

@@ -299,3 +299,136 @@ The first problem is harder, because energy is part of all we do. The framework 
     },
   ],
 };
+
+export const cyclesNotes: SampleMaterial = {
+  difficulty: 'MEDIUM',
+  text: `Energy flows through an ecosystem once, but its materials go round. Plants take carbon from the air, animals eat plants, and breathing, decay and fire give the carbon back.
+
+Nitrogen makes up 78 per cent of the air, yet most plants can't use it in that form. Bacteria such as Rhizobium, in the root nodules of pulses, turn it into compounds that plants can take up. Others turn ammonia into nitrates (nitrification) or return nitrogen to the air (denitrification). Phosphorus has no such stay in the air: it comes from rocks.
+
+Communities change, too. On bare rock lichens come first, then mosses, grasses, shrubs and trees. This is ecological succession.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Living together' },
+    {
+      type: 'TABLE',
+      headers: ['Relation', 'One', 'The other', 'Example'],
+      rows: [
+        ['Mutualism', 'Gains', 'Gains', 'Bee and flower'],
+        ['Commensalism', 'Gains', 'Is not affected', 'Orchid on a tree'],
+        ['Parasitism', 'Gains', 'Suffers', 'Tick on a cow'],
+        ['Competition', 'Suffers', 'Suffers', 'Two trees and one patch of light'],
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'Carbon and nitrogen pass through the air, phosphorus does not.',
+        'An ecotone is where two ecosystems meet; it is often rich in species.',
+      ],
+    },
+  ],
+  examTraps: ['A habitat is where a species lives. Its niche is how it lives there.'],
+};
+
+export const speciesNotes: SampleMaterial = {
+  difficulty: 'EASY',
+  text: `Species are spread unevenly over the Earth. Norman Myers therefore proposed, in 1988, to protect hotspots first. A region counts as one if it has at least 1,500 species of plants that grow nowhere else, and has lost at least 70 per cent of its natural vegetation.
+
+Four of these hotspots reach into India: the Himalaya, the Western Ghats with Sri Lanka, Indo-Burma, and Sundaland with the Nicobar Islands.
+
+Species can be protected where they live (in situ), as in national parks, or elsewhere (ex situ), as in zoos and seed banks. A flagship species such as the tiger wins people over for its whole forest.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Animals and their homes' },
+    {
+      type: 'TABLE',
+      headers: ['Animal', 'Where in India'],
+      rows: [
+        ['Red panda', 'Eastern Himalaya'],
+        ['Hangul', 'Kashmir'],
+        ['Lion-tailed macaque', 'Western Ghats'],
+        ['Asiatic lion', 'Gir in Gujarat'],
+        ['Gangetic dolphin', 'Ganga and Brahmaputra'],
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'A hotspot is rich in its own species and badly damaged: both must be true.',
+        'An endemic species lives naturally in one region only.',
+        'The state animal of Maharashtra is the giant squirrel, called shekru.',
+      ],
+    },
+  ],
+};
+
+export const pollutionNotes: SampleMaterial = {
+  difficulty: 'EASY',
+  text: `Some pollutants leave a chimney or an exhaust as they are: soot, carbon monoxide, sulphur dioxide. They are called primary. Others form later in the air, such as ground-level ozone, and are called secondary. Sulphur dioxide and nitrogen oxides dissolve in drops of water and make acid rain.
+
+The finer the dust, the deeper it gets into the lungs. PM10 means particles of up to 10 micrometres, PM2.5 those of up to 2.5.
+
+In water, bacteria that break down sewage use up oxygen. How much they need is the biochemical oxygen demand: a high figure means dirty water. Fertiliser washed into a lake feeds algae, whose decay takes the oxygen from the fish. This is eutrophication.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Poisons and what they do' },
+    {
+      type: 'TABLE',
+      headers: ['Pollutant', 'Harm'],
+      rows: [
+        ['Mercury', 'Minamata disease'],
+        ['Cadmium', 'Itai-itai disease'],
+        ['Nitrate', 'Blue baby syndrome'],
+        ['Arsenic', 'Black foot disease'],
+        ['Fluoride', 'Damaged teeth and bones'],
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'Clean water has a low biochemical oxygen demand.',
+        'Noise is measured in decibels; 10 more mean ten times the sound energy.',
+      ],
+    },
+  ],
+  examTraps: ['Ozone protects us high up in the stratosphere, and harms us near the ground.'],
+};
+
+export const environmentLawNotes: SampleMaterial = {
+  difficulty: 'MEDIUM',
+  text: `The Stockholm Conference of 1972 made the environment a subject of world politics. India answered with laws of its own and, in 1976, with two new Articles: 48A asks the State to protect forests and wildlife, and 51A(g) makes it a duty of every citizen.
+
+After the gas disaster in Bhopal in December 1984, Parliament passed the Environment (Protection) Act of 1986, which gives the central government wide powers. Since 2010 the National Green Tribunal has heard disputes about the environment. It follows two principles: the polluter pays, and where grave harm threatens, one does not wait for full proof.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Acts and conventions' },
+    {
+      type: 'TIMELINE',
+      title: 'Acts of Parliament',
+      events: [
+        { when: '1972', what: 'Wild Life (Protection) Act' },
+        { when: '1974', what: 'Water Act' },
+        { when: '1980', what: 'Forest (Conservation) Act' },
+        { when: '1981', what: 'Air Act' },
+        { when: '1986', what: 'Environment (Protection) Act' },
+        { when: '2002', what: 'Biological Diversity Act' },
+      ],
+    },
+    {
+      type: 'TABLE',
+      title: 'Conventions',
+      headers: ['Name', 'About'],
+      rows: [
+        ['Ramsar, 1971', 'Wetlands'],
+        ['CITES, 1973', 'Trade in endangered species'],
+        ['Basel, 1989', 'Hazardous waste across borders'],
+        ['Stockholm, 2001', 'Lasting organic pollutants'],
+        ['Minamata, 2013', 'Mercury'],
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'Article 48A speaks to the State, Article 51A(g) to citizens.',
+        'Stockholm 1972 was a conference; the Stockholm Convention is of 2001.',
+      ],
+    },
+  ],
+};

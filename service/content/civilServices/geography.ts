@@ -1,5 +1,14 @@
 import type { SampleMain } from '../format';
-import { globeNotes, monsoonNotes, plateauNotes } from './geographyNotes';
+import {
+  atmosphereNotes,
+  cropsNotes,
+  globeNotes,
+  landformsNotes,
+  monsoonNotes,
+  mountainsNotes,
+  plateauNotes,
+  stateResourcesNotes,
+} from './geographyNotes';
 import { doesNotExplain, explains, onlyAssertion, reasonOptions } from './reasonOptions';
 
 export const geography: SampleMain = {
@@ -87,6 +96,7 @@ export const geography: SampleMain = {
         },
         {
           title: 'Rocks and Landforms',
+          material: landformsNotes,
           questions: [
             {
               question:
@@ -165,6 +175,7 @@ export const geography: SampleMain = {
         },
         {
           title: 'Atmosphere and Oceans',
+          material: atmosphereNotes,
           questions: [
             {
               question: 'What is a line on a map that joins places of equal air pressure called?',
@@ -246,6 +257,7 @@ export const geography: SampleMain = {
       subTopics: [
         {
           title: 'Mountains and Rivers of India',
+          material: mountainsNotes,
           questions: [
             {
               question:
@@ -412,6 +424,7 @@ export const geography: SampleMain = {
         },
         {
           title: 'Crops and Minerals of India',
+          material: cropsNotes,
           questions: [
             {
               question:
@@ -578,6 +591,7 @@ export const geography: SampleMain = {
         },
         {
           title: 'Farms Mines and Power of the State',
+          material: stateResourcesNotes,
           questions: [
             {
               question:

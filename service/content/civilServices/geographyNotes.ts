@@ -313,3 +313,180 @@ The wind from the sea meets the same wall. The Konkan and the crest of the Sahya
     },
   ],
 };
+
+export const landformsNotes: SampleMaterial = {
+  difficulty: 'EASY',
+  text: `The Earth has a thin crust, a thick mantle and a core of iron and nickel. We know this from earthquakes: S waves do not pass through liquids, and they do not pass through the outer core.
+
+Rocks are of three kinds. Igneous rocks, such as basalt and granite, are cooled magma. Sedimentary rocks, such as sandstone and limestone, are made of layers that were laid down and pressed together. Heat and pressure change both into metamorphic rocks: limestone becomes marble, and shale becomes slate.
+
+Weathering breaks rock where it lies; erosion carries it away. Rivers, ice, wind and waves each leave forms of their own, by which one can tell who was at work.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Who shaped this land?' },
+    {
+      type: 'TABLE',
+      title: 'Landforms and their makers',
+      headers: ['Agent', 'Worn out', 'Built up'],
+      rows: [
+        ['River', 'Gorge, waterfall', 'Delta, natural levee'],
+        ['Glacier', 'Cirque, U-shaped valley', 'Moraine'],
+        ['Wind', 'Mushroom rock', 'Barchan, loess'],
+        ['Waves', 'Cliff, sea stack', 'Beach, spit'],
+        ['Ground water', 'Doline, cave', 'Stalactite, stalagmite'],
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'Igneous, sedimentary and metamorphic rocks turn into one another.',
+        'The Moho lies below the crust, the Gutenberg boundary around the core.',
+      ],
+    },
+  ],
+  mnemonics: [
+    {
+      for: 'Which grows from the ceiling of a cave',
+      device: 'Stalactites hold tight to the ceiling',
+      explanation: 'Stalagmites grow up from the ground.',
+    },
+  ],
+};
+
+export const atmosphereNotes: SampleMaterial = {
+  difficulty: 'MEDIUM',
+  text: `Weather happens in the troposphere, the lowest layer of the air. There it grows colder with height, by about 6.5 °C for each kilometre. The stratosphere above it holds most of the ozone.
+
+Winds blow from high to low pressure. The Earth's rotation turns them aside, to the right in the northern half of the globe and to the left in the southern one. This is the Coriolis force.
+
+The sea warms and cools slowly, so coasts have mild winters, while the interior of a continent has hot summers and cold winters. Ocean currents carry heat, too: the Gulf Stream warms north-western Europe, while the cold Labrador Current chills the coast of Canada. At new and full moon, Sun and Moon pull in one line and the tides are highest; these are spring tides.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Air and water on the move' },
+    {
+      type: 'TABLE',
+      title: 'Local winds',
+      headers: ['Wind', 'Where', 'Kind'],
+      rows: [
+        ['Loo', 'Plains of northern India', 'Hot, dry'],
+        ['Chinook', 'East of the Rocky Mountains', 'Warm, dry'],
+        ['Sirocco', 'From the Sahara to southern Europe', 'Hot'],
+        ['Mistral', 'Rhône valley in France', 'Cold'],
+      ],
+    },
+    {
+      type: 'LIST',
+      title: 'Layers of the atmosphere from below',
+      style: 'NUMBERED',
+      items: ['Troposphere', 'Stratosphere', 'Mesosphere', 'Thermosphere', 'Exosphere'],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'Isobars join places of equal pressure; close together, they mean strong wind.',
+        'The sea moderates the climate of its coasts.',
+      ],
+    },
+  ],
+  examTraps: ['A spring tide has nothing to do with the season: it comes twice in every month.'],
+};
+
+export const mountainsNotes: SampleMaterial = {
+  difficulty: 'MEDIUM',
+  text: `The Himalaya rose when the Indian plate pushed into Asia. It has three parallel ranges: the Greater Himalaya with the highest peaks, the Lesser Himalaya, and the low Shiwaliks in the south. Rivers such as the Indus, the Sutlej and the Brahmaputra are older than the mountains and cut deep gorges through them.
+
+Himalayan rivers are fed by rain and by melting snow, so they flow all the year. The rivers of the Peninsula live on rain and shrink in summer. Most of them, among them the Godavari, the Krishna and the Kaveri, flow east to the Bay of Bengal, because the Peninsula slopes that way. The Narmada and the Tapi flow west to the Arabian Sea through rift valleys.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Two families of rivers' },
+    {
+      type: 'TABLE',
+      headers: ['', 'Himalayan rivers', 'Peninsular rivers'],
+      rows: [
+        ['Water', 'Rain and snow', 'Rain'],
+        ['Flow', 'All the year', 'Weak in summer'],
+        ['Valleys', 'Deep, still being cut', 'Old and broad'],
+        ['Examples', 'Ganga, Kosi, Sutlej', 'Godavari, Krishna, Narmada'],
+      ],
+    },
+    {
+      type: 'LIST',
+      title: 'Mountain passes and where they are',
+      items: [
+        'Nathu La: Sikkim',
+        'Shipki La: Himachal Pradesh',
+        'Bomdi La: Arunachal Pradesh',
+        'Zoji La: between Kashmir and Ladakh',
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'The Godavari is the longest river of the Peninsula.',
+        'The Narmada and the Tapi end in estuaries, not in deltas.',
+      ],
+    },
+  ],
+  examTraps: ['The Western Ghats are not fold mountains: they are the raised edge of a plateau.'],
+};
+
+export const cropsNotes: SampleMaterial = {
+  difficulty: 'EASY',
+  text: `Farming in India follows the rain. Kharif crops, such as rice, cotton and jowar, are sown when the monsoon arrives and harvested in autumn. Rabi crops, such as wheat, gram and mustard, are sown in October or November and harvested in spring. A short zaid season in summer gives melons and cucumbers.
+
+Most minerals lie in the old rocks of the Peninsula. The Chota Nagpur Plateau, most of it in Jharkhand, has coal, iron ore and mica side by side, and steel works grew up near them. Petroleum and gas come from younger, sedimentary rocks: from Assam, Gujarat and the sea off Mumbai.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'From field and mine' },
+    {
+      type: 'TABLE',
+      title: 'Mining areas',
+      headers: ['Mine', 'State', 'Mineral'],
+      rows: [
+        ['Khetri', 'Rajasthan', 'Copper'],
+        ['Bailadila', 'Chhattisgarh', 'Iron ore'],
+        ['Zawar', 'Rajasthan', 'Zinc and lead'],
+        ['Jaduguda', 'Jharkhand', 'Uranium'],
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'Kharif comes with the monsoon, rabi with winter.',
+        'Iron, copper and zinc ores are metallic minerals; gypsum and mica are not.',
+      ],
+    },
+  ],
+  mnemonics: [
+    {
+      for: 'The two main seasons',
+      device: 'Kharif for Clouds, Rabi for Razai',
+      explanation: 'One is sown in the rains, the other when quilts come out.',
+    },
+  ],
+};
+
+export const stateResourcesNotes: SampleMaterial = {
+  difficulty: 'EASY',
+  text: `Most of Maharashtra lies on basalt, the cooled lava of the Deccan. It weathers into black regur soil, which holds water for a long time and suits cotton. The rainy Konkan has red and lateritic soils with rice, mango and cashew. In the dry rain shadow east of the Sahyadri, farmers trust jowar and bajra, and sugar cane where there is water from canals.
+
+Coal comes from Vidarbha, above all from the districts of Chandrapur, Nagpur and Yavatmal. Manganese is mined in Bhandara and Nagpur. The large thermal power stations stand near the coal, as at Koradi and Chandrapur, while Koyna in the Sahyadri makes electricity from falling water.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'What grows and what is mined' },
+    {
+      type: 'TABLE',
+      title: 'Fruit and its district',
+      headers: ['Fruit', 'Known for it'],
+      rows: [
+        ['Alphonso mango', 'Ratnagiri and Sindhudurg'],
+        ['Orange', 'Nagpur and Amravati'],
+        ['Grape', 'Nashik'],
+        ['Banana', 'Jalgaon'],
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'Black soil and cotton, laterite and mango, dry plateau and jowar belong together.',
+        'The coal of the State lies in Vidarbha.',
+        'Koyna is a hydroelectric station; Koradi and Chandrapur burn coal.',
+      ],
+    },
+  ],
+};

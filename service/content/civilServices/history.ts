@@ -1,5 +1,14 @@
 import type { SampleMain, SampleSubTopic } from '../format';
-import { freedomNotes, harappanNotes, marathaNotes, revoltNotes } from './historyNotes';
+import {
+  empiresNotes,
+  freedomNotes,
+  harappanNotes,
+  marathaNotes,
+  mughalNotes,
+  reformNotes,
+  revoltNotes,
+  sultanateNotes,
+} from './historyNotes';
 import { explains, onlyReason, reasonOptions } from './reasonOptions';
 
 const harappan: SampleSubTopic = {
@@ -82,6 +91,7 @@ const harappan: SampleSubTopic = {
 
 const empires: SampleSubTopic = {
   title: 'Ancient Empires and Religions',
+  material: empiresNotes,
   questions: [
     {
       type: 'FILL_BLANK',
@@ -171,6 +181,7 @@ const empires: SampleSubTopic = {
 
 const sultanate: SampleSubTopic = {
   title: 'Delhi Sultanate',
+  material: sultanateNotes,
   questions: [
     {
       type: 'CHRONOLOGY',
@@ -246,6 +257,7 @@ const sultanate: SampleSubTopic = {
 
 const mughals: SampleSubTopic = {
   title: 'Mughal Empire',
+  material: mughalNotes,
   questions: [
     {
       type: 'DIRECT_FACT',
@@ -482,6 +494,7 @@ const companyRule: SampleSubTopic = {
 
 const reform: SampleSubTopic = {
   title: 'Social Reform Movements',
+  material: reformNotes,
   questions: [
     {
       type: 'DIRECT_FACT',

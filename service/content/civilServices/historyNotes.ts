@@ -400,3 +400,157 @@ After the war Britain could no longer hold India. The naval mutiny at Bombay in 
     },
   ],
 };
+
+export const empiresNotes: SampleMaterial = {
+  difficulty: 'EASY',
+  text: `In the sixth century BCE, towns and kingdoms grew along the Ganga, and with them new ideas. Gautama Buddha taught a middle path between luxury and self-torment; he gave his first sermon at Sarnath and died at Kushinagar. Mahavira, the 24th Tirthankara of the Jains, put non-violence above all.
+
+Chandragupta founded the Maurya empire about 321 BCE. His grandson Ashoka conquered Kalinga about 261 BCE, was shaken by the suffering, and had his message of dhamma cut into rocks and pillars. Most of these edicts are in Prakrit, in the Brahmi script.
+
+The Guptas ruled much of the north from the fourth century CE. The deeds of Samudragupta are praised on a pillar at Prayag. In the Deccan, the Satavahanas had ruled from Pratishthana, today's Paithan.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Empires and teachers' },
+    {
+      type: 'TABLE',
+      title: 'Visitors and the kings of their time',
+      headers: ['Visitor', 'From', 'King'],
+      rows: [
+        ['Megasthenes', 'Greek court of Seleucus', 'Chandragupta Maurya'],
+        ['Faxian', 'China', 'Chandragupta II'],
+        ['Xuanzang', 'China', 'Harsha'],
+      ],
+    },
+    {
+      type: 'LIST',
+      title: 'The Four Noble Truths',
+      style: 'NUMBERED',
+      items: [
+        'There is suffering.',
+        'It comes from craving.',
+        'It can end.',
+        'The Eightfold Path leads to its end.',
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'Buddha and Mahavira, then the Mauryas, then the Guptas.',
+        'Ashoka turned to dhamma after the war in Kalinga.',
+      ],
+    },
+  ],
+  mnemonics: [
+    {
+      for: 'The order of the three visitors',
+      device: 'My First X-ray',
+      explanation: 'Megasthenes, Faxian, Xuanzang.',
+    },
+  ],
+};
+
+export const sultanateNotes: SampleMaterial = {
+  difficulty: 'EASY',
+  text: `From 1206 to 1526 five dynasties ruled in Delhi one after the other. Qutbuddin Aibak began the line; Iltutmish made the sultanate firm, and his daughter Raziya was the only woman on its throne.
+
+Alauddin Khalji fixed the prices of grain, cloth and horses, so that a large army could live on its pay. Muhammad bin Tughlaq moved the capital to Daulatabad in the Deccan and issued token coins of brass and copper; both plans failed. Firoz Shah Tughlaq built canals and towns.
+
+Officers were paid with an iqta, the right to collect the revenue of an area. As Delhi grew weak, Vijayanagara (1336) and the Bahmani kingdom (1347) rose in the south. In 1526 Babur defeated Ibrahim Lodi at Panipat and ended the sultanate.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Five dynasties of Delhi' },
+    {
+      type: 'TIMELINE',
+      events: [
+        { when: '1206', what: 'Mamluk (Slave) dynasty' },
+        { when: '1290', what: 'Khalji' },
+        { when: '1320', what: 'Tughlaq' },
+        { when: '1414', what: 'Sayyid' },
+        { when: '1451', what: 'Lodi' },
+        { when: '1526', what: 'Babur wins at Panipat' },
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'Alauddin Khalji is known for price control, Muhammad bin Tughlaq for token coins.',
+        'The sultanate ended with the First Battle of Panipat.',
+      ],
+    },
+  ],
+  mnemonics: [
+    {
+      for: 'The dynasties in order',
+      device: 'Many Kings Tried Some Luck',
+      explanation: 'Mamluk, Khalji, Tughlaq, Sayyid, Lodi.',
+    },
+  ],
+};
+
+export const mughalNotes: SampleMaterial = {
+  difficulty: 'EASY',
+  text: `Babur founded Mughal rule in 1526. His son Humayun lost it to Sher Shah Suri, whose roads and revenue system outlived him, and won it back in 1555.
+
+Akbar (1556–1605) gave the empire its form. Each officer held a mansab, a rank that fixed his pay and the horsemen he had to keep. Todar Mal had the land measured and the revenue worked out from average harvests and prices. Akbar abolished the jizya, a tax on non-Muslims, and called his policy sulh-i kul, peace with all. Abul Fazl described the whole administration in the Ain-i-Akbari.
+
+Jahangir received the English envoy Sir Thomas Roe. Shah Jahan built the Taj Mahal and the Red Fort of Delhi. Aurangzeb ruled the largest area, but imposed the jizya again in 1679 and spent his last decades at war in the Deccan.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'From Babur to Aurangzeb' },
+    {
+      type: 'TABLE',
+      title: 'Battles of the Mughal period',
+      headers: ['Year', 'Battle', 'Winner', 'Defeated'],
+      rows: [
+        ['1526', 'Panipat I', 'Babur', 'Ibrahim Lodi'],
+        ['1527', 'Khanwa', 'Babur', 'Rana Sanga'],
+        ['1540', 'Kannauj', 'Sher Shah', 'Humayun'],
+        ['1556', 'Panipat II', 'Akbar', 'Hemu'],
+        ['1576', 'Haldighati', 'Akbar', 'Rana Pratap'],
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'Mansab was a rank, not a piece of land; a jagir was the revenue that paid for it.',
+        'Akbar abolished the jizya, Aurangzeb brought it back.',
+      ],
+    },
+  ],
+  mnemonics: [
+    {
+      for: 'The first six emperors',
+      device: 'BHAJSA',
+      explanation: 'Babur, Humayun, Akbar, Jahangir, Shah Jahan, Aurangzeb.',
+    },
+  ],
+};
+
+export const reformNotes: SampleMaterial = {
+  difficulty: 'EASY',
+  text: `In the nineteenth century, Indians began to question customs that kept women and lower castes down. Raja Rammohan Roy founded the Brahmo Sabha in 1828 and fought against sati, which was forbidden in 1829. Ishwar Chandra Vidyasagar worked for the Widow Remarriage Act of 1856.
+
+In western India, Jyotirao and Savitribai Phule opened a school for girls in Pune in 1848. Phule founded the Satyashodhak Samaj in 1873. Maharshi Karve worked for the education of widows and founded a university for women in 1916. Vitthal Ramji Shinde's Depressed Classes Mission dates from 1906.
+
+Dr. B. R. Ambedkar made equality a matter of rights. At Mahad in 1927 he led people to drink from a public tank that had been closed to them.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Reformers and what they founded' },
+    {
+      type: 'TABLE',
+      headers: ['Year', 'Founded', 'By'],
+      rows: [
+        ['1828', 'Brahmo Sabha', 'Raja Rammohan Roy'],
+        ['1867', 'Prarthana Samaj', 'Atmaram Pandurang'],
+        ['1873', 'Satyashodhak Samaj', 'Jyotirao Phule'],
+        ['1875', 'Arya Samaj', 'Dayananda Saraswati'],
+        ['1897', 'Ramakrishna Mission', 'Swami Vivekananda'],
+        ['1919', 'Rayat Shikshan Sanstha', 'Bhaurao Patil'],
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'Education was the tool that almost all reformers chose.',
+        'Bengal asked first about widows, Maharashtra soon about caste as well.',
+      ],
+    },
+  ],
+  examTraps: ['The Prarthana Samaj began in Mumbai, and so did the Arya Samaj.'],
+};

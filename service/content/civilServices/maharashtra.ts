@@ -1,5 +1,14 @@
 import type { SampleMain } from '../format';
-import { makingOfTheStateNotes, riversNotes, swarajyaNotes } from './maharashtraNotes';
+import {
+  dynastiesNotes,
+  localGovernmentNotes,
+  makingOfTheStateNotes,
+  peshwaNotes,
+  produceNotes,
+  riversNotes,
+  saintsNotes,
+  swarajyaNotes,
+} from './maharashtraNotes';
 import { explains, onlyReason, reasonOptions } from './reasonOptions';
 
 export const maharashtra: SampleMain = {
@@ -10,6 +19,7 @@ export const maharashtra: SampleMain = {
       subTopics: [
         {
           title: 'Early Dynasties of Maharashtra',
+          material: dynastiesNotes,
           questions: [
             {
               question:
@@ -171,6 +181,7 @@ export const maharashtra: SampleMain = {
         },
         {
           title: 'Maharashtra under the Peshwas',
+          material: peshwaNotes,
           questions: [
             {
               question:
@@ -325,6 +336,7 @@ export const maharashtra: SampleMain = {
         },
         {
           title: 'Nature and Produce of Maharashtra',
+          material: produceNotes,
           questions: [
             {
               question:
@@ -379,6 +391,7 @@ export const maharashtra: SampleMain = {
       subTopics: [
         {
           title: 'Saints and Reformers of Maharashtra',
+          material: saintsNotes,
           questions: [
             {
               question:
@@ -537,6 +550,7 @@ export const maharashtra: SampleMain = {
         },
         {
           title: 'Local Government in Maharashtra',
+          material: localGovernmentNotes,
           questions: [
             {
               question:

@@ -302,3 +302,165 @@ Parliament then passed the Bombay Reorganisation Act, 1960. On 1 May 1960 Mahara
     },
   ],
 };
+
+export const dynastiesNotes: SampleMaterial = {
+  difficulty: 'EASY',
+  text: `The Satavahanas were the first great rulers of Maharashtra. Their capital was Pratishthana, today's Paithan on the Godavari, and trade with Rome made them rich. Gautamiputra Satakarni, their best-known king, defeated the Kshatrapa Nahapana in the second century CE.
+
+The Vakatakas followed in Vidarbha; under them the finest of the Ajanta caves were painted. Then came the Chalukyas of Badami, and the Rashtrakutas, whose king Krishna I had the Kailasa temple at Ellora cut out of the living rock, from the top downwards.
+
+The Yadavas of Devagiri made Marathi a language of the court. Alauddin Khalji attacked them in 1296, and in 1317 or 1318 their rule ended.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'From Paithan to Devagiri' },
+    {
+      type: 'LIST',
+      title: 'In order',
+      style: 'NUMBERED',
+      items: ['Satavahanas', 'Vakatakas', 'Chalukyas of Badami', 'Rashtrakutas', 'Yadavas'],
+    },
+    {
+      type: 'TABLE',
+      title: 'Caves',
+      headers: ['Site', 'District', 'Known for'],
+      rows: [
+        ['Ajanta', 'Chhatrapati Sambhajinagar', 'Buddhist paintings'],
+        ['Ellora', 'Chhatrapati Sambhajinagar', 'Kailasa temple'],
+        ['Elephanta', 'Raigad', 'Three-headed Shiva'],
+        ['Karla', 'Pune', 'Large Buddhist prayer hall'],
+      ],
+    },
+  ],
+  mnemonics: [
+    {
+      for: 'The dynasties in order',
+      device: 'Seven Villages Came Running Yesterday',
+      explanation: 'Satavahana, Vakataka, Chalukya, Rashtrakuta, Yadava.',
+    },
+  ],
+};
+
+export const peshwaNotes: SampleMaterial = {
+  difficulty: 'MEDIUM',
+  text: `The Peshwa was the Chhatrapati's first minister. From the time of Balaji Vishwanath, appointed by Shahu in 1713, the office stayed in one family, and power moved from Satara to Pune.
+
+Bajirao I (1720–40) took Maratha rule far to the north and never lost a major battle. Under his son Balaji Bajirao it reached its largest extent, and suffered its worst defeat, against Ahmad Shah Abdali at Panipat on 14 January 1761. The young Madhavrao I restored much of what was lost, but died in 1772.
+
+Then quarrels over the succession let the English in. They fought three wars with the Marathas. After the third, in 1818, Bajirao II gave up his office and lived on a pension at Bithur.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'The road to 1818' },
+    {
+      type: 'TIMELINE',
+      events: [
+        { when: '1713', what: 'Balaji Vishwanath becomes Peshwa' },
+        { when: '1761', what: 'Defeat at Panipat' },
+        { when: '1779', what: 'The English surrender at Wadgaon' },
+        { when: '1782', what: 'Treaty of Salbai ends the first war' },
+        { when: '1802', what: 'Treaty of Bassein: the Peshwa accepts English protection' },
+        { when: '1818', what: "The Peshwa's rule ends" },
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'Panipat was lost under Balaji Bajirao, also called Nanasaheb.',
+        'The Treaty of Bassein cost the Marathas their independence in all but name.',
+      ],
+    },
+  ],
+  examTraps: ['Nanasaheb Peshwa of Panipat and Nana Saheb of 1857 are two persons.'],
+};
+
+export const produceNotes: SampleMaterial = {
+  difficulty: 'EASY',
+  text: `What grows in Maharashtra depends above all on the Sahyadri. The Konkan, west of it, gets 2,000 to 3,500 mm of rain and grows rice. East of the crest lies a rain shadow with often less than 600 mm; there jowar and bajra are at home. Towards Vidarbha the rain increases again, and Bhandara and Gondia grow rice once more.
+
+Many places are known for one thing. Such products can be protected by a geographical indication: the name may then be used only for what comes from there.
+
+Lonar Lake in Buldhana district fills a crater that a meteorite struck into the basalt. Its water is both salty and alkaline. It has been a Ramsar site since 2020.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Place and product' },
+    {
+      type: 'TABLE',
+      headers: ['Place', 'Known for'],
+      rows: [
+        ['Mahabaleshwar', 'Strawberries'],
+        ['Sangli', 'Turmeric and raisins'],
+        ['Solapur', 'Cotton chaddars and towels'],
+        ['Paithan', 'Paithani saris'],
+        ['Kolhapur', 'Leather chappals and jaggery'],
+        ['Bhandara', 'Manganese and rice'],
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'Rice where it rains much, jowar and bajra where it rains little.',
+        'Lonar was made by a meteorite, not by a volcano.',
+      ],
+    },
+  ],
+};
+
+export const saintsNotes: SampleMaterial = {
+  difficulty: 'EASY',
+  text: `From the thirteenth century on, the saints of Maharashtra spoke of God in the language of the people. Chakradhar Swami founded the Mahanubhav sect. Dnyaneshwar explained the Bhagavad Gita in Marathi verse, the Dnyaneshwari, in 1290. Namdev, Eknath and Tukaram carried the Varkari tradition on; each year it still leads hundreds of thousands on foot to Pandharpur.
+
+The reformers of the nineteenth century took up the question of equality, now with schools and newspapers. Jyotirao and Savitribai Phule taught girls and Dalits. Shahu of Kolhapur reserved half of the posts in his service for backward communities in 1902, and later made primary education free and compulsory.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Who wrote what?' },
+    {
+      type: 'TABLE',
+      headers: ['Author', 'Work'],
+      rows: [
+        ['Mukundraj', 'Vivekasindhu'],
+        ['Mhaimbhat', 'Lilacharitra'],
+        ['Dnyaneshwar', 'Dnyaneshwari, Amrutanubhav'],
+        ['Eknath', 'Eknathi Bhagwat'],
+        ['Ramdas', 'Dasbodh'],
+        ['Jyotirao Phule', 'Gulamgiri'],
+      ],
+    },
+    {
+      type: 'LIST',
+      title: 'Newspapers of Dr. Ambedkar',
+      items: ['Mooknayak (1920)', 'Bahishkrit Bharat (1927)', 'Janata (1930)'],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'The saints opened religion to everybody, the reformers schools and offices.',
+        'Dnyaneshwari 1290, Satyashodhak Samaj 1873, reservation in Kolhapur 1902.',
+      ],
+    },
+  ],
+  examTraps: ['Kesari was founded by Tilak and his friends, not by Dr. Ambedkar.'],
+};
+
+export const localGovernmentNotes: SampleMaterial = {
+  difficulty: 'MEDIUM',
+  text: `Maharashtra has had panchayati raj since 1 May 1962. It follows the report of the Vasantrao Naik Committee, which made the district the strongest of three tiers.
+
+A Gram Panchayat looks after a village or a group of villages, a Panchayat Samiti after a taluka, and a Zilla Parishad after the rural part of a district. Each has elected members, and an officer who carries out what they decide.
+
+Towns have bodies of their own: a Nagar Panchayat where a village is turning into a town, a Municipal Council in smaller towns, and a Municipal Corporation in large cities. At least half of the seats in all of these bodies are reserved for women.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Three tiers in the country' },
+    {
+      type: 'TABLE',
+      headers: ['Body', 'Area', 'Elected head', 'Officer'],
+      rows: [
+        ['Gram Panchayat', 'Village', 'Sarpanch', 'Gram Sevak'],
+        ['Panchayat Samiti', 'Taluka', 'Sabhapati', 'Block Development Officer'],
+        ['Zilla Parishad', 'District', 'President', 'Chief Executive Officer'],
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'All voters of a village together are its Gram Sabha.',
+        'In a Municipal Corporation the Commissioner, an official, runs the administration.',
+      ],
+    },
+  ],
+  examTraps: ['The Collector is not the head of the Zilla Parishad.'],
+};

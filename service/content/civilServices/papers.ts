@@ -1,5 +1,15 @@
 import type { SampleMain } from '../format';
-import { electionsNotes, openGovernmentNotes } from './papersNotes';
+import {
+  electionsNotes,
+  essayNotes,
+  mainsEconomyNotes,
+  mainsModernIndiaNotes,
+  openGovernmentNotes,
+  prelimsGeographyNotes,
+  prelimsHistoryNotes,
+  prelimsNumeracyNotes,
+  prelimsReasoningNotes,
+} from './papersNotes';
 import { doesNotExplain, explains, onlyAssertion, reasonOptions } from './reasonOptions';
 
 const preliminary: SampleMain = {
@@ -112,6 +122,7 @@ const preliminary: SampleMain = {
         },
         {
           title: 'History in the Prelims',
+          material: prelimsHistoryNotes,
           questions: [
             {
               question:
@@ -216,6 +227,7 @@ const preliminary: SampleMain = {
         },
         {
           title: 'Geography in the Prelims',
+          material: prelimsGeographyNotes,
           questions: [
             {
               question:
@@ -308,6 +320,7 @@ const preliminary: SampleMain = {
       subTopics: [
         {
           title: 'Reasoning in the Prelims',
+          material: prelimsReasoningNotes,
           questions: [
             {
               question: 'Which of the following figures does not belong to the group?',
@@ -376,6 +389,7 @@ const preliminary: SampleMain = {
         },
         {
           title: 'Numeracy in the Prelims',
+          material: prelimsNumeracyNotes,
           questions: [
             {
               question:
@@ -436,6 +450,7 @@ const main: SampleMain = {
       subTopics: [
         {
           title: 'Modern India in the Mains',
+          material: mainsModernIndiaNotes,
           questions: [
             {
               question:
@@ -516,6 +531,7 @@ const main: SampleMain = {
         },
         {
           title: 'Essay Practice',
+          material: essayNotes,
           questions: [
             {
               question:
@@ -635,6 +651,7 @@ const main: SampleMain = {
         },
         {
           title: 'Economy in the Mains',
+          material: mainsEconomyNotes,
           questions: [
             {
               question:

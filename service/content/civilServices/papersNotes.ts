@@ -194,3 +194,253 @@ In the Main Examination, name the law, say what it changed for a citizen, give o
     },
   ],
 };
+
+export const prelimsHistoryNotes: SampleMaterial = {
+  difficulty: 'MEDIUM',
+  text: `The history questions of the preliminary examination reach from the Harappan towns to 1947, and many ask for an order or a pair. Dates by the dozen are hard to keep. Learn a few as pegs, and hang the rest between them.
+
+The Harappan script has not been read yet, so all that we know of these towns comes from their remains. Ashoka's edicts, on the other hand, speak to us directly; most are in Prakrit and in the Brahmi script, which James Prinsep deciphered in 1837.
+
+Stone and copper often tell of one king alone. Kharavela of Kalinga had his deeds recorded in the Hathigumpha cave near Bhubaneswar, Samudragupta his on the pillar at Prayag.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Pegs for two thousand years' },
+    {
+      type: 'TIMELINE',
+      events: [
+        { when: '261 BCE', what: 'War in Kalinga' },
+        { when: '1192', what: 'Second Battle of Tarain' },
+        { when: '1526', what: 'First Battle of Panipat' },
+        { when: '1674', what: 'Coronation of Shivaji' },
+        { when: '1699', what: 'Guru Gobind Singh founds the Khalsa' },
+        { when: '1764', what: 'Battle of Buxar' },
+        { when: '1857', what: 'Revolt against the Company' },
+      ],
+    },
+    {
+      type: 'LIST',
+      title: 'Asked for an order?',
+      style: 'NUMBERED',
+      items: [
+        'Find the event that you are sure was first or last.',
+        'Strike out all options that say otherwise.',
+        'Decide between those left by one more pair.',
+      ],
+    },
+  ],
+  examTraps: ['Panipat saw three battles: 1526, 1556 and 1761. Read the number twice.'],
+};
+
+export const prelimsGeographyNotes: SampleMaterial = {
+  difficulty: 'EASY',
+  text: `Study geography with a map beside you. The Tropic of Cancer crosses eight States: Gujarat, Rajasthan, Madhya Pradesh, Chhattisgarh, Jharkhand, West Bengal, Tripura and Mizoram. Indian Standard Time follows the meridian of 82°30′ East.
+
+The seasons come from the tilt of the Earth's axis, not from its distance to the Sun. The Earth is in fact closest to the Sun in early January.
+
+Lakes and parks are asked for again and again. Mark each on an empty map once, and you will remember it better than after reading ten lists.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'For your own map' },
+    {
+      type: 'TABLE',
+      title: 'Lakes',
+      headers: ['Lake', 'State or territory', 'Special'],
+      rows: [
+        ['Wular', 'Jammu and Kashmir', 'Large freshwater lake'],
+        ['Chilika', 'Odisha', 'Lagoon'],
+        ['Loktak', 'Manipur', 'Floating islands'],
+        ['Sambhar', 'Rajasthan', 'Salt'],
+      ],
+    },
+    {
+      type: 'TABLE',
+      title: 'National parks',
+      headers: ['Park', 'State', 'Animal'],
+      rows: [
+        ['Kaziranga', 'Assam', 'One-horned rhinoceros'],
+        ['Gir', 'Gujarat', 'Asiatic lion'],
+        ['Jim Corbett', 'Uttarakhand', 'Tiger'],
+        ['Periyar', 'Kerala', 'Elephant'],
+      ],
+    },
+  ],
+  mnemonics: [
+    {
+      for: 'States on the Tropic of Cancer from west to east',
+      device: 'GRaM, ChJ, WeTM',
+      explanation:
+        'Gujarat, Rajasthan, Madhya Pradesh, Chhattisgarh, Jharkhand, West Bengal, Tripura, Mizoram.',
+    },
+  ],
+};
+
+export const prelimsReasoningNotes: SampleMaterial = {
+  difficulty: 'EASY',
+  text: `The second paper of the preliminary examination tests comprehension, reasoning and simple arithmetic. Time is short, so take the easy marks first: go through the paper once and answer what you see at a glance, then come back.
+
+Somebody who is 14th from the left in a row of 40 has 26 people to the right, and is 27th from the right. The two places always add up to one more than the row.
+
+In passage questions, choose what the passage says, even if you know better. Words such as "only", "always" and "never" often mark the wrong option.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Short rules' },
+    {
+      type: 'FORMULA',
+      title: 'Place in a row',
+      formula: 'left + right = total + 1',
+      example: '9th from the left of 30: 31 − 9 = 22nd from the right',
+    },
+    {
+      type: 'FORMULA',
+      title: 'Angle between the hands of a clock',
+      formula: 'angle = |30 × hours − 5.5 × minutes|',
+      example: '4:20: |120 − 110| = 10°',
+    },
+    {
+      type: 'LIST',
+      title: 'For conclusions',
+      items: [
+        'Use only what is given.',
+        'Draw circles for "all", "some" and "no".',
+        'Look for one drawing in which the conclusion is false.',
+      ],
+    },
+  ],
+};
+
+export const prelimsNumeracyNotes: SampleMaterial = {
+  difficulty: 'MEDIUM',
+  text: `Numeracy questions hide small sums in long sentences. Write down what is asked before you begin, with its unit.
+
+Two discounts are never added. After 20% off, 80% are left; 25% off that leaves 0.8 × 0.75 = 60% of the first price, so the whole discount is 40% and not 45%.
+
+For pipes and workers, count the part done in one hour. A pipe that fills a tank in 6 hours fills 1/6 of it each hour, and an outlet that empties it in 12 hours takes 1/12 away.
+
+In a mixture, one part often stays as it is. If only water is added, work with the milk.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Worked out' },
+    {
+      type: 'EXAMPLE',
+      title: 'Pipes',
+      text: 'One pipe fills a tank in 4 hours, another in 12. How long do both need together?',
+      solution: '1/4 + 1/12 = 4/12 = 1/3 in one hour, so 3 hours.',
+    },
+    {
+      type: 'EXAMPLE',
+      title: 'Mixture',
+      text: '20 litres of syrup hold 40% sugar. How much water makes it 25%?',
+      solution: 'Sugar: 8 litres. 8 ÷ 0.25 = 32 litres in all, so 12 litres of water.',
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'Multiply what is left over after each discount.',
+        'Consecutive numbers: their average is the middle one.',
+      ],
+    },
+  ],
+};
+
+export const mainsModernIndiaNotes: SampleMaterial = {
+  difficulty: 'HARD',
+  text: `The main examination asks why, not only when. For each movement, be ready to name its cause, its method, who took part and what it changed.
+
+The early Congress, founded in 1885, petitioned and argued. Dadabhai Naoroji showed how India's wealth was drained to Britain. After the partition of Bengal in 1905, boycott and swadeshi brought people onto the streets. Gandhi then turned protest into a movement of millions: non-cooperation in 1920, salt in 1930, Quit India in 1942.
+
+Compromises mattered as much as campaigns. In the Lucknow Pact of 1916 the Congress accepted separate electorates. The Poona Pact of 1932 gave the Depressed Classes reserved seats in joint electorates instead.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Three mass movements' },
+    {
+      type: 'TABLE',
+      headers: ['Movement', 'Cause', 'Method', 'End'],
+      rows: [
+        ['Non-cooperation 1920', 'Punjab, Khilafat', 'Boycott', 'Called off after Chauri Chaura'],
+        ['Civil disobedience 1930', 'Demand for full independence', 'Breaking laws', '1934'],
+        ['Quit India 1942', 'Failure of the Cripps Mission', '"Do or die"', 'Suppressed by 1944'],
+      ],
+    },
+    {
+      type: 'LIST',
+      title: 'In Maharashtra',
+      items: [
+        'Deccan Riots of 1875 against moneylenders',
+        'Salt satyagraha at Wadala and Shiroda in 1930',
+        'Prati Sarkar in Satara from 1943, led by Nana Patil',
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'Cause, method, people, result: four points make an answer.',
+        'Name one example from your own State.',
+      ],
+    },
+  ],
+};
+
+export const essayNotes: SampleMaterial = {
+  difficulty: 'MEDIUM',
+  text: `An essay shows how you think. Spend the first fifteen minutes without writing a sentence of it: note down what comes to mind, strike out what is off the subject, and put the rest in order.
+
+Begin with something concrete, such as a person, a scene or a figure, and come to your main thought within the first paragraph. Then give each paragraph one idea: say it, support it, and lead on to the next. Let the other side speak, too; an objection that you answer makes your case stronger.
+
+End by looking ahead rather than by repeating. A quotation is welcome if it fits and if you are sure who said it. Keep five minutes to read everything again.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'A plan for one essay' },
+    {
+      type: 'LIST',
+      title: 'Does water belong to everybody?',
+      style: 'NUMBERED',
+      items: [
+        'Scene: two villages and one well in April',
+        'History: tanks, canals, the Mahad satyagraha',
+        'Law: State subject, life under Article 21',
+        'Economy: who uses most, who pays',
+        'Objection: what is free is wasted',
+        'Way forward: fair shares, measured and agreed in the village',
+      ],
+    },
+    {
+      type: 'FACT',
+      title: 'One idea, one paragraph',
+      tone: 'TIP',
+      text: 'Read only the first sentence of each paragraph. They should tell your argument on their own.',
+    },
+  ],
+};
+
+export const mainsEconomyNotes: SampleMaterial = {
+  difficulty: 'HARD',
+  text: `In the main examination, economics begins with farming, on which almost half of India's workers depend. Many fields have more hands than they need; if some left, the harvest would be the same. This is disguised unemployment.
+
+Each year the government announces minimum support prices for more than twenty crops, on the advice of the Commission for Agricultural Costs and Prices. A floor price protects farmers from a fall, but helps only where somebody buys at it.
+
+Maharashtra has often tried things first. Its Employment Guarantee Scheme of the 1970s became a model for the national Act of 2005. Cooperative sugar factories, the first of them at Pravaranagar around 1950, are owned by the farmers who grow the cane.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Revolutions by colour' },
+    {
+      type: 'TABLE',
+      headers: ['Colour', 'Product'],
+      rows: [
+        ['Green', 'Food grains, above all wheat and rice'],
+        ['White', 'Milk'],
+        ['Blue', 'Fish'],
+        ['Yellow', 'Oilseeds'],
+      ],
+    },
+    {
+      type: 'FLOWCHART',
+      title: 'From a failed monsoon to your kitchen',
+      steps: [
+        { label: 'Little rain' },
+        { label: 'Poor harvest' },
+        { label: 'Less on the market' },
+        { label: 'Dearer food', note: 'Food weighs much in consumer prices' },
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'A support price works through buying, not through announcing.',
+        'Name a scheme, what it does, and where it falls short.',
+      ],
+    },
+  ],
+};

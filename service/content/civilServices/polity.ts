@@ -1,6 +1,14 @@
 import type { SampleMain, SampleSubTopic } from '../format';
 import { fundamentalRightsNotes } from './fundamentalRightsNotes';
-import { makingNotes, panchayatNotes, parliamentNotes } from './polityNotes';
+import {
+  directivesNotes,
+  makingNotes,
+  panchayatNotes,
+  parliamentNotes,
+  presidentNotes,
+  stateLegislatureNotes,
+  supremeCourtNotes,
+} from './polityNotes';
 import { doesNotExplain, explains, onlyAssertion, reasonOptions } from './reasonOptions';
 
 const making: SampleSubTopic = {
@@ -217,6 +225,7 @@ const fundamentalRights: SampleSubTopic = {
 
 const principlesAndDuties: SampleSubTopic = {
   title: 'Directive Principles and Duties',
+  material: directivesNotes,
   questions: [
     {
       type: 'FILL_BLANK',
@@ -411,6 +420,7 @@ const parliament: SampleSubTopic = {
 
 const president: SampleSubTopic = {
   title: 'President and Union Ministers',
+  material: presidentNotes,
   questions: [
     {
       type: 'DIRECT_FACT',
@@ -519,6 +529,7 @@ const president: SampleSubTopic = {
 
 const supremeCourt: SampleSubTopic = {
   title: 'Supreme Court of India',
+  material: supremeCourtNotes,
   questions: [
     {
       type: 'DIRECT_FACT',
@@ -586,6 +597,7 @@ const supremeCourt: SampleSubTopic = {
 
 const stateGovernment: SampleSubTopic = {
   title: 'Governor and State Legislature',
+  material: stateLegislatureNotes,
   questions: [
     {
       type: 'DIRECT_FACT',

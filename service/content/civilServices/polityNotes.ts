@@ -311,3 +311,160 @@ Two independent bodies protect the system. The State Election Commission conduct
     },
   ],
 };
+
+export const directivesNotes: SampleMaterial = {
+  difficulty: 'EASY',
+  text: `Part IV of the Constitution (Articles 36 to 51) tells the State what to aim for: fair wages, village panchayats, free legal aid, care for children and the environment. No court can enforce these Directive Principles. Article 37 adds, however, that they are fundamental in the governance of the country and that the State must apply them when it makes laws.
+
+Part IVA turns to the citizen. The 42nd Amendment of 1976 added ten Fundamental Duties in Article 51A, on the advice of the Swaran Singh Committee. The eleventh, a parent's duty to give a child between 6 and 14 years the chance of education, came with the 86th Amendment of 2002.
+
+Principles and rights once stood against each other in court. In the Minerva Mills case of 1980 the Supreme Court held that the balance between the two belongs to the basic structure.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Aims of the State, duties of the citizen' },
+    {
+      type: 'TABLE',
+      title: 'Directive Principles often asked',
+      headers: ['Article', 'Asks the State for'],
+      rows: [
+        ['39A', 'Equal justice and free legal aid'],
+        ['40', 'Village panchayats'],
+        ['44', 'A uniform civil code'],
+        ['45', 'Care and education of children under six'],
+        ['48A', 'Protection of the environment'],
+        ['50', 'Judiciary separate from the executive'],
+        ['51', 'International peace'],
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'Part IV guides the State, Part IVA speaks to citizens.',
+        'Neither is enforced directly by the courts.',
+        'There are eleven Fundamental Duties: ten of 1976 and one of 2002.',
+      ],
+    },
+  ],
+  examTraps: [
+    'Abolishing untouchability is a Fundamental Right (Article 17), not a Directive Principle.',
+  ],
+};
+
+export const presidentNotes: SampleMaterial = {
+  difficulty: 'MEDIUM',
+  text: `The President is the head of the Union; the Prime Minister is the head of the government. Under Article 74 the President acts on the advice of the Council of Ministers. He or she may send advice back once for reconsideration, but must then follow it.
+
+An electoral college chooses the President: the elected members of both Houses of Parliament and of the Legislative Assemblies of the States, with Delhi and Puducherry. Nominated members have no vote. In the election of the Vice-President, all members of both Houses vote and no State legislature takes part.
+
+Ministers are collectively responsible to the Lok Sabha. Somebody from outside Parliament can become a minister, but must win a seat in one of the Houses within six months.
+
+When Parliament is not in session, the President can make ordinances (Article 123). An ordinance has the force of an Act, and lapses six weeks after Parliament meets again unless both Houses approve it.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Who does what at the Centre' },
+    {
+      type: 'TABLE',
+      title: 'Two elections compared',
+      headers: ['', 'President', 'Vice-President'],
+      rows: [
+        ['Elected MPs', 'Vote', 'Vote'],
+        ['Nominated MPs', 'No vote', 'Vote'],
+        ['Elected MLAs', 'Vote', 'No vote'],
+        ['Resigns to', 'Vice-President', 'President'],
+        ['Youngest age', '35', '35'],
+      ],
+    },
+    {
+      type: 'LIST',
+      title: 'Three emergencies',
+      items: [
+        'Article 352: war, external aggression or armed rebellion',
+        'Article 356: the government of a State cannot be carried on by the Constitution',
+        'Article 360: financial stability is threatened',
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'The President acts on the advice of the ministers.',
+        'Ministers answer together to the Lok Sabha.',
+        'An ordinance lasts until six weeks after Parliament meets again.',
+      ],
+    },
+  ],
+  examTraps: [
+    'Members of Legislative Councils vote neither for the President nor for the Vice-President.',
+  ],
+};
+
+export const supremeCourtNotes: SampleMaterial = {
+  difficulty: 'MEDIUM',
+  text: `The Supreme Court is the highest court of India and the guardian of the Constitution. Its judges are appointed by the President and hold office until the age of 65. A judge can be removed only for proved misbehaviour or incapacity, after both Houses of Parliament have asked for it with a special majority.
+
+Cases reach the Court in several ways. Disputes between the Centre and States begin there (Article 131). Anybody whose Fundamental Right is infringed can go there directly (Article 32). Most cases are appeals from the High Courts. The President can also ask the Court for its opinion (Article 143), which the Court may decline to give and which does not bind the President.
+
+What the Court declares to be the law binds all other courts in India (Article 141).`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Ways to the Supreme Court' },
+    {
+      type: 'TABLE',
+      headers: ['Jurisdiction', 'Article', 'Example'],
+      rows: [
+        ['Original', '131', 'One State against another'],
+        ['Writ', '32', 'Unlawful detention'],
+        ['Appellate', '132 to 136', 'Appeal against a High Court'],
+        ['Advisory', '143', 'A question put by the President'],
+      ],
+    },
+    {
+      type: 'TIMELINE',
+      title: 'How far may the Constitution be amended?',
+      events: [
+        { when: '1951', what: 'Shankari Prasad: rights can be amended, too' },
+        { when: '1967', what: 'Golaknath: they cannot be taken away' },
+        { when: '1973', what: 'Kesavananda Bharati: all but the basic structure can be amended' },
+        { when: '1980', what: 'Minerva Mills: the power to amend is itself limited' },
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'Judges of the Supreme Court retire at 65, those of the High Courts at 62.',
+        'Its law binds every other court in India.',
+      ],
+    },
+  ],
+  examTraps: ['A retired judge of the Supreme Court may not plead before any court in India.'],
+};
+
+export const stateLegislatureNotes: SampleMaterial = {
+  difficulty: 'EASY',
+  text: `A State is governed much as the Union is. The Governor is its head and is appointed by the President (Article 155). The Chief Minister and the Council of Ministers govern, and answer to the Legislative Assembly.
+
+Every State has an Assembly, whose members are elected directly for five years. A few States, Maharashtra among them, also have a Legislative Council. It is never dissolved: a third of its members retire every second year. Parliament can create or abolish a Council when the Assembly asks for it with a special majority (Article 169).
+
+The Council can delay an ordinary bill, at most by four months in all, but cannot stop it. It can hold back a money bill for 14 days only.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Two Houses in Mumbai' },
+    {
+      type: 'TABLE',
+      title: 'The legislature of Maharashtra',
+      headers: ['', 'Assembly', 'Council'],
+      rows: [
+        ['Seats', '288', '78'],
+        ['Chosen', 'Directly', 'Mostly indirectly'],
+        ['Term', '5 years', 'Permanent; members 6 years'],
+        ['Youngest age', '25', '30'],
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'The President appoints the Governor, the Governor the Chief Minister.',
+        'The ministers answer to the Assembly, not to the Council.',
+        'A Council can delay a bill, but not defeat it.',
+      ],
+    },
+  ],
+  examTraps: [
+    'Members of the Assembly elect a third of the Council. Another third is chosen by local bodies.',
+  ],
+};

@@ -1,5 +1,13 @@
 import type { SampleMain } from '../format';
-import { bodyNotes, lightAndSoundNotes, spaceNotes } from './scienceNotes';
+import {
+  bodyNotes,
+  computersNotes,
+  diseasesNotes,
+  lightAndSoundNotes,
+  matterNotes,
+  nuclearNotes,
+  spaceNotes,
+} from './scienceNotes';
 import { explains, doesNotExplain, onlyAssertion, reasonOptions } from './reasonOptions';
 
 export const science: SampleMain = {
@@ -102,6 +110,7 @@ export const science: SampleMain = {
         },
         {
           title: 'Matter and Chemical Change',
+          material: matterNotes,
           questions: [
             {
               question: 'The pH of pure water at 25 °C is _____.',
@@ -285,6 +294,7 @@ export const science: SampleMain = {
         },
         {
           title: 'Diseases and Vaccines',
+          material: diseasesNotes,
           questions: [
             {
               question: 'Which of the following does not belong to the group of viral diseases?',
@@ -458,6 +468,7 @@ export const science: SampleMain = {
         },
         {
           title: 'Nuclear Energy and Defence',
+          material: nuclearNotes,
           questions: [
             {
               question:
@@ -540,6 +551,7 @@ export const science: SampleMain = {
         },
         {
           title: 'Computers and Communication',
+          material: computersNotes,
           questions: [
             {
               question:

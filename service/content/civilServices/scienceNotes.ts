@@ -333,3 +333,148 @@ export const spaceNotes: SampleMaterial = {
     },
   ],
 };
+
+export const matterNotes: SampleMaterial = {
+  difficulty: 'EASY',
+  text: `In a physical change a substance stays what it is: ice melts, and is still water. In a chemical change something new is formed: iron rusts, milk turns sour.
+
+An element has atoms of one kind only; in a compound, elements are joined in a fixed ratio; a mixture can be taken apart again without a chemical change. Air and brass are mixtures, water and salt are compounds.
+
+Acids taste sour and turn blue litmus red. Bases feel soapy and turn red litmus blue. The pH scale measures this: 7 is neutral, less is acid, more is basic. Each step means ten times as much, so a solution of pH 3 is ten times as acid as one of pH 4.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Chemistry in the kitchen and the workshop' },
+    {
+      type: 'TABLE',
+      title: 'Everyday names',
+      headers: ['Name', 'Chemical name', 'Formula'],
+      rows: [
+        ['Baking soda', 'Sodium hydrogen carbonate', 'NaHCO₃'],
+        ['Washing soda', 'Sodium carbonate', 'Na₂CO₃·10H₂O'],
+        ['Quicklime', 'Calcium oxide', 'CaO'],
+        ['Slaked lime', 'Calcium hydroxide', 'Ca(OH)₂'],
+      ],
+    },
+    {
+      type: 'FACT',
+      title: 'Rust needs two guests',
+      tone: 'TIP',
+      text: 'Iron rusts only where both water and oxygen reach it. Paint, oil and zinc keep them away.',
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'New substance: chemical change. Same substance: physical change.',
+        'The lower the pH, the stronger the acid solution.',
+      ],
+    },
+  ],
+};
+
+export const diseasesNotes: SampleMaterial = {
+  difficulty: 'EASY',
+  text: `Infectious diseases are caused by germs. Bacteria are living cells and can be killed with antibiotics. Viruses multiply only inside the cells of others, and antibiotics do nothing against them. Malaria comes from a third kind, a single-celled parasite.
+
+A vaccine shows the body a harmless form or part of a germ, the antigen. The body learns to make fitting antibodies and remembers it, so that the real germ meets a prepared defence. Edward Jenner began in 1796 with cowpox against smallpox, which was declared extinct in 1980. India was certified free of polio in 2014.
+
+Many diseases need a carrier. Whoever keeps water from standing about keeps mosquitoes away.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Cause and carrier' },
+    {
+      type: 'TABLE',
+      headers: ['Disease', 'Cause', 'Carried by'],
+      rows: [
+        ['Malaria', 'Parasite', 'Anopheles mosquito'],
+        ['Dengue', 'Virus', 'Aedes mosquito'],
+        ['Kala-azar', 'Parasite', 'Sandfly'],
+        ['Plague', 'Bacterium', 'Rat flea'],
+        ['Typhoid', 'Bacterium', 'Dirty water and food'],
+        ['Tuberculosis', 'Bacterium', 'Air'],
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'Antibiotics work against bacteria, not against viruses.',
+        'BCG protects children from severe tuberculosis.',
+      ],
+    },
+  ],
+  examTraps: [
+    'Typhoid and typhus are two diseases: one comes with dirty water, the other with lice.',
+  ],
+};
+
+export const nuclearNotes: SampleMaterial = {
+  difficulty: 'MEDIUM',
+  text: `In a reactor, neutrons split heavy atoms such as uranium-235. Each fission sets free heat and more neutrons, which split further atoms. Control rods swallow neutrons and keep the chain reaction steady; in most reactors a moderator slows neutrons down, so that they split atoms more easily.
+
+India has little uranium but much thorium. Homi Bhabha therefore planned three stages. Heavy-water reactors burn natural uranium and leave plutonium. Fast breeder reactors use that plutonium and make more fuel than they burn. Reactors of the third stage are to run on uranium-233, which is bred from thorium.
+
+For defence, the DRDO has developed missiles of many ranges. Ballistic missiles fall towards their target along a curve; cruise missiles fly like an aircraft, low and under power.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Three stages and four missiles' },
+    {
+      type: 'FLOWCHART',
+      title: 'The nuclear power programme',
+      steps: [
+        { label: 'Heavy-water reactors', note: 'natural uranium → plutonium' },
+        { label: 'Fast breeder reactors', note: 'plutonium → more fuel' },
+        { label: 'Thorium reactors', note: 'thorium → uranium-233' },
+      ],
+    },
+    {
+      type: 'TABLE',
+      headers: ['Missile', 'Kind'],
+      rows: [
+        ['Agni', 'Ballistic, surface to surface'],
+        ['Akash', 'Surface to air'],
+        ['Astra', 'Air to air'],
+        ['Nag', 'Against tanks'],
+      ],
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        "Tarapur in Maharashtra is India's oldest nuclear power station (1969).",
+        'Tests at Pokhran took place in 1974 and 1998.',
+      ],
+    },
+  ],
+};
+
+export const computersNotes: SampleMaterial = {
+  difficulty: 'EASY',
+  text: `A computer knows only two states, written 0 and 1. One such digit is a bit, and eight bits are a byte. Hardware is what one can touch: processor, memory, screen. Software tells it what to do; the operating system is the software that runs all the rest.
+
+On a network each device has an IP address, as a house has a postal one. Encryption turns a message into a form that only the holder of the key can read. Phishing needs no skill at all: somebody pretends to be your bank and asks for your password.
+
+In India, the Information Technology Act of 2000 put electronic records and digital signatures on the same footing as paper. UPI, which moves money from phone to phone at once, started in 2016.`,
+  blocks: [
+    { type: 'HEADING', level: 2, text: 'Reading binary numbers' },
+    {
+      type: 'TABLE',
+      title: 'What is 1011?',
+      headers: ['Digit', 'Worth', 'Adds'],
+      rows: [
+        ['1', '8', '8'],
+        ['0', '4', '0'],
+        ['1', '2', '2'],
+        ['1', '1', '1'],
+      ],
+    },
+    { type: 'PARAGRAPH', text: 'Together that is 8 + 2 + 1 = 11.' },
+    {
+      type: 'FACT',
+      title: 'Never share it',
+      tone: 'WARNING',
+      text: 'You never need a PIN to receive money. Who asks for it wants to take some.',
+    },
+    {
+      type: 'SUMMARY',
+      points: [
+        'Each binary place is worth twice the one to its right.',
+        'An operating system is software.',
+      ],
+    },
+  ],
+};

@@ -1,5 +1,5 @@
 import type { SampleMain } from '../format';
-import { workAndSpeedNotes } from './aptitudeNotes';
+import { percentagesNotes, relationsNotes, seriesNotes, workAndSpeedNotes } from './aptitudeNotes';
 
 export const aptitude: SampleMain = {
   title: 'बुद्धिमत्ता चाचणी',
@@ -9,6 +9,7 @@ export const aptitude: SampleMain = {
       subTopics: [
         {
           title: 'शेकडेवारी आणि व्याज',
+          material: percentagesNotes,
           questions: [
             {
               question:
@@ -140,6 +141,7 @@ export const aptitude: SampleMain = {
       subTopics: [
         {
           title: 'मालिका व सांकेतिक भाषा',
+          material: seriesNotes,
           questions: [
             {
               question: 'गटात न बसणारी संख्या ओळखा.',
@@ -190,6 +192,7 @@ export const aptitude: SampleMain = {
         },
         {
           title: 'नातेसंबंध व दिशा',
+          material: relationsNotes,
           questions: [
             {
               question: 'मुख्य दिशांच्या गटात न बसणारी दिशा ओळखा.',

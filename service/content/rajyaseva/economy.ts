@@ -1,5 +1,5 @@
 import type { SampleMain } from '../format';
-import { bankingNotes } from './economyNotes';
+import { bankingNotes, fiveYearPlans, nationalIncome, publicFinance } from './economyNotes';
 
 export const economy: SampleMain = {
   title: 'भारतीय अर्थव्यवस्था',
@@ -9,6 +9,7 @@ export const economy: SampleMain = {
       subTopics: [
         {
           title: 'पंचवार्षिक योजना',
+          material: fiveYearPlans,
           questions: [
             {
               question: 'पहिल्या पंचवार्षिक योजनेत (१९५१–५६) कोणत्या क्षेत्राला सर्वाधिक प्राधान्य देण्यात आले?',
@@ -87,6 +88,7 @@ export const economy: SampleMain = {
         },
         {
           title: 'राष्ट्रीय उत्पन्न व दारिद्र्य',
+          material: nationalIncome,
           questions: [
             {
               question: 'स्थूल राष्ट्रीय उत्पादनातून _____ वजा केल्यावर निव्वळ राष्ट्रीय उत्पादन मिळते.',
@@ -237,6 +239,7 @@ export const economy: SampleMain = {
         },
         {
           title: 'सार्वजनिक वित्त व कररचना',
+          material: publicFinance,
           questions: [
             {
               question:

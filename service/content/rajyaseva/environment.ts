@@ -1,5 +1,10 @@
 import type { SampleMain } from '../format';
-import { ecosystemNotes } from './environmentNotes';
+import {
+  biodiversityNotes,
+  ecosystemNotes,
+  environmentLaws,
+  pollutionNotes,
+} from './environmentNotes';
 
 export const environment: SampleMain = {
   title: 'पर्यावरण',
@@ -72,6 +77,7 @@ export const environment: SampleMain = {
         },
         {
           title: 'जैवविविधता व संवर्धन',
+          material: biodiversityNotes,
           questions: [
             {
               question:
@@ -147,6 +153,7 @@ export const environment: SampleMain = {
       subTopics: [
         {
           title: 'प्रदूषणाचे परिणाम',
+          material: pollutionNotes,
           questions: [
             {
               question:
@@ -205,6 +212,7 @@ export const environment: SampleMain = {
         },
         {
           title: 'पर्यावरण कायदे व करार',
+          material: environmentLaws,
           questions: [
             {
               question:

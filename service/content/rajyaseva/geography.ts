@@ -1,6 +1,6 @@
 import type { SampleMain } from '../format';
 import { assertionReasonOptions, onlyReason, reasonUnrelated } from './assertionReason';
-import { soilAndFarming } from './geographyNotes';
+import { earthAndAir, mineralsAndEnergy, reliefOfIndia, soilAndFarming } from './geographyNotes';
 
 export const geography: SampleMain = {
   title: 'भूगोल',
@@ -10,6 +10,7 @@ export const geography: SampleMain = {
       subTopics: [
         {
           title: 'पृथ्वी आणि वातावरण',
+          material: earthAndAir,
           questions: [
             {
               question: 'आंतरराष्ट्रीय वाररेषा साधारणपणे कोणत्या रेखावृत्ताला अनुसरून जाते?',
@@ -91,6 +92,7 @@ export const geography: SampleMain = {
         },
         {
           title: 'भारताची प्राकृतिक रचना',
+          material: reliefOfIndia,
           questions: [
             {
               question: 'कर्कवृत्त भारतातील किती राज्यांतून जाते?',
@@ -261,6 +263,7 @@ export const geography: SampleMain = {
         },
         {
           title: 'खनिजे आणि ऊर्जासाधने',
+          material: mineralsAndEnergy,
           questions: [
             {
               question: 'भारतातील पहिले अणुऊर्जा केंद्र कोठे सुरू झाले?',

@@ -1,6 +1,6 @@
 import type { SampleMain } from '../format';
 import { assertionReasonOptions, onlyAssertion } from './assertionReason';
-import { ancientIndia, nationalMovement } from './historyNotes';
+import { ancientIndia, britishRule, medievalIndia, nationalMovement } from './historyNotes';
 
 export const history: SampleMain = {
   title: 'भारताचा इतिहास',
@@ -90,6 +90,7 @@ export const history: SampleMain = {
         },
         {
           title: 'दिल्ली सल्तनत आणि मुघल काळ',
+          material: medievalIndia,
           questions: [
             {
               question: 'दिल्लीच्या गादीवर बसलेली सल्तनत काळातील एकमेव महिला शासक कोण?',
@@ -177,6 +178,7 @@ export const history: SampleMain = {
       subTopics: [
         {
           title: 'ब्रिटिश सत्ता आणि १८५७ चा उठाव',
+          material: britishRule,
           questions: [
             {
               question: '१८२९ मध्ये सतीबंदीचा कायदा करणारा गव्हर्नर जनरल कोण?',

@@ -1,5 +1,10 @@
 import type { SampleMain } from '../format';
-import { stateFormation } from './maharashtraNotes';
+import {
+  marathaEmpire,
+  reliefOfMaharashtra,
+  socialReformers,
+  stateFormation,
+} from './maharashtraNotes';
 
 export const maharashtra: SampleMain = {
   title: 'महाराष्ट्र',
@@ -9,6 +14,7 @@ export const maharashtra: SampleMain = {
       subTopics: [
         {
           title: 'मराठा साम्राज्य',
+          material: marathaEmpire,
           questions: [
             {
               question: 'छत्रपती शिवाजी महाराजांचा जन्म कोणत्या किल्ल्यावर झाला?',
@@ -87,6 +93,7 @@ export const maharashtra: SampleMain = {
         },
         {
           title: 'समाजसुधारक आणि सामाजिक चळवळी',
+          material: socialReformers,
           questions: [
             {
               question: '१८३२ मध्ये ‘दर्पण’ हे पहिले मराठी वृत्तपत्र _____ यांनी सुरू केले.',
@@ -176,6 +183,7 @@ export const maharashtra: SampleMain = {
       subTopics: [
         {
           title: 'महाराष्ट्राची प्राकृतिक रचना',
+          material: reliefOfMaharashtra,
           questions: [
             {
               question: 'उल्कापातामुळे तयार झालेले लोणार सरोवर कोणत्या जिल्ह्यात आहे?',

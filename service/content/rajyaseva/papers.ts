@@ -1,6 +1,13 @@
 import type { SampleMain } from '../format';
 import { assertionReasonOptions, reasonExplains } from './assertionReason';
-import { reformersNotes } from './papersNotes';
+import {
+  mainsGeography,
+  paperOneGeography,
+  paperOneHistory,
+  paperTwoData,
+  paperTwoReasoning,
+  reformersNotes,
+} from './papersNotes';
 
 /** The syllabus by exam; the years are those of this sample exam's own past papers. */
 export const papers: SampleMain[] = [
@@ -12,6 +19,7 @@ export const papers: SampleMain[] = [
         subTopics: [
           {
             title: 'पेपर १ इतिहास व राज्यव्यवस्था',
+            material: paperOneHistory,
             questions: [
               {
                 question: '१८७३ मध्ये सत्यशोधक समाजाची स्थापना कोणी केली?',
@@ -87,6 +95,7 @@ export const papers: SampleMain[] = [
           },
           {
             title: 'पेपर १ भूगोल व विज्ञान',
+            material: paperOneGeography,
             questions: [
               {
                 question: 'सदिश राशींच्या गटात न बसणारी राशी ओळखा.',
@@ -156,6 +165,7 @@ export const papers: SampleMain[] = [
         subTopics: [
           {
             title: 'पेपर २ तर्क व अंकगणित',
+            material: paperTwoReasoning,
             questions: [
               {
                 question:
@@ -217,6 +227,7 @@ export const papers: SampleMain[] = [
           },
           {
             title: 'पेपर २ माहितीचे विश्लेषण',
+            material: paperTwoData,
             questions: [
               {
                 question:
@@ -345,6 +356,7 @@ export const papers: SampleMain[] = [
           },
           {
             title: 'मुख्य परीक्षेतील भूगोल',
+            material: mainsGeography,
             questions: [
               {
                 question: 'कृष्णा नदीचा उगम कोठे होतो?',

@@ -1,6 +1,11 @@
 import type { SampleMain } from '../format';
 import { assertionReasonOptions, reasonExplains } from './assertionReason';
-import { fundamentalRights, makingOfConstitution } from './polityNotes';
+import {
+  fundamentalRights,
+  makingOfConstitution,
+  panchayatNotes,
+  parliamentNotes,
+} from './polityNotes';
 
 export const polity: SampleMain = {
   title: 'भारतीय राज्यव्यवस्था',
@@ -195,6 +200,7 @@ export const polity: SampleMain = {
       subTopics: [
         {
           title: 'संसद आणि राष्ट्रपती',
+          material: parliamentNotes,
           questions: [
             {
               question: 'राष्ट्रपतीपदाच्या उमेदवाराचे वय किमान किती वर्षे पूर्ण असावे लागते?',
@@ -279,6 +285,7 @@ export const polity: SampleMain = {
         },
         {
           title: 'पंचायतराज आणि घटनादुरुस्त्या',
+          material: panchayatNotes,
           questions: [
             {
               question: 'पंचायतराज व्यवस्था सुरू करणारे भारतातील पहिले राज्य कोणते?',

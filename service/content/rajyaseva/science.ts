@@ -1,6 +1,6 @@
 import type { SampleMain } from '../format';
 import { assertionReasonOptions, onlyAssertion } from './assertionReason';
-import { nutritionNotes } from './scienceNotes';
+import { elementsNotes, forceAndSound, modernTechnology, nutritionNotes } from './scienceNotes';
 
 export const science: SampleMain = {
   title: 'विज्ञान व तंत्रज्ञान',
@@ -10,6 +10,7 @@ export const science: SampleMain = {
       subTopics: [
         {
           title: 'बल आणि ध्वनी',
+          material: forceAndSound,
           questions: [
             {
               question:
@@ -79,6 +80,7 @@ export const science: SampleMain = {
         },
         {
           title: 'मूलद्रव्ये व संयुगे',
+          material: elementsNotes,
           questions: [
             {
               question:
@@ -246,6 +248,7 @@ export const science: SampleMain = {
         },
         {
           title: 'आधुनिक तंत्रज्ञान',
+          material: modernTechnology,
           questions: [
             {
               question:

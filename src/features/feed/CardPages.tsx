@@ -54,30 +54,41 @@ export function CardPages(props: CardPagesProps) {
   const from = Math.max(0, index - 1);
   const near = cards.slice(from, Math.max(index + 1, drawn + 2) + 1);
 
-  /** The card to which a button or a swipe is just turning. */
+  /** The card to which a button or a swipe is just turning, until the pages rest there. */
   const turning = useRef<number>(undefined);
+  const isHeld = useRef(false);
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
   // The same function, or each turn would draw all cards anew.
   const settle = useCallback(() => {
-    clearTimeout(settling.current);
-    settling.current = setTimeout(() => {
-      const at = turning.current ?? Math.round(offset.current / height);
-      // A turn that stands still was broken off: a browser does that when cards are added meanwhile.
-      const animated = turning.current === undefined && !isStill;
-      scrollRef.current?.scrollTo({ y: at * height, animated });
-      settling.current = turning.current = undefined;
-    }, STILL_MS);
+    function lookIn(wait: number) {
+      clearTimeout(settling.current);
+      settling.current = setTimeout(() => {
+        const pages = scrollRef.current;
+        const y = (turning.current ?? Math.round(offset.current / height)) * height;
+        if (pages && isHeld.current) return lookIn(wait);
+        if (!pages || Math.abs(offset.current - y) < 1) {
+          settling.current = turning.current = undefined;
+          return;
+        }
+        // Broken off, or not yet begun on a slow phone. Never a jump: a browser would add to it what
+        // is left of the glide, and rest between two cards.
+        pages.scrollTo({ y, animated: !isStill });
+        lookIn(2 * wait);
+      }, wait);
+    }
+    lookIn(STILL_MS);
   }, [height, isStill]);
 
   function follow(y: number) {
     offset.current = y;
     if (settling.current) settle();
     const at = Math.round(y / height);
-    if (at === turning.current) turning.current = undefined;
     if (at < cards.length && Math.abs(y / height - at) <= 1 - MOSTLY) onIndex(at);
   }
 
   const keepPlace = useEffectEvent(() => {
+    // Measured by the old height, it would tell of another card.
+    if (turning.current === undefined) offset.current = index * height;
     scrollRef.current?.scrollTo({ y: (turning.current ?? index) * height, animated: false });
     settle();
   });
@@ -86,11 +97,17 @@ export function CardPages(props: CardPagesProps) {
   const lookAgain = useEffectEvent(() => follow(offset.current));
   useEffect(() => lookAgain(), [cards.length]);
 
+  function letGo() {
+    isHeld.current = false;
+  }
+
   function turn(step: Step) {
     const at = (turning.current ?? Math.round(offset.current / height)) + step;
     if (at >= cards.length) onMore();
     if (at < 0 || at >= cards.length) return;
     turning.current = at;
+    // A card that was taken away under the finger never told.
+    letGo();
     scrollRef.current?.scrollTo({ y: at * height, animated: !isStill });
     settle();
   }
@@ -106,9 +123,12 @@ export function CardPages(props: CardPagesProps) {
       <View
         className="flex-1"
         onTouchStart={() => {
+          isHeld.current = true;
           turning.current = undefined;
           onMore();
         }}
+        onTouchEnd={letGo}
+        onTouchCancel={letGo}
         // In a browser it has no height while another tab hides it.
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height || height)}
       >
@@ -122,6 +142,11 @@ export function CardPages(props: CardPagesProps) {
             disableIntervalMomentum
             decelerationRate="fast"
             scrollEventThrottle={16}
+            // On a phone, the touch counts as cancelled as soon as the pages follow the finger.
+            onScrollBeginDrag={() => {
+              isHeld.current = true;
+            }}
+            onScrollEndDrag={letGo}
             onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.y)}
           >
             <View style={{ height: (cards.length + (ending ? 1 : 0)) * height }}>

@@ -180,12 +180,32 @@ test('pages that a long card has taken along come to rest on a card', async () =
   await scrollTo(1);
   const { scrollTo: snap } = list().instance as { scrollTo: jest.Mock };
   snap.mockClear();
-  const inside = screen.UNSAFE_getAllByType(ScrollView).find(({ props }) => props.onScrollEndDrag)!;
+  const inside = screen
+    .UNSAFE_getAllByType(ScrollView)
+    .find(({ props }) => props.onScrollEndDrag && !props.snapToInterval)!;
   fireEvent(inside, 'scrollEndDrag');
   await scrollTo(1.3);
   expect(snap).not.toHaveBeenCalled();
   await pass(200);
   expect(snap.mock.calls).toEqual([[{ y: PAGE, animated: true }]]);
+});
+
+test('a turn that is broken off is finished, and the next tap turns one card', async () => {
+  await open('me');
+  await measure();
+  const { scrollTo: glide } = list().instance as { scrollTo: jest.Mock };
+  const goals = () => glide.mock.calls.splice(0).map(([{ y }]) => y / PAGE);
+  await pass(1000);
+  goals();
+  await press('Next card');
+  await scrollTo(1.6);
+  await pass(1000);
+  // Again and again, until it is there.
+  expect(goals()).toEqual([1, 1, 1, 1]);
+  await press('Next card');
+  await scrollTo(2);
+  await pass(5000);
+  expect(goals()).toEqual([2]);
 });
 
 test('at the last card, a touch or the button asks again for cards that could not be loaded', async () => {
