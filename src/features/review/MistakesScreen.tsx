@@ -17,7 +17,7 @@ import { featherIcon } from '../../ui/icons';
 import { StatTiles } from '../../ui/StatTiles';
 import { tints } from '../../ui/theme';
 import { WeakChapterList } from './ChapterLists';
-import { ChapterPanel, emptyChapter } from './ChapterPanel';
+import { chapterNamed, ChapterPanel } from './ChapterPanel';
 import { ListenRow } from './ListenRow';
 import { MISTAKE_WORDS, mistakeRow, nothingDue, tallyMistakeVerdicts } from './mistakes';
 import { ReminderBell } from './ReminderBell';
@@ -95,7 +95,7 @@ export function MistakesScreen() {
               rows={pageRows}
               startIndex={from - 1}
               busyKey={sessions.startingKey}
-              onReview={(row) => void sessions.startChapter(emptyChapter(row))}
+              onReview={(row) => void sessions.startChapter(chapterNamed(row))}
             />
           )}
         </ChapterPanel>
