@@ -478,6 +478,8 @@ for (const colorScheme of ['light', 'dark'] as const) {
         // The Feed has a page, too.
         const text = page.frameLocator('iframe').last().locator('#content');
         await text.waitFor();
+        // This browser has no voice, and a message would say so.
+        await page.evaluate(() => void (speechSynthesis.speak = () => {}));
         await button('Read aloud').click();
         await examine(page, 'StudyMode');
         await text.evaluate(({ firstChild }) => getSelection()!.selectAllChildren(firstChild!));

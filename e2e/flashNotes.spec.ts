@@ -13,25 +13,30 @@ test.beforeEach(async ({ page, signIn }) => {
   await changeStorage(page, { 'study-dock-hidden': '1' });
 });
 
-test('twenty saved cards are removed at once, and none of the others is lost or shown twice', async ({
+test('many saved cards are removed at once, and none of the others is lost or shown twice', async ({
   page,
 }) => {
   await openTool(page, 'Flash Notes');
-  await expect(page.getByText('20 of 45 flashcards')).toBeVisible();
+  await expect(page.getByText('45 flashcards', { exact: true })).toBeVisible();
   await shot(page, 'cards');
+  await button(page, 'Show Filters').tap();
+  await page.getByRole('textbox', { name: /^Search concept/ }).fill('Article 1');
+  await expect(page.getByText('11 of 45 flashcards')).toBeVisible();
   await button(page, 'Select').tap();
-  await button(page, 'Select all (20)').tap();
-  await button(page, 'Remove (20)').tap();
-  await expect(page.getByText('Removed 20 bookmarks')).toBeVisible();
-  await expect(page.getByText('20 of 25 flashcards')).toBeVisible();
+  await button(page, 'Select all (11)').tap();
+  await button(page, 'Remove (11)').tap();
+  await expect(page.getByText('Removed 11 bookmarks')).toBeVisible();
+  await button(page, 'Clear Filters').first().tap();
+  await button(page, 'Hide Filters').tap();
 
+  // Two of the others are named otherwise.
   const seen = new Set<string>();
   // Over the header, the wheel would turn nothing.
   await page.mouse.move(180, 500);
   await expect(async () => {
     for (const text of await page.getByText(/^Article \d+$/).allTextContents()) seen.add(text);
-    await page.mouse.wheel(0, 900);
-    expect(seen.size).toBe(25);
+    await page.mouse.wheel(0, 400);
+    expect(seen.size).toBe(32);
   }).toPass({ intervals: [150] });
-  await expect(page.getByText('25 flashcards', { exact: true })).toBeVisible();
+  await expect(page.getByText('34 flashcards', { exact: true })).toBeVisible();
 });

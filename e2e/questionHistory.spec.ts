@@ -16,7 +16,7 @@ test('what is answered and unsaved in practice shows in the question history', a
   // Its panel would lie over the questions.
   await changeStorage(page, { 'study-dock-hidden': '1' });
   await openTool(page, 'Questions');
-  for (const text of ['7 correct', '3 wrong', '10 unsolved', '25 total', '35% accuracy']) {
+  for (const text of ['7 correct', '3 wrong', '15 unsolved', '25 total', '28% accuracy']) {
     await expect(figure(page, text)).toBeVisible();
   }
   await shot(page, 'history');
@@ -32,6 +32,6 @@ test('what is answered and unsaved in practice shows in the question history', a
 
   await expect(figure(page, '24 total')).toBeVisible();
   await expect(figure(page, '8 correct')).toBeVisible();
-  await expect(figure(page, '9 unsolved')).toBeVisible();
+  await expect(figure(page, '13 unsolved')).toBeVisible();
   await shot(page, 'after');
 });

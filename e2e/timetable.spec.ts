@@ -95,10 +95,9 @@ test('without the marks, blocks show, and wait to be ticked', async ({ page, ser
   await expect(button(page, 'Mark done')).toBeVisible();
 });
 
-test('a time is set by turning the wheel', async ({ page, service }) => {
+test('a block names its length, over midnight too, and needs one', async ({ page, service }) => {
   await openAt(page, service, evening, 'Timetable');
   await button(page, 'Add').tap();
-  // Only a sheet that has come in is a dialog: a busy machine may hold it still on its way.
   await page.getByRole('dialog', { name: 'Add Time Block' }).waitFor();
   await button(page, 'End: 07:00').tap();
   const hours = page.getByRole('group', { name: 'Hour' });
@@ -106,9 +105,15 @@ test('a time is set by turning the wheel', async ({ page, service }) => {
   await expect(text(page, 'Start and end are the same time')).toBeVisible();
   await hours.getByRole('button', { name: '05' }).tap();
   await expect(text(page, 'Duration: 23h, until the next day')).toBeVisible();
-  await hours.getByRole('button', { name: '07' }).tap();
-  await page.clock.runFor(1000);
-  await hours.hover();
+});
+
+test('a time is set by turning the wheel', async ({ page, service }) => {
+  await openAt(page, service, evening, 'Timetable');
+  await button(page, 'Add').tap();
+  // Only a sheet that has come in is a dialog: a busy machine may hold it still on its way.
+  await page.getByRole('dialog', { name: 'Add Time Block' }).waitFor();
+  await button(page, 'End: 07:00').tap();
+  await page.getByRole('group', { name: 'Hour' }).hover();
   await page.mouse.wheel(0, 90);
   await page.clock.runFor(1000);
   await expect(text(page, '09:00')).toBeVisible();

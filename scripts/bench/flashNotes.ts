@@ -6,14 +6,10 @@ import { watch } from './slowPhone';
 export async function timeFlashNotes(page: Page): Promise<void> {
   await changeStorage(page, { 'study-dock-hidden': '1', 'revision-filters-flash-notes': null });
   await openRoute(page, 'FlashNotes');
-  await page.getByText('20 of 500 flashcards').waitFor();
+  await page.getByText('500 flashcards', { exact: true }).waitFor();
   await page.getByRole('button', { name: 'Show Filters' }).tap();
   const field = page.getByRole('textbox', { name: /^Search concept/ });
-  // No card has it, and that is known only once all pages are in.
-  await field.fill('zzz');
-  await page.getByText('No flashcards found matching your filters.').waitFor();
-  await field.fill('');
-  await page.getByText('500 flashcards', { exact: true }).waitFor();
+  await field.tap();
   await page.waitForTimeout(1500);
 
   const watched = await watch(page);

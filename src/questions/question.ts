@@ -68,8 +68,8 @@ export const placedQuestion = (
 });
 
 /** Each question once, where it comes first; without an id no answer to it could be saved. */
-export function eachOnce(questions: Question[]): Question[] {
-  const byId = new Map<string, Question>();
+export function eachOnce<Asked extends Question>(questions: Asked[]): Asked[] {
+  const byId = new Map<string, Asked>();
   for (const question of recordsOf(questions)) {
     if (question._id && !byId.has(question._id)) byId.set(question._id, question);
   }

@@ -1,4 +1,6 @@
 import type { ProfileAnswers } from '../api/shapes/profile';
+import { counted } from '../core/counted';
+import { dialog } from '../core/dialog';
 import { listOf } from '../core/fields';
 import { openDealt, type DealtDeck, type DeckMode } from './useDeck';
 
@@ -7,16 +9,30 @@ interface SetAnswer {
   error?: unknown;
 }
 
-/** Opens what the service has dealt. Else nothing matched what was asked for, or there is no telling. */
+/**
+ * Opens what the service has dealt. Else nothing matched what was asked for, or there is no telling.
+ * Of `wanted` unsolved questions fewer may be left: a test must not turn out shorter unannounced.
+ */
 export function openSet(
   mode: DeckMode,
   { data: answer, error }: SetAnswer,
   deck: Omit<DealtDeck, 'questions'>,
+  wanted = 0,
 ): 'opened' | 'none' | 'failed' {
   const set = error ? undefined : answer?.data;
   const questions = answer?.success ? listOf(set?.questions) : [];
   if (!questions.length) return set?.returned === 0 ? 'none' : 'failed';
-  openDealt(mode, { ...deck, questions });
+  const open = () => openDealt(mode, { ...deck, questions });
+  if (questions.length >= wanted) open();
+  else {
+    dialog.confirm({
+      variant: 'info',
+      title: `${questions.length} of ${counted(wanted, 'question')}`,
+      message: 'No more unsolved questions were found for this choice.',
+      confirmLabel: 'Start',
+      onConfirm: open,
+    });
+  }
   return 'opened';
 }
 

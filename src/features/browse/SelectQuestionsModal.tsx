@@ -1,11 +1,13 @@
 import { ActivityIndicator, Pressable, ScrollView, Text, View } from 'react-native';
 import type { QuestionFilter } from '../../api/shapes/quiz';
+import { counted } from '../../core/counted';
 import type { DeckMode } from '../../questions/useDeck';
 import { tapFeedback } from '../../ui/haptics';
 import { IconButton } from '../../ui/IconButton';
 import { Icon, type IconName } from '../../ui/icons';
 import { ModalCard } from '../../ui/ModalCard';
 import { tints, useThemeColors } from '../../ui/theme';
+import { MOST_QUESTIONS } from './launchDeck';
 import type { BrowseLaunchTarget } from './launchTarget';
 
 interface Choice {
@@ -16,6 +18,13 @@ interface Choice {
   count: number | null;
   isEmpty: boolean;
 }
+
+/** Of a subject or topic, not all can be taken at once. */
+const amountOf = (count: number | null, { level }: BrowseLaunchTarget): string => {
+  if (count === null) return '';
+  const isCut = level !== 'subtopic' && count > MOST_QUESTIONS;
+  return isCut ? `${MOST_QUESTIONS} of ${counted(count, 'question')}` : counted(count, 'question');
+};
 
 /** What isn't known is offered: the service knows. */
 function choicesOf({ totalQuestions, attempted, wrong, correct }: BrowseLaunchTarget): Choice[] {
@@ -98,6 +107,7 @@ export function SelectQuestionsModal({
             <ChoiceRow
               key={choice.key}
               choice={choice}
+              amount={amountOf(choice.count, target)}
               isChosen={choice.key === filter}
               onPress={() => setFilter(choice.key)}
             />
@@ -119,13 +129,13 @@ export function SelectQuestionsModal({
 
 interface ChoiceRowProps {
   choice: Choice;
+  amount: string;
   isChosen: boolean;
   onPress: () => void;
 }
 
-function ChoiceRow({ choice, isChosen, onPress }: ChoiceRowProps) {
-  const { label, icon, color, count, isEmpty } = choice;
-  const amount = count === null ? '' : `${count} questions`;
+function ChoiceRow({ choice, amount, isChosen, onPress }: ChoiceRowProps) {
+  const { label, icon, color, isEmpty } = choice;
   return (
     <Pressable
       accessibilityRole="radio"

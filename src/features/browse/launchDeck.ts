@@ -8,6 +8,7 @@ import { listOf } from '../../core/fields';
 import { ASK_ANEW } from '../../core/requests/baseApi';
 import { failureMessage, wasLetGo } from '../../core/requests/failureMessage';
 import type { ApiError } from '../../core/requests/types';
+import { dealInTurn } from '../../questions/dealInTurn';
 import type { DeckMode } from '../../questions/useDeck';
 import type { BrowseLaunchTarget } from './launchTarget';
 
@@ -36,7 +37,8 @@ export interface Dealing {
 type QuestionStatus = RandomQuestionsAsked['questionType'];
 
 const FAILED = 'Failed to load questions';
-const MOST_QUESTIONS = 50;
+/** Of a subject or topic. */
+export const MOST_QUESTIONS = 50;
 
 interface Answer<Data> {
   data?: Data;
@@ -79,7 +81,7 @@ export function dealSubtopic(subTopicId: string, { dispatch, target, ...asked }:
   };
 }
 
-/** What is asked for, and what instead if there is none of it: a finished chapter still has questions. */
+/** What is dealt, the first ones first. */
 const QUESTION_TYPES = {
   all: ['undone', 'wrong', 'correct'],
   unsolved: ['undone'],
@@ -91,40 +93,37 @@ const QUESTION_TYPES = {
 export function dealRandom(mode: DeckMode, { dispatch, target, filter, userId }: Asked): Dealing {
   const { level, title, mainTopic, topic, type } = target;
   const { initiate } = profileApi.endpoints.getRandomQuestions;
-  const deal = (questionType: QuestionStatus) => {
+  const kinds = QUESTION_TYPES[filter];
+  let request: { abort: () => void } | undefined;
+  const dealing = dealInTurn(MOST_QUESTIONS, kinds, (set) => {
     const asked = {
       userId,
-      questionType,
-      limit: MOST_QUESTIONS,
+      ...set,
       filterMainTopic: mainTopic,
       ...(level === 'topic' && { filterTopic: topic }),
     };
-    return dispatch(initiate(asked, ASK_ANEW));
+    const sent = dispatch(initiate(asked, ASK_ANEW));
+    request = sent;
+    return sent;
+  });
+  return {
+    cancel: () => request?.abort(),
+    result: dealing.then(
+      readWith(({ data }) => ({
+        questions: listOf(data?.questions),
+        meta: {
+          collectionName: `Random ${kinds[0]} - ${title}`,
+          mainTopic,
+          topic: mode === 'test' ? 'Test' : 'Practice',
+          subTopic: `${level === 'topic' ? 'Topic' : 'Subject'}: ${title}`,
+          subTopicId: `random-${level}`,
+          type,
+        },
+        emptyText:
+          data?.returned === 0
+            ? `No ${filter === 'all' ? '' : `${kinds[0]} `}questions found for this ${level}`
+            : FAILED,
+      })),
+    ),
   };
-  const [first, ...others] = QUESTION_TYPES[filter];
-  let request = deal(first);
-
-  async function dealAny() {
-    let questionType: QuestionStatus = first;
-    let answer = await request;
-    for (const other of others) {
-      if (answer.data?.data?.returned !== 0) break;
-      questionType = other;
-      request = deal(other);
-      answer = await request;
-    }
-    return readWith(({ data }: NonNullable<typeof answer.data>) => ({
-      questions: listOf(data?.questions),
-      meta: {
-        collectionName: `Random ${questionType} - ${title}`,
-        mainTopic,
-        topic: mode === 'test' ? 'Test' : 'Practice',
-        subTopic: `${level === 'topic' ? 'Topic' : 'Subject'}: ${title}`,
-        subTopicId: `random-${level}`,
-        type,
-      },
-      emptyText: data?.returned === 0 ? `No ${first} questions found for this ${level}` : FAILED,
-    }))(answer);
-  }
-  return { cancel: () => request.abort(), result: dealAny() };
 }

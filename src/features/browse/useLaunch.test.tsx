@@ -89,25 +89,67 @@ function held<Answer>(answer: Answer) {
   return { handler: () => promise, send: () => send() };
 }
 
-it('deals answered questions of a finished topic to whoever asks for all', async () => {
-  const asked: (string | null)[] = [];
+/** A service with so many questions of each kind. */
+const withKinds =
+  (kinds: Record<string, number>, asked: string[] = []) =>
+  ({ url }: Request) => {
+    const { questionType = '', limit } = Object.fromEntries(new URL(url).searchParams);
+    asked.push(`${limit} ${questionType}`);
+    const returned = Math.min(kinds[questionType] ?? 0, Number(limit));
+    const set = Array.from({ length: returned }, (_, at) => ({ _id: `${questionType}${at}` }));
+    return { body: { success: true, data: { questions: set, returned } } };
+  };
+
+test.each([
+  {
+    has: { undone: 7, wrong: 4, correct: 6 },
+    named: /^All Questions, 17 questions/,
+    asked: ['50 undone', '43 wrong', '39 correct'],
+    deals: 17,
+  },
+  {
+    has: { undone: 0, wrong: 0, correct: 17 },
+    named: /^All Questions, 17 questions/,
+    asked: ['50 undone', '50 wrong', '50 correct'],
+    deals: 17,
+  },
+  {
+    has: { undone: 30, wrong: 25, correct: 35 },
+    named: /^All Questions, 50 of 90 questions/,
+    asked: ['50 undone', '20 wrong'],
+    deals: 50,
+  },
+])('of $has, all are $deals: unsolved ones first', async ({ has, named, asked, deals }) => {
+  const received: string[] = [];
+  phone = openStore({ [RANDOM]: withKinds(has, received) });
+  phone.store.dispatch(setUser({ _id: 'asha' }));
+  const { undone, wrong, correct } = has;
+  const attempted = wrong + correct;
+  const target = { ...parliament, totalQuestions: undone + attempted, attempted, wrong, correct };
+  render(<Browser targets={[target]} />, { wrapper: inScreen(phone).wrapper });
+  jest.spyOn(navigationRef, 'navigate').mockImplementation(opened as never);
+  press('Practice Parliament');
+  pick(named);
+  press('Start Practice');
+  await waitFor(() => expect(opened).toHaveBeenCalled());
+  expect(received).toEqual(asked);
+  const dealtIds = opened.mock.lastCall?.[1].questions.map((one: { _id: string }) => one._id);
+  expect(dealtIds).toHaveLength(deals);
+  const kinds = dealtIds.map((id: string) => id.replace(/\d+/, ''));
+  expect([...new Set(kinds)]).toEqual(
+    ['undone', 'wrong', 'correct'].filter((kind) => kinds.includes(kind)),
+  );
+});
+
+test('a set that came only in part does not pass for all there is', async () => {
+  const deal = withKinds({ undone: 7 });
   openBrowser({
-    [RANDOM]: ({ url }) => {
-      const type = new URL(url).searchParams.get('questionType');
-      asked.push(type);
-      return type === 'correct'
-        ? dealt
-        : { body: { success: true, data: { questions: [], returned: 0 } } };
-    },
+    [RANDOM]: (request) => (request.url.includes('wrong') ? { status: 500 } : deal(request)),
   });
   press('Practice Parliament');
   press('Start Practice');
-  await waitFor(() => expect(opened).toHaveBeenCalled());
-  expect(asked).toEqual(['undone', 'wrong', 'correct']);
-  expect(opened.mock.lastCall).toMatchObject([
-    'QuizRunner',
-    { questions, meta: { collectionName: 'Random correct - Parliament' } },
-  ]);
+  await waitFor(() => expect(currentDialog()).not.toBeNull());
+  expect(opened).not.toHaveBeenCalled();
 });
 
 test.each([
@@ -169,7 +211,8 @@ test.each([
       return sent;
     },
     [RANDOM]: ({ url }) => {
-      received = Object.fromEntries(new URL(url).searchParams);
+      // The first kind; others make up for what it lacks.
+      received = { ...Object.fromEntries(new URL(url).searchParams), ...received };
       return dealt;
     },
   });

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { inScreen } from '../../../jest/inScreen';
 import { openStore } from '../../../jest/openStore';
+import { currentDialog } from '../../core/dialog';
 import { purgeTenantScopedStorage } from '../../core/examScope';
 import { kv } from '../../core/kv';
 import { navigationRef } from '../../core/navigation/navigationRef';
@@ -86,7 +87,10 @@ test('without the syllabus a test of all subjects still starts, and says why the
   const questions = [{ _id: 'q', question: 'Who?', options: ['A', 'B'], answerIndex: 0 }];
   phone.service.answers[SET] = { body: { success: true, data: { questions, returned: 1 } } };
   press('Test');
-  await waitFor(() => expect(opened).toHaveBeenCalled());
+  // Fifty were asked for.
+  await waitFor(() => expect(currentDialog()?.title).toBe('1 of 50 questions'));
+  expect(opened).not.toHaveBeenCalled();
+  currentDialog()?.onConfirm?.();
   expect(opened.mock.calls[0]).toMatchObject([
     'TestRunner',
     { questions, title: 'Custom Test', meta: { subTopicId: 'custom-test' } },

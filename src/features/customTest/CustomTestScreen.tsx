@@ -12,7 +12,7 @@ import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { featherIcon } from '../../ui/icons';
 import { ScreenHeader } from '../../ui/ScreenHeader';
 import { useToast } from '../../ui/Toast';
-import { metaOf, missingIn, requestOf } from './customTest';
+import { metaOf, missingIn, requestOf, totalOf } from './customTest';
 import { CustomTestBuilder } from './CustomTestBuilder';
 import type { CustomTestConfig } from './customTestConfig';
 
@@ -35,7 +35,7 @@ export function CustomTestScreen() {
       getQuestions({ userId: owner, ...requestOf(config) }),
     (answer, mode, config) => {
       const deck = { title: TITLE, dataName, meta: metaOf(config, mode) };
-      const outcome = openSet(mode, answer, deck);
+      const outcome = openSet(mode, answer, deck, totalOf(config));
       if (outcome === 'none' && !hasTornName(config.subjects)) {
         showToast('No unsolved questions found.');
       } else if (outcome !== 'opened') {

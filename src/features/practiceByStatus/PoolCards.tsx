@@ -31,7 +31,7 @@ export function PoolCards({ filters, showToast }: PoolCardsProps) {
             title={title}
             icon={icon}
             color={color}
-            description={describe(Math.min(found?.count || SET_SIZE, SET_SIZE))}
+            description={describe(found?.count ? Math.min(found.count, SET_SIZE) : undefined)}
             found={found}
             countText={countText(pool, filters)}
             emptyText={emptyText(pool, filters)}

@@ -10,6 +10,7 @@ const past: Partial<StatusFilters> = { days: 90, seconds: 90, attempts: 5 };
 
 test.each([
   [wrong, 1, 'Practice 1 random question you got wrong'],
+  [wrong, undefined, 'Practice up to 50 random questions you got wrong'],
   [correct, 7, 'Review 7 random questions you got right'],
   [weak, 1, 'Your single weakest question right now'],
   [

@@ -1,6 +1,7 @@
 import { counted } from '../../core/counted';
 import { windowLabel } from '../../questions/reviewWindows';
 import type { Pool } from '../../questions/usePoolCounts';
+import { SET_SIZE } from '../../questions/useRandomSets';
 import { difficultyLabel, formatLabel, metaSummary } from '../../syllabus/questionTables';
 import { featherIcon, type IconComponent } from '../../ui/icons';
 import { tints } from '../../ui/theme';
@@ -11,12 +12,16 @@ export interface StatusPool {
   title: string;
   color: string;
   icon: IconComponent;
-  describe: (count: number) => string;
+  /** `count`: how many will be dealt, where that is known. */
+  describe: (count?: number) => string;
   /** What is said when it has no questions. */
   empty: string;
   /** The same while filters narrow it. */
   emptyFiltered: string;
 }
+
+const amountOf = (count: number | undefined, thing: string) =>
+  count === undefined ? `up to ${SET_SIZE} ${thing}s` : counted(count, thing);
 
 export const STATUS_POOLS: readonly StatusPool[] = [
   {
@@ -24,7 +29,7 @@ export const STATUS_POOLS: readonly StatusPool[] = [
     title: 'Wrong Questions',
     color: tints.rose,
     icon: featherIcon('x-circle'),
-    describe: (count) => `Practice ${counted(count, 'random question')} you got wrong`,
+    describe: (count) => `Practice ${amountOf(count, 'random question')} you got wrong`,
     empty: 'No wrong questions found. Keep practicing!',
     emptyFiltered: 'No wrong questions match these filters — try widening them',
   },
@@ -33,7 +38,7 @@ export const STATUS_POOLS: readonly StatusPool[] = [
     title: 'Correct Questions',
     color: tints.emerald,
     icon: featherIcon('check-circle'),
-    describe: (count) => `Review ${counted(count, 'random question')} you got right`,
+    describe: (count) => `Review ${amountOf(count, 'random question')} you got right`,
     empty: 'No correct questions found. Start practicing!',
     emptyFiltered: 'No correct questions match these filters — try widening them',
   },
@@ -45,7 +50,7 @@ export const STATUS_POOLS: readonly StatusPool[] = [
     describe: (count) =>
       count === 1
         ? 'Your single weakest question right now'
-        : `A fresh mix of your ${count} weakest questions — most-missed, slowest & most-forgotten first`,
+        : `A fresh mix of your ${count === undefined ? '' : `${count} `}weakest questions — most-missed, slowest & most-forgotten first`,
     empty:
       'Nothing weak right now — freshly practiced questions rest for 12h, and new misses will refill this',
     emptyFiltered: 'No weak questions match these filters — try widening them',
@@ -55,7 +60,7 @@ export const STATUS_POOLS: readonly StatusPool[] = [
     title: 'Unsolved Questions',
     color: tints.indigo,
     icon: featherIcon('help-circle'),
-    describe: (count) => `Practice ${counted(count, 'random unsolved question')} from any subject`,
+    describe: (count) => `Practice ${amountOf(count, 'random unsolved question')} from any subject`,
     empty: 'No unsolved questions found. Great progress!',
     emptyFiltered: 'No unsolved questions in the selected subjects. Great progress!',
   },

@@ -4,15 +4,14 @@ import { PagerBar } from '../../ui/PagerBar';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { usePagination, type PaginationState } from '../../ui/usePagination';
 import { chapterKey } from './ChapterLists';
+import type { ChapterName } from './reviewPool';
 
 const ROWS_A_PAGE = 5;
 
-/** A chapter of which no question has been loaded yet. */
-export const emptyChapter = (row: { mainTopic: string; topic: string }) => ({
+export const chapterNamed = (row: { mainTopic: string; topic: string }): ChapterName => ({
   key: chapterKey(row),
   mainTopic: row.mainTopic,
   topic: row.topic,
-  items: [],
 });
 
 interface ChapterPanelProps<Row> {

@@ -126,6 +126,12 @@ test('nothing opens over what the user does by then', async () => {
   expect(deck).toBeUndefined();
 });
 
+test('a chapter in the list is reviewed as it is named there', async () => {
+  app.service.answers[DUE] = due('a', 'b', 'c', 'd');
+  await press('Review 3: Polity · Courts');
+  expect(asked()).toBe('abc');
+});
+
 test('a chapter is asked for anew, and says so when nothing in it is due', async () => {
   app.service.answers[DUE] = due('d');
   await press(/^Review Rights/);

@@ -17,7 +17,7 @@ import { featherIcon } from '../../ui/icons';
 import { StatTiles } from '../../ui/StatTiles';
 import { tints } from '../../ui/theme';
 import { WeakChapterList } from './ChapterLists';
-import { ChapterPanel, emptyChapter } from './ChapterPanel';
+import { chapterNamed, ChapterPanel } from './ChapterPanel';
 import { ListenRow } from './ListenRow';
 import {
   MISTAKE_WORDS,
@@ -101,7 +101,7 @@ export function MistakesScreen() {
               rows={pageRows}
               startIndex={from - 1}
               busyKey={sessions.startingKey}
-              onReview={(row) => void sessions.startChapter(emptyChapter(row))}
+              onReview={(row) => void sessions.startChapter(chapterNamed(row))}
             />
           )}
         </ChapterPanel>

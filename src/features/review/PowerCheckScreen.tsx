@@ -15,7 +15,7 @@ import { featherIcon } from '../../ui/icons';
 import { StatTiles } from '../../ui/StatTiles';
 import { tints } from '../../ui/theme';
 import { StrongChapterList } from './ChapterLists';
-import { ChapterPanel, emptyChapter } from './ChapterPanel';
+import { chapterNamed, ChapterPanel } from './ChapterPanel';
 import { nothingFading, POWER_CHECK_WORDS, powerCheckRow, tallyPowerCheck } from './powerCheck';
 import { ReviewBody } from './ReviewBody';
 import { ReviewFrame } from './ReviewFrame';
@@ -87,7 +87,7 @@ export function PowerCheckScreen() {
             <StrongChapterList
               rows={pageRows}
               busyKey={sessions.startingKey}
-              onCheck={(row) => void sessions.startChapter(emptyChapter(row))}
+              onCheck={(row) => void sessions.startChapter(chapterNamed(row))}
             />
           )}
         </ChapterPanel>

@@ -56,7 +56,7 @@ export function ReviewBody<Item extends ReviewItem>({
   days,
 }: ReviewBodyProps<Item>) {
   const now = useNow();
-  const { pool, start, startChapter, startingKey } = sessions;
+  const { pool, start, startingKey } = sessions;
   const { pageRows, setPage, ...pages } = usePagination(
     chaptersOf(pool?.items ?? []),
     CHAPTERS_A_PAGE,
@@ -93,9 +93,9 @@ export function ReviewBody<Item extends ReviewItem>({
           rows={chapter.items.map((item) => rowOf(item, now))}
           tint={tint}
           action={`${words.startChapter} ${chapter.items.length}`}
-          starting={startingKey === null ? null : startingKey === chapter.key ? 'this' : 'other'}
+          disabled={startingKey !== null}
           fontPx={fontPx}
-          onStart={() => void startChapter(chapter)}
+          onStart={() => start(chapter.items)}
         />
       ))}
       <PagerBar {...pages} label="chapters" color={tint} onPageChange={setPage} />

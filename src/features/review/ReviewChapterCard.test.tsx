@@ -11,7 +11,7 @@ test('a chapter shows five questions a page and starts one session at a time', a
   }));
   const onStart = jest.fn();
   const card = { title: 'Polity · Duties', rows, tint: tints.rose, action: 'Review 7', onStart };
-  await render(<ReviewChapterCard {...card} fontPx={16} starting={null} />);
+  await render(<ReviewChapterCard {...card} fontPx={16} disabled={false} />);
   screen.getByText('Question 5');
   expect(screen.queryByText('Question 6')).toBeNull();
   await fireEvent.press(screen.getByRole('button', { name: 'Next questions' }));
@@ -20,9 +20,7 @@ test('a chapter shows five questions a page and starts one session at a time', a
   const press = (name: string) =>
     fireEvent.press(screen.getByRole('button', { name: `${name}: Polity · Duties` }));
   await press('Review 7');
-  await screen.rerender(<ReviewChapterCard {...card} fontPx={16} starting="this" />);
-  await press('Starting…');
-  await screen.rerender(<ReviewChapterCard {...card} fontPx={16} starting="other" />);
+  await screen.rerender(<ReviewChapterCard {...card} fontPx={16} disabled />);
   await press('Review 7');
   expect(onStart).toHaveBeenCalledTimes(1);
 });

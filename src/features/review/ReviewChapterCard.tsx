@@ -24,8 +24,8 @@ interface ReviewChapterCardProps {
   tint: string;
   /** "Review 12". */
   action: string;
-  /** This chapter's session is starting, or that of another one. */
-  starting: 'this' | 'other' | null;
+  /** Another session is starting. */
+  disabled: boolean;
   fontPx: number;
   onStart: () => void;
 }
@@ -36,12 +36,11 @@ export function ReviewChapterCard({
   rows,
   tint,
   action,
-  starting,
+  disabled,
   fontPx,
   onStart,
 }: ReviewChapterCardProps) {
   const { pageRows, setPage, ...pages } = usePagination(rows, ROWS_A_PAGE);
-  const label = starting === 'this' ? 'Starting…' : action;
   return (
     <SurfaceCard level="sm" className="px-3 py-1">
       <View className="flex-row items-center gap-2">
@@ -55,11 +54,10 @@ export function ReviewChapterCard({
           {title}
         </Text>
         <PillButton
-          label={label}
-          accessibilityLabel={`${label}: ${title}`}
+          label={action}
+          accessibilityLabel={`${action}: ${title}`}
           tint={tint}
-          disabled={starting === 'other'}
-          busy={starting === 'this'}
+          disabled={disabled}
           onPress={onStart}
         />
       </View>

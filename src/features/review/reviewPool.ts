@@ -18,10 +18,13 @@ export interface Pool<Item> {
   total: number;
 }
 
-export interface Chapter<Item> {
+export interface ChapterName {
   key: string;
   mainTopic: string;
   topic: string;
+}
+
+export interface Chapter<Item> extends ChapterName {
   items: Item[];
 }
 

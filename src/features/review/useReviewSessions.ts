@@ -19,7 +19,7 @@ import {
   poolOf,
   reviewDeck,
   sessionSummary,
-  type Chapter,
+  type ChapterName,
   type Pool,
   type ReviewItem,
 } from './reviewPool';
@@ -47,7 +47,8 @@ export interface ReviewSessions<Item> {
   /** What waits for a review; undefined until it has loaded. */
   pool: Pool<Item> | undefined;
   start: (items: Item[]) => void;
-  startChapter: (chapter: Chapter<Item>) => Promise<void>;
+  /** With whatever is waiting in it by now. */
+  startChapter: (chapter: ChapterName) => Promise<void>;
   /** The chapter that is being loaded for its session. */
   startingKey: string | null;
 }
@@ -78,13 +79,13 @@ export function useReviewSessions<Item extends ReviewItem>(
   }
 
   const { start: startChapter, running } = useDeck(
-    ({ mainTopic, topic }: Chapter<Item>) => {
+    ({ mainTopic, topic }: ChapterName) => {
       session.current = { items: [], isOver: true };
       return loadChapter({ mainTopic, topic }).catch(() => null);
     },
-    (found, { mainTopic, topic, items }) => {
+    (found, { mainTopic, topic }) => {
       const left = poolOf(found ?? [], 0, answeredToday).items;
-      if (left.length || items.length) start(left.length ? left : items);
+      if (left.length) start(left);
       else if (found) dialog.alert(words.nothingThere, words.nothingIn(topic || mainTopic));
       else dialog.alert('Could not load chapter', 'Please try again.', { variant: 'warning' });
     },

@@ -4,9 +4,8 @@ import type { BookmarkItemType } from '../../api/shapes/bookmarks';
 import { ASK_ANEW } from '../../core/requests/baseApi';
 import { setParams } from '../../core/requests/query';
 import { isUnsaved, type WithMarks } from '../../questions/bookmarkMarks';
+import { PAGE_SIZE } from './pagedRows';
 import { entriesOf, itemIdOf, type BookmarkEntry, type BookmarkFilters } from './useBookmarkedRows';
-
-const PAGE_SIZE = 100;
 
 export type SavedThunk = ThunkAction<Promise<BookmarkEntry[]>, WithMarks, unknown, UnknownAction>;
 

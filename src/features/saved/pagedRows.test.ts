@@ -70,23 +70,23 @@ function open(count: number) {
 }
 
 test('after removals no row is missing and none comes twice', async () => {
-  const screen = open(45);
+  const screen = open(225);
   await screen.open();
-  expect(screen.rows()).toEqual(ids(1, 20));
+  expect(screen.rows()).toEqual(ids(1, 100));
 
-  for (const removed of [ids(1, 20), ['23'], ['21', '40']]) {
+  for (const removed of [ids(1, 100), ['103'], ['101', '200']]) {
     screen.remove(...removed);
     screen.list.drop(new Set(removed));
     await screen.more();
   }
   while (screen.list.snapshot().hasMore) await screen.more();
-  const left = ids(21, 45).filter((id) => !['23', '21', '40'].includes(id));
+  const left = ids(101, 225).filter((id) => !['103', '101', '200'].includes(id));
   expect(screen.rows()).toEqual(left);
   expect(screen.list.snapshot().total).toBe(left.length);
 });
 
 test('an answer that left before a removal is asked for again', async () => {
-  const screen = open(45);
+  const screen = open(225);
   await screen.open();
   const go = screen.hold();
   screen.list.more();
@@ -95,7 +95,7 @@ test('an answer that left before a removal is asked for again', async () => {
   await go();
   await screen.more();
   while (screen.list.snapshot().hasMore) await screen.more();
-  expect(screen.rows()).toEqual(ids(2, 45));
+  expect(screen.rows()).toEqual(ids(2, 225));
 });
 
 test('a reload that left before a row was changed is asked for again', async () => {
@@ -123,47 +123,47 @@ test('a reload that left before a row was changed is asked for again', async () 
 });
 
 test('what is known to be gone stays hidden while the service still lists it', async () => {
-  const screen = open(45);
-  screen.gone.add('3').add('30');
+  const screen = open(225);
+  screen.gone.add('3').add('130');
   await screen.open();
-  expect(screen.rows()).toHaveLength(19);
-  expect(screen.list.snapshot().total).toBe(44);
+  expect(screen.rows()).toHaveLength(99);
+  expect(screen.list.snapshot().total).toBe(224);
   await screen.more();
   // Now the service knows, too, and all that follows moves up.
-  screen.remove('3', '30');
+  screen.remove('3', '130');
   while (screen.list.snapshot().hasMore) await screen.more();
-  expect(screen.rows()).toEqual(ids(1, 45).filter((id) => id !== '3' && id !== '30'));
+  expect(screen.rows()).toEqual(ids(1, 225).filter((id) => id !== '3' && id !== '130'));
 });
 
 test('what was saved of something that is gone counts no more once all pages are in', async () => {
   const list = createPagedRows<string>({
-    ask: ({ page }) => Promise.resolve({ rows: page === 1 ? ids(1, 18) : ['21'], total: 22 }),
+    ask: ({ page }) => Promise.resolve({ rows: page === 1 ? ids(1, 98) : ['101'], total: 102 }),
     idOf: (id) => id,
   });
   list.open();
   await new Promise(setImmediate);
-  expect(list.snapshot().total).toBe(22);
+  expect(list.snapshot().total).toBe(102);
   list.more();
   await new Promise(setImmediate);
-  expect(list.snapshot()).toMatchObject({ hasMore: false, total: 19 });
+  expect(list.snapshot()).toMatchObject({ hasMore: false, total: 99 });
 });
 
 test('back in front it loads as many rows anew; a failed reload keeps them', async () => {
-  const screen = open(45);
+  const screen = open(225);
   await screen.open();
   await screen.more();
   screen.remove('2');
   const go = screen.hold();
   screen.list.open();
-  expect(screen.list.snapshot()).toMatchObject({ loading: 'again', rows: ids(1, 40) });
+  expect(screen.list.snapshot()).toMatchObject({ loading: 'again', rows: ids(1, 200) });
   await go();
-  expect(screen.asked.at(-1)).toEqual({ page: 1, limit: 40, anew: true });
-  expect(screen.rows()).toEqual(['1', ...ids(3, 41)]);
+  expect(screen.asked.at(-1)).toEqual({ page: 1, limit: 200, anew: true });
+  expect(screen.rows()).toEqual(['1', ...ids(3, 201)]);
 
   screen.fail('offline');
   expect(await screen.list.refresh()).toBe('offline');
   expect(screen.list.snapshot()).toMatchObject({ loading: null, failure: null });
-  expect(screen.rows()).toHaveLength(40);
+  expect(screen.rows()).toHaveLength(200);
 });
 
 test('a service that gives fewer at once than it is asked for hides none', async () => {
@@ -191,7 +191,7 @@ test('a service that gives fewer at once than it is asked for hides none', async
 });
 
 test('a failed page waits to be asked for again', async () => {
-  const screen = open(45);
+  const screen = open(225);
   screen.fail('offline');
   await screen.open();
   expect(screen.list.snapshot()).toMatchObject({ hasLoaded: false, failure: 'offline' });
@@ -201,10 +201,10 @@ test('a failed page waits to be asked for again', async () => {
   screen.fail('slow');
   await screen.more();
   await screen.more();
-  expect(screen.list.snapshot()).toMatchObject({ failure: 'slow', rows: ids(1, 20) });
+  expect(screen.list.snapshot()).toMatchObject({ failure: 'slow', rows: ids(1, 100) });
   screen.list.retry();
   await screen.settle();
-  expect(screen.rows()).toEqual(ids(1, 40));
+  expect(screen.rows()).toEqual(ids(1, 200));
 });
 
 test('a removal that may have been done after all stays in doubt until a reload succeeds', async () => {

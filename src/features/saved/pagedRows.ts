@@ -1,8 +1,8 @@
 import { createListeners } from '../../core/listeners';
 
-export const PAGE_SIZE = 20;
+export const PAGE_SIZE = 100;
 /** The most that one request brings. */
-export const MOST_AT_ONCE = 1000;
+const MOST_AT_ONCE = 1000;
 
 export interface PageAsked {
   page: number;
@@ -68,6 +68,8 @@ export function createPagedRows<Row>({
   // As the service counts them, with those that bring no row.
   let places = 0;
   let seenPlaces = 0;
+  /** Of a page, in places. */
+  let size = PAGE_SIZE;
   let share = 1;
   /** What answers still list though it is gone: once the service knows, all that follows moves up. */
   let stillListed = new Set<string>();
@@ -123,6 +125,7 @@ export function createPagedRows<Row>({
     if (!page) return;
     places = page.total;
     seenPlaces = Math.min(limit, page.limit ?? limit);
+    size = Math.min(seenPlaces, PAGE_SIZE);
     share = page.share ?? 1;
     stillListed = new Set();
     const rows = unseen(page, []);
@@ -151,20 +154,20 @@ export function createPagedRows<Row>({
       const page = await latest(() => {
         if (known !== changes) tried = 0;
         known = changes;
-        const next = Math.floor((seenPlaces - stillListed.size) / PAGE_SIZE) + 1;
+        const next = Math.floor((seenPlaces - stillListed.size) / size) + 1;
         tried = Math.max(next, tried + 1);
-        return { page: tried, limit: PAGE_SIZE, anew: changes > 0 };
+        return { page: tried, limit: size, anew: changes > 0 };
       });
       if (!page) return;
       places = page.total;
-      seenPlaces = Math.max(seenPlaces, tried * PAGE_SIZE);
+      seenPlaces = Math.max(seenPlaces, tried * size);
       added = unseen(page, state.rows);
     }
     const rows = [...state.rows, ...added];
     show({ rows, ...figures(rows), loading: null });
   }
 
-  /** The end is in sight. After a failure it waits for `retry`. */
+  /** The next page. After a failure it waits for `retry`. */
   function more(): void {
     if (!state.hasMore || state.loading || state.failure) return;
     show({ loading: 'more' });

@@ -10,7 +10,7 @@ export interface PagedList<Row> extends PagedState<Row> {
 /**
  * The list that a key names: its user, exam, filters and order. Another key begins another list, so
  * that a late answer for the old one reaches nobody. It is loaded anew whenever its screen is back in
- * front, and with each new number of `changes` at the service.
+ * front, and with each new number of `changes` at the service. Page after page it comes whole, by itself.
  */
 export function usePagedRows<Row>(
   key: string,
@@ -26,8 +26,17 @@ export function usePagedRows<Row>(
   useEffect(() => {
     if (isFocused) list.open();
   }, [list, isFocused, changes]);
+  // Figures and filters are about all rows: those that nobody has scrolled to count, too.
+  const { hasMore, loading, failure } = state;
+  useEffect(() => {
+    if (isFocused && hasMore && !loading && !failure) list.more();
+  }, [list, isFocused, hasMore, loading, failure]);
+
   // Until then, these rows can't be removed.
-  const isInDoubt = state.doubted.size > 0 && !state.loading;
-  useRetry({ isError: isFocused && isInDoubt, refetch: list.refresh });
+  const isInDoubt = state.doubted.size > 0;
+  useRetry({
+    isError: isFocused && !loading && (isInDoubt || failure !== null),
+    refetch: isInDoubt ? list.refresh : list.retry,
+  });
   return { ...state, list };
 }

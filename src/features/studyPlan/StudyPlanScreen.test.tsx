@@ -59,9 +59,10 @@ const analytics = (...names: string[]) => ({
     },
   },
 });
-const dealt = (...ids: string[]) => ({
-  body: { success: true, data: { questions: ids.map((_id) => ({ _id })), returned: ids.length } },
-});
+const dealt = (count: number, kind = '') => {
+  const questions = Array.from({ length: count }, (_, at) => ({ _id: `${kind}${at}` }));
+  return { body: { success: true, data: { questions, returned: count } } };
+};
 
 const pass = (ms = 100) => act(() => jest.advanceTimersByTimeAsync(ms));
 const button = (name: string) => screen.getByRole('button', { name });
@@ -95,7 +96,7 @@ beforeEach(() => {
     [ANALYTICS]: analytics('History', 'Polity', 'Economy', 'Art', 'Science'),
     [SET]: (request: Request) => {
       asked.push(paramsOf(request));
-      return dealt('a');
+      return dealt(Number(paramsOf(request).limit));
     },
   });
   const selectedExam = { country: 'IN', exam: 'MPSC', language: 'marathi', dataName: 'mpsc_db' };
@@ -154,23 +155,30 @@ test('answers that wait for a connection count, also while the next figures are 
   expect(areCounted()).toBe(true);
 });
 
-test('when there is none of the first kind, the other one is asked for', async () => {
+test('what the first kind lacks comes from the others', async () => {
   app.service.answers[SET] = (request: Request) => {
-    asked.push(paramsOf(request));
-    return asked.length === 1 ? dealt() : dealt('a');
+    const { questionType, limit } = paramsOf(request);
+    asked.push({ [questionType!]: limit! });
+    return dealt(Math.min(Number(limit), questionType === 'wrong' ? 3 : 12), questionType);
   };
   await open();
   await press(FOCUS);
-  expect(asked.map(({ questionType }) => questionType)).toEqual(['wrong', 'undone']);
-  expect(opened()).toHaveLength(1);
+  expect(asked).toEqual([{ wrong: '25' }, { undone: '22' }, { correct: '10' }]);
+  expect(opened()[0]?.questions).toHaveLength(25);
 });
 
 const NO = { body: { success: false } };
 test.each<[string, string, object | 'unreachable', string, number]>([
-  [FOCUS, 'is left', dealt(), 'No questions matched this focus — try another subject.', 2],
+  [FOCUS, 'is left', dealt(0), 'No questions matched this focus — try another subject.', 3],
   [FOCUS, 'is given', NO, 'Could not load questions', 1],
   [FOCUS, 'comes', { status: 500 }, 'Failed to start session', 1],
-  [DRILL, 'is left', dealt(), 'No questions for this topic filter — try subject focus instead.', 2],
+  [
+    DRILL,
+    'is left',
+    dealt(0),
+    'No questions for this topic filter — try subject focus instead.',
+    3,
+  ],
   [DRILL, 'can come', 'unreachable', 'Failed to start topic drill', 1],
 ])('"%s" says so when no question %s', async (name, _, answer, message, requests) => {
   app.service.answers[SET] = answer;

@@ -1,17 +1,16 @@
 import { useLazyGetRandomQuestionsQuery } from '../../api/profileApi';
 import type { QuizMeta } from '../../api/shapes/questions';
-import { listOf } from '../../core/fields';
 import { userId } from '../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
+import { dealInTurn } from '../../questions/dealInTurn';
 import { openSet } from '../../questions/questionSets';
 import { useDeck } from '../../questions/useDeck';
 import type { ShowToast } from '../../ui/Toast';
 import type { FetchPriority, SessionSize } from './studyPlanSettings';
 
-/** What is asked for first, and what instead if there is none of it. */
 const QUESTION_TYPES = {
-  weak_first: ['wrong', 'undone'],
-  new_first: ['undone', 'wrong'],
+  weak_first: ['wrong', 'undone', 'correct'],
+  new_first: ['undone', 'wrong', 'correct'],
 } as const;
 
 const FOCUS = {
@@ -42,21 +41,15 @@ export function useFocusDeck(showToast: ShowToast) {
   const dataName = useDataName();
 
   const { start, running } = useDeck(
-    async (subject: string, topic: string | null, limit: SessionSize, priority: FetchPriority) => {
-      const [first, other] = QUESTION_TYPES[priority];
-      const asked = {
-        userId: user,
-        limit,
-        filterMainTopic: subject,
-        ...(topic && { filterTopic: topic }),
-      };
-      const answer = await getQuestions({ ...asked, questionType: first });
-      const set = answer.data?.data;
-      const isEmpty = !listOf(set?.questions).length || set?.returned === 0;
-      return !answer.error && answer.data?.success && isEmpty
-        ? getQuestions({ ...asked, questionType: other })
-        : answer;
-    },
+    (subject: string, topic: string | null, limit: SessionSize, priority: FetchPriority) =>
+      dealInTurn(limit, QUESTION_TYPES[priority], (set) =>
+        getQuestions({
+          userId: user,
+          ...set,
+          filterMainTopic: subject,
+          ...(topic && { filterTopic: topic }),
+        }),
+      ),
     (answer, subject, topic) => {
       const deck = { title: topic ?? subject, dataName, meta: metaOf(subject, topic) };
       const outcome = openSet('practice', answer, deck);

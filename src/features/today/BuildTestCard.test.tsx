@@ -70,11 +70,12 @@ test('a syllabus without subjects shows no card; the full builder begins with it
 test('asks for an equal share of each subject and opens what comes', async () => {
   kv.setJSON(KEY, { distribution: 'perSubject', subjectCounts: { History: 3 } });
   const opened = jest.spyOn(navigationRef, 'navigate').mockImplementation(() => {});
-  const questions = [{ _id: 'q', question: 'Who?', options: ['A', 'B'], answerIndex: 0 }];
+  const question = { question: 'Who?', options: ['A', 'B'], answerIndex: 0 };
+  const questions = Array.from({ length: 20 }, (_, at) => ({ _id: `q${at}`, ...question }));
   const asked: string[] = [];
   phone.service.answers[SET] = ({ url }) => {
     asked.push(new URL(url).search);
-    return { body: { success: true, data: { questions, returned: 1 } } };
+    return { body: { success: true, data: { questions, returned: 20 } } };
   };
   open();
   press('History');

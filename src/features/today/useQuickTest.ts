@@ -30,7 +30,7 @@ export function useQuickTest(choice: CustomTestConfig, dataName: string) {
     },
     (answer, mode, asked) => {
       const deck = { title: 'Custom Test', dataName, meta: metaOf(asked, mode) };
-      const outcome = openSet(mode, answer, deck);
+      const outcome = openSet(mode, answer, deck, asked.questionCount);
       if (outcome === 'opened') return;
       const isEmpty = outcome === 'none' && !hasTornName(asked.subjects);
       if (answer.error) dialog.error(TITLE, FAILED);

@@ -1,4 +1,5 @@
 import { configureStore } from '@reduxjs/toolkit';
+import { currentDialog, dialog } from '../../core/dialog';
 import type { Speech } from '../../platform/types';
 import {
   audioReducer,
@@ -70,6 +71,41 @@ test('what cannot be spoken is passed over, once the call has returned', async (
   await null;
   expect(asked()).toEqual(['(stop)', 'One', 'Three', 'Four']);
   expect(audio().currentChunkIndex).toBe(3);
+});
+
+/** Answers the engine's last requests: true for a chunk that was spoken. */
+async function answer(...spoken: boolean[]) {
+  for (const isSpoken of spoken) {
+    if (isSpoken) last().onDone();
+    else last().onError();
+    await null;
+  }
+}
+
+test('after three failures in a row it stops where they began, and says why', async () => {
+  const { dispatch, audio } = narrate('1', '2', '3', '4', '5', '6', '7');
+  await answer(false, false, true, false, false);
+  expect(audio()).toMatchObject({ isPlaying: true, currentChunkIndex: 5 });
+  expect(currentDialog()).toBeNull();
+  await answer(false);
+  expect(audio()).toMatchObject({ isPaused: true, isVisible: true, currentChunkIndex: 3 });
+  expect(currentDialog()?.message).toMatch('no voice for Marathi');
+  dialog.close();
+
+  asked();
+  dispatch(play());
+  wait(70);
+  await answer(false, false);
+  expect(asked()).toEqual(['(stop)', '4', '5', '6']);
+  expect(currentDialog()).toBeNull();
+});
+
+test('a short text of which nothing could be spoken does not pass for read', async () => {
+  const { audio } = narrate('One', 'Two');
+  await answer(false, false);
+  expect(audio()).toMatchObject({ isPaused: true, currentChunkIndex: 0 });
+  expect(currentDialog()).not.toBeNull();
+  dialog.close();
 });
 
 test.each([

@@ -1,12 +1,18 @@
 import type { Store } from '@reduxjs/toolkit';
 import { speech } from '../../platform/speech';
-import { completePlayback, nextChunk, type AudioState } from './audioSlice';
+import { dialog } from '../../core/dialog';
+import { completePlayback, nextChunk, pause, seekToChunk, type AudioState } from './audioSlice';
 import { sanitizeForSpeechSynthesis } from './speechText';
 
 /** Some engines swallow what they are asked for right after a stop. */
 const AFTER_STOP_MS = 70;
 
-const voiceFor = (language = '') => (/hindi/i.test(language) ? 'hi-IN' : 'mr-IN');
+/** One chunk can fail by itself; so many in a row mean that there is no voice. */
+const MOST_FAILURES = 3;
+
+const HINDI = { tag: 'hi-IN', name: 'Hindi' };
+const MARATHI = { tag: 'mr-IN', name: 'Marathi' };
+const voiceFor = (language = '') => (/hindi/i.test(language) ? HINDI : MARATHI);
 
 /**
  * Speaks the narration in the store, chunk after chunk, until the function that it gives is called.
@@ -20,6 +26,8 @@ export function startNarrator({
 }: Store<{ audio: AudioState }>): () => void {
   /** The last request; whatever the engine says about an earlier one comes too late. */
   let current: { chunks: string[]; index: number; rate: number } | undefined;
+  /** The chunks that couldn't be spoken since the last one that could. */
+  let failed: number[] = [];
 
   function silence() {
     // The engine isn't even loaded before there is something to speak.
@@ -27,11 +35,25 @@ export function startNarrator({
     current = undefined;
   }
 
+  /** Back where the voice fell silent, so that nothing is missed once there is one. */
+  function giveUp(language: string) {
+    const [first = 0] = failed;
+    dispatch(pause());
+    dispatch(seekToChunk(first));
+    dialog.error(
+      `No ${language} voice`,
+      `This phone has no voice for ${language}. You can add one in its text-to-speech settings.`,
+    );
+  }
+
   function speak(index: number, isContinued: boolean) {
+    if (!isContinued) failed = [];
     const { chunks, meta, settings } = getState().audio;
     const { rate } = settings;
     const request = { chunks, index, rate };
     current = request;
+
+    const voice = voiceFor(meta.language);
 
     function moveOn() {
       if (current !== request) return;
@@ -40,14 +62,23 @@ export function startNarrator({
       speak(index + 1, true);
       dispatch(nextChunk());
     }
-    const moveOnSoon = () => queueMicrotask(moveOn);
+    function onDone() {
+      if (current === request) failed = [];
+      moveOn();
+    }
+    function afterFailure() {
+      if (current !== request) return;
+      failed.push(index);
+      if (failed.length < Math.min(MOST_FAILURES, chunks.length)) moveOn();
+      else giveUp(voice.name);
+    }
 
     function ask() {
       if (current !== request) return;
       const text = sanitizeForSpeechSynthesis(chunks[index]);
-      const language = voiceFor(meta.language);
-      if (text) speech.speak(text, { language, rate, onDone: moveOn, onError: moveOnSoon });
-      else moveOnSoon();
+      const onError = () => queueMicrotask(afterFailure);
+      if (text) speech.speak(text, { language: voice.tag, rate, onDone, onError });
+      else queueMicrotask(moveOn);
     }
     if (isContinued) return ask();
     speech.stop();

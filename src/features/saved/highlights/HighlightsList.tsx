@@ -17,11 +17,10 @@ import { useStoredFilters } from '../../../core/useStoredFilters';
 import { HighlightCard } from './HighlightCard';
 import { HighlightFilterBar } from './HighlightFilterBar';
 import {
-  filterHere,
+  filterHighlights,
   filterOptions,
   FIRST_FILTERS,
   hasFilter,
-  isFilteredHere,
   NO_FILTERS,
 } from './highlightFilters';
 import { RemoveHighlightCard } from './RemoveHighlightCard';
@@ -44,7 +43,7 @@ interface HighlightsListProps {
 export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps) {
   'use memo';
   const [filters, setFilters] = useStoredFilters('revision-filters-study-notes', FIRST_FILTERS);
-  const { paged, askAll } = useHighlightRows(filters);
+  const paged = useHighlightRows(filters.order);
   const { list, rows, loading, hasLoaded, hasMore, doubted } = paged;
   const language = useHeldUser()?.selectedExam?.language;
 
@@ -74,11 +73,10 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
   }
 
   const isSure = loading !== 'again';
-  const shown = filterHere(rows, filters);
+  const shown = filterHighlights(rows, filters);
   const isFiltered = hasFilter(filters);
   const clearFilters = () => setFilters({ ...filters, ...NO_FILTERS });
-  // How many more the phone's own filters will find isn't known before all pages are in.
-  const count = isFilteredHere(filters) ? shown.length : paged.total;
+  const count = isFiltered ? shown.length : paged.total;
   return (
     <>
       <PagedFlatList
@@ -105,19 +103,12 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
               isLoading={loading === 'first'}
               font={font}
             >
-              <PlayAllButton
-                mode="study-notes"
-                items={shown}
-                onFetchAll={askAll}
-                language={language}
-              />
+              <PlayAllButton mode="study-notes" items={hasMore ? [] : shown} language={language} />
             </HighlightFilterBar>
             {shown.length > 0 && (
               <View className="min-h-6 flex-row items-center gap-2">
                 <Text className="text-sm/6 font-semibold text-text">
-                  {isFilteredHere(filters) && hasMore
-                    ? `${count}+ highlights`
-                    : counted(count, 'highlight')}
+                  {isFiltered && hasMore ? `${count}+ highlights` : counted(count, 'highlight')}
                 </Text>
                 {isFiltered && (
                   <Text className="rounded-full bg-surface2 px-2 text-xs/5 font-bold text-text">

@@ -12,9 +12,9 @@ import { featherIcon } from '../../../ui/icons';
 import { LoadFailed } from '../../../ui/LoadFailed';
 import { Loading } from '../../../ui/Loading';
 import { PillButton } from '../../../ui/PillButton';
-import { PAGE_SIZE } from '../pagedRows';
 import { SavedBoxCard } from './SavedBoxCard';
 
+const PAGE_SIZE = 20;
 const BookmarkIcon = featherIcon('bookmark');
 
 const nameOf = ({ kind, subTopicId, blockIndex }: SavedBox) =>

@@ -116,9 +116,10 @@ test('opens with the filters and the text size as they were left', async () => {
   kv.setJSON(FILTERS, stored);
   kv.set('revision-font-scale', '40');
   await open();
-  expect(asked).toEqual(['color=blue&mainTopic=Polity&page=1&limit=20&order=asc']);
+  expect(asked).toEqual(['page=1&limit=100&order=asc']);
   expect(screen.getByText('Filter Highlights')).toBeTruthy();
   expect(screen.getByText('Passage 2')).toHaveStyle({ fontSize: 27 });
+  expect(screen.getByText('1 highlight')).toBeTruthy();
   await press('Clear Filters');
   expect(screen.getByText('3 highlights')).toBeTruthy();
   expect(kv.getJSON(FILTERS)).toMatchObject({ order: 'asc', color: '', mainTopic: '' });

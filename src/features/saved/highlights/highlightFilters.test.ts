@@ -1,5 +1,5 @@
 import type { StudyHighlight } from '../../../api/shapes/books';
-import { filterHere, filterOptions, FIRST_FILTERS } from './highlightFilters';
+import { filterHighlights, filterOptions, FIRST_FILTERS } from './highlightFilters';
 
 const highlight = (part: Partial<StudyHighlight>) => part as StudyHighlight;
 const highlights = [
@@ -13,14 +13,17 @@ test.each([
   [{}, [0, 1, 2, 3]],
   [{ type: 'exam' }, [2]],
   [{ type: 'subject' }, [0, 1, 3]],
-  [{ subTopic: 'RATIO' }, [3]],
-])('the phone filters by type and subtopic: %j', (chosen, left) => {
-  const found = filterHere(highlights, { ...FIRST_FILTERS, ...chosen });
+  [{ mainTopic: 'Polity', topic: 'Union' }, [1]],
+  [{ subTopic: 'Writs' }, [0]],
+  [{ color: 'blue' }, [1, 2]],
+  [{ type: 'subject', color: 'blue' }, [1]],
+])('the phone filters by place and colour: %j', (chosen, left) => {
+  const found = filterHighlights(highlights, { ...FIRST_FILTERS, ...chosen });
   expect(found.map((one) => highlights.indexOf(one))).toEqual(left);
 });
 
 test('the filters offer what there is, and what is chosen', () => {
-  expect(filterOptions(highlights, { ...FIRST_FILTERS, type: 'subject', topic: 'Gone' })).toEqual({
+  expect(filterOptions(highlights, { ...FIRST_FILTERS, type: 'subject' })).toEqual({
     type: ['exam', 'subject'],
     mainTopic: ['Maths', 'Polity'],
     topic: [],
@@ -33,6 +36,6 @@ test('the filters offer what there is, and what is chosen', () => {
     mainTopic: ['Maths', 'Papers', 'Polity'],
     topic: ['Rights', 'Union'],
     subTopic: ['Writs'],
-    color: ['blue', 'green', 'pink'],
+    color: ['green', 'pink'],
   });
 });

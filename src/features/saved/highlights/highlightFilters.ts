@@ -1,7 +1,14 @@
 import type { StudyHighlight } from '../../../api/shapes/books';
 import { textOf } from '../../../core/fields';
 import { COLOR_NAMES } from '../../../ui/markColors';
-import { ANYWHERE, hasPlaceFilter, optionsOf, placeOptions, type Place } from '../placeFilters';
+import {
+  ANYWHERE,
+  hasPlaceFilter,
+  optionsOf,
+  PLACE_LEVELS,
+  placeOptions,
+  type Place,
+} from '../placeFilters';
 
 export interface HighlightFilters extends Place {
   order: 'asc' | 'desc';
@@ -23,29 +30,33 @@ const lower = (value: unknown) => textOf(value).toLowerCase();
 const typeOf = ({ collectionName, mainTopic }: StudyHighlight) =>
   [collectionName, mainTopic].some((title) => lower(title).includes('exam')) ? 'exam' : 'subject';
 
-/** What the service can't filter by. */
-export const isFilteredHere = ({ type, subTopic }: Place): boolean =>
-  type !== '' || subTopic !== '';
+const placeOf = (highlight: StudyHighlight): Place => ({
+  type: typeOf(highlight),
+  mainTopic: textOf(highlight.mainTopic),
+  topic: textOf(highlight.topic),
+  subTopic: textOf(highlight.subTopic),
+});
 
-export const filterHere = (highlights: StudyHighlight[], { type, subTopic }: Place) =>
-  highlights.filter(
-    (highlight) =>
-      (!type || typeOf(highlight) === type) &&
-      lower(highlight.subTopic).includes(subTopic.toLowerCase()),
-  );
+export const filterHighlights = (
+  highlights: StudyHighlight[],
+  { color, ...place }: Place & { color: string },
+): StudyHighlight[] => {
+  const levels = PLACE_LEVELS.filter((level) => place[level] !== '');
+  return highlights.filter((highlight) => {
+    const own = placeOf(highlight);
+    return (
+      (!color || highlight.color === color) && levels.every((level) => own[level] === place[level])
+    );
+  });
+};
 
 /** What the filters offer; what is chosen stays among it, to be taken back. */
 export function filterOptions(highlights: StudyHighlight[], filters: HighlightFilters) {
-  const places = highlights.map((highlight) => ({
-    type: typeOf(highlight),
-    mainTopic: highlight.mainTopic,
-    topic: highlight.topic,
-    subTopic: highlight.subTopic,
-  }));
-  const ofType = filterHere(highlights, { ...ANYWHERE, type: filters.type });
+  const { color, ...place } = filters;
+  const inPlace = filterHighlights(highlights, { ...place, color: '' });
   return {
-    ...placeOptions([...places, filters], filters),
-    color: optionsOf([...ofType.map(({ color }) => color), filters.color]),
+    ...placeOptions([...highlights.map(placeOf), filters], filters),
+    color: optionsOf([...inPlace.map((highlight) => highlight.color), color]),
   };
 }
 

@@ -10,14 +10,16 @@ const tintOf = (accuracy: number, low: string) =>
   accuracy >= 80 ? tints.emerald : accuracy >= 50 ? tints.amber : low;
 
 interface HistoryFiguresProps {
-  /** What is loaded of them. */
-  entries: BookmarkEntry[];
+  /** Null until all of them are there. */
+  entries: BookmarkEntry[] | null;
   total: number;
 }
 
 /** How the saved questions were answered. */
 export function HistoryFigures({ entries, total }: HistoryFiguresProps) {
-  const { correct, wrong, unsolved, accuracy } = figuresOf(entries);
+  const known = entries && figuresOf(entries);
+  const { correct, wrong, unsolved } = known ?? { correct: '–', wrong: '–', unsolved: '–' };
+  const accuracy = known?.accuracy ?? 0;
   const inkOf = useTintInk();
   const figure = (text: string, tint: string) => (
     <Text className="text-xs/5 font-bold" style={{ color: inkOf(tint) }}>
@@ -31,7 +33,7 @@ export function HistoryFigures({ entries, total }: HistoryFiguresProps) {
         {figure(`${wrong} wrong`, tints.rose)}
         {figure(`${unsolved} unsolved`, tints.slate)}
         {figure(`${total} total`, tints.indigo)}
-        {figure(`${accuracy}% accuracy`, tintOf(accuracy, tints.slate))}
+        {figure(`${known ? accuracy : '–'}% accuracy`, tintOf(accuracy, tints.slate))}
       </View>
       <Bar percent={accuracy} height={6} color={tintOf(accuracy, tints.rose)} />
     </SurfaceCard>

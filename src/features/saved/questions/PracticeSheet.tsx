@@ -9,7 +9,7 @@ import type { DealOrder } from './drawBookmarks';
 import type { HistoryFilters } from './questionHistory';
 
 export interface PracticeChoices {
-  /** Empty leaves it to the screen's filter. */
+  /** Empty for all. */
   status: HistoryFilters['status'];
   count: number;
   order: DealOrder;

@@ -109,15 +109,56 @@ test('answers that the service has not got yet show already, with and without a 
   keepUnsent(answer, null);
 });
 
-test('"Start Practice" falls back on the status of the list', async () => {
+test('the figures are about all saved questions, and say nothing until they are there', async () => {
+  const all = Array.from({ length: 130 }, (_, at) => {
+    const entry = entryOf(`q${at}`);
+    const _userStatus = { isSolved: true, isCorrect: at < 100 };
+    return { ...entry, question: { ...entry.question, _userStatus }, bookmarkedAt: '2026-01-01' };
+  });
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
+  app.service.answers[PAGES] = async ({ url }) => {
+    const { page, limit } = Object.fromEntries(new URL(url).searchParams);
+    const from = (Number(page) - 1) * Number(limit);
+    if (from) await released;
+    const data = all.slice(from, from + Number(limit));
+    return { body: { success: true, data, total: all.length, limit: Number(limit) } };
+  };
+  render(<QuestionHistoryScreen />, { wrapper: inScreen(app).wrapper });
+  await screen.findByText('130 total');
+  expect(screen.getByText('–% accuracy')).toBeTruthy();
+  expect(screen.queryByText(/due for review/)).toBeNull();
+
+  release();
+  await screen.findByText('77% accuracy');
+  expect(screen.getByText('30 wrong')).toBeTruthy();
+  expect(screen.getByText(/^130 bookmarks due for review/)).toBeTruthy();
+});
+
+test.each([
+  { choose: [], status: 'correct' },
+  { choose: ['Unsolved'], status: 'unsolved' },
+  { choose: ['All'], status: undefined },
+])('practice after choosing $choose deals $status', async ({ choose, status }) => {
   const opened = jest.spyOn(navigationRef, 'navigate').mockImplementation(() => {});
-  kv.setJSON('revision-filters-question-history', { status: 'correct', type: 'exam' });
+  kv.setJSON('revision-filters-question-history', { status: 'correct' });
   await open();
   press('Practice Quiz');
+  for (const name of choose) fireEvent.press(screen.getAllByRole('button', { name }).at(-1)!);
   press('Start Practice');
   await waitFor(() => expect(opened).toHaveBeenCalledWith('QuizRunner', expect.anything()));
   opened.mockRestore();
-  expect(asked.at(-1)).toEqual({ limit: '50', status: 'correct', type: 'exam' });
+  expect(asked.at(-1)?.status).toBe(status);
+});
+
+test('"All Questions" deals as many as are listed, of the same status', async () => {
+  const opened = jest.spyOn(navigationRef, 'navigate').mockImplementation(() => {});
+  kv.setJSON('revision-filters-question-history', { status: 'correct', type: 'exam' });
+  await open();
+  press('All Questions');
+  await waitFor(() => expect(opened).toHaveBeenCalledWith('QuizRunner', expect.anything()));
+  opened.mockRestore();
+  expect(asked.at(-1)).toEqual({ limit: '2', status: 'correct', type: 'exam' });
 });
 
 test('a deck that comes late opens nothing over another screen', async () => {

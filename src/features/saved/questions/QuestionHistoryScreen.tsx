@@ -1,13 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
-import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { useNow } from '../../../core/useNow';
 import { PlayAllButton } from '../../../overlays/narration/PlayAllButton';
 import { ScreenToast } from '../../../overlays/ScreenToast';
-import type { WithMarks } from '../../../questions/bookmarkMarks';
 import { useContentFont } from '../../../questions/contentFont';
 import { FontSizeStepper } from '../../../questions/FontSizeStepper';
 import { practiseDealt } from '../../../questions/useDeck';
@@ -21,7 +18,6 @@ import { PagedFlatList } from '../../../overlays/PagedFlatList';
 import { ANYWHERE, choosePlace, hasPlaceFilter } from '../placeFilters';
 import { itemIdOf, useBookmarkedRows } from '../useBookmarkedRows';
 import { useStoredFilters } from '../../../core/useStoredFilters';
-import { getAllSaved } from './drawBookmarks';
 import { HistoryControls, PlaceChips } from './HistoryControls';
 import { HistoryFigures } from './HistoryFigures';
 import { PracticeSheet, USUAL_CHOICES } from './PracticeSheet';
@@ -39,7 +35,6 @@ const ChoicesIcon = featherIcon('sliders');
 
 /** The questions that the user has bookmarked, to read, to practise and to let go of. */
 export function QuestionHistoryScreen() {
-  const dispatch = useThunkDispatch<WithMarks>();
   const user = useHeldUser();
   const now = useNow();
   const isFocused = useIsFocused();
@@ -53,7 +48,7 @@ export function QuestionHistoryScreen() {
   const sheet = isFocused ? openSheet : null;
 
   const paged = useBookmarkedRows('mcq', filters);
-  const { rows, list, loading, hasLoaded, doubted } = paged;
+  const { rows, list, loading, hasLoaded, hasMore, doubted } = paged;
   const { removing, remove } = useRemoveBookmark(list, showToast);
   const options = useFilterOptions(filters, sheet === 'filters');
   const practice = useBookmarkPractice(filters, showToast, () => setOpenSheet(null));
@@ -64,11 +59,13 @@ export function QuestionHistoryScreen() {
   if (known !== total) setTotal(known);
 
   const isFirstLoading = loading === 'first';
-  const due = dueForReview(rows, now);
+  const due = hasMore ? [] : dueForReview(rows, now);
   const clear = () => setFilters({ ...filters, ...ANYWHERE, status: '' });
   function show(next: typeof openSheet) {
     practice.callOff();
     setOpenSheet(next);
+    // Whoever looks at the wrong ones wants to practise those.
+    if (next === 'practice') setChoices({ ...choices, status: filters.status });
   }
 
   const head = (
@@ -83,8 +80,7 @@ export function QuestionHistoryScreen() {
         {total > 0 && (
           <PlayAllButton
             mode="question-history"
-            items={rows}
-            onFetchAll={() => dispatch(getAllSaved({ ...filters, userId: userId(user) }))}
+            items={hasMore ? [] : rows}
             language={user?.selectedExam?.language}
           />
         )}
@@ -101,8 +97,8 @@ export function QuestionHistoryScreen() {
             onPress={() =>
               void practice.start({
                 from: 'screen',
-                status: '',
-                count: 50,
+                status: filters.status,
+                count: total,
                 order: choices.order,
                 label: 'All Questions',
               })
@@ -117,7 +113,7 @@ export function QuestionHistoryScreen() {
         </View>
       )}
       {hasPlaceFilter(filters) && <PlaceChips filters={filters} onChange={setFilters} />}
-      {hasLoaded && total > 0 && <HistoryFigures entries={rows} total={total} />}
+      {hasLoaded && total > 0 && <HistoryFigures entries={hasMore ? null : rows} total={total} />}
       {due.length > 0 && (
         <ReviewBanner count={due.length} onReview={() => practiseDealt(reviewDeck(due))} />
       )}
@@ -185,7 +181,6 @@ export function QuestionHistoryScreen() {
           void practice.start({
             from: 'sheet',
             ...choices,
-            status: choices.status || filters.status,
             label: choices.order === 'random' ? 'Random Practice' : 'In order',
           })
         }

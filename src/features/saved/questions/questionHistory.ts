@@ -28,7 +28,7 @@ export function statusOf(entry: BookmarkEntry): AnswerStatus {
   return _userStatus.isCorrect ? 'correct' : 'wrong';
 }
 
-/** How the listed questions were answered. Of those that aren't loaded yet, nothing is known. */
+/** How the questions were answered. */
 export function figuresOf(entries: BookmarkEntry[]) {
   const figures = { correct: 0, wrong: 0, unsolved: 0 };
   for (const entry of entries) figures[statusOf(entry)] += 1;
