@@ -165,7 +165,7 @@ test('when there is none of the first kind, the other one is asked for', async (
   expect(opened()).toHaveLength(1);
 });
 
-const NO = { body: { success: false } };
+const NO = { body: { success: true } };
 test.each<[string, string, object | 'unreachable', string, number]>([
   [FOCUS, 'is left', dealt(), 'No questions matched this focus — try another subject.', 2],
   [FOCUS, 'is given', NO, 'Could not load questions', 1],
