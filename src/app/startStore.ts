@@ -6,6 +6,7 @@ import { SAVE_TEST } from '../api/profileApi';
 import { SAVE_ATTEMPTS, SAVE_GAME_PROGRESS } from '../api/quizApi';
 import type { ArenaProgressUpdate } from '../api/shapes/arena';
 import { COMPLETE_REVISION, sendWaitingRevision } from '../api/revisionScheduleApi';
+import { sayRefused } from '../api/sayIfRefused';
 import type { AttemptsBatch } from '../api/shapes/quiz';
 import type { RevisionDone, StudyMark } from '../api/shapes/study';
 import { sendWaitingTick, studyProgressApi, TOGGLE_TICK } from '../api/studyProgressApi';
@@ -23,12 +24,13 @@ import {
   type OfflineQueueEntry,
 } from '../core/offline/writeQueue';
 import { ASK_ANEW, baseApi, type TagType } from '../core/requests/baseApi';
-import { isSessionReplaced } from '../core/requests/errorSentence';
+import { isRetryableTransportError } from '../core/requests/describeRequest';
+import { errorBody, isSessionReplaced } from '../core/requests/errorSentence';
 import { setEtagOwner } from '../core/requests/etagCache';
 import { expectToken } from '../core/requests/firstToken';
 import { setSnapshotOwner } from '../core/requests/querySnapshots';
 import { ABORTED, baseQueryWithReauth } from '../core/requests/reauth';
-import type { ApiRequest } from '../core/requests/types';
+import type { ApiError, ApiRequest } from '../core/requests/types';
 import { userId } from '../core/session/authSlice';
 import { heldUserId } from '../core/session/session';
 import { sendWaitingProgress } from '../features/arena/waitingProgress';
@@ -120,8 +122,18 @@ function partToKeep({ url, body }: OfflineQueueEntry): unknown {
   return url.startsWith('/quiz/') || url === SAVE_TEST ? body : null;
 }
 
+/** What a screen has shown since it was done, and now takes back. */
+function sayTakenBack({ url, body }: OfflineQueueEntry, error: ApiError) {
+  if (url !== TOGGLE_TICK && url !== COMPLETE_REVISION) return;
+  if (error.status === 401 || isRetryableTransportError(error)) return;
+  const { subTopic, topic, mainTopic } = body as Partial<StudyMark>;
+  const data = errorBody(error, { url, isRead: false }, 'online');
+  sayRefused(subTopic || topic || mainTopic, { ...error, data });
+}
+
 async function replay(store: AppStore, entry: OfflineQueueEntry) {
   const result = await sendWaiting(store, entry);
+  if (result.error) sayTakenBack(entry, result.error);
   // The service has stumbled or is busy: it has not refused.
   const body = [429, 500].includes(Number(result.error?.status)) && partToKeep(entry);
   const { userId, dataName, url } = entry;

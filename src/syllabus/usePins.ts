@@ -1,7 +1,9 @@
 import { useGetPinsQuery, useTogglePinMutation } from '../api/pinsApi';
+import { sayRefused } from '../api/sayIfRefused';
 import type { PinToggle } from '../api/shapes/home';
 import { dialog } from '../core/dialog';
 import { listOf } from '../core/fields';
+import { failureMessage, wasLetGo } from '../core/requests/failureMessage';
 import { useRetry } from '../core/requests/useRetry';
 import { userId } from '../core/session/authSlice';
 import { useHeldUser } from '../core/session/useHeldUser';
@@ -25,11 +27,11 @@ export function usePins(section: PinToggle['section']): Pins {
 
   async function toggle(itemKey: string, label: string) {
     const { error } = await togglePin({ section, itemKey, label });
-    if (!error || !('data' in error) || !error.data?.message) return;
-    const { status } = error;
+    if (!error || wasLetGo(error)) return;
     // Anything else, such as a lost connection, says nothing about the shelf.
-    const isRefused = typeof status === 'number' && status < 500 && status !== 401;
-    dialog.alert(isRefused ? 'Pinned shelf is full' : '', error.data.message);
+    const isFull = 'status' in error && error.status === 400;
+    if (isFull) dialog.alert('Pinned shelf is full', failureMessage(error));
+    else sayRefused(label, error);
   }
 
   return {

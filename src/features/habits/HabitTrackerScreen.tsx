@@ -44,9 +44,7 @@ export function HabitTrackerScreen() {
   const answer = useGetHabitsQuery();
   useRetry(answer);
   const refreshControl = useRefreshControl(answer.refetch);
-  const { isTicking, tick } = useHabitTick(answer, today, () =>
-    showToast('Could not update day', 'error'),
-  );
+  const { isTicking, tick } = useHabitTick(answer, today);
   const [remove] = useDeleteHabitMutation();
 
   async function removeHabit(id: string) {
