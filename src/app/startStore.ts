@@ -14,7 +14,7 @@ import { afterPaint } from '../core/afterPaint';
 import { examDataName } from '../core/examScope';
 import { tryStore } from '../core/kv';
 import { onForeground } from '../core/onForeground';
-import { initConnectivity, onFlip } from '../core/offline/connectivity';
+import { initConnectivity } from '../core/offline/connectivity';
 import { queueOnReturn, queueUnsent } from '../core/offline/unsentWrites';
 import {
   isCurrent,
@@ -23,7 +23,7 @@ import {
   replayQueue,
   type OfflineQueueEntry,
 } from '../core/offline/writeQueue';
-import { ASK_ANEW, baseApi, type TagType } from '../core/requests/baseApi';
+import { ASK_ANEW, type TagType } from '../core/requests/baseApi';
 import { isRetryableTransportError } from '../core/requests/describeRequest';
 import { errorBody, isSessionReplaced } from '../core/requests/errorSentence';
 import { setEtagOwner } from '../core/requests/etagCache';
@@ -151,17 +151,6 @@ function refreshOnReturn(store: AppStore) {
   });
 }
 
-/**
- * Without a connection the service neither said who is signed in nor heard of a sign-out. Until it
- * has, it may answer a guest as the last user.
- */
-function askAgainOnReconnect(store: AppStore) {
-  onFlip((online) => {
-    const { isError } = authApi.endpoints.getCurrentUser.select()(store.getState());
-    if (online && isError) store.dispatch(baseApi.util.invalidateTags(['User']));
-  });
-}
-
 /** Long before the first screen needs a token: the answer about a known user brings one. */
 function askForToken(store: AppStore) {
   if (!heldUserId()) return;
@@ -183,7 +172,6 @@ export function startStore(store: AppStore): void {
     store.dispatch(waitingAnswersSaved());
   });
   refreshOnReturn(store);
-  askAgainOnReconnect(store);
   registerNoteSender((id, text) =>
     store.dispatch(notesApi.endpoints.updateNote.initiate({ id, ...text })),
   );
