@@ -168,7 +168,7 @@ test('when there is none of the first kind, the other one is asked for', async (
 const NO = { body: { success: true } };
 test.each<[string, string, object | 'unreachable', string, number]>([
   [FOCUS, 'is left', dealt(), 'No questions matched this focus — try another subject.', 2],
-  [FOCUS, 'is given', NO, 'Could not load questions', 1],
+  [FOCUS, 'is given', NO, 'Could not load questions', 2],
   [FOCUS, 'comes', { status: 500 }, 'Failed to start session', 1],
   [DRILL, 'is left', dealt(), 'No questions for this topic filter — try subject focus instead.', 2],
   [DRILL, 'can come', 'unreachable', 'Failed to start topic drill', 1],
