@@ -4,7 +4,6 @@ import type { PinToggle } from '../api/shapes/home';
 import { dialog } from '../core/dialog';
 import { listOf } from '../core/fields';
 import { failureMessage, wasLetGo } from '../core/requests/failureMessage';
-import { useRetry } from '../core/requests/useRetry';
 import { userId } from '../core/session/authSlice';
 import { useHeldUser } from '../core/session/useHeldUser';
 import { pinnedIn, type Pinned } from './pins';
@@ -20,7 +19,6 @@ export function usePins(section: PinToggle['section']): Pins {
   'use memo'; // The list that they lead must stay the same object.
   const isGuest = !userId(useHeldUser());
   const query = useGetPinsQuery(undefined, { skip: isGuest });
-  useRetry(query);
   const [togglePin] = useTogglePinMutation();
   // Never `data`, which is that of the last user until the new one's has come.
   const { currentData } = query;

@@ -5,7 +5,6 @@ import { useGetCountdownsQuery, useGetFocusLogsQuery } from '../../api/focusApi'
 import type { FocusLog } from '../../api/shapes/organisers';
 import { recordsOf } from '../../core/fields';
 import { shortDuration } from '../../core/duration';
-import { useRetry } from '../../core/requests/useRetry';
 import { useAtClock, type Clock } from '../../core/useClock';
 import { useStored } from '../../core/useStored';
 import { useToday } from '../../core/useToday';
@@ -51,8 +50,6 @@ export function FocusScreen() {
   const lengths = useFocusLengths();
   const logs = useGetFocusLogsQuery();
   const targets = useGetCountdownsQuery();
-  useRetry(logs);
-  useRetry(targets);
 
   const known = logs.currentData && byDay(logs.currentData.logs);
   const log = known?.get(today);

@@ -12,7 +12,6 @@ import { dialog } from '../../core/dialog';
 import { useSettled } from '../../core/doubleTap';
 import { recordsOf, textsOf } from '../../core/fields';
 import { failureMessage } from '../../core/requests/failureMessage';
-import { useRetry } from '../../core/requests/useRetry';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
 import { useDebouncedValue } from '../../core/useDebouncedValue';
 import { useOneAtATime } from '../../core/useOneAtATime';
@@ -64,7 +63,6 @@ export function StickyNotesScreen() {
     tag,
     archived: isArchived ? 'true' : undefined,
   });
-  useRetry(answer);
   // While other filters are asked for, the last list stays.
   const { data, currentData, isFetching, error, refetch } = answer;
   const listed = recordsOf(data?.notes);
