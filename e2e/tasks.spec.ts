@@ -79,6 +79,9 @@ test('offline, tasks stay as last known, and nothing typed is lost', async ({
   await expect(task).toBeVisible();
   await context.setOffline(true);
   await task.tap();
+  const refusal = page.getByRole('dialog', { name: 'Not saved' });
+  await expect(refusal).toContainText('“Task 6” stays as it was.');
+  await refusal.getByRole('button', { name: 'OK' }).tap();
   await expect(task).not.toBeChecked();
   await expect(text(page, '6 total')).toBeVisible();
 

@@ -1,4 +1,4 @@
-/** What the service answers: a status and a body, headers if any; or no answer at all. */
+/** What the service answers: "done" unless a body is given, headers if any; or no answer at all. */
 type Answer = { status?: number; body?: unknown; headers?: Record<string, string> } | 'unreachable';
 type Handler = Answer | ((request: Request) => Answer | Promise<Answer>);
 
@@ -19,8 +19,9 @@ export function fakeService(answers: Record<string, Handler>) {
     const handler = answers[line] ?? { status: 404, body: { message: `No answer for ${line}` } };
     const answer = typeof handler === 'function' ? await handler(request) : handler;
     if (answer === 'unreachable') throw new TypeError('Network request failed');
-    const text = answer.body === undefined ? null : JSON.stringify(answer.body);
-    return new Response(text, { status: answer.status ?? 200, headers: answer.headers });
+    const { status = 200, headers, body = status === 200 ? { success: true } : undefined } = answer;
+    const text = body === undefined ? null : JSON.stringify(body);
+    return new Response(text, { status, headers });
   };
   return {
     answers,

@@ -1,6 +1,7 @@
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { showAtOnce } from './optimistic';
+import { sayIfRefused } from './sayIfRefused';
 import type {
   BookAnswers,
   HighlightChange,
@@ -120,6 +121,7 @@ export const booksApi = baseApi.injectEndpoints({
     toggleStudyBookmark: build.mutation<BookAnswers['toggleStudyBookmark'], StudyBookmark>({
       query: (body) => ({ url: '/books/bookmarks/toggle', method: 'POST', body }),
       invalidatesTags: ['StudyBookmarks'],
+      onQueryStarted: ({ subTopic, topic }, call) => sayIfRefused(call, subTopic || topic),
     }),
     getStudyBookmarks: build.query<BookAnswers['getStudyBookmarks'], BookmarksAsked | void>({
       query: (asked) => ({

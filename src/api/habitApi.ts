@@ -2,6 +2,7 @@ import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { showAtOnce, storeChange } from './optimistic';
 import { refetchOnMount } from './refetch';
+import { sayIfRefused } from './sayIfRefused';
 import type { HabitAnswers, NewHabit } from './shapes/organisers';
 
 type HabitList = HabitAnswers['getHabits'];
@@ -66,6 +67,8 @@ export const habitApi = baseApi.injectEndpoints({
         body: { date },
       }),
       async onQueryStarted({ id, date }, call) {
+        const { data } = habitApi.endpoints.getHabits.select()(call.getState() as never);
+        void sayIfRefused(call, data && habitOf(data, id)?.title);
         let isDone: boolean | undefined;
         await changeList(call, (list, answer) => {
           const habit = habitOf(list, id);

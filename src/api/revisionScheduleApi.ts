@@ -7,6 +7,7 @@ import type { ApiRequest, ApiResult } from '../core/requests/types';
 import { withTime, type Answered } from './answeredAt';
 import { amendAnswers } from './optimistic';
 import { refetchOnMount } from './refetch';
+import { sayIfRefused } from './sayIfRefused';
 import type {
   RevisionDone,
   RevisionEntry,
@@ -111,6 +112,10 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
         method: 'DELETE',
       }),
       invalidatesTags: ['RevisionSchedule'],
+      onQueryStarted({ subTopicId }, call) {
+        const entry = heldEntry(call.getState(), subTopicId);
+        void sayIfRefused(call, entry?.subTopic || entry?.topic);
+      },
     }),
   }),
 });

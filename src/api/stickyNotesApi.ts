@@ -3,6 +3,7 @@ import { path } from '../core/requests/path';
 import { setParams } from '../core/requests/query';
 import { inTurn } from './inTurn';
 import { showAtOnce } from './optimistic';
+import { sayIfRefused } from './sayIfRefused';
 import type { StickyNoteAnswers, StickyNoteChange, StickyNotesAsked } from './shapes/notes';
 
 export const stickyNotesApi = baseApi.injectEndpoints({
@@ -29,6 +30,13 @@ export const stickyNotesApi = baseApi.injectEndpoints({
           call.getState(),
           'getStickyNotes',
         );
+        // The sheet in which a note is written says it itself.
+        if (change.body === undefined) {
+          const held = asked
+            .flatMap((arg) => getStickyNotes.select(arg)(call.getState()).data?.notes ?? [])
+            .find(({ _id }) => _id === id);
+          void sayIfRefused(call, held?.title || held?.body);
+        }
         const show = (arg: StickyNotesAsked | void) =>
           showAtOnce(call, getStickyNotes, arg, ({ notes }) => {
             const note = notes?.find(({ _id }) => _id === id);

@@ -2,6 +2,7 @@ import { emptyQueue } from '../../jest/emptyQueue';
 import { fakeService } from '../../jest/fakeService';
 import { startStore } from '../app/startStore';
 import { createStore, type AppStore } from '../app/store';
+import { currentDialog, dialog } from '../core/dialog';
 import { kv, storage } from '../core/kv';
 import { getQueueLength, replayQueue } from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
@@ -107,6 +108,7 @@ beforeEach(async () => {
 });
 
 afterEach(async () => {
+  dialog.close();
   emptyQueue();
   await closeStore();
   // The store tells its subscribers in the next frame.
@@ -264,4 +266,16 @@ test('a waiting tick stays once it is sent, although the list can’t be read ag
   expect(studied).toContain('Economy');
   await openScreen();
   expect(ticks()).toBe('Polity History Economy');
+});
+
+test('a waiting tick that is refused in the end is taken back, and the user is told', async () => {
+  goOffline();
+  await flip('Economy');
+  expect(currentDialog()).toBeNull();
+  goOnline();
+  service.answers[MARK] = { status: 422 };
+  await replayQueue();
+  expect(currentDialog()?.message).toContain('“Economy” stays as it was.');
+  await openScreen();
+  expect(ticks()).toBe('Polity History');
 });

@@ -8,6 +8,7 @@ import { saveQuerySnapshot } from '../core/requests/querySnapshots';
 import type { ApiRequest, ApiResult } from '../core/requests/types';
 import { amendAnswers, showAtOnce } from './optimistic';
 import { refetchOnMount } from './refetch';
+import { sayIfRefused } from './sayIfRefused';
 import type { StudyMark, StudyProgressAnswers, StudyProgressItem } from './shapes/study';
 
 const LIST = '/study-progress';
@@ -107,6 +108,7 @@ export const studyProgressApi = baseApi.injectEndpoints({
       },
       async onQueryStarted(mark, call) {
         if (!mark.mainTopic) return;
+        void sayIfRefused(call, mark.subTopic || mark.topic || mark.mainTopic);
         const { getStudyProgress } = studyProgressApi.endpoints;
         let isOn: boolean | undefined;
         const answer = await showAtOnce(call, getStudyProgress, undefined, (cached) =>

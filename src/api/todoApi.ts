@@ -7,6 +7,7 @@ import { path } from '../core/requests/path';
 import { inTurn } from './inTurn';
 import { shareChanges, showAtOnce, withoutChanges } from './optimistic';
 import { refetchOnMount } from './refetch';
+import { sayIfRefused } from './sayIfRefused';
 import type { NewTodo, TodoAnswers, TodoChange, TodoItem, TodosAsked } from './shapes/organisers';
 
 type TodoList = TodoAnswers['getTodos'];
@@ -106,8 +107,11 @@ export const todoApi = baseApi.injectEndpoints({
       queryFn: ({ id, ...body }, _api, _extra, request) =>
         inTurn(id, () => request({ url: path`/todos/${id}`, method: 'PUT', body })) as never,
       invalidatesTags: ['Todos'],
-      onQueryStarted({ id, isCompleted, isPinned }, call) {
+      onQueryStarted({ id, text, isCompleted, isPinned }, call) {
         if (isCompleted === undefined && isPinned === undefined) return;
+        // A form says it itself.
+        if (text === undefined)
+          void sayIfRefused(call, heldTodo(call.getState() as never, id)?.text);
         const pinnedAt = isPinned ? new Date().toISOString() : null;
         const marked = (todo: TodoItem): TodoItem => ({
           ...todo,
@@ -137,6 +141,14 @@ const heldLists = ({ baseApi: { queries } }: CacheState) =>
   Object.values(queries)
     .filter((entry) => entry?.endpointName === 'getTodos' && entry.data)
     .map((entry) => entry?.originalArgs as TodosAsked | undefined);
+
+const heldTodo = ({ baseApi: { queries } }: CacheState, id: string) =>
+  Object.values(queries)
+    .flatMap(
+      (entry) =>
+        (entry?.endpointName === 'getTodos' && (entry.data as TodoList | undefined)?.todos) || [],
+    )
+    .find(({ _id }) => _id === id);
 
 const useFreshTodosQuery = refetchOnMount(todoApi.useGetTodosQuery);
 

@@ -99,7 +99,7 @@ function Total() {
 
 test('"Try again" draws no kept answer that has failed', async () => {
   const COUNTS = 'GET /quiz/question-counts';
-  app.service.answers[COUNTS] = { body: {} };
+  app.service.answers[COUNTS] = { body: { success: true } };
   open(<Total />);
   await pass(100);
   await tryAgain();

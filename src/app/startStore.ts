@@ -8,6 +8,7 @@ import { SAVE_TEST } from '../api/profileApi';
 import { SAVE_ATTEMPTS, SAVE_GAME_PROGRESS } from '../api/quizApi';
 import type { ArenaProgressUpdate, ArenaResult } from '../api/shapes/arena';
 import { COMPLETE_REVISION, sendWaitingRevision } from '../api/revisionScheduleApi';
+import { sayRefused } from '../api/sayIfRefused';
 import type { AttemptsBatch } from '../api/shapes/quiz';
 import type { RevisionDone, StudyMark } from '../api/shapes/study';
 import { sendWaitingTick, studyProgressApi, TOGGLE_TICK } from '../api/studyProgressApi';
@@ -15,7 +16,7 @@ import { afterPaint } from '../core/afterPaint';
 import { examDataName } from '../core/examScope';
 import { tryStore } from '../core/kv';
 import { onForeground } from '../core/onForeground';
-import { initConnectivity, onFlip } from '../core/offline/connectivity';
+import { initConnectivity } from '../core/offline/connectivity';
 import { queueOnReturn, queueUnsent } from '../core/offline/unsentWrites';
 import {
   isCurrent,
@@ -24,14 +25,14 @@ import {
   replayQueue,
   type OfflineQueueEntry,
 } from '../core/offline/writeQueue';
-import { ASK_ANEW, baseApi, type TagType } from '../core/requests/baseApi';
+import { ASK_ANEW, type TagType } from '../core/requests/baseApi';
 import { isFinalRefusal, isRetryableTransportError } from '../core/requests/describeRequest';
-import { isSessionReplaced } from '../core/requests/errorSentence';
+import { errorBody, isSessionReplaced } from '../core/requests/errorSentence';
 import { setEtagOwner } from '../core/requests/etagCache';
 import { expectToken } from '../core/requests/firstToken';
 import { setSnapshotOwner } from '../core/requests/querySnapshots';
 import { ABORTED, baseQueryWithReauth } from '../core/requests/reauth';
-import type { ApiRequest } from '../core/requests/types';
+import type { ApiError, ApiRequest } from '../core/requests/types';
 import { userId } from '../core/session/authSlice';
 import { heldUserId } from '../core/session/session';
 import { sendWaitingProgress } from '../features/arena/waitingProgress';
@@ -124,17 +125,24 @@ function partToKeep({ url, body }: OfflineQueueEntry): unknown {
   return url.startsWith('/quiz/') || url === SAVE_TEST ? body : null;
 }
 
+/** What the phone has shown as done, although it now won't be. */
+function sayTakenBack({ url, body }: OfflineQueueEntry, error: ApiError) {
+  if (url !== TOGGLE_TICK && url !== COMPLETE_REVISION) return noteRefused(url, error);
+  const { subTopic, topic, mainTopic } = body as Partial<StudyMark>;
+  const data = errorBody(error, { url, isRead: false }, 'online');
+  sayRefused(subTopic || topic || mainTopic, { ...error, data });
+}
+
 async function replay(store: AppStore, entry: OfflineQueueEntry) {
   const result = await sendWaiting(store, entry);
   const { error } = result;
-  const { userId, dataName, url } = entry;
-  if (isFinalRefusal(error)) noteRefused(url, error!);
   // The queue keeps these itself.
-  else if (error && error.status !== 401 && !isRetryableTransportError(error)) {
-    // The service has stumbled or is busy: it has not refused.
-    const body = partToKeep(entry);
-    if (body) queueOnReturn({ userId, dataName, url, body });
-  }
+  if (!error || error.status === 401 || isRetryableTransportError(error)) return result;
+  const { userId, dataName, url } = entry;
+  // One that has stumbled or is busy has not refused.
+  const body = isFinalRefusal(error) ? null : partToKeep(entry);
+  if (body) queueOnReturn({ userId, dataName, url, body });
+  else sayTakenBack(entry, error);
   return result;
 }
 
@@ -145,17 +153,6 @@ function refreshOnReturn(store: AppStore) {
     if (Math.abs(now - refreshedAt) < FOREGROUND_PAUSE_MS) return;
     refreshedAt = now;
     refreshTags(store, FOREGROUND_TAGS);
-  });
-}
-
-/**
- * Without a connection the service neither said who is signed in nor heard of a sign-out. Until it
- * has, it may answer a guest as the last user.
- */
-function askAgainOnReconnect(store: AppStore) {
-  onFlip((online) => {
-    const { isError } = authApi.endpoints.getCurrentUser.select()(store.getState());
-    if (online && isError) store.dispatch(baseApi.util.invalidateTags(['User']));
   });
 }
 
@@ -180,7 +177,6 @@ export function startStore(store: AppStore): void {
     store.dispatch(waitingAnswersSaved());
   });
   refreshOnReturn(store);
-  askAgainOnReconnect(store);
   registerNoteSender((id, text) =>
     store.dispatch(notesApi.endpoints.updateNote.initiate({ id, ...text })),
   );

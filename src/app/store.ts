@@ -3,6 +3,7 @@ import { keepChanges } from '../api/optimistic';
 import { savedBoxesReducer } from '../components/study/savedBoxes';
 import { tryStore } from '../core/kv';
 import { baseApi, isQueryAnswer } from '../core/requests/baseApi';
+import { recoverQueries } from '../core/requests/recoverQueries';
 import { isSnapshotEndpoint, saveQuerySnapshot } from '../core/requests/querySnapshots';
 import { authReducer, userId } from '../core/session/authSlice';
 import { attachSession } from '../core/session/session';
@@ -55,6 +56,7 @@ export function createStore() {
         keepChanges,
         baseApi.middleware,
         followBookmarks,
+        recoverQueries,
         snapshotWriter,
       ),
   });

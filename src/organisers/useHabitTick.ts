@@ -1,18 +1,21 @@
+import type { SerializedError } from '@reduxjs/toolkit';
 import { useToggleHabitDateMutation } from '../api/habitApi';
+import { sayRefused } from '../api/sayIfRefused';
 import type { HabitAnswers } from '../api/shapes/organisers';
 import { recordsOf } from '../core/fields';
 import { wasLetGo } from '../core/requests/failureMessage';
+import type { ApiError } from '../core/requests/types';
 import { useOneAtATime } from '../core/useOneAtATime';
 import { isTickedOn } from './habits';
 
 interface HabitsAsked {
   currentData?: HabitAnswers['getHabits'];
   error?: unknown;
-  refetch: () => PromiseLike<{ error?: unknown }>;
+  refetch: () => PromiseLike<{ error?: ApiError | SerializedError }>;
 }
 
 /** Ticks a habit for a day, or unticks it; the service only flips, so one waits for the other. */
-export function useHabitTick(habits: HabitsAsked, day: string, onFailed = () => {}) {
+export function useHabitTick(habits: HabitsAsked, day: string) {
   const [toggle] = useToggleHabitDateMutation();
   const { isRunning, run } = useOneAtATime();
 
@@ -20,7 +23,8 @@ export function useHabitTick(habits: HabitsAsked, day: string, onFailed = () => 
     run(async () => {
       // It may be ticked already: a press only reads the habits again when that failed.
       if (habits.error) {
-        if ((await habits.refetch()).error) onFailed();
+        const { error } = await habits.refetch();
+        if (error && !wasLetGo(error)) sayRefused(undefined, error);
         return;
       }
       const shown = recordsOf(habits.currentData?.habits).find(({ _id }) => _id === id);
@@ -29,9 +33,7 @@ export function useHabitTick(habits: HabitsAsked, day: string, onFailed = () => 
       if (shown && flipped?._id && isTickedOn(day, flipped) === isTickedOn(day, shown)) {
         ({ error } = await toggle({ id, date: day }));
       }
-      if (!error || wasLetGo(error)) return;
-      onFailed();
-      await habits.refetch();
+      if (error && !wasLetGo(error)) await habits.refetch();
     });
   return { isTicking: isRunning, tick };
 }

@@ -23,7 +23,7 @@ test('figures are asked for again when they may have changed, once for each reas
       setQuery({ isFetching: true, startedTimeStamp: Date.now() });
       setTimeout(() => setQuery((asking) => ({ ...asking, isFetching: false })), 1000);
     }
-    useKeptFresh({ ...query, isUninitialized: false, isError: false, refetch });
+    useKeptFresh({ ...query, isUninitialized: false, refetch });
   }
   const open = (firstAsked: number) =>
     renderHook(useFigures, { wrapper, initialProps: firstAsked });

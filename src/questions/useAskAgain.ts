@@ -3,7 +3,6 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { afterFrame } from '../core/afterFrame';
 import { localDateKey } from '../core/dates';
 import { onForeground } from '../core/onForeground';
-import { useRetry } from '../core/requests/useRetry';
 import { useToday } from '../core/useToday';
 import { useLastSaved } from './savedAnswers';
 
@@ -59,8 +58,7 @@ export function useAskAgain(query: Asked, restMs = 0): void {
 
 const FRESH_MS = 5 * 60_000;
 
-/** For the figures of a tab: asks again when they are old or answers were saved, and after a failure. */
-export function useKeptFresh(query: Asked & { isError: boolean }): void {
+/** For the figures of a tab: asks again when they are old or answers were saved. */
+export function useKeptFresh(query: Asked): void {
   useAskAgain(query, FRESH_MS);
-  useRetry(query);
 }

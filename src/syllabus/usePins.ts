@@ -1,8 +1,9 @@
 import { useGetPinsQuery, useTogglePinMutation } from '../api/pinsApi';
+import { sayRefused } from '../api/sayIfRefused';
 import type { PinToggle } from '../api/shapes/home';
 import { dialog } from '../core/dialog';
 import { listOf } from '../core/fields';
-import { useRetry } from '../core/requests/useRetry';
+import { failureMessage, wasLetGo } from '../core/requests/failureMessage';
 import { userId } from '../core/session/authSlice';
 import { useHeldUser } from '../core/session/useHeldUser';
 import { pinnedIn, type Pinned } from './pins';
@@ -18,18 +19,17 @@ export function usePins(section: PinToggle['section']): Pins {
   'use memo'; // The list that they lead must stay the same object.
   const isGuest = !userId(useHeldUser());
   const query = useGetPinsQuery(undefined, { skip: isGuest });
-  useRetry(query);
   const [togglePin] = useTogglePinMutation();
   // Never `data`, which is that of the last user until the new one's has come.
   const { currentData } = query;
 
   async function toggle(itemKey: string, label: string) {
     const { error } = await togglePin({ section, itemKey, label });
-    if (!error || !('data' in error) || !error.data?.message) return;
-    const { status } = error;
+    if (!error || wasLetGo(error)) return;
     // Anything else, such as a lost connection, says nothing about the shelf.
-    const isRefused = typeof status === 'number' && status < 500 && status !== 401;
-    dialog.alert(isRefused ? 'Pinned shelf is full' : '', error.data.message);
+    const isFull = 'status' in error && error.status === 400;
+    if (isFull) dialog.alert('Pinned shelf is full', failureMessage(error));
+    else sayRefused(label, error);
   }
 
   return {

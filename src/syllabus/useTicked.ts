@@ -1,6 +1,5 @@
 import { useGetStudyProgressQuery } from '../api/studyProgressApi';
 import { listOf } from '../core/fields';
-import { useRetry } from '../core/requests/useRetry';
 import { userId } from '../core/session/authSlice';
 import { useHeldUser } from '../core/session/useHeldUser';
 import type { Ticked } from './progress';
@@ -11,7 +10,6 @@ export function useTicked(): Ticked | null {
   'use memo'; // There can be thousands.
   const isGuest = !userId(useHeldUser());
   const query = useGetStudyProgressQuery(undefined, { skip: isGuest });
-  useRetry(query);
   // Never `data`, which is that of the last user until the new one's has come.
   const { currentData } = query;
   if (!isGuest && !currentData) return null;

@@ -1,4 +1,4 @@
-import type { BaseQueryFn } from '@reduxjs/toolkit/query';
+import type { ApiEndpointQuery, BaseQueryFn, QueryDefinition } from '@reduxjs/toolkit/query';
 import { createApi } from '@reduxjs/toolkit/query/react';
 import { baseQuery } from './baseQuery';
 import type { ApiError, ApiMeta, ApiRequest } from './types';
@@ -64,6 +64,12 @@ export const baseApi = createApi({
 
 /** For `initiate`: asks the service, whatever is cached, and keeps no subscription. */
 export const ASK_ANEW = { subscribe: false, forceRefetch: true };
+
+type Endpoints = Record<string, ApiEndpointQuery<QueryDefinition<any, any, any, any>, any>>;
+
+/** For `dispatch`: asks anew for an answer that the cache holds, or has failed to get. */
+export const askAnew = (entry: { endpointName?: string; originalArgs?: unknown }) =>
+  (baseApi.endpoints as Endpoints)[entry.endpointName!]!.initiate(entry.originalArgs, ASK_ANEW);
 
 export type CacheState = { baseApi: ReturnType<typeof baseApi.reducer> };
 

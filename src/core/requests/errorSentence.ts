@@ -95,6 +95,7 @@ export function errorBody(
   // A service can send anything there.
   const message: unknown = body.message;
   const raw = typeof message === 'string' ? message : '';
+  if (raw && error.isForPeople) return { ...body, message: raw, userFriendly: true };
   const failure: Failure = {
     status: error.status,
     raw,

@@ -43,36 +43,39 @@ test.each<[ApiRequest, string | null]>([
   expect(requestKey(request)).toBe(key);
 });
 
-test.each([['a list', [1, 2]] as const, ['an empty body', null] as const])(
-  'a 304 gives %s that came with the ETag',
-  (_, body) => {
-    const request = { url: '/notes', headers: { 'X-Own': '1' }, params: { page: 1 } };
-    expect(withConditionalRequest(request)).toBe(request);
-    const first = answer(200, body, 'W/"1"');
-    expect(resolveConditionalResponse(request, first).result).toBe(first);
+test('a 304 gives what came with the ETag', () => {
+  const body = [1, 2];
+  const request = { url: '/notes', headers: { 'X-Own': '1' }, params: { page: 1 } };
+  expect(withConditionalRequest(request)).toBe(request);
+  const first = answer(200, body, 'W/"1"');
+  expect(resolveConditionalResponse(request, first).result).toBe(first);
 
-    const conditional = withConditionalRequest(request);
-    expect(conditional).toMatchObject({
-      ...request,
-      headers: { 'X-Own': '1', 'If-None-Match': 'W/"1"' },
-    });
-    const { validateStatus } = conditional as Exclude<ApiRequest, string>;
-    const accepted = [199, 200, 299, 300, 304, 401].filter((status) =>
-      validateStatus?.({ status } as Response, null),
-    );
-    expect(accepted).toEqual([200, 299, 304]);
+  const conditional = withConditionalRequest(request);
+  expect(conditional).toMatchObject({
+    ...request,
+    headers: { 'X-Own': '1', 'If-None-Match': 'W/"1"' },
+  });
+  const { validateStatus } = conditional as Exclude<ApiRequest, string>;
+  const accepted = [199, 200, 299, 300, 304, 401].filter((status) =>
+    validateStatus?.({ status } as Response, null),
+  );
+  expect(accepted).toEqual([200, 299, 304]);
 
-    const { result, retryUnconditionally } = resolveConditionalResponse(
-      conditional,
-      answer(304, null),
-    );
-    expect(result).toMatchObject({
-      data: body,
-      meta: { fromEtagCache: true, response: { status: 304 } },
-    });
-    expect(retryUnconditionally).toBe(false);
-  },
-);
+  const { result, retryUnconditionally } = resolveConditionalResponse(
+    conditional,
+    answer(304, null),
+  );
+  expect(result).toMatchObject({
+    data: body,
+    meta: { fromEtagCache: true, response: { status: 304 } },
+  });
+  expect(retryUnconditionally).toBe(false);
+});
+
+test('an answer that says nothing is asked for again', () => {
+  resolveConditionalResponse('/notes', answer(200, null, 'W/"1"'));
+  expect(withConditionalRequest('/notes')).toBe('/notes');
+});
 
 test.each<[string, ApiRequest, ApiResult]>([
   ['the answer with the access token', '/auth/me', answer(200, { accessToken: 't' }, 'a')],

@@ -3,6 +3,7 @@ import { djb2 } from '../hash';
 import { ETAG_ENTRIES } from '../offline/expendable';
 import { describeRequest } from './describeRequest';
 import { createIndexedStore, createOwnership } from './indexedStore';
+import { refusalIn } from './refusal';
 import { stableText } from './stableText';
 import type { ApiRequest, ApiResult } from './types';
 
@@ -37,7 +38,8 @@ export function requestKey(request: ApiRequest): string | null {
 function lookUp(key: string): EtagEntry | null {
   const id = djb2(key);
   const entry = answers.read<EtagEntry>(id);
-  if (!entry?.etag) return null;
+  // One that says nothing may be left of an earlier version.
+  if (!entry?.etag || refusalIn(entry.data, 'GET')) return null;
   if (Date.now() - entry.at <= MAX_AGE_MS) return entry;
   answers.remove([id]);
   return null;

@@ -1,8 +1,8 @@
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
-import type { ApiEndpointQuery, QueryCacheKey, QueryDefinition } from '@reduxjs/toolkit/query';
+import type { QueryCacheKey } from '@reduxjs/toolkit/query';
 import { confirmOnline } from '../offline/connectivity';
 import { heldUserId } from '../session/session';
-import { ASK_ANEW, baseApi, type CacheState } from './baseApi';
+import { askAnew, baseApi, type CacheState } from './baseApi';
 import { clearEtagCache, setEtagOwner } from './etagCache';
 import { clearPublicCache } from './publicCache';
 import { clearQuerySnapshots, setSnapshotOwner } from './querySnapshots';
@@ -11,8 +11,6 @@ export interface AnswerStore {
   dispatch: ThunkDispatch<unknown, unknown, UnknownAction>;
   getState: () => unknown;
 }
-
-type Endpoints = Record<string, ApiEndpointQuery<QueryDefinition<any, any, any, any>, any>>;
 
 /**
  * Drops every answer that would be shown again in place of a fresh one, and asks anew for those in
@@ -28,13 +26,12 @@ export async function dropKeptAnswers({ dispatch, getState }: AnswerStore): Prom
   setSnapshotOwner(heldUserId());
 
   const middleware = dispatch(baseApi.util.getMiddlewareState());
-  const endpoints = baseApi.endpoints as Endpoints;
   const { queries } = (getState() as CacheState).baseApi;
   for (const [key, entry] of Object.entries(queries)) {
     // What is on its way is fresh.
     if (!entry?.endpointName || entry.status === 'pending') continue;
     if (middleware?.getSubscriptionCount(key)) {
-      void dispatch(endpoints[entry.endpointName]!.initiate(entry.originalArgs, ASK_ANEW));
+      void dispatch(askAnew(entry));
     } else {
       // An invalidation would leave the answers that have no tags.
       dispatch(baseApi.internalActions.removeQueryResult({ queryCacheKey: key as QueryCacheKey }));

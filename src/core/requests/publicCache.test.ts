@@ -7,7 +7,6 @@ import type { ApiError, ApiMeta, ApiRequest, ApiResult } from './types';
 const HOUR = 60 * 60 * 1000;
 
 interface Quote {
-  success?: boolean;
   text: string;
 }
 
@@ -83,12 +82,10 @@ test('a forced fetch is sent, and its answer replaces the kept one', async () =>
   expect(service).toHaveBeenCalledTimes(2);
 });
 
-test('a failure reaches the caller, a refusal too, and neither is kept', async () => {
+test('a failure reaches the caller and is not kept', async () => {
   const error: ApiError = { status: 503, data: { message: 'Not now' } };
   service.mockReturnValueOnce({ error, meta: { sentUnder: '' } });
   expect((await startApp().getExams()).error).toEqual(error);
-  service.mockReturnValueOnce({ data: { success: false, text: 'none' } });
-  expect((await startApp().getQuote('a')).data).toEqual({ success: false, text: 'none' });
   expect(storage.getAllKeys()).toEqual([]);
 
   service.mockReturnValueOnce({ data: ['State services'] });

@@ -66,8 +66,7 @@ export function publicCachedQueryFn<Result, Arg>({ cacheKey, ttlMs, request }: P
 
     const { data, error, meta } = await baseQuery(valueFor(request, arg));
     if (error) return { error };
-    const isRefusal = (data as { success?: unknown } | null | undefined)?.success === false;
-    if (key && !isRefusal) writePublicCache(key, data, valueFor(ttlMs, arg));
+    if (key) writePublicCache(key, data, valueFor(ttlMs, arg));
     return { data: data as Result, meta };
   };
 }

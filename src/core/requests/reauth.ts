@@ -9,6 +9,7 @@ import { heldToken, heldUser, heldUserId } from '../session/session';
 import { describeRequest, isConnectivityError } from './describeRequest';
 import { isSessionReplaced } from './errorSentence';
 import { firstToken, lacksToken } from './firstToken';
+import { refusalIn } from './refusal';
 import type { ApiError, ApiErrorBody, ApiRequest, ApiResult } from './types';
 
 const REQUEST_TIMEOUT_MS = 20_000;
@@ -74,7 +75,10 @@ async function send(
   clearTimeout(timer);
   // Before the phone keeps the answer or a screen reads it.
   dropNonRecords(data);
-  const result = error ? { error: plainError(error, api, isLate), meta } : { data, meta };
+  const failure = error
+    ? plainError(error, api, isLate)
+    : refusalIn(data, describeRequest(request).method, meta?.response?.status);
+  const result = failure ? { error: failure, meta } : { data, meta };
   if (heldUserId() === sentUnder) adoptNewToken(result, api);
   return result;
 }

@@ -18,6 +18,8 @@ export interface ApiError {
   /** The transport failure's text. */
   error?: string;
   data?: ApiErrorBody;
+  /** Its message is meant for people, whatever the status. */
+  isForPeople?: true;
 }
 
 export interface ApiMeta extends Partial<FetchBaseQueryMeta> {

@@ -10,7 +10,7 @@ interface Asked {
   refetch: () => unknown;
 }
 
-/** Asks again for what didn't come: a screen that stays mounted would go without it until a restart. */
+/** For what a screen fetches itself, past the request cache, which asks again for its own queries. */
 export function useRetry({ isError, startedTimeStamp, refetch }: Asked) {
   useEffect(() => {
     if (!isError) return;

@@ -105,7 +105,24 @@ test('what waits is sent as soon as a slow start has brought the token', async (
   await jest.advanceTimersByTimeAsync(4_000);
   signIn('u1');
   await jest.advanceTimersByTimeAsync(3_000);
-  expect(sizes()).toEqual([1]);
+  // With the seconds since the start.
+  expect(sizes()).toEqual([2]);
+});
+
+test('time counts from a start without a connection on, and is sent once there is one', async () => {
+  mockConnection.isOnline = false;
+  attachSession(() => ({ user: { _id: 'u1' }, token: null }));
+  initAppUsageTracking();
+  await jest.advanceTimersByTimeAsync(2 * MINUTE);
+  expect(getTrackerState()).toMatchObject({ counting: true, unsyncedSeconds: 120 });
+
+  mockConnection.isOnline = true;
+  mockConnection.listeners.call(true);
+  await jest.advanceTimersByTimeAsync(4_000);
+  expect(uploads).toEqual([]);
+  signIn('u1');
+  await jest.advanceTimersByTimeAsync(3_000);
+  expect(total(uploads.flatMap(({ entries }) => entries))).toBeGreaterThanOrEqual(125);
 });
 
 test('what was refused for a token that had run out follows the next token', async () => {

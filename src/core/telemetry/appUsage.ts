@@ -56,15 +56,15 @@ interface FlushOptions {
 let storedAt = 0;
 let isUploading = false;
 let lastUploadAt = 0;
-/** Run out: the app's own requests will bring another. */
-let refusedToken: string | null = null;
+/** Absent after a start without a connection, or run out: the app's own requests will bring another. */
+let uselessToken: string | null = null;
+let isAwaitingToken = false;
 let uploadTimer: ReturnType<typeof setTimeout> | undefined;
 /** Undoes what the start has set up; absent while stopped. */
 let stop: (() => void) | undefined;
 const listeners = createListeners<[state: UsageTrackerState]>();
 
 const currentUser = () => heldUserId() || null;
-const isSignedIn = () => Boolean(heldUserId() && heldToken());
 
 function readBucket(): UsageBucket {
   const stored = tryStore(() => kv.getJSON<Partial<UsageBucket>>(BUCKET_KEY));
@@ -118,7 +118,7 @@ function tick(): void {
   const now = Date.now();
   const userId = currentUser();
   const before = count;
-  const isInUse = isSignedIn() && AppState.currentState === 'active';
+  const isInUse = userId !== null && AppState.currentState === 'active';
   count = countTick(before, { now, userId, isInUse });
 
   const hasNewBucket =
@@ -126,11 +126,10 @@ function tick(): void {
   const hasStopped = before.isCounting && !isInUse;
   if (hasNewBucket) addToOutbox(before.bucket, now);
   if (hasNewBucket || hasStopped) uploadIn(UPLOAD_SOON_MS, { force: true });
-  // On a slow connection the token comes after the first upload's time.
   const hasStarted = isInUse && !before.isCounting;
   if (hasStarted && outboxOf(userId).length) uploadIn(UPLOAD_SOON_MS, {});
-  if (refusedToken && isSignedIn() && heldToken() !== refusedToken) {
-    refusedToken = null;
+  if (isAwaitingToken && heldToken() !== uselessToken) {
+    isAwaitingToken = false;
     uploadIn(UPLOAD_SOON_MS, {});
   }
   if (hasNewBucket || hasStopped || (isInUse && now - storedAt >= STORE_EVERY_MS)) storeBucket(now);
@@ -194,15 +193,22 @@ const send = (batch: UsageOutboxEntry[]) =>
 const isRefusedForGood = (status: number): boolean =>
   status >= 400 && status < 500 && status !== 401 && status !== 429;
 
+function awaitTokenAfter(token: string | null): void {
+  uselessToken = token;
+  isAwaitingToken = true;
+}
+
 /** Uploads what has been counted; gives the service's fresh totals when it answers with some. */
 export async function flushAppUsage({
   force = false,
   urgent = false,
 }: FlushOptions = {}): Promise<AppUsageSummary | null> {
   const now = Date.now();
-  if (!isSignedIn() || isUploading) return null;
+  const token = heldToken();
+  if (!heldUserId() || isUploading) return null;
+  if (!token) awaitTokenAfter(null);
   if (!urgent && now - lastUploadAt < UPLOAD_PAUSE_MS) return null;
-  if (!isOnline()) {
+  if (!isOnline() || !token) {
     if (count.bucket.seconds < CLOSE_OFFLINE_FROM_SECONDS) storeBucket(now);
     else closeBucket(true);
     return null;
@@ -217,10 +223,9 @@ export async function flushAppUsage({
   lastUploadAt = now;
   // From here on, totals that the service is asked for may contain this batch.
   listeners.call(getTrackerState());
-  const token = heldToken();
   const answer = await send(batch);
   isUploading = false;
-  refusedToken = answer.status === 401 ? token : null;
+  if (answer.status === 401) awaitTokenAfter(token);
 
   if (!isAccepted(answer)) {
     lastUploadAt = 0;

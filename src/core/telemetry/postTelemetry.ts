@@ -15,7 +15,8 @@ export interface TelemetryAnswer {
   body: unknown;
 }
 
-export const isAccepted = ({ status }: TelemetryAnswer): boolean => status >= 200 && status < 300;
+export const isAccepted = ({ status, body }: TelemetryAnswer): boolean =>
+  status >= 200 && status < 300 && (body as { success?: unknown } | null)?.success !== false;
 
 /**
  * Sends past the request client: telemetry must neither wait behind the app's own requests nor

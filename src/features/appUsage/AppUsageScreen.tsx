@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { RefreshControl, ScrollView, View } from 'react-native';
 import { useGetAppUsageHistoryQuery, useGetAppUsageSummaryQuery } from '../../api/appUsageApi';
-import { useRetry } from '../../core/requests/useRetry';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { Stopwatch } from '../../ui/icons';
 import { ScreenHeader } from '../../ui/ScreenHeader';
@@ -15,7 +14,6 @@ export function AppUsageScreen() {
   const [range, setRange] = useState<(typeof RANGES)[number]>(RANGES[0]);
   const { granularity } = range;
   const history = useGetAppUsageHistoryQuery({ granularity });
-  useRetry(history);
   // The figures ask for it.
   const summary = useGetAppUsageSummaryQuery(undefined, {
     selectFromResult: ({ isFetching }) => ({ isFetching }),

@@ -6,7 +6,6 @@ import { ScrollView, Text, View } from 'react-native';
 import { useGetBrainProfileQuery } from '../../api/quizApi';
 import type { QuizAnswers } from '../../api/shapes/quiz';
 import { daysAgo } from '../../core/daysAgo';
-import { useRetry } from '../../core/requests/useRetry';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
 import { useNow } from '../../core/useNow';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
@@ -28,7 +27,6 @@ type Profile = NonNullable<QuizAnswers['getBrainProfile']>;
 export function BrainProfileScreen() {
   useTrackOnMount('brain_profile_open');
   const answer = useGetBrainProfileQuery();
-  useRetry(answer);
   const { data, isLoading, isError } = answer;
   const paddingBottom = useSpaceBelow();
   return (

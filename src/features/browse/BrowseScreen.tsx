@@ -4,7 +4,6 @@ import { View } from 'react-native';
 import { useGetCategoriesQuery } from '../../api/authApi';
 import { useToggleStudyProgressMutation } from '../../api/studyProgressApi';
 import type { BrowseParams } from '../../core/navigation/navigationRef';
-import { useRetry } from '../../core/requests/useRetry';
 import { userId } from '../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
 import { StudyModePicker } from '../../syllabus/StudyModePicker';
@@ -43,7 +42,6 @@ export function BrowseScreen() {
   const paddingTop = useScreenTopInset() + 8;
 
   const syllabus = useGetCategoriesQuery(useDataName());
-  useRetry(syllabus);
   // Never `data`, which is that of the last exam until the new one's has come.
   const categories = syllabus.currentData?.categories;
 

@@ -10,7 +10,6 @@ import type { ExamCountdown, NewExamCountdown } from '../../api/shapes/organiser
 import { useUntilRead } from '../../api/useUntilRead';
 import { recordsOf } from '../../core/fields';
 import { failureMessage } from '../../core/requests/failureMessage';
-import { useRetry } from '../../core/requests/useRetry';
 import { useAtClock, useClock, useTicking } from '../../core/useClock';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
@@ -44,7 +43,6 @@ export function CountdownScreen() {
   const close = () => setEdited((held) => (held === edited ? null : held));
   const { toast, showToast } = useToast();
   const answer = useGetExamCountdownsQuery();
-  useRetry(answer);
   const refreshControl = useRefreshControl(answer.refetch);
   const [create] = useCreateExamCountdownMutation();
   const [update] = useUpdateExamCountdownMutation();

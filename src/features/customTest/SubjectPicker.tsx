@@ -3,7 +3,6 @@ import { Pressable, Text, View } from 'react-native';
 import { useGetCategoriesQuery } from '../../api/authApi';
 import type { CategoryMain } from '../../api/shapes/auth';
 import { failureMessage } from '../../core/requests/failureMessage';
-import { useRetry } from '../../core/requests/useRetry';
 import { useDataName } from '../../core/session/useHeldUser';
 import { CheckSquare } from '../../ui/CheckSquare';
 import { Loading } from '../../ui/Loading';
@@ -74,7 +73,6 @@ interface SubjectPickerProps {
 export function SubjectPicker({ subjects, onToggle, onAll, onClear }: SubjectPickerProps) {
   'use memo';
   const syllabus = useGetCategoriesQuery(useDataName());
-  useRetry(syllabus);
   // Never `data`, which is that of the last exam until the new one's has come.
   const categories = syllabus.currentData?.categories;
   const all = categories ? [...categories.subject, ...categories.exam] : [];

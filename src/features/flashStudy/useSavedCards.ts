@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { FlashCard } from '../../api/shapes/questions';
-import { useRetry } from '../../core/requests/useRetry';
 import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
@@ -21,7 +20,6 @@ function useSavedList(cards: FlashCard[], { collectionName, title }: DeckPlace, 
   // A deck of all subjects has a title of its own.
   const place = collectionName ? { mainTopic: collectionName, subTopic: title } : {};
   const answer = useGetSavedCardsQuery({ userId: user, ...place }, { skip });
-  useRetry(answer);
   const list = answer.data;
   useEffect(() => {
     if (!list) return;

@@ -6,7 +6,6 @@ import type { FocusLog } from '../../api/shapes/organisers';
 import { recordsOf } from '../../core/fields';
 import { shortDuration } from '../../core/duration';
 import { useNewDay } from '../../core/requests/useNewDay';
-import { useRetry } from '../../core/requests/useRetry';
 import { useAtClock, type Clock } from '../../core/useClock';
 import { useStored } from '../../core/useStored';
 import { logsFor } from '../../organisers/focusTimer';
@@ -52,8 +51,6 @@ export function FocusScreen() {
   const logs = useGetFocusLogsQuery();
   const targets = useGetCountdownsQuery();
   const today = useNewDay(logs);
-  useRetry(logs);
-  useRetry(targets);
 
   const dayLogs = logs.currentData && logsFor(today, logs.currentData);
   const known = dayLogs && byDay(dayLogs);

@@ -3,7 +3,6 @@ import { ScrollView } from 'react-native';
 import { useDeleteHabitMutation, useGetHabitsQuery } from '../../api/habitApi';
 import type { Habit } from '../../api/shapes/organisers';
 import { dialog } from '../../core/dialog';
-import { useRetry } from '../../core/requests/useRetry';
 import { useStable } from '../../core/useStable';
 import { useStoredFilters } from '../../core/useStoredFilters';
 import { useToday } from '../../core/useToday';
@@ -42,11 +41,8 @@ export function HabitTrackerScreen() {
   const { toast, showToast } = useToast();
   const today = useToday();
   const answer = useGetHabitsQuery();
-  useRetry(answer);
   const refreshControl = useRefreshControl(answer.refetch);
-  const { isTicking, tick } = useHabitTick(answer, today, () =>
-    showToast('Could not update day', 'error'),
-  );
+  const { isTicking, tick } = useHabitTick(answer, today);
   const [remove] = useDeleteHabitMutation();
 
   async function removeHabit(id: string) {

@@ -6,7 +6,6 @@ import { useGetEbookLibraryQuery } from '../../api/ebookLibraryApi';
 import { recordsOf } from '../../core/fields';
 import { navigateTo } from '../../core/navigation/navigationRef';
 import { failureMessage } from '../../core/requests/failureMessage';
-import { useRetry } from '../../core/requests/useRetry';
 import { userId } from '../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
 import { useDockClearance } from '../../overlays/floatingBottom';
@@ -32,7 +31,6 @@ function useLibrary() {
   const dataName = useHeldUser() ? ownExam : '';
   // Never `data`, which is that of the last exam until the new one's has come.
   const library = useGetEbookLibraryQuery({ dataName });
-  useRetry(library);
   const { fulfilledTimeStamp: loadedAt, refetch } = library;
   // The tab stays mounted for days.
   const isFocused = useIsFocused();

@@ -6,7 +6,6 @@ import { counted } from '../../core/counted';
 import { recordsOf } from '../../core/fields';
 import { useBackStep } from '../../core/navigation/useBackStep';
 import { onForeground } from '../../core/onForeground';
-import { useRetry } from '../../core/requests/useRetry';
 import { useLiveState } from '../../core/useLiveState';
 import { useStable } from '../../core/useStable';
 import { wholeList } from '../../overlays/PagedFlatList';
@@ -57,7 +56,6 @@ export function MyNotesScreen() {
   const { params } = useRoute<NotesRoute>();
   const isFocused = useIsFocused();
   const { answer, forest, owner } = useNoteForest();
-  useRetry(answer);
   /** The note for which the screen was opened: from there, Back leads to where that was. */
   const [arrival] = useState<Place>(() => placeOf(params?.noteId));
   const place = useLiveState(arrival);

@@ -8,7 +8,7 @@ const NEWS_MS = 12_000;
 
 /** Asks for the next window when one is over; with pauses, while the service still gives the old one. */
 export function useNextWindow(query: ReturnType<typeof useGetDailyQuizStatusQuery>): void {
-  const { currentData, isError, refetch } = query;
+  const { currentData, refetch } = query;
   const { data: status, answeredAt = 0 } = currentData ?? {};
   const { nextPeriodStart, serverTime } = status ?? {};
   const end = onPhoneClock(nextPeriodStart, serverTime, answeredAt);
@@ -17,7 +17,7 @@ export function useNextWindow(query: ReturnType<typeof useGetDailyQuizStatusQuer
   useEffect(() => {
     if (isOver) void refetch();
   }, [isOver, refetch]);
-  useRetry({ ...query, isError: isError || isOver });
+  useRetry({ ...query, isError: isOver });
 }
 
 /** True for a while after a window has followed on another; not for the first one. */

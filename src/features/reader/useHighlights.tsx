@@ -12,7 +12,6 @@ import type { ReaderHandle } from '../../components/study/reader/ReaderWebView';
 import { listOf } from '../../core/fields';
 import { hasOpenLayer } from '../../core/navigation/openLayers';
 import { useIsInFront } from '../../core/navigation/useIsInFront';
-import { useRetry } from '../../core/requests/useRetry';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { QuickCaptureSheet } from '../../overlays/capture/QuickCaptureSheet';
@@ -52,7 +51,6 @@ export function useHighlights(
   const isInFront = useIsInFront();
   const canMark = userId(useHeldUser()) !== '' && isRealSubTopic(subTopicId);
   const query = useGetHighlightsQuery({ subTopicId }, { skip: !canMark });
-  useRetry(query);
   // Never `data`, which can be another user's.
   const highlights = query.currentData?.data ?? NONE;
   useEffect(() => reader.current?.setHighlights(highlights), [highlights, reader]);

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { useGetStudyBookmarkStatusQuery, useToggleStudyBookmarkMutation } from '../../api/booksApi';
-import { useRetry } from '../../core/requests/useRetry';
 import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
 import { placeOf, type OpenMaterial } from './openMaterial';
 
@@ -17,7 +16,6 @@ export function useStudyBookmark({ material, params, subTopicId }: OpenMaterial)
   const userDataName = useDataName();
   const isGuest = useHeldUser() === null;
   const status = useGetStudyBookmarkStatusQuery({ subTopicId }, { skip: isGuest || !subTopicId });
-  useRetry(status);
   const [flip] = useToggleStudyBookmarkMutation();
   const [isChanging, setChanging] = useState(false);
   const isSaved = isSavedIn(status.currentData);

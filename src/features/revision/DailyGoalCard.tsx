@@ -4,7 +4,6 @@ import { useGetDailyTestProgressQuery } from '../../api/profileApi';
 import { counted } from '../../core/counted';
 import { countedDay } from '../../core/dates';
 import { recordsOf } from '../../core/fields';
-import { useRetry } from '../../core/requests/useRetry';
 import { useToday } from '../../core/useToday';
 import { answeredDays, DAYS, withLater } from '../../questions/answeredDays';
 import { readDailyGoal, saveDailyGoal } from '../../questions/questionGoals';
@@ -26,7 +25,6 @@ export function DailyGoalCard({ userId }: { userId: string }) {
   const day = useToday(countedDay);
   const progress = useGetDailyTestProgressQuery({ userId, days: DAYS });
   useAskAgain(progress);
-  useRetry(progress);
   const { accent } = useThemeColors();
   const inkOf = useTintInk();
 

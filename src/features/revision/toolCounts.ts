@@ -13,7 +13,6 @@ import { useGetBlocksQuery } from '../../api/timetableApi';
 import { useGetTodosQuery } from '../../api/todoApi';
 import { localDateKey } from '../../core/dates';
 import { listOf } from '../../core/fields';
-import { useRetry } from '../../core/requests/useRetry';
 import { useNow } from '../../core/useNow';
 import { liveSeconds, todayLogFrom } from '../../organisers/focusTimer';
 import { useAskAgain, type Asked } from '../../questions/useAskAgain';
@@ -38,7 +37,6 @@ type CountIn<Answer> = (answer: Answer) => number | undefined;
 
 /** A count that changes with what the user does: the request cache follows it. */
 function useCount<Answer>(query: Query<Answer>, countIn: CountIn<Answer>): ToolCount {
-  useRetry(query);
   const { currentData, isLoading } = query;
   return { count: currentData && (countIn(currentData) ?? 0), isLoading };
 }

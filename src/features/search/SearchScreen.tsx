@@ -7,7 +7,6 @@ import { recordsOf } from '../../core/fields';
 import { studyRoute, type BrowseParams } from '../../core/navigation/navigationRef';
 import { leadTo } from '../../core/navigation/wayBack';
 import { failureMessage } from '../../core/requests/failureMessage';
-import { useRetry } from '../../core/requests/useRetry';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { EmptyState } from '../../ui/EmptyState';
@@ -56,7 +55,6 @@ function useSearch(first: string) {
     { q: query, limit },
     { skip: !query, refetchOnMountOrArgChange: true },
   );
-  useRetry(answer);
   const { data, isFetching, error } = answer;
   const typed = text.trim();
 

@@ -12,7 +12,6 @@ import { dialog } from '../../core/dialog';
 import { useSettled } from '../../core/doubleTap';
 import { recordsOf, textsOf } from '../../core/fields';
 import { failureMessage } from '../../core/requests/failureMessage';
-import { useRetry } from '../../core/requests/useRetry';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
 import { useDebouncedValue } from '../../core/useDebouncedValue';
 import { useOneAtATime } from '../../core/useOneAtATime';
@@ -65,7 +64,6 @@ export function StickyNotesScreen() {
     tag,
     archived: isArchived ? 'true' : undefined,
   });
-  useRetry(answer);
   // While other filters are asked for, the last list stays.
   const { data, currentData, isFetching, error, refetch } = answer;
   const listed = recordsOf(data?.notes);
@@ -77,7 +75,7 @@ export function StickyNotesScreen() {
   // The switch is painted first: hundreds of cards follow.
   const drawnView = useDeferredValue(view);
   const windowWidth = useWindowDimensions().width;
-  const actions = useNoteActions(maxPinned, setEditing, hold);
+  const actions = useNoteActions(setEditing, hold);
   const saving = useSaving(editing, setEditing);
 
   const create = () => setEditing({ color: 'yellow' });
@@ -192,17 +190,11 @@ function useSaving(editing: StickyDraft | null, setEditing: SetEditing) {
 type SetEditing = React.Dispatch<React.SetStateAction<StickyDraft | null>>;
 
 /** What the cards do. */
-function useNoteActions(maxPinned: number, setEditing: SetEditing, hold: () => void) {
+function useNoteActions(setEditing: SetEditing, hold: () => void) {
   const [update] = useUpdateStickyNoteMutation();
   const [remove] = useDeleteStickyNoteMutation();
   const untilRead = useUntilRead();
 
-  async function togglePin({ _id: id, isPinned }: StickyNote) {
-    const { error } = await update({ id, isPinned: !isPinned });
-    if (!error) return;
-    const fallback = `You can float up to ${maxPinned} notes at a time.`;
-    dialog.error('Could not pin', failureMessage(error, fallback));
-  }
   async function removeNote(id: string) {
     const { error } = await remove(id);
     if (error) return dialog.error('Could not delete', 'Please try again.');
@@ -211,9 +203,9 @@ function useNoteActions(maxPinned: number, setEditing: SetEditing, hold: () => v
   }
   return useStable({
     onEdit: (note: StickyNote) => setEditing(note),
-    onTogglePin(note: StickyNote) {
+    onTogglePin({ _id: id, isPinned }: StickyNote) {
       hold();
-      void togglePin(note);
+      void update({ id, isPinned: !isPinned });
     },
     onToggleItem({ _id: id, checklist }: StickyNote, at: number) {
       hold();

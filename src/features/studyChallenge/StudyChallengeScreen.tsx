@@ -1,7 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { failureMessage } from '../../core/requests/failureMessage';
-import { useRetry } from '../../core/requests/useRetry';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
@@ -24,7 +23,6 @@ export function StudyChallengeScreen() {
   useTrackOnMount('six_month_challenge_open');
   const challenge = useChallenge();
   const { answer, active, history, historyLimit, isBusy } = challenge;
-  useRetry(answer);
   const restartFromHistory = useRestartFromHistory(challenge);
   const [lastRun] = history;
   const months = active?.durationMonths;

@@ -167,7 +167,7 @@ test('what the first kind lacks comes from the others', async () => {
   expect(opened()[0]?.questions).toHaveLength(25);
 });
 
-const NO = { body: { success: false } };
+const NO = { body: { success: true } };
 test.each<[string, string, object | 'unreachable', string, number]>([
   [FOCUS, 'is left', dealt(0), 'No questions matched this focus — try another subject.', 3],
   [FOCUS, 'is given', NO, 'Could not load questions', 1],

@@ -2,7 +2,6 @@ import { useGetDailyTestProgressQuery, useGetDetailedAnalyticsQuery } from '../.
 import { countedDay } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { useNewDay } from '../../core/requests/useNewDay';
-import { useRetry } from '../../core/requests/useRetry';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { withLater } from '../../questions/answeredDays';
@@ -15,7 +14,6 @@ const WEAKEST_FIRST = { include: 'performers', sortBy: 'accuracy', order: 'asc' 
 /** The screen stays open under the sessions that it starts: their answers must show afterwards. */
 function useFresh(query: Asked & { isError: boolean }) {
   useAskAgain(query);
-  useRetry(query);
 }
 
 export function useStudyPlanData(range: ActivityRange) {

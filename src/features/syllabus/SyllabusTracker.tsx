@@ -4,7 +4,6 @@ import { useGetCategoriesQuery } from '../../api/authApi';
 import type { CategoryTree } from '../../api/shapes/auth';
 import type { Scope } from '../../api/shapes/common';
 import { useToggleStudyProgressMutation } from '../../api/studyProgressApi';
-import { useRetry } from '../../core/requests/useRetry';
 import { userId } from '../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
 import {
@@ -31,7 +30,6 @@ const NO_TICKS: Ticked = new Set();
 /** The syllabus of the chosen exam as a checklist. Without a syllabus it shows nothing. */
 export function SyllabusTracker({ language = 'english' }: { language?: string }) {
   const syllabus = useGetCategoriesQuery(useDataName());
-  useRetry(syllabus);
   // Not in the card, which would ask only once the syllabus has come.
   const ticked = useTicked();
   // Never `data`, which is that of the last exam until the new one's has come.

@@ -4,7 +4,6 @@ import { useGetCategoriesQuery } from '../../api/authApi';
 import { useCreateSyllabusPlanMutation } from '../../api/syllabusPlanApi';
 import type { SyllabusPlan } from '../../api/shapes/study';
 import { failureMessage } from '../../core/requests/failureMessage';
-import { useRetry } from '../../core/requests/useRetry';
 import { useDataName } from '../../core/session/useHeldUser';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
@@ -29,7 +28,6 @@ export function SyllabusPlannerScreen() {
   const { accent } = useThemeColors();
   const { held, hasFailed, error, isFetching, today, refetch } = usePlan();
   const syllabus = useGetCategoriesQuery(useDataName());
-  useRetry(syllabus);
   // Never `data`, which is that of the last exam until the new one's has come.
   const categories = syllabus.currentData?.categories;
 

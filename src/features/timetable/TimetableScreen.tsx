@@ -15,7 +15,6 @@ import { addDays, localDateKey } from '../../core/dates';
 import { dialog, NotDone } from '../../core/dialog';
 import { recordsOf } from '../../core/fields';
 import { failureMessage } from '../../core/requests/failureMessage';
-import { useRetry } from '../../core/requests/useRetry';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { useToday } from '../../core/useToday';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
@@ -69,8 +68,6 @@ export function TimetableScreen() {
   const today = useToday();
   const timetable = useGetBlocksQuery();
   const logs = useGetLogsQuery({ from: LOGS_FROM, to: today });
-  useRetry(timetable);
-  useRetry(logs);
   const refreshControl = useRefreshControl(timetable.refetch, logs.refetch);
   const blocks = recordsOf(timetable.currentData);
   // On a new day, those of the days before stay until its own have come.

@@ -3,7 +3,6 @@ import { useEffect } from 'react';
 import { afterFrame } from '../../core/afterFrame';
 import { localDateKey } from '../../core/dates';
 import { onForeground } from '../../core/onForeground';
-import { useRetry } from '../../core/requests/useRetry';
 import { useToday } from '../../core/useToday';
 
 // The page stays mounted for days: all that it shows is asked for again from time to time.
@@ -12,15 +11,13 @@ const FRESH_MS = 5 * 60_000;
 
 interface Asked {
   isUninitialized: boolean;
-  isError: boolean;
   refetch: () => unknown;
 }
 
 const asking = new Set<() => unknown>();
 
-/** Has an answer of the page renewed with all others, and asked for again when it failed. */
+/** Has an answer of the page renewed with all others. */
 export function useRenewed(query: Asked): void {
-  useRetry(query);
   const { isUninitialized, refetch } = query;
   useEffect(() => {
     if (isUninitialized) return;

@@ -40,9 +40,8 @@ export function useTodayAnswers() {
   });
 
   useAskAgain(report);
-  // These two see to their failures themselves.
-  useRenewed({ ...plan, isUninitialized: isGuest, isError: false });
-  useRenewed({ ...answered, isError: false });
+  useRenewed({ ...plan, isUninitialized: isGuest });
+  useRenewed(answered);
   useRenewed(syllabus);
   useRenewed(mistakes);
   useRenewed(fading);

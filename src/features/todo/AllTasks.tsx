@@ -3,7 +3,6 @@ import { ScrollView } from 'react-native';
 import type { TodoItem } from '../../api/shapes/organisers';
 import { useGetTodosQuery } from '../../api/todoApi';
 import { recordsOf } from '../../core/fields';
-import { useRetry } from '../../core/requests/useRetry';
 import { useSpaceBelow } from '../../overlays/floatingBottom';
 import { UntilKnown, type AnswerOf } from '../../ui/UntilKnown';
 import { useRefreshControl } from '../../ui/useRefreshControl';
@@ -16,7 +15,6 @@ function useAllTasks(): AnswerOf<{ todos?: TodoItem[] }> {
   const [page, setPage] = useState(1);
   const [wasWhole, setWhole] = useState(false);
   const answer = useGetTodosQuery({ page, limit: 200 });
-  useRetry(answer);
   const { currentData } = answer;
   const { page: loaded = 0, pages = 0 } = currentData ?? {};
   if (pages > page) setPage(pages);

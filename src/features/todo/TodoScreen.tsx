@@ -3,7 +3,6 @@ import type { TodoItem } from '../../api/shapes/organisers';
 import { useDeleteTodoMutation, useUpdateTodoMutation } from '../../api/todoApi';
 import { useUntilRead } from '../../api/useUntilRead';
 import { dialog } from '../../core/dialog';
-import { failureMessage } from '../../core/requests/failureMessage';
 import { useStable } from '../../core/useStable';
 import { QuickCaptureSheet } from '../../overlays/capture/QuickCaptureSheet';
 import { ScreenToast } from '../../overlays/ScreenToast';
@@ -54,10 +53,7 @@ export function TodoScreen() {
     onEdit: (todo: TodoItem) => setEditor({ isOpen: true, todo }),
     onToggle: ({ _id: id, isCompleted }: TodoItem) =>
       void update({ id, isCompleted: !isCompleted }),
-    onPinToggle: async ({ _id: id, isPinned }: TodoItem) => {
-      const { error } = await update({ id, isPinned: !isPinned });
-      if (error) showToast(failureMessage(error, 'Failed to update pin'), 'error');
-    },
+    onPinToggle: ({ _id: id, isPinned }: TodoItem) => void update({ id, isPinned: !isPinned }),
     onDelete: ({ _id: id }: TodoItem) =>
       dialog.confirm({
         title: 'Delete task?',

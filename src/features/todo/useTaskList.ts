@@ -2,7 +2,6 @@ import { useState } from 'react';
 import type { TodosAsked } from '../../api/shapes/organisers';
 import { useGetTodosQuery } from '../../api/todoApi';
 import { recordsOf } from '../../core/fields';
-import { useRetry } from '../../core/requests/useRetry';
 import type { Paging } from '../../overlays/PagedFlatList';
 
 export interface TaskFilters {
@@ -26,7 +25,6 @@ export function useTaskList({ status, priority }: TaskFilters, search: string, i
 
   const answer = useGetTodosQuery({ ...listed, page, limit: 20 });
   const { data, currentData, isFetching, error, refetch } = answer;
-  useRetry(answer);
   const { page: loaded = 0, pages = 0 } = currentData ?? {};
   if (isSifted && pages > page) goTo(pages);
 

@@ -1,7 +1,6 @@
 import { ActivityIndicator, Pressable, Text, View } from 'react-native';
 import { useGlobalSearchQuery } from '../../api/searchApi';
 import { failureMessage } from '../../core/requests/failureMessage';
-import { useRetry } from '../../core/requests/useRetry';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { useDebouncedValue } from '../../core/useDebouncedValue';
 import { featherIcon, Icon } from '../../ui/icons';
@@ -32,7 +31,6 @@ export function TopicSearch({ text, change, showToast, reveal }: TopicSearchProp
   const isShort = isGuest || q.length < SHORTEST;
   // The last answer stays until the next one has come.
   const answer = useGlobalSearchQuery({ q }, { skip: isShort });
-  useRetry(answer);
   const { data, isFetching, error } = answer;
   const rows = topicRows(data);
   const isOpen = !isShort && text.length >= SHORTEST;

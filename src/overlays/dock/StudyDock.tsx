@@ -8,7 +8,6 @@ import { kv, tryStore } from '../../core/kv';
 import { useRouteName } from '../../core/navigation/useRouteName';
 import { onForeground } from '../../core/onForeground';
 import { failureMessage } from '../../core/requests/failureMessage';
-import { useRetry } from '../../core/requests/useRetry';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { useFocusTimer } from '../../organisers/useFocusTimer';
@@ -50,9 +49,6 @@ function OwnDock() {
   const tasks = listOf(taskList.data?.todos).filter(({ isPinned }) => isPinned);
   // After a start without a connection nothing else would ask for them, and no heartbeat go out.
   const logs = useGetFocusLogsQuery();
-  useRetry(logs);
-  useRetry(noteList);
-  useRetry(taskList);
   // While the app was away no heartbeat went out, and the service may have ended the timer.
   const { refetch } = logs;
   const { isRunning } = timer;

@@ -2,7 +2,6 @@ import { useGetStudyProgressQuery } from '../../api/studyProgressApi';
 import { useGetSyllabusPlanQuery } from '../../api/syllabusPlanApi';
 import { listOf } from '../../core/fields';
 import { useNewDay } from '../../core/requests/useNewDay';
-import { useRetry } from '../../core/requests/useRetry';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 
@@ -17,8 +16,6 @@ export function usePlan({ ifOlderThan }: { ifOlderThan?: number } = {}) {
   const options = { skip: isGuest, refetchOnMountOrArgChange: ifOlderThan ?? true };
   const plan = useGetSyllabusPlanQuery(undefined, options);
   const progress = useGetStudyProgressQuery(undefined, options);
-  useRetry(plan);
-  useRetry(progress);
 
   const today = useNewDay(progress);
 

@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useGetCategoriesQuery } from '../../api/authApi';
 import { listOf } from '../../core/fields';
-import { useRetry } from '../../core/requests/useRetry';
 import { useDataName } from '../../core/session/useHeldUser';
 import { readPlanQuestionTarget } from '../../questions/questionGoals';
 import { usePlan } from '../plan/usePlan';
@@ -14,7 +13,6 @@ export function useProgressRecords() {
   const answers = useDailyAnswers(plan, today, { skip: !plan });
   const answered = answers.currentData;
   const syllabus = useGetCategoriesQuery(useDataName(), { skip: !plan });
-  useRetry(syllabus);
 
   // Another screen sets the goal: it is read again when this one comes back to the front.
   useIsFocused();

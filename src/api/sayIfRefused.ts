@@ -1,0 +1,35 @@
+import type { SerializedError } from '@reduxjs/toolkit';
+import { dialog } from '../core/dialog';
+import { currentOwner, isCurrent } from '../core/offline/writeQueue';
+import { failureMessage, wasLetGo } from '../core/requests/failureMessage';
+import type { ApiError } from '../core/requests/types';
+import { wholeCharacters } from '../core/wholeCharacters';
+
+const LONGEST_NAME = 60;
+
+export function sayRefused(name: string | undefined, error: ApiError | SerializedError): void {
+  const short =
+    name && name.length > LONGEST_NAME
+      ? `${wholeCharacters(name.slice(0, LONGEST_NAME)).trim()}…`
+      : name;
+  const what = short ? `“${short}” stays as it was. ` : '';
+  dialog.error('Not saved', what + failureMessage(error));
+}
+
+/**
+ * For changes that no form waits for, such as ticks: one that is refused jumps back, and the user is
+ * told which and why. What waits on the phone isn't refused.
+ */
+export async function sayIfRefused(
+  { queryFulfilled }: { queryFulfilled: Promise<unknown> },
+  name: string | undefined,
+): Promise<void> {
+  const owner = currentOwner();
+  try {
+    await queryFulfilled;
+  } catch (reason) {
+    const { error } = reason as { error: ApiError | SerializedError };
+    // Another user or exam: the change was let go with the old one, or is shown no more.
+    if (isCurrent(owner) && !wasLetGo(error)) sayRefused(name, error);
+  }
+}

@@ -1,0 +1,103 @@
+import { fakeAppState } from '../../../jest/appState';
+import { openStore } from '../../../jest/openStore';
+import { profileApi } from '../../api/profileApi';
+import { quizApi } from '../../api/quizApi';
+import { noteRequestFailure } from '../offline/connectivity';
+
+const WEAK = 'GET /quiz/weak-topics';
+const { getWeakTopics } = quizApi.endpoints;
+
+let app: ReturnType<typeof openStore>;
+let setAppState: ReturnType<typeof fakeAppState>;
+const pass = (seconds: number) => jest.advanceTimersByTimeAsync(1000 * seconds);
+const asked = () => app.service.count(WEAK);
+const show = () => app.store.dispatch(getWeakTopics.initiate({ limit: 20 }));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  setAppState = fakeAppState();
+  app = openStore({});
+});
+afterEach(async () => {
+  jest.useRealTimers();
+  await app.close();
+});
+
+test.each<[number, isAskedAgain: boolean]>([
+  [200, false],
+  [400, false],
+  [401, false],
+  [403, false],
+  [404, false],
+  [408, true],
+  [422, false],
+  [429, true],
+  [500, true],
+  [503, true],
+])('a query answered with %s is asked again: %s', async (status, isAskedAgain) => {
+  app.service.answers[WEAK] = { status };
+  await show();
+  const before = asked();
+  await pass(29);
+  expect(asked()).toBe(before);
+  await pass(2);
+  expect(asked() > before).toBe(isAskedAgain);
+});
+
+test('the pauses grow until it comes, and nobody asks once no screen shows it', async () => {
+  app.service.answers[WEAK] = { status: 500 };
+  const shown = show();
+  await shown;
+  for (const [seconds, count] of [
+    [31, 2],
+    [31, 2],
+    [30, 3],
+    [121, 4],
+  ] as const) {
+    await pass(seconds);
+    expect(asked()).toBe(count);
+  }
+  app.service.answers[WEAK] = { body: { success: true, data: [] } };
+  await pass(241);
+  expect(getWeakTopics.select({ limit: 20 })(app.store.getState()).isSuccess).toBe(true);
+  await pass(1000);
+  expect(asked()).toBe(5);
+
+  app.service.answers[WEAK] = { status: 500 };
+  await shown.refetch();
+  shown.unsubscribe();
+  await pass(1000);
+  expect(asked()).toBe(6);
+});
+
+test('it is asked for on return to the app, never while that is away, and with the connection', async () => {
+  app.service.answers[WEAK] = { status: 500 };
+  await show();
+  setAppState('background');
+  await pass(600);
+  expect(asked()).toBe(1);
+  setAppState('active');
+  await pass(0);
+  expect(asked()).toBe(2);
+
+  app.service.answers['GET /health'] = 'unreachable';
+  noteRequestFailure();
+  await pass(600);
+  expect(asked()).toBe(2);
+  Object.assign(app.service.answers, { 'GET /health': {}, 'GET /quiz/memory-stats': {} });
+  // Any other answer tells that the service is back.
+  await app.store.dispatch(quizApi.endpoints.getMemoryStats.initiate());
+  await pass(0);
+  expect(asked()).toBe(3);
+});
+
+test('a deck that was dealt at a tap is not dealt again by itself', async () => {
+  const { getRandomQuestions } = profileApi.endpoints;
+  const line = 'GET /profile/random-questions/me';
+  app.service.answers[line] = { status: 500 };
+  await app.store.dispatch(
+    getRandomQuestions.initiate({ userId: 'me', questionType: 'wrong', limit: 5 }),
+  );
+  await pass(600);
+  expect(app.service.count(line)).toBe(1);
+});

@@ -1,0 +1,93 @@
+import type { Middleware, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import { AppState } from 'react-native';
+import { isOnline, onFlip } from '../offline/connectivity';
+import { onForeground } from '../onForeground';
+import { askAnew, baseApi, type CacheState } from './baseApi';
+import { isFinalRefusal } from './describeRequest';
+import type { ApiError } from './types';
+
+const FIRST_PAUSE_MS = 30_000;
+const LONGEST_PAUSE_MS = 300_000;
+
+/** Decks that are dealt at a tap: the tap has been told of the failure, and nobody waits any more. */
+const DEALT = ['getQuestionsById', 'getRandomQuestions', 'getCustomTestQuestions'];
+
+/** Asked again, the service would say the same; a missing sign-in has its own way back. */
+const isFinal = (error: ApiError) => error.status === 401 || isFinalRefusal(error);
+
+interface QueryStep {
+  type: string;
+  meta: { arg: { endpointName: string; queryCacheKey: string } };
+  /** Absent where the request was let go. */
+  payload?: unknown;
+}
+
+const STEP = /^baseApi\/executeQuery\/(pending|fulfilled|rejected)$/;
+
+type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
+
+/**
+ * Asks again for what didn't come while a screen shows it: after ever longer pauses, with the connection
+ * and on return to the app. A screen that stays mounted would go without it until the next start.
+ */
+export const recoverQueries: Middleware<object, CacheState, Dispatch> = ({
+  dispatch,
+  getState,
+}) => {
+  const pauses = new Map<string, number>();
+  /** Each ends the waiting for one query. */
+  const waiting = new Map<string, () => void>();
+
+  function stopWaiting(key: string) {
+    waiting.get(key)?.();
+    waiting.delete(key);
+  }
+
+  function ask(key: string) {
+    // The connection or the return will call again.
+    if (!isOnline() || AppState.currentState === 'background') return;
+    stopWaiting(key);
+    const entry = getState().baseApi.queries[key];
+    const isShown = dispatch(baseApi.util.getMiddlewareState())?.getSubscriptionCount(key);
+    if (entry?.endpointName && isShown) {
+      void dispatch(askAnew(entry));
+    } else pauses.delete(key);
+  }
+
+  function askLater(key: string) {
+    const pause = pauses.get(key) ?? FIRST_PAUSE_MS;
+    pauses.set(key, Math.min(2 * pause, LONGEST_PAUSE_MS));
+    const timer = setTimeout(() => ask(key), pause);
+    const ignoreConnection = onFlip((online) => {
+      if (!online) return;
+      pauses.delete(key);
+      ask(key);
+    });
+    const ignoreReturn = onForeground(() => ask(key));
+    waiting.set(key, () => {
+      clearTimeout(timer);
+      ignoreConnection();
+      ignoreReturn();
+    });
+  }
+
+  return (next) => (action) => {
+    const result = next(action);
+    if (baseApi.util.resetApiState.match(action)) {
+      [...waiting.keys()].forEach(stopWaiting);
+      pauses.clear();
+    }
+    const { type, meta, payload } = action as QueryStep;
+    const step = STEP.exec(type)?.[1];
+    // One that wasn't sent, because the last is still on its way, changes nothing.
+    if (!step || (step === 'rejected' && !payload)) return result;
+    const { endpointName, queryCacheKey: key } = meta.arg;
+    stopWaiting(key);
+    if (step === 'fulfilled') pauses.delete(key);
+    if (step !== 'rejected' || isFinal(payload as ApiError) || DEALT.includes(endpointName)) {
+      return result;
+    }
+    askLater(key);
+    return result;
+  };
+};
