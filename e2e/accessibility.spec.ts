@@ -5,7 +5,7 @@ import { deckRoute } from '../service/data/decks';
 import { materialRoute } from '../service/data/reading';
 import { wholeChapter } from '../service/data/syllabus';
 import { LENS_META } from '../src/features/browse/lenses';
-import { answerRun } from './arena';
+import { answerQuestion, answerRun } from './arena';
 import { browse, goDown } from './browse';
 import { expect, scrollTo, test } from './fixtures';
 import { holdNavigation, navigate } from './navigation';
@@ -277,9 +277,12 @@ for (const colorScheme of ['light', 'dark'] as const) {
         await open(page, 'RunPlay', { modeId: 'millionaire' });
         await page.getByText(/^Playing for/).waitFor();
         await examine(page, 'RunPlay');
-        await button(/^A\b/).click();
+        await answerQuestion(page, '✓');
         await page.getByRole('img', { name: 'Right' }).waitFor();
         await examine(page, 'RunPlay, answered');
+        await page.goBack();
+        await examine(page, 'RunPlay, leaving');
+        await button(/^Leave$/).click();
 
         await open(page, 'RunPlay', { modeId: 'suddendeath' });
         await answerRun(page, '✓✗');
