@@ -2,7 +2,7 @@ import type { Page, Request } from '@playwright/test';
 import { browse, card, goDown } from './browse';
 import { answerTest, practise, submitTest } from './deck';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, currentRoute } from './phone';
+import { changeStorage, currentRoute, holdBack } from './phone';
 
 test.use({ data: 'decks' });
 
@@ -89,12 +89,7 @@ test('what was practised and tested shows at the return, on every level, and lea
 
 test('a cancelled start opens nothing, however late its questions come', async ({ page }) => {
   await browse(page);
-  let letGo = () => {};
-  const held = new Promise<void>((resolve) => (letGo = resolve));
-  await page.route('**/profile/random-questions/**', async (route) => {
-    await held;
-    await route.continue();
-  });
+  const letGo = await holdBack(page, '**/profile/random-questions/**');
   await button(page, `Practice ${SUBJECT}`).tap();
   await button(page, 'Start Practice').tap();
   await expect(button(page, 'Start Practice')).toBeDisabled();

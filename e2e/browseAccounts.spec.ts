@@ -4,7 +4,7 @@ import type { Service } from '../service/start';
 import { browse, card, goDown } from './browse';
 import { expect, shot, test } from './fixtures';
 import { holdNavigation, navigate } from './navigation';
-import { changeStorage } from './phone';
+import { changeStorage, holdBack } from './phone';
 
 test.use({ data: 'syllabus' });
 
@@ -53,12 +53,7 @@ test('chapters of one name have figures of their own, and so have their readers'
   await shot(page, 'guest');
 
   // What the next user meets before the service has said anything about him.
-  let letGo = () => {};
-  const held = new Promise<void>((resolve) => (letGo = resolve));
-  await page.route('**/profile/analytics/**', async (route) => {
-    await held;
-    await route.continue();
-  });
+  const letGo = await holdBack(page, '**/profile/analytics/**');
   const { email, password } = service.accounts[1]!;
   await page.getByRole('link', { name: 'Sign in' }).tap();
   await page.getByLabel('Email', { exact: true }).fill(email);

@@ -69,12 +69,12 @@ export async function currentRoute(page: Page): Promise<string> {
   return name;
 }
 
-/** Keeps requests from reaching the service until the function it gives is called. */
-export async function holdBack(page: Page, path: string, method = 'GET'): Promise<() => void> {
+/** Keeps requests, all or those of one method, from the service until the function it gives is called. */
+export async function holdBack(page: Page, path: string, method?: string): Promise<() => void> {
   let letGo = () => {};
   const held = new Promise<void>((resolve) => (letGo = resolve));
   await page.route(path, async (route) => {
-    if (route.request().method() === method) await held;
+    if (!method || route.request().method() === method) await held;
     await route.continue();
   });
   return letGo;

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, shot, test } from './fixtures';
-import { openRoute, openTool } from './phone';
+import { holdBack, openRoute, openTool } from './phone';
 
 test.use({ data: 'planning' });
 
@@ -43,12 +43,7 @@ test('the choices outlive a restart, the way back goes by steps, and two taps ma
   await tab(page, 'Availability').tap();
 
   // Until it has been seen to be on its way.
-  let send = () => {};
-  const isSeen = new Promise<void>((resolve) => (send = resolve));
-  await page.route('**/api/syllabus-plan', async (route) => {
-    await isSeen;
-    await route.continue();
-  });
+  const send = await holdBack(page, '**/api/syllabus-plan');
   const start = button(page, 'Start plan');
   await start.scrollIntoViewIfNeeded();
   const { x, y, width, height } = (await start.boundingBox())!;

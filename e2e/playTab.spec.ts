@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { startOfWindow, windowAt } from '../service/rules/daily';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, swipe } from './phone';
+import { changeStorage, holdBack, swipe } from './phone';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const section = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
@@ -56,12 +56,7 @@ test('a daily set is taken up where it was left, and its test belongs to its win
 });
 
 test('a set that comes late opens over no other section', async ({ page }) => {
-  let deal = () => {};
-  const isAwaited = new Promise<void>((resolve) => (deal = resolve));
-  await page.route('**/quiz/daily/questions', async (route) => {
-    await isAwaited;
-    await route.continue();
-  });
+  const deal = await holdBack(page, '**/quiz/daily/questions');
   const arrived = page.waitForResponse(/\/quiz\/daily\/questions/);
   await button(page, /START$/).tap();
   await swipe(page, 'left', 'top');
