@@ -29,4 +29,8 @@ const service = {
 };
 
 // Some tests start the whole app, which takes long on a busy machine.
-module.exports = { projects: [app, service], testTimeout: 30_000 };
+module.exports = {
+  projects: [app, service],
+  globalSetup: './jest/oneDay.js',
+  testTimeout: 30_000,
+};

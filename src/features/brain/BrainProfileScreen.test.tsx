@@ -28,7 +28,7 @@ test('a failed level, a game that this app doesn’t know, and a failure in plac
   const failed = {
     ...{ engineId: 'calc', modeId: 'sprint', level: 4, cleared: false, stars: 0, score: 0 },
     ...{ solved: 0, target: 5, mistakes: 3, elapsedSeconds: 61, parSeconds: 55, accuracy: 0 },
-    playedAt: new Date(Date.now() - 25 * 3_600_000).toISOString(),
+    playedAt: new Date(new Date().setHours(0, 0, 0, -1)).toISOString(),
   };
   open([failed, { ...failed, modeId: 'later', cleared: true, stars: 2 }]);
   await screen.findByText('Failed');

@@ -30,7 +30,8 @@ const answer = (correct: number) => {
 let opened: ReturnType<typeof openStore>;
 
 beforeEach(() => {
-  jest.useFakeTimers({ advanceTimers: true });
+  // In the morning: figures are asked for anew at midnight.
+  jest.useFakeTimers({ advanceTimers: true, now: new Date(2026, 11, 25, 10) });
   opened = openStore({ [ASHA]: { body: answer(60) }, [ROHAN]: { body: answer(30) } });
 });
 afterEach(async () => {

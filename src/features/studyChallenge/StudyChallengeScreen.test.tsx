@@ -93,6 +93,8 @@ test.each([
 });
 
 test('another choice corrects the days that were typed', async () => {
+  // In the last minute of a day its 23:59 has gone, and the earliest end is a day later.
+  jest.spyOn(Date, 'now').mockReturnValue(new Date(2026, 11, 25, 10).getTime());
   open();
   await screen.findByText('Start your challenge');
   press('Pick a date');
