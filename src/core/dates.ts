@@ -134,6 +134,9 @@ export const datePartOrder = () =>
     .map(({ type }) => type)
     .filter((type) => type === 'day' || type === 'month' || type === 'year');
 
+/** By the numbers that `dowOf` gives: from Sunday on. */
+export const WEEKDAYS = [0, 1, 2, 3, 4, 5, 6] as const;
+
 /** By the number that `dowOf` gives. */
 export const weekdayName = (dow: number, form: 'weekday' | 'longWeekday' = 'weekday'): string =>
   formatYMD(`2023-01-0${dow + 1}`, form);

@@ -1,11 +1,9 @@
 import { Pressable, Text, View } from 'react-native';
 import { monthAway, monthCells } from '../core/calendar';
-import { formatYMD, localDateKey, weekdayName } from '../core/dates';
+import { formatYMD, localDateKey, WEEKDAYS, weekdayName } from '../core/dates';
 import { selected } from '../platform/selected';
 import { IconButton } from './IconButton';
 
-/** From Sunday on. */
-const WEEKDAYS = [0, 1, 2, 3, 4, 5, 6];
 const CELL = 'w-[14.28%] items-center justify-center';
 
 interface DueDateCalendarProps {

@@ -3,6 +3,7 @@ import { localDateKey } from '../dates';
 import { kv, tryStore } from '../kv';
 import { createListeners } from '../listeners';
 import { isOnline, subscribeOnline } from '../offline/connectivity';
+import { isFinalRefusal } from '../requests/describeRequest';
 import { heldToken, heldUserId } from '../session/session';
 import { isAccepted, postTelemetry } from './postTelemetry';
 import { countTick, emptyBucket, isCurrent, type UsageBucket, type UsageCount } from './usageCount';
@@ -189,10 +190,6 @@ const send = (batch: UsageOutboxEntry[]) =>
     })),
   });
 
-/** The service will never take such entries; a missing sign-in or a busy service passes. */
-const isRefusedForGood = (status: number): boolean =>
-  status >= 400 && status < 500 && status !== 401 && status !== 429;
-
 function awaitTokenAfter(token: string | null): void {
   uselessToken = token;
   isAwaitingToken = true;
@@ -229,7 +226,7 @@ export async function flushAppUsage({
 
   if (!isAccepted(answer)) {
     lastUploadAt = 0;
-    if (isRefusedForGood(answer.status)) removeFromOutbox(batch);
+    if (isFinalRefusal(answer)) removeFromOutbox(batch);
     else noteFailedUpload(batch);
     return null;
   }

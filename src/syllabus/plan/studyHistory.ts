@@ -1,5 +1,5 @@
 import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
-import { dowOf, localDateKey } from '../../core/dates';
+import { dowOf, localDateKey, WEEKDAYS } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
 import { percentOf } from '../../core/percent';
@@ -77,7 +77,7 @@ export function buildStudyHistory(
   }
   const lastActive = plannedDays.findLastIndex(({ studiedCount }) => studiedCount > 0);
 
-  const byWeekday = [0, 1, 2, 3, 4, 5, 6].map((dow) => {
+  const byWeekday = WEEKDAYS.map((dow) => {
     const itsDays = past.filter(({ date }) => dowOf(date) === dow);
     return {
       dow,

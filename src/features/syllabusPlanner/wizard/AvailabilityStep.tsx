@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { weekdayName } from '../../../core/dates';
+import { WEEKDAYS, weekdayName } from '../../../core/dates';
 import { FilterChip } from '../../../ui/FilterSheet';
 import { tints } from '../../../ui/theme';
 import { NumberStepper } from './NumberStepper';
@@ -7,8 +7,6 @@ import { PlanPreview } from './PlanPreview';
 import type { StepProps } from './stepProps';
 import { Note, WizardSection } from './WizardSection';
 
-/** From Sunday on. */
-const WEEKDAYS = [0, 1, 2, 3, 4, 5, 6];
 const MOST_OFF_DAYS = 6;
 
 function toggleOffDay(offDays: number[], day: number): number[] {
