@@ -21,6 +21,7 @@ type SideProject = 'gallery' | 'empty-app';
 export const sideRoot = (project: SideProject) => outputOf(project);
 
 const SOURCES = [
+  'scripts/webBuild.ts',
   'package-lock.json',
   'app.json',
   'babel.config.js',
@@ -49,12 +50,26 @@ export async function buildWeb(project?: SideProject): Promise<void> {
     const args = ['export', '--platform', 'web', '--output-dir', aside];
     const result = await run('expo', args, { cwd });
     if (!result.ok) throw new Error(`The browser build failed.\n${result.output}`);
+    compileAhead(join(aside, '_expo/static/js/web'));
     rmSync(output, { recursive: true, force: true });
     renameSync(aside, output);
     writeFileSync(hashFile, hash);
   } finally {
     rmSync(aside, { recursive: true, force: true });
     if (project) rmSync(join(cwd, '.expo'), { recursive: true, force: true });
+  }
+}
+
+/**
+ * Has the browser compile whole scripts beside the main thread, while they load. Otherwise it compiles
+ * each function there, when it is first called.
+ */
+function compileAhead(folder: string): void {
+  for (const name of readdirSync(folder)) {
+    const file = join(folder, name);
+    if (name.endsWith('.js')) {
+      writeFileSync(file, `//# allFunctionsCalledOnLoad\n${readFileSync(file, 'utf8')}`);
+    }
   }
 }
 

@@ -1,19 +1,17 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBackStep } from '../core/navigation/useBackStep';
 import { useWayBack } from '../core/navigation/wayBack';
 import { HomeScreen } from '../features/home/HomeScreen';
 import { withAuthGate } from '../ui/AuthGate';
-import { featherIcon, Sparkles } from '../ui/icons';
-import { SwipeSections, type BottomTab } from '../ui/swipe/SwipeSections';
-import { useThemeColors } from '../ui/theme';
+import { featherIcon, Sparkles, type IconComponent } from '../ui/icons';
+import { BOTTOM_TABS, SwipeSections, type BottomTab } from '../ui/swipe/SwipeSections';
 import { madeOnce, type GetScreen } from './getScreen';
 import { laterScreen } from './laterScreens';
 import type { MainTabParams } from './routes';
 import { withScreenBoundary } from './ScreenBoundary';
+import { createTabNavigator } from './TabNavigator';
 import { usePlayBadge } from './usePlayBadge';
 
-const Tabs = createBottomTabNavigator<MainTabParams>();
+const Tabs = createTabNavigator<MainTabParams>();
 
 /** The swipe lies around the gate, so that a guest gets past a gated tab. */
 const swiped = (tab: BottomTab, getScreen: GetScreen) =>
@@ -28,20 +26,32 @@ const swiped = (tab: BottomTab, getScreen: GetScreen) =>
     };
   });
 
-const tabs = {
-  Home: swiped('Home', () => HomeScreen),
-  Feed: laterScreen('Feed'),
-  Study: laterScreen('Study'),
-  Quiz: laterScreen('Quiz'),
-  Revision: swiped('Revision', () =>
-    withAuthGate(laterScreen('Revision')(), { title: 'Sign in to view your Revision Hub' }),
-  ),
-  Profile: swiped('Profile', () =>
-    withAuthGate(laterScreen('Profile')(), { title: 'Sign in to view your analysis' }),
-  ),
-} satisfies Record<BottomTab, GetScreen>;
+interface Tab {
+  getScreen: GetScreen;
+  icon: IconComponent;
+  /** Its name in the bar, when the route has another. */
+  title?: string;
+}
 
-const BAR_HEIGHT = 60;
+const tabs: Record<BottomTab, Tab> = {
+  Home: { getScreen: swiped('Home', () => HomeScreen), icon: featherIcon('home') },
+  Feed: { getScreen: laterScreen('Feed'), icon: Sparkles },
+  Study: { getScreen: laterScreen('Study'), icon: featherIcon('book-open') },
+  Quiz: { getScreen: laterScreen('Quiz'), icon: featherIcon('clock'), title: 'Play' },
+  Revision: {
+    getScreen: swiped('Revision', () =>
+      withAuthGate(laterScreen('Revision')(), { title: 'Sign in to view your Revision Hub' }),
+    ),
+    icon: featherIcon('bookmark'),
+  },
+  Profile: {
+    getScreen: swiped('Profile', () =>
+      withAuthGate(laterScreen('Profile')(), { title: 'Sign in to view your analysis' }),
+    ),
+    icon: featherIcon('user'),
+    title: 'Analysis',
+  },
+};
 
 /** Apart from the tabs: all of them would be drawn again whenever a screen opens over them. */
 function BackFromTab() {
@@ -50,66 +60,23 @@ function BackFromTab() {
 }
 
 export function MainTabs() {
-  const colors = useThemeColors();
-  const insets = useSafeAreaInsets();
   const badge = usePlayBadge();
   return (
     <>
-      <Tabs.Navigator
-        screenLayout={withScreenBoundary}
-        screenOptions={{
-          headerShown: false,
-          tabBarActiveTintColor: colors.accent,
-          tabBarInactiveTintColor: colors.muted,
-          tabBarLabelStyle: { fontSize: 11 },
-          // Six larger names would neither fit side by side nor into the height.
-          tabBarAllowFontScaling: false,
-          tabBarStyle: {
-            height: BAR_HEIGHT + insets.bottom,
-            paddingTop: 4,
-            backgroundColor: colors.surface1,
-            borderTopColor: colors.border,
-          },
-        }}
-      >
-        <Tabs.Screen
-          name="Home"
-          getComponent={tabs.Home}
-          options={{ tabBarIcon: featherIcon('home') }}
-        />
-        <Tabs.Screen name="Feed" getComponent={tabs.Feed} options={{ tabBarIcon: Sparkles }} />
-        <Tabs.Screen
-          name="Study"
-          getComponent={tabs.Study}
-          options={{ tabBarIcon: featherIcon('book-open') }}
-        />
-        <Tabs.Screen
-          name="Quiz"
-          getComponent={tabs.Quiz}
-          listeners={{ tabPress: badge.markSeen }}
-          options={{
-            title: 'Play',
-            tabBarIcon: featherIcon('clock'),
-            tabBarBadge: badge.isShown ? '' : undefined,
-            tabBarBadgeStyle: {
-              backgroundColor: colors.danger,
-              minWidth: 10,
-              maxHeight: 10,
-              borderRadius: 5,
-              transform: [{ translateX: 2 }, { translateY: 4 }],
-            },
-          }}
-        />
-        <Tabs.Screen
-          name="Revision"
-          getComponent={tabs.Revision}
-          options={{ tabBarIcon: featherIcon('bookmark') }}
-        />
-        <Tabs.Screen
-          name="Profile"
-          getComponent={tabs.Profile}
-          options={{ title: 'Analysis', tabBarIcon: featherIcon('user') }}
-        />
+      <Tabs.Navigator screenLayout={withScreenBoundary}>
+        {BOTTOM_TABS.map((name) => {
+          const { getScreen, ...options } = tabs[name];
+          const isPlay = name === 'Quiz';
+          return (
+            <Tabs.Screen
+              key={name}
+              name={name}
+              getComponent={getScreen}
+              listeners={isPlay ? { tabPress: badge.markSeen } : undefined}
+              options={{ ...options, hasDot: isPlay && badge.isShown }}
+            />
+          );
+        })}
       </Tabs.Navigator>
       <BackFromTab />
     </>

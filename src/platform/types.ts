@@ -166,3 +166,6 @@ export type WebViewProps = {
  * from those who hear the screen. Returns a remover.
  */
 export type KeepFocusInFront = () => () => void;
+
+/** One tab's screen among those that lie over each other; the covered ones stay as they are. */
+export type TabPage = (props: { isShown: boolean; children: ReactNode }) => ReactNode;

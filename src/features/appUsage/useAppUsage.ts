@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useState } from 'react';
-import { useDispatch } from 'react-redux';
+import { shallowEqual, useDispatch } from 'react-redux';
 import { appUsageApi, useGetAppUsageSummaryQuery } from '../../api/appUsageApi';
 import { onForeground } from '../../core/onForeground';
 import { userId } from '../../core/session/authSlice';
@@ -68,7 +68,12 @@ export function useAppUsage(): AppUsageView {
     return subscribeAppUsage(({ summary: uploaded, ...state }) => {
       // Drawn every second behind another screen, it would interrupt what that one draws at leisure.
       if (!uploaded && navigation?.isFocused() === false) return;
-      setHeld((last) => ({ ...last, tracker: state, summary: uploaded ?? last.summary }));
+      setHeld((last) =>
+        // Told at once, and when an upload begins, although nothing has changed.
+        !uploaded && shallowEqual(state, last.tracker)
+          ? last
+          : { ...last, tracker: state, summary: uploaded ?? last.summary },
+      );
       if (uploaded) dispatch(keepSummary(uploaded));
     });
   }, [id, dispatch, navigation]);

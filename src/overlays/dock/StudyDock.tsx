@@ -13,7 +13,7 @@ import { useHeldUser } from '../../core/session/useHeldUser';
 import { useFocusTimer } from '../../organisers/useFocusTimer';
 import { useHeartbeat } from '../../organisers/useHeartbeat';
 import { useIsDockAway } from '../floatingBottom';
-import { dockContent } from './dockContent';
+import { DOCK_ROUTES, dockContent } from './dockContent';
 import { DockPinnedTasks } from './DockPinnedTasks';
 import { DockStickyNote } from './DockStickyNote';
 import { DockTimerRow } from './DockTimerRow';
@@ -39,7 +39,7 @@ function useDockFlag(key: string): [isOn: boolean, set: (isOn: boolean) => void]
 }
 
 function OwnDock() {
-  const route = useRouteName();
+  const route = useRouteName(DOCK_ROUTES);
   const timer = useFocusTimer();
   useHeartbeat(timer.isRunning, timer.date);
 

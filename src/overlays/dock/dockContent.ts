@@ -3,6 +3,9 @@ import type { TodoItem } from '../../api/shapes/organisers';
 
 const SIGN_IN_ROUTES = ['Login', 'Register'];
 
+/** Those on which the dock shows less than elsewhere. */
+export const DOCK_ROUTES = [...SIGN_IN_ROUTES, 'Focus', 'Todo', 'StickyNotes'];
+
 interface Held {
   route: string | undefined;
   isTimerRunning: boolean;

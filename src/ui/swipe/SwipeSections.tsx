@@ -4,7 +4,7 @@ import { navigationRef, navigateTo } from '../../core/navigation/navigationRef';
 import { resolveSwipeZone, stepSection, type Step } from './decisions';
 import { SwipeArea } from './SwipeArea';
 
-const BOTTOM_TABS = ['Home', 'Feed', 'Study', 'Quiz', 'Revision', 'Profile'] as const;
+export const BOTTOM_TABS = ['Home', 'Feed', 'Study', 'Quiz', 'Revision', 'Profile'] as const;
 export type BottomTab = (typeof BOTTOM_TABS)[number];
 
 /** Opens the neighbouring bottom tab and names it; nothing happens at either end of the bar. */
