@@ -1,13 +1,16 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/start';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, openRoute } from './phone';
+import { changeStorage, holdBack, openRoute } from './phone';
 
 const MINUTE = 60_000;
 
 const gate = (page: Page) => page.getByText('Sign in to view notifications');
 
-/** Signs in at the inbox's gate. What happens then, happens before the first screens send anything. */
+/**
+ * Signs in at the inbox's gate. What happens then, happens between the first requests of the inbox and
+ * of the tabs below it and their answers.
+ */
 async function signInAtGate(
   page: Page,
   signIn: (page: Page) => Promise<void>,
@@ -15,15 +18,13 @@ async function signInAtGate(
 ) {
   await openRoute(page, 'Notifications');
   await expect(gate(page)).toBeVisible();
-  const screensLoaded = page.waitForResponse(/\/screens-/);
-  await page.route('**/api/auth/me', async (route) => {
-    const response = await route.fetch();
-    // Otherwise the inbox would ask only after the tabs have had their answer.
-    await screensLoaded;
-    happen();
-    await route.fulfill({ response });
-  });
+  const paths = ['**/api/notifications?*', '**/api/quiz/daily/status'];
+  const letGo = await Promise.all(paths.map((path) => holdBack(page, path)));
+  const asked = Promise.all(paths.map((path) => page.waitForRequest(path)));
   await signIn(page);
+  await asked;
+  happen();
+  for (const go of letGo) go();
 }
 
 const statuses = ({ requests }: Service, asked: string) =>

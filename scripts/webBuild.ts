@@ -61,13 +61,14 @@ export async function buildWeb(project?: SideProject): Promise<void> {
 }
 
 /**
- * Has the browser compile whole scripts beside the main thread, while they load. Otherwise it compiles
- * each function there, when it is first called.
+ * Has the browser compile the first script as a whole beside the main thread, while it loads. Otherwise
+ * it compiles each function there, when it is first called. Of the later ones the start needs little:
+ * they would only hold it up.
  */
 function compileAhead(folder: string): void {
   for (const name of readdirSync(folder)) {
     const file = join(folder, name);
-    if (name.endsWith('.js')) {
+    if (name.startsWith('index-')) {
       writeFileSync(file, `//# allFunctionsCalledOnLoad\n${readFileSync(file, 'utf8')}`);
     }
   }

@@ -43,7 +43,9 @@ function openEyes() {
     find(path) {
       const type = XPathResult.FIRST_ORDERED_NODE_TYPE;
       const node = document.evaluate(path, document, null, type).singleNodeValue;
-      return node instanceof HTMLElement && node.checkVisibility() ? node : null;
+      if (!(node instanceof HTMLElement) || !node.checkVisibility()) return null;
+      // What lies behind another tab may count as visible.
+      return node.closest('[aria-hidden="true"]') ? null : node;
     },
     async whenThere(path) {
       while (!this.find(path)) {

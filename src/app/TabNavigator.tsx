@@ -13,7 +13,7 @@ import {
 } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { View } from 'react-native';
-import { TabPage } from '../platform/TabPage';
+import { TabPage, TabPages } from '../platform/TabPage';
 import type { IconComponent } from '../ui/icons';
 import { TabBar } from './TabBar';
 
@@ -78,14 +78,16 @@ function TabView({ state, descriptors, navigation }: Omit<ReturnType<typeof useT
   return (
     <View className="flex-1">
       <View className="flex-1 overflow-hidden bg-bg">
-        {state.routes.map(
-          ({ key }) =>
-            opened.includes(key) && (
-              <TabPage key={key} isShown={key === open}>
-                {descriptors[key]!.render()}
-              </TabPage>
-            ),
-        )}
+        <TabPages>
+          {state.routes.map(
+            ({ key }) =>
+              opened.includes(key) && (
+                <TabPage key={key} isShown={key === open}>
+                  {descriptors[key]!.render()}
+                </TabPage>
+              ),
+          )}
+        </TabPages>
       </View>
       <TabBar
         tabs={state.routes.map(({ key, name, params }) => {

@@ -1,9 +1,16 @@
 import { StyleSheet } from 'react-native';
-import { Screen } from 'react-native-screens';
-import type { TabPage as TabPageType } from './types';
+import { Screen, ScreenContainer } from 'react-native-screens';
+import type { TabPage as TabPageType, TabPages as TabPagesType } from './types';
 
 const ON_TOP = 2;
 const COVERED = 0;
+
+/** Takes the covered pages out of the window. Without it, all of them would be drawn. */
+export const TabPages: TabPagesType = ({ children }) => (
+  <ScreenContainer hasTwoStates style={StyleSheet.absoluteFill}>
+    {children}
+  </ScreenContainer>
+);
 
 export const TabPage: TabPageType = ({ isShown, children }) => (
   <Screen

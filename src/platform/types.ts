@@ -167,5 +167,8 @@ export type WebViewProps = {
  */
 export type KeepFocusInFront = () => () => void;
 
-/** One tab's screen among those that lie over each other; the covered ones stay as they are. */
+/** Around the tabs' screens, which lie over each other. */
+export type TabPages = (props: { children: ReactNode }) => ReactNode;
+
+/** One of them; the covered ones stay as they are. */
 export type TabPage = (props: { isShown: boolean; children: ReactNode }) => ReactNode;

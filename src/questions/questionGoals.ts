@@ -1,4 +1,6 @@
+import { useSyncExternalStore } from 'react';
 import { kv, trySet } from '../core/kv';
+import { createListeners } from '../core/listeners';
 
 // How many questions the user wants to answer. Goals belong to the phone, whoever is signed in.
 
@@ -8,6 +10,13 @@ const MOST = 500;
 
 const WEEKLY = 'pl-study-plan-weekly-goal-v1';
 
+const listeners = createListeners();
+
+function save(key: string, goal: number): void {
+  trySet(key, String(goal));
+  listeners.call();
+}
+
 export function readDailyGoal(): number {
   const goal = Number(kv.getString(DAILY));
   return Number.isFinite(goal) && goal >= 1 ? goal : USUAL;
@@ -16,7 +25,7 @@ export function readDailyGoal(): number {
 /** Takes what was typed, and gives the goal that it comes to. */
 export function saveDailyGoal(entry: string): number {
   const goal = Math.max(1, Math.min(MOST, Number(entry) || USUAL));
-  trySet(DAILY, String(goal));
+  save(DAILY, goal);
   return goal;
 }
 
@@ -26,10 +35,13 @@ export function readWeeklyGoal(): number {
   return goal > 0 ? goal : 0;
 }
 
-export const saveWeeklyGoal = (goal: number): void => void trySet(WEEKLY, String(goal));
+export const saveWeeklyGoal = (goal: number): void => save(WEEKLY, goal);
 
 /** How many questions a day of the study plan asks for where its chapters don't say. */
 export function readPlanQuestionTarget(): number {
   const weekly = readWeeklyGoal();
   return weekly ? Math.round(weekly / 7) : readDailyGoal();
 }
+
+/** One of the goals, also after another screen has changed it. */
+export const useGoal = (read: () => number): number => useSyncExternalStore(listeners.add, read);

@@ -6,7 +6,7 @@ import { countedDay } from '../../core/dates';
 import { recordsOf } from '../../core/fields';
 import { useToday } from '../../core/useToday';
 import { answeredDays, DAYS, withLater } from '../../questions/answeredDays';
-import { readDailyGoal, saveDailyGoal } from '../../questions/questionGoals';
+import { readDailyGoal, saveDailyGoal, useGoal } from '../../questions/questionGoals';
 import { useAskAgain } from '../../questions/useAskAgain';
 import { useUncountedAnswers } from '../../questions/uncountedAnswers';
 import { Bar } from '../../ui/Bar';
@@ -20,7 +20,7 @@ const TargetIcon = featherIcon('target');
 
 /** How many questions were answered today, of how many the user wants to answer. */
 export function DailyGoalCard({ userId }: { userId: string }) {
-  const [goal, setGoal] = useState(readDailyGoal);
+  const goal = useGoal(readDailyGoal);
   const [isEditing, setEditing] = useState(false);
   const day = useToday(countedDay);
   const progress = useGetDailyTestProgressQuery({ userId, days: DAYS });
@@ -36,7 +36,7 @@ export function DailyGoalCard({ userId }: { userId: string }) {
   const isReached = today !== null && today >= goal;
 
   function save(entry: string) {
-    setGoal(saveDailyGoal(entry));
+    saveDailyGoal(entry);
     setEditing(false);
   }
 

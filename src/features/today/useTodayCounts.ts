@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { shallowEqual } from 'react-redux';
 import type { Answered } from '../../api/answeredAt';
@@ -6,7 +5,7 @@ import { countedDay, localDateKey } from '../../core/dates';
 import { listOf, recordsOf } from '../../core/fields';
 import { useToday } from '../../core/useToday';
 import { answeredDays } from '../../questions/answeredDays';
-import { readDailyGoal } from '../../questions/questionGoals';
+import { readDailyGoal, useGoal } from '../../questions/questionGoals';
 import { useMissingAnswers } from '../../questions/waitingAnswers';
 import { useReviewBaseline } from './reviewBaseline';
 import type { TodayAnswers } from './useTodayAnswers';
@@ -28,8 +27,6 @@ function useSame<Values extends object>(values: Values): Values {
 /** The day in numbers. Null is what isn't known: it must not look like a 0. */
 export function useTodayCounts(answers: TodayAnswers) {
   const { today } = answers.plan;
-  // The goal is set in another tab.
-  useIsFocused();
   const dayOfAnswers = useToday(countedDay);
 
   const mistakes = answers.mistakes.currentData;
@@ -48,7 +45,7 @@ export function useTodayCounts(answers: TodayAnswers) {
   const reviewsPending = sumOf([mistakesDue, powerFading, revisionsDue]);
   const areOfToday = [mistakes, fading, revisions].every((answer) => isOf(today, answer));
   return useSame({
-    questionGoal: readDailyGoal(),
+    questionGoal: useGoal(readDailyGoal),
     questionsDone: answered ? answeredDays(answered.data, dayOfAnswers).today : null,
     mistakesDue: isMistakesOld ? null : mistakesDue,
     powerFading: isFadingOld ? null : powerFading,

@@ -1,8 +1,7 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useGetCategoriesQuery } from '../../api/authApi';
 import { listOf } from '../../core/fields';
 import { useDataName } from '../../core/session/useHeldUser';
-import { readPlanQuestionTarget } from '../../questions/questionGoals';
+import { readPlanQuestionTarget, useGoal } from '../../questions/questionGoals';
 import { usePlan } from '../plan/usePlan';
 import { FRESH_S, useDailyAnswers } from './useDailyAnswers';
 
@@ -13,10 +12,7 @@ export function useProgressRecords() {
   const answers = useDailyAnswers(plan, today, { skip: !plan });
   const answered = answers.currentData;
   const syllabus = useGetCategoriesQuery(useDataName(), { skip: !plan });
-
-  // Another screen sets the goal: it is read again when this one comes back to the front.
-  useIsFocused();
-  const questionTarget = readPlanQuestionTarget();
+  const questionTarget = useGoal(readPlanQuestionTarget);
 
   const hasQuestions = answered !== undefined && syllabus.currentData !== undefined;
   return {

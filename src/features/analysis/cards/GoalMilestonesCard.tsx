@@ -1,8 +1,7 @@
 import { Text, View } from 'react-native';
 import { formatYMD } from '../../../core/dates';
 import { grouped, groupedCount } from '../../../core/grouped';
-import { useDrawnOnVisit } from '../../../core/useDrawnOnVisit';
-import { readWeeklyGoal } from '../../../questions/questionGoals';
+import { readWeeklyGoal, useGoal } from '../../../questions/questionGoals';
 import { Bar } from '../../../ui/Bar';
 import { Flame, Trophy } from '../../../ui/icons';
 import { TintChip } from '../../../ui/TintChip';
@@ -22,12 +21,10 @@ interface GoalMilestonesCardProps {
 
 /** The week against the weekly goal, and the way to the next milestone. */
 export function GoalMilestonesCard({ lifetimeAttempted }: GoalMilestonesCardProps) {
-  // The goal is set on another screen.
-  useDrawnOnVisit();
   const { today, answer } = useWeekReport({ refetchOnMountOrArgChange: false });
   const report = answer.currentData?.data;
   const computed = computeGoalMilestones({
-    weeklyGoal: readWeeklyGoal(),
+    weeklyGoal: useGoal(readWeeklyGoal),
     buckets: report?.buckets,
     streak: report?.streak?.current,
     lifetimeAttempted,
