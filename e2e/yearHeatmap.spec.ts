@@ -38,7 +38,12 @@ test('the days of a year scroll sideways without a change of tab', async ({
   expect(await currentRoute(page)).toBe('Profile');
 
   await oldest.tap();
-  await expect(page.getByText(/\b1 Jan/).filter({ visible: true }).first()).toBeVisible();
+  await expect(
+    page
+      .getByText(/\b1 Jan/)
+      .filter({ visible: true })
+      .first(),
+  ).toBeVisible();
   // Anywhere else it does change.
   await expect(async () => {
     await swipe(page, 'right', 'bottom');

@@ -7,9 +7,7 @@ const COVERED = 0;
 
 /** Takes the covered pages out of the window. Without it, all of them would be drawn. */
 export const TabPages: TabPagesType = ({ children }) => (
-  <ScreenContainer hasTwoStates style={StyleSheet.absoluteFill}>
-    {children}
-  </ScreenContainer>
+  <ScreenContainer style={StyleSheet.absoluteFill}>{children}</ScreenContainer>
 );
 
 export const TabPage: TabPageType = ({ isShown, children }) => (
