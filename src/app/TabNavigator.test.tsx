@@ -23,7 +23,11 @@ function Page({ route: { name, params } }: { route: { name: string; params?: obj
 
 /** What the phone's own half is told: which pages it holds, and which of them it shows. */
 const pages = () =>
-  screen.UNSAFE_getAllByType('RNSScreen' as never).map(({ props }) => props.activityState);
+  screen
+    // Outside of one, all of them would be drawn.
+    .UNSAFE_getByType('RNSScreenContainer' as never)
+    .findAllByType('RNSScreen' as never)
+    .map(({ props }) => props.activityState);
 
 const tab = (name: string) => screen.getByRole('tab', { name });
 const press = (name: string) => fireEvent.press(tab(name), { preventDefault() {} });
