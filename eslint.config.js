@@ -1,3 +1,4 @@
+const fs = require('node:fs');
 const { defineConfig } = require('eslint/config');
 const expo = require('eslint-config-expo/flat');
 
@@ -20,9 +21,18 @@ const arrows = LAYERS.map((layer, at) => ({
   message: 'This folder stands higher: what both need moves down.',
 }));
 
+/** The rooms of `features`: none needs another one. */
+const ROOMS = fs.readdirSync(`${module.path}/src/features`);
+const walls = ROOMS.map((room) => ({
+  target: `./src/features/${room}`,
+  from: './src/features',
+  except: [`./${room}`],
+  message: 'Another room of the features: what both need moves down, out of them.',
+}));
+
 /** What moves and what follows a finger on the phone alone: each has a `.web` file beside it. */
 const PHONE_MOTION = [
-  'src/features/flashStudy/TurningCard.tsx',
+  'src/features/revise/flashStudy/TurningCard.tsx',
   'src/platform/GestureRoot.tsx',
   'src/questions/QuestionPage.tsx',
   'src/questions/useQuestionSwipeGesture.ts',
@@ -70,7 +80,7 @@ module.exports = defineConfig([
     files: ['src/**/*.ts', 'src/**/*.tsx'],
     // Tests may bring the whole app.
     ignores: ['**/*.test.*'],
-    rules: { 'import/no-restricted-paths': ['error', { zones: arrows }] },
+    rules: { 'import/no-restricted-paths': ['error', { zones: [...arrows, ...walls] }] },
   },
   {
     files: ['src/**/*.ts', 'src/**/*.tsx'],

@@ -4,7 +4,7 @@ import type { RootStackParams } from '../src/app/routes';
 import { deckRoute } from '../service/data/decks';
 import { materialRoute } from '../service/data/reading';
 import { wholeChapter } from '../service/data/syllabus';
-import { LENS_META } from '../src/features/browse/lenses';
+import { LENS_META } from '../src/features/practise/browse/lenses';
 import { answerQuestion, answerRun } from './arena';
 import { browse, goDown } from './browse';
 import { expect, scrollTo, test } from './fixtures';

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { buildRounds } from '../src/features/arena/rules/gameRounds';
-import { getGame, type GameKind } from '../src/features/arena/rules/questionGames';
+import { buildRounds } from '../src/features/play/arena/rules/gameRounds';
+import { getGame, type GameKind } from '../src/features/play/arena/rules/questionGames';
 import { expect, test } from './fixtures';
 import { changeStorage, openRoute } from './phone';
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/start';
-import { findBrainMode } from '../src/features/brain/rules/catalogue';
-import { createBrainRun } from '../src/features/brain/rules/run';
+import { findBrainMode } from '../src/features/play/brain/rules/catalogue';
+import { createBrainRun } from '../src/features/play/brain/rules/run';
 import { button, matchCards, repeatDigits, solveSums } from './brain';
 import { expect, shot, test } from './fixtures';
 import { changeStorage, openRoute } from './phone';

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { REPORT_PLACE, returnTo } from '../src/features/library/previewMessages';
+import { REPORT_PLACE, returnTo } from '../src/features/read/library/previewMessages';
 import type { EbookAnswers } from '../src/api/shapes/home';
 import { expect, shot, test } from './fixtures';
 

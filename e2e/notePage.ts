@@ -1,10 +1,10 @@
 import type { FrameLocator, Locator, Page } from '@playwright/test';
-import { noteDocument } from '../src/features/notes/editor/noteDocument';
+import { noteDocument } from '../src/features/organise/notes/editor/noteDocument';
 import type {
   NotePageCommands,
   NotePageMessage,
   NotePageStart,
-} from '../src/features/notes/editor/pageTypes';
+} from '../src/features/organise/notes/editor/pageTypes';
 import { openFramed } from './framedPage';
 
 interface OpenNote {

@@ -49,7 +49,7 @@ export function createPhone(service: Service) {
     const { authApi } = await import('../src/api/authApi');
     const { createStore } = await import('../src/app/store');
     const { startStore } = await import('../src/app/startStore');
-    const { takeOver } = await import('../src/features/signIn/signInAnswer');
+    const { takeOver } = await import('../src/features/account/signIn/signInAnswer');
     const { Provider } = await import('react-redux');
     const store = createStore();
     startStore(store);

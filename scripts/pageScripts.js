@@ -7,7 +7,7 @@ const { buildSync } = require('esbuild');
  * What runs inside a web view has to be a text in the app: a phone can't give a function's source.
  * Each of these becomes one, with all that it imports, in `pageScript.generated.ts` beside it.
  */
-const PAGES = ['src/components/study/reader/page', 'src/features/notes/editor/page'];
+const PAGES = ['src/components/study/reader/page', 'src/features/organise/notes/editor/page'];
 
 for (const folder of PAGES.map((path) => join(__dirname, '..', path))) {
   const { outputFiles } = buildSync({

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { openRoute } from '../../e2e/phone';
-import { spokenText, SYMBOL_SHAPES } from '../../src/features/brain/symbols/symbolShapes';
+import { spokenText, SYMBOL_SHAPES } from '../../src/features/play/brain/symbols/symbolShapes';
 import { startAtHome } from './play';
 import { median, SLOWED, watch } from './slowPhone';
 

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { browse, card } from '../../e2e/browse';
 import { changeStorage } from '../../e2e/phone';
 import { longChapter } from '../../service/data/load';
-import { LENS_META } from '../../src/features/browse/lenses';
+import { LENS_META } from '../../src/features/practise/browse/lenses';
 import { watch } from './slowPhone';
 
 /** The syllabus browser in a chapter of 300 subtopics, each with figures of its own. */

@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 import type { Question } from '../../src/api/shapes/questions';
-import { QuizShareCard } from '../../src/features/practice/QuizShareCard';
+import { QuizShareCard } from '../../src/features/practise/quizRunner/QuizShareCard';
 import { parseMatchingQuestion } from '../../src/questions/matching';
 import { getAnswerIndex, getOptions } from '../../src/questions/question';
 

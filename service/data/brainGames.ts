@@ -1,11 +1,11 @@
-import { findBrainMode } from '../../src/features/brain/rules/catalogue';
+import { findBrainMode } from '../../src/features/play/brain/rules/catalogue';
 import {
   brainSummary,
   createBrainRun,
   currentProblem,
   submitBrainAnswer,
   tickBrainClock,
-} from '../../src/features/brain/rules/run';
+} from '../../src/features/play/brain/rules/run';
 import { HOUR_MS, addDays, dayOf, iso, startOf } from '../days';
 import type { Random } from '../random';
 import type { User } from '../state';

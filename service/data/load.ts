@@ -1,6 +1,6 @@
 import { highlightColor, type StudyHighlight } from '../../src/api/shapes/books';
-import { BRAIN_MODES, LEVELS_PER_MODE } from '../../src/features/brain/rules/catalogue';
-import { paramsFor } from '../../src/features/brain/rules/levels';
+import { BRAIN_MODES, LEVELS_PER_MODE } from '../../src/features/play/brain/rules/catalogue';
+import { paramsFor } from '../../src/features/play/brain/rules/levels';
 import { idOf, type Bank, type ExamContent, type Unit } from '../bank';
 import type { SampleMain, SampleMaterial } from '../content/format';
 import { civilServices } from '../content/exams';

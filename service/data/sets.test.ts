@@ -1,6 +1,10 @@
 import { ask, createServices, signIn } from '../../jest/serviceClient';
 import type { DailyProgressRow, HierarchicalAnalyticsRow } from '../../src/api/shapes/profile';
-import { MASTERY_STATES, buildTestLine, deriveMastery } from '../../src/features/browse/mastery';
+import {
+  MASTERY_STATES,
+  buildTestLine,
+  deriveMastery,
+} from '../../src/features/practise/browse/mastery';
 import type { PlanItem } from '../../src/api/shapes/study';
 import { dayOf } from '../days';
 import { noonOf } from './day';

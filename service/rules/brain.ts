@@ -4,7 +4,7 @@ import {
   BRAIN_SKILLS,
   findBrainMode,
   modesInSkill,
-} from '../../src/features/brain/rules/catalogue';
+} from '../../src/features/play/brain/rules/catalogue';
 import { sumOf } from '../figures';
 import type { User } from '../state';
 

@@ -2,9 +2,9 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { useNavigation } from '@react-navigation/native';
 import { goStudy } from '../core/navigation/navigationRef';
 import { useHeldUser } from '../core/session/useHeldUser';
-import { BrowseScreen } from '../features/browse/BrowseScreen';
-import { EbookLibraryScreen } from '../features/library/EbookLibraryScreen';
-import { TodayScreen } from '../features/today/TodayScreen';
+import { BrowseScreen } from '../features/practise/browse/BrowseScreen';
+import { EbookLibraryScreen } from '../features/read/library/EbookLibraryScreen';
+import { TodayScreen } from '../features/plan/today/TodayScreen';
 import { withAuthGate } from '../ui/AuthGate';
 import { StudyChromeProvider } from '../ui/studyChrome';
 import { SwipeSections } from '../ui/swipe/SwipeSections';

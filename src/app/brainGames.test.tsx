@@ -36,15 +36,15 @@ const resultOf = (level: number, stars: number) => ({
 
 /** The stars that the phone holds. */
 async function heldStars() {
-  const { brainStorage } = await import('../features/brain/brainStorage');
-  const { readProgress } = await import('../features/brain/rules/progress');
+  const { brainStorage } = await import('../features/play/brain/brainStorage');
+  const { readProgress } = await import('../features/play/brain/rules/progress');
   return readProgress(brainStorage, 'calc', 'sprint').stars;
 }
 
 /** The game on the screen, and somebody who adds up what it asks for. */
 async function openSprint() {
   const { inScreen } = await import('../../jest/inScreen');
-  const { BrainPlayScreen } = await import('../features/brain/BrainPlayScreen');
+  const { BrainPlayScreen } = await import('../features/play/brain/BrainPlayScreen');
   const screen = app.render(<BrainPlayScreen />, inScreen(app));
   const button = (name: string | RegExp) => screen.queryByRole('button', { name });
   async function tap(name: string | RegExp) {

@@ -10,9 +10,9 @@ async function start(signedIn: string) {
 
   const { createStore } = await import('./store');
   const { logout, setUser } = await import('../core/session/authSlice');
-  const { raiseBest, readBest } = await import('../features/arena/records');
-  const { brainStorage } = await import('../features/brain/brainStorage');
-  const { readProgress } = await import('../features/brain/rules/progress');
+  const { raiseBest, readBest } = await import('../features/play/arena/records');
+  const { brainStorage } = await import('../features/play/brain/brainStorage');
+  const { readProgress } = await import('../features/play/brain/rules/progress');
   const store = createStore();
   return {
     /** The empty text signs out. */

@@ -244,7 +244,7 @@ test('an answer that the service never takes does not hold up those behind it', 
 
 describe('a test', () => {
   async function openTest(own: Partial<QuizMeta> = {}) {
-    const { TestRunnerView } = await import('../features/testRunner/TestRunnerView');
+    const { TestRunnerView } = await import('../features/practise/testRunner/TestRunnerView');
     const { inScreen } = await import('../../jest/inScreen');
     const { questions, meta } = await loadDeck();
     const view = app.render(

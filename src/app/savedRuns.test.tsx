@@ -37,9 +37,9 @@ const count = (path: string) =>
 
 /** A run on the screen; with a code, the player's side of a challenge. */
 async function openRun(modeId: string, code = '') {
-  const { getRunMode } = await import('../features/arena/rules/runModes');
-  const { useRun } = await import('../features/arena/run/useRun');
-  const { readWeekly } = await import('../features/arena/records');
+  const { getRunMode } = await import('../features/play/arena/rules/runModes');
+  const { useRun } = await import('../features/play/arena/run/useRun');
+  const { readWeekly } = await import('../features/play/arena/records');
   const mode = getRunMode(modeId)!;
   const { result, unmount } = app.renderHook(() => useRun(mode, code), { wrapper: app.wrapper });
   await until(() => result.current.play !== null);

@@ -65,7 +65,7 @@ async function openDeck() {
 }
 
 async function leave(way: 'signOut' | 'deleteAccount') {
-  const leaving = await import('../features/signIn/leaveAccount');
+  const leaving = await import('../features/account/signIn/leaveAccount');
   const begin = Date.now();
   let isDone = false;
   void leaving[way](app.store.dispatch).then(() => (isDone = true));
@@ -201,7 +201,7 @@ test.each([
   async (_, fault) => {
     const { saveNoteText } = await import('../api/noteTexts');
     const { storage, kv } = await import('../core/kv');
-    const { raiseBest } = await import('../features/arena/records');
+    const { raiseBest } = await import('../features/play/arena/records');
     const id = userId();
     const { answer, close } = await openDeck();
     service.faults.add({ path: SAVE, ...fault });

@@ -35,7 +35,7 @@ import { ABORTED, baseQueryWithReauth } from '../core/requests/reauth';
 import type { ApiError, ApiRequest } from '../core/requests/types';
 import { userId } from '../core/session/authSlice';
 import { heldUserId } from '../core/session/session';
-import { sendWaitingProgress } from '../features/arena/waitingProgress';
+import { sendWaitingProgress } from '../features/play/arena/waitingProgress';
 import { waitingAnswersSaved } from '../questions/savedAnswers';
 import { forgetSaved, sendWaitingBatch } from '../questions/waitingBatch';
 import { hydrateQuerySnapshots, refreshTags } from './restoredAnswers';

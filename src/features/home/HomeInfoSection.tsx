@@ -6,7 +6,7 @@ import { featherIcon, Icon, type IconComponent } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { tints, useThemeColors } from '../../ui/theme';
-import { FEATURE_HIGHLIGHTS } from '../info/featureHighlights';
+import { FEATURE_HIGHLIGHTS } from './info/featureHighlights';
 import { DailyUpdatesList } from './DailyUpdatesList';
 
 const TargetIcon = featherIcon('target');

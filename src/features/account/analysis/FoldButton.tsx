@@ -1,0 +1,25 @@
+import { Pressable, Text } from 'react-native';
+import { Icon } from '../../../ui/icons';
+import { useThemeColors } from '../../../ui/theme';
+
+interface FoldButtonProps {
+  label: string;
+  isOpen: boolean;
+  onPress: () => void;
+}
+
+/** Under a list of which only the first entries are shown. */
+export function FoldButton({ label, isOpen, onPress }: FoldButtonProps) {
+  const { accent } = useThemeColors();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      aria-expanded={isOpen}
+      className="min-h-11 flex-row items-center justify-center gap-1.5 rounded-xl border border-border active:opacity-60"
+      onPress={onPress}
+    >
+      <Text className="text-sm/6 font-bold text-accent">{label}</Text>
+      <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={16} color={accent} />
+    </Pressable>
+  );
+}

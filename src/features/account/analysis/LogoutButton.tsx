@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { dialog } from '../../../core/dialog';
+import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
+import { featherIcon } from '../../../ui/icons';
+import { PillButton } from '../../../ui/PillButton';
+import { tints } from '../../../ui/theme';
+import { signOut } from '../signIn/leaveAccount';
+
+const Exit = featherIcon('log-out');
+
+export function LogoutButton() {
+  const dispatch = useThunkDispatch();
+  const [isLeaving, setLeaving] = useState(false);
+
+  async function leave() {
+    setLeaving(true);
+    await signOut(dispatch);
+    setLeaving(false);
+  }
+
+  return (
+    <View className="flex-row justify-end">
+      <PillButton
+        icon={Exit}
+        label="Logout"
+        tint={tints.rose}
+        busy={isLeaving}
+        onPress={() =>
+          dialog.confirm({
+            title: 'Logout',
+            message: 'Are you sure you want to log out?',
+            variant: 'danger',
+            confirmLabel: 'Logout',
+            onConfirm: leave,
+          })
+        }
+      />
+    </View>
+  );
+}

@@ -1,0 +1,82 @@
+import { useDeferredValue, useRef } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useGetUserStatsQuery } from '../../../api/profileApi';
+import { userId } from '../../../core/session/authSlice';
+import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { useAfterFirstPaint } from '../../../core/useAfterFirstPaint';
+import { useDockClearance } from '../../../overlays/floatingBottom';
+import { useKeptFresh } from '../../../questions/useAskAgain';
+import { GovDisclaimer } from '../../../ui/GovDisclaimer';
+import { LazyScrollProvider, LazySection, useLazyScroll } from '../../../ui/lazySections';
+import { SkeletonCard } from '../../../ui/Skeleton';
+import { useScreenTopInset } from '../../../ui/studyChrome';
+import { UntilKnown } from '../../../ui/UntilKnown';
+import { useRefreshControl } from '../../../ui/useRefreshControl';
+import { AnalysisSections } from './AnalysisSections';
+import { DeleteAccountPanel } from './DeleteAccountPanel';
+import { LogoutButton } from './LogoutButton';
+import { Overview } from './Overview';
+import { ProfileCard } from './ProfileCard';
+import type { StudyReportHandle } from './report/StudyReportBody';
+
+/** Who is signed in, and what their work adds up to. Nothing of one user or exam stays for the next. */
+export function ProfileScreen() {
+  const id = userId(useHeldUser());
+  const dataName = useDataName();
+  // The tab answers the tap first.
+  const isOpen = useDeferredValue(true, false);
+  if (!id) return <LoginRequired />;
+  return isOpen ? (
+    <AnalysisPage key={`${id} ${dataName}`} id={id} />
+  ) : (
+    <View className="flex-1 bg-bg" />
+  );
+}
+
+const LoginRequired = () => (
+  <View className="flex-1 items-center justify-center bg-bg px-6">
+    <Text className="text-lg/7 font-bold text-text-strong">Login Required</Text>
+    <Text className="text-center text-sm/6 text-secondary">Please login to view your profile.</Text>
+  </View>
+);
+
+function AnalysisPage({ id }: { id: string }) {
+  'use memo'; // Each answer would otherwise draw every card again.
+  const topInset = useScreenTopInset();
+  const { bottom } = useSafeAreaInsets();
+  const paddingBottom = bottom + useDockClearance();
+  const { ref, onScroll, lazyCtx } = useLazyScroll();
+
+  const answer = useGetUserStatsQuery(id);
+  useKeptFresh(answer);
+  const stats = useDeferredValue(answer.currentData?.stats);
+  const isPainted = useAfterFirstPaint();
+  const report = useRef<StudyReportHandle>(null);
+  const refreshControl = useRefreshControl(answer.refetch, () => report.current?.refetch());
+  return (
+    <LazyScrollProvider value={lazyCtx}>
+      <ScrollView
+        ref={ref}
+        className="bg-bg"
+        onScroll={onScroll}
+        scrollEventThrottle={64}
+        refreshControl={refreshControl}
+        contentContainerClassName="gap-3 px-4"
+        contentContainerStyle={{ paddingTop: topInset + 8, paddingBottom }}
+      >
+        <LogoutButton />
+        <ProfileCard>
+          {answer.isLoading || (answer.currentData?.stats && !stats) ? (
+            <SkeletonCard lines={5} />
+          ) : (
+            <UntilKnown answers={[answer]}>{() => <Overview stats={stats} />}</UntilKnown>
+          )}
+        </ProfileCard>
+        <AnalysisSections userId={id} stats={stats} isEnabled={isPainted} reportRef={report} />
+        <LazySection minHeight={210}>{() => <DeleteAccountPanel />}</LazySection>
+        <LazySection minHeight={560}>{() => <GovDisclaimer />}</LazySection>
+      </ScrollView>
+    </LazyScrollProvider>
+  );
+}

@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import { Text, View } from 'react-native';
+import { TintChip } from '../../../../ui/TintChip';
+
+interface CardHeadProps {
+  /** Said beside the text in its colour. */
+  pill?: { label: string; color: string };
+  children: ReactNode;
+}
+
+/** What a card comes down to, in a line of words and a figure. */
+export const CardHead = ({ pill, children }: CardHeadProps) => (
+  <View className="flex-row items-center gap-2">
+    <Text className="flex-1 text-sm/5 text-text">{children}</Text>
+    {pill && (
+      <View className="shrink-0">
+        <TintChip {...pill} />
+      </View>
+    )}
+  </View>
+);
+
+export const Strong = ({ children }: { children: ReactNode }) => (
+  <Text className="font-bold text-text-strong">{children}</Text>
+);

@@ -1,0 +1,145 @@
+import { Text, View } from 'react-native';
+import { formatYMD } from '../../../../core/dates';
+import { grouped, groupedCount } from '../../../../core/grouped';
+import { readWeeklyGoal, useGoal } from '../../../../questions/questionGoals';
+import { Bar } from '../../../../ui/Bar';
+import { Flame, Trophy } from '../../../../ui/icons';
+import { TintChip } from '../../../../ui/TintChip';
+import { tints, useTintInk, withAlpha } from '../../../../ui/theme';
+import { UntilKnown } from '../../../../ui/UntilKnown';
+import { CardHead, Strong } from './CardHead';
+import { computeGoalMilestones } from './goalMilestones';
+import { Panel } from './Panel';
+import { useWeekReport } from './useWeekReport';
+
+type Computed = ReturnType<typeof computeGoalMilestones>;
+
+interface GoalMilestonesCardProps {
+  /** Absent until it is known. */
+  lifetimeAttempted?: number;
+}
+
+/** The week against the weekly goal, and the way to the next milestone. */
+export function GoalMilestonesCard({ lifetimeAttempted }: GoalMilestonesCardProps) {
+  const { today, answer } = useWeekReport({ refetchOnMountOrArgChange: false });
+  const report = answer.currentData?.data;
+  const computed = computeGoalMilestones({
+    weeklyGoal: useGoal(readWeeklyGoal),
+    buckets: report?.buckets,
+    streak: report?.streak?.current,
+    lifetimeAttempted,
+    todayKey: today,
+  });
+  if (!computed.hasData && !answer.error) return null;
+  return (
+    <View className="gap-3">
+      <UntilKnown answers={[answer]}>{() => <Week {...computed} />}</UntilKnown>
+      {lifetimeAttempted !== undefined && <Milestone {...computed.milestone} />}
+    </View>
+  );
+}
+
+function Week({ goal, days, streak }: Computed) {
+  const color = goal.met ? tints.emerald : tints.indigo;
+  return (
+    <View className="gap-3">
+      {streak > 0 && (
+        <View className="flex-row">
+          <TintChip icon={Flame} color={tints.amber} label={`${streak}-day streak`} />
+        </View>
+      )}
+      {goal.set ? (
+        <View className="gap-2">
+          <CardHead pill={{ label: `${goal.pct}%`, color }}>
+            {'This week: '}
+            <Strong>{grouped(goal.done)}</Strong>
+            {` of ${grouped(goal.target)} questions`}
+          </CardHead>
+          <Bar percent={goal.pct} height={10} color={color} />
+        </View>
+      ) : (
+        <View>
+          <CardHead>
+            {'Practised on '}
+            <Strong>{goal.activeDays}</Strong>
+            {' of 7 days this week'}
+          </CardHead>
+          <Text className="text-xs/5 text-secondary">
+            Set a weekly question target in Revision → Study Plan and this fills in.
+          </Text>
+        </View>
+      )}
+      <View className="flex-row gap-1">
+        {days.map((day) => (
+          <DayBox key={day.key} day={day} name={formatYMD(day.key, 'weekday')} color={color} />
+        ))}
+      </View>
+      {goal.set && (
+        <Text className="text-xs/5 text-secondary">
+          {`${goal.metDays} of 7 days hit the ${goal.perDay}-a-day pace this goal implies${
+            goal.met ? ' · weekly goal already met' : ` · ${grouped(goal.remaining)} to go`
+          }.`}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+interface DayBoxProps {
+  day: Computed['days'][number];
+  name: string;
+  color: string;
+}
+
+function DayBox({ day: { count, active, met, isToday }, name, color }: DayBoxProps) {
+  const ink = useTintInk()(color);
+  const border = isToday ? color : met ? withAlpha(color, '66') : undefined;
+  return (
+    <View accessible className="flex-1 items-center gap-1">
+      <View
+        className={`h-9 w-full items-center justify-center rounded-lg border-border ${active && !met ? 'bg-surface2' : ''}`}
+        style={{
+          borderWidth: isToday ? 2 : 1,
+          ...(border && { borderColor: border }),
+          ...(met && { backgroundColor: withAlpha(color, '26') }),
+        }}
+      >
+        {count > 0 && (
+          <Text
+            numberOfLines={1}
+            maxFontSizeMultiplier={1.1}
+            className="text-xs/4 font-bold text-text"
+            style={met && { color: ink }}
+          >
+            {count}
+          </Text>
+        )}
+      </View>
+      <Text
+        numberOfLines={1}
+        maxFontSizeMultiplier={1.1}
+        className={`text-[10px]/4 ${isToday ? 'font-bold text-text-strong' : 'text-secondary'}`}
+      >
+        {name}
+      </Text>
+    </View>
+  );
+}
+
+function Milestone({ lifetime, next, toNext, pct, reachedCount }: Computed['milestone']) {
+  const passed = reachedCount ? ` · ${groupedCount(reachedCount, 'milestone')} passed` : '';
+  const title =
+    next === null
+      ? `Every milestone cleared — ${grouped(lifetime)} questions answered`
+      : `${grouped(toNext)} to go until ${grouped(next)} questions`;
+  return (
+    <Panel
+      icon={Trophy}
+      color={tints.amber}
+      title={title}
+      text={`${grouped(lifetime)} answered all-time${passed}`}
+    >
+      {next !== null && <Bar percent={pct} height={5} color={tints.amber} />}
+    </Panel>
+  );
+}

@@ -1,0 +1,50 @@
+import { Text, View } from 'react-native';
+import { useGetMemoryStatsQuery } from '../../../../api/quizApi';
+import { grouped } from '../../../../core/grouped';
+import { Swatch } from '../../../../syllabus/planProgress/Swatch';
+import { Sparkles } from '../../../../ui/icons';
+import { StackedBar } from '../../../../ui/StackedBar';
+import { toneColors } from '../tones';
+import { CardHead, Strong } from './CardHead';
+import { computeMemoryStrength } from './memoryStrength';
+import { Panel } from './Panel';
+
+/** How much of what was answered is still remembered. */
+export function MemoryStrengthCard() {
+  const { currentData } = useGetMemoryStatsQuery(undefined, { refetchOnMountOrArgChange: false });
+  const { hasData, total, days, mastered, segments, solidPct, headline, tone } =
+    computeMemoryStrength(currentData?.stats);
+  if (!hasData) return null;
+  const color = toneColors[tone];
+  const once = mastered
+    ? ` ${grouped(mastered)} of these were once mistakes you've since mastered.`
+    : '';
+  return (
+    <View className="gap-3">
+      <CardHead pill={{ label: `${solidPct}% solid`, color }}>
+        {'Of the '}
+        <Strong>{grouped(total)}</Strong>
+        {" questions you've answered, how many are still in your head"}
+      </CardHead>
+      <StackedBar
+        height={12}
+        parts={segments.map((segment) => ({ ...segment, percent: segment.pct }))}
+      />
+      <View className="flex-row gap-2">
+        {segments.map(({ key, label, color: ownColor, count, pct }) => (
+          <View key={key} accessible className="flex-1 rounded-2xl border border-border px-2 py-2">
+            <Swatch kind="bar" color={ownColor} word={label} />
+            <Text className="text-base/6 font-extrabold text-text-strong">{grouped(count)}</Text>
+            <Text className="text-xs/4 text-secondary">{`${pct}%`}</Text>
+          </View>
+        ))}
+      </View>
+      <Panel
+        icon={Sparkles}
+        color={color}
+        title={headline}
+        text={`Solid = answered right and confirmed within ${days} days · Fading = right, but not seen since · Learning = still climbing the review ladder.${once}`}
+      />
+    </View>
+  );
+}

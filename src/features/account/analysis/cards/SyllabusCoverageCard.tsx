@@ -1,0 +1,73 @@
+import { View } from 'react-native';
+import { counted } from '../../../../core/counted';
+import { formatYMD } from '../../../../core/dates';
+import { grouped } from '../../../../core/grouped';
+import { useToday } from '../../../../core/useToday';
+import { Bar } from '../../../../ui/Bar';
+import { FigureTile } from '../../../../ui/FigureTile';
+import { CalendarClock, featherIcon } from '../../../../ui/icons';
+import { toneColors } from '../tones';
+import { CardHead, Strong } from './CardHead';
+import { Panel } from './Panel';
+import {
+  computeSyllabusCoverage,
+  formatDaysToFinish,
+  type CoverageFacts,
+} from './syllabusCoverage';
+
+const Flag = featherIcon('flag');
+
+type Coverage = ReturnType<typeof computeSyllabusCoverage>;
+
+function projectionTexts(coverage: Coverage, windowDays: number): [title: string, text: string] {
+  const { projection, perDay, remaining, next30, daysToFinish, finishDate } = coverage;
+  const pace = `${counted(perDay, 'new question')} a day`;
+  switch (projection) {
+    case 'complete':
+      return [
+        'Whole pool covered',
+        'Every question has been answered at least once — from here it’s about accuracy and revision.',
+      ];
+    case 'eta':
+      return [
+        `${formatDaysToFinish(daysToFinish)} to cover the rest`,
+        `At your last-${windowDays}-day pace of ${pace} — that lands around ${finishDate === null ? '' : formatYMD(finishDate, 'long')}.`,
+      ];
+    case 'horizon':
+      return [
+        `~${grouped(next30)} more in the next 30 days`,
+        `At your pace of ${pace}. The full pool spans every subject and exam in this bank, so aim at the chapters your exam needs rather than 100%.`,
+      ];
+    case 'none':
+      return [
+        'No pace yet',
+        `Practise some new questions and this will project how long the remaining ${grouped(remaining)} take.`,
+      ];
+  }
+}
+
+/** How much of the pool is covered, how fast, and when the rest would be. */
+export function SyllabusCoverageCard(facts: Omit<CoverageFacts, 'now'>) {
+  const { windowDays = 30 } = facts;
+  useToday(); // The date below is counted from it.
+  const coverage = computeSyllabusCoverage(facts);
+  const { hasData, covered, total, remaining, pct, perDay, complete, tone } = coverage;
+  if (!hasData) return null;
+  const color = toneColors[tone];
+  const [title, text] = projectionTexts(coverage, windowDays);
+  return (
+    <View className="gap-3">
+      <CardHead pill={{ label: `${pct}%`, color }}>
+        <Strong>{grouped(covered)}</Strong>
+        {` of ${grouped(total)} questions answered at least once`}
+      </CardHead>
+      <Bar percent={covered > 0 ? Math.max(1.5, pct) : 0} height={10} color={color} />
+      <View className="flex-row gap-2">
+        <FigureTile label="Covered" value={grouped(covered)} tint={color} />
+        <FigureTile label="Left" value={grouped(remaining)} />
+        <FigureTile label="Pace" value={`${perDay}/day`} />
+      </View>
+      <Panel icon={complete ? Flag : CalendarClock} color={color} title={title} text={text} />
+    </View>
+  );
+}

@@ -1,0 +1,68 @@
+import type { WeakTopicRow } from '../../../../api/shapes/quiz';
+import { recordsOf } from '../../../../core/fields';
+import { within } from '../../../../core/within';
+import { countOf } from '../numbers';
+
+/** With fewer answers, a score would say nothing. */
+const LEAST_ANSWERS = 20;
+/** Who has covered so much of the pool, in percent, has covered it well. */
+const FULL_COVERAGE = 40;
+/** Where no mistake has come up yet. */
+const USUAL_RETENTION = 70;
+
+const BANDS = [
+  { from: 75, band: 'ready', bandLabel: 'Exam-ready', tone: 'emerald' },
+  { from: 55, band: 'on-track', bandLabel: 'On track', tone: 'indigo' },
+  { from: 35, band: 'building', bandLabel: 'Building up', tone: 'amber' },
+  { from: 0, band: 'starting', bandLabel: 'Getting started', tone: 'rose' },
+] as const;
+
+export interface ReadinessFacts {
+  /** In percent. */
+  overallAccuracy?: number;
+  /** Different questions answered so far. */
+  attempted?: number;
+  /** Questions in the exam's pool. */
+  available?: number;
+  weakRows?: Pick<WeakTopicRow, 'mistakes' | 'mastered'>[];
+}
+
+export const useReadinessReady = ({ attempted }: Pick<ReadinessFacts, 'attempted'>): boolean =>
+  countOf(attempted) >= LEAST_ANSWERS;
+
+const percent = (value: number) => within(value, 0, 100);
+const wholePercent = (value: number) => Math.round(percent(value));
+
+/** How ready the user is for the exam, from 0 to 100, and the accuracy to expect there. */
+export function computeExamReadiness({
+  overallAccuracy,
+  attempted,
+  available,
+  weakRows,
+}: ReadinessFacts = {}) {
+  const exactAccuracy = percent(countOf(overallAccuracy));
+  const [answered, pool] = [countOf(attempted), countOf(available)];
+  const rows = recordsOf(weakRows);
+  const sum = (field: 'mistakes' | 'mastered') =>
+    rows.reduce((total, row) => total + countOf(row[field]), 0);
+
+  const accuracy = Math.round(exactAccuracy);
+  const coverage = pool ? wholePercent((100 * 100 * answered) / (FULL_COVERAGE * pool)) : 0;
+  const mistakes = sum('mistakes');
+  const retention = mistakes ? wholePercent((100 * sum('mastered')) / mistakes) : USUAL_RETENTION;
+
+  const score = Math.round((5 * accuracy + 3 * coverage + 2 * retention) / 10);
+  const { from: _, ...band } = BANDS.find(({ from }) => score >= from) ?? BANDS[3];
+  const likely = wholePercent((exactAccuracy * (600 + 4 * coverage)) / 1000);
+  return {
+    hasData: answered >= LEAST_ANSWERS,
+    score,
+    ...band,
+    pillars: [
+      { key: 'accuracy', label: 'Accuracy', value: accuracy, weight: 0.5 },
+      { key: 'coverage', label: 'Syllabus coverage', value: coverage, weight: 0.3 },
+      { key: 'retention', label: 'Mistake retention', value: retention, weight: 0.2 },
+    ] as const,
+    prediction: { low: percent(likely - 6), likely, high: percent(likely + 5) },
+  };
+}

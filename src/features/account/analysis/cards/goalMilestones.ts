@@ -1,0 +1,72 @@
+import type { ReportBucket } from '../../../../api/shapes/study';
+import { recordsOf } from '../../../../core/fields';
+import { percentOf } from '../../../../core/percent';
+import { countOf, wholeCount } from '../numbers';
+
+/** Questions answered, all in all. */
+const MILESTONES = [100, 500, 1000, 2500, 5000, 10000, 25000, 50000, 100000] as const;
+
+interface GoalFacts {
+  /** Questions a week; 0 without a goal. */
+  weeklyGoal?: number;
+  /** The days of the week, from Monday on. */
+  buckets?: Pick<ReportBucket, 'key' | 'attempted'>[];
+  /** Days in a row. */
+  streak?: number;
+  lifetimeAttempted?: number;
+  todayKey?: string;
+}
+
+/** The week against its goal, and the way to the next milestone. */
+export function computeGoalMilestones(facts: GoalFacts = {}) {
+  const { todayKey = '' } = facts;
+  const target = wholeCount(facts.weeklyGoal);
+  const perDay = Math.ceil(target / 7);
+  const days = recordsOf(facts.buckets)
+    .slice(0, 7)
+    .map(({ key, attempted }) => {
+      const count = countOf(attempted);
+      return {
+        key: String(key),
+        count,
+        active: count > 0,
+        met: perDay ? count >= perDay : count > 0,
+        isToday: todayKey !== '' && todayKey === key,
+      };
+    });
+  const done = days.reduce((sum, { count }) => sum + count, 0);
+  const today = days.find(({ isToday }) => isToday);
+
+  const lifetime = wholeCount(facts.lifetimeAttempted);
+  const reached = MILESTONES.filter((milestone) => milestone <= lifetime);
+  const next = MILESTONES[reached.length] ?? null;
+  const last = reached.at(-1) ?? null;
+  const base = last ?? 0;
+  return {
+    hasData: days.length > 0 || lifetime > 0,
+    goal: {
+      set: target > 0,
+      target,
+      perDay,
+      done,
+      remaining: Math.max(0, target - done),
+      pct: Math.min(100, percentOf(done, target, 1)),
+      met: target > 0 && done >= target,
+      metDays: days.filter(({ met }) => met).length,
+      activeDays: days.filter(({ active }) => active).length,
+      todayCount: today?.count ?? 0,
+      todayMet: today?.met ?? false,
+    },
+    days,
+    streak: wholeCount(facts.streak),
+    milestone: {
+      lifetime,
+      reachedCount: reached.length,
+      last,
+      next,
+      toNext: next === null ? 0 : next - lifetime,
+      pct: next === null ? 100 : Math.min(100, percentOf(lifetime - base, next - base, 1)),
+      allDone: next === null,
+    },
+  };
+}

@@ -1,0 +1,87 @@
+import type { PerformerRow } from '../../../../api/shapes/profile';
+import { recordsOf, trimmedText } from '../../../../core/fields';
+import { percentOf } from '../../../../core/percent';
+import { tints } from '../../../../ui/theme';
+import { countOf } from '../numbers';
+
+/** With fewer answers, an accuracy says little. */
+const MEANINGFUL_SAMPLE = 5;
+
+type HeatLevel = 'weak' | 'fair' | 'strong' | 'none';
+
+export const levelColors: Record<HeatLevel, string> = {
+  weak: tints.rose,
+  fair: tints.amber,
+  strong: tints.emerald,
+  none: '#71717a',
+};
+
+/** In the order in which the summary names them. */
+export const SUMMARY = [
+  { key: 'weak', label: 'Weak', color: levelColors.weak },
+  { key: 'fair', label: 'Fair', color: levelColors.fair },
+  { key: 'strong', label: 'Strong', color: levelColors.strong },
+  { key: 'low', label: 'Few', color: '#94a3b8' },
+  { key: 'none', label: 'Untried', color: levelColors.none },
+] as const;
+
+export interface HeatCell {
+  name: string;
+  subtitle: string;
+  attempted: number;
+  correct: number;
+  total: number;
+  /** Whole percent. */
+  accuracy: number;
+  level: HeatLevel;
+  lowSample: boolean;
+}
+
+function heatLevel(accuracy: number, hasAttempts: boolean): HeatLevel {
+  if (!hasAttempts) return 'none';
+  return accuracy >= 75 ? 'strong' : accuracy >= 50 ? 'fair' : 'weak';
+}
+
+type Row = Partial<PerformerRow>;
+
+function cellOf(row: Row, isChapter: boolean): HeatCell {
+  const [topic, mainTopic] = [trimmedText(row.topic), trimmedText(row.mainTopic)];
+  const attempted = countOf(row.totalAttempted);
+  const correct = countOf(row.totalCorrect);
+  const known = Number.isFinite(row.accuracy) ? Math.round(row.accuracy!) : undefined;
+  const accuracy = attempted ? (known ?? percentOf(correct, attempted)) : 0;
+  return {
+    name: isChapter ? topic || mainTopic : mainTopic,
+    subtitle: isChapter ? mainTopic : trimmedText(row.type),
+    attempted,
+    correct,
+    total: countOf(row.totalQuestions),
+    accuracy,
+    level: heatLevel(accuracy, attempted > 0),
+    lowSample: attempted > 0 && attempted < MEANINGFUL_SAMPLE,
+  };
+}
+
+/** 0: enough answers to judge by, 1: some, 2: none. */
+const groupOf = ({ attempted, lowSample }: HeatCell) => (attempted ? Number(lowSample) : 2);
+
+/** A cell for each chapter or subject, the weakest first. */
+export function buildHeatCells(
+  rows: Row[] | undefined,
+  { level = 'chapter' }: { level?: 'chapter' | 'subject' } = {},
+): HeatCell[] {
+  return recordsOf(rows)
+    .map((row) => cellOf(row, level === 'chapter'))
+    .filter(({ name }) => name !== '')
+    .sort((a, b) => {
+      const byGroup = groupOf(a) - groupOf(b);
+      if (byGroup) return byGroup;
+      return a.attempted ? a.accuracy - b.accuracy || b.attempted - a.attempted : b.total - a.total;
+    });
+}
+
+export function heatSummary(cells: HeatCell[]) {
+  const counts = { weak: 0, fair: 0, strong: 0, low: 0, none: 0, total: cells.length };
+  for (const { lowSample, level } of cells) counts[lowSample ? 'low' : level] += 1;
+  return counts;
+}

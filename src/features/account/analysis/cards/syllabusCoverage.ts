@@ -1,0 +1,70 @@
+import { counted } from '../../../../core/counted';
+import { addDays, localDateKey } from '../../../../core/dates';
+import { percentOf, tenths } from '../../../../core/percent';
+import { countOf, wholeCount } from '../numbers';
+import type { Tone } from '../tones';
+
+const USUAL_WINDOW = 30;
+/** New questions a day: with fewer, no end is in sight. */
+const LEAST_PACE = 0.5;
+/** In days: whatever ends later is too far off to plan by. */
+const HORIZON = 730;
+const LAST_DATE = 3650;
+
+export interface CoverageFacts {
+  /** Different questions answered so far. */
+  attempted?: number;
+  /** Questions in the exam's pool. */
+  available?: number;
+  /** Questions answered for the first time within the window. */
+  coveredLast30?: number;
+  windowDays?: number;
+  now?: number;
+}
+
+/** How much of the pool is covered, and when the rest would be. */
+export function computeSyllabusCoverage({
+  attempted,
+  available,
+  coveredLast30,
+  windowDays,
+  now = Date.now(),
+}: CoverageFacts = {}) {
+  const total = wholeCount(available);
+  const covered = total ? Math.min(total, wholeCount(attempted)) : wholeCount(attempted);
+  const remaining = Math.max(0, total - covered);
+  const pct = percentOf(covered, total, 1);
+  const perDay = tenths(countOf(coveredLast30), Math.max(1, countOf(windowDays) || USUAL_WINDOW));
+
+  const hasPace = perDay >= LEAST_PACE && remaining > 0;
+  // In tenths: 0.7 a day isn't exactly that in binary.
+  const daysToFinish = hasPace ? Math.ceil((10 * remaining) / Math.round(10 * perDay)) : null;
+  const complete = total > 0 && remaining === 0;
+  const planned = daysToFinish === null ? 'none' : daysToFinish <= HORIZON ? 'eta' : 'horizon';
+  return {
+    hasData: total > 0,
+    total,
+    covered,
+    remaining,
+    pct,
+    perDay,
+    hasPace,
+    daysToFinish,
+    finishDate:
+      daysToFinish !== null && daysToFinish <= LAST_DATE
+        ? addDays(localDateKey(new Date(now)), daysToFinish)
+        : null,
+    complete,
+    projection: complete ? ('complete' as const) : (planned as 'none' | 'eta' | 'horizon'),
+    next30: Math.min(remaining, Math.round(30 * perDay)),
+    tone: (pct >= 75 ? 'emerald' : pct >= 25 ? 'indigo' : 'violet') as Tone,
+  };
+}
+
+/** "~20 days", "~16 months", "~2.7 years". */
+export function formatDaysToFinish(days: number | null | undefined): string {
+  if (days === null || days === undefined) return '';
+  if (days <= 45) return `~${counted(days, 'day')}`;
+  const months = Math.round(days / 30.44);
+  return months < 24 ? `~${counted(months, 'month')}` : `~${tenths(days, 365.25)} years`;
+}

@@ -1,0 +1,20 @@
+import { useGetStudyReportQuery } from '../../../../api/reportApi';
+import { tzOffset } from '../../../../core/dates';
+import { useToday } from '../../../../core/useToday';
+import { useKeptFresh } from '../../../../questions/useAskAgain';
+import { countOf } from '../numbers';
+
+/** The report of the week that today belongs to. */
+export function useWeekReport(options: { skip?: boolean; refetchOnMountOrArgChange?: boolean }) {
+  const today = useToday();
+  const asked = { period: 'week', date: today, tzOffset: tzOffset() } as const;
+  return { today, answer: useGetStudyReportQuery(asked, options) };
+}
+
+/** Whether the week or the user's answers so far say anything. */
+export function useGoalMilestonesReady(lifetimeAttempted = 0, enabled = true) {
+  const { answer } = useWeekReport({ skip: !enabled });
+  useKeptFresh(answer);
+  const hasDays = (answer.currentData?.data?.buckets?.length ?? 0) > 0;
+  return { ready: hasDays || countOf(lifetimeAttempted) > 0 };
+}

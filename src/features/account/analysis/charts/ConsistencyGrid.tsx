@@ -1,0 +1,117 @@
+import { Pressable, Text, View } from 'react-native';
+import { formatYMD } from '../../../../core/dates';
+import { groupedCount } from '../../../../core/grouped';
+import { useToday } from '../../../../core/useToday';
+import { CalendarCheck } from '../../../../ui/icons';
+import { Swatch } from '../../../../syllabus/planProgress/Swatch';
+import { inkOn, tints, useTintInk, withAlpha } from '../../../../ui/theme';
+import type { ReportBucket } from '../report/reportFigures';
+import { chartColors } from './chartShapes';
+import { dayStateOf, studiedColor } from './dayShades';
+
+const { correct, wrong, none } = chartColors;
+
+interface ConsistencyGridProps {
+  buckets: ReportBucket[];
+  period: 'week' | 'month';
+  onSelectDay: (day: string) => void;
+}
+
+/** The days of a week or month: on which of them something was done. */
+export function ConsistencyGrid({ buckets, period, onSelectDay }: ConsistencyGridProps) {
+  const today = useToday();
+  const inkOf = useTintInk();
+  const states = buckets.map((bucket) => dayStateOf(bucket, today));
+  const countOf = (wanted: string) => states.filter((state) => state === wanted).length;
+  return (
+    <View className="gap-3">
+      <View className="flex-row flex-wrap items-center gap-2">
+        <CalendarCheck size={16} color={inkOf(tints.indigo)} />
+        <Text accessibilityRole="header" className="grow text-base/6 font-bold text-text-strong">
+          Consistency
+        </Text>
+        <Text className="text-xs/5 text-secondary">
+          <Text className="font-bold" style={{ color: inkOf(correct) }}>
+            {countOf('studied')}
+          </Text>
+          {' studied  '}
+          <Text className="font-bold" style={{ color: inkOf(wrong) }}>
+            {countOf('skipped')}
+          </Text>
+          {' skipped'}
+        </Text>
+      </View>
+      <View className={`flex-row gap-1.5 ${period === 'month' ? 'flex-wrap' : ''}`}>
+        {buckets.map((bucket, index) => (
+          <DayCell
+            key={bucket.key}
+            bucket={bucket}
+            state={states[index]!}
+            isLarge={period === 'week'}
+            onSelectDay={onSelectDay}
+          />
+        ))}
+      </View>
+      <View className="flex-row flex-wrap items-center gap-x-3">
+        <Swatch kind="bar" color={withAlpha(correct, 'b3')} word="Studied" />
+        <Swatch kind="bar" color={withAlpha(wrong, '40')} word="Skipped" />
+        <Text className="text-xs/5 text-secondary">· tap a day</Text>
+      </View>
+    </View>
+  );
+}
+
+interface DayCellProps {
+  bucket: ReportBucket;
+  state: ReturnType<typeof dayStateOf>;
+  isLarge: boolean;
+  onSelectDay: (day: string) => void;
+}
+
+function DayCell({ bucket, state, isLarge, onSelectDay }: DayCellProps) {
+  const day = String(bucket.key);
+  const isStudied = state === 'studied';
+  const color = isStudied ? studiedColor(bucket.attempted) : undefined;
+  const look = {
+    future: { backgroundColor: withAlpha(none, '26') },
+    studied: { backgroundColor: color },
+    skipped: {
+      backgroundColor: withAlpha(wrong, '29'),
+      borderColor: withAlpha(wrong, '4d'),
+      borderWidth: 1,
+    },
+  }[state];
+  const letter = isLarge && (
+    <Text
+      maxFontSizeMultiplier={1.2}
+      className={`text-xs/4 font-bold ${isStudied ? 'text-text-strong' : 'text-secondary'}`}
+      // On the paler shades, the page's own ink is the legible one.
+      style={color === correct && { color: inkOn(correct) }}
+    >
+      {formatYMD(day, 'weekdayLetter')}
+    </Text>
+  );
+  // A week stays in one line on a narrow phone.
+  const size = isLarge ? 'h-[34px] max-w-[34px] flex-1' : 'size-5';
+  const shape = `items-center justify-center rounded-md ${size}`;
+  if (state === 'future') {
+    return (
+      <View className={shape} style={look}>
+        {letter}
+      </View>
+    );
+  }
+  const said = isStudied ? groupedCount(bucket.attempted, 'question') : 'skipped';
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={`${formatYMD(day, 'weekdayAndDate')}: ${said}`}
+      hitSlop={3}
+      className={`${shape} active:opacity-60`}
+      style={look}
+      onPress={() => onSelectDay(day)}
+    >
+      {letter}
+    </Pressable>
+  );
+}

@@ -1,0 +1,107 @@
+import { startTransition, useEffect, useRef, useState, type ComponentRef } from 'react';
+import { Pressable, Text, View, type ScrollView } from 'react-native';
+import type { StudyReportData } from '../../../../api/shapes/study';
+import { formatYMD } from '../../../../core/dates';
+import { groupedCount } from '../../../../core/grouped';
+import { useToday } from '../../../../core/useToday';
+import { SidewaysScroll } from '../../../../ui/swipe/SidewaysScroll';
+import { answeredColor, SHADE_SAMPLES, yearColumns, type HeatDay } from './dayShades';
+
+/** A cell and the gap after it. */
+const STEP = 14;
+const CELL = 12;
+/** So many columns are drawn at a time: a whole year would hold up the finger that scrolls to it. */
+const PORTION = 12;
+const MONTH_WIDTH = 22;
+
+interface YearHeatmapProps {
+  year: string;
+  days: StudyReportData['days'];
+  isUnique: boolean;
+  onSelectDay: (day: string) => void;
+}
+
+/** Every day of a year, the stronger the more was answered. */
+export function YearHeatmap({ year, days, isUnique, onSelectDay }: YearHeatmapProps) {
+  'use memo'; // Hundreds of days, which nothing but another answer changes.
+  const { columns, months } = yearColumns(year, days, isUnique, useToday());
+  const line = useRef<ComponentRef<typeof ScrollView>>(null);
+  const showNewest = () => line.current?.scrollToEnd({ animated: false });
+  useEffect(showNewest, [columns]);
+
+  // The newest first: they are in sight.
+  const [drawn, setDrawn] = useState(PORTION);
+  const left = Math.max(0, columns.length - drawn);
+  useEffect(() => {
+    if (left > 0) startTransition(() => setDrawn(drawn + PORTION));
+  }, [left, drawn]);
+  const width = Math.max(columns.length * STEP, MONTH_WIDTH);
+  const shades = isUnique ? ' · shaded by different questions touched' : '';
+  return (
+    <View className="gap-2">
+      <View>
+        <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
+          Daily activity
+        </Text>
+        <Text className="text-xs/5 text-secondary">
+          {`Every day of ${year} — tap a day to open its report${shades}`}
+        </Text>
+      </View>
+      <SidewaysScroll ref={line} isPlain>
+        <View style={{ width }} onLayout={showNewest}>
+          <View className="h-[13px]">
+            {months.map(({ label, column }) => (
+              <Text
+                key={label}
+                numberOfLines={1}
+                maxFontSizeMultiplier={1}
+                className="absolute text-[9px]/[12px] text-secondary"
+                // In the month's first week, the newest column has no room for its name.
+                style={{ left: Math.min(column * STEP, width - MONTH_WIDTH), width: MONTH_WIDTH }}
+              >
+                {label}
+              </Text>
+            ))}
+          </View>
+          <View className="flex-row gap-0.5" style={{ paddingLeft: left * STEP }}>
+            {columns.slice(left).map((column) => (
+              <Week key={column[0]!.day} days={column} onSelectDay={onSelectDay} />
+            ))}
+          </View>
+        </View>
+      </SidewaysScroll>
+      <View className="flex-row items-center justify-end gap-1">
+        <Text className="text-[10px]/4 text-secondary">Less</Text>
+        {SHADE_SAMPLES.map((count) => (
+          <View
+            key={count}
+            className="size-3 rounded-[2px]"
+            style={{ backgroundColor: answeredColor(count) }}
+          />
+        ))}
+        <Text className="text-[10px]/4 text-secondary">More</Text>
+      </View>
+    </View>
+  );
+}
+
+function Week({ days, onSelectDay }: { days: HeatDay[]; onSelectDay: (day: string) => void }) {
+  'use memo';
+  return (
+    <View className="gap-0.5" style={{ width: CELL }}>
+      {days.map(({ day, count, isHidden }) =>
+        isHidden ? (
+          <View key={day} style={{ height: CELL }} />
+        ) : (
+          <Pressable
+            key={day}
+            accessibilityRole="button"
+            accessibilityLabel={`${formatYMD(day, 'weekdayAndDate')}: ${groupedCount(count, 'question')}`}
+            style={{ height: CELL, borderRadius: 2, backgroundColor: answeredColor(count) }}
+            onPress={() => onSelectDay(day)}
+          />
+        ),
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,38 @@
+import { Text, View } from 'react-native';
+import type { ReportPeriod } from '../../../../api/shapes/study';
+import { grouped } from '../../../../core/grouped';
+import type { Report } from './reportFigures';
+import { periodWords } from './reportPeriods';
+
+interface ChipsRowProps {
+  report: Report;
+  period: ReportPeriod;
+}
+
+/** What else was done, in small figures. */
+export function ChipsRow({ report: { summary }, period }: ChipsRowProps) {
+  const { topicsStudied = 0, revisionsDone = 0, dailyQuiz, activeBuckets = 0 } = summary ?? {};
+  const { sessions = 0, correct = 0, attempted = 0 } = dailyQuiz ?? {};
+  const chips = [
+    ['Topics studied', grouped(topicsStudied)],
+    ['Revisions', grouped(revisionsDone)],
+    ['Daily quiz', sessions > 0 ? `${correct}/${attempted}` : '0'],
+    [`Active ${periodWords[period].unit}s`, `${activeBuckets}/${summary?.totalBuckets ?? 0}`],
+  ] as const;
+  return (
+    <View className="flex-row flex-wrap gap-2">
+      {chips.map(([label, value]) => (
+        <View
+          key={label}
+          accessible
+          className="rounded-full border border-border bg-surface1 px-3 py-1"
+        >
+          <Text className="text-xs/5 text-secondary">
+            <Text className="font-bold text-text-strong">{value}</Text>
+            {` ${label}`}
+          </Text>
+        </View>
+      ))}
+    </View>
+  );
+}

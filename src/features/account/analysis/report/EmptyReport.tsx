@@ -1,0 +1,34 @@
+import { View } from 'react-native';
+import type { ReportPeriod } from '../../../../api/shapes/study';
+import { studyRoute } from '../../../../core/navigation/navigationRef';
+import { leadTo } from '../../../../core/navigation/wayBack';
+import { EmptyState } from '../../../../ui/EmptyState';
+import { featherIcon } from '../../../../ui/icons';
+import { SurfaceCard } from '../../../../ui/SurfaceCard';
+import { WideButton } from '../../../../ui/WideButton';
+
+const Calendar = featherIcon('calendar');
+
+/** In place of the sections of a period in which nothing was done. */
+export const EmptyReport = ({ period, isToday }: { period: ReportPeriod; isToday: boolean }) => (
+  <SurfaceCard level="flat" className="p-4">
+    <EmptyState
+      icon={Calendar}
+      title={`No study activity ${isToday ? 'yet today' : `this ${period}`}`}
+      message="Practice questions, take a test or start the focus timer — it all shows up here."
+    />
+    <View className="flex-row flex-wrap gap-2">
+      <WideButton
+        isFilled
+        className="grow"
+        label="Start practicing"
+        onPress={() => leadTo(...studyRoute('Subject'))}
+      />
+      <WideButton
+        className="grow"
+        label="Daily quiz"
+        onPress={() => leadTo('Tabs', { screen: 'Quiz' })}
+      />
+    </View>
+  </SurfaceCard>
+);

@@ -1,0 +1,233 @@
+import { useWindowDimensions, View } from 'react-native';
+import { recordsOf } from '../../../../core/fields';
+import { counted } from '../../../../core/counted';
+import { useToday } from '../../../../core/useToday';
+import { Swatch } from '../../../../syllabus/planProgress/Swatch';
+import { LazySection } from '../../../../ui/lazySections';
+import { SubjectMoversCard } from '../cards/SubjectMoversCard';
+import { computeSubjectMovers } from '../cards/subjectMovers';
+import { AccuracyTrendChart } from '../charts/AccuracyTrendChart';
+import { chartColors } from '../charts/chartShapes';
+import { ConsistencyGrid } from '../charts/ConsistencyGrid';
+import { FocusBarChart } from '../charts/FocusBarChart';
+import { OutcomeDonut } from '../charts/OutcomeDonut';
+import { SubjectOutcomeBars } from '../charts/SubjectOutcomeBars';
+import { TestPerformanceChart } from '../charts/TestPerformanceChart';
+import { YearHeatmap } from '../charts/YearHeatmap';
+import { ActivityChartCard, AnswerLegend } from './ActivityChartCard';
+import { BreakdownCard } from './BreakdownCard';
+import { ChipsRow } from './ChipsRow';
+import { EmptyReport } from './EmptyReport';
+import { highlightsOf } from './highlights';
+import { HighlightsCard } from './HighlightsCard';
+import { Aside, ReportCard } from './ReportCard';
+import {
+  bucketsOf,
+  countActive,
+  figuresOf,
+  hasActivity,
+  subjectOutcomes,
+  trendsOf,
+  type ReportBasis,
+  type ReportBucket,
+} from './reportFigures';
+import { ClipboardList } from './reportIcons';
+import { periodWords } from './reportPeriods';
+import { SubjectsCard } from './SubjectsCard';
+import { SummaryTiles } from './SummaryTiles';
+import { timelineGroups } from './timeline';
+import { TimelineCard } from './TimelineCard';
+import type { ShownReport } from './useShownReport';
+
+interface ReportContentProps extends ShownReport {
+  basis: ReportBasis;
+  onOpenBucket: (key: ReportBucket['key']) => void;
+  onOpenDay: (day: string) => void;
+}
+
+/** All that an answer says, by the period for which it was asked. Each part must stand in a lazy frame. */
+export function ReportContent({
+  period,
+  anchor,
+  report,
+  basis,
+  onOpenBucket,
+  onOpenDay,
+}: ReportContentProps) {
+  'use memo'; // What is chosen next would otherwise have the last answer drawn again.
+  const today = useToday();
+  // The insets of the page and of a card.
+  const chartWidth = useWindowDimensions().width - 64;
+  const figures = figuresOf(report, basis);
+  if (!figures) return null;
+
+  const trends = trendsOf(report, basis);
+  const isUnique = basis === 'unique';
+  const head = (
+    <>
+      <SummaryTiles report={report} basis={basis} figures={figures} trends={trends} />
+      <ChipsRow report={report} period={period} />
+    </>
+  );
+  if (!hasActivity(report)) {
+    const isToday = period === 'day' && anchor === today;
+    return (
+      <>
+        {head}
+        <EmptyReport period={period} isToday={isToday} />
+      </>
+    );
+  }
+
+  const buckets = bucketsOf(report, period, basis);
+  const highlights = highlightsOf({ report, period, basis, buckets, trends });
+  const outcomes = subjectOutcomes(report, basis);
+  const { subjects, subjectsPrevious, days } = report;
+  const { count: tests = 0, avgAccuracy = 0, bestPercent = 0 } = report.summary?.tests ?? {};
+  const groups = timelineGroups(report.timeline, period, anchor);
+  const { unit } = periodWords[period];
+  const isDay = period === 'day';
+  /** What was chosen in one period is nothing in the next. */
+  const view = `${period} ${anchor}`;
+  return (
+    <>
+      {head}
+      {highlights.length > 0 && <HighlightsCard highlights={highlights} />}
+      <LazySection minHeight={330}>
+        {() => (
+          <ActivityChartCard
+            key={view}
+            buckets={buckets}
+            period={period}
+            basis={basis}
+            attempted={figures.attempted}
+            onOpenBucket={onOpenBucket}
+          />
+        )}
+      </LazySection>
+      {figures.attempted > 0 && (
+        <LazySection minHeight={290}>
+          {() => (
+            <ReportCard
+              title={isUnique ? 'Question outcomes' : 'Answer outcomes'}
+              subtitle={
+                isUnique
+                  ? 'Of the different questions you touched, how many you got right at least once'
+                  : 'Correct vs wrong across everything you practiced'
+              }
+            >
+              <OutcomeDonut {...figures} isUnique={isUnique} />
+            </ReportCard>
+          )}
+        </LazySection>
+      )}
+      {outcomes.length > 0 && (
+        <LazySection minHeight={240}>
+          {() => (
+            <ReportCard
+              title={isUnique ? 'Questions covered by subject' : 'Correct vs wrong by subject'}
+              subtitle={
+                isUnique
+                  ? 'Different questions per subject — red is the ones you never got right'
+                  : 'Most wrong first — the chapters to send to “Wrong” practice'
+              }
+            >
+              <SubjectOutcomeBars rows={outcomes} />
+            </ReportCard>
+          )}
+        </LazySection>
+      )}
+      {tests > 0 && (
+        <LazySection minHeight={290}>
+          {() => (
+            <ReportCard
+              title="Test performance"
+              icon={ClipboardList}
+              aside={
+                <Aside>{`${counted(tests, 'test')} · avg ${avgAccuracy}% · best ${bestPercent}%`}</Aside>
+              }
+            >
+              <TestLegend />
+              <TestPerformanceChart buckets={buckets} period={period} width={chartWidth} />
+              <Aside>{`Bars = correct/wrong answers · line = accuracy % per ${unit}`}</Aside>
+            </ReportCard>
+          )}
+        </LazySection>
+      )}
+      {(period === 'week' || period === 'month') && (
+        <LazySection minHeight={150}>
+          {() => (
+            <ReportCard>
+              <ConsistencyGrid buckets={buckets} period={period} onSelectDay={onOpenDay} />
+            </ReportCard>
+          )}
+        </LazySection>
+      )}
+      {period === 'year' && recordsOf(days).length > 0 && (
+        <LazySection minHeight={210}>
+          {() => (
+            <ReportCard>
+              <YearHeatmap
+                key={view}
+                year={anchor.slice(0, 4)}
+                days={days}
+                isUnique={isUnique}
+                onSelectDay={onOpenDay}
+              />
+            </ReportCard>
+          )}
+        </LazySection>
+      )}
+      {countActive(buckets) >= 2 && (
+        <LazySection minHeight={240}>
+          {() => (
+            <ReportCard
+              title="Accuracy trend"
+              subtitle={`Share of answers you got right each ${unit} — higher is better`}
+            >
+              <AccuracyTrendChart buckets={buckets} period={period} width={chartWidth} />
+            </ReportCard>
+          )}
+        </LazySection>
+      )}
+      {!isDay && buckets.some(({ focusSeconds }) => focusSeconds > 0) && (
+        <LazySection minHeight={210}>
+          {() => (
+            <ReportCard title="Focus time" subtitle={`Time the focus timer ran each ${unit}`}>
+              <FocusBarChart buckets={buckets} period={period} />
+            </ReportCard>
+          )}
+        </LazySection>
+      )}
+      {computeSubjectMovers({ subjects, previous: subjectsPrevious }).hasData && (
+        <LazySection minHeight={240}>
+          {() => (
+            <ReportCard>
+              <SubjectMoversCard subjects={subjects} previous={subjectsPrevious} period={period} />
+            </ReportCard>
+          )}
+        </LazySection>
+      )}
+      {recordsOf(subjects).length > 0 && (
+        <LazySection minHeight={240}>{() => <SubjectsCard subjects={subjects} />}</LazySection>
+      )}
+      {!isDay && (
+        <LazySection minHeight={240}>
+          {() => <BreakdownCard buckets={buckets} period={period} onOpenBucket={onOpenBucket} />}
+        </LazySection>
+      )}
+      {groups.length > 0 && (
+        <LazySection minHeight={320}>
+          {() => <TimelineCard key={view} groups={groups} period={period} />}
+        </LazySection>
+      )}
+    </>
+  );
+}
+
+const TestLegend = () => (
+  <View className="flex-row flex-wrap gap-x-3">
+    <AnswerLegend isUnique={false} />
+    <Swatch kind="solid" color={chartColors.accuracy} word="Accuracy %" />
+  </View>
+);

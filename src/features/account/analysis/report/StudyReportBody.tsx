@@ -1,0 +1,142 @@
+import { useDeferredValue, useImperativeHandle, useRef, type Ref } from 'react';
+import { Text, View } from 'react-native';
+import type { ReportPeriod } from '../../../../api/shapes/study';
+import { counted } from '../../../../core/counted';
+import { useStable } from '../../../../core/useStable';
+import { useToday } from '../../../../core/useToday';
+import { useMissingAnswers } from '../../../../questions/waitingAnswers';
+import { FailedLine } from '../../../../ui/FailedLine';
+import { Flame } from '../../../../ui/icons';
+import { LazyFrame, type LazyFrameHandle } from '../../../../ui/lazySections';
+import { LoadFailed } from '../../../../ui/LoadFailed';
+import { Segments } from '../../../../ui/Segments';
+import { Skeleton } from '../../../../ui/Skeleton';
+import { TintChip } from '../../../../ui/TintChip';
+import { useScreenTopInset } from '../../../../ui/studyChrome';
+import { tints } from '../../../../ui/theme';
+import { PeriodBar } from './PeriodBar';
+import { ReportContent } from './ReportContent';
+import { BASES, effectiveBasis, type ReportBucket } from './reportFigures';
+import { periodLabel, PERIODS } from './reportPeriods';
+import { useReportChoice } from './useReportChoice';
+import { useShownReport } from './useShownReport';
+
+/** What is scrolled to stands so far below the edge. */
+const MARGIN = 8;
+
+export interface StudyReportHandle {
+  /** Settles when the answer has come, or failed. */
+  refetch: () => Promise<unknown>;
+}
+
+interface StudyReportBodyProps {
+  ref?: Ref<StudyReportHandle>;
+  /** Opens this day, in place of what was chosen last. */
+  initialDate?: string;
+  /** It is the whole screen; otherwise the week's goal is one of its neighbours. */
+  isAlone?: boolean;
+}
+
+/** What was done in a day, week, month or year. */
+export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyReportBodyProps) {
+  'use memo'; // A tap would otherwise draw all of the report again.
+  const today = useToday();
+  const choice = useReportChoice(initialDate);
+  const { period, anchor, basis: chosenBasis } = choice;
+  // The tap that asks for another period is answered first; then come its request and its answer.
+  const [askedPeriod, askedAnchor] = [useDeferredValue(period), useDeferredValue(anchor)];
+  const { shown, isOutdated, isFetching, hasFailed, refetch, cameAt } = useShownReport({
+    period: askedPeriod,
+    anchor: askedAnchor,
+    isWeekKept: !isAlone,
+  });
+  const waiting = useMissingAnswers(cameAt);
+  const isNow = periodLabel(anchor, period, today) === periodLabel(today, period, today);
+  const drawn = useDeferredValue(shown);
+  useImperativeHandle(ref, () => ({ refetch: async () => refetch() }), [refetch]);
+
+  const report = shown?.report;
+  const basis = report ? effectiveBasis(report, chosenBasis) : 'attempts';
+  const streak = report?.streak?.current ?? 0;
+  const drawnBasis = useDeferredValue(basis);
+  const isPassing =
+    isOutdated || drawn !== shown || askedPeriod !== period || askedAnchor !== anchor;
+  const frame = useRef<LazyFrameHandle>(null);
+  const topInset = useScreenTopInset();
+  function open(next: ReportPeriod, day: string) {
+    if (isPassing) return;
+    choice.open(next, day);
+    // It was chosen far below its figures.
+    frame.current?.scrollTo(isAlone ? -MARGIN : -MARGIN - topInset);
+  }
+  const actions = useStable({
+    openDay: (day: string) => open('day', day),
+    openBucket(key: ReportBucket['key']) {
+      if (period === 'year') open('month', `${key}-01`);
+      else if (period !== 'day') open('day', String(key));
+    },
+  });
+  return (
+    <LazyFrame ref={frame} className="gap-3">
+      <View className="flex-row flex-wrap items-center gap-2">
+        <View className="grow">
+          <Segments
+            label="Period"
+            options={PERIODS}
+            value={period}
+            onChange={choice.choosePeriod}
+          />
+        </View>
+        {streak > 0 && <TintChip icon={Flame} color={tints.amber} label={`${streak}d`} />}
+      </View>
+      {report?.summary?.unique && (
+        <Segments
+          label="What is counted"
+          options={BASES}
+          value={chosenBasis}
+          onChange={choice.chooseBasis}
+        />
+      )}
+      <PeriodBar choice={choice} today={today} />
+      {hasFailed && <ReportFailed hasEarlier={shown !== null} onRetry={() => void refetch()} />}
+      {waiting > 0 && isNow && shown && (
+        <Text className="px-1 text-xs/5 text-secondary">
+          {`${counted(waiting, 'answer')} still on this phone ${waiting === 1 ? 'counts' : 'count'} here once sent.`}
+        </Text>
+      )}
+      {shown && drawn ? (
+        <LazyFrame
+          aria-busy={isFetching}
+          pointerEvents={isPassing ? 'none' : 'auto'}
+          className={`gap-3 ${isFetching || isOutdated ? 'opacity-60' : ''}`}
+        >
+          <ReportContent
+            {...drawn}
+            basis={drawnBasis}
+            onOpenDay={actions.openDay}
+            onOpenBucket={actions.openBucket}
+          />
+        </LazyFrame>
+      ) : (
+        !hasFailed && <ReportPlaces />
+      )}
+    </LazyFrame>
+  );
+}
+
+const FAILED = "Couldn't load your report. Pull to retry.";
+
+const ReportFailed = ({ hasEarlier, onRetry }: { hasEarlier: boolean; onRetry: () => void }) =>
+  hasEarlier ? (
+    <FailedLine message={FAILED} onRetry={onRetry} />
+  ) : (
+    <LoadFailed title={FAILED} onRetry={onRetry} />
+  );
+
+const ReportPlaces = () => (
+  <View accessible role="status" aria-busy aria-label="Loading" className="gap-3 opacity-60">
+    {[90, 90, 220, 160].map((height, index) => (
+      <Skeleton key={index} height={height} radius={16} />
+    ))}
+  </View>
+);

@@ -1,0 +1,26 @@
+import { Text, View } from 'react-native';
+import { recordsOf } from '../../../../core/fields';
+import { grouped } from '../../../../core/grouped';
+import { Bar } from '../../../../ui/Bar';
+import { chartColors } from '../charts/chartShapes';
+import { ReportCard } from './ReportCard';
+import type { Report } from './reportFigures';
+
+/** Every subject that was practised, with all its answers. */
+export const SubjectsCard = ({ subjects }: Pick<Report, 'subjects'>) => (
+  <ReportCard title="Subjects practiced">
+    {recordsOf(subjects).map(({ type, name, attempted, accuracy }) => (
+      <View key={`${type}:${name}`} accessible className="gap-1">
+        <View className="flex-row items-center gap-2">
+          <Text numberOfLines={1} className="flex-1 text-sm/6 text-text">
+            {name}
+          </Text>
+          <Text className="text-xs/5 text-secondary">
+            {`${grouped(attempted)} Qs · ${accuracy}%`}
+          </Text>
+        </View>
+        <Bar percent={accuracy} height={5} color={chartColors.correct} />
+      </View>
+    ))}
+  </ReportCard>
+);

@@ -1,0 +1,79 @@
+import type { ReportPeriod } from '../../../../api/shapes/study';
+import { groupedCount } from '../../../../core/grouped';
+import { percentOf } from '../../../../core/percent';
+import type { Report, ReportBasis, ReportBucket, ReportTrends } from './reportFigures';
+import { bucketLabel, periodWords } from './reportPeriods';
+
+export interface ReportHighlight {
+  kind: 'most' | 'best' | 'repeats' | 'rise' | 'fall' | 'days' | 'focus';
+  text: string;
+}
+
+/** With fewer answers, an accuracy says little. */
+const LEAST_ANSWERS = 5;
+const MOST_SHOWN = 4;
+
+const most = <Row>(rows: Row[], valueOf: (row: Row) => number) =>
+  rows.reduce<Row | undefined>(
+    (best, row) => (best === undefined || valueOf(row) > valueOf(best) ? row : best),
+    undefined,
+  );
+
+const direction = (trend: number) => `${trend > 0 ? 'up' : 'down'} ${Math.abs(trend)}`;
+
+interface Facts {
+  report: Report;
+  period: ReportPeriod;
+  basis: ReportBasis;
+  buckets: ReportBucket[];
+  trends: ReportTrends;
+}
+
+/** What stands out in the period. */
+export function highlightsOf({ report, period, basis, buckets, trends }: Facts): ReportHighlight[] {
+  const found: ReportHighlight[] = [];
+  const { summary } = report;
+  const { last } = periodWords[period];
+  const isDay = period === 'day';
+
+  const busiest = most(buckets, ({ attempted }) => attempted);
+  if (!isDay && busiest && busiest.attempted > 0) {
+    const noun = basis === 'unique' ? 'different question' : 'question';
+    const count = groupedCount(busiest.attempted, noun);
+    found.push({
+      kind: 'most',
+      text: `Most productive: ${bucketLabel(busiest.key, period)} — ${count}`,
+    });
+  }
+  const judged = buckets.filter(({ attempted }) => attempted >= LEAST_ANSWERS);
+  const best = most(judged, ({ correct, attempted }) => correct / attempted);
+  if (!isDay && best) {
+    const accuracy = percentOf(best.correct, best.attempted);
+    found.push({
+      kind: 'best',
+      text: `Best accuracy: ${accuracy}% on ${bucketLabel(best.key, period)}`,
+    });
+  }
+  const { attempted: different = 0, repeats = 0 } = summary?.unique ?? {};
+  if (repeats > 0 && different > 0) {
+    found.push({
+      kind: 'repeats',
+      text: `${groupedCount(different, 'different question')} · ${groupedCount(repeats, 'repeat answer')}`,
+    });
+  }
+  if (trends.accuracy) {
+    found.push({
+      kind: trends.accuracy > 0 ? 'rise' : 'fall',
+      text: `Accuracy ${direction(trends.accuracy)} pts vs ${last}`,
+    });
+  }
+  const { activeBuckets = 0, totalBuckets = 0 } = summary ?? {};
+  if (!isDay && activeBuckets > 0) {
+    const unit = period === 'year' ? 'months' : 'days';
+    found.push({ kind: 'days', text: `Studied on ${activeBuckets} of ${totalBuckets} ${unit}` });
+  }
+  if (trends.focus) {
+    found.push({ kind: 'focus', text: `Focus time ${direction(trends.focus)}% vs ${last}` });
+  }
+  return found.slice(0, MOST_SHOWN);
+}

@@ -1,0 +1,146 @@
+import type {
+  ReportBucket as SentBucket,
+  ReportPeriod,
+  StudyReportData,
+} from '../../../../api/shapes/study';
+import { recordsOf } from '../../../../core/fields';
+import { percentOf } from '../../../../core/percent';
+import { countOf } from '../numbers';
+import { bucketShortLabel } from './reportPeriods';
+
+// The report's figures by its two ways of counting. What the service leaves out counts as 0.
+
+/** Every answer, or each question once, right when it was ever answered right. */
+export type ReportBasis = 'attempts' | 'unique';
+
+export const BASES = [
+  { value: 'attempts', label: 'All attempts' },
+  { value: 'unique', label: 'Unique' },
+] as const satisfies { value: ReportBasis; label: string }[];
+
+/** As much of an answer as has come. */
+export type Report = StudyReportData;
+
+export interface ReportFigures {
+  attempted: number;
+  correct: number;
+  wrong: number;
+  accuracy: number;
+}
+
+export interface ReportBucket extends SentBucket {
+  /** For the axis of a chart. */
+  label: string;
+  /** All answers, whatever the basis. */
+  rawAttempted: number;
+}
+
+export interface SubjectOutcomeRow extends ReportFigures {
+  key: string;
+  name: string;
+}
+
+/** Signed whole numbers; none where there is nothing to compare with. */
+export interface ReportTrends {
+  /** In percent. */
+  questions?: number;
+  /** In percentage points. */
+  accuracy?: number;
+  focus?: number;
+  tests?: number;
+}
+
+/** An answer without single questions counts all, whatever was chosen. */
+export const effectiveBasis = ({ summary }: Report, chosen: ReportBasis): ReportBasis =>
+  summary?.unique ? chosen : 'attempts';
+
+export function figuresOf({ summary }: Report, basis: ReportBasis): ReportFigures | null {
+  if (!summary) return null;
+  const counts: Partial<ReportFigures> = (basis === 'unique' ? summary.unique : summary) ?? {};
+  const { attempted = 0, correct = 0, wrong = 0, accuracy = 0 } = counts;
+  return { attempted, correct, wrong, accuracy };
+}
+
+function previousOf({ previous }: Report, basis: ReportBasis) {
+  if (!previous || basis !== 'unique') return previous;
+  // Without single questions there is nothing to compare them with.
+  return { ...previous, attempted: 0, ...previous.unique };
+}
+
+const change = (now = 0, before = 0): number | undefined =>
+  before > 0 ? percentOf(now - before, before) : undefined;
+
+export function trendsOf(report: Report, basis: ReportBasis): ReportTrends {
+  const now = figuresOf(report, basis);
+  const before = previousOf(report, basis);
+  const { summary } = report;
+  if (!now || !before) return {};
+  const { attempted = 0, accuracy = 0 } = before;
+  const isComparable = attempted > 0 && now.attempted > 0;
+  return {
+    questions: change(now.attempted, attempted),
+    accuracy: isComparable ? Math.round(now.accuracy - accuracy) : undefined,
+    focus: change(summary?.focus?.seconds, before.focusSeconds),
+    tests: change(summary?.tests?.count, before.tests),
+  };
+}
+
+export function bucketsOf(
+  { buckets }: Report,
+  period: ReportPeriod,
+  basis: ReportBasis,
+): ReportBucket[] {
+  return recordsOf(buckets).map((bucket) => ({
+    ...bucket,
+    label: bucketShortLabel(bucket.key, period),
+    rawAttempted: bucket.attempted,
+    ...(basis === 'unique' && {
+      attempted: countOf(bucket.uniqueAttempted),
+      correct: countOf(bucket.uniqueCorrect),
+      wrong: countOf(bucket.uniqueWrong),
+    }),
+  }));
+}
+
+const SUBJECTS_SHOWN = 8;
+
+/** Those with the most wrong answers. */
+export function subjectOutcomes({ subjects }: Report, basis: ReportBasis): SubjectOutcomeRow[] {
+  return recordsOf(subjects)
+    .map((subject) => {
+      const isUnique = basis === 'unique';
+      const attempted = countOf(isUnique ? subject.uniqueAttempted : subject.attempted);
+      const correct = countOf(isUnique ? subject.uniqueCorrect : subject.correct);
+      return {
+        // An exam paper can have a subject's name.
+        key: `${subject.type}:${subject.name}`,
+        name: subject.name,
+        attempted,
+        correct,
+        wrong: Math.max(0, attempted - correct),
+        accuracy: countOf(isUnique ? subject.uniqueAccuracy : subject.accuracy),
+      };
+    })
+    .filter(({ attempted }) => attempted > 0)
+    .sort((a, b) => b.wrong - a.wrong || b.attempted - a.attempted)
+    .slice(0, SUBJECTS_SHOWN);
+}
+
+export function hasActivity({ summary }: Report): boolean {
+  const counts = [
+    summary?.attempted,
+    summary?.tests?.count,
+    summary?.focus?.seconds,
+    summary?.topicsStudied,
+    summary?.revisionsDone,
+    summary?.dailyQuiz?.sessions,
+  ];
+  return counts.some((count) => (count ?? 0) > 0);
+}
+
+/** Whether anything was done in it, whatever the basis. */
+export const isStudied = ({ attempted, tests, focusSeconds }: ReportBucket): boolean =>
+  attempted > 0 || tests > 0 || focusSeconds > 0;
+
+export const countActive = (buckets: ReportBucket[]): number =>
+  buckets.filter(({ attempted }) => attempted > 0).length;

@@ -1,0 +1,94 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import type { ReportPeriod } from '../../../../api/shapes/study';
+import { localDateKey } from '../../../../core/dates';
+import { kv, trySet, tryStore } from '../../../../core/kv';
+import { onForeground } from '../../../../core/onForeground';
+import { BASES, type ReportBasis } from './reportFigures';
+import { isDayKey, isLatestPeriod, PERIODS, stepAnchor } from './reportPeriods';
+
+const PERIOD_KEY = 'study-report-period';
+const ANCHOR_KEY = 'study-report-anchor';
+const BASIS_KEY = 'study-report-basis';
+
+const stored = (key: string) => tryStore(() => kv.getString(key));
+
+function storedOption<Value extends string>(
+  key: string,
+  options: readonly { value: Value }[],
+  usual: Value,
+): Value {
+  const text = stored(key);
+  return options.find(({ value }) => value === text)?.value ?? usual;
+}
+
+interface Place {
+  period: ReportPeriod;
+  anchor: string;
+  /** The day on which it was chosen. */
+  chosenOn: string;
+}
+
+const placed = (period: ReportPeriod, anchor: string): Place => ({
+  period,
+  anchor,
+  chosenOn: localDateKey(),
+});
+
+function firstPlace(initialDate: string | undefined): Place {
+  if (isDayKey(initialDate)) return placed('day', initialDate);
+  const anchor = stored(ANCHOR_KEY);
+  const period = storedOption(PERIOD_KEY, PERIODS, 'day');
+  return placed(period, isDayKey(anchor) ? anchor : localDateKey());
+}
+
+/** What showed the current period goes on with the new day; what stood elsewhere stays. */
+function followToday(place: Place): Place {
+  const today = localDateKey();
+  const { period, anchor, chosenOn } = place;
+  if (chosenOn === today) return place;
+  const isFollowing = isLatestPeriod(anchor, period, chosenOn);
+  return { period, anchor: isFollowing ? today : anchor, chosenOn: today };
+}
+
+/** Which period the report shows, and how it counts. With a date it opens that day. */
+export function useReportChoice(initialDate?: string) {
+  const [place, setPlace] = useState(() => firstPlace(initialDate));
+  const [basis, setBasis] = useState(() => storedOption(BASIS_KEY, BASES, 'attempts'));
+  const [openedWith, setOpenedWith] = useState(initialDate);
+  if (openedWith !== initialDate) {
+    setOpenedWith(initialDate);
+    if (isDayKey(initialDate)) setPlace(placed('day', initialDate));
+  }
+
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (!isFocused) return;
+    const follow = () => setPlace(followToday);
+    follow();
+    return onForeground(follow);
+  }, [isFocused]);
+
+  const { period, anchor } = place;
+  function open(next: ReportPeriod, day: string) {
+    trySet(PERIOD_KEY, next);
+    // Whoever looks at the current one wants the one that is current then.
+    trySet(ANCHOR_KEY, isLatestPeriod(day, next) ? '' : day);
+    setPlace(placed(next, day));
+  }
+  return {
+    period,
+    anchor,
+    basis,
+    choosePeriod: (next: ReportPeriod) => open(next, anchor),
+    chooseBasis(next: ReportBasis) {
+      trySet(BASIS_KEY, next);
+      setBasis(next);
+    },
+    step: (steps: -1 | 1) => open(period, stepAnchor(anchor, period, steps)),
+    goToToday: () => open(period, localDateKey()),
+    /** A part of a longer period. */
+    open,
+  };
+}
+export type ReportChoice = ReturnType<typeof useReportChoice>;

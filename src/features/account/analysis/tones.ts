@@ -1,0 +1,11 @@
+import { tints } from '../../../ui/theme';
+
+/** How the cards colour what they say. */
+export const toneColors = {
+  emerald: tints.emerald,
+  indigo: tints.indigo,
+  violet: '#8b5cf6',
+  amber: tints.amber,
+  rose: tints.rose,
+} as const;
+export type Tone = keyof typeof toneColors;

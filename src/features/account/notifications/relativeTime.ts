@@ -1,0 +1,11 @@
+import { shortAge } from '../../../core/shortAge';
+
+/** How long ago, or the date in the phone's own form once a week has passed. */
+export function relativeTime(createdAt: string, now: number): string {
+  const created = new Date(createdAt);
+  const age = now - created.getTime();
+  if (Number.isNaN(age)) return '';
+  return (
+    shortAge(created.getTime(), now) ?? (age < 60_000 ? 'Just now' : created.toLocaleDateString())
+  );
+}

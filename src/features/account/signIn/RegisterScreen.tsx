@@ -1,0 +1,76 @@
+import { useNavigation } from '@react-navigation/native';
+import { useRef } from 'react';
+import { useDispatch } from 'react-redux';
+import { useLoginUserMutation, useRegisterUserMutation } from '../../../api/authApi';
+import { dialog } from '../../../core/dialog';
+import { isRetryableTransportError } from '../../../core/requests/describeRequest';
+import type { ApiError } from '../../../core/requests/types';
+import { AppButton } from '../../../ui/AppButton';
+import { EmailField, NameField, PasswordField } from './fields';
+import { GoogleSignInButton } from './GoogleSignInButton';
+import { reasonOf, takeOver } from './signInAnswer';
+import { OtherFormLink, SignInFrame } from './SignInFrame';
+import { useCloseOnSignIn } from './useCloseOnSignIn';
+import { useForm } from './useForm';
+import { validateRegisterForm } from './validation';
+
+export function RegisterScreen() {
+  const navigation = useNavigation();
+  const dispatch = useDispatch();
+  const [register, { isLoading: isRegistering }] = useRegisterUserMutation();
+  const [login, { isLoading: isSigningIn }] = useLoginUserMutation();
+  const isLoading = isRegistering || isSigningIn;
+  /** Whose registration got no answer: the account may be there all the same. */
+  const unanswered = useRef('');
+  const { values, field, check, formError, setFormError } = useForm(
+    { name: '', email: '', password: '', confirm: '' },
+    ({ name, email, password, confirm }) => validateRegisterForm(name, email, password, confirm),
+  );
+  useCloseOnSignIn();
+
+  const openLogin = () => navigation.navigate('Login', undefined, { pop: true });
+
+  async function submit() {
+    if (isLoading || !check()) return;
+    const { name, password } = values;
+    const email = values.email.trim();
+    try {
+      const answer = await register({ name: name.trim(), email, password }).unwrap();
+      if (takeOver(answer, dispatch)) return;
+      dialog.success('Account created', 'Please sign in.');
+      openLogin();
+    } catch (error) {
+      const hadNoAnswer = isRetryableTransportError(error as ApiError);
+      if (!hadNoAnswer && unanswered.current === email) {
+        const { data } = await login({ email, password });
+        if (takeOver(data ?? null, dispatch)) return;
+      }
+      if (hadNoAnswer) unanswered.current = email;
+      const reason = reasonOf(error, 'Registration failed.');
+      setFormError(reason);
+      dialog.error('Registration failed', reason);
+    }
+  }
+
+  return (
+    <SignInFrame title="Create Account" subtitle="Start practicing today" error={formError}>
+      <NameField {...field('name')} />
+      <EmailField {...field('email')} />
+      <PasswordField autoComplete="new-password" {...field('password')} />
+      <PasswordField
+        label="Confirm password"
+        autoComplete="new-password"
+        onSubmitEditing={() => void submit()}
+        {...field('confirm')}
+      />
+      <AppButton
+        title="Create Account"
+        variant="gradient"
+        loading={isLoading}
+        onPress={() => void submit()}
+      />
+      <GoogleSignInButton label="Sign up with Google" onError={setFormError} />
+      <OtherFormLink question="Have an account?" title="Sign in" onPress={openLogin} />
+    </SignInFrame>
+  );
+}

@@ -1,0 +1,122 @@
+import type { ReactNode } from 'react';
+import { Image, Pressable, ScrollView, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSpaceBelow } from '../../../overlays/floatingBottom';
+import logo from '../../../logo/logo.png';
+import { AboveKeyboard } from '../../../ui/AboveKeyboard';
+import { BackButton } from '../../../ui/BackButton';
+import { Icon, type IconName } from '../../../ui/icons';
+import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { gradientBg, tints, useThemeColors } from '../../../ui/theme';
+
+interface SignInFrameProps {
+  /** Without a title the card begins with its contents. */
+  title?: string;
+  subtitle?: string;
+  error?: string;
+  children: ReactNode;
+}
+
+/** What the sign-in screens have in common: one card on a quiet background. */
+export function SignInFrame({ title, subtitle, error, children }: SignInFrameProps) {
+  const insets = useSafeAreaInsets();
+  const paddingBottom = useSpaceBelow();
+  return (
+    <AboveKeyboard>
+      <View className="absolute -top-24 -left-24 size-64 rounded-full bg-indigo-500/10" />
+      <View className="absolute -right-24 -bottom-24 size-64 rounded-full bg-purple-500/10" />
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerClassName="grow px-5"
+        contentContainerStyle={{ paddingTop: insets.top + 24, paddingBottom }}
+      >
+        <View className="mb-4 self-start">
+          <BackButton />
+        </View>
+        <View className="w-full max-w-110 grow justify-center self-center">
+          <SurfaceCard level="lg">
+            <View className="h-1" style={gradientBg()} />
+            <View className="gap-3 p-5">
+              {title && (
+                <View className="mb-1 flex-row items-center gap-3">
+                  <Image source={logo} aria-hidden className="size-11 rounded-xl" />
+                  <View className="flex-1">
+                    <Text
+                      accessibilityRole="header"
+                      className="text-xl font-extrabold text-text-strong"
+                    >
+                      {title}
+                    </Text>
+                    <Text className="text-sm text-secondary">{subtitle}</Text>
+                  </View>
+                </View>
+              )}
+              {error ? (
+                <View
+                  role="alert"
+                  accessibilityLiveRegion="polite"
+                  className="rounded-xl border border-rose-500/40 bg-rose-500/10 px-3.5 py-2.5"
+                >
+                  <Text className="text-sm text-rose-600 dark:text-rose-400">{error}</Text>
+                </View>
+              ) : null}
+              {children}
+            </View>
+          </SurfaceCard>
+        </View>
+      </ScrollView>
+    </AboveKeyboard>
+  );
+}
+
+/** Takes the place of a form that has done its work. */
+export function SuccessPanel({ title, message }: { title: string; message: string }) {
+  return (
+    <View role="status" className="items-center gap-1 py-4">
+      <View className="mb-3 size-16 items-center justify-center rounded-full bg-emerald-500/15">
+        <Icon name="check" size={32} color={tints.emerald} />
+      </View>
+      <Text accessibilityRole="header" className="text-center text-lg font-bold text-text-strong">
+        {title}
+      </Text>
+      <Text className="text-center text-sm/6 text-secondary">{message}</Text>
+    </View>
+  );
+}
+
+interface TextLinkProps {
+  title: string;
+  icon?: IconName;
+  onPress: () => void;
+}
+
+export function TextLink({ title, icon, onPress }: TextLinkProps) {
+  const { accent } = useThemeColors();
+  return (
+    <Pressable
+      accessibilityRole="link"
+      accessibilityLabel={title}
+      className="-my-3 min-h-11 min-w-11 flex-row items-center justify-center gap-1.5 active:opacity-60"
+      onPress={onPress}
+    >
+      {icon && <Icon name={icon} size={16} color={accent} />}
+      <Text className="text-sm font-semibold text-accent">{title}</Text>
+    </Pressable>
+  );
+}
+
+interface OtherFormLinkProps {
+  question: string;
+  title: string;
+  onPress: () => void;
+}
+
+/** The way from one form to the other. */
+export function OtherFormLink({ question, title, onPress }: OtherFormLinkProps) {
+  return (
+    <View className="mt-1 flex-row flex-wrap items-center justify-center gap-x-1.5 gap-y-1">
+      <Text className="text-sm text-secondary">{question}</Text>
+      <TextLink title={title} onPress={onPress} />
+    </View>
+  );
+}

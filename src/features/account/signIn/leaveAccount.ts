@@ -1,0 +1,83 @@
+import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import { authApi } from '../../../api/authApi';
+import { dropNoteTexts, noteTextsOf } from '../../../api/noteTexts';
+import { notificationApi } from '../../../api/notificationApi';
+import { dialog } from '../../../core/dialog';
+import { after } from '../../../core/inTime';
+import { storage } from '../../../core/kv';
+import { getLastSentToken, setLastSentToken } from '../../../core/notifications/push';
+import { syncReminder } from '../../../core/notifications/reminders';
+import { dropUnsentOf, queuePutOff } from '../../../core/offline/unsentWrites';
+import { dropWritesOf } from '../../../core/offline/writeQueue';
+import { failureMessage } from '../../../core/requests/failureMessage';
+import { logout } from '../../../core/session/authSlice';
+import { noteDeletedUser } from '../../../core/session/deletedUsers';
+import { heldUserId } from '../../../core/session/session';
+import { dropUsageOf } from '../../../core/telemetry/appUsage';
+import { sendWaitingAnswers } from '../../../questions/sendWaitingAnswers';
+import { sendDeckAnswers } from '../../../questions/useAttemptQueue';
+import { dropPapersOf } from '../../../questions/openedPapers';
+import { signOutFromGoogle } from './google';
+
+type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
+
+/** Nobody can leave the dialog meanwhile: on a dead connection each step goes on by itself. */
+const PATIENCE_MS = 5_000;
+const atMost = (step: Promise<unknown>) => Promise.race([step, after(PATIENCE_MS)]);
+
+/** The service sends this phone no more messages for the user. */
+async function unregisterPush(dispatch: Dispatch): Promise<void> {
+  const token = getLastSentToken();
+  if (!token) return;
+  const { unregisterPushToken } = notificationApi.endpoints;
+  const { error } = await dispatch(unregisterPushToken.initiate({ token }));
+  if (!error) setLastSentToken(null);
+}
+
+async function leave(dispatch: Dispatch): Promise<void> {
+  // First of all: what the service refuses from now on, the phone keeps for this user's next session.
+  dispatch(logout());
+  // It would go on reminding of this user's mistakes.
+  await syncReminder(0, 0);
+  await atMost(signOutFromGoogle());
+}
+
+/** Always ends signed out. Answers that can't be sent now wait on the phone for the user's return. */
+export async function signOut(dispatch: Dispatch): Promise<void> {
+  await atMost(sendWaitingAnswers(dispatch));
+  await atMost(unregisterPush(dispatch));
+  await atMost(dispatch(authApi.endpoints.logoutUser.initiate()));
+  await leave(dispatch);
+  // What the service has refused goes to the queue, which is sent as soon as the user is back.
+  queuePutOff();
+  await atMost(sendDeckAnswers());
+}
+
+/** What the phone keeps under a user's identifier, so that it outlives a sign-out. */
+function forgetUser(userId: string): void {
+  noteDeletedUser(userId);
+  dropWritesOf(userId);
+  dropUnsentOf(userId);
+  dropUsageOf(userId);
+  dropNoteTexts(userId, Object.keys(noteTextsOf(userId)));
+  dropPapersOf(userId);
+  // Unfinished tests, the records of games, and what was chosen for each exam.
+  const isOwn = (key: string) => key.endsWith(`@${userId}`) || key.includes(`:${userId}:`);
+  for (const key of storage.getAllKeys()) if (isOwn(key)) storage.remove(key);
+}
+
+export async function deleteAccount(dispatch: Dispatch): Promise<void> {
+  const userId = heldUserId();
+  await atMost(unregisterPush(dispatch));
+  const { error } = await dispatch(authApi.endpoints.deleteAccount.initiate());
+  if (error) {
+    const usual = 'Could not delete your account. Please try again or contact support.';
+    return dialog.error('Deletion failed', failureMessage(error, usual));
+  }
+  forgetUser(userId);
+  await leave(dispatch);
+  dialog.success(
+    'Account deleted',
+    'Your account and all personal data have been permanently deleted.',
+  );
+}

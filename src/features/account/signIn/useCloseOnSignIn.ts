@@ -1,0 +1,16 @@
+import { CommonActions, useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+
+/** Closes this screen, wherever in the stack it is, as soon as somebody is signed in. */
+export function useCloseOnSignIn(): void {
+  const navigation = useNavigation();
+  const { key } = useRoute();
+  const user = useHeldUser();
+  useEffect(() => {
+    if (!user || !navigation.canGoBack()) return;
+    // Without the two keys the screen on top would close, which may be another one.
+    const target = navigation.getState()?.key;
+    navigation.dispatch({ ...CommonActions.goBack(), source: key, target });
+  }, [user, navigation, key]);
+}

@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { RefreshControl, ScrollView, View } from 'react-native';
+import { useGetAppUsageHistoryQuery, useGetAppUsageSummaryQuery } from '../../../api/appUsageApi';
+import { useSpaceBelow } from '../../../overlays/floatingBottom';
+import { Stopwatch } from '../../../ui/icons';
+import { ScreenHeader } from '../../../ui/ScreenHeader';
+import { tints } from '../../../ui/theme';
+import { HowCounted } from './HowCounted';
+import { UsageFigures } from './UsageFigures';
+import { RANGES, UsageHistory } from './UsageHistory';
+
+/** How long the user has had the app open, on all devices. */
+export function AppUsageScreen() {
+  const [range, setRange] = useState<(typeof RANGES)[number]>(RANGES[0]);
+  const { granularity } = range;
+  const history = useGetAppUsageHistoryQuery({ granularity });
+  // The figures ask for it.
+  const summary = useGetAppUsageSummaryQuery(undefined, {
+    selectFromResult: ({ isFetching }) => ({ isFetching }),
+  });
+  const paddingBottom = useSpaceBelow();
+
+  function refresh() {
+    void summary.refetch();
+    void history.refetch();
+  }
+
+  return (
+    <View className="flex-1 bg-bg">
+      <ScreenHeader
+        icon={Stopwatch}
+        title="App Usage"
+        subtitle="Phone and browser time, combined"
+      />
+      <ScrollView
+        refreshControl={
+          <RefreshControl
+            refreshing={summary.isFetching}
+            colors={[tints.indigo]}
+            tintColor={tints.indigo}
+            onRefresh={refresh}
+          />
+        }
+        contentContainerClassName="gap-4 px-4 pt-3"
+        contentContainerStyle={{ paddingBottom }}
+      >
+        {/* Every second they change; the chart between them doesn't. */}
+        <UsageFigures
+          granularity={granularity}
+          best={history.currentData?.totals?.best}
+          isBestKnown={history.currentData !== undefined}
+        >
+          <UsageHistory answer={history} range={range} onChange={setRange} />
+        </UsageFigures>
+        <HowCounted />
+      </ScrollView>
+    </View>
+  );
+}

@@ -1,0 +1,34 @@
+import type { UsageHistoryAsked } from '../../../api/shapes/home';
+import { formatYMD } from '../../../core/dates';
+
+export type Granularity = NonNullable<UsageHistoryAsked['granularity']>;
+
+const HOUR = 3600;
+const QUARTER = 900;
+
+/** Which values of time the chart has a line for, from 0 up, in seconds; the last is its top. */
+export function axisMarks(most: number): number[] {
+  // Whole hours, so many that four steps will do.
+  const step = most >= HOUR ? HOUR * Math.max(1, Math.ceil(most / HOUR / 4)) : QUARTER;
+  const steps = Math.max(1, Math.ceil(most / step));
+  return Array.from({ length: steps + 1 }, (_, index) => index * step);
+}
+
+export function axisLabel(seconds: number): string {
+  if (seconds === 0) return '0';
+  return seconds % HOUR ? `${Math.round(seconds / 60)}m` : `${seconds / HOUR}h`;
+}
+
+/** Where bars and labels stand in a chart of so many buckets. */
+export function slotsOf(count: number, plotWidth: number) {
+  const slot = plotWidth / Math.max(1, count);
+  return {
+    slot,
+    bar: Math.min(18, Math.max(2, 0.66 * slot)),
+    labelEvery: Math.max(1, Math.ceil(count / 6)),
+  };
+}
+
+/** "Jan 26" for a month; "28/12" for a day and for the first of a week. */
+export const bucketLabel = (key: string, granularity: Granularity): string =>
+  formatYMD(key, granularity === 'month' ? 'shortMonthOfYear' : 'figures');

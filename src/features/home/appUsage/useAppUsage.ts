@@ -1,0 +1,121 @@
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect, useState } from 'react';
+import { shallowEqual, useDispatch } from 'react-redux';
+import { appUsageApi, useGetAppUsageSummaryQuery } from '../../../api/appUsageApi';
+import { onForeground } from '../../../core/onForeground';
+import { userId } from '../../../core/session/authSlice';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+import {
+  getTrackerState,
+  subscribeAppUsage,
+  SUMMARY_REFRESH_MS,
+} from '../../../core/telemetry/appUsage';
+import { isSummaryForDate, type AppUsageSummary } from '../../../core/telemetry/usageText';
+import { settleUsage, type SettledUsage } from './settleUsage';
+
+/** The time in the app: what the service has summed up, and what this phone has still to send. */
+export interface AppUsageView {
+  /** Never goes back within a day. */
+  todaySeconds: number;
+  /** False until the service has answered: the sums hold only what this phone has still to send. */
+  hasTotals: boolean;
+  weekSeconds: number;
+  monthSeconds: number;
+  yearSeconds: number;
+  allTimeSeconds: number;
+  todaySessions: number;
+  activeDays: number;
+  streakDays: number;
+  dailyAverageSeconds: number;
+  byPlatform: Record<'web' | 'android' | 'ios', number>;
+  trackingSince: string | null | undefined;
+  isCounting: boolean;
+  unsyncedSeconds: number;
+  /** Uploads that wait, for a connection or for their answer. */
+  queuedEntries: number;
+  isLoading: boolean;
+  isFetching: boolean;
+  refetch: () => Promise<unknown>;
+}
+
+const startFor = (id: string): SettledUsage => ({ userId: id, tracker: getTrackerState() });
+
+/** Draws its component anew every second. */
+export function useAppUsage(): AppUsageView {
+  const id = userId(useHeldUser());
+  const dispatch = useDispatch();
+  const [held, setHeld] = useState(() => startFor(id));
+  // `data` would still be the last user's after a sign-out.
+  const {
+    currentData: latest,
+    isLoading,
+    isFetching,
+    refetch,
+  } = useGetAppUsageSummaryQuery(undefined, {
+    skip: !id,
+    refetchOnMountOrArgChange: true,
+    pollingInterval: SUMMARY_REFRESH_MS,
+  });
+
+  // Another user's time must neither show nor hold up this one's.
+  const usage = settleUsage(held.userId === id ? held : startFor(id), latest);
+  if (usage !== held) setHeld(usage);
+  const { tracker, summary, floor } = usage;
+
+  const navigation = useContext(NavigationContext);
+  useEffect(() => {
+    if (!id) return;
+    return subscribeAppUsage(({ summary: uploaded, ...state }) => {
+      // Drawn every second behind another screen, it would interrupt what that one draws at leisure.
+      if (!uploaded && navigation?.isFocused() === false) return;
+      setHeld((last) =>
+        // Told at once, and when an upload begins, although nothing has changed.
+        !uploaded && shallowEqual(state, last.tracker)
+          ? last
+          : { ...last, tracker: state, summary: uploaded ?? last.summary },
+      );
+      if (uploaded) dispatch(keepSummary(uploaded));
+    });
+  }, [id, dispatch, navigation]);
+
+  useEffect(() => {
+    if (id) return onForeground(() => void refetch());
+  }, [id, refetch]);
+
+  const isOfToday = isSummaryForDate(summary, tracker.date);
+  const isOutdated = Boolean(summary?.today) && !isOfToday;
+  useEffect(() => {
+    if (isOutdated) void refetch();
+  }, [isOutdated, refetch]);
+
+  const totals = summary?.totals;
+  const withUnsynced = (total: { seconds?: number } | undefined) =>
+    (total?.seconds ?? 0) + tracker.unsyncedSeconds;
+  return {
+    todaySeconds: floor?.seconds ?? 0,
+    hasTotals: totals !== undefined,
+    weekSeconds: withUnsynced(totals?.week),
+    monthSeconds: withUnsynced(totals?.month),
+    yearSeconds: withUnsynced(totals?.year),
+    allTimeSeconds: withUnsynced(totals?.allTime),
+    todaySessions: isOfToday ? (totals?.today?.sessions ?? 0) : 0,
+    activeDays: summary?.activeDays ?? 0,
+    streakDays: summary?.streakDays ?? 0,
+    dailyAverageSeconds: summary?.dailyAverageSeconds ?? 0,
+    byPlatform: { web: 0, android: 0, ios: 0, ...summary?.byPlatform },
+    trackingSince: summary?.trackingSince,
+    isCounting: tracker.counting,
+    unsyncedSeconds: tracker.unsyncedSeconds,
+    queuedEntries: tracker.queuedEntries,
+    isLoading,
+    isFetching,
+    refetch,
+  };
+}
+
+/** An answer still on its way was made before these totals: it must not replace them. */
+const keepSummary = (value: AppUsageSummary) =>
+  appUsageApi.util.upsertQueryEntries(
+    [{ endpointName: 'getAppUsageSummary', arg: undefined, value }],
+    { ignoreEarlierFetches: true },
+  );

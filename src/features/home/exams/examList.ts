@@ -1,0 +1,27 @@
+import type { ExamChoice } from '../../../api/shapes/profile';
+import type { ExamContext } from '../../../core/examScope';
+
+type Chosen = Partial<ExamContext> | null;
+
+/** What the service's list says of each exam, without any field that a choice doesn't have. */
+export const offeredExams = (records: ExamContext[]): ExamChoice[] =>
+  records.map(({ country, exam, language, dataName }) => ({
+    country,
+    exam,
+    language,
+    dataName,
+  }));
+
+export function searchExams(exams: ExamChoice[], text: string): ExamChoice[] {
+  const query = text.trim().toLowerCase();
+  return exams.filter(({ exam, language, country, dataName }) =>
+    [exam, language, country, dataName].join(' ').toLowerCase().includes(query),
+  );
+}
+
+export const preselectedExam = (exams: ExamChoice[], chosen: Chosen): ExamChoice | undefined =>
+  exams.find(({ dataName }) => dataName && dataName === chosen?.dataName);
+
+/** One content set can be offered in several languages. */
+export const isSameExam = (one: Chosen | undefined, other: ExamChoice): boolean =>
+  one?.dataName === other.dataName && one.language === other.language;

@@ -1,0 +1,62 @@
+import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import { profileApi } from '../../../api/profileApi';
+import type { ExamChoice } from '../../../api/shapes/profile';
+import { resetContent } from '../../../core/contentReset';
+import { dialog } from '../../../core/dialog';
+import {
+  GUEST_EXAM_KEY,
+  purgeTenantScopedStorage,
+  readActiveDataName,
+  syncActiveDataName,
+} from '../../../core/examScope';
+import { kv, tryStore } from '../../../core/kv';
+import { failureMessage } from '../../../core/requests/failureMessage';
+import { heldUserId } from '../../../core/session/session';
+import { sendWaitingAnswers } from '../../../questions/sendWaitingAnswers';
+
+const NOT_SAVED = 'Failed to update exam. Please try again.';
+const ANSWERS_WAIT = "Your last answers haven't been sent yet. Please try again in a moment.";
+
+interface ExamSwitch {
+  exam: ExamChoice;
+  dispatch: ThunkDispatch<unknown, unknown, UnknownAction>;
+  /** The choice is saved; what follows rebuilds every screen. */
+  onSaved: () => void;
+}
+
+function saveForGuest(exam: ExamChoice): boolean {
+  kv.setJSON(GUEST_EXAM_KEY, exam);
+  // A full store keeps the earlier choice and says nothing.
+  return tryStore(() => kv.getString(GUEST_EXAM_KEY)) === JSON.stringify(exam);
+}
+
+/** Saves the choice and drops all that the phone holds of the last exam; a failure changes nothing. */
+export async function switchExam({ exam, dispatch, onSaved }: ExamSwitch): Promise<void> {
+  const fail = (message: string) => dialog.error('Could not switch', message);
+  const owner = heldUserId();
+  const isStillHeld = () => heldUserId() === owner;
+  const activeBefore = readActiveDataName();
+
+  if (owner) {
+    // Answers count for the exam under which they reach the service.
+    const isSent = await sendWaitingAnswers(dispatch);
+    // Whoever has signed in meanwhile chose nothing.
+    if (!isStillHeld()) return;
+    if (!isSent) return fail(ANSWERS_WAIT);
+    const { error } = await dispatch(profileApi.endpoints.updateExamContext.initiate(exam));
+    if (!isStillHeld()) return;
+    if (error) return fail(failureMessage(error, NOT_SAVED));
+  } else if (!saveForGuest(exam)) {
+    return fail(NOT_SAVED);
+  }
+
+  onSaved();
+  // The navigator follows the user's data name and may have reset everything by now.
+  const isReset = activeBefore !== exam.dataName && readActiveDataName() === exam.dataName;
+  if (!isReset) {
+    purgeTenantScopedStorage();
+    syncActiveDataName(exam.dataName);
+    resetContent(dispatch);
+  }
+  dialog.success('Exam changed', `Now studying: ${exam.exam} (${exam.language}).`);
+}

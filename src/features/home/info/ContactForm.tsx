@@ -1,0 +1,113 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { useSubmitFeedbackMutation } from '../../../api/authApi';
+import { useTextBeforeLeaving } from '../../../core/navigation/useTextBeforeLeaving';
+import { failureMessage } from '../../../core/requests/failureMessage';
+import type { AuthUser } from '../../../core/session/authSlice';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+import { AppButton } from '../../../ui/AppButton';
+import { Icon } from '../../../ui/icons';
+import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { TextField } from '../../../ui/TextField';
+import { useThemeColors } from '../../../ui/theme';
+
+const EMPTY = { name: '', email: '', message: '' };
+
+function missingIn({ name, email, message }: typeof EMPTY, isGuest: boolean): string {
+  if (isGuest && !(name && email)) return 'Please provide your name and email';
+  return message ? '' : 'Please enter a message';
+}
+
+export function ContactForm() {
+  const user = useHeldUser();
+  const [form, setForm] = useState(EMPTY);
+  const [filledFor, setFilledFor] = useState<AuthUser | null>(null);
+  const [complaint, setComplaint] = useState('');
+  const [submit, sending] = useSubmitFeedbackMutation();
+
+  useTextBeforeLeaving(form.message.trim() !== '');
+
+  // Whoever signs out keeps what the fields hold.
+  if (user !== filledFor) {
+    setFilledFor(user);
+    if (user) setForm({ ...form, name: user.name ?? '', email: user.email ?? '' });
+  }
+
+  const change = (field: keyof typeof EMPTY) => (text: string) =>
+    setForm((held) => ({ ...held, [field]: text }));
+
+  async function send() {
+    const missing = missingIn(form, !user);
+    setComplaint(missing);
+    if (missing) return;
+    const { error } = await submit(form);
+    if (error) return;
+    setForm((held) => {
+      // Typed while this message was on its way: it hasn't been sent.
+      if (held.message !== form.message) return held;
+      return user ? { ...held, message: '' } : EMPTY;
+    });
+  }
+
+  const problem =
+    complaint ||
+    (sending.isError && failureMessage(sending.error, 'Failed to send message. Please try again.'));
+
+  return (
+    <SurfaceCard level="sm" className="gap-4 p-4">
+      <Text accessibilityRole="header" className="text-base font-bold text-text-strong">
+        Send us a message
+      </Text>
+      <TextField
+        label="Name"
+        placeholder="Your Name"
+        autoComplete="name"
+        autoCapitalize="words"
+        editable={!user}
+        value={form.name}
+        onChangeText={change('name')}
+      />
+      <TextField
+        label="Email"
+        placeholder="name@example.com"
+        inputMode="email"
+        autoComplete="email"
+        autoCapitalize="none"
+        autoCorrect={false}
+        editable={!user}
+        value={form.email}
+        onChangeText={change('email')}
+      />
+      <TextField
+        label="Message"
+        placeholder="How can we help?"
+        multiline
+        numberOfLines={4}
+        value={form.message}
+        onChangeText={change('message')}
+      />
+      {sending.isSuccess && <Note text="Message sent successfully! We'll get back to you soon." />}
+      {problem && <Note isProblem text={problem} />}
+      <AppButton
+        title={sending.isLoading ? 'Sending...' : 'Send Message'}
+        loading={sending.isLoading}
+        onPress={() => void send()}
+      />
+    </SurfaceCard>
+  );
+}
+
+function Note({ text, isProblem = false }: { text: string; isProblem?: boolean }) {
+  const { success, danger } = useThemeColors();
+  return (
+    <View role="alert" accessibilityLiveRegion="polite" className="flex-row gap-2">
+      <Icon
+        name={isProblem ? 'alert-circle' : 'check-circle'}
+        size={16}
+        color={isProblem ? danger : success}
+        className="mt-0.5"
+      />
+      <Text className={`flex-1 text-sm ${isProblem ? 'text-danger' : 'text-success'}`}>{text}</Text>
+    </View>
+  );
+}

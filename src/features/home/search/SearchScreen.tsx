@@ -1,0 +1,265 @@
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { ActivityIndicator, Pressable, ScrollView, Text, View, type TextInput } from 'react-native';
+import { useGlobalSearchQuery } from '../../../api/searchApi';
+import type { GlobalSearchResult } from '../../../api/shapes/notes';
+import { recordsOf } from '../../../core/fields';
+import { studyRoute, type BrowseParams } from '../../../core/navigation/navigationRef';
+import { leadTo } from '../../../core/navigation/wayBack';
+import { failureMessage } from '../../../core/requests/failureMessage';
+import { useSpaceBelow } from '../../../overlays/floatingBottom';
+import { AboveKeyboard } from '../../../ui/AboveKeyboard';
+import { EmptyState } from '../../../ui/EmptyState';
+import { FailedLine } from '../../../ui/FailedLine';
+import { featherIcon, GraduationCap, Icon, type IconComponent } from '../../../ui/icons';
+import { IconTile } from '../../../ui/IconTile';
+import { LoadFailed } from '../../../ui/LoadFailed';
+import { ScreenHeader } from '../../../ui/ScreenHeader';
+import { SearchField } from '../../../ui/SearchField';
+import { SectionTitle } from '../../../ui/SectionTitle';
+import { tints, useThemeColors } from '../../../ui/theme';
+import { WideButton } from '../../../ui/WideButton';
+import { MatchHighlight } from './MatchHighlight';
+import { cardLook } from '../../../ui/SurfaceCard';
+
+const SearchIcon = featherIcon('search');
+const BookIcon = featherIcon('book-open');
+const NoteIcon = featherIcon('file-text');
+const CYAN = '#06b6d4';
+const TILE = [CYAN, CYAN] as const;
+
+const STEP = 8;
+const SHORTEST = 2;
+const PAUSE_MS = 350;
+/** By then the screen has come in. */
+const FOCUS_AFTER_MS = 250;
+
+type Found = NonNullable<GlobalSearchResult['data']>;
+type TopicHit = NonNullable<Found['topics']>[number];
+type NoteHit = NonNullable<Found['notes']>[number];
+
+/** Where the syllabus browser opens for a hit. */
+function focusOf({ type, sectionType, mainTopic, topic, subTopic }: TopicHit): BrowseParams {
+  const section = sectionType === 'exam' ? 'exam' : 'subject';
+  const main = { section, openMainTopic: mainTopic } as const;
+  if (type === 'topic') return { ...main, highlight: topic };
+  return type === 'subtopic' ? { ...main, openTopic: topic, highlight: subTopic } : main;
+}
+
+/** What the service found, and the request that is to find it. */
+function useSearch(first: string) {
+  const [text, setText] = useState(first);
+  const [asked, setAsked] = useState({ query: first.trim(), limit: STEP });
+  const { query, limit } = asked;
+  const answer = useGlobalSearchQuery(
+    { q: query, limit },
+    { skip: !query, refetchOnMountOrArgChange: true },
+  );
+  const { data, isFetching, error } = answer;
+  const typed = text.trim();
+
+  useEffect(() => {
+    if (typed.length < SHORTEST) return;
+    const timer = setTimeout(() => setAsked({ query: typed, limit: STEP }), PAUSE_MS);
+    return () => clearTimeout(timer);
+  }, [typed, text]);
+
+  return {
+    text,
+    query,
+    setText(next: string) {
+      setText(next);
+      if (next.trim().length < SHORTEST) setAsked({ query: '', limit: STEP });
+    },
+    found: data?.data,
+    isFetching,
+    /** What stands there is too short. */
+    isIdle: typed.length < SHORTEST,
+    /** The answer, or its failure, is not yet that to what stands there. */
+    isSearching: isFetching || typed !== query,
+    /** Asked for after the first hits: what it tells stands below them. */
+    isMore: limit > STEP,
+    error,
+    more: () => setAsked({ query, limit: limit + STEP }),
+    retry: () => void answer.refetch(),
+  };
+}
+
+/** One search over the syllabus and the user's own notes. */
+export function SearchScreen() {
+  const navigation = useNavigation();
+  const { params } = useRoute() as { params?: { query?: string } };
+  const [earlier] = useState(params?.query ?? '');
+  const field = useRef<TextInput>(null);
+  const { text, query, setText, found, error, more, retry, ...state } = useSearch(earlier);
+  const { isFetching, isIdle, isSearching, isMore } = state;
+  const topics = recordsOf(found?.topics);
+  const notes = recordsOf(found?.notes);
+  const shown = topics.length + notes.length;
+  const totals = { topics: 0, notes: 0, ...found?.totals };
+  const hasMore = topics.length < totals.topics || notes.length < totals.notes;
+
+  useEffect(() => {
+    // Whoever comes back to the hits wants to see them, not the keyboard.
+    if (earlier) return;
+    const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [earlier]);
+
+  return (
+    <AboveKeyboard>
+      <ScreenHeader
+        title="Global Search"
+        subtitle="Search subjects, exams, topics, and notes"
+        icon={SearchIcon}
+        tileColors={TILE}
+      />
+      <View className="px-4 pt-3 pb-2">
+        <SearchField
+          ref={field}
+          placeholder="Type at least 2 characters to search…"
+          text={text}
+          onChange={(typed) => {
+            setText(typed);
+            if (!typed) field.current?.focus();
+          }}
+        />
+      </View>
+      <ScrollView
+        // Each search begins at its top.
+        key={query}
+        keyboardShouldPersistTaps="handled"
+        contentContainerClassName="gap-2 px-4 pt-3"
+        contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
+      >
+        {isIdle && !isFetching ? (
+          <EmptyState icon={SearchIcon} title="Start typing to search across all content" />
+        ) : isMore && shown ? null : isSearching ? (
+          <View className="flex-row items-center justify-center gap-2 py-2">
+            <ActivityIndicator size="small" color={CYAN} accessibilityLabel="Loading" />
+            <Text className="text-sm/6 text-secondary">Searching…</Text>
+          </View>
+        ) : error && shown ? (
+          <FailedLine message={failureMessage(error)} onRetry={retry} />
+        ) : error ? (
+          <LoadFailed message={failureMessage(error)} onRetry={retry} />
+        ) : (
+          !shown && <EmptyState icon={SearchIcon} title={`No results found for "${text}"`} />
+        )}
+        {topics.length > 0 && <SectionTitle>Topics & Subjects</SectionTitle>}
+        {topics.map((hit, index) => (
+          <TopicRow
+            key={index}
+            hit={hit}
+            query={query}
+            onPress={() => {
+              // Back opens the search anew.
+              navigation.setParams({ query: text } as object);
+              leadTo(...studyRoute(hit.sectionType === 'exam' ? 'Exam' : 'Subject', focusOf(hit)));
+            }}
+          />
+        ))}
+        {notes.length > 0 && <SectionTitle>Notes</SectionTitle>}
+        {notes.map((hit) => (
+          <NoteRow
+            key={hit._id}
+            hit={hit}
+            query={query}
+            onPress={() => navigation.navigate('MyNotes', { noteId: hit._id })}
+          />
+        ))}
+        {isMore && error && !isFetching ? (
+          <FailedLine message={failureMessage(error)} onRetry={retry} />
+        ) : (
+          shown > 0 &&
+          hasMore &&
+          query !== '' && (
+            <WideButton
+              label={isFetching ? 'Loading…' : 'Load more'}
+              tint={CYAN}
+              busy={isFetching}
+              onPress={more}
+            />
+          )
+        )}
+        {shown > 0 && (
+          <Text className="text-center text-xs/5 text-secondary">
+            Showing {shown} of {totals.topics + totals.notes} results
+          </Text>
+        )}
+      </ScrollView>
+    </AboveKeyboard>
+  );
+}
+
+interface HitProps<Hit> {
+  hit: Hit;
+  query: string;
+  onPress: () => void;
+}
+
+const NAME = 'text-base/6 font-semibold text-text-strong';
+const DETAIL = 'text-xs/5 text-secondary';
+
+function TopicRow({ hit, query, onPress }: HitProps<TopicHit>) {
+  const { label, breadcrumb, questionCount = 0 } = hit as Partial<TopicHit>;
+  return (
+    <HitRow
+      icon={hit.sectionType === 'exam' ? GraduationCap : BookIcon}
+      tint={CYAN}
+      count={questionCount}
+      onPress={onPress}
+    >
+      <MatchHighlight text={label} query={query} className={NAME} />
+      {breadcrumb ? (
+        <Text numberOfLines={1} className={DETAIL}>
+          {breadcrumb}
+        </Text>
+      ) : null}
+    </HitRow>
+  );
+}
+
+function NoteRow({ hit, query, onPress }: HitProps<NoteHit>) {
+  const { name, type, color } = hit;
+  return (
+    <HitRow
+      icon={NoteIcon}
+      tint={color || tints.amber}
+      alpha={color ? '22' : '1a'}
+      onPress={onPress}
+    >
+      <MatchHighlight text={name} query={query} className={NAME} />
+      <Text className={DETAIL}>{type === 'folder' ? 'Folder' : 'Note'}</Text>
+    </HitRow>
+  );
+}
+
+interface HitRowProps {
+  icon: IconComponent;
+  tint: string;
+  alpha?: string;
+  count?: number;
+  onPress: () => void;
+  children: ReactNode;
+}
+
+function HitRow({ icon, tint, alpha, count = 0, onPress, children }: HitRowProps) {
+  const { muted } = useThemeColors();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      className={`${cardLook} min-h-14 flex-row items-center gap-3 px-3 py-2 active:opacity-60`}
+      onPress={onPress}
+    >
+      <IconTile icon={icon} tint={tint} alpha={alpha} size={36} />
+      <View className="min-w-0 flex-1">{children}</View>
+      {count > 0 && (
+        <Text className="rounded-full bg-surface2 px-2 text-xs/5 font-semibold text-text">
+          {count} Q
+        </Text>
+      )}
+      <Icon name="chevron-right" size={16} color={muted} />
+    </Pressable>
+  );
+}

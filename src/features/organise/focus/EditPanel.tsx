@@ -1,0 +1,143 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import type { FocusLog } from '../../../api/shapes/organisers';
+import { dialog } from '../../../core/dialog';
+import { durationText, shortDuration, splitSeconds } from '../../../core/duration';
+import { useAtClock } from '../../../core/useClock';
+import { within } from '../../../core/within';
+import { liveSeconds } from '../../../organisers/focusTimer';
+import { FilterChip } from '../../../ui/FilterSheet';
+import { featherIcon } from '../../../ui/icons';
+import { PillButton } from '../../../ui/PillButton';
+import { tints } from '../../../ui/theme';
+import { BREAK_MINUTES, FOCUS_MINUTES, GOAL_MINUTES, wholeWithin } from './focusSettings';
+import { NumberStepper } from './NumberStepper';
+import type { FocusSession } from './useFocusSession';
+
+const ResetIcon = featherIcon('rotate-ccw');
+const HOURS = { min: 0, max: 24 };
+const MINUTES = { min: 0, max: 59 };
+
+interface EditPanelProps {
+  session: FocusSession;
+  log: FocusLog | undefined;
+  goalMinutes: number;
+  onGoal: (minutes: number) => void;
+  isPomodoro: boolean;
+  focusMinutes: number;
+  onFocusMinutes: (minutes: number, isTyped: boolean) => void;
+  onTypingEnd: () => void;
+  breakMinutes: number;
+  onBreakMinutes: (minutes: number) => void;
+  /** The day's time is to be cleared. */
+  onReset: () => void;
+}
+
+/** Goal, lengths and the day's time. */
+export function EditPanel(props: EditPanelProps) {
+  const { goalMinutes, onGoal, isPomodoro } = props;
+  return (
+    <View className="gap-4 rounded-2xl border border-border bg-bg p-3.5">
+      <View className="gap-2" role="group" aria-label="Daily goal">
+        <Caption text="Daily goal" detail={shortDuration(goalMinutes * 60)} />
+        <View className="flex-row flex-wrap gap-2">
+          {GOAL_MINUTES.map((minutes) => (
+            <FilterChip
+              key={minutes}
+              label={shortDuration(minutes * 60)}
+              active={minutes === goalMinutes}
+              onPress={() => onGoal(minutes)}
+            />
+          ))}
+        </View>
+      </View>
+      {isPomodoro && (
+        <View className="flex-row flex-wrap gap-3">
+          <NumberStepper
+            label="Focus (min)"
+            {...FOCUS_MINUTES}
+            value={props.focusMinutes}
+            onChange={(minutes, isTyped) =>
+              props.onFocusMinutes(wholeWithin(minutes, FOCUS_MINUTES), isTyped)
+            }
+            onTypingEnd={props.onTypingEnd}
+          />
+          <NumberStepper
+            label="Break (min)"
+            {...BREAK_MINUTES}
+            value={props.breakMinutes}
+            onChange={(minutes) => props.onBreakMinutes(wholeWithin(minutes, BREAK_MINUTES))}
+          />
+        </View>
+      )}
+      <DayTime {...props} />
+    </View>
+  );
+}
+
+function DayTime({ session, log, onReset }: EditPanelProps) {
+  const { clock, isRunning, isOnBreak } = session;
+  const [[hours, minutes], setTime] = useState(() => {
+    const { hours, minutes } = splitSeconds(liveSeconds(log, clock.get()));
+    return [hours, minutes];
+  });
+  const now = useAtClock(clock, (moment) => durationText(liveSeconds(log, moment)));
+  const hasTime = useAtClock(clock, (moment) => liveSeconds(log, moment) > 0);
+
+  const confirmReset = () =>
+    dialog.confirm({
+      title: 'Reset focus time?',
+      message: "This clears all focus time logged for today. This can't be undone.",
+      confirmLabel: 'Reset',
+      variant: 'danger',
+      icon: 'rotate-ccw',
+      onConfirm: onReset,
+    });
+  return (
+    <>
+      <View className="gap-2">
+        <Caption text="Adjust today's time" detail={`now: ${now}`} />
+        <View className="flex-row flex-wrap items-end gap-3">
+          <NumberStepper
+            label="Hours"
+            {...HOURS}
+            value={hours}
+            onChange={(value) => setTime([within(value, HOURS.min, HOURS.max), minutes])}
+          />
+          <NumberStepper
+            label="Minutes"
+            {...MINUTES}
+            value={minutes}
+            onChange={(value) => setTime([hours, within(value, MINUTES.min, MINUTES.max)])}
+          />
+          <PillButton
+            label="Save"
+            accessibilityLabel="Save today's time"
+            isFilled
+            busy={session.isSetting}
+            onPress={() =>
+              void session.setTime(3600 * Math.round(hours) + 60 * Math.round(minutes))
+            }
+          />
+        </View>
+      </View>
+      <View className="flex-row flex-wrap items-center gap-2 border-t border-border pt-2">
+        <Text className="min-w-40 flex-1 text-sm/6 text-text">Clear all focus time for today</Text>
+        <PillButton
+          label="Reset today"
+          icon={ResetIcon}
+          tint={tints.rose}
+          disabled={!hasTime && !isRunning && !isOnBreak}
+          onPress={confirmReset}
+        />
+      </View>
+    </>
+  );
+}
+
+const Caption = ({ text, detail }: { text: string; detail: string }) => (
+  <View className="flex-row flex-wrap justify-between gap-x-3">
+    <Text className="text-sm/6 font-bold text-text-strong">{text}</Text>
+    <Text className="text-sm/6 text-secondary tabular-nums">{detail}</Text>
+  </View>
+);

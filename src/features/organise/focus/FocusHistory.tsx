@@ -1,0 +1,121 @@
+import { useState } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import type { FocusLog } from '../../../api/shapes/organisers';
+import { counted } from '../../../core/counted';
+import { durationText } from '../../../core/duration';
+import { useAtClock, type Clock } from '../../../core/useClock';
+import { useDrawnRows } from '../../../core/useDrawnRows';
+import { liveSeconds } from '../../../organisers/focusTimer';
+import { ChipRow } from '../../../ui/ChipRow';
+import { featherIcon } from '../../../ui/icons';
+import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { tints, useTintInk } from '../../../ui/theme';
+import {
+  dayLabel,
+  HISTORY_RANGES,
+  historyRows,
+  isLong,
+  totalsOf,
+  type HistoryRange,
+} from './focusDays';
+
+const Calendar = featherIcon('calendar');
+
+interface FocusHistoryProps {
+  clock: Clock;
+  logs: FocusLog[] | undefined;
+  today: string;
+  goalSeconds: number;
+}
+
+export function FocusHistory({ clock, logs, today, goalSeconds }: FocusHistoryProps) {
+  'use memo';
+  const [range, setRange] = useState<HistoryRange>('14');
+  const rows = historyRows(logs, range, today);
+  const totals = totalsOf(rows.map(({ log }) => log));
+  // All of them: the box scrolls, and has no end at which more could be asked for.
+  const { drawn } = useDrawnRows(range, rows, Infinity);
+  const summary = useAtClock(
+    clock,
+    (now) => `· ${counted(totals.daysAt(now), 'day')} · ${durationText(totals.sumAt(now))}`,
+  );
+  return (
+    <SurfaceCard level="sm" className="gap-2.5 p-3.5">
+      <View className="flex-row flex-wrap items-center gap-x-2">
+        <Calendar size={16} color={tints.indigo} />
+        <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
+          History
+        </Text>
+        <Text className="text-xs/5 text-secondary tabular-nums">{summary}</Text>
+      </View>
+      <ChipRow options={HISTORY_RANGES} value={range} onChange={setRange} />
+      {isLong(range) && range !== 'all' && (
+        <Text className="text-xs/5 text-secondary">Showing only days you studied.</Text>
+      )}
+      {rows.length === 0 ? (
+        <Text className="py-4 text-center text-sm/6 text-secondary">
+          No focus sessions in this range yet.
+        </Text>
+      ) : (
+        <ScrollView nestedScrollEnabled tabIndex={0} className="max-h-90">
+          {drawn.map(({ day, log }) => (
+            <HistoryRow
+              key={day}
+              day={day}
+              isToday={day === today}
+              log={log}
+              clock={clock}
+              mostAt={totals.mostAt}
+              goalSeconds={goalSeconds}
+            />
+          ))}
+        </ScrollView>
+      )}
+    </SurfaceCard>
+  );
+}
+
+interface HistoryRowProps extends Pick<FocusHistoryProps, 'clock' | 'goalSeconds'> {
+  day: string;
+  isToday: boolean;
+  log: FocusLog | undefined;
+  /** The largest time of all rows. */
+  mostAt: (now: number) => number;
+}
+
+function HistoryRow({ day, isToday, log, clock, mostAt, goalSeconds }: HistoryRowProps) {
+  'use memo';
+  const emerald = useTintInk()(tints.emerald);
+  const seconds = useAtClock(clock, (now) => liveSeconds(log, now));
+  const width = useAtClock(clock, (now) =>
+    seconds ? Math.max(4, Math.round((100 * liveSeconds(log, now)) / mostAt(now))) : 0,
+  );
+  const isReached = seconds > 0 && seconds >= goalSeconds;
+  const color = log?.activeSince
+    ? '#818cf8'
+    : isReached
+      ? 'rgba(16,185,129,0.8)'
+      : 'rgba(99,102,241,0.7)';
+  return (
+    <View
+      accessible
+      className={`min-h-9 flex-row items-center gap-2 rounded-lg border px-2 ${isToday ? 'border-indigo-500/40 bg-indigo-500/10' : 'border-transparent'}`}
+    >
+      <Text numberOfLines={1} className="w-21 text-xs/5 font-semibold text-text">
+        {isToday ? 'Today' : dayLabel(day)}
+      </Text>
+      <View className="h-2 flex-1 overflow-hidden rounded-full bg-surface2">
+        <View
+          className="h-full rounded-full"
+          style={{ width: `${width}%`, backgroundColor: color }}
+        />
+      </View>
+      <Text
+        className={`min-w-18 text-right text-xs/5 tabular-nums ${seconds ? 'font-semibold text-text' : 'text-secondary'}`}
+        style={isReached ? { color: emerald } : undefined}
+      >
+        {seconds ? durationText(seconds) : '—'}
+      </Text>
+    </View>
+  );
+}

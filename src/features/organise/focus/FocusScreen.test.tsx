@@ -1,0 +1,177 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Vibration } from 'react-native';
+import { Provider } from 'react-redux';
+import { openStore } from '../../../../jest/openStore';
+import type { FocusLog } from '../../../api/shapes/organisers';
+import { localDateKey } from '../../../core/dates';
+import { kv } from '../../../core/kv';
+import { FocusScreen } from './FocusScreen';
+
+const START = 'POST /focus/start';
+const STOP = 'POST /focus/stop';
+const Stack = createNativeStackNavigator();
+
+let app: ReturnType<typeof openStore>;
+let log: FocusLog;
+const vibrate = jest.spyOn(Vibration, 'vibrate');
+
+const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const changes = () => app.service.lines().filter((line) => line === START || line === STOP);
+
+/** Answers 800 ms late; what it is asked for is done by then. */
+const late =
+  (change = () => {}) =>
+  async () => {
+    await new Promise((resolve) => setTimeout(resolve, 800));
+    change();
+    return { body: { success: true, logs: [{ ...log }], countdowns: [] } };
+  };
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: new Date(2026, 2, 10, 10) });
+
+  log = { date: localDateKey(), seconds: 0, sessions: 0, activeSince: null };
+  app = openStore({
+    'GET /focus': late(),
+    'GET /focus/countdowns': late(),
+    'POST /focus/heartbeat': late(),
+    [START]: late(() => (log.activeSince = new Date().toISOString())),
+    [STOP]: late(() => (log.activeSince = null)),
+  });
+  kv.set('focus-mode', 'pomodoro');
+});
+afterEach(async () => {
+  await pass(2);
+  jest.useRealTimers();
+  await app.close();
+});
+
+async function open() {
+  render(
+    <Provider store={app.store}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="Focus" component={FocusScreen} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  await pass(1);
+}
+
+const runningFor = (minutes: number) => {
+  log.activeSince = new Date(Date.now() - minutes * 60_000).toISOString();
+  kv.set('focus-pomodoro', log.activeSince);
+};
+
+test('on a slow connection each phase of the pomodoro ends once', async () => {
+  kv.set('focus-pomo-focus-min', '1');
+  kv.set('focus-pomo-break-min', '1');
+  await open();
+  press('Start focus');
+  press('Start focus');
+  await pass(2);
+  expect(screen.getByText('Recording…')).toBeTruthy();
+
+  vibrate.mockClear();
+  await pass(61);
+  expect(screen.getByText('On a break — relax')).toBeTruthy();
+  await pass(30);
+  expect(changes()).toEqual([START, STOP]);
+  expect(vibrate).toHaveBeenCalledTimes(1);
+
+  await pass(33);
+  expect(screen.getByText('Recording…')).toBeTruthy();
+  expect(changes()).toEqual([START, STOP, START]);
+});
+
+test('a phase paused in its last second is followed by no break', async () => {
+  runningFor(24 + 58 / 60);
+  await open();
+  press('Pause');
+  await pass(5);
+  expect(changes()).toEqual([STOP]);
+  expect(screen.getByText('Paused')).toBeTruthy();
+});
+
+test('a phase whose end is refused is ended later, with longer and longer waits', async () => {
+  runningFor(25);
+  const { answers } = app.service;
+  const stop = answers[STOP]!;
+  answers[STOP] = { status: 500 };
+  await open();
+  await pass(30);
+  expect(changes()).toHaveLength(3);
+  answers[STOP] = stop;
+  await pass(30);
+  expect(changes()).toHaveLength(4);
+  expect(screen.getByText('On a break — relax')).toBeTruthy();
+});
+
+test('a phase that was ended, but whose answer was lost, is followed by its break', async () => {
+  runningFor(25);
+  app.service.answers[STOP] = () => {
+    log.activeSince = null;
+    return 'unreachable';
+  };
+  await open();
+  await pass(3);
+  expect(changes()).toEqual([STOP]);
+  expect(screen.getByText('On a break — relax')).toBeTruthy();
+});
+
+test('a stopwatch stays one while the pomodoro is looked at', async () => {
+  runningFor(70);
+  kv.set('focus-pomodoro', '');
+  await open();
+  await pass(5);
+  expect(changes()).toEqual([]);
+  expect(screen.getByRole('timer')).toHaveTextContent(/^1:10:0\d$/);
+  expect(screen.getByRole('button', { name: 'Pause' })).toBeTruthy();
+});
+
+test('a phase goes on over midnight, under the new day', async () => {
+  jest.setSystemTime(new Date(2026, 2, 10, 23, 59));
+  runningFor(10);
+  // The connection is gone: the phone knows by itself.
+  await open();
+  app.service.answers['GET /focus'] = 'unreachable';
+  await pass(120);
+  expect(screen.getByText('Recording…')).toBeTruthy();
+  expect(screen.getByRole('timer')).toHaveTextContent(/^12:5\d$/);
+  expect(screen.getByText(/^(5\d|1m \d+)s \/ 8h$/)).toBeTruthy();
+});
+
+test.each([
+  ['the field is left', () => fireEvent(screen.getByLabelText('Focus (min)'), 'blur')],
+  ['its panel is closed', () => press('Close settings')],
+])('a running phase takes a typed length once %s', async (_, leave) => {
+  runningFor(10);
+  await open();
+  press('Open settings');
+  for (const typed of ['5', '50']) {
+    fireEvent.changeText(screen.getByLabelText('Focus (min)'), typed);
+    await pass(1);
+  }
+  expect(changes()).toEqual([]);
+  leave();
+  await pass(1);
+  expect(screen.getByRole('timer')).toHaveTextContent(/^39:5\d$/);
+  expect(changes()).toEqual([]);
+});
+
+test('until the logs are there, nothing can change the timer', async () => {
+  app.service.answers['GET /focus'] = { status: 500 };
+  await open();
+  await pass(5);
+  expect(screen.queryByRole('button', { name: /start|settings|goal/i })).toBeNull();
+  expect(screen.queryByText('Streak')).toBeNull();
+
+  app.service.answers['GET /focus'] = late();
+  press('Try again');
+  await pass(2);
+  expect(screen.getByRole('button', { name: 'Start focus' })).toBeTruthy();
+});

@@ -1,0 +1,171 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { useGetCountdownsQuery, useGetFocusLogsQuery } from '../../../api/focusApi';
+import type { FocusLog } from '../../../api/shapes/organisers';
+import { recordsOf } from '../../../core/fields';
+import { shortDuration } from '../../../core/duration';
+import { useNewDay } from '../../../core/requests/useNewDay';
+import { useAtClock, type Clock } from '../../../core/useClock';
+import { useStored } from '../../../core/useStored';
+import { logsFor } from '../../../organisers/focusTimer';
+import { useSpaceBelow } from '../../../overlays/floatingBottom';
+import { ScreenToast } from '../../../overlays/ScreenToast';
+import { AboveKeyboard } from '../../../ui/AboveKeyboard';
+import { FigureTile } from '../../../ui/FigureTile';
+import { Brain, featherIcon, Flame, Hourglass, Stopwatch } from '../../../ui/icons';
+import { IconButton } from '../../../ui/IconButton';
+import { ScreenHeader } from '../../../ui/ScreenHeader';
+import { Segments } from '../../../ui/Segments';
+import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { tints } from '../../../ui/theme';
+import { useToast } from '../../../ui/Toast';
+import { UntilKnown } from '../../../ui/UntilKnown';
+import { useRefreshControl } from '../../../ui/useRefreshControl';
+import { byDay, lastDays, streakOf, totalsOf, type DayLogs } from './focusDays';
+import { FocusHistory } from './FocusHistory';
+import { modeAtOpening, type FocusMode } from './focusSettings';
+import { FocusTimer } from './FocusTimer';
+import { FocusCountdownList } from './targets/FocusCountdownList';
+import { useFocusLengths } from './useFocusLengths';
+import { useFocusSession } from './useFocusSession';
+
+const Trend = featherIcon('trending-up');
+const Target = featherIcon('target');
+
+const MODES = [
+  { value: 'stopwatch', label: 'Stopwatch', icon: Stopwatch },
+  { value: 'pomodoro', label: 'Pomodoro', icon: Brain },
+  { value: 'countdown', label: 'Countdown', icon: Hourglass },
+] as const;
+
+type FocusRoute = RouteProp<{ Focus: { initialMode?: FocusMode } | undefined }, 'Focus'>;
+
+/** Measures the day's study time, and counts down to the user's own targets. */
+export function FocusScreen() {
+  const asked = useRoute<FocusRoute>().params?.initialMode;
+  const [mode, setMode] = useStored('focus-mode', (stored) => modeAtOpening(asked, stored));
+  const [isPanelOpen, setPanelOpen] = useState(false);
+  const { toast, showToast } = useToast(2400);
+  const lengths = useFocusLengths();
+  const logs = useGetFocusLogsQuery();
+  const targets = useGetCountdownsQuery();
+  const today = useNewDay(logs);
+
+  const dayLogs = logs.currentData && logsFor(today, logs.currentData);
+  const known = dayLogs && byDay(dayLogs);
+  const log = known?.get(today);
+  const session = useFocusSession({
+    mode,
+    today,
+    log,
+    goalSeconds: lengths.goalMinutes * 60,
+    focusMinutes: lengths.phaseMinutes,
+    breakMinutes: lengths.breakMinutes,
+    showToast,
+  });
+  const refreshControl = useRefreshControl(logs.refetch, targets.refetch);
+  const scrollRef = useRef<ScrollView>(null);
+
+  function changeMode(next: FocusMode) {
+    if (next === mode) return;
+    session.clearBreak();
+    setMode(next);
+  }
+
+  return (
+    <AboveKeyboard>
+      <ScreenHeader
+        title="Focus Timer"
+        subtitle="Track focused study time & hit a daily goal"
+        icon={Stopwatch}
+      />
+      <ScrollView
+        ref={scrollRef}
+        keyboardShouldPersistTaps="handled"
+        contentContainerClassName="gap-3 px-4 pt-3"
+        contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
+        refreshControl={refreshControl}
+      >
+        {known && <FocusFigures clock={session.clock} days={known} logs={dayLogs} today={today} />}
+        <SurfaceCard level="sm" className="gap-4 p-3.5">
+          <View className="flex-row items-center">
+            <View className="flex-1">
+              <Segments label="Mode" options={MODES} value={mode} onChange={changeMode} isStacked />
+            </View>
+            {mode !== 'countdown' && known && (
+              <IconButton
+                icon="settings"
+                label={isPanelOpen ? 'Close settings' : 'Open settings'}
+                isQuiet
+                className="-mr-2"
+                onPress={() => setPanelOpen(!isPanelOpen)}
+              />
+            )}
+          </View>
+          {mode === 'countdown' ? (
+            <UntilKnown answers={[targets]} message="Loading…">
+              {() => (
+                <FocusCountdownList
+                  countdowns={targets.currentData?.countdowns}
+                  showToast={showToast}
+                />
+              )}
+            </UntilKnown>
+          ) : (
+            <UntilKnown answers={[logs]} message="Loading…">
+              {() => (
+                <FocusTimer
+                  mode={mode}
+                  today={today}
+                  log={log}
+                  session={session}
+                  lengths={lengths}
+                  isPanelOpen={isPanelOpen}
+                  onOpenPanel={() => {
+                    // It stands above the clock, and its button below.
+                    scrollRef.current?.scrollTo({ y: 0, animated: false });
+                    setPanelOpen(true);
+                  }}
+                />
+              )}
+            </UntilKnown>
+          )}
+        </SurfaceCard>
+        {known && (
+          <FocusHistory
+            clock={session.clock}
+            logs={dayLogs}
+            today={today}
+            goalSeconds={lengths.goalMinutes * 60}
+          />
+        )}
+      </ScrollView>
+      <ScreenToast toast={toast} />
+    </AboveKeyboard>
+  );
+}
+
+interface FocusFiguresProps {
+  clock: Clock;
+  days: DayLogs;
+  logs: FocusLog[] | undefined;
+  today: string;
+}
+
+function FocusFigures({ clock, days, logs, today }: FocusFiguresProps) {
+  'use memo'; // The totals are added up once, not at every tick.
+  const week = totalsOf(lastDays(days, today, 7).map(({ log }) => log));
+  const all = totalsOf(recordsOf(logs));
+  const streak = streakOf(days, today);
+  const streakDays = useAtClock(clock, streak.at);
+  const lastWeek = useAtClock(clock, (now) => shortDuration(week.sumAt(now)));
+  const total = useAtClock(clock, (now) => shortDuration(all.sumAt(now)));
+  return (
+    <View className="flex-row gap-2">
+      <FigureTile icon={Flame} label="Streak" value={`${streakDays}d`} tint={tints.amber} />
+      <FigureTile icon={Trend} label="Last 7 days" value={lastWeek} tint={tints.emerald} />
+      <FigureTile icon={Target} label="All time" value={total} tint={tints.indigo} />
+    </View>
+  );
+}

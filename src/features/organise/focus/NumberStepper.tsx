@@ -1,0 +1,59 @@
+import { useEffect, useEffectEvent } from 'react';
+import { Keyboard, Text, TextInput, View } from 'react-native';
+import { IconButton } from '../../../ui/IconButton';
+
+interface NumberStepperProps {
+  label: string;
+  value: number;
+  min: number;
+  max: number;
+  /** `isTyped`: one key of a number that may go on. */
+  onChange: (value: number, isTyped: boolean) => void;
+  /** The typed number is whole. */
+  onTypingEnd?: () => void;
+}
+
+export function NumberStepper(props: NumberStepperProps) {
+  const { label, value, min, max, onChange, onTypingEnd } = props;
+  const endTyping = useEffectEvent(() => onTypingEnd?.());
+  // On Android, closing the keyboard doesn't leave the field.
+  useEffect(() => {
+    const keyboard = Keyboard.addListener('keyboardDidHide', () => endTyping());
+    return () => {
+      keyboard.remove();
+      // A field that is taken away isn't left, either.
+      endTyping();
+    };
+  }, []);
+  return (
+    <View className="min-w-32 flex-1">
+      <Text className="text-xs/5 font-semibold text-secondary">{label}</Text>
+      <View className="flex-row items-center rounded-xl border border-border bg-bg">
+        <IconButton
+          icon="minus"
+          label={`${label}: less`}
+          isQuiet
+          isOff={value <= min}
+          onPress={() => onChange(value - 1, false)}
+        />
+        <TextInput
+          accessibilityLabel={label}
+          keyboardType="number-pad"
+          // Emptied key by key, it would turn to the smallest number.
+          selectTextOnFocus
+          className="min-h-11 min-w-0 flex-1 py-0 text-center text-base font-bold text-text-strong tabular-nums web:outline-accent"
+          value={String(value)}
+          onChangeText={(text) => onChange(Number(text) || 0, true)}
+          onBlur={onTypingEnd}
+        />
+        <IconButton
+          icon="plus"
+          label={`${label}: more`}
+          isQuiet
+          isOff={value >= max}
+          onPress={() => onChange(value + 1, false)}
+        />
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,52 @@
+import { recordsOf } from '../../../core/fields';
+import { within } from '../../../core/within';
+
+const FOCUS_MODES = ['stopwatch', 'pomodoro', 'countdown'] as const;
+export type FocusMode = (typeof FOCUS_MODES)[number];
+
+/** A visit begins with the stopwatch unless the last one ended with the pomodoro. */
+export const modeAtOpening = (asked: FocusMode | undefined, stored: string | null): FocusMode =>
+  asked && FOCUS_MODES.includes(asked) ? asked : stored === 'pomodoro' ? 'pomodoro' : 'stopwatch';
+
+export const GOAL_MINUTES = [480, 600, 720, 960, 1200, 1440] as const;
+export const FOCUS_MINUTES = { min: 1, max: 180, usual: 25 };
+export const BREAK_MINUTES = { min: 1, max: 60, usual: 5 };
+
+/** A number of minutes as it was stored, or the usual one. */
+export const storedMinutes = (usual: number) => (stored: string | null) => {
+  const minutes = Number(stored);
+  return Number.isFinite(minutes) && minutes > 0 ? minutes : usual;
+};
+
+export const wholeWithin = (value: number, { min, max }: { min: number; max: number }): number =>
+  within(Math.round(value), min, max);
+
+export interface FocusLap {
+  n: number;
+  /** The day's time when it was taken. */
+  total: number;
+  split: number;
+}
+
+/** The newest first. */
+interface DayLaps {
+  date: string;
+  laps: FocusLap[];
+}
+
+export function storedLaps(stored: string | null): DayLaps {
+  try {
+    const { date, laps } = JSON.parse(stored ?? '') as Partial<DayLaps>;
+    return { date: String(date), laps: recordsOf(laps) };
+  } catch {
+    return { date: '', laps: [] };
+  }
+}
+
+export function withLap(laps: FocusLap[], seconds: number): FocusLap[] {
+  const total = Math.floor(seconds);
+  return [
+    { n: laps.length + 1, total, split: Math.max(0, total - (laps[0]?.total ?? 0)) },
+    ...laps,
+  ];
+}

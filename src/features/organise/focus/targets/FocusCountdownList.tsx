@@ -1,0 +1,108 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { useDeleteCountdownMutation } from '../../../../api/focusApi';
+import type { FocusCountdown } from '../../../../api/shapes/organisers';
+import { useUntilRead } from '../../../../api/useUntilRead';
+import { dialog } from '../../../../core/dialog';
+import { recordsOf } from '../../../../core/fields';
+import { useAtClock, useClock, useTicking } from '../../../../core/useClock';
+import { featherIcon, Hourglass } from '../../../../ui/icons';
+import { useThemeColors } from '../../../../ui/theme';
+import type { ShowToast } from '../../../../ui/Toast';
+import { WideButton } from '../../../../ui/WideButton';
+import { callAttention } from '../useFocusSession';
+import { TargetCard } from './TargetCard';
+import { TargetEditor } from './TargetEditor';
+import { inOrder, isOver } from './targets';
+import { useEndedTargets } from './useEndedTargets';
+
+const Plus = featherIcon('plus');
+const idOf = ({ _id }: FocusCountdown) => _id;
+
+interface FocusCountdownListProps {
+  countdowns: FocusCountdown[] | undefined;
+  showToast: ShowToast;
+}
+
+/** The user's own targets, to which it counts down. */
+export function FocusCountdownList({ countdowns, showToast }: FocusCountdownListProps) {
+  const targets = recordsOf(countdowns);
+  const [edited, setEdited] = useState<{ target: FocusCountdown | null } | null>(null);
+  const [remove] = useDeleteCountdownMutation();
+  const untilRead = useUntilRead();
+  const { muted } = useThemeColors();
+
+  const clock = useClock();
+  const order = useAtClock(clock, (now) => inOrder(targets, now).map(idOf).join());
+  const endedCount = useAtClock(
+    clock,
+    (now) => targets.filter((target) => isOver(target, now)).length,
+  );
+  useTicking(clock, endedCount < targets.length, 1000);
+  useEndedTargets(targets, clock, ({ label }) => {
+    callAttention();
+    showToast(`⏳ ${label ? `"${label}"` : 'Countdown'} reached its target!`);
+  });
+
+  async function removeTarget(id: string) {
+    const { error } = await remove(id);
+    if (error) showToast("Couldn't delete — please retry", 'error');
+    else await untilRead('getCountdowns');
+  }
+  const confirmRemoval = ({ _id: id, label }: FocusCountdown) =>
+    dialog.confirm({
+      title: 'Delete countdown?',
+      message: `This permanently removes ${label ? `"${label}"` : 'this countdown'}. This can't be undone.`,
+      confirmLabel: 'Delete',
+      variant: 'danger',
+      icon: 'trash-2',
+      onConfirm: () => removeTarget(id),
+    });
+
+  // Where the finger is: above a long list it would open out of sight.
+  const editor = edited && (
+    <TargetEditor
+      key={edited.target?._id ?? 'new'}
+      target={edited.target}
+      showToast={showToast}
+      // A late answer must not close the next one.
+      onClose={() => setEdited((held) => (held === edited ? null : held))}
+    />
+  );
+
+  return (
+    <View className="gap-3">
+      {!targets.length && !edited && (
+        <View className="items-center gap-2 py-6">
+          <Hourglass size={28} color={muted} />
+          <Text className="text-center text-sm/6 text-secondary">
+            No countdowns yet. Add a target to start the clock.
+          </Text>
+        </View>
+      )}
+      {order.split(',').map((id) => {
+        const target = targets.find(({ _id }) => _id === id);
+        if (!target) return null;
+        if (id === edited?.target?._id) return editor;
+        return (
+          <TargetCard
+            key={id}
+            target={target}
+            clock={clock}
+            onEdit={() => setEdited({ target })}
+            onDelete={() => confirmRemoval(target)}
+          />
+        );
+      })}
+      {!targets.some(({ _id }) => _id === edited?.target?._id) && editor}
+      {!edited && (
+        <WideButton
+          label="Add countdown"
+          icon={Plus}
+          isOutlined
+          onPress={() => setEdited({ target: null })}
+        />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { useCreateCountdownMutation, useUpdateCountdownMutation } from '../../../../api/focusApi';
+import type { FocusCountdown } from '../../../../api/shapes/organisers';
+import { leaveText } from '../../../../core/unsavedText';
+import { inDays } from '../../../../core/dates';
+import { wholeCharacters } from '../../../../core/wholeCharacters';
+import { DateTimeStepper } from '../../../../ui/DateTimeStepper';
+import { Hourglass } from '../../../../ui/icons';
+import { SurfaceCard } from '../../../../ui/SurfaceCard';
+import { TextField } from '../../../../ui/TextField';
+import { tints } from '../../../../ui/theme';
+import type { ShowToast } from '../../../../ui/Toast';
+import { WideButton } from '../../../../ui/WideButton';
+import { momentLabel } from '../focusDays';
+
+const MOST_LETTERS = 80;
+
+interface TargetEditorProps {
+  /** Null for a new one. */
+  target: FocusCountdown | null;
+  showToast: ShowToast;
+  onClose: () => void;
+}
+
+export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) {
+  const [label, setLabel] = useState(target?.label ?? '');
+  const [start, setStart] = useState(() => new Date(target?.start ?? Date.now()));
+  const [end, setEnd] = useState(() => (target ? new Date(target.end) : inDays(Date.now(), 7)));
+  const [create, creating] = useCreateCountdownMutation();
+  const [update, updating] = useUpdateCountdownMutation();
+
+  const isSaving = creating.isLoading || updating.isLoading;
+
+  async function save() {
+    const [from, to] = [start.getTime(), end.getTime()];
+    if (Number.isNaN(from) || Number.isNaN(to)) {
+      return showToast('Please set both a start and an end', 'error');
+    }
+    if (to <= from) return showToast('End must be after the start', 'error');
+    const body = {
+      label: wholeCharacters(label.slice(0, MOST_LETTERS)),
+      start: start.toISOString(),
+      end: end.toISOString(),
+    };
+    const { error } = await (target ? update({ id: target._id, ...body }) : create(body));
+    if (error) showToast("Couldn't save the countdown — please retry", 'error');
+    else onClose();
+  }
+
+  return (
+    <SurfaceCard level="sm" className="gap-3.5 p-3.5">
+      <View className="flex-row items-center gap-2">
+        <Hourglass size={16} color={tints.indigo} />
+        <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
+          {target ? 'Edit countdown' : 'New countdown'}
+        </Text>
+      </View>
+      <TextField
+        label="Title (optional)"
+        placeholder="e.g. UPSC Prelims, Chapter 5 deadline…"
+        maxLength={MOST_LETTERS}
+        editable={!isSaving}
+        value={label}
+        onChangeText={setLabel}
+      />
+      <DateTimeStepper
+        label="Start"
+        value={start}
+        valueText={momentLabel(start)}
+        onChange={setStart}
+      />
+      <DateTimeStepper
+        label="End (target)"
+        value={end}
+        valueText={momentLabel(end)}
+        onChange={setEnd}
+      />
+      <WideButton
+        label={target ? 'Save changes' : 'Add countdown'}
+        isFilled
+        busy={isSaving}
+        onPress={() => void save()}
+      />
+      <WideButton
+        label="Cancel"
+        tint={tints.slate}
+        disabled={isSaving}
+        onPress={() => leaveText(label.trim() !== (target?.label ?? '').trim(), onClose)}
+      />
+    </SurfaceCard>
+  );
+}

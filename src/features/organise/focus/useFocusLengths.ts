@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import { useStored } from '../../../core/useStored';
+import { BREAK_MINUTES, FOCUS_MINUTES, GOAL_MINUTES, storedMinutes } from './focusSettings';
+
+const readGoal = storedMinutes(GOAL_MINUTES[0]);
+const readFocus = storedMinutes(FOCUS_MINUTES.usual);
+const readBreak = storedMinutes(BREAK_MINUTES.usual);
+
+/** The daily goal and the pomodoro's lengths, as this phone keeps them. */
+export function useFocusLengths() {
+  const [goalMinutes, onGoal] = useStored('focus-goal-min', readGoal);
+  const [focusMinutes, setFocusMinutes] = useStored('focus-pomo-focus-min', readFocus);
+  const [breakMinutes, onBreakMinutes] = useStored('focus-pomo-break-min', readBreak);
+  /** While another one is typed: on its way to 50, the field says 5, which would end the phase. */
+  const [lengthBefore, setLengthBefore] = useState<number | null>(null);
+  return {
+    goalMinutes,
+    onGoal,
+    focusMinutes,
+    /** Of a phase that runs. */
+    phaseMinutes: lengthBefore ?? focusMinutes,
+    onFocusMinutes(minutes: number, isTyped: boolean) {
+      setLengthBefore(isTyped ? (lengthBefore ?? focusMinutes) : null);
+      setFocusMinutes(minutes);
+    },
+    onTypingEnd: () => setLengthBefore(null),
+    breakMinutes,
+    onBreakMinutes,
+  };
+}
+export type FocusLengths = ReturnType<typeof useFocusLengths>;

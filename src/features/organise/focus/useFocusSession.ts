@@ -1,0 +1,199 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import {
+  focusApi,
+  useResetFocusMutation,
+  useSetFocusMutation,
+  useStartFocusMutation,
+  useStopFocusMutation,
+} from '../../../api/focusApi';
+import type { FocusLog } from '../../../api/shapes/organisers';
+import { useUntilRead } from '../../../api/useUntilRead';
+import { localDateKey } from '../../../core/dates';
+import { shortDuration } from '../../../core/duration';
+import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
+import { useClock, useTicking } from '../../../core/useClock';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useStored } from '../../../core/useStored';
+import { liveSeconds, todayLogFrom } from '../../../organisers/focusTimer';
+import { useHeartbeat } from '../../../organisers/useHeartbeat';
+import { vibrate } from '../../../platform/vibration';
+import type { ShowToast } from '../../../ui/Toast';
+import type { FocusMode } from './focusSettings';
+import { nextStretch, phaseStart, waitAfter } from './pomodoroPhase';
+
+const TICK_MS = 250;
+
+export const callAttention = (): void => vibrate([0, 120, 90, 180]);
+
+interface Session {
+  mode: FocusMode;
+  today: string;
+  /** Of today, as the service has it. */
+  log: FocusLog | undefined;
+  goalSeconds: number;
+  /** Of the running phase. */
+  focusMinutes: number;
+  breakMinutes: number;
+  showToast: ShowToast;
+}
+
+/** Today's timer at the service, and the pomodoro's phases, which only this screen knows. */
+export function useFocusSession(session: Session) {
+  const { mode, today, log, goalSeconds, focusMinutes, breakMinutes, showToast } = session;
+  const [start] = useStartFocusMutation();
+  const [stop] = useStopFocusMutation();
+  const [set, setting] = useSetFocusMutation();
+  const [reset] = useResetFocusMutation();
+  const clock = useClock();
+  const { isRunning: isBusy, run } = useOneAtATime();
+  const [breakEnd, setBreakEnd] = useState<number | null>(null);
+  const [keptPhase, keepPhase] = useStored('focus-pomodoro', (stored) => stored ?? '');
+  const failedEnds = useRef({ tries: 0, nextAt: 0 });
+  /** What a phase's end finds changed must not be followed by a break. */
+  const breaksOff = useRef(0);
+  const announcedDay = useRef<string>(null);
+
+  const activeSince = log?.activeSince;
+  const isRunning = Boolean(activeSince);
+  const isOnBreak = breakEnd !== null;
+  const phaseSince = phaseStart(activeSince, keptPhase);
+  useEffect(() => {
+    if (phaseSince !== null) keepPhase(new Date(phaseSince).toISOString());
+  }, [phaseSince, keepPhase]);
+  useHeartbeat(isRunning, today, { atOnce: true });
+
+  function clearBreak() {
+    breaksOff.current += 1;
+    setBreakEnd(null);
+  }
+
+  const readLogs = useLogsRead();
+
+  /** An answer that was lost on its way isn't told as a failure: the logs say what is so. */
+  async function begin() {
+    failedEnds.current = { tries: 0, nextAt: 0 };
+    keepPhase(mode === 'pomodoro' ? nextStretch(activeSince) : '');
+    const { error } = await start({ date: localDateKey() });
+    const read = await readLogs();
+    if (!error || read?.isRunning) return;
+    if (read) keepPhase('');
+    showToast("Couldn't start the timer — please retry", 'error');
+  }
+
+  /** Says whether the timer stands still. */
+  async function end() {
+    const { error } = await stop({ date: localDateKey() });
+    const read = await readLogs();
+    const isStopped = !error || read?.isRunning === false;
+    if (isStopped) keepPhase('');
+    return isStopped;
+  }
+
+  const startTimer = () =>
+    run(async () => {
+      clearBreak();
+      await begin();
+    });
+
+  const pauseTimer = () =>
+    run(async () => {
+      if (!(await end())) showToast("Couldn't pause the timer — please retry", 'error');
+    });
+
+  const endFocusPhase = () =>
+    run(async () => {
+      const breaksThen = breaksOff.current;
+      if (!(await end())) {
+        const tries = failedEnds.current.tries + 1;
+        failedEnds.current = { tries, nextAt: Date.now() + waitAfter(tries) };
+        if (tries === 1) showToast("Couldn't end this phase yet — trying again", 'error');
+        return;
+      }
+      callAttention();
+      if (breaksOff.current === breaksThen) setBreakEnd(Date.now() + breakMinutes * 60_000);
+    });
+
+  const endBreak = (hasRunOut: boolean) =>
+    run(async () => {
+      clearBreak();
+      if (hasRunOut) callAttention();
+      await begin();
+    });
+
+  function announceGoal() {
+    const isReached = goalSeconds > 0 && liveSeconds(log, clock.get()) >= goalSeconds;
+    if (!isReached || announcedDay.current === today) return;
+    announcedDay.current = today;
+    callAttention();
+    showToast(`🎯 Daily focus goal reached — ${shortDuration(goalSeconds)}!`);
+  }
+  const announceOnChange = useEffectEvent(announceGoal);
+  useEffect(() => announceOnChange(), [log, goalSeconds, today]);
+
+  useTicking(clock, isRunning || isOnBreak, TICK_MS, () => {
+    announceGoal();
+    if (mode !== 'pomodoro' || isBusy) return;
+    const now = clock.get();
+    if (breakEnd !== null) {
+      if (now >= breakEnd) void endBreak(true);
+    } else if (phaseSince !== null && now >= failedEnds.current.nextAt) {
+      if (now - phaseSince >= focusMinutes * 60_000) void endFocusPhase();
+    }
+  });
+
+  /** What is about to be changed ends a break, and the goal can be reached again. */
+  function startAnew() {
+    clearBreak();
+    announcedDay.current = null;
+  }
+
+  async function setTime(seconds: number) {
+    startAnew();
+    // The running stretch begins anew.
+    if (phaseSince !== null) keepPhase(nextStretch(activeSince));
+    const { error } = await set({ date: localDateKey(), seconds });
+    if (error) {
+      keepPhase(keptPhase);
+      showToast("Couldn't update time — please retry", 'error');
+    } else showToast("Today's focus time updated");
+  }
+
+  async function resetTime() {
+    startAnew();
+    const { error } = await reset({ date: localDateKey() });
+    if (error) showToast("Couldn't reset — please retry", 'error');
+    else showToast('Focus time reset for today');
+  }
+
+  return {
+    clock,
+    isRunning,
+    isOnBreak,
+    breakEnd,
+    phaseSince,
+    /** A start or stop is on its way, or the logs that tell what came of it. */
+    isBusy,
+    isSetting: setting.isLoading,
+    clearBreak,
+    startTimer,
+    pauseTimer,
+    skipBreak: () => endBreak(false),
+    setTime,
+    resetTime,
+  };
+}
+export type FocusSession = ReturnType<typeof useFocusSession>;
+
+/** Waits until the logs have been read again after a change; undefined when they couldn't be. */
+function useLogsRead() {
+  const untilRead = useUntilRead();
+  const dispatch = useThunkDispatch();
+  return async () => {
+    await untilRead('getFocusLogs');
+    const { data, isSuccess } = dispatch((_, getState) =>
+      focusApi.endpoints.getFocusLogs.select()(getState() as never),
+    );
+    if (!isSuccess) return undefined;
+    return { isRunning: Boolean(todayLogFrom(data, localDateKey())?.activeSince) };
+  };
+}

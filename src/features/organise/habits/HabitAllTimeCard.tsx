@@ -1,0 +1,71 @@
+import { Text, View } from 'react-native';
+import type { Habit } from '../../../api/shapes/organisers';
+import { useDrawnRows } from '../../../core/useDrawnRows';
+import { currentStreakOf } from '../../../organisers/habits';
+import { FigureTile } from '../../../ui/FigureTile';
+import { Ring } from '../../../ui/Ring';
+import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { tints } from '../../../ui/theme';
+import { tintOf } from './habitLooks';
+import { HabitButtons, HabitTypeBadge, type HabitActions } from './HabitNameCell';
+import { allTimeCompletion, isBad, startText, streakSummaryOf } from './habitRecords';
+
+interface HabitAllTimeListProps extends HabitActions {
+  habits: Habit[];
+  today: string;
+}
+
+export function HabitAllTimeList({ habits, ...card }: HabitAllTimeListProps) {
+  const { drawn } = useDrawnRows('all', habits, Infinity);
+  return drawn.map((habit) => <HabitAllTimeCard key={habit._id} habit={habit} {...card} />);
+}
+
+interface HabitAllTimeCardProps extends HabitActions {
+  habit: Habit;
+  today: string;
+}
+
+function HabitAllTimeCard({ habit, today, ...actions }: HabitAllTimeCardProps) {
+  'use memo'; // It reads years of ticks.
+  const { pct } = allTimeCompletion(habit, today);
+  const streak = currentStreakOf(habit, today);
+  const summary = streakSummaryOf(habit);
+  return (
+    <SurfaceCard level="sm" className="gap-2.5 p-3.5">
+      <View className="flex-row items-center gap-2.5">
+        <View accessible accessibilityLabel={`${pct}%`}>
+          <Ring size={44} strokeWidth={4} percent={pct} color={tintOf(habit)} />
+          <View className="absolute inset-0 items-center justify-center">
+            <Text maxFontSizeMultiplier={1} className="text-[10px] font-bold text-text">
+              {pct}%
+            </Text>
+          </View>
+        </View>
+        <View className="flex-1 gap-0.5">
+          <Text className="text-base/6 font-bold text-text-strong">{habit.title}</Text>
+          <View className="flex-row flex-wrap items-center gap-2">
+            <HabitTypeBadge habit={habit} />
+            <Text className="text-xs/5 text-secondary">{startText(habit)}</Text>
+          </View>
+        </View>
+        <HabitButtons habit={habit} {...actions} />
+      </View>
+      <View className="flex-row gap-2">
+        <FigureTile label="Days done" value={`${summary.total}`} />
+        <FigureTile
+          label="Current streak"
+          value={streak ? `${streak}d` : '—'}
+          tint={streak ? tints.amber : undefined}
+        />
+        <FigureTile
+          label="Best streak"
+          value={summary.total ? `${summary.streak}d` : '—'}
+          tint={isBad(habit) ? tints.rose : tints.indigo}
+        />
+      </View>
+      <Text className="text-center text-xs/5 text-secondary">
+        {summary.total ? `${summary.first}  →  ${summary.last}` : 'No logged days yet'}
+      </Text>
+    </SurfaceCard>
+  );
+}

@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { useUpdateHabitMutation } from '../../../api/habitApi';
+import type { Habit, NewHabit } from '../../../api/shapes/organisers';
+import { textOf } from '../../../core/fields';
+import { wholeCharacters } from '../../../core/wholeCharacters';
+import { leaveText } from '../../../core/unsavedText';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import { IconButton } from '../../../ui/IconButton';
+import { ModalCard } from '../../../ui/ModalCard';
+import { TextField } from '../../../ui/TextField';
+import { tints } from '../../../ui/theme';
+import { Toast, type ShownToast, type ShowToast } from '../../../ui/Toast';
+import { WideButton } from '../../../ui/WideButton';
+import { HabitTypePicker, MOST_LETTERS } from './HabitForm';
+import { isBad, startText } from './habitRecords';
+
+interface HabitEditorProps {
+  habit: Habit;
+  toast: ShownToast | null;
+  showToast: ShowToast;
+  onClose: () => void;
+}
+
+export function HabitEditor({ habit, toast, showToast, onClose }: HabitEditorProps) {
+  const [title, setTitle] = useState(textOf(habit.title));
+  const [habitType, setType] = useState<NewHabit['habitType']>(isBad(habit) ? 'bad' : 'good');
+  const [update] = useUpdateHabitMutation();
+  const { isRunning, run } = useOneAtATime();
+  const close = () => {
+    if (!isRunning) leaveText(title.trim() !== textOf(habit.title).trim(), onClose);
+  };
+
+  const save = () =>
+    run(async () => {
+      const trimmed = wholeCharacters(title.trim());
+      if (!trimmed) return showToast('Title cannot be empty', 'error');
+      const { error } = await update({ id: habit._id, title: trimmed, habitType });
+      if (error) return showToast('Could not update habit', 'error');
+      onClose();
+      showToast('Habit updated');
+    });
+  return (
+    <ModalCard visible title="Edit habit" className="max-h-full max-w-100" onClose={close}>
+      <View className="flex-row items-center py-1.5 pl-4">
+        <Text accessibilityRole="header" className="flex-1 text-base/6 font-bold text-text-strong">
+          Edit habit
+        </Text>
+        <IconButton icon="x" label="Close" isOff={isRunning} onPress={close} />
+      </View>
+      <View className="gap-3.5 px-4 pb-4">
+        <TextField
+          accessibilityLabel="Habit name"
+          placeholder="Habit name"
+          maxLength={MOST_LETTERS}
+          editable={!isRunning}
+          value={title}
+          onChangeText={setTitle}
+        />
+        <View className="gap-1">
+          <Text className="text-xs/5 font-semibold text-secondary">Type</Text>
+          <HabitTypePicker value={habitType} onChange={setType} />
+        </View>
+        <Text className="text-xs/5 text-secondary">{`Started ${startText(habit)}`}</Text>
+        <View className="flex-row gap-2.5">
+          <WideButton
+            label="Cancel"
+            tint={tints.slate}
+            className="flex-1"
+            disabled={isRunning}
+            onPress={close}
+          />
+          <WideButton
+            label="Save"
+            isFilled
+            className="flex-1"
+            busy={isRunning}
+            onPress={() => void save()}
+          />
+        </View>
+      </View>
+      {/* The card lies over the screen's own. */}
+      <Toast toast={toast} bottom={76} />
+    </ModalCard>
+  );
+}

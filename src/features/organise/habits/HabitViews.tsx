@@ -1,0 +1,85 @@
+import { useDeferredValue, useMemo } from 'react';
+import type { Habit } from '../../../api/shapes/organisers';
+import { recordsOf } from '../../../core/fields';
+import { EmptyState } from '../../../ui/EmptyState';
+import { featherIcon } from '../../../ui/icons';
+import { HabitAllTimeList } from './HabitAllTimeCard';
+import { DayHeads, fromToday, HabitDayRow, HabitGrid } from './HabitDayGrid';
+import type { HabitActions } from './HabitNameCell';
+import { HabitProgressChart } from './HabitProgressChart';
+import { sortHabits } from './habitRecords';
+import { HabitsDoneCard } from './HabitsDoneCard';
+import { fromThisMonth, HabitYearRow, MonthHeads } from './HabitYearRow';
+import { daysOfPeriod, monthsOfYear, type HabitView } from './periods';
+
+const Repeat = featherIcon('repeat');
+
+interface HabitViewsProps extends HabitActions {
+  listed: Habit[] | undefined;
+  today: string;
+  view: HabitView;
+  /** Of the period on show. */
+  start: string;
+  isTicking: boolean;
+  onTick: (id: string) => void;
+  onOtherDay: (isPast: boolean) => void;
+  onOpenMonth: (month: string) => void;
+}
+
+/** The user's habits in the view that was chosen. */
+export function HabitViews(props: HabitViewsProps) {
+  'use memo'; // Sorted anew, all habits would be read again.
+  const { listed, today, view, start, isTicking, onTick, onOtherDay, onOpenMonth } = props;
+  const { onEdit, onDelete } = props;
+  // The compiler doesn't keep them by itself; with new ones, a tick would draw every row again.
+  const days = useMemo(
+    () => (view === 'week' || view === 'month' ? daysOfPeriod(view, start) : []),
+    [view, start],
+  );
+  const months = view === 'year' ? monthsOfYear(start) : [];
+  const sorted = sortHabits(recordsOf(listed));
+  // A tick is painted first. Until the others are drawn as disabled, their presses do nothing.
+  const charted = useDeferredValue(sorted);
+  const areOff = useDeferredValue(isTicking);
+  if (!sorted.length) {
+    return <EmptyState icon={Repeat} title="No habits yet. Add one above to start your streak." />;
+  }
+  const grid = { columnsKey: view + start, habits: sorted, today, onEdit, onDelete };
+  return (
+    <>
+      {days.includes(today) && <HabitsDoneCard habits={charted} today={today} />}
+      <HabitProgressChart habits={charted} today={today} />
+      {days.length > 0 && (
+        <HabitGrid
+          {...grid}
+          head={<DayHeads days={days} today={today} />}
+          from={fromToday(days, today)}
+          drawRow={(habit) => (
+            <HabitDayRow
+              key={habit._id}
+              habit={habit}
+              days={days}
+              today={today}
+              isTicking={areOff}
+              onTick={onTick}
+              onOtherDay={onOtherDay}
+            />
+          )}
+        />
+      )}
+      {view === 'year' && (
+        <HabitGrid
+          {...grid}
+          head={<MonthHeads months={months} />}
+          from={fromThisMonth(months, today)}
+          drawRow={(habit) => (
+            <HabitYearRow key={habit._id} habit={habit} months={months} onOpenMonth={onOpenMonth} />
+          )}
+        />
+      )}
+      {view === 'all' && (
+        <HabitAllTimeList habits={sorted} today={today} onEdit={onEdit} onDelete={onDelete} />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,58 @@
+import { useEffect, useRef, type ComponentRef } from 'react';
+import { Pressable, Text, View, type ScrollView } from 'react-native';
+import type { NoteNode } from '../../../api/shapes/notes';
+import { afterFrame } from '../../../core/afterFrame';
+import { Icon } from '../../../ui/icons';
+import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
+import { useThemeColors } from '../../../ui/theme';
+
+interface BreadcrumbProps {
+  /** From the top to what is open. */
+  path: readonly NoteNode[];
+  /** Null for the top. */
+  onOpen: (folder: NoteNode | null) => void;
+}
+
+/** Where the open folder or note lies. */
+export function Breadcrumb({ path, onOpen }: BreadcrumbProps) {
+  const { muted } = useThemeColors();
+  const line = useRef<ComponentRef<typeof ScrollView>>(null);
+  const last = path.at(-1)?._id;
+  // What is open shows, however deep it lies.
+  useEffect(() => afterFrame(() => line.current?.scrollToEnd({ animated: false })), [last]);
+  return (
+    <SidewaysScroll ref={line} className="grow-0 border-b border-border bg-surface1">
+      <View className="flex-row items-center px-3">
+        <Pressable
+          accessibilityRole="button"
+          className="min-h-11 flex-row items-center gap-1.5 pr-1 active:opacity-60"
+          onPress={() => onOpen(null)}
+        >
+          <Icon name="home" size={13} color={muted} />
+          <Text className="text-xs/5 text-secondary">My Notes</Text>
+        </Pressable>
+        {path.map((node, index) => {
+          const isLast = index === path.length - 1;
+          return (
+            <View key={node._id} className="flex-row items-center">
+              <Icon name="chevron-right" size={13} color={muted} />
+              <Pressable
+                accessibilityRole={isLast ? undefined : 'button'}
+                disabled={isLast}
+                className="min-h-11 max-w-45 justify-center px-1 active:opacity-60"
+                onPress={() => onOpen(node)}
+              >
+                <Text
+                  numberOfLines={1}
+                  className={`font-mono text-xs/5 ${isLast ? 'font-bold text-text-strong' : 'text-secondary'}`}
+                >
+                  {node.name || 'Untitled Note'}
+                </Text>
+              </Pressable>
+            </View>
+          );
+        })}
+      </View>
+    </SidewaysScroll>
+  );
+}

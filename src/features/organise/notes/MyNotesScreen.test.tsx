@@ -1,0 +1,186 @@
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useEffect, useImperativeHandle } from 'react';
+import type { AppStateStatus } from 'react-native';
+import { Provider } from 'react-redux';
+import { fakeAppState } from '../../../../jest/appState';
+import { openStore } from '../../../../jest/openStore';
+import { noteTextsOf } from '../../../api/noteTexts';
+import type { NoteNode } from '../../../api/shapes/notes';
+import { setUser } from '../../../core/session/authSlice';
+import type { WebViewProps } from '../../../platform/types';
+import type { NotePageMessage, NotePageStart } from './editor/pageTypes';
+import { MyNotesScreen } from './MyNotesScreen';
+
+interface Page {
+  start: NotePageStart;
+  view: Required<WebViewProps>;
+  isFlushed: boolean;
+}
+/** Those that are mounted, by the names that their notes had. */
+const mockPages = new Map<string, Page>();
+function MockView({ ref, ...props }: Required<WebViewProps>) {
+  const { html } = props.source as { html: string };
+  const start = JSON.parse(/NOTE_START = (.*?)<\/script>/.exec(html)![1]!) as NotePageStart;
+  const page = () => mockPages.get(start.name)!;
+  useEffect(() => {
+    mockPages.set(start.name, { start, view: { ref, ...props }, isFlushed: false });
+    return () => void mockPages.delete(start.name);
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+  useEffect(() => {
+    page().view = { ref, ...props };
+  });
+  useImperativeHandle(ref, () => ({
+    run: (script) => {
+      if (script.includes('__flush')) page().isFlushed = true;
+    },
+  }));
+  return null;
+}
+jest.mock('../../../platform/WebView', () => ({
+  WebView: (props: Required<WebViewProps>) => <MockView {...props} />,
+}));
+
+const TREE = 'GET /notes/tree';
+const written = (name: string, body = ''): NoteNode => ({
+  _id: name.toLowerCase(),
+  type: 'note',
+  name,
+  body,
+  createdAt: '2026-03-01T00:00:00Z',
+  updatedAt: '2026-03-01T00:00:00Z',
+});
+
+const Stack = createNativeStackNavigator();
+let navigation: ReturnType<typeof createNavigationContainerRef<ReactNavigation.RootParamList>>;
+let app: ReturnType<typeof openStore>;
+let setAppState: (state: AppStateStatus) => void;
+
+const pass = (ms = 50) => act(() => jest.advanceTimersByTimeAsync(ms));
+const press = (name: string) => {
+  fireEvent.press(screen.getByRole('button', { name }));
+  return pass();
+};
+const say = (name: string, message: NotePageMessage) => {
+  act(() => mockPages.get(name)!.view.onMessage(JSON.stringify(message)));
+  return pass();
+};
+const load = (name: string) => say(name, { type: 'wc', count: 0 });
+const save = (name: string, body: string, isFlushed = false, isChanged = true) =>
+  say(name, { type: 'save', name, body, isChanged, isFlushed });
+const goHome = () => {
+  act(() => navigation.navigate('Tabs', undefined, { pop: true }));
+  return pass();
+};
+const place = () => navigation.getCurrentRoute()?.name;
+const texts = () =>
+  Object.fromEntries(Object.entries(noteTextsOf('me')).map(([id, { body }]) => [id, body]));
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  setAppState = fakeAppState();
+  app = openStore({ [TREE]: { body: { tree: [written('One', 'first'), written('Two')] } } });
+  // Each test has a phone of its own, but the texts in memory stay: other words tell them apart.
+  app.store.dispatch(setUser({ _id: 'me' }));
+  navigation = createNavigationContainerRef();
+  render(
+    <Provider store={app.store}>
+      <NavigationContainer
+        ref={navigation}
+        initialState={{ routes: [{ name: 'Tabs' }, { name: 'MyNotes' }] }}
+      >
+        <Stack.Navigator screenOptions={{ headerShown: false }}>
+          <Stack.Screen name="Tabs">{() => null}</Stack.Screen>
+          <Stack.Screen name="MyNotes" component={MyNotesScreen} />
+          <Stack.Screen name="Todo">{() => null}</Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  await pass();
+  await press('One');
+});
+afterEach(async () => {
+  await pass();
+  jest.useRealTimers();
+  await app.close();
+});
+
+test('last words that come after another note was opened go to their own', async () => {
+  await load('One');
+  await press('Go back');
+  await press('Two');
+  await load('Two');
+  expect([...mockPages.keys()]).toEqual(['One', 'Two']);
+  await save('Two', 'two');
+  await save('One', 'one', true);
+  expect(texts()).toMatchObject({ one: 'one', two: 'two' });
+  expect([...mockPages.keys()]).toEqual(['Two']);
+});
+
+test('a new note is made once, and a refused one keeps its title', async () => {
+  const CREATE = 'POST /notes';
+  let answer = (_: { status?: number; body: object }) => {};
+  app.service.answers[CREATE] = () => new Promise((resolve) => (answer = resolve));
+  await press('Go back');
+  await press('New note');
+  const title = () => screen.getByLabelText('Note title…');
+  fireEvent.changeText(title(), 'Federalism');
+  await press('Create');
+  fireEvent(title(), 'submitEditing');
+  await press('Create');
+  await press('Cancel');
+  expect(app.service.count(CREATE)).toBe(1);
+
+  await act(async () => answer({ status: 400, body: { message: 'Too many notes.' } }));
+  await pass();
+  expect(title()).toHaveProp('value', 'Federalism');
+  expect(screen.getByText('Too many notes.')).toBeTruthy();
+  await press('Create');
+  await act(async () => answer({ body: written('Federalism') }));
+  await pass();
+  expect(screen.queryByLabelText('Note title…')).toBeNull();
+});
+
+test('the screen waits for the last words, but not for a page that has hung', async () => {
+  await load('One');
+  await goHome();
+  expect(place()).toBe('MyNotes');
+  await save('One', 'last', true);
+  expect([place(), texts().one]).toEqual(['Tabs', 'last']);
+
+  act(() => navigation.navigate('MyNotes', { noteId: 'one' }));
+  await pass();
+  await load('One');
+  await goHome();
+  await pass(5_000);
+  expect(place()).toBe('Tabs');
+});
+
+test('a page that has not loaded has nothing to save and holds up nobody', async () => {
+  await goHome();
+  expect(place()).toBe('Tabs');
+});
+
+test.each<[string, () => void]>([
+  ['the app goes to the background', () => setAppState('background')],
+  ['another screen opens over it', () => navigation.navigate('Todo')],
+])('words are asked for when %s', async (_, leave) => {
+  await load('One');
+  expect(mockPages.get('One')!.isFlushed).toBe(false);
+  act(leave);
+  await pass();
+  expect(mockPages.get('One')!.isFlushed).toBe(true);
+  await save('One', 'in time', true);
+  expect(texts().one).toBe('in time');
+});
+
+test('after the system has ended the page, a new one begins with the newest text', async () => {
+  await load('One');
+  await save('One', 'not yet sent');
+  act(() => mockPages.get('One')!.view.onCrash());
+  await pass();
+  expect(mockPages.get('One')!.start.body).toBe('not yet sent');
+});

@@ -1,0 +1,216 @@
+import { useIsFocused, useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { View } from 'react-native';
+import type { NoteNode } from '../../../api/shapes/notes';
+import { counted } from '../../../core/counted';
+import { recordsOf } from '../../../core/fields';
+import { useBackStep } from '../../../core/navigation/useBackStep';
+import { onForeground } from '../../../core/onForeground';
+import { useLiveState } from '../../../core/useLiveState';
+import { useStable } from '../../../core/useStable';
+import { wholeList } from '../../../overlays/PagedFlatList';
+import { ScreenToast } from '../../../overlays/ScreenToast';
+import { speech } from '../../../platform/speech';
+import { AboveKeyboard } from '../../../ui/AboveKeyboard';
+import { IconButton } from '../../../ui/IconButton';
+import { featherIcon } from '../../../ui/icons';
+import { Loading } from '../../../ui/Loading';
+import { PillButton } from '../../../ui/PillButton';
+import { ScreenHeader } from '../../../ui/ScreenHeader';
+import { tints } from '../../../ui/theme';
+import { toolIcons } from '../../../ui/toolIcons';
+import { useToast } from '../../../ui/Toast';
+import { Breadcrumb } from './Breadcrumb';
+import type { NoteEditorHandle } from './editor/NoteEditorWebView';
+import { NodeActionSheet, type NodeAction } from './NodeActionSheet';
+import { NodeNameDialog, type NameMode } from './NodeNameDialog';
+import { NotePage } from './NotePage';
+import { NotesBrowser } from './NotesBrowser';
+import { getPath } from './noteTree';
+import { useNodeChanges, type Place } from './useNodeChanges';
+import { useNoteForest } from './useNoteForest';
+import { useNoteNarration } from './useNoteNarration';
+import { useNotePages } from './useNotePages';
+
+const Speaker = featherIcon('volume-2');
+const Muted = featherIcon('volume-x');
+
+/** By then the sheet has gone, from which it was asked for. */
+const AFTER_SHEET_MS = 60;
+
+type NotesRoute = RouteProp<{ MyNotes: { noteId?: string } | undefined }, 'MyNotes'>;
+
+interface Naming {
+  mode: NameMode;
+  /** The folder that a new node goes into. */
+  parentId?: string;
+  /** What is to be renamed. */
+  target?: NoteNode;
+}
+
+const placeOf = (id: string | undefined): Place => (id ? { _id: String(id), type: 'note' } : null);
+
+/** The user's notes in their folders, and the editor of one of them. */
+export function MyNotesScreen() {
+  const navigation = useNavigation();
+  const { params } = useRoute<NotesRoute>();
+  const isFocused = useIsFocused();
+  const { answer, forest, owner } = useNoteForest();
+  /** The note for which the screen was opened: from there, Back leads to where that was. */
+  const [arrival] = useState<Place>(() => placeOf(params?.noteId));
+  const place = useLiveState(arrival);
+  const [search, setSearch] = useState('');
+  const [naming, setNaming] = useState<Naming | null>(null);
+  const [chosen, setChosen] = useState<NoteNode | null>(null);
+  /** What a page has said of itself. */
+  const [said, setSaid] = useState<{ id?: string; words?: number; hasDialog?: boolean }>({});
+  const { toast, showToast } = useToast();
+  const editor = useRef<NoteEditorHandle>(null);
+
+  const path = (place.value && getPath(forest, place.value._id)) ?? [];
+  const current = path.at(-1);
+  const folder = current?.type === 'folder' ? current : null;
+  const note = current?.type === 'note' ? current : null;
+  // A note that was just made comes with the next answer.
+  const isAwaited = place.value?.type === 'note' && !current && answer.isFetching;
+  const { pages, isOpen, close } = useNotePages(forest, note?._id);
+  const narration = useNoteNarration(note, editor, showToast);
+
+  const changes = useNodeChanges(place, showToast);
+
+  const open = place.set;
+  const page = said.id === note?._id ? said : {};
+  const goUp = () => (page.hasDialog ? editor.current?.closeDialog() : open(path.at(-2) ?? null));
+  const hasStep = place.value !== null && (place.value !== arrival || page.hasDialog === true);
+  useBackStep(hasStep ? goUp : null);
+
+  // An open note may have been changed elsewhere.
+  const { refetch } = answer;
+  const noteId = note?._id;
+  const isRead = answer.currentData !== undefined;
+  const readAgain = useEffectEvent(() => {
+    if (isRead) void refetch();
+  });
+  useEffect(() => {
+    if (noteId) readAgain();
+  }, [noteId]);
+  useEffect(() => {
+    if (!isFocused) return editor.current?.flush();
+    readAgain();
+    return onForeground(() => readAgain());
+  }, [isFocused]);
+
+  const askedId = params?.noteId;
+  const openAsked = useEffectEvent((id: string) => {
+    if (place.get()?._id !== id) open(placeOf(id));
+  });
+  useEffect(() => {
+    if (!askedId) return;
+    openAsked(String(askedId));
+    // The player leads back with the same one.
+    navigation.setParams({ noteId: undefined });
+  }, [askedId, navigation]);
+
+  async function confirmName({ mode, parentId, target }: Naming, name: string) {
+    const failure = target
+      ? await changes.rename(target, name)
+      : await changes.make(mode === 'folder' ? 'folder' : 'note', name, parentId);
+    if (!failure) setNaming(null);
+    return failure;
+  }
+  function act(action: NodeAction, node: NoteNode) {
+    if (action === 'delete') setTimeout(() => changes.confirmRemoval(node), AFTER_SHEET_MS);
+    else if (action === 'rename') setNaming({ mode: 'rename', target: node });
+    else setNaming({ mode: action === 'newFolder' ? 'folder' : 'note', parentId: node._id });
+  }
+  const actions = useStable({
+    onOpen: (node: NoteNode) => open(node),
+    onMore: (node: NoteNode) => setChosen(node),
+    onSearch: (text: string) => setSearch(text),
+    onCreate: (type: NoteNode['type']) => setNaming({ mode: type, parentId: folder?._id }),
+    onRefreshFailed: (message: string) => showToast(message, 'error'),
+  });
+
+  const subtitle = note
+    ? page.words === undefined
+      ? ' '
+      : counted(page.words, 'word')
+    : folder
+      ? counted(recordsOf(folder.children).length, 'item')
+      : 'Your saved notes';
+  return (
+    <AboveKeyboard>
+      <ScreenHeader
+        title={current ? current.name || 'Untitled Note' : 'My Notes'}
+        subtitle={subtitle}
+        // A note's buttons need the room.
+        icon={note ? undefined : toolIcons['my-notes']}
+        oneLine
+        onBack={hasStep ? goUp : undefined}
+      >
+        {note && speech.isAvailable() && (
+          <PillButton
+            label={narration.isNarrated ? 'Stop' : 'Read'}
+            icon={narration.isNarrated ? Muted : Speaker}
+            tint={narration.isNarrated ? tints.rose : tints.indigo}
+            onPress={narration.toggle}
+          />
+        )}
+        {note && (
+          <IconButton
+            icon="trash-2"
+            label="Delete note"
+            tint={tints.rose}
+            // On a small phone, both buttons fit beside the title so.
+            className="-mr-2 -ml-1.5"
+            onPress={() => changes.confirmRemoval(note)}
+          />
+        )}
+      </ScreenHeader>
+      {current && <Breadcrumb path={path} onOpen={open} />}
+      {isAwaited && <Loading />}
+      {pages.map((node) => {
+        const id = node._id;
+        const isShown = id === noteId;
+        const say = (news: typeof said) =>
+          isShown && setSaid((held) => ({ ...(held.id === id && held), id, ...news }));
+        return (
+          <NotePage
+            key={id}
+            ref={isShown ? editor : undefined}
+            owner={owner}
+            note={node}
+            isOpen={isOpen(id)}
+            isShown={isShown}
+            onClosed={() => close(id)}
+            onReady={() => isShown && narration.markAgain()}
+            onWordCount={(words) => say({ words })}
+            onText={(text) => isShown && narration.read(text)}
+            onDialog={(hasDialog) => say({ hasDialog })}
+          />
+        );
+      })}
+      {/* It stays where it was scrolled to. */}
+      <View className={note || isAwaited ? 'hidden' : 'flex-1'}>
+        <NotesBrowser
+          key={folder?._id}
+          paging={wholeList(answer)}
+          nodes={folder ? recordsOf(folder.children) : forest}
+          forest={folder ? null : forest}
+          search={search}
+          {...actions}
+        />
+      </View>
+      <NodeActionSheet node={chosen} onAction={act} onClose={() => setChosen(null)} />
+      {naming && (
+        <NodeNameDialog
+          mode={naming.mode}
+          existingName={naming.target?.name ?? ''}
+          onConfirm={(name) => confirmName(naming, name)}
+          onClose={() => setNaming(null)}
+        />
+      )}
+      <ScreenToast toast={toast} />
+    </AboveKeyboard>
+  );
+}

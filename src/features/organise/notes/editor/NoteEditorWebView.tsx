@@ -1,0 +1,88 @@
+import {
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+  type RefObject,
+} from 'react';
+import type { NoteText } from '../../../../api/noteTexts';
+import { parseJSON } from '../../../../core/parseJSON';
+import { scriptValue } from '../../../../platform/scriptedPage';
+import type { WebViewHandle } from '../../../../platform/types';
+import { WebView } from '../../../../platform/WebView';
+import { noteDocument } from './noteDocument';
+import type { NotePageCommands, NotePageMessage, PageLook, SavedText } from './pageTypes';
+
+/** Each does nothing before the page has loaded. */
+export interface NoteEditorHandle {
+  /** Lets the page post its text, which reaches `onSave` later. */
+  flush: () => void;
+  requestText: () => void;
+  /** Marks what is being read aloud; null for nothing. */
+  setTtsChunk: (chunk: string | null) => void;
+  closeDialog: () => void;
+}
+
+interface NoteEditorWebViewProps extends PageLook {
+  ref?: RefObject<NoteEditorHandle | null>;
+  /** What the page begins with. Only a new page shows another text: give it another key. */
+  note: Partial<NoteText> | null;
+  onSave: (saved: SavedText) => void;
+  /** Of the text; the first one says that the page has loaded. */
+  onWordCount?: (count: number) => void;
+  onText?: (text: string) => void;
+  /** The page has opened or closed a dialog of its own. */
+  onDialog?: (isOpen: boolean) => void;
+  /** The system has ended the page. */
+  onCrash: () => void;
+}
+
+/** The page in which one note is written. */
+export function NoteEditorWebView(props: NoteEditorWebViewProps) {
+  const { ref, note, isDark, spaceBelow } = props;
+  const view = useRef<WebViewHandle>(null);
+  const [html] = useState(() =>
+    noteDocument({ name: note?.name ?? '', body: note?.body ?? '', isDark, spaceBelow }),
+  );
+
+  const call = (command: keyof NotePageCommands, ...values: unknown[]) =>
+    view.current?.run(`window.${command}?.(${values.map(scriptValue).join()}); true`);
+  useImperativeHandle(ref, () => ({
+    flush: () => call('__flush'),
+    requestText: () => call('__sendText'),
+    setTtsChunk: (chunk) => call('__setTtsChunk', chunk),
+    closeDialog: () => call('__closeDialog'),
+  }));
+  // What is being written stays.
+  const showLook = useEffectEvent(() => call('__setLook', { isDark, spaceBelow }));
+  useEffect(() => showLook(), [isDark, spaceBelow]);
+
+  function receive(posted: string) {
+    const message = parseJSON<NotePageMessage>(posted);
+    switch (message?.type) {
+      case 'save': {
+        const { name, body, isChanged, isFlushed } = message;
+        return props.onSave({ name, body, isChanged, isFlushed });
+      }
+      case 'wc':
+        // It may have changed while the page was on its way.
+        call('__setLook', { isDark, spaceBelow });
+        return props.onWordCount?.(message.count);
+      case 'text':
+        return props.onText?.(message.text);
+      case 'dialog':
+        return props.onDialog?.(message.isOpen);
+    }
+  }
+
+  return (
+    <WebView
+      ref={view}
+      title="Note"
+      source={{ html }}
+      onMessage={receive}
+      onCrash={props.onCrash}
+    />
+  );
+}

@@ -1,0 +1,7 @@
+import { scriptedPage } from '../../../../platform/scriptedPage';
+import { PAGE_SCRIPT } from './page/pageScript.generated';
+import type { NotePageStart } from './pageTypes';
+
+/** The page of a note, whole; what it shows is in `start`. */
+export const noteDocument = (start: NotePageStart): string =>
+  scriptedPage({ startName: 'NOTE_START', start, script: PAGE_SCRIPT });

@@ -1,0 +1,63 @@
+import { element } from '../../../../../components/study/reader/page/element';
+import { leaveBlock } from './blocks';
+import { cleaned } from './cleaning';
+import { popup, showPopupSoon } from './highlights';
+import { closeLinkDialog, linkDialog } from './linkDialog';
+import { markSpoken, pauseMarking } from './marking';
+import css from './page.css';
+import { area, post, setLook, start, text, title } from './page';
+import { edited, save, saveSoon, showPlaceholder } from './saving';
+import { rememberSelection, showCaret } from './selection';
+import { toolbar } from './toolbar';
+import { showWords, showWordsSoon } from './words';
+
+/** All lines of the title show. */
+function growTitle() {
+  title.style.height = 'auto';
+  title.style.height = `${title.scrollHeight}px`;
+}
+
+setLook(start);
+document.head.append(element('style', '', css));
+document.body.append(toolbar, area, popup, linkDialog);
+
+try {
+  // Colours become styles, as the web editor writes them.
+  document.execCommand('styleWithCSS', false, 'true');
+} catch {
+  // An engine without it writes its own markup.
+}
+title.value = start.name;
+text.append(cleaned(start.body));
+showPlaceholder();
+
+window.__setTtsChunk = markSpoken;
+window.__sendText = () => post({ type: 'text', text: text.innerText });
+window.__flush = () => save(true);
+window.__setLook = setLook;
+window.__closeDialog = closeLinkDialog;
+
+title.addEventListener('input', () => {
+  growTitle();
+  saveSoon();
+});
+text.addEventListener('input', edited);
+text.addEventListener('beforeinput', (input) => {
+  pauseMarking();
+  if (input.inputType === 'insertParagraph' && leaveBlock()) input.preventDefault();
+});
+document.addEventListener('selectionchange', () => {
+  rememberSelection();
+  showPopupSoon();
+});
+for (const bar of [toolbar, popup]) {
+  // A press there would take the selection away.
+  bar.addEventListener('mousedown', (press) => press.preventDefault());
+}
+addEventListener('resize', showCaret);
+// It has no width before the page is first laid out.
+new ResizeObserver(growTitle).observe(title);
+
+showWords();
+// The first layout can part words that ran together.
+showWordsSoon();

@@ -1,0 +1,88 @@
+import type { NoteText, NoteTexts } from '../../../api/noteTexts';
+import type { NoteNode } from '../../../api/shapes/notes';
+import { formatYMD, localDateKey } from '../../../core/dates';
+import { decodeEntities } from '../../../core/entities';
+import { recordsOf, trimmedText } from '../../../core/fields';
+import { shortAge } from '../../../core/shortAge';
+
+// The user's notes are a forest: folders and notes within folders, to any depth. Each node comes before
+// those in it, and those before its next sibling.
+
+/** Every folder and note. */
+export const flatAll = (nodes: readonly NoteNode[]): NoteNode[] =>
+  nodes.flatMap((node) => [node, ...flatAll(recordsOf(node.children))]);
+
+/** The folders that a node lies in, from the top, and itself; null when it isn't there. */
+export function getPath(nodes: readonly NoteNode[], id: string): NoteNode[] | null {
+  for (const node of nodes) {
+    if (node._id === id) return [node];
+    const below = getPath(recordsOf(node.children), id);
+    if (below) return [node, ...below];
+  }
+  return null;
+}
+
+export const findNode = (nodes: readonly NoteNode[], id: string): NoteNode | null =>
+  getPath(nodes, id)?.at(-1) ?? null;
+
+/** Folders by name, notes also by what is in them. The query is in small letters. */
+export const flatSearch = (nodes: readonly NoteNode[], query: string): NoteNode[] =>
+  flatAll(nodes).filter(
+    ({ type, name, body }) =>
+      trimmedText(name).toLowerCase().includes(query) ||
+      (type === 'note' && trimmedText(body).toLowerCase().includes(query)),
+  );
+
+export const stripHtml = (html = ''): string =>
+  html
+    .replace(/<[^>]*>/g, ' ')
+    .replace(/\s+/g, ' ')
+    .trim();
+
+/** "just now", "5m ago", and from a week on "5 Mar". */
+export function fmtDate(moment: string | undefined, now: number): string {
+  const date = new Date(moment ?? '');
+  const age = now - date.getTime();
+  if (Number.isNaN(age)) return '';
+  return (
+    shortAge(date.getTime(), now) ?? (age < 60_000 ? 'just now' : formatYMD(localDateKey(date)))
+  );
+}
+
+/** The forest as the user has left it: with texts that the service doesn't have yet. */
+export function withTexts(nodes: NoteNode[], texts: NoteTexts): NoteNode[] {
+  if (!Object.keys(texts).length) return nodes;
+  return nodes.map((node) => {
+    const text = texts[node._id];
+    if (text) return { ...node, name: text.name, body: text.body };
+    return node.children ? { ...node, children: withTexts(recordsOf(node.children), texts) } : node;
+  });
+}
+
+const wordsOf = (html = '') => decodeEntities(stripHtml(html)).replace(/\s/g, '');
+
+/** A text that a page has shown or written. */
+export interface SeenText extends Partial<NoteText> {
+  updatedAt?: string;
+  /** The page wrote it, and the service may have cleaned it since. */
+  isOwn?: boolean;
+}
+
+/** Whether a note was written elsewhere since a page has seen it. */
+export function isNewer(read: NoteNode, seen: SeenText): boolean {
+  if (read.updatedAt === seen.updatedAt) return false;
+  if (!seen.isOwn) return read.name !== seen.name || read.body !== seen.body;
+  // The service keeps the old name for a blank one.
+  const hasOwnName = !seen.name?.trim() || read.name.trim() === seen.name.trim();
+  return !hasOwnName || wordsOf(read.body) !== wordsOf(seen.body);
+}
+
+/** What can be done about a note that the service refuses; its status says why. */
+export function refusalText(status: number): string {
+  if (status === 413) {
+    return 'This note is too long for your account, so it is on this phone only. Move part of it to another note, or take out large pictures.';
+  }
+  return status < 500
+    ? 'Your account does not accept this note, so it is on this phone only. Undo your last changes, or copy the text into a new note.'
+    : 'This note is on this phone only. It could not be saved in your account yet; the app keeps trying.';
+}

@@ -1,0 +1,75 @@
+import {
+  useCreateNoteMutation,
+  useDeleteNoteMutation,
+  useUpdateNoteMutation,
+} from '../../../api/notesApi';
+import { dropNoteTexts, renameNoteText } from '../../../api/noteTexts';
+import type { NoteNode } from '../../../api/shapes/notes';
+import { dialog } from '../../../core/dialog';
+import { failureMessage } from '../../../core/requests/failureMessage';
+import { userId } from '../../../core/session/authSlice';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+import type { useLiveState } from '../../../core/useLiveState';
+import { examLabel } from '../../../overlays/capture/records';
+import type { ShowToast } from '../../../ui/Toast';
+import { flatAll } from './noteTree';
+
+/** The open folder or note; null at the top. */
+export type Place = Pick<NoteNode, '_id' | 'type'> | null;
+
+/** Makes, renames and deletes folders and notes, and goes where that leads. */
+export function useNodeChanges(
+  place: ReturnType<typeof useLiveState<Place>>,
+  showToast: ShowToast,
+) {
+  const user = useHeldUser();
+  const owner = userId(user);
+  const [create] = useCreateNoteMutation();
+  const [update] = useUpdateNoteMutation();
+  const [remove] = useDeleteNoteMutation();
+
+  async function removeNode(node: NoteNode) {
+    const { error } = await remove(node._id);
+    if (error) return showToast(failureMessage(error, 'Delete failed'), 'error');
+    const ids = flatAll([node]).map(({ _id: id }) => id);
+    dropNoteTexts(owner, ids);
+    if (place.get()?._id === node._id) place.set(null);
+    showToast('Deleted');
+  }
+
+  return {
+    /** This and `rename` say why they were refused, or nothing. */
+    async make(type: NoteNode['type'], name: string, parentId?: string) {
+      const from = place.get();
+      const exam = examLabel(user?.selectedExam);
+      const { data: made, error } = await create({ type, name, parentId, exam });
+      if (error) return failureMessage(error);
+      showToast(type === 'folder' ? 'Folder created' : 'Note created');
+      // By now the user may be elsewhere.
+      if (place.get() === from) {
+        if (made.type === 'note') place.set(made);
+        else if (parentId) place.set({ _id: parentId, type: 'folder' });
+      }
+      return '';
+    },
+    async rename({ _id: id }: NoteNode, name: string) {
+      const { error } = await update({ id, name });
+      if (error) return failureMessage(error);
+      renameNoteText(owner, id, name);
+      showToast('Renamed');
+      return '';
+    },
+    confirmRemoval: (node: NoteNode) =>
+      dialog.confirm({
+        title: node.type === 'folder' ? 'Delete folder?' : 'Delete note?',
+        message:
+          node.type === 'folder'
+            ? 'This deletes everything inside. Cannot be undone.'
+            : "This can't be undone.",
+        confirmLabel: 'Delete',
+        variant: 'danger',
+        icon: 'trash-2',
+        onConfirm: () => removeNode(node),
+      }),
+  };
+}

@@ -1,0 +1,17 @@
+import { useMemo, useSyncExternalStore } from 'react';
+import { useGetNotesTreeQuery } from '../../../api/notesApi';
+import { noteTextsOf, subscribeNoteTexts } from '../../../api/noteTexts';
+import { recordsOf } from '../../../core/fields';
+import { userId } from '../../../core/session/authSlice';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+import { withTexts } from './noteTree';
+
+/** The user's notes with their newest texts, and the request that brings them. */
+export function useNoteForest() {
+  const owner = userId(useHeldUser());
+  const answer = useGetNotesTreeQuery(undefined, { skip: !owner });
+  const texts = useSyncExternalStore(subscribeNoteTexts, () => noteTextsOf(owner));
+  const tree = answer.currentData?.tree;
+  const forest = useMemo(() => withTexts(recordsOf(tree), texts), [tree, texts]);
+  return { answer, forest, owner };
+}

@@ -1,0 +1,180 @@
+import { memo } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import type { StickyNote } from '../../../api/shapes/notes';
+import { useSingleTap } from '../../../core/doubleTap';
+import { joined, listOf, textOf, textsOf, trimmedText } from '../../../core/fields';
+import { CheckLine } from '../../../ui/CheckLine';
+import { Icon } from '../../../ui/icons';
+import { NarrowButton } from '../../../ui/NarrowButton';
+import { PinIcon } from '../../../ui/PinIcon';
+import { stickySurface } from '../../../ui/stickySurface';
+import { tints, useIsDark, useTintInk } from '../../../ui/theme';
+import { checklistProgress, reminderLabel } from './stickyNotes';
+
+export interface StickyNoteActions {
+  onEdit: (note: StickyNote) => void;
+  onTogglePin: (note: StickyNote) => void;
+  onToggleItem: (note: StickyNote, index: number) => void;
+  onArchive: (note: StickyNote) => void;
+  onDelete: (note: StickyNote) => void;
+}
+
+interface StickyNoteCardProps extends StickyNoteActions {
+  note: StickyNote;
+  /** One more note may be pinned. */
+  canPin: boolean;
+}
+
+/** Texts let taps through to the card, whose button lies under them. */
+const { untouched, aroundButtons } = StyleSheet.create({
+  untouched: { pointerEvents: 'none' },
+  // Browsers know it only in a style made here.
+  aroundButtons: { pointerEvents: 'box-none' },
+});
+
+/** One of hundreds: it is drawn anew only when something of it has changed. */
+export const StickyNoteCard = memo(function StickyNoteCard({
+  note,
+  canPin,
+  ...actions
+}: StickyNoteCardProps) {
+  const colors = stickySurface(note.color, useIsDark());
+  const [title, body] = [trimmedText(note.title), trimmedText(note.body)];
+  const { isPinned } = note;
+  const isPinOff = !isPinned && !canPin;
+  const togglePin = useSingleTap(() => actions.onTogglePin(note));
+  const toggleItem = useSingleTap(
+    (index: number) => actions.onToggleItem(note, index),
+    (index) => index,
+  );
+  const edit = useSingleTap(() => actions.onEdit(note));
+  const archive = useSingleTap(() => actions.onArchive(note));
+  const remove = useSingleTap(() => actions.onDelete(note));
+  const source = joined([note.source?.topic, note.source?.subtopic], ' · ');
+
+  return (
+    <View
+      className="rounded-2xl border web:[contain-intrinsic-height:auto_180px] web:[content-visibility:auto]"
+      style={{ backgroundColor: colors.bg, borderColor: colors.border }}
+    >
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`Sticky note: ${title || body || 'untitled'}. Tap to edit.`}
+        className="absolute inset-0 rounded-2xl active:bg-black/5"
+        onPress={() => actions.onEdit(note)}
+      />
+      <View className="flex-row" style={aroundButtons}>
+        <View className="flex-1 gap-0.5 pt-2.5 pl-3" style={untouched}>
+          {title !== '' && (
+            <Text numberOfLines={2} className="text-sm/5 font-bold" style={{ color: colors.text }}>
+              {title}
+            </Text>
+          )}
+          {source !== '' && (
+            <Text numberOfLines={1} className="text-[11px]/4" style={{ color: colors.muted }}>
+              {source}
+            </Text>
+          )}
+        </View>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={isPinned ? 'Unpin note' : 'Pin note to float over the app'}
+          aria-disabled={isPinOff}
+          disabled={isPinOff}
+          className="size-11 items-center justify-center active:opacity-60"
+          onPress={togglePin}
+        >
+          <View style={{ opacity: isPinned ? 1 : isPinOff ? 0.25 : 0.55 }}>
+            <PinIcon isPinned={isPinned} size={16} tint={colors.text} idleTint={colors.text} />
+          </View>
+        </Pressable>
+      </View>
+      {body !== '' && (
+        <View className="px-3 pb-2" style={untouched}>
+          <Text numberOfLines={8} className="text-[13px]/5" style={{ color: colors.text }}>
+            {note.body}
+          </Text>
+        </View>
+      )}
+      {listOf(note.checklist).map((item, index) => (
+        <View key={item._id || index} className="flex-row px-3">
+          <CheckLine
+            text={textOf(item.text)}
+            isDone={item.done}
+            colors={colors}
+            className="text-[13px]/5"
+            onToggle={() => toggleItem(index)}
+          />
+        </View>
+      ))}
+      <View className="flex-row flex-wrap items-center pl-2" style={aroundButtons}>
+        <View
+          className="max-w-full flex-row flex-wrap items-center gap-1 py-1 pr-2"
+          style={untouched}
+        >
+          <Chips note={note} text={colors.text} muted={colors.muted} />
+        </View>
+        <View className="ml-auto flex-row" style={aroundButtons}>
+          <NarrowButton
+            size={14}
+            icon="edit-2"
+            label="Edit note"
+            color={colors.muted}
+            onPress={edit}
+          />
+          <NarrowButton
+            size={14}
+            icon={note.isArchived ? 'rotate-ccw' : 'archive'}
+            label={note.isArchived ? 'Restore note' : 'Archive note'}
+            color={colors.muted}
+            onPress={archive}
+          />
+          <NarrowButton
+            size={14}
+            icon="trash-2"
+            label="Delete note"
+            color={tints.rose}
+            onPress={remove}
+          />
+        </View>
+      </View>
+    </View>
+  );
+});
+
+function Chips({ note, text, muted }: { note: StickyNote; text: string; muted: string }) {
+  const rose = useTintInk()(tints.rose);
+  const progress = checklistProgress(note);
+  // As of this drawing: it doesn't count down by itself.
+  // eslint-disable-next-line react-hooks/purity
+  const reminder = reminderLabel(note, Date.now());
+  const ground = reminder?.overdue ? '#f43f5e1a' : '#00000014';
+  const ink = reminder?.overdue ? rose : text;
+  return (
+    <>
+      {progress && <Chip text={`${progress.done}/${progress.total}`} color={muted} />}
+      {reminder && (
+        <View
+          className="flex-row items-center gap-1 rounded-full px-1.5"
+          style={{ backgroundColor: ground }}
+        >
+          <Icon name="bell" size={10} color={ink} />
+          <Text className="text-[11px]/5 font-semibold" style={{ color: ink }}>
+            {reminder.text}
+          </Text>
+        </View>
+      )}
+      {textsOf(note.tags)
+        .slice(0, 3)
+        .map((tag) => (
+          <Chip key={tag} text={`#${tag}`} color={muted} />
+        ))}
+    </>
+  );
+}
+
+const Chip = ({ text, color }: { text: string; color: string }) => (
+  <Text numberOfLines={1} className="max-w-full text-[11px]/5 font-semibold" style={{ color }}>
+    {text}
+  </Text>
+);

@@ -1,0 +1,266 @@
+import { useState } from 'react';
+import { ActivityIndicator, Pressable, ScrollView, Text, TextInput, View } from 'react-native';
+import { listOf, textsOf } from '../../../core/fields';
+import { leaveText } from '../../../core/unsavedText';
+import { BottomSheet } from '../../../ui/BottomSheet';
+import { IconButton } from '../../../ui/IconButton';
+import { Icon } from '../../../ui/icons';
+import { COLOR_NAMES, MARK_COLORS, type MarkColor } from '../../../ui/markColors';
+import { stickySurface } from '../../../ui/stickySurface';
+import { tints, useIsDark, useTintInk } from '../../../ui/theme';
+import { ColorSwatch } from './ColorSwatch';
+import { ReminderBox } from './ReminderBox';
+import { StickyChecklistRow } from './StickyChecklistRow';
+import {
+  isChangedStickyNote,
+  isEmptyStickyNote,
+  saveBodyOf,
+  withTag,
+  type StickyDraft,
+  type StickyNoteSaveBody,
+} from './stickyNotes';
+
+interface StickyNoteEditorSheetProps {
+  /** What it begins with; a new note has no identifier. Another one needs another key. */
+  note: StickyDraft;
+  suggestedTags: readonly string[];
+  isSaving: boolean;
+  onClose: () => void;
+  onSave: (body: StickyNoteSaveBody) => void;
+  onDelete: () => void;
+}
+
+export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
+  const { note, suggestedTags, isSaving, onClose, onSave, onDelete } = props;
+  const [draft, setDraft] = useState<StickyDraft>({ ...note, color: note.color || 'yellow' });
+  const [typedTag, setTypedTag] = useState('');
+  const colors = stickySurface(draft.color, useIsDark());
+  const rose = useTintInk()(tints.rose);
+  // What was changed during a save would go with the sheet.
+  const change = (news: StickyDraft) => !isSaving && setDraft((held) => ({ ...held, ...news }));
+  const { text, muted } = colors;
+
+  const tags = textsOf(draft.tags);
+  const checklist = listOf(draft.checklist);
+  const suggestions = suggestedTags.filter((tag) => !tags.includes(tag)).slice(0, 6);
+  const colorName = COLOR_NAMES[draft.color as MarkColor];
+  const isOff = isSaving || isEmptyStickyNote(draft);
+
+  function offerTag(tag: string) {
+    const more = withTag(tags, tag);
+    if (!more || isSaving) return;
+    change({ tags: more });
+    setTypedTag('');
+  }
+  // On a phone, a tap on the button leaves the focus in the field of the tag.
+  const written = { ...draft, tags: withTag(tags, typedTag) ?? tags };
+  const close = () => {
+    if (!isSaving) leaveText(isChangedStickyNote(written, note), onClose);
+  };
+
+  return (
+    <BottomSheet
+      visible
+      title={note._id ? 'Edit sticky note' : 'New sticky note'}
+      maxHeight="88%"
+      colors={{ backgroundColor: colors.bg, borderColor: colors.border }}
+      onClose={close}
+      // What was written must not go with a tap beside it.
+      onTapBeside={() => {}}
+    >
+      <View className="flex-row items-center pl-4">
+        <TextInput
+          accessibilityLabel="Title"
+          placeholder="Title (optional)"
+          placeholderTextColor={muted}
+          maxLength={120}
+          className="min-h-12 min-w-0 flex-1 text-lg font-bold web:outline-none"
+          style={{ color: text }}
+          editable={!isSaving}
+          value={draft.title ?? ''}
+          onChangeText={(title) => change({ title })}
+        />
+        <IconButton icon="x" label="Close" isQuiet tint={text} onPress={close} />
+      </View>
+      <ScrollView
+        className="shrink"
+        contentContainerClassName="gap-3 px-4 pb-4"
+        keyboardShouldPersistTaps="handled"
+      >
+        <TextInput
+          accessibilityLabel="Note"
+          placeholder="Write it down before you forget…"
+          placeholderTextColor={muted}
+          multiline
+          maxLength={5000}
+          textAlignVertical="top"
+          className="min-h-24 text-base web:field-sizing-content web:resize-none web:outline-none"
+          style={{ color: text }}
+          editable={!isSaving}
+          value={draft.body ?? ''}
+          onChangeText={(body) => change({ body })}
+        />
+        <View>
+          {checklist.map((item, index) => (
+            <StickyChecklistRow
+              key={item._id || index}
+              item={item}
+              colors={colors}
+              isSaving={isSaving}
+              onChange={(news) =>
+                change({
+                  checklist: checklist.map((held, at) =>
+                    at === index ? { ...held, ...news } : held,
+                  ),
+                })
+              }
+              onRemove={() => change({ checklist: checklist.filter((_, at) => at !== index) })}
+            />
+          ))}
+          <Pressable
+            accessibilityRole="button"
+            className="min-h-11 flex-row items-center gap-2 active:opacity-60"
+            onPress={() => change({ checklist: [...checklist, { text: '', done: false }] })}
+          >
+            <Icon name="plus" size={15} color={muted} />
+            <Text className="text-sm/6 font-semibold" style={{ color: muted }}>
+              Add checklist item
+            </Text>
+          </Pressable>
+        </View>
+        <View className="flex-row flex-wrap items-center">
+          {MARK_COLORS.map((color) => (
+            <ColorSwatch
+              key={color}
+              color={color}
+              label={`${COLOR_NAMES[color]} colour`}
+              isChosen={color === draft.color}
+              ring={text}
+              onPress={() => change({ color })}
+            />
+          ))}
+          <Text className="text-xs/5 font-semibold" style={{ color: muted }}>
+            {colorName}
+          </Text>
+        </View>
+        <View className="flex-row flex-wrap items-center gap-x-1.5">
+          {tags.map((tag) => (
+            <TagChip
+              key={tag}
+              label={`Remove tag ${tag}`}
+              tag={tag}
+              color={text}
+              isRemovable
+              onPress={() => change({ tags: tags.filter((other) => other !== tag) })}
+            />
+          ))}
+          <TextInput
+            accessibilityLabel="Add a tag"
+            placeholder="#tag"
+            placeholderTextColor={muted}
+            autoCapitalize="none"
+            returnKeyType="done"
+            submitBehavior="submit"
+            className="min-h-11 min-w-24 flex-1 text-sm web:outline-none"
+            style={{ color: text }}
+            editable={!isSaving}
+            value={typedTag}
+            onChangeText={setTypedTag}
+            onSubmitEditing={() => offerTag(typedTag)}
+            onBlur={() => offerTag(typedTag)}
+          />
+        </View>
+        {suggestions.length > 0 && (
+          <View className="flex-row flex-wrap items-center gap-x-1.5">
+            <Text className="text-xs/5" style={{ color: muted }}>
+              Recent:
+            </Text>
+            {suggestions.map((tag) => (
+              <TagChip
+                key={tag}
+                label={`Add tag ${tag}`}
+                tag={tag}
+                color={text}
+                onPress={() => offerTag(tag)}
+              />
+            ))}
+          </View>
+        )}
+        <ReminderBox
+          reminderAt={draft.reminderAt ?? null}
+          colors={colors}
+          onChange={(reminderAt) => change({ reminderAt })}
+        />
+      </ScrollView>
+      <View className="flex-row items-center gap-2 px-4 pt-2">
+        {note._id && (
+          <Pressable
+            accessibilityRole="button"
+            aria-disabled={isSaving}
+            disabled={isSaving}
+            className={`min-h-12 flex-row items-center gap-1.5 pr-2 ${isSaving ? 'opacity-40' : 'active:opacity-60'}`}
+            onPress={onDelete}
+          >
+            <Icon name="trash-2" size={15} color={rose} />
+            <Text className="text-sm/6 font-bold" style={{ color: rose }}>
+              Delete
+            </Text>
+          </Pressable>
+        )}
+        <Pressable
+          accessibilityRole="button"
+          aria-disabled={isSaving}
+          disabled={isSaving}
+          className={`ml-auto min-h-12 justify-center px-3 ${isSaving ? 'opacity-40' : 'active:opacity-60'}`}
+          onPress={close}
+        >
+          <Text className="text-sm/6 font-bold" style={{ color: muted }}>
+            Cancel
+          </Text>
+        </Pressable>
+        <Pressable
+          accessibilityRole="button"
+          aria-disabled={isOff}
+          aria-busy={isSaving}
+          disabled={isOff}
+          className={`min-h-12 flex-row items-center gap-2 rounded-2xl px-5 ${isOff ? 'opacity-40' : 'active:opacity-70'}`}
+          style={{ backgroundColor: text }}
+          onPress={() => onSave(saveBodyOf(written))}
+        >
+          {isSaving ? (
+            <ActivityIndicator size="small" color={colors.bg} accessibilityLabel="Saving" />
+          ) : (
+            <Icon name={note._id ? 'check' : 'plus'} size={16} color={colors.bg} />
+          )}
+          <Text className="text-base/6 font-bold" style={{ color: colors.bg }}>
+            {note._id ? 'Save' : 'Add note'}
+          </Text>
+        </Pressable>
+      </View>
+    </BottomSheet>
+  );
+}
+
+interface TagChipProps {
+  label: string;
+  tag: string;
+  color: string;
+  isRemovable?: boolean;
+  onPress: () => void;
+}
+
+const TagChip = ({ label, tag, color, isRemovable, onPress }: TagChipProps) => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel={label}
+    className="min-h-11 max-w-full justify-center active:opacity-60"
+    onPress={onPress}
+  >
+    <View className="flex-row items-center gap-1 rounded-full bg-black/8 px-2.5 py-1 dark:bg-white/10">
+      <Text numberOfLines={1} className="shrink text-xs/5 font-semibold" style={{ color }}>
+        #{tag}
+      </Text>
+      {isRemovable && <Icon name="x" size={11} color={color} />}
+    </View>
+  </Pressable>
+);

@@ -1,0 +1,89 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { inScreen } from '../../../../jest/inScreen';
+import { openStore } from '../../../../jest/openStore';
+import { currentDialog, dialog } from '../../../core/dialog';
+import { StickyNotesScreen } from './StickyNotesScreen';
+
+const NOTES = 'GET /sticky-notes';
+const CREATE = 'POST /sticky-notes';
+const note = { _id: 'n', title: 'Writs', body: '', color: 'pink', tags: ['polity'], checklist: [] };
+const listed = { body: { success: true, notes: [note], tags: [], pinnedCount: 0, maxPinned: 4 } };
+
+let phone: ReturnType<typeof openStore>;
+function open(answers: Parameters<typeof openStore>[0]) {
+  phone = openStore({ [NOTES]: listed, ...answers });
+  render(<StickyNotesScreen />, { wrapper: inScreen(phone).wrapper });
+}
+afterEach(async () => {
+  dialog.close();
+  await act(phone.close);
+});
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const type = (field: string, text: string) =>
+  fireEvent.changeText(screen.getByLabelText(field), text);
+const bodies = (line: string) =>
+  phone.service.sent.filter((sent) => sent.line === line).map(({ body }) => JSON.parse(body));
+
+test('a save takes over the tag in the field, which keeps the focus on a phone', async () => {
+  open({ 'PUT /sticky-notes/n': { body: { success: true } } });
+  fireEvent.press(await screen.findByRole('button', { name: /^Sticky note: Writs/ }));
+  type('Add a tag', '#rights');
+  press('Save');
+  await waitFor(() => expect(screen.queryByLabelText('Add a tag')).toBeNull());
+  expect(bodies('PUT /sticky-notes/n')).toMatchObject([{ tags: ['polity', 'rights'] }]);
+});
+
+test('the sheet stays until its own save is answered, and keeps what was refused', async () => {
+  let answer = (_: { status: number; body: object }) => {};
+  open({ [CREATE]: () => new Promise((resolve) => (answer = resolve)) });
+  await screen.findByText('Writs');
+  press('New sticky note');
+  type('Note', 'five writs');
+  const save = screen.getByRole('button', { name: 'Add note' });
+  fireEvent.press(save);
+  fireEvent.press(save);
+  await screen.findByRole('button', { name: 'Add note', busy: true });
+  press('Close');
+  type('Note', 'lost');
+  await waitFor(() => expect(bodies(CREATE)).toHaveLength(1));
+
+  await act(async () => answer({ status: 500, body: { message: 'Full' } }));
+  await waitFor(() => expect(currentDialog()?.title).toBe('Could not save'));
+  expect(screen.getByLabelText('Note').props.value).toBe('five writs');
+
+  press('Add note');
+  await waitFor(() => expect(bodies(CREATE)).toHaveLength(2));
+  await act(async () => answer({ status: 200, body: { success: true } }));
+  await waitFor(() => expect(screen.queryByLabelText('Note')).toBeNull());
+});
+
+test.each<[string, () => void]>([
+  ['Close', () => press('Close')],
+  ['Cancel', () => press('Cancel')],
+  ['Back', () => fireEvent(screen.getByLabelText('Edit sticky note'), 'requestClose')],
+])('%s asks before it drops what was written, and only then', async (_, leave) => {
+  open({});
+  const openNote = async () =>
+    fireEvent.press(await screen.findByRole('button', { name: /^Sticky note: Writs/ }));
+  await openNote();
+  leave();
+  expect(currentDialog()).toBeNull();
+  expect(screen.queryByLabelText('Note')).toBeNull();
+
+  await openNote();
+  type('Note', 'five writs');
+  leave();
+  expect(screen.getByLabelText('Note')).toHaveProp('value', 'five writs');
+  act(() => void currentDialog()?.onConfirm?.());
+  expect(screen.queryByLabelText('Note')).toBeNull();
+});
+
+test('what couldn’t be loaded is no empty list', async () => {
+  open({ [NOTES]: { status: 500 } });
+  const retry = await screen.findByRole('button', { name: 'Try again' });
+  expect(screen.queryByText('No sticky notes yet')).toBeNull();
+  phone.service.answers[NOTES] = listed;
+  fireEvent.press(retry);
+  await screen.findByText('Writs');
+});

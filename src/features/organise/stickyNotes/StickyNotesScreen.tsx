@@ -1,0 +1,252 @@
+import { useDeferredValue, useState } from 'react';
+import { RefreshControl, ScrollView, Text, useWindowDimensions, View } from 'react-native';
+import type { StickyNote } from '../../../api/shapes/notes';
+import {
+  useCreateStickyNoteMutation,
+  useDeleteStickyNoteMutation,
+  useGetStickyNotesQuery,
+  useUpdateStickyNoteMutation,
+} from '../../../api/stickyNotesApi';
+import { useUntilRead } from '../../../api/useUntilRead';
+import { dialog } from '../../../core/dialog';
+import { useSettled } from '../../../core/doubleTap';
+import { recordsOf, textsOf } from '../../../core/fields';
+import { failureMessage } from '../../../core/requests/failureMessage';
+import { useTrackOnMount } from '../../../core/telemetry/analytics';
+import { useDebouncedValue } from '../../../core/useDebouncedValue';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useStable } from '../../../core/useStable';
+import { useStored } from '../../../core/useStored';
+import { useSpaceBelow } from '../../../overlays/floatingBottom';
+import { AboveKeyboard } from '../../../ui/AboveKeyboard';
+import { EmptyState } from '../../../ui/EmptyState';
+import { featherIcon, StickyNote as StickyNoteIcon } from '../../../ui/icons';
+import { LoadFailed } from '../../../ui/LoadFailed';
+import { PillButton } from '../../../ui/PillButton';
+import { PinIcon } from '../../../ui/PinIcon';
+import { ScreenHeader } from '../../../ui/ScreenHeader';
+import { Skeleton } from '../../../ui/Skeleton';
+import { tints } from '../../../ui/theme';
+import {
+  NO_FILTERS,
+  StickyFilters,
+  type StickyFilterValues,
+  type StickyViewMode,
+} from './StickyFilters';
+import { StickyNoteEditorSheet } from './StickyNoteEditorSheet';
+import { MAX_PINNED_STICKY_NOTES, type StickyDraft, type StickyNoteSaveBody } from './stickyNotes';
+import { StickyNotesBoard } from './StickyNotesBoard';
+import { StickyNotesGrid } from './StickyNotesGrid';
+
+const Plus = featherIcon('plus');
+const TILE = [tints.amber, tints.amber] as const;
+const TileIcon = ({ size }: { size: number }) => <PinIcon isPinned size={size} tint="#ffffff" />;
+
+const readView = (stored: string | null): StickyViewMode => (stored === 'board' ? 'board' : 'grid');
+
+/** The notes as they are, where they stood before. */
+const inPlace = (notes: StickyNote[], before: StickyNote[]) =>
+  before.map((old) => notes.find(({ _id }) => _id === old._id) ?? old);
+
+/** Short coloured notes, in a grid or wherever the user has put them. */
+export function StickyNotesScreen() {
+  'use memo';
+  useTrackOnMount('sticky_notes_open');
+  const [filters, setFilters] = useState(NO_FILTERS);
+  const [view, setView] = useStored<StickyViewMode>('sticky-view-mode', readView);
+  const [editing, setEditing] = useState<StickyDraft | null>(null);
+  const [isDragging, setDragging] = useState(false);
+  const search = useDebouncedValue(filters.search);
+  const { color, tag, isArchived } = filters;
+  const answer = useGetStickyNotesQuery({
+    search,
+    color,
+    tag,
+    archived: isArchived ? 'true' : undefined,
+  });
+  // While other filters are asked for, the last list stays.
+  const { data, currentData, isFetching, error, refetch } = answer;
+  const listed = recordsOf(data?.notes);
+  // The service may sort them anew after a tap.
+  const { settled, hold } = useSettled(listed);
+  const notes = settled === listed ? listed : inPlace(listed, settled);
+  const { pinnedCount = 0 } = data ?? {};
+  const maxPinned = data?.maxPinned ?? MAX_PINNED_STICKY_NOTES;
+  // The switch is painted first: hundreds of cards follow.
+  const drawnView = useDeferredValue(view);
+  const windowWidth = useWindowDimensions().width;
+  const actions = useNoteActions(setEditing, hold);
+  const saving = useSaving(editing, setEditing);
+
+  const create = () => setEditing({ color: 'yellow' });
+  const cards = { notes, canPin: pinnedCount < maxPinned, ...actions };
+  const drawNotes = () => {
+    if (error && !isFetching && !(currentData && notes.length)) {
+      return <LoadFailed message={failureMessage(error)} onRetry={() => void refetch()} />;
+    }
+    if (!notes.length) {
+      // An empty list says nothing about other filters, or after a failure.
+      if (!currentData || error || search !== filters.search) return <LoadingNotes />;
+      const isFiltered = Boolean(search || color || tag || isArchived);
+      return isFiltered ? (
+        <EmptyState
+          icon={StickyNoteIcon}
+          title="No notes match these filters"
+          message="Try clearing a filter."
+          actionLabel="Clear filters"
+          onAction={() => setFilters(NO_FILTERS)}
+        />
+      ) : (
+        <EmptyState
+          icon={StickyNoteIcon}
+          title="No sticky notes yet"
+          message="Jot down a formula, a mnemonic, a date you keep forgetting. Pin a note and it floats over the app while you study."
+          actionLabel="Add your first note"
+          onAction={create}
+        />
+      );
+    }
+    return drawnView === 'board' ? (
+      <StickyNotesBoard {...cards} windowWidth={windowWidth} onDrag={setDragging} />
+    ) : (
+      <StickyNotesGrid {...cards} />
+    );
+  };
+
+  return (
+    <AboveKeyboard>
+      <ScreenHeader title="Sticky Notes" icon={TileIcon} tileColors={TILE}>
+        <PillButton
+          label="New"
+          accessibilityLabel="New sticky note"
+          icon={Plus}
+          isFilled
+          onPress={create}
+        />
+      </ScreenHeader>
+      <StickyFilters
+        filters={filters}
+        tags={textsOf(data?.tags)}
+        view={view}
+        onChange={(change: Partial<StickyFilterValues>) => setFilters({ ...filters, ...change })}
+        onView={setView}
+      />
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        scrollEnabled={!isDragging}
+        contentContainerClassName="gap-3 px-4 pt-3"
+        contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
+        refreshControl={
+          <RefreshControl
+            refreshing={isFetching && data !== undefined}
+            colors={[tints.indigo]}
+            tintColor={tints.indigo}
+            onRefresh={() => void refetch()}
+          />
+        }
+      >
+        {drawnView === 'board' && notes.length > 0 && (
+          <Hint text="Press and hold a note to pick it up, then drag it anywhere." />
+        )}
+        {pinnedCount > 0 && !isArchived && (
+          <Hint
+            text={`${pinnedCount} of ${maxPinned} notes float over the app. Tap a note's pin to add or remove it.`}
+          />
+        )}
+        {drawNotes()}
+      </ScrollView>
+      {editing && (
+        <StickyNoteEditorSheet
+          note={editing}
+          suggestedTags={textsOf(data?.tags)}
+          {...saving}
+          onDelete={() => actions.onDelete(editing as StickyNote)}
+        />
+      )}
+    </AboveKeyboard>
+  );
+}
+
+/** The sheet stays until its own save is answered: what was written goes with it. */
+function useSaving(editing: StickyDraft | null, setEditing: SetEditing) {
+  const [create] = useCreateStickyNoteMutation();
+  const [update] = useUpdateStickyNoteMutation();
+  const { isRunning: isSaving, run } = useOneAtATime();
+
+  async function save({ id, ...body }: StickyNoteSaveBody) {
+    const { error } = id ? await update({ id, ...body }) : await create(body);
+    if (error) {
+      return dialog.error('Could not save', failureMessage(error, 'Please try again.'));
+    }
+    setEditing((held) => (held === editing ? null : held));
+  }
+  return {
+    isSaving,
+    onSave: (body: StickyNoteSaveBody) => void run(() => save(body)),
+    onClose: () => !isSaving && setEditing(null),
+  };
+}
+
+type SetEditing = React.Dispatch<React.SetStateAction<StickyDraft | null>>;
+
+/** What the cards do. */
+function useNoteActions(setEditing: SetEditing, hold: () => void) {
+  const [update] = useUpdateStickyNoteMutation();
+  const [remove] = useDeleteStickyNoteMutation();
+  const untilRead = useUntilRead();
+
+  async function removeNote(id: string) {
+    const { error } = await remove(id);
+    if (error) return dialog.error('Could not delete', 'Please try again.');
+    await untilRead('getStickyNotes');
+    setEditing((held) => (held?._id === id ? null : held));
+  }
+  return useStable({
+    onEdit: (note: StickyNote) => setEditing(note),
+    onTogglePin({ _id: id, isPinned }: StickyNote) {
+      hold();
+      void update({ id, isPinned: !isPinned });
+    },
+    onToggleItem({ _id: id, checklist }: StickyNote, at: number) {
+      hold();
+      const ticked = checklist.map((item, index) =>
+        index === at ? { ...item, done: !item.done } : item,
+      );
+      void update({ id, checklist: ticked });
+    },
+    onArchive({ _id: id, isArchived }: StickyNote) {
+      hold();
+      void update({ id, isArchived: !isArchived });
+    },
+    onPersist: ({ _id: id }: StickyNote, place: { x: number; y: number }) =>
+      void update({ id, ...place }),
+    onDelete: ({ _id: id }: StickyNote) =>
+      dialog.confirm({
+        title: 'Delete sticky note?',
+        message: 'This note will be permanently removed.',
+        confirmLabel: 'Delete',
+        variant: 'danger',
+        icon: 'trash-2',
+        onConfirm: () => removeNote(id),
+      }),
+  });
+}
+
+const Hint = ({ text }: { text: string }) => (
+  <Text className="text-xs/5 text-secondary">{text}</Text>
+);
+
+const LoadingNotes = () => (
+  <View className="flex-row gap-3" accessibilityLabel="Loading">
+    {[
+      [128, 96],
+      [96, 128],
+    ].map((heights, column) => (
+      <View key={column} className="flex-1 gap-3">
+        {heights.map((height) => (
+          <Skeleton key={height} height={height} radius={16} />
+        ))}
+      </View>
+    ))}
+  </View>
+);

@@ -1,0 +1,41 @@
+import type { StickyNote } from '../../../api/shapes/notes';
+import { within } from '../../../core/within';
+import type { Place } from '../../../ui/dragTypes';
+
+const BOARD_CARD_GAP = 12;
+const BOARD_ROW_HEIGHT = 172;
+const COLUMNS = 2;
+const ROOM_BELOW = 160;
+
+interface BoardSize {
+  width: number;
+  cardWidth: number;
+}
+
+/** The content keeps 16 pixels free on each side. */
+export function boardSize(windowWidth: number): BoardSize {
+  const width = windowWidth - 32;
+  return { width, cardWidth: Math.floor((width - BOARD_CARD_GAP) / 2) };
+}
+
+/** Where a note lies that was never moved, by its place in the list. */
+export const slotOf = (index: number, { cardWidth }: BoardSize): Place => ({
+  x: (index % COLUMNS) * (cardWidth + BOARD_CARD_GAP),
+  y: Math.floor(index / COLUMNS) * BOARD_ROW_HEIGHT,
+});
+
+/** Where a note was left; null when it was never moved. */
+export const storedPlace = ({ x, y }: StickyNote): Place | null =>
+  typeof x === 'number' && typeof y === 'number' ? { x, y } : null;
+
+/** Where a card comes to rest: within the board's width; below, the board grows. */
+export const landing = ({ x, y }: Place, { width, cardWidth }: BoardSize): Place => ({
+  x: within(x, 0, Math.max(0, width - cardWidth)),
+  y: Math.max(0, y),
+});
+
+export function boardHeight(notes: readonly StickyNote[]): number {
+  const lowest = notes.map(({ y }) => (typeof y === 'number' ? y + BOARD_ROW_HEIGHT : 0));
+  const rows = Math.ceil(notes.length / COLUMNS) * BOARD_ROW_HEIGHT;
+  return Math.max(rows, ...lowest) + ROOM_BELOW;
+}

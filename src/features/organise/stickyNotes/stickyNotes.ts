@@ -1,0 +1,107 @@
+import type { StickyNoteChange } from '../../../api/shapes/notes';
+import { daysUntil, inDays, momentForm } from '../../../core/dates';
+import { listOf, trimmedText } from '../../../core/fields';
+import { wholeCharacters } from '../../../core/wholeCharacters';
+
+/** Where the service doesn't say how many notes may be pinned. */
+export const MAX_PINNED_STICKY_NOTES = 4;
+
+/** Nothing in it is worth saving. */
+export const isEmptyStickyNote = ({ title, body, checklist }: StickyNoteChange): boolean =>
+  !trimmedText(title) &&
+  !trimmedText(body) &&
+  listOf(checklist).every(({ text }) => !trimmedText(text));
+
+export function checklistProgress({ checklist }: StickyNoteChange) {
+  const items = listOf(checklist);
+  return items.length
+    ? { done: items.filter(({ done }) => done).length, total: items.length }
+    : null;
+}
+
+const shortDate = momentForm({ month: 'short', day: 'numeric' });
+const MINUTE = 60_000;
+
+/** How long until a reminder: within a day in hours, then by the days of the calendar. */
+export function reminderLabel({ reminderAt }: Pick<StickyNoteChange, 'reminderAt'>, now: number) {
+  const left = Date.parse(reminderAt ?? '') - now;
+  if (Number.isNaN(left)) return null;
+  if (left < 0) return { text: 'Overdue', overdue: true };
+  const minutes = Math.round(left / MINUTE);
+  const hours = Math.round(minutes / 60);
+  const days = daysUntil(now + left, now);
+  const textOf = () => {
+    if (minutes < 60) return `in ${minutes}m`;
+    if (hours < 24 || days === 0) return `in ${hours}h`;
+    if (days === 1) return 'Tomorrow';
+    return days < 7 ? `in ${days}d` : shortDate(now + left);
+  };
+  return { text: textOf(), overdue: false };
+}
+
+const reminderText = momentForm({
+  weekday: 'short',
+  day: 'numeric',
+  month: 'short',
+  hour: '2-digit',
+  minute: '2-digit',
+});
+
+export const formatReminder = (moment: string | null | undefined): string =>
+  moment ? reminderText(moment) : '';
+
+const HOUR = 60 * MINUTE;
+const later = (hours: number) => () => new Date(Date.now() + hours * HOUR);
+
+/** The next time that the clock says so, from a number of days ahead on. */
+const atHour = (hour: number, daysAhead: number) => () => {
+  const moment = new Date();
+  moment.setDate(moment.getDate() + daysAhead);
+  moment.setHours(hour, 0, 0, 0);
+  if (moment.getTime() <= Date.now()) moment.setDate(moment.getDate() + 1);
+  return moment;
+};
+
+/** `at` is asked when one is chosen. */
+export const REMINDER_PRESETS = [
+  { label: 'In 1 hour', at: later(1) },
+  { label: 'In 3 hours', at: later(3) },
+  { label: 'Tonight 8pm', at: atHour(20, 0) },
+  { label: 'Tomorrow 9am', at: atHour(9, 1) },
+  { label: 'Tomorrow 6pm', at: atHour(18, 1) },
+  { label: 'In 3 days', at: () => inDays(Date.now(), 3) },
+  { label: 'Next week', at: () => inDays(Date.now(), 7) },
+];
+
+const MAX_TAGS = 10;
+const TAG_LENGTH = 40;
+
+/** With one more tag; null when it is refused. */
+export function withTag(tags: readonly string[], typed: string): string[] | null {
+  const tag = wholeCharacters(typed.trim().replace(/^#/, '').slice(0, TAG_LENGTH));
+  return !tag || tags.includes(tag) || tags.length >= MAX_TAGS ? null : [...tags, tag];
+}
+
+export type StickyNoteSaveBody = StickyNoteChange & { id?: string };
+
+/** What the editor works on: a note, or what is to become one. */
+export type StickyDraft = StickyNoteChange & { _id?: string };
+
+export function saveBodyOf(draft: StickyDraft): StickyNoteSaveBody {
+  const { _id: id, title, body, color, tags, checklist, reminderAt, source } = draft;
+  return {
+    ...(id && { id }),
+    title: trimmedText(title),
+    body: body ?? '',
+    color: color || 'yellow',
+    tags: tags ?? [],
+    checklist: listOf(checklist).filter(({ text }) => trimmedText(text)),
+    reminderAt: reminderAt ?? null,
+    ...(source && { source }),
+  };
+}
+
+/** Whether closing the editor would lose anything that could have been saved. */
+export const isChangedStickyNote = (draft: StickyDraft, before: StickyDraft): boolean =>
+  !(isEmptyStickyNote(draft) && isEmptyStickyNote(before)) &&
+  JSON.stringify(saveBodyOf(draft)) !== JSON.stringify(saveBodyOf(before));

@@ -1,0 +1,174 @@
+import { useState } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import type { TimeBlock, TimeBlockLog } from '../../../api/shapes/organisers';
+import { daysUpTo, formatYMD, localDateKey } from '../../../core/dates';
+import { percentOf } from '../../../core/percent';
+import { useToday } from '../../../core/useToday';
+import { blocksOn, logsOn, weekdayOf } from '../../../organisers/timetable';
+import { selected } from '../../../platform/selected';
+import { ChipRow } from '../../../ui/ChipRow';
+import { Icon } from '../../../ui/icons';
+import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
+import { tints, useTintInk, withAlpha } from '../../../ui/theme';
+import { BlockTile } from './BlockParts';
+import { colorOf, STATE_COLORS, timesText } from './blocks';
+
+const RANGES = [7, 14, 30].map((value) => ({ value, label: `Last ${value} days` }));
+
+const MARKS = {
+  all: { color: STATE_COLORS.done, text: 'All done' },
+  some: { color: STATE_COLORS.partly, text: 'Partial' },
+  none: { color: withAlpha(STATE_COLORS.missed, '99'), text: 'Missed' },
+  free: { color: withAlpha(tints.slate, '80'), text: 'No blocks' },
+};
+
+interface TimetableHistoryTabProps {
+  blocks: TimeBlock[];
+  logs: TimeBlockLog[];
+}
+
+/** What the timetable, as it is now, had for a day, and what was done of it. */
+function recordOf({ blocks, logs }: TimetableHistoryTabProps, day: string) {
+  const scheduled = blocksOn(blocks, weekdayOf(day));
+  const marks = logsOn(logs, day);
+  const isDone = ({ _id }: TimeBlock) => marks.get(_id)?.isCompleted === true;
+  const done = scheduled.filter(isDone).length;
+  const percent = percentOf(done, scheduled.length);
+  const mark = !scheduled.length ? 'free' : percent === 100 ? 'all' : percent > 0 ? 'some' : 'none';
+  return { scheduled, isDone, done, mark: MARKS[mark] };
+}
+
+export function TimetableHistoryTab(props: TimetableHistoryTabProps) {
+  const [range, setRange] = useState(14);
+  /** Kept while the tab is open. */
+  const [lastDay] = useState(() => localDateKey());
+  const [chosen, setChosen] = useState(lastDay);
+  const today = useToday();
+  const days = daysUpTo(lastDay, range);
+  return (
+    <>
+      <ChipRow options={RANGES} value={range} tint={tints.blue} onChange={setRange} />
+      <SidewaysScroll key={range}>
+        <View className="flex-row gap-1.5">
+          {days.map((day) => (
+            <DayCell
+              key={day}
+              day={day}
+              isToday={day === today}
+              isChosen={day === chosen}
+              mark={recordOf(props, day).mark}
+              onPress={() => setChosen(day)}
+            />
+          ))}
+        </View>
+      </SidewaysScroll>
+      <DayCard {...props} day={chosen} />
+      <View className="flex-row flex-wrap justify-center gap-x-4">
+        {Object.values(MARKS).map(({ color, text }) => (
+          <View key={text} className="flex-row items-center gap-1.5">
+            <View className="size-2 rounded-full" style={{ backgroundColor: color }} />
+            <Text className="text-xs/5 text-secondary">{text}</Text>
+          </View>
+        ))}
+      </View>
+    </>
+  );
+}
+
+interface DayCellProps {
+  day: string;
+  isToday: boolean;
+  isChosen: boolean;
+  mark: { color: string; text: string };
+  onPress: () => void;
+}
+
+function DayCell({ day, isToday, isChosen, mark, onPress }: DayCellProps) {
+  const weekday = formatYMD(day, 'weekday');
+  const number = Number(day.slice(8));
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={`${weekday} ${number}: ${mark.text}`}
+      {...selected(isChosen)}
+      className="w-12 items-center gap-1 rounded-xl border border-border bg-surface1 py-2 active:opacity-60"
+      style={
+        (isChosen || isToday) && {
+          borderColor: withAlpha(tints.blue, isChosen ? 'ff' : '66'),
+          backgroundColor: withAlpha(tints.blue, isChosen ? '29' : '0f'),
+        }
+      }
+      onPress={onPress}
+    >
+      <Text
+        maxFontSizeMultiplier={1.1}
+        className="text-[10px]/4 font-bold text-secondary uppercase"
+      >
+        {weekday}
+      </Text>
+      <Text maxFontSizeMultiplier={1.2} className="text-base/5 font-bold text-text-strong">
+        {number}
+      </Text>
+      <View className="size-2 rounded-full" style={{ backgroundColor: mark.color }} />
+    </Pressable>
+  );
+}
+
+function DayCard({ day, ...props }: TimetableHistoryTabProps & { day: string }) {
+  const inkOf = useTintInk();
+  const { scheduled, isDone, done, mark } = recordOf(props, day);
+  const tint = done ? mark.color : STATE_COLORS.missed;
+  return (
+    <SurfaceCard level="sm" className="p-3.5">
+      <View className="flex-row items-center gap-3">
+        <View className="flex-1" accessible accessibilityLiveRegion="polite">
+          <Text className="text-xs/5 font-bold text-secondary uppercase">
+            {formatYMD(day, 'longWeekday')}
+          </Text>
+          <Text className="text-base/6 font-bold text-text-strong">
+            {formatYMD(day, 'longMonth')}
+          </Text>
+        </View>
+        {scheduled.length > 0 && (
+          <View className="items-end">
+            <Text className="text-lg/6 font-extrabold" style={{ color: inkOf(tint) }}>
+              {`${done}/${scheduled.length}`}
+            </Text>
+            <Text className="text-xs/4 text-secondary">completed</Text>
+          </View>
+        )}
+      </View>
+      {scheduled.length === 0 && (
+        <Text className="pt-3 text-center text-sm/6 text-secondary">
+          No blocks scheduled for this day.
+        </Text>
+      )}
+      {scheduled.map((block) => (
+        <View
+          key={block._id}
+          accessible
+          accessibilityLabel={`${block.title}, ${timesText(block)}, ${isDone(block) ? 'done' : 'not done'}`}
+          className={`mt-2 flex-row items-center gap-2.5 border-t border-border pt-2 ${isDone(block) ? 'opacity-70' : ''}`}
+        >
+          <BlockTile block={block} size={32} />
+          <View className="flex-1">
+            <Text
+              className={`text-sm/5 font-semibold ${isDone(block) ? 'text-secondary line-through' : 'text-text-strong'}`}
+            >
+              {block.title}
+            </Text>
+            <Text className="text-xs/5" style={{ color: inkOf(colorOf(block)) }}>
+              {timesText(block)}
+            </Text>
+          </View>
+          <Icon
+            name={isDone(block) ? 'check-circle' : 'circle'}
+            size={18}
+            color={isDone(block) ? tints.emerald : tints.slate}
+          />
+        </View>
+      ))}
+    </SurfaceCard>
+  );
+}

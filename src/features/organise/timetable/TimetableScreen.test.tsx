@@ -1,0 +1,45 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { inScreen } from '../../../../jest/inScreen';
+import { openStore } from '../../../../jest/openStore';
+import { localDateKey } from '../../../core/dates';
+import { TimetableScreen } from './TimetableScreen';
+import { WheelColumn } from './WheelColumn';
+
+const TIMER = 'POST /timetable/logs/timer';
+const days = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
+
+test('a timer that runs past the end of its block is ended once; a refusal is told', async () => {
+  const phone = openStore({});
+  const block = { title: 'Reading', startTime: '00:00', endTime: '00:00', days, isActive: true };
+  const log = { date: localDateKey(), status: 'in_progress', lastStartTime: new Date() };
+  Object.assign(phone.service.answers, {
+    'GET /timetable': { body: [{ _id: 'b1', ...block }] },
+    'GET /timetable/logs': () => ({ body: [{ blockId: 'b1', ...log }] }),
+    'POST /timetable/logs/toggle': { body: {} },
+    [TIMER]: { status: 400, body: { message: 'Not now.' } },
+  });
+  render(<TimetableScreen />, { wrapper: inScreen(phone).wrapper });
+  await screen.findByText('Not now.');
+
+  // The logs are read again and still show it running.
+  fireEvent.press(await screen.findByRole('button', { name: 'Mark done' }));
+  await waitFor(() => expect(phone.service.count('GET /timetable/logs')).toBe(3));
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Mark done' })).not.toBeBusy());
+  expect(phone.service.count(TIMER)).toBe(1);
+  screen.unmount();
+  await phone.close();
+});
+
+test('a wheel that is closed while it turns keeps the row in its middle', () => {
+  const onSelect = jest.fn();
+  const wheel = <WheelColumn label="Hour" items={[0, 1, 2, 3]} selected={1} onSelect={onSelect} />;
+  const untouched = render(wheel);
+  untouched.unmount();
+  expect(onSelect).not.toHaveBeenCalled();
+
+  const { unmount } = render(wheel);
+  const row = screen.getByRole('button', { name: 'Hour 01' });
+  act(() => void fireEvent.scroll(row, { nativeEvent: { contentOffset: { y: 118 } } }));
+  unmount();
+  expect(onSelect.mock.calls).toEqual([[3]]);
+});

@@ -1,0 +1,223 @@
+import { useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import type { NewTimeBlock, TimeBlock } from '../../../api/shapes/organisers';
+import {
+  useCreateBlockMutation,
+  useDeleteBlockMutation,
+  useGetBlocksQuery,
+  useGetLogsQuery,
+  useToggleLogMutation,
+  useUpdateBlockMutation,
+  useUpdateTimerMutation,
+} from '../../../api/timetableApi';
+import { useUntilRead } from '../../../api/useUntilRead';
+import { addDays, localDateKey } from '../../../core/dates';
+import { dialog, NotDone } from '../../../core/dialog';
+import { recordsOf } from '../../../core/fields';
+import { failureMessage } from '../../../core/requests/failureMessage';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useToday } from '../../../core/useToday';
+import { useSpaceBelow } from '../../../overlays/floatingBottom';
+import { ScreenToast } from '../../../overlays/ScreenToast';
+import { FailedLine } from '../../../ui/FailedLine';
+import { featherIcon } from '../../../ui/icons';
+import { PillButton } from '../../../ui/PillButton';
+import { ScreenHeader } from '../../../ui/ScreenHeader';
+import { Segments } from '../../../ui/Segments';
+import { tints } from '../../../ui/theme';
+import { useToast } from '../../../ui/Toast';
+import { UntilKnown } from '../../../ui/UntilKnown';
+import { useRefreshControl } from '../../../ui/useRefreshControl';
+import { findOverlap, overlapText } from './blocks';
+import { TimeBlockEditor, type Prefill } from './TimeBlockEditor';
+import { TimetableAnalyticsTab } from './TimetableAnalyticsTab';
+import { TimetableHistoryTab } from './TimetableHistoryTab';
+import { TimetableScheduleTab } from './TimetableScheduleTab';
+import { TimetableTimelineTab } from './TimetableTimelineTab';
+import { TimetableTodayTab } from './TimetableTodayTab';
+
+const ClockIcon = featherIcon('clock');
+const Plus = featherIcon('plus');
+const TILE = [tints.blue, tints.blue] as const;
+
+const TIMETABLE_TABS = [
+  { value: 'today', label: 'Today', icon: ClockIcon },
+  { value: 'timeline', label: 'Timeline', icon: featherIcon('columns') },
+  { value: 'schedule', label: 'Schedule', icon: featherIcon('list') },
+  { value: 'history', label: 'History', icon: featherIcon('calendar') },
+  { value: 'analytics', label: 'Analytics', icon: featherIcon('bar-chart-2') },
+] as const;
+
+/**
+ * Thirty days before the timetable is first opened. The end grows with the days, so that history has
+ * its thirty all along.
+ */
+const LOGS_FROM = addDays(localDateKey(), -30);
+
+interface Editor {
+  /** Null for a new one. */
+  existing: TimeBlock | null;
+  prefill: Prefill;
+}
+
+/** The weekly routine: five views of one list of blocks. */
+export function TimetableScreen() {
+  const [tab, setTab] = useState<(typeof TIMETABLE_TABS)[number]['value']>('today');
+  const [editor, setEditor] = useState<Editor | null>(null);
+  const { toast, showToast } = useToast();
+  const today = useToday();
+  const timetable = useGetBlocksQuery();
+  const logs = useGetLogsQuery({ from: LOGS_FROM, to: today });
+  const refreshControl = useRefreshControl(timetable.refetch, logs.refetch);
+  const blocks = recordsOf(timetable.currentData);
+  // On a new day, those of the days before stay until its own have come.
+  const pastLogs = { ...logs, currentData: logs.data };
+
+  // A late answer must not close the next one.
+  const closeEditor = () => setEditor((held) => (held === editor ? null : held));
+  const [toggle] = useToggleLogMutation();
+  const [updateTimer] = useUpdateTimerMutation();
+  const actions = useBlockActions(editor?.existing ?? null, blocks, closeEditor, showToast);
+
+  const create = (prefill: Prefill = {}) => setEditor({ existing: null, prefill });
+  const edit = (existing: TimeBlock) => setEditor({ existing, prefill: {} });
+
+  const tabs = {
+    today: () => (
+      <TimetableTodayTab
+        blocks={blocks}
+        logs={logs.currentData}
+        lastDay={today}
+        logsAnswer={logs}
+        onToggle={(blockId, date) => toggle({ blockId, date })}
+        onToggleFailed={() => showToast('Failed to update', 'error')}
+        onTimerAction={updateTimer}
+        onTimerFailed={(error) =>
+          showToast(failureMessage(error, 'Failed to update timer'), 'error')
+        }
+        notice={
+          !logs.currentData &&
+          logs.error && (
+            <FailedLine
+              message={failureMessage(logs.error)}
+              isRetrying={logs.isFetching}
+              onRetry={() => void logs.refetch()}
+            />
+          )
+        }
+      />
+    ),
+    timeline: () => <TimetableTimelineTab blocks={blocks} onCreateAt={create} onEdit={edit} />,
+    schedule: () => (
+      <TimetableScheduleTab
+        blocks={blocks}
+        onCreate={() => create()}
+        onEdit={edit}
+        onDelete={actions.confirmDeletion}
+      />
+    ),
+    history: () => <TimetableHistoryTab blocks={blocks} logs={recordsOf(logs.data)} />,
+    analytics: () => <TimetableAnalyticsTab blocks={blocks} logs={recordsOf(logs.data)} />,
+  };
+  const needsLogs = tab === 'history' || tab === 'analytics';
+
+  return (
+    <View className="flex-1 bg-bg">
+      <ScreenHeader
+        title="Timetable"
+        subtitle="Plan your daily study schedule"
+        icon={ClockIcon}
+        tileColors={TILE}
+      >
+        <PillButton
+          label="Add"
+          icon={Plus}
+          tint={tints.blue}
+          isFilled
+          // A new block could lie over one that hasn't come yet.
+          disabled={!timetable.currentData}
+          onPress={() => create()}
+        />
+      </ScreenHeader>
+      <View className="px-4 pt-3">
+        <Segments
+          label="View"
+          options={TIMETABLE_TABS}
+          value={tab}
+          tint={tints.blue}
+          isStacked
+          onChange={setTab}
+        />
+      </View>
+      <ScrollView
+        // Each tab begins at its top.
+        key={tab}
+        contentContainerClassName="grow gap-3 px-4 pt-3"
+        contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
+        refreshControl={refreshControl}
+      >
+        <UntilKnown answers={needsLogs ? [timetable, pastLogs] : [timetable]}>
+          {tabs[tab]}
+        </UntilKnown>
+      </ScrollView>
+      {editor && (
+        <TimeBlockEditor
+          {...editor}
+          blocks={blocks}
+          isSaving={actions.isSaving}
+          toast={toast}
+          onSave={actions.save}
+          onClose={closeEditor}
+        />
+      )}
+      <ScreenToast toast={editor ? null : toast} />
+    </View>
+  );
+}
+
+/** Saves and deletes blocks. Each ends once the list has been read again. */
+function useBlockActions(
+  existing: TimeBlock | null,
+  blocks: TimeBlock[],
+  onSaved: () => void,
+  showToast: ReturnType<typeof useToast>['showToast'],
+) {
+  const [create] = useCreateBlockMutation();
+  const [update] = useUpdateBlockMutation();
+  const [remove] = useDeleteBlockMutation();
+  const untilRead = useUntilRead();
+  const { isRunning, run } = useOneAtATime();
+
+  const saveBlock = (block: NewTimeBlock) =>
+    run(async () => {
+      const overlap = findOverlap(block, blocks, existing?._id);
+      if (overlap) return showToast(overlapText('Time overlaps with', overlap), 'error');
+      const { error } = existing
+        ? await update({ id: existing._id, ...block })
+        : await create(block);
+      if (error) return showToast('Failed to save block', 'error');
+      await untilRead('getBlocks');
+      onSaved();
+      showToast(existing ? 'Block updated' : 'Block added');
+    });
+
+  async function removeBlock(id: string) {
+    const { error } = await remove(id);
+    if (error) throw new NotDone('Failed to delete');
+    await untilRead('getBlocks');
+    showToast('Block deleted');
+  }
+  return {
+    isSaving: isRunning,
+    save: (block: NewTimeBlock) => void saveBlock(block),
+    confirmDeletion: ({ _id: id, title }: TimeBlock) =>
+      dialog.confirm({
+        title: 'Delete Block',
+        message: `Delete "${title}"? This will remove it from all days and cannot be undone.`,
+        confirmLabel: 'Delete',
+        variant: 'danger',
+        icon: 'trash-2',
+        onConfirm: () => removeBlock(id),
+      }),
+  };
+}

@@ -1,0 +1,149 @@
+import { useEffect, useEffectEvent, useRef, type ReactNode } from 'react';
+import { Text, View } from 'react-native';
+import type { TimeBlock, TimeBlockLog } from '../../../api/shapes/organisers';
+import { formatYMD, localDateKey } from '../../../core/dates';
+import { percentOf } from '../../../core/percent';
+import { useAtClock, useClock, useTicking } from '../../../core/useClock';
+import {
+  DAY_MINUTES,
+  dayOfSpan,
+  listedAt,
+  logsOn,
+  minuteOfDay,
+  spansOn,
+  weekdayOf,
+  type BlockSpan,
+} from '../../../organisers/timetable';
+import { Bar } from '../../../ui/Bar';
+import { EmptyState } from '../../../ui/EmptyState';
+import { featherIcon, Flame } from '../../../ui/icons';
+import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { tints, useTintInk } from '../../../ui/theme';
+import { TodayBlockRow, type BlockChanges } from './TodayBlockRow';
+import { STATE_COLORS } from './blocks';
+
+const ClockIcon = featherIcon('clock');
+
+interface TimetableTodayTabProps extends BlockChanges {
+  blocks: TimeBlock[];
+  /** Undefined until they are known: then nothing can be marked or timed. */
+  logs: TimeBlockLog[] | undefined;
+  /** Their last day. For some seconds after midnight it isn't today. */
+  lastDay: string;
+  /** Why the logs aren't there. */
+  notice: ReactNode;
+}
+
+export function TimetableTodayTab(props: TimetableTodayTabProps) {
+  const { blocks, logs, lastDay, onTimerAction, onTimerFailed, notice } = props;
+  const clock = useClock();
+  useTicking(clock, true, 1000);
+  const today = useAtClock(clock, (now) => localDateKey(new Date(now)));
+  const minute = useAtClock(clock, minuteOfDay);
+  const spans = spansOn(blocks, weekdayOf(today));
+  const listed = listedAt(minute, spans);
+  const own = spans.filter(({ start }) => start >= 0);
+  const isKnown = logs !== undefined && today === lastDay;
+  const logOf = (span: BlockSpan) =>
+    isKnown ? logsOn(logs, dayOfSpan(span, today)).get(span.block._id) : undefined;
+
+  /** Each is ended once, whether or not that succeeds. */
+  const ended = useRef(new Set<string>());
+  async function endTimer(blockId: string, date: string) {
+    const { error } = await onTimerAction({ blockId, date, action: 'end' });
+    if (error) onTimerFailed(error);
+  }
+  const endWhatIsOver = useEffectEvent(() => {
+    for (const span of spans) {
+      const date = dayOfSpan(span, today);
+      const key = `${span.block._id} ${date}`;
+      const isRunning = logOf(span)?.status === 'in_progress';
+      // One until midnight is no longer among the blocks once it is over.
+      const end = span.end === DAY_MINUTES ? DAY_MINUTES - 1 : span.end;
+      if (!isRunning || minute < end || ended.current.has(key)) continue;
+      ended.current.add(key);
+      void endTimer(span.block._id, date);
+    }
+  });
+  useEffect(() => endWhatIsOver(), [blocks, logs, lastDay, minute, today]);
+
+  if (!listed.length) {
+    return (
+      <EmptyState
+        icon={ClockIcon}
+        title="No blocks for today"
+        message="Go to Schedule tab to add your routine."
+      />
+    );
+  }
+  const done = isKnown ? own.filter((span) => logOf(span)?.isCompleted).length : undefined;
+  return (
+    <>
+      <Summary today={today} done={own.length ? done : undefined} total={own.length} />
+      {notice}
+      {listed.map((span) => (
+        <TodayBlockRow
+          key={`${span.block._id} ${span.start}`}
+          {...props}
+          span={span}
+          log={logOf(span)}
+          isKnown={isKnown}
+          today={today}
+          minute={minute}
+          clock={clock}
+        />
+      ))}
+      {own.length > 0 && done === own.length && <AllDone />}
+    </>
+  );
+}
+
+interface SummaryProps {
+  today: string;
+  done: number | undefined;
+  total: number;
+}
+
+function Summary({ today, done, total }: SummaryProps) {
+  const inkOf = useTintInk();
+  const percent = done === undefined ? undefined : percentOf(done, total);
+  const tint = percent === 100 ? STATE_COLORS.done : STATE_COLORS.now;
+  return (
+    <SurfaceCard level="sm" className="gap-2.5 p-3.5">
+      <View className="flex-row items-center gap-3">
+        <View className="flex-1">
+          <Text className="text-xs/5 font-bold uppercase" style={{ color: inkOf(tints.blue) }}>
+            Today
+          </Text>
+          <Text className="text-base/6 font-bold text-text-strong">
+            {formatYMD(today, 'longWeekdayAndDate')}
+          </Text>
+        </View>
+        {percent !== undefined && (
+          <View className="items-end">
+            <Text
+              className="text-2xl/8 font-extrabold text-text-strong"
+              style={percent >= 50 && { color: inkOf(tint) }}
+            >
+              {percent}%
+            </Text>
+            <Text className="text-xs/4 text-secondary">{`${done}/${total} done`}</Text>
+          </View>
+        )}
+      </View>
+      {percent !== undefined && <Bar aria-hidden percent={percent} height={5} color={tint} />}
+    </SurfaceCard>
+  );
+}
+
+function AllDone() {
+  const emerald = useTintInk()(tints.emerald);
+  return (
+    <View className="flex-row items-center justify-center gap-2 rounded-2xl border border-emerald-500/40 bg-emerald-500/10 p-3">
+      <Flame size={18} color={emerald} />
+      <Text className="shrink text-sm/6 font-bold" style={{ color: emerald }}>
+        All done for today! Great work 🎉
+      </Text>
+    </View>
+  );
+}

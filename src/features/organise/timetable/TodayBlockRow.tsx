@@ -1,0 +1,199 @@
+import { Pressable, Text, View } from 'react-native';
+import type { TimeBlockLog, TimerAction } from '../../../api/shapes/organisers';
+import { formatClock, splitSeconds } from '../../../core/duration';
+import { useAtClock, type Clock } from '../../../core/useClock';
+import {
+  dayOfSpan,
+  formatTime12,
+  isRunningAt,
+  type BlockSpan,
+} from '../../../organisers/timetable';
+import { useBlockChange } from '../../../organisers/useBlockChange';
+import { featherIcon, Stopwatch, type IconComponent } from '../../../ui/icons';
+import { RoundTick } from '../../../ui/RoundTick';
+import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { inkOn, tints, useTintInk, withAlpha } from '../../../ui/theme';
+import { TintChip } from '../../../ui/TintChip';
+import { BlockTile } from './BlockParts';
+import { categoryOf, colorOf, STATE_COLORS, writtenLength } from './blocks';
+
+const Play = featherIcon('play');
+const Pause = featherIcon('pause');
+const Stop = featherIcon('square');
+
+/** "02:05", from one hour on "1h 2m" */
+function elapsedText(seconds: number): string {
+  const { hours, minutes } = splitSeconds(seconds);
+  return hours ? `${hours}h ${minutes}m` : formatClock(seconds);
+}
+
+function secondsOf(log: TimeBlockLog | undefined, now: number): number {
+  const since = log?.status === 'in_progress' && log.lastStartTime;
+  const running = since ? Math.floor((now - Date.parse(since)) / 1000) : 0;
+  return (log?.actualDuration || 0) + Math.max(0, running || 0);
+}
+
+type Change = Parameters<ReturnType<typeof useBlockChange>['change']>;
+
+/** What can be done with the blocks of today. */
+export interface BlockChanges {
+  /** From which the marks are read. */
+  logsAnswer: Parameters<typeof useBlockChange>[0];
+  onToggle: (blockId: string, date: string) => ReturnType<Change[0]>;
+  onToggleFailed: Change[1];
+  onTimerAction: (timer: TimerAction) => ReturnType<Change[0]>;
+  onTimerFailed: NonNullable<Change[1]>;
+}
+
+interface TodayBlockRowProps extends BlockChanges {
+  span: BlockSpan;
+  log: TimeBlockLog | undefined;
+  isKnown: boolean;
+  today: string;
+  minute: number;
+  clock: Clock;
+}
+
+/** A block that today shows, to be ticked and timed. */
+export function TodayBlockRow(props: TodayBlockRowProps) {
+  const { span, log, isKnown, today, minute, clock } = props;
+  const { logsAnswer, onToggle, onToggleFailed, onTimerAction, onTimerFailed } = props;
+  const { isChanging, change } = useBlockChange(logsAnswer);
+  const { block } = span;
+  const date = dayOfSpan(span, today);
+  const inkOf = useTintInk();
+  const color = colorOf(block);
+  const ink = inkOf(color);
+
+  const isDone = log?.isCompleted === true;
+  const status = log?.status ?? 'not_started';
+  const isRunning = status === 'in_progress';
+  const isNow = isRunningAt(minute, span);
+  const hasTimer = isKnown && ((!isDone && isNow) || isRunning || status === 'paused');
+  const tint = isDone ? tints.emerald : isNow ? color : null;
+
+  const time = (action: TimerAction['action']) =>
+    void change(() => onTimerAction({ blockId: block._id, date, action }), onTimerFailed);
+  return (
+    <SurfaceCard
+      level="sm"
+      className={`flex-row items-center gap-2 py-2 pl-3 ${minute >= span.end && !isDone ? 'opacity-80' : ''}`}
+      style={tint && { borderColor: withAlpha(tint, '66'), backgroundColor: withAlpha(tint, '14') }}
+    >
+      <View
+        className={`absolute inset-y-0 left-0 w-1 ${isDone ? 'opacity-40' : ''}`}
+        style={{ backgroundColor: color }}
+      />
+      <View className="w-16">
+        <Text maxFontSizeMultiplier={1.1} className="text-xs/5 font-bold text-text-strong">
+          {formatTime12(block.startTime)}
+        </Text>
+        <Text maxFontSizeMultiplier={1.1} className="text-xs/4 text-secondary">
+          {formatTime12(block.endTime)}
+        </Text>
+        <Text
+          maxFontSizeMultiplier={1.1}
+          className="text-xs/4 font-semibold"
+          style={{ color: ink }}
+        >
+          {writtenLength(block)}
+        </Text>
+      </View>
+      <View className="flex-1 gap-1">
+        <View className="flex-row items-center gap-2">
+          <BlockTile block={block} size={28} />
+          <Text
+            className={`flex-1 text-sm/5 font-bold ${isDone ? 'text-secondary line-through' : 'text-text-strong'}`}
+          >
+            {block.title}
+          </Text>
+        </View>
+        <View className="flex-row flex-wrap items-center gap-1">
+          <TintChip color={color} label={categoryOf(block).label} />
+          {isNow && !isDone && !isRunning && <TintChip color={STATE_COLORS.now} label="NOW" />}
+          <Elapsed log={log} clock={clock} />
+          {hasTimer && (
+            <View className="ml-auto flex-row">
+              {isRunning ? (
+                <TimerButton
+                  icon={Pause}
+                  label="Pause timer"
+                  color={STATE_COLORS.running}
+                  isOff={isChanging}
+                  onPress={() => time('pause')}
+                />
+              ) : (
+                <TimerButton
+                  icon={Play}
+                  label="Start timer"
+                  color={STATE_COLORS.now}
+                  isOff={isChanging}
+                  onPress={() => time('start')}
+                />
+              )}
+              {(isRunning || status === 'paused') && (
+                <TimerButton
+                  icon={Stop}
+                  label="End timer"
+                  color={STATE_COLORS.missed}
+                  isOff={isChanging}
+                  onPress={() => time('end')}
+                />
+              )}
+            </View>
+          )}
+        </View>
+      </View>
+      {isKnown ? (
+        <RoundTick
+          label={isDone ? 'Mark not done' : 'Mark done'}
+          title={block.title}
+          isOn={isDone}
+          isBusy={isChanging}
+          onPress={() => void change(() => onToggle(block._id, date), onToggleFailed)}
+        />
+      ) : (
+        <View className="w-3" />
+      )}
+    </SurfaceCard>
+  );
+}
+
+function Elapsed({ log, clock }: Pick<TodayBlockRowProps, 'log' | 'clock'>) {
+  const text = useAtClock(clock, (now) => elapsedText(secondsOf(log, now)));
+  const isRunning = log?.status === 'in_progress';
+  if (!isRunning && !(log?.actualDuration && log.status !== 'not_started')) return null;
+  return (
+    <TintChip
+      icon={Stopwatch}
+      color={isRunning ? STATE_COLORS.running : tints.slate}
+      label={text}
+    />
+  );
+}
+
+interface TimerButtonProps {
+  icon: IconComponent;
+  label: string;
+  color: string;
+  isOff: boolean;
+  onPress: () => void;
+}
+
+const TimerButton = ({ icon: ButtonIcon, label, color, isOff, onPress }: TimerButtonProps) => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel={label}
+    aria-disabled={isOff}
+    disabled={isOff}
+    className={`size-11 items-center justify-center ${isOff ? 'opacity-50' : 'active:opacity-60'}`}
+    onPress={onPress}
+  >
+    <View
+      className="size-8 items-center justify-center rounded-full"
+      style={{ backgroundColor: color }}
+    >
+      <ButtonIcon size={14} color={inkOn(color)} />
+    </View>
+  </Pressable>
+);

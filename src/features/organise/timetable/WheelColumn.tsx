@@ -1,0 +1,123 @@
+import { useEffect, useEffectEvent, useRef, type ComponentRef } from 'react';
+import { Pressable, ScrollView, Text, View } from 'react-native';
+import { two } from '../../../core/duration';
+import { within } from '../../../core/within';
+import { selected as selectedState } from '../../../platform/selected';
+import { tints, withAlpha } from '../../../ui/theme';
+
+const PICKER_ITEM_HEIGHT = 40;
+const WHEEL_HEIGHT = 5 * PICKER_ITEM_HEIGHT;
+const MARGIN = (WHEEL_HEIGHT - PICKER_ITEM_HEIGHT) / 2;
+/** Its card is laid out by then. */
+const PLACING_MS = 40;
+/** Browsers don't say when a scroll has come to rest: nothing has moved for so long. */
+const REST_MS = 120;
+
+interface WheelColumnProps {
+  label: string;
+  items: number[];
+  selected: number;
+  onSelect: (item: number) => void;
+}
+
+/** Turned until the number stands in the middle. */
+export function WheelColumn({ label, items, selected, onSelect }: WheelColumnProps) {
+  const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
+  const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const offset = useRef(items.indexOf(selected) * PICKER_ITEM_HEIGHT);
+  const isHeld = useRef(false);
+  /** The other wheel may have been turned since this one's last move. */
+  const latest = useRef({ selected, onSelect });
+  useEffect(() => {
+    latest.current = { selected, onSelect };
+  });
+
+  function scrollTo(index: number) {
+    offset.current = index * PICKER_ITEM_HEIGHT;
+    scroll.current?.scrollTo({ y: offset.current, animated: true });
+  }
+  function takeRow() {
+    const index = within(Math.round(offset.current / PICKER_ITEM_HEIGHT), 0, items.length - 1);
+    if (items[index] !== latest.current.selected) latest.current.onSelect(items[index]!);
+    return index;
+  }
+  // Closed while it still turns, it keeps the row that was in the middle.
+  const takeLastRow = useEffectEvent(takeRow);
+  useEffect(() => {
+    const place = () => scroll.current?.scrollTo({ y: offset.current, animated: false });
+    const timer = setTimeout(place, PLACING_MS);
+    return () => {
+      clearTimeout(timer);
+      clearTimeout(rest.current);
+      takeLastRow();
+    };
+  }, []);
+
+  function settle() {
+    if (isHeld.current) return;
+    const index = takeRow();
+    if (offset.current !== index * PICKER_ITEM_HEIGHT) scrollTo(index);
+  }
+  function settleAtRest() {
+    clearTimeout(rest.current);
+    rest.current = setTimeout(settle, REST_MS);
+  }
+  function hold(isHolding: boolean) {
+    isHeld.current = isHolding;
+    if (!isHolding) settleAtRest();
+  }
+
+  return (
+    <View role="group" aria-label={label} className="w-20" style={{ height: WHEEL_HEIGHT }}>
+      <View
+        className="absolute inset-x-0 border-y border-accent"
+        style={{
+          top: MARGIN,
+          height: PICKER_ITEM_HEIGHT,
+          backgroundColor: withAlpha(tints.indigo, '1a'),
+          pointerEvents: 'none',
+        }}
+      />
+      <ScrollView
+        ref={scroll}
+        showsVerticalScrollIndicator={false}
+        snapToInterval={PICKER_ITEM_HEIGHT}
+        decelerationRate="fast"
+        scrollEventThrottle={16}
+        contentContainerStyle={{ paddingVertical: MARGIN }}
+        onTouchStart={() => hold(true)}
+        onTouchEnd={() => hold(false)}
+        onTouchCancel={() => hold(false)}
+        // Android cancels the touch as soon as it becomes a drag.
+        onScrollBeginDrag={() => hold(true)}
+        onScrollEndDrag={() => hold(false)}
+        onScroll={({ nativeEvent }) => {
+          offset.current = nativeEvent.contentOffset.y;
+          settleAtRest();
+        }}
+      >
+        {items.map((item, index) => (
+          <Pressable
+            key={item}
+            accessibilityRole="button"
+            accessibilityLabel={`${label} ${two(item)}`}
+            {...selectedState(item === selected)}
+            className="items-center justify-center"
+            style={{ height: PICKER_ITEM_HEIGHT }}
+            onPress={() => {
+              onSelect(item);
+              scrollTo(index);
+            }}
+          >
+            <Text
+              maxFontSizeMultiplier={1.2}
+              className={`text-xl font-bold tabular-nums ${item === selected ? 'text-accent' : 'text-secondary'}`}
+            >
+              {two(item)}
+            </Text>
+          </Pressable>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}

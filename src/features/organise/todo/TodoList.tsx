@@ -1,0 +1,165 @@
+import { useState, type ReactElement } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import type { TodoItem } from '../../../api/shapes/organisers';
+import { useSettled } from '../../../core/doubleTap';
+import { useDebouncedValue } from '../../../core/useDebouncedValue';
+import { useNow } from '../../../core/useNow';
+import { useStable } from '../../../core/useStable';
+import { useStoredFilters } from '../../../core/useStoredFilters';
+import { useToday } from '../../../core/useToday';
+import { PagedFlatList } from '../../../overlays/PagedFlatList';
+import { EmptyState } from '../../../ui/EmptyState';
+import { featherIcon, Icon } from '../../../ui/icons';
+import { Loading } from '../../../ui/Loading';
+import { SectionTitle } from '../../../ui/SectionTitle';
+import { useThemeColors } from '../../../ui/theme';
+import { TaskCard, type TaskActions } from './TaskCard';
+import { filterByDueDate, sortTodos } from './taskRules';
+import { TodoFilters } from './TodoFilters';
+import { TodoStatsStrip } from './TodoStatsStrip';
+import { useTaskList, type TaskFilters } from './useTaskList';
+
+const ListIcon = featherIcon('check-square');
+const NO_FILTERS: TaskFilters = { status: 'all', priority: 'all', dueDate: 'all', sort: 'newest' };
+const SEARCH_PAUSE_MS = 500;
+
+/** A task, or what stands above the open or the completed ones. */
+type Row = TodoItem | { part: 'Active' | 'Completed'; count: number };
+
+interface Shown {
+  tasks: TodoItem[];
+  filters: TaskFilters;
+  today: string;
+  isCompletedOpen: boolean;
+}
+
+/** A hook, or the compiler would sort again whenever its rows are given on. */
+function useRows({ tasks, filters, today, isCompletedOpen }: Shown): Row[] {
+  'use memo';
+  const shown = filterByDueDate(sortTodos(tasks, filters.sort), filters.dueDate, today);
+  const active = shown.filter(({ isCompleted }) => !isCompleted);
+  const completed = shown.filter(({ isCompleted }) => isCompleted);
+  const isHeaded = filters.status === 'all' && active.length > 0 && completed.length > 0;
+  return [
+    ...(isHeaded ? [{ part: 'Active', count: active.length } as const] : []),
+    ...active,
+    ...(completed.length ? [{ part: 'Completed', count: completed.length } as const] : []),
+    ...(isCompletedOpen ? completed : []),
+  ];
+}
+
+/** Rows that keep their places, with what their tasks have become. */
+function asTheyAre(rows: Row[], tasks: TodoItem[]): Row[] {
+  const latest = new Map(tasks.map((task) => [task._id, task]));
+  return rows.map((row) => ('part' in row ? row : (latest.get(row._id) ?? row)));
+}
+
+interface TodoListProps extends TaskActions {
+  /** Stands above the list and scrolls with it. */
+  head: ReactElement;
+  onAdd: () => void;
+}
+
+export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
+  'use memo';
+  const [filters, setFilters] = useStoredFilters('revision-filters-todo', NO_FILTERS);
+  const [typed, setTyped] = useState('');
+  const search = useDebouncedValue(typed, SEARCH_PAUSE_MS);
+  const [isCompletedOpen, setCompletedOpen] = useState(true);
+  const today = useToday();
+  const now = useNow();
+  const isSifted = filters.dueDate !== 'all' || !isCompletedOpen;
+  const { paging, tasks, total } = useTaskList(filters, search, isSifted);
+  // A ticked or pinned task moves away under the finger.
+  const { settled, hold } = useSettled(tasks);
+  const places = useRows({ tasks: settled, filters, today, isCompletedOpen });
+  const rows = asTheyAre(places, tasks);
+
+  const moving = (act: (todo: TodoItem) => void) => (todo: TodoItem) => {
+    hold();
+    act(todo);
+  };
+  const rowActions = useStable({
+    ...actions,
+    onToggle: moving(actions.onToggle),
+    onPinToggle: moving(actions.onPinToggle),
+  });
+  const { status, priority, dueDate } = filters;
+  const isFiltering = search !== '' || [status, priority, dueDate].some((value) => value !== 'all');
+
+  return (
+    <PagedFlatList
+      paged={paging}
+      rows={rows}
+      keyOf={(row) => ('part' in row ? row.part : row._id)}
+      contentContainerClassName="px-4 pt-3"
+      header={
+        <View className="gap-2.5">
+          {head}
+          {tasks.length > 0 && <TodoStatsStrip todos={tasks} totalCount={total} />}
+          <TodoFilters
+            search={typed}
+            onSearch={setTyped}
+            filters={filters}
+            onChange={(change) => setFilters({ ...filters, ...change })}
+          />
+        </View>
+      }
+      renderItem={({ item }) =>
+        'part' in item ? (
+          <PartHeading
+            {...item}
+            isOpen={item.part === 'Completed' ? isCompletedOpen : undefined}
+            onPress={() => setCompletedOpen(!isCompletedOpen)}
+          />
+        ) : (
+          <TaskCard {...rowActions} todo={item} today={today} now={now} />
+        )
+      }
+      loading={<Loading message="Loading tasks…" />}
+      empty={
+        isFiltering ? (
+          <EmptyState
+            icon={ListIcon}
+            title="No matching tasks"
+            message="Try clearing your filters or search term."
+          />
+        ) : (
+          <EmptyState
+            icon={ListIcon}
+            title="No tasks yet"
+            message="Add your first task to start tracking your goals."
+            actionLabel="Add a task"
+            onAction={onAdd}
+          />
+        )
+      }
+    />
+  );
+}
+
+interface PartHeadingProps {
+  part: string;
+  count: number;
+  /** Absent where the part can't be closed. */
+  isOpen?: boolean;
+  onPress: () => void;
+}
+
+function PartHeading({ part, count, isOpen, onPress }: PartHeadingProps) {
+  const { muted } = useThemeColors();
+  const words = `${part} · ${count}`;
+  if (isOpen === undefined) return <SectionTitle>{words}</SectionTitle>;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      aria-expanded={isOpen}
+      className="min-h-11 flex-row items-center gap-2 active:opacity-60"
+      onPress={onPress}
+    >
+      <Text className="text-xs/5 font-bold tracking-wider text-secondary uppercase">{words}</Text>
+      <View className="ml-1 h-px flex-1 bg-border" />
+      <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={16} color={muted} />
+    </Pressable>
+  );
+}

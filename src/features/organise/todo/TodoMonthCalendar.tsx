@@ -1,0 +1,200 @@
+import { useDeferredValue, useState } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import type { TodoItem } from '../../../api/shapes/organisers';
+import { monthAway, monthCells } from '../../../core/calendar';
+import { formatYMD, mondayOf, weekFrom } from '../../../core/dates';
+import { joined } from '../../../core/fields';
+import { useToday } from '../../../core/useToday';
+import { selected } from '../../../platform/selected';
+import { IconButton } from '../../../ui/IconButton';
+import { PillButton } from '../../../ui/PillButton';
+import { inkOn, tints, useTintInk, withAlpha } from '../../../ui/theme';
+import { isOpen, PRIORITY_STYLES, priorityOf } from './taskRules';
+import { TasksOfDay } from './TasksOfDay';
+import type { TodoViewProps } from './TodoWeekPlanner';
+
+const MOST_BARS = 2;
+
+/** One month, with what is open on each day. */
+export function TodoMonthCalendar({ groups, onAddTask, onToggle }: TodoViewProps) {
+  'use memo';
+  const today = useToday();
+  /** The first day of the month on show; null for the current one. */
+  const [shown, setShown] = useState<string | null>(null);
+  /** Null follows today. */
+  const [chosen, setChosen] = useState<string | null>(null);
+  const current = monthAway(today, 0);
+  const month = shown ?? current;
+  // The name changes at once, and the many cells follow.
+  const shownMonth = useDeferredValue(month);
+  const day = chosen ?? today;
+  const dayTasks = groups.get(day) ?? [];
+  const left = dayTasks.filter(isOpen).length;
+
+  const go = (months: number) => {
+    const next = monthAway(month, months);
+    setShown(next === current ? null : next);
+  };
+  return (
+    <>
+      <View className="flex-row flex-wrap items-center">
+        <Text
+          accessibilityLiveRegion="polite"
+          className="grow text-lg/7 font-bold text-text-strong"
+        >
+          {formatYMD(month, 'month')}
+        </Text>
+        {month !== current && (
+          <PillButton
+            label="Today"
+            onPress={() => {
+              setShown(null);
+              setChosen(null);
+            }}
+          />
+        )}
+        <IconButton icon="chevron-left" label="Previous month" onPress={() => go(-1)} />
+        <IconButton
+          icon="chevron-right"
+          label="Next month"
+          className="-mr-2"
+          onPress={() => go(1)}
+        />
+      </View>
+      <MonthGrid month={shownMonth} today={today} day={day} groups={groups} onChoose={setChosen} />
+      <TasksOfDay
+        weekday={formatYMD(day, 'longWeekday')}
+        date={formatYMD(day, 'monthAndDay')}
+        counts={[
+          { label: `${left} pending`, tint: tints.blue },
+          { label: `${dayTasks.length - left} done`, tint: tints.emerald },
+        ]}
+        tasks={dayTasks}
+        nothing="No tasks scheduled"
+        addLabel="+ Add a task"
+        onAdd={() => onAddTask(day)}
+        onToggle={onToggle}
+        detailOf={(todo) => joined([PRIORITY_STYLES[priorityOf(todo)].label, todo.exam], ' · ')}
+      />
+    </>
+  );
+}
+
+interface MonthGridProps extends Pick<TodoViewProps, 'groups'> {
+  month: string;
+  today: string;
+  /** The chosen one. */
+  day: string;
+  onChoose: (day: string) => void;
+}
+
+function MonthGrid({ month, today, day, groups, onChoose }: MonthGridProps) {
+  'use memo';
+  const cells = monthCells(month, 1);
+  const blanksAfter = (7 - (cells.length % 7)) % 7;
+  return (
+    <View className="-mx-2 overflow-hidden rounded-xl border border-border">
+      <View className="flex-row">
+        {weekFrom(mondayOf(today)).map((weekday) => (
+          <Text
+            key={weekday}
+            maxFontSizeMultiplier={1.1}
+            className="w-[14.28%] text-center text-[10px]/6 font-bold text-secondary uppercase"
+          >
+            {formatYMD(weekday, 'weekday')}
+          </Text>
+        ))}
+      </View>
+      <View className="flex-row flex-wrap">
+        {[...cells, ...Array.from({ length: blanksAfter }, () => null)].map((cell, at) =>
+          cell ? (
+            <DayCell
+              // By its place: another month then changes the cells, which takes half as long.
+              key={at}
+              day={cell}
+              isToday={cell === today}
+              isChosen={cell === day}
+              tasks={groups.get(cell)}
+              onChoose={onChoose}
+            />
+          ) : (
+            <View key={at} className="min-h-16 w-[14.28%] border-t border-border bg-surface2/50" />
+          ),
+        )}
+      </View>
+    </View>
+  );
+}
+
+interface DayCellProps {
+  day: string;
+  isToday: boolean;
+  isChosen: boolean;
+  tasks: TodoItem[] | undefined;
+  onChoose: (day: string) => void;
+}
+
+function DayCell({ day, isToday, isChosen, tasks = [], onChoose }: DayCellProps) {
+  'use memo';
+  const emerald = useTintInk()(tints.emerald);
+  const open = tasks.filter(isOpen);
+  const done = tasks.length - open.length;
+  const more = open.length - MOST_BARS;
+  const number = Number(day.slice(-2));
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={joined(
+        [number, open.length && `${open.length} pending`, done && `${done} done`].filter(Boolean),
+        ', ',
+      )}
+      {...selected(isChosen)}
+      className="min-h-16 w-[14.28%] items-center gap-0.5 border-t border-border px-px pb-1 active:opacity-60"
+      style={
+        (isChosen || isToday) && {
+          backgroundColor: withAlpha(tints.blue, isChosen ? '2e' : '12'),
+        }
+      }
+      onPress={() => onChoose(day)}
+    >
+      <View
+        className={`mt-0.5 size-6 items-center justify-center rounded-full ${isToday ? 'bg-blue-600' : ''}`}
+      >
+        <Text
+          maxFontSizeMultiplier={1.1}
+          className={`text-xs font-bold ${isToday ? 'text-white' : 'text-text'}`}
+        >
+          {number}
+        </Text>
+      </View>
+      {open.slice(0, MOST_BARS).map((todo, at) => {
+        const { border } = PRIORITY_STYLES[priorityOf(todo)];
+        return (
+          <Text
+            key={at}
+            numberOfLines={1}
+            maxFontSizeMultiplier={1}
+            className="w-full rounded px-0.5 text-[9px]/3.5 font-semibold"
+            style={{ color: inkOn(border), backgroundColor: border }}
+          >
+            {todo.text}
+          </Text>
+        );
+      })}
+      {more > 0 && (
+        <Text maxFontSizeMultiplier={1} className="text-[9px]/3 font-semibold text-secondary">
+          {`+${more} more`}
+        </Text>
+      )}
+      {!open.length && done > 0 && (
+        <Text
+          maxFontSizeMultiplier={1}
+          className="rounded-full px-1 text-[9px]/4 font-bold"
+          style={{ color: emerald, backgroundColor: withAlpha(tints.emerald, '26') }}
+        >
+          {`${done} done`}
+        </Text>
+      )}
+    </Pressable>
+  );
+}

@@ -1,0 +1,50 @@
+import { Text, View } from 'react-native';
+import type { TodoItem } from '../../../api/shapes/organisers';
+import { grouped } from '../../../core/grouped';
+import { percentOf } from '../../../core/percent';
+import { Bar } from '../../../ui/Bar';
+import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { tints, useTintInk } from '../../../ui/theme';
+
+const inkFor = (percent: number) =>
+  percent === 100 ? tints.emerald : percent >= 50 ? tints.amber : tints.slate;
+
+interface TodoStatsStripProps {
+  /** Those loaded so far. */
+  todos: TodoItem[];
+  /** How many the service has. */
+  totalCount: number;
+}
+
+export function TodoStatsStrip({ todos, totalCount }: TodoStatsStripProps) {
+  const inkOf = useTintInk();
+  const done = todos.filter(({ isCompleted }) => isCompleted).length;
+  const percent = percentOf(done, totalCount);
+  const figure = (count: number, word: string, dot?: string) => (
+    <View className="flex-row items-center gap-1.5">
+      {dot && <View className="size-2 rounded-full" style={{ backgroundColor: dot }} />}
+      <Text className="text-xs/5 font-semibold text-text">{`${grouped(count)} ${word}`}</Text>
+    </View>
+  );
+  return (
+    <SurfaceCard level="sm" className="gap-2 px-3.5 py-2.5">
+      <View className="flex-row flex-wrap items-center gap-x-4">
+        {figure(todos.length - done, 'active', tints.indigo)}
+        {figure(done, 'done', tints.emerald)}
+        {figure(totalCount, 'total')}
+        <Text
+          className="ml-auto text-sm/5 font-extrabold"
+          style={{ color: inkOf(inkFor(percent)) }}
+        >
+          {percent}%
+        </Text>
+      </View>
+      <Bar
+        aria-hidden
+        percent={percent}
+        height={5}
+        color={percent === 100 ? tints.emerald : tints.indigo}
+      />
+    </SurfaceCard>
+  );
+}

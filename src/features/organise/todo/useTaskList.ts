@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import type { TodosAsked } from '../../../api/shapes/organisers';
+import { useGetTodosQuery } from '../../../api/todoApi';
+import { recordsOf } from '../../../core/fields';
+import type { Paging } from '../../../overlays/PagedFlatList';
+
+export interface TaskFilters {
+  status: string;
+  priority: string;
+  dueDate: string;
+  sort: string;
+}
+
+/**
+ * The tasks of one search, page by page, and how many the service has. What `isSifted` can have its next
+ * row on any page, so all are asked for.
+ */
+export function useTaskList({ status, priority }: TaskFilters, search: string, isSifted: boolean) {
+  'use memo'; // Another list of tasks would have all of them sorted again.
+  const listed = { search, status, priority } as Pick<TodosAsked, 'search' | 'status' | 'priority'>;
+  const key = JSON.stringify(listed);
+  const [held, setHeld] = useState({ key, page: 1 });
+  const page = held.key === key ? held.page : 1;
+  const goTo = (next: number) => setHeld({ key, page: next });
+
+  const answer = useGetTodosQuery({ ...listed, page, limit: 20 });
+  const { data, currentData, isFetching, error, refetch } = answer;
+  const { page: loaded = 0, pages = 0 } = currentData ?? {};
+  if (isSifted && pages > page) goTo(pages);
+
+  // Of another search, tasks stay until its own have come or failed.
+  const shown = error && !isFetching ? currentData : data;
+  const paging: Paging = {
+    hasLoaded: shown !== undefined,
+    hasMore: !currentData || loaded < pages,
+    loading: isFetching ? 'more' : null,
+    failure: isFetching ? undefined : error,
+    list: {
+      more: () => {
+        if (!isFetching && !error && loaded < pages) goTo(loaded + 1);
+      },
+      retry: () => void refetch(),
+      refresh: async () => (await refetch()).error,
+    },
+  };
+  const tasks = recordsOf(shown?.todos);
+  return { paging, tasks, total: shown?.total ?? tasks.length };
+}

@@ -1,0 +1,33 @@
+import type { ExamCountdown } from '../../../api/shapes/organisers';
+import { DAY_MS, formatYMD, inDays, localDateKey } from '../../../core/dates';
+import { two } from '../../../core/duration';
+import { splitDuration } from '../../../core/useServerCountdown';
+
+const CLOSE_DAYS = 7;
+
+/** One whose date can't be read counts as past, where it can be deleted. */
+export const isUpcoming = ({ examDateTime }: ExamCountdown, now: number): boolean =>
+  Date.parse(examDateTime) > now;
+
+/** "5 Mar 2026, 09:00"; empty for what is no moment. */
+export function examDateText(moment: string | Date): string {
+  const date = new Date(moment);
+  if (Number.isNaN(date.getTime())) return '';
+  return `${formatYMD(localDateKey(date), 'long')}, ${two(date.getHours())}:${two(date.getMinutes())}`;
+}
+
+/** A whole number of each unit until the exam. */
+export function timeLeft({ examDateTime }: ExamCountdown, now: number) {
+  const { days, hours, minutes, seconds } = splitDuration(Date.parse(examDateTime) - now);
+  return { Days: days, Hours: hours, Mins: minutes, Secs: seconds };
+}
+
+export const isClose = ({ examDateTime }: ExamCountdown, now: number): boolean =>
+  Date.parse(examDateTime) - now < CLOSE_DAYS * DAY_MS;
+
+/** In a week, at nine in the morning. */
+export function firstExamDate(now: number): Date {
+  const date = inDays(now, CLOSE_DAYS);
+  date.setHours(9, 0, 0, 0);
+  return date;
+}

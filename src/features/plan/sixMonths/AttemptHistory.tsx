@@ -1,0 +1,165 @@
+import { useState } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import type { ChallengeRun } from '../../../api/shapes/challenge';
+import { counted } from '../../../core/counted';
+import { featherIcon, Icon } from '../../../ui/icons';
+import { PillButton } from '../../../ui/PillButton';
+import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { tints, useTintInk } from '../../../ui/theme';
+import { TintChip } from '../../../ui/TintChip';
+import {
+  groupRunHistory,
+  longDate,
+  longDateTime,
+  runLengthLabel,
+  type RunHistoryGroup,
+} from './challengeRuns';
+
+const Again = featherIcon('rotate-ccw');
+
+interface HistoryProps {
+  isBusy: boolean;
+  /** Absent while a challenge runs. */
+  onRestart?: (run: ChallengeRun) => void;
+}
+
+interface AttemptHistoryProps extends HistoryProps {
+  history: ChallengeRun[];
+  /** The most attempts that the service lists; 0 when it doesn't say. */
+  historyLimit: number;
+}
+
+/** All attempts, each under the challenge that it was one at. */
+export function AttemptHistory({ history, historyLimit, ...actions }: AttemptHistoryProps) {
+  const groups = groupRunHistory(history);
+  if (!groups.length) return null;
+  return (
+    <View className="gap-3">
+      <View className="flex-row flex-wrap items-center justify-between gap-x-3">
+        <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
+          Past attempts
+        </Text>
+        <Text className="text-xs/5 text-secondary">
+          {history.length} across {counted(groups.length, 'challenge')}
+        </Text>
+      </View>
+      {groups.map((group) => (
+        <AttemptGroup key={group.key} group={group} {...actions} />
+      ))}
+      {historyLimit > 0 && history.length >= historyLimit && (
+        <Text className="text-center text-xs/5 text-secondary">
+          Showing your {historyLimit} most recent attempts.
+        </Text>
+      )}
+    </View>
+  );
+}
+
+function AttemptGroup({ group, isBusy, onRestart }: HistoryProps & { group: RunHistoryGroup }) {
+  const [isOpen, setOpen] = useState(true);
+  const { title, rows, lengthLabel, bestLabel, totalLabel, completedCount, latest } = group;
+  return (
+    <SurfaceCard level="sm" className="px-3 pb-2">
+      <Pressable
+        accessibilityRole="button"
+        aria-expanded={isOpen}
+        className="min-h-12 flex-row items-center gap-2 py-2 active:opacity-60"
+        onPress={() => setOpen(!isOpen)}
+      >
+        <View style={!isOpen && { transform: [{ rotate: '-90deg' }] }}>
+          <Icon name="chevron-down" size={18} color={tints.slate} />
+        </View>
+        <View className="min-w-0 flex-1">
+          <Text numberOfLines={1} className="text-base/6 font-bold text-text-strong">
+            {title}
+          </Text>
+          <Text className="text-xs/5 text-secondary">
+            {counted(rows.length, 'attempt')}
+            {lengthLabel ? ` · ${lengthLabel}` : ''} · best{' '}
+            <Text className="font-bold">{bestLabel}%</Text> · {totalLabel} spent in it
+          </Text>
+        </View>
+      </Pressable>
+      {(completedCount > 0 || onRestart) && (
+        <View className="min-h-11 flex-row items-center justify-between gap-2 pl-6">
+          {completedCount > 0 ? (
+            <TintChip
+              color={tints.emerald}
+              label={completedCount > 1 ? `${completedCount}× finished` : 'Finished'}
+            />
+          ) : (
+            <View />
+          )}
+          {onRestart && (
+            <PillButton
+              label="Restart"
+              accessibilityLabel={`Restart ${title}`}
+              icon={Again}
+              tint={tints.violet}
+              disabled={isBusy}
+              onPress={() => onRestart(latest.run)}
+            />
+          )}
+        </View>
+      )}
+      {isOpen &&
+        rows.map((row, index) => (
+          <Attempt
+            key={row.run._id}
+            {...row}
+            number={rows.length - index}
+            hasLength={lengthLabel === null}
+          />
+        ))}
+    </SurfaceCard>
+  );
+}
+
+type AttemptProps = RunHistoryGroup['rows'][number] & {
+  number: number;
+  /** The others in its group were of other lengths. */
+  hasLength: boolean;
+};
+
+function Attempt({ run, summary, number, hasLength }: AttemptProps) {
+  const { completed, totalDays, dayNumber, percent, percentLabel } = summary;
+  const tint = completed ? tints.emerald : tints.violet;
+  const ink = useTintInk()(tint);
+  return (
+    <View className="ml-6 gap-1 border-t border-border py-2.5">
+      <View className="flex-row items-start gap-2">
+        <Text className="flex-1 text-sm/6 text-text">
+          <Text className="font-bold">Attempt {number}</Text>
+          {hasLength ? ` · ${runLengthLabel(run)}` : ''} ·{' '}
+          {completed
+            ? `ran the full ${totalDays} days`
+            : `stopped on day ${dayNumber} of ${totalDays}`}
+        </Text>
+        <TintChip
+          color={completed ? tints.emerald : tints.slate}
+          label={completed ? 'Completed' : 'Given up'}
+        />
+      </View>
+      <View className="flex-row items-center gap-2">
+        <View className="h-1.5 flex-1 overflow-hidden rounded-full bg-surface2">
+          <View
+            className="h-full rounded-full"
+            style={{
+              width: `${percent}%`,
+              minWidth: percent > 0 ? 3 : 0,
+              backgroundColor: tint,
+            }}
+          />
+        </View>
+        <Text className="text-xs/5 font-bold" style={{ color: ink }}>
+          {percentLabel}%
+        </Text>
+      </View>
+      <Text className="text-xs/5 text-secondary">
+        {longDateTime(summary.startMs)} → {longDateTime(summary.stoppedMs)} · lasted{' '}
+        <Text className="font-bold">{summary.lastedLabel}</Text>
+        {completed ? '' : ` · was set to end ${longDate(summary.plannedEndMs)}`}
+      </Text>
+    </View>
+  );
+}

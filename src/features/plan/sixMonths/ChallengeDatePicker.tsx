@@ -1,0 +1,228 @@
+import { useState, type ReactNode } from 'react';
+import { Pressable, Text, TextInput, View } from 'react-native';
+import { monthAway, monthCells } from '../../../core/calendar';
+import {
+  daysBetween,
+  formatYMD,
+  inDays,
+  localDateKey,
+  mondayOf,
+  parseYMD,
+  weekFrom,
+} from '../../../core/dates';
+import { two } from '../../../core/duration';
+import { within } from '../../../core/within';
+import { selected } from '../../../platform/selected';
+import { IconButton } from '../../../ui/IconButton';
+import { Icon, type IconName } from '../../../ui/icons';
+import { tints, useTintInk, withAlpha } from '../../../ui/theme';
+
+const DAY_PRESETS = [30, 90, 180, 365];
+const TIME_PRESETS = ['06:00', '09:00', '18:00', '23:59'];
+/** More digits would make a date that isn't one. */
+const MOST_DAYS = 10_000;
+
+const CELL = 'w-[14.28%] items-center justify-center';
+
+interface ChallengeDatePickerProps {
+  /** All moments are in milliseconds. */
+  value: number;
+  now: number;
+  min: number;
+  max: number;
+  onChange: (moment: number) => void;
+}
+
+const timeText = (date: Date) => `${two(date.getHours())}:${two(date.getMinutes())}`;
+
+/** When the challenge ends: by its days, by the calendar, and at what time. */
+export function ChallengeDatePicker({ value, now, min, max, onChange }: ChallengeDatePickerProps) {
+  const chosen = new Date(value);
+  const day = localDateKey(chosen);
+  const today = localDateKey(new Date(now));
+  const [minDay, maxDay] = [localDateKey(new Date(min)), localDateKey(new Date(max))];
+  /** Held while the field has the focus: a choice beyond the ends would change it while it is typed. */
+  const [typed, setTyped] = useState<string | null>(null);
+  const [shown, setShown] = useState({ day, month: monthAway(day, 0) });
+  // The calendar follows every choice into its month.
+  if (shown.day !== day) setShown({ day, month: monthAway(day, 0) });
+
+  function choose(date: Date, time = timeText(chosen)) {
+    const [hours = 0, minutes = 0] = time.split(':').map(Number);
+    date.setHours(hours, minutes, 0, 0);
+    setTyped(null);
+    onChange(within(date.getTime(), min, max));
+  }
+  function chooseDays(text: string) {
+    const days = Number(text.trim());
+    if (Number.isFinite(days)) choose(inDays(now, within(days, 0, MOST_DAYS)));
+  }
+  const show = (months: number) => setShown({ day, month: monthAway(shown.month, months) });
+
+  return (
+    <View className="gap-3 rounded-2xl border border-border bg-bg p-3">
+      <View className="gap-1.5">
+        <Caption icon="hash" text="Days from now" />
+        <View className="flex-row flex-wrap items-center gap-x-1.5">
+          <TextInput
+            accessibilityLabel="Days from now"
+            keyboardType="number-pad"
+            returnKeyType="done"
+            maxLength={12}
+            className="h-11 w-20 rounded-xl border border-border bg-surface1 px-3 text-base text-text web:outline-accent"
+            value={typed ?? String(daysBetween(today, day))}
+            onChangeText={(text) => {
+              chooseDays(text);
+              setTyped(text);
+            }}
+            onSubmitEditing={() => setTyped(null)}
+            onBlur={() => setTyped(null)}
+          />
+          {DAY_PRESETS.map((days) => (
+            <PickerChip key={days} label={`${days}d`} onPress={() => chooseDays(String(days))} />
+          ))}
+        </View>
+      </View>
+      <View>
+        <View className="flex-row items-center">
+          <IconButton
+            icon="chevron-left"
+            label="Previous month"
+            isOff={shown.month <= minDay}
+            onPress={() => show(-1)}
+          />
+          <Text
+            accessibilityLiveRegion="polite"
+            className="flex-1 text-center text-sm/6 font-bold text-text-strong"
+          >
+            {formatYMD(shown.month, 'month')}
+          </Text>
+          <IconButton
+            icon="chevron-right"
+            label="Next month"
+            isOff={monthAway(shown.month, 1) > maxDay}
+            onPress={() => show(1)}
+          />
+        </View>
+        <View className="flex-row flex-wrap">
+          {weekFrom(mondayOf(today)).map((weekday) => (
+            <View key={weekday} className={CELL}>
+              <Text className="text-xs/6 font-semibold text-secondary">
+                {formatYMD(weekday, 'weekdayLetter')}
+              </Text>
+            </View>
+          ))}
+          {monthCells(shown.month, 1).map((cell, index) =>
+            cell ? (
+              <DayCell
+                key={cell}
+                day={cell}
+                isChosen={cell === day}
+                isToday={cell === today}
+                isOff={cell < minDay || cell > maxDay}
+                onPress={() => choose(parseYMD(cell))}
+              />
+            ) : (
+              <View key={index} className={CELL} />
+            ),
+          )}
+        </View>
+      </View>
+      <View className="gap-1.5">
+        <Caption icon="clock" text="Time">
+          <Text className="text-sm/6 font-bold text-text-strong">{timeText(chosen)}</Text>
+        </Caption>
+        <View className="flex-row flex-wrap gap-x-1.5">
+          <PickerChip label="Now" onPress={() => choose(new Date(value), timeText(new Date()))} />
+          {TIME_PRESETS.map((time) => (
+            <PickerChip
+              key={time}
+              label={time}
+              isActive={time === timeText(chosen)}
+              onPress={() => choose(new Date(value), time)}
+            />
+          ))}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+interface CaptionProps {
+  icon: IconName;
+  text: string;
+  children?: ReactNode;
+}
+
+const Caption = ({ icon, text, children }: CaptionProps) => (
+  <View className="flex-row items-center gap-1.5">
+    <Icon name={icon} size={13} color={tints.violet} />
+    <Text className="flex-1 text-xs/5 font-semibold text-secondary">{text}</Text>
+    {children}
+  </View>
+);
+
+interface PickerChipProps {
+  label: string;
+  isActive?: boolean;
+  onPress: () => void;
+}
+
+function PickerChip({ label, isActive = false, onPress }: PickerChipProps) {
+  const ink = useTintInk()(tints.violet);
+  return (
+    <Pressable
+      accessibilityRole="button"
+      {...selected(isActive)}
+      className="min-h-11 min-w-11 justify-center active:opacity-60"
+      onPress={onPress}
+    >
+      <Text
+        className={`rounded-full border px-2.5 py-1 text-center text-xs/5 font-semibold ${isActive ? '' : 'border-border text-secondary'}`}
+        style={
+          isActive && {
+            borderColor: tints.violet,
+            color: ink,
+            backgroundColor: withAlpha(tints.violet, '1a'),
+          }
+        }
+      >
+        {label}
+      </Text>
+    </Pressable>
+  );
+}
+
+interface DayCellProps {
+  day: string;
+  isChosen: boolean;
+  isToday: boolean;
+  isOff: boolean;
+  onPress: () => void;
+}
+
+function DayCell({ day, isChosen, isToday, isOff, onPress }: DayCellProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={formatYMD(day, 'full')}
+      {...selected(isChosen)}
+      aria-disabled={isOff}
+      disabled={isOff}
+      className={`${CELL} h-11 ${isOff ? 'opacity-25' : 'active:opacity-60'}`}
+      onPress={onPress}
+    >
+      <View
+        className="size-9 items-center justify-center rounded-full border"
+        style={{
+          backgroundColor: isChosen ? '#7e22ce' : undefined,
+          borderColor: isToday && !isChosen ? withAlpha(tints.violet, '88') : 'transparent',
+        }}
+      >
+        <Text className={`text-sm ${isChosen ? 'font-bold text-white' : 'text-text'}`}>
+          {Number(day.slice(-2))}
+        </Text>
+      </View>
+    </Pressable>
+  );
+}

@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import { useUpdateSixMonthChallengeGoalMutation } from '../../../api/sixMonthChallengeApi';
+import { useUntilRead } from '../../../api/useUntilRead';
+import { dialog } from '../../../core/dialog';
+import { useTextBeforeLeaving } from '../../../core/navigation/useTextBeforeLeaving';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import { IconButton } from '../../../ui/IconButton';
+import { Icon } from '../../../ui/icons';
+import { TextField } from '../../../ui/TextField';
+import { tints, useThemeColors } from '../../../ui/theme';
+
+/** What the running challenge is for. */
+export function ChallengeGoal({ goal }: { goal: string | undefined }) {
+  /** Null while it isn't being edited. */
+  const [draft, setDraft] = useState<string | null>(null);
+  const [save] = useUpdateSixMonthChallengeGoalMutation();
+  const untilRead = useUntilRead();
+  const { isRunning, run } = useOneAtATime();
+  const { muted } = useThemeColors();
+
+  useTextBeforeLeaving(draft !== null && draft.trim() !== (goal ?? '').trim());
+
+  const saveGoal = (text: string) =>
+    run(async () => {
+      const { error } = await save(text);
+      if (error) return dialog.error('Could not save', 'Please try again.');
+      await untilRead('getSixMonthChallenge');
+      // What was written meanwhile is still to be saved.
+      setDraft((held) => (held === text ? null : held));
+    });
+
+  if (draft === null) {
+    return (
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="Edit what this challenge is for"
+        className="min-h-11 flex-row items-center gap-2 active:opacity-60"
+        onPress={() => setDraft(goal ?? '')}
+      >
+        <Icon name="target" size={16} color={tints.violet} />
+        <Text className="shrink text-lg/7 font-bold text-text-strong">{goal || 'Add a goal'}</Text>
+        <Icon name="edit-2" size={13} color={muted} />
+      </Pressable>
+    );
+  }
+  return (
+    <View className="flex-row items-center gap-1">
+      <View className="min-w-0 flex-1">
+        <TextField
+          accessibilityLabel="What is this for?"
+          placeholder="What is this for?"
+          autoFocus
+          maxLength={140}
+          returnKeyType="done"
+          submitBehavior="submit"
+          value={draft}
+          onChangeText={setDraft}
+          onSubmitEditing={() => void saveGoal(draft)}
+        />
+      </View>
+      <IconButton
+        icon="check"
+        label="Save goal"
+        tint={tints.emerald}
+        isOff={isRunning}
+        onPress={() => void saveGoal(draft)}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,177 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { useGetExamCountdownsQuery } from '../../../api/countdownApi';
+import type { ExamCountdown } from '../../../api/shapes/organisers';
+import { DAY_MS } from '../../../core/dates';
+import { recordsOf } from '../../../core/fields';
+import { track } from '../../../core/telemetry/analytics';
+import { useNow } from '../../../core/useNow';
+import { FilterChip } from '../../../ui/FilterSheet';
+import { CalendarClock, featherIcon, Hourglass, Icon } from '../../../ui/icons';
+import { IconTile } from '../../../ui/IconTile';
+import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { TextField } from '../../../ui/TextField';
+import { tints } from '../../../ui/theme';
+import { WideButton } from '../../../ui/WideButton';
+import { ChallengeDatePicker } from './ChallengeDatePicker';
+import {
+  addCalendarMonths,
+  EARLIEST_END_MS,
+  LATEST_END_MS,
+  longDate,
+  longDateTime,
+  MAX_CHALLENGE_DAYS,
+  MINUTE_MS,
+  MIN_CHALLENGE_DAYS,
+} from './challengeRuns';
+import type { Challenge } from './useChallenge';
+
+const Play = featherIcon('play');
+const CalendarIcon = featherIcon('calendar');
+
+/** Exams that a challenge can end on, the next one first. */
+function examOptionsOf(countdowns: ExamCountdown[], now: number): ExamCountdown[] {
+  const daysTo = ({ examDateTime }: ExamCountdown) => (Date.parse(examDateTime) - now) / DAY_MS;
+  return countdowns
+    .filter((exam) => daysTo(exam) >= MIN_CHALLENGE_DAYS && daysTo(exam) <= MAX_CHALLENGE_DAYS)
+    .sort((a, b) => daysTo(a) - daysTo(b));
+}
+
+/** Sets up a challenge: until when, and what for. */
+export function StartCard({ challenge }: { challenge: Challenge }) {
+  const { history, allowedMonths, defaultMonths, isBusy, isStarting, start } = challenge;
+  // Up to a minute old: the earliest end is a minute later for it.
+  const now = useNow();
+  const [goal, setGoal] = useState('');
+  /** Null follows the service. */
+  const [chosenMonths, setChosenMonths] = useState<number | null>(null);
+  const months = chosenMonths ?? defaultMonths;
+  const [end, setEnd] = useState<'months' | 'date' | ExamCountdown['_id']>('months');
+  /** The date that was picked last; kept while something else is chosen. */
+  const [picked, setPicked] = useState<number | null>(null);
+
+  const countdowns = useGetExamCountdownsQuery();
+  const exams = examOptionsOf(
+    recordsOf(countdowns.currentData?.data),
+    countdowns.fulfilledTimeStamp ?? now,
+  );
+  const exam = exams.find(({ _id: id }) => id === end);
+  const isPicking = end === 'date' && picked !== null;
+  const isPickedValid =
+    isPicking && picked - now >= EARLIEST_END_MS && picked - now <= LATEST_END_MS;
+
+  const endText = isPickedValid
+    ? longDateTime(picked)
+    : longDate(exam ? exam.examDateTime : addCalendarMonths(now, months));
+
+  function pickDate() {
+    if (end === 'date') return setEnd('months');
+    setEnd('date');
+    setPicked(picked ?? addCalendarMonths(now, months));
+  }
+  const begin = () => {
+    const endAt = isPickedValid ? picked : exam?.examDateTime;
+    const body =
+      endAt === undefined
+        ? { months, goal }
+        : { endAt: new Date(endAt).toISOString(), goal: goal || (exam?.name ?? '') };
+    void start(body, () =>
+      track('six_month_challenge_start', {
+        months: endAt === undefined ? months : null,
+        aligned: exam !== undefined,
+        custom: isPickedValid,
+      }),
+    );
+  };
+
+  return (
+    <SurfaceCard className="gap-3.5 p-4">
+      <View className="items-center gap-1.5">
+        <IconTile icon={Hourglass} tint={tints.violet} size={52} />
+        <Text
+          accessibilityRole="header"
+          className="text-center text-lg/7 font-bold text-text-strong"
+        >
+          {history.length ? 'Or set up a different one' : 'Start your challenge'}
+        </Text>
+        <Text className="text-center text-sm/6 text-secondary">
+          Press start and the clock runs without pausing. It is a promise to yourself with a visible
+          deadline.
+        </Text>
+      </View>
+      <Heading text="How long" />
+      <View className="flex-row flex-wrap gap-2">
+        {allowedMonths.map((count) => (
+          <FilterChip
+            key={count}
+            label={`${count} months`}
+            active={count === months && !exam && end !== 'date'}
+            tint={tints.violet}
+            onPress={() => {
+              setChosenMonths(count);
+              setEnd('months');
+            }}
+          />
+        ))}
+        {exams.map(({ _id: id, name }) => (
+          <FilterChip
+            key={id}
+            label={`Until ${name}`}
+            icon={CalendarClock}
+            active={id === end}
+            tint={tints.violet}
+            onPress={() => setEnd(id === end ? 'months' : id)}
+          />
+        ))}
+        <FilterChip
+          label="Pick a date"
+          icon={CalendarIcon}
+          active={end === 'date'}
+          tint={tints.violet}
+          onPress={pickDate}
+        />
+      </View>
+      {isPicking && (
+        <>
+          <Heading text="End on" />
+          <ChallengeDatePicker
+            value={picked}
+            now={now}
+            min={now + EARLIEST_END_MS + MINUTE_MS}
+            max={now + LATEST_END_MS}
+            onChange={setPicked}
+          />
+        </>
+      )}
+      <Heading text="What is it for? (optional)" />
+      <TextField
+        accessibilityLabel="What is it for? (optional)"
+        placeholder="MPSC Rajyaseva 2027"
+        maxLength={140}
+        value={goal}
+        onChangeText={setGoal}
+      />
+      <View className="flex-row items-center gap-2.5 rounded-xl bg-surface2 px-3 py-2.5">
+        <Icon name="calendar" size={16} color={tints.violet} />
+        <Text className="shrink text-sm/6 text-text">
+          Starting now would end on <Text className="font-bold">{endText}</Text>
+        </Text>
+      </View>
+      <WideButton
+        icon={Play}
+        label={isStarting ? 'Starting…' : 'Start now'}
+        tint={tints.violet}
+        isFilled
+        busy={isStarting}
+        disabled={isBusy || (end === 'date' && !isPickedValid)}
+        onPress={begin}
+      />
+    </SurfaceCard>
+  );
+}
+
+const Heading = ({ text }: { text: string }) => (
+  <Text accessibilityRole="header" className="-mb-1.5 text-xs/5 font-bold text-secondary uppercase">
+    {text}
+  </Text>
+);

@@ -1,0 +1,80 @@
+import { useLayoutEffect, useRef } from 'react';
+import { ScrollView, View } from 'react-native';
+import { failureMessage } from '../../../core/requests/failureMessage';
+import { useTrackOnMount } from '../../../core/telemetry/analytics';
+import { useSpaceBelow } from '../../../overlays/floatingBottom';
+import { AboveKeyboard } from '../../../ui/AboveKeyboard';
+import { Hourglass } from '../../../ui/icons';
+import { LoadFailed } from '../../../ui/LoadFailed';
+import { ScreenHeader } from '../../../ui/ScreenHeader';
+import { SkeletonList } from '../../../ui/Skeleton';
+import { tints } from '../../../ui/theme';
+import { AttemptHistory } from './AttemptHistory';
+import { LastAttemptCard } from './LastAttemptCard';
+import { RunningChallenge } from './RunningChallenge';
+import { StartCard } from './StartCard';
+import { useChallenge } from './useChallenge';
+import { useRestartFromHistory } from './useRestartFromHistory';
+
+const TILE = [tints.violet, tints.indigo] as const;
+
+/** A promise to keep studying until a fixed end, with its countdown. */
+export function StudyChallengeScreen() {
+  useTrackOnMount('six_month_challenge_open');
+  const challenge = useChallenge();
+  const { answer, active, history, historyLimit, isBusy } = challenge;
+  const restartFromHistory = useRestartFromHistory(challenge);
+  const [lastRun] = history;
+  const months = active?.durationMonths;
+  const isLoading = !answer.isError && (answer.error || answer.currentData === undefined);
+  const column = useRef<ScrollView>(null);
+  // What has begun or ended shows from its top.
+  useLayoutEffect(() => column.current?.scrollTo({ y: 0, animated: false }), [active?._id]);
+
+  return (
+    <AboveKeyboard>
+      <ScreenHeader
+        title={months ? `${months} Month Challenge` : 'Study Challenge'}
+        subtitle="Counting down from the second you start"
+        icon={Hourglass}
+        tileColors={TILE}
+      />
+      <ScrollView
+        ref={column}
+        keyboardShouldPersistTaps="handled"
+        contentContainerClassName="gap-3 px-4 pt-3"
+        contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
+      >
+        {answer.isError && (
+          <LoadFailed
+            title="Could not load your challenge"
+            message={failureMessage(answer.error)}
+            onRetry={() => void answer.refetch()}
+          />
+        )}
+        {isLoading && <SkeletonList rows={3} />}
+        {answer.currentData !== undefined && (
+          // Out of sight after a failure, it keeps what was typed.
+          <View className={answer.error ? 'hidden' : 'gap-4'}>
+            {active ? (
+              <RunningChallenge key={active._id} run={active} challenge={challenge} />
+            ) : (
+              <>
+                {lastRun && (
+                  <LastAttemptCard run={lastRun} isBusy={isBusy} onRestart={restartFromHistory} />
+                )}
+                <StartCard challenge={challenge} />
+              </>
+            )}
+            <AttemptHistory
+              history={history}
+              historyLimit={historyLimit}
+              isBusy={isBusy}
+              onRestart={active ? undefined : restartFromHistory}
+            />
+          </View>
+        )}
+      </ScrollView>
+    </AboveKeyboard>
+  );
+}

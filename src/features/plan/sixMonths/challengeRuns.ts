@@ -1,0 +1,185 @@
+import type {
+  ChallengeCommitments,
+  ChallengeRun,
+  NewChallengeRun,
+} from '../../../api/shapes/challenge';
+import { counted } from '../../../core/counted';
+import { DAY_MS, momentForm } from '../../../core/dates';
+import { recordsOf, textsOf, trimmedText } from '../../../core/fields';
+import { within } from '../../../core/within';
+
+export const MINUTE_MS = 60_000;
+const HOUR_MS = 60 * MINUTE_MS;
+
+/** How long a challenge may last that ends on a date. */
+export const MIN_CHALLENGE_DAYS = 7;
+export const MAX_CHALLENGE_DAYS = 730;
+/** From now on; the minute is for choosing it. */
+export const EARLIEST_END_MS = MIN_CHALLENGE_DAYS * DAY_MS + MINUTE_MS;
+export const LATEST_END_MS = MAX_CHALLENGE_DAYS * DAY_MS;
+
+export const ALLOWED_MONTHS = [3, 6, 12];
+const DAYS_A_MONTH = 30.44;
+
+export const longDate = momentForm({ day: 'numeric', month: 'short', year: 'numeric' });
+export const longDateTime = momentForm({
+  day: 'numeric',
+  month: 'short',
+  year: 'numeric',
+  hour: 'numeric',
+  minute: '2-digit',
+});
+
+/** At the same time of day, on the last day of a month that is too short. */
+export function addCalendarMonths(moment: number, months: number): number {
+  const date = new Date(moment);
+  const day = date.getDate();
+  date.setMonth(date.getMonth() + months);
+  if (date.getDate() !== day) date.setDate(0);
+  return date.getTime();
+}
+
+type Planned = Pick<ChallengeRun, 'startAt' | 'endAt' | 'durationMonths'>;
+
+/** Days of a challenge are 24 hours each, counted from its start. */
+const dayAt = (elapsed: number, totalDays: number) =>
+  Math.min(totalDays, Math.floor(elapsed / DAY_MS) + 1);
+
+function spanOf({ startAt, endAt }: Planned) {
+  const [start, end] = [Date.parse(startAt), Date.parse(endAt)];
+  const span = Math.max(1, end - start);
+  return { start, end, span, totalDays: Math.max(1, Math.round(span / DAY_MS)) };
+}
+
+/** What the running challenge shows at a moment. */
+export function computeChallengeView(run: Planned, now: number) {
+  const { start, end, span, totalDays } = spanOf(run);
+  const remainingMs = Math.max(0, end - now);
+  const elapsed = within(now - start, 0, span);
+  return {
+    remaining: {
+      days: Math.floor(remainingMs / DAY_MS),
+      hours: Math.floor((remainingMs % DAY_MS) / HOUR_MS),
+      minutes: Math.floor((remainingMs % HOUR_MS) / MINUTE_MS),
+      seconds: Math.floor((remainingMs % MINUTE_MS) / 1000),
+    },
+    finished: remainingMs === 0,
+    percent: (elapsed / span) * 100,
+    dayNumber: dayAt(elapsed, totalDays),
+    totalDays,
+  };
+}
+
+/** How many months a run's progress is divided into. */
+export function segmentCount(run: Planned): number {
+  return run.durationMonths || Math.max(1, Math.round(spanOf(run).span / DAY_MS / DAYS_A_MONTH));
+}
+
+/** How much of a month is over, from 0 to 1. Months are counted from the run's start. */
+export function segmentFill({ startAt }: Planned, index: number, now: number): number {
+  const start = Date.parse(startAt);
+  const [from, to] = [addCalendarMonths(start, index), addCalendarMonths(start, index + 1)];
+  return within((now - from) / Math.max(1, to - from), 0, 1);
+}
+
+/** "3 hours": each unit is rounded from the one before it. */
+export function humanDuration(ms: number): string {
+  const seconds = Math.max(0, Math.round(ms / 1000));
+  const minutes = Math.round(seconds / 60);
+  const hours = Math.round(minutes / 60);
+  const days = Math.round(hours / 24);
+  if (seconds < 60) return counted(seconds, 'second');
+  if (minutes < 60) return counted(minutes, 'minute');
+  if (hours < 24) return counted(hours, 'hour');
+  return days < 31 ? counted(days, 'day') : counted(Math.round(days / DAYS_A_MONTH), 'month');
+}
+
+/** Of a past attempt, with no more decimals than it needs. */
+export function historyPercent(percent: number): string {
+  if (!(percent > 0)) return '0';
+  if (percent < 0.01) return '<0.01';
+  return String(Number(percent.toFixed(percent < 10 ? 2 : 1)));
+}
+
+export const runLengthLabel = (run: Planned): string =>
+  run.durationMonths
+    ? `${run.durationMonths} month challenge`
+    : `${spanOf(run).totalDays} day challenge`;
+
+export function summariseRun(run: ChallengeRun) {
+  const { start, end, span, totalDays } = spanOf(run);
+  const completed = run.status === 'completed';
+  const stoppedAt = run.abandonedAt ?? run.completedAt;
+  const lasted =
+    run.finalProgress?.elapsedMs ??
+    (stoppedAt ? Date.parse(stoppedAt) - start : completed ? span : 0);
+  const elapsedMs = within(lasted, 0, span);
+  const percent = (elapsedMs / span) * 100;
+  const goal = trimmedText(run.goal);
+  const length = runLengthLabel(run);
+  return {
+    completed,
+    title: goal || length,
+    /** Null where the title says it. */
+    lengthLabel: goal ? length : null,
+    startMs: start,
+    plannedEndMs: end,
+    stoppedMs: stoppedAt ? Date.parse(stoppedAt) : start + elapsedMs,
+    elapsedMs,
+    percent,
+    percentLabel: historyPercent(percent),
+    lastedLabel: humanDuration(elapsedMs),
+    totalDays,
+    dayNumber: dayAt(elapsedMs, totalDays),
+  };
+}
+export type RunSummary = ReturnType<typeof summariseRun>;
+
+export function commitmentsOf({ commitments }: Partial<ChallengeRun>): ChallengeCommitments {
+  return { will: textsOf(commitments?.will), wont: textsOf(commitments?.wont) };
+}
+
+/** The same challenge again, from now on: with its goal, its promises and its length. */
+export function restartBodyOf(
+  run: ChallengeRun,
+  allowedMonths: readonly number[] = ALLOWED_MONTHS,
+  now = Date.now(),
+): NewChallengeRun {
+  const { durationMonths: months, goal } = run;
+  const kept = { goal: trimmedText(goal), commitments: commitmentsOf(run) };
+  if (months && allowedMonths.includes(months)) return { months, ...kept };
+  const span = within(spanOf(run).span, EARLIEST_END_MS, LATEST_END_MS);
+  return { endAt: new Date(now + span).toISOString(), ...kept };
+}
+
+/** Attempts at the same goal, or without one at the same length. Newest first, as are the groups. */
+export function groupRunHistory(runs: readonly ChallengeRun[]) {
+  const groups = new Map<string, { run: ChallengeRun; summary: RunSummary }[]>();
+  for (const run of recordsOf([...runs])) {
+    const goal = trimmedText(run.goal).toLowerCase();
+    const key = goal ? `goal:${goal}` : `length:${runLengthLabel(run)}`;
+    const rows = groups.get(key) ?? [];
+    groups.set(key, rows);
+    rows.push({ run, summary: summariseRun(run) });
+  }
+  return [...groups]
+    .map(([key, rows]) => {
+      rows.sort((a, b) => b.summary.startMs - a.summary.startMs);
+      const latest = rows[0]!;
+      const lengths = new Set(rows.map(({ run }) => runLengthLabel(run)));
+      const summaries = rows.map(({ summary }) => summary);
+      return {
+        key,
+        title: latest.summary.title,
+        rows,
+        completedCount: summaries.filter(({ completed }) => completed).length,
+        bestLabel: historyPercent(Math.max(...summaries.map(({ percent }) => percent))),
+        totalLabel: humanDuration(summaries.reduce((sum, { elapsedMs }) => sum + elapsedMs, 0)),
+        /** Null when they differ. */
+        lengthLabel: lengths.size === 1 ? runLengthLabel(latest.run) : null,
+        latest,
+      };
+    })
+    .sort((a, b) => b.latest.summary.startMs - a.latest.summary.startMs);
+}
+export type RunHistoryGroup = ReturnType<typeof groupRunHistory>[number];

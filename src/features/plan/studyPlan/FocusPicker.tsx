@@ -1,0 +1,152 @@
+import { useState, type ReactNode } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import { useCreateTodoMutation } from '../../../api/todoApi';
+import type { PerformerRow } from '../../../api/shapes/profile';
+import { wasLetGo } from '../../../core/requests/failureMessage';
+import { selected } from '../../../platform/selected';
+import { featherIcon, Sparkles } from '../../../ui/icons';
+import { tapFeedback } from '../../../ui/haptics';
+import { PinIcon } from '../../../ui/PinIcon';
+import { tints, useTintInk } from '../../../ui/theme';
+import type { ShowToast } from '../../../ui/Toast';
+import { WideButton } from '../../../ui/WideButton';
+import { FocusExplainer } from './FocusExplainer';
+import {
+  mergePinnedCandidate,
+  pickFocusCandidates,
+  pickTopicDrillCandidates,
+  type FocusCandidate,
+} from './focusPicks';
+import { PickFigures } from './PickFigures';
+import { PickLine } from './PickChip';
+import { SessionChoices } from './SessionChoices';
+import { usePinnedSubject, useSessionSettings } from './studyPlanSettings';
+import { TopicDrill } from './TopicDrill';
+import { useFocusDeck } from './useFocusDeck';
+
+const TodoIcon = featherIcon('plus-square');
+
+/** The pinned subject, or the first, until another is chosen from the same list. */
+function useChosenSubject(subjects: FocusCandidate[], pinned: string) {
+  const names = subjects.map(({ mainTopic }) => mainTopic);
+  const list = JSON.stringify([pinned, names]);
+  const [choice, setChoice] = useState({ list, index: -1 });
+  const usual = Math.max(0, names.indexOf(pinned));
+  const index = choice.list === list && choice.index >= 0 ? choice.index : usual;
+  return { index, choose: (next: number) => setChoice({ list, index: next }) };
+}
+
+interface SubjectHeadingProps {
+  subject: FocusCandidate;
+  isPinned: boolean;
+  onPin: () => void;
+}
+
+function SubjectHeading({ subject, isPinned, onPin }: SubjectHeadingProps) {
+  const amber = useTintInk()(tints.amber);
+  return (
+    <View className="flex-row items-start gap-2">
+      <View className="flex-1">
+        <Text accessibilityRole="header" className="text-lg/7 font-bold text-text-strong">
+          {subject.mainTopic}
+        </Text>
+        <Text className="text-xs/5 text-secondary italic">{subject.reason}</Text>
+      </View>
+      <Pressable
+        accessibilityRole="button"
+        {...selected(isPinned)}
+        className="min-h-11 min-w-11 flex-row items-center justify-center gap-1.5 rounded-full border border-border px-3 active:opacity-60"
+        onPress={() => {
+          tapFeedback();
+          onPin();
+        }}
+      >
+        <PinIcon isPinned={isPinned} size={15} tint={tints.amber} />
+        <Text className="text-xs/5 font-bold text-text" style={isPinned && { color: amber }}>
+          {isPinned ? 'Pinned' : 'Pin'}
+        </Text>
+      </Pressable>
+    </View>
+  );
+}
+
+interface FocusPickerProps {
+  subjects: PerformerRow[];
+  topics: PerformerRow[];
+  /** As tasks carry it. */
+  exam: string;
+  showToast: ShowToast;
+  /** Stands where there is nothing to choose from yet. */
+  children: ReactNode;
+}
+
+/** Chooses a subject or topic, and starts a session on it. */
+export function FocusPicker({ subjects, topics, exam, showToast, children }: FocusPickerProps) {
+  const [pinned, setPinned] = usePinnedSubject();
+  const session = useSessionSettings();
+  const { start, running } = useFocusDeck(showToast);
+  const [createTodo, { isLoading: isAdding }] = useCreateTodoMutation();
+  const candidates = mergePinnedCandidate(subjects, pickFocusCandidates(subjects), pinned);
+  const { index, choose } = useChosenSubject(candidates, pinned);
+  const subject = candidates[index];
+  if (!subject) return children;
+  const { mainTopic, reason } = subject;
+  const isPinned = mainTopic === pinned;
+
+  function togglePin() {
+    setPinned(isPinned ? '' : mainTopic);
+    showToast(
+      isPinned ? 'Unpinned subject' : "Pinned — we'll list this subject first when possible.",
+    );
+  }
+
+  async function addTodo() {
+    const text = `Practice (Study plan): ${mainTopic}`;
+    const { error } = await createTodo({ text, exam, priority: 'high' });
+    if (!error) showToast('Added to your to-do list');
+    else if (!wasLetGo(error)) showToast('Could not add to-do', 'error');
+  }
+
+  return (
+    <>
+      {candidates.length > 1 && (
+        <PickLine
+          label="Subjects"
+          tint={tints.indigo}
+          chips={candidates.map(({ mainTopic: title }) => ({
+            key: title,
+            title,
+            icon: title === pinned && <PinIcon isPinned size={13} tint={tints.amber} />,
+          }))}
+          selected={index}
+          onSelect={choose}
+        />
+      )}
+      <SubjectHeading subject={subject} isPinned={isPinned} onPin={togglePin} />
+      <FocusExplainer reason={reason} priority={session.priority} />
+      <PickFigures row={subject} />
+      <SessionChoices {...session} />
+      <View className="gap-2">
+        <WideButton
+          icon={Sparkles}
+          label={`Start ${session.size}-question focus`}
+          isFilled
+          busy={running === 'focus'}
+          onPress={() => start(mainTopic, null, session.size, session.priority)}
+        />
+        <WideButton
+          icon={TodoIcon}
+          label="Add to-do"
+          busy={isAdding}
+          onPress={() => void addTodo()}
+        />
+      </View>
+      <TopicDrill
+        topics={pickTopicDrillCandidates(topics)}
+        sessionSize={session.size}
+        running={running}
+        onStart={(ofSubject, topic) => start(ofSubject, topic, session.size, session.priority)}
+      />
+    </>
+  );
+}

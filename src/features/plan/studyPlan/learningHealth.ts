@@ -1,0 +1,180 @@
+import { tints } from '../../../ui/theme';
+import { tenths } from '../../../core/percent';
+import type { ActivityRange, ActivitySummary, PeriodComparison } from './activityModel';
+
+const STREAK_MOST = 34;
+const PART_MOST = 33;
+
+export interface HealthScore {
+  /** Null without any rows. */
+  score: number | null;
+  breakdown: { streak: number; goal: number; accuracy: number } | null;
+}
+
+function accuracyPart({ totalAttempts, accuracyPct }: ActivitySummary): number {
+  if (totalAttempts >= 3 && accuracyPct !== null) return (accuracyPct / 100) * PART_MOST;
+  return totalAttempts >= 1 ? 8 : 5;
+}
+
+/** Practice on many days in a row, the weekly goal and right answers add up to 100. */
+export function computeHealthScore(
+  summary: ActivitySummary | null,
+  weekTotal: number,
+  /** 0 for none. */
+  weeklyGoal: number,
+): HealthScore {
+  if (!summary) return { score: null, breakdown: null };
+  const streak = Math.min(STREAK_MOST, 4.25 * summary.streak);
+  const goal = PART_MOST * (weeklyGoal > 0 ? Math.min(1, weekTotal / weeklyGoal) : 0.5);
+  const accuracy = accuracyPart(summary);
+  return {
+    score: Math.round(Math.max(0, Math.min(100, streak + goal + accuracy))),
+    breakdown: {
+      streak: tenths(streak),
+      goal: tenths(goal),
+      accuracy: tenths(accuracy),
+    },
+  };
+}
+
+export function healthScoreColor(score: number | null): string {
+  if (score === null) return tints.slate;
+  if (score >= 75) return tints.emerald;
+  return score >= 50 ? tints.amber : tints.rose;
+}
+
+/** What tips and the line of encouragement go by. */
+export interface HealthFacts {
+  weekSummary: ActivitySummary | null;
+  /** 0 for none; the next two are then null. */
+  weeklyGoal: number;
+  goalRemaining: number | null;
+  goalProgressPct: number | null;
+  periodComparison: PeriodComparison | null;
+  periodTotalQuestions: number;
+}
+
+export interface HealthTip {
+  id: string;
+  text: string;
+  action: 'focus' | 'weekly_goal' | 'activity_range';
+  actionLabel: string;
+}
+
+const FEWEST_TIPS = 2;
+const MOST_TIPS = 4;
+
+/** The most useful one first. */
+export function buildHealthTips(facts: HealthFacts): HealthTip[] {
+  const { weekSummary, goalRemaining, goalProgressPct, periodTotalQuestions } = facts;
+  const { accuracyPct = null, totalAttempts = 0, streak = 0 } = weekSummary ?? {};
+  const tips: HealthTip[] = [];
+  const add = (id: string, action: HealthTip['action'], actionLabel: string, text: string) =>
+    tips.push({ id, action, actionLabel, text });
+
+  if (accuracyPct !== null && accuracyPct < 70 && totalAttempts >= 10) {
+    add(
+      'accuracy',
+      'focus',
+      'Open suggested focus',
+      'Accuracy is under 70% with meaningful volume — prioritize review and shorter, focused sets.',
+    );
+  }
+  if (streak < 2 && periodTotalQuestions > 0) {
+    add(
+      'streak',
+      'focus',
+      'Set up a focus session',
+      'Practice again tomorrow to build a streak — consistency beats occasional long sessions.',
+    );
+  }
+  if (goalRemaining && goalProgressPct !== null && goalProgressPct < 90) {
+    add(
+      'weekly',
+      'weekly_goal',
+      'Jump to weekly goal',
+      `${goalRemaining} questions to go for your weekly target — fit in one more block when you can.`,
+    );
+  }
+  if (facts.periodComparison && facts.periodComparison.delta < 0) {
+    add(
+      'momentum',
+      'focus',
+      'Start from suggested focus',
+      'Volume dipped versus your comparison window — a short session today stops the slide.',
+    );
+  }
+  if (totalAttempts === 0 && periodTotalQuestions === 0) {
+    add(
+      'start',
+      'focus',
+      'Go to suggested focus',
+      'No attempts in this view yet — start a focus session below to feed your stats.',
+    );
+  }
+  if (tips.length < FEWEST_TIPS) {
+    add(
+      'focus',
+      'focus',
+      'Open suggested focus',
+      'Use Suggested focus for adaptive practice on your weakest subject area.',
+    );
+  }
+  if (tips.length < FEWEST_TIPS) {
+    add(
+      'range',
+      'activity_range',
+      'Change time range',
+      'Switch between Today / Month / Year to see where your effort is landing over time.',
+    );
+  }
+  return tips.slice(0, MOST_TIPS);
+}
+
+export interface EngagementNudge {
+  key: 'goal' | 'crushed' | 'up' | 'streak7' | 'streak3' | 'default' | 'today';
+  text: string;
+}
+
+export function buildEngagementNudge(
+  facts: HealthFacts,
+  range: ActivityRange,
+): EngagementNudge | null {
+  const { weekSummary, goalRemaining, goalProgressPct, periodComparison } = facts;
+  if (!weekSummary) return null;
+  const { streak, streakText } = weekSummary;
+
+  if (goalRemaining && goalProgressPct !== null && goalProgressPct < 100) {
+    const text = `${goalRemaining} more to clear your weekly target — close the gap with a focus run.`;
+    return { key: 'goal', text };
+  }
+  if (goalProgressPct !== null && goalProgressPct >= 100) {
+    return {
+      key: 'crushed',
+      text: 'Weekly target locked in — ride the momentum or bump the goal for a bigger challenge.',
+    };
+  }
+  if (periodComparison && periodComparison.delta > 0) {
+    const { delta, label } = periodComparison;
+    const text = `Up ${delta} questions ${label} — you're beating your prior pace.`;
+    return { key: 'up', text };
+  }
+  if (streak >= 7) {
+    const text = `${streakText} days straight with practice — that consistency is hard to beat.`;
+    return { key: 'streak7', text };
+  }
+  if (streak >= 3) {
+    const text = `${streak}-day streak heating up. Add one more block today to extend it.`;
+    return { key: 'streak3', text };
+  }
+  if (range !== 'day' || facts.periodTotalQuestions !== 0) {
+    return {
+      key: 'default',
+      text: 'Shuffle the time range, read the trend, then launch a timed session from Suggested focus.',
+    };
+  }
+  return {
+    key: 'today',
+    text: 'Today is still open — start a session below and put your first attempts on the board.',
+  };
+}

@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { useStored } from '../../../core/useStored';
+import { readWeeklyGoal, saveWeeklyGoal } from '../../../questions/questionGoals';
+import type { ActivityRange, WeekView } from './activityModel';
+
+// They belong to the phone: another exam or another user finds them as they were left.
+
+const asFlag = (isOn: boolean) => (isOn ? '1' : '0');
+
+/** What the activity is shown of. */
+export function useTrendSettings() {
+  'use memo'; // The trend is worked out anew for other settings only.
+  const [range, setRange] = useStored(
+    'pl-study-plan-activity-range-v1',
+    // An unknown one is kept: then no option is chosen, and the last days are shown.
+    (stored) => (stored || 'week') as ActivityRange,
+  );
+  const [weekView, setWeekView] = useStored(
+    'pl-study-plan-week-view-v1',
+    (stored) => (stored || 'rolling') as WeekView,
+  );
+  const [isFullTimeline, setFullTimeline] = useStored(
+    'pl-study-plan-alltime-full-timeline-v1',
+    (stored) => stored === '1',
+    asFlag,
+  );
+  const [goal, setGoal] = useState(readWeeklyGoal);
+  return {
+    range,
+    setRange,
+    weekView,
+    setWeekView,
+    isFullTimeline,
+    setFullTimeline,
+    goal,
+    setGoal(next: number) {
+      saveWeeklyGoal(next);
+      setGoal(next);
+    },
+  };
+}
+
+export const SESSION_SIZES = [10, 25, 50] as const;
+export type SessionSize = (typeof SESSION_SIZES)[number];
+export type FetchPriority = 'weak_first' | 'new_first';
+
+/** Which questions a session brings, and how many. */
+export function useSessionSettings() {
+  const [size, setSize] = useStored<SessionSize>(
+    'pl-study-plan-session-limit',
+    (stored) => SESSION_SIZES.find((each) => String(each) === stored) ?? 25,
+  );
+  const [priority, setPriority] = useStored<FetchPriority>(
+    'pl-study-plan-fetch-priority',
+    (stored) => (stored === 'new_first' ? stored : 'weak_first'),
+  );
+  return { size, setSize, priority, setPriority };
+}
+
+/** The subject that is always listed first; empty for none. */
+export const usePinnedSubject = () =>
+  useStored('pl-study-plan-pinned-main-topic', (stored) => stored ?? '');

@@ -1,0 +1,75 @@
+import {
+  useGetDailyTestProgressQuery,
+  useGetDetailedAnalyticsQuery,
+} from '../../../api/profileApi';
+import { countedDay } from '../../../core/dates';
+import { listOf } from '../../../core/fields';
+import { useNewDay } from '../../../core/requests/useNewDay';
+import { userId } from '../../../core/session/authSlice';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+import { withLater } from '../../../questions/answeredDays';
+import { useAskAgain, type Asked } from '../../../questions/useAskAgain';
+import { useUncountedAnswers } from '../../../questions/uncountedAnswers';
+import { ACTIVITY_FETCH_DAYS, type ActivityRange } from './activityModel';
+
+const WEAKEST_FIRST = { include: 'performers', sortBy: 'accuracy', order: 'asc' } as const;
+
+/** The screen stays open under the sessions that it starts: their answers must show afterwards. */
+function useFresh(query: Asked & { isError: boolean }) {
+  useAskAgain(query);
+}
+
+export function useStudyPlanData(range: ActivityRange) {
+  'use memo'; // What it gives stays the same until an answer changes.
+  const user = userId(useHeldUser());
+  const skip = { skip: !user };
+  const days = (ACTIVITY_FETCH_DAYS as Partial<Record<string, number>>)[range] ?? 30;
+  const daily = useGetDailyTestProgressQuery({ userId: user, days }, skip);
+  const subjects = useGetDetailedAnalyticsQuery(
+    { ...WEAKEST_FIRST, userId: user, section: 'mainTopics', limit: 40 },
+    skip,
+  );
+  const topics = useGetDetailedAnalyticsQuery(
+    { ...WEAKEST_FIRST, userId: user, section: 'topics', limit: 60 },
+    skip,
+  );
+  useFresh(daily);
+  useFresh(subjects);
+  useFresh(topics);
+  const day = useNewDay(daily, countedDay);
+
+  // Never `data`: it can be another range's, or the last user's.
+  const { currentData: dailyAnswer } = daily;
+  const { currentData: subjectAnswer } = subjects;
+  const { currentData: topicAnswer } = topics;
+  const answeredRows = dailyAnswer && listOf(dailyAnswer.data);
+  const today = answeredRows?.at(-1)?.date ?? day;
+  // The phone may have kept an earlier day's answer: that is a trend still, but says nothing of today.
+  const isPast = today < day && (daily.isFetching || daily.isError);
+  const later = useUncountedAnswers(dailyAnswer?.answeredAt);
+  const rows = answeredRows && !(isPast && range === 'day') ? withLater(answeredRows, later) : null;
+  const hasBoth = subjectAnswer !== undefined && topicAnswer !== undefined;
+  const asks = [daily.refetch, subjects.refetch, topics.refetch];
+
+  return {
+    /** Null until those of this range are there. */
+    rows,
+    /** The day of the last row, as the service counts. */
+    today,
+    rowsFailed: !rows && daily.isError,
+    /** Nothing has been shown yet. */
+    isOpening: daily.isLoading,
+    /** By subject and by topic; null until both are there. */
+    performers: hasBoth
+      ? {
+          subjects: listOf(subjectAnswer.analytics?.allPerformers?.mainTopics),
+          topics: listOf(topicAnswer.analytics?.allPerformers?.topics),
+        }
+      : null,
+    performersFailed: !hasBoth && (subjects.isError || topics.isError),
+    isFetching: daily.isFetching || subjects.isFetching || topics.isFetching,
+    refresh() {
+      if (user) for (const ask of asks) void ask();
+    },
+  };
+}

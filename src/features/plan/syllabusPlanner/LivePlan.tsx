@@ -1,0 +1,82 @@
+import type { CategoryTree } from '../../../api/shapes/auth';
+import type { StudyProgressItem, SyllabusPlan } from '../../../api/shapes/study';
+import { useDeleteSyllabusPlanMutation } from '../../../api/syllabusPlanApi';
+import { dialog } from '../../../core/dialog';
+import { useStable } from '../../../core/useStable';
+import { useStored } from '../../../core/useStored';
+import { changeSignature } from '../../../syllabus/plan/syncPlan';
+import { useStudied } from '../../../syllabus/plan/useStudied';
+import { usePlanActions } from '../../../syllabus/planActions/usePlanActions';
+import { StudyModePicker } from '../../../syllabus/StudyModePicker';
+import type { ShowToast } from '../../../ui/Toast';
+import { PlanDashboard } from './PlanDashboard';
+import type { PlannerActions } from './plannerActions';
+import { usePlanFigures } from './usePlanFigures';
+import { usePlanUpdates } from './usePlanUpdates';
+
+interface LivePlanProps {
+  plan: SyllabusPlan;
+  ticks: StudyProgressItem[];
+  today: string;
+  /** Undefined until they have come. */
+  categories: CategoryTree['categories'] | undefined;
+  showToast: ShowToast;
+  openWizard: () => void;
+}
+
+const storedText = (stored: string | null) => stored ?? '';
+
+/** A plan, and all that can be done with it. */
+export function LivePlan({ plan, ticks, today, categories, showToast, openWizard }: LivePlanProps) {
+  'use memo'; // Of thousands of chapters.
+  const studied = useStudied(ticks);
+  const figures = usePlanFigures(plan, ticks, categories, today);
+  const signature = changeSignature(figures.sync);
+  const [ignored, ignore] = useStored('pl-syllabus-planner-dismissed-v1', storedText);
+
+  const [deletePlan] = useDeleteSyllabusPlanMutation();
+  const { isUpdating, rebalance, extend, sync } = usePlanUpdates(showToast);
+  const {
+    actions: planActions,
+    busy,
+    picked,
+  } = usePlanActions({ plan, studied, today, categories }, (how, _title, message) =>
+    showToast(message, how === 'error' ? 'error' : undefined),
+  );
+
+  const actions = useStable<PlannerActions>({
+    ...planActions,
+    rebalanceNow: () => void rebalance(),
+    extendDeadline: (days) => void extend(days),
+    applySyllabusUpdate: () => void (categories && sync(categories)),
+    ignoreSyllabusChange: () => ignore(signature),
+    openWizard: () =>
+      categories ? openWizard() : showToast("The syllabus hasn't loaded yet.", 'error'),
+    deletePlan: () =>
+      dialog.confirm({
+        title: 'Delete this plan?',
+        message: 'Your study progress (the ticks) stays. Only the schedule is removed.',
+        confirmLabel: 'Delete',
+        variant: 'danger',
+        async onConfirm() {
+          const { error } = await deletePlan();
+          if (error) showToast("Couldn't delete the plan", 'error');
+          else showToast('Plan deleted');
+        },
+      }),
+  });
+
+  return (
+    <>
+      <PlanDashboard
+        plan={plan}
+        figures={figures}
+        studied={studied}
+        showsSyllabusChange={figures.sync.hasChanges && signature !== ignored}
+        actions={actions}
+        busy={{ ...busy, isUpdating }}
+      />
+      <StudyModePicker {...picked} />
+    </>
+  );
+}

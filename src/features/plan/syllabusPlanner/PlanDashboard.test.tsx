@@ -1,0 +1,220 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import {
+  ECONOMY,
+  item,
+  planOf,
+  POLITY,
+  subjectOf,
+  syllabus,
+  tick,
+} from '../../../../jest/samplePlan';
+import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../../api/shapes/study';
+import { addDays, formatYMD } from '../../../core/dates';
+import { buildStudiedSet } from '../../../syllabus/plan/planUnits';
+import { PlanDashboard } from './PlanDashboard';
+import { planFiguresOf } from './planFigures';
+
+// They list the same chapters once more.
+jest.mock('./PlanTimelineCard', () => ({ PlanTimelineCard: () => null }));
+jest.mock('./PlanTrackRecord', () => ({ PlanTrackRecord: () => null }));
+
+/** A Thursday. */
+const TODAY = '2026-12-10';
+const idle = { launching: null, isUpdating: false, isAddingTodos: false };
+const actions = {
+  toggleUnit: jest.fn(),
+  openUnitMaterial: jest.fn(),
+  startPlanQuiz: jest.fn(),
+  addTodayToTodos: jest.fn(),
+  rebalanceNow: jest.fn(),
+  extendDeadline: jest.fn(),
+  applySyllabusUpdate: jest.fn(),
+  ignoreSyllabusChange: jest.fn(),
+  openWizard: jest.fn(),
+  deletePlan: jest.fn(),
+};
+
+interface Shown {
+  ticks?: StudyProgressItem[];
+  /** Those that the figures don't know yet. */
+  newTicks?: StudyProgressItem[];
+  categories?: typeof syllabus;
+  busy?: Partial<React.ComponentProps<typeof PlanDashboard>['busy']>;
+}
+
+function dashboard(
+  more: Partial<SyllabusPlan>,
+  { ticks = [], newTicks = [], categories, busy }: Shown = {},
+) {
+  const plan = planOf(more);
+  const figures = planFiguresOf(plan, ticks, categories, TODAY);
+  return (
+    <PlanDashboard
+      plan={plan}
+      figures={figures}
+      studied={buildStudiedSet([...ticks, ...newTicks])}
+      showsSyllabusChange={figures.sync.hasChanges}
+      actions={actions}
+      busy={{ ...idle, ...busy }}
+    />
+  );
+}
+
+const says = (text: string) => screen.queryAllByText(text).length > 0;
+const buttons = (name: string | RegExp) => screen.queryAllByRole('button', { name });
+const areOff = (name: string | RegExp) =>
+  buttons(name).map(({ props }) => Boolean(props.accessibilityState?.disabled));
+const several = (count: number, day: string): PlanItem[] =>
+  Array.from({ length: count }, (_, index) => item(`${day} ${index + 1}`, day));
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: new Date(`${TODAY}T12:00`) });
+  jest.clearAllMocks();
+});
+afterEach(() => jest.useRealTimers());
+
+const missed = item('Preamble', '2026-12-08', 2);
+const due = item('Rights', TODAY);
+const toCome = item('Duties', '2026-12-14');
+
+test.each<[string, Partial<SyllabusPlan>, Shown, { yes: string[]; no: string[] }]>([
+  [
+    'behind',
+    { items: [missed, due, toCome] },
+    {},
+    {
+      yes: [
+        'Behind by 2',
+        "You've slipped behind",
+        'Rebalance spreads the 1 missed subtopic over the days you have left (0.2/day).',
+        'Missed (1)',
+        'Day 2 of 3',
+        'study a few days first',
+        `A few subjects at a time · no off days · started ${formatYMD('2026-12-01')}`,
+      ],
+      no: ['On track', 'showing 25'],
+    },
+  ],
+  [
+    'a deadline that no longer fits',
+    { items: [missed, due, toCome], endDate: '2026-12-11', dailyCapacity: 1, offDays: [0, 6] },
+    {},
+    {
+      yes: [
+        'This deadline no longer fits',
+        '3 subtopics left but only 2 study days.',
+        `A few subjects at a time · off Sun, Sat · started ${formatYMD('2026-12-01')}`,
+      ],
+      no: ["You've slipped behind"],
+    },
+  ],
+  [
+    'too little time, though the last days were fast',
+    { items: [due, missed, toCome], endDate: '2026-12-12', dailyCapacity: 1, bufferDays: 2 },
+    { ticks: [tick(due, TODAY)] },
+    { yes: ['This deadline no longer fits'], no: ['on pace', 'in time', 'On track'] },
+  ],
+  [
+    'the deadline is past',
+    { items: [missed], endDate: '2026-12-01' },
+    {},
+    { yes: ['0', '0 study days left', 'Nothing left for today.'], no: [] },
+  ],
+  [
+    'ahead, on a day off',
+    { items: [missed, toCome, item('Budget', '2026-12-15')], offDays: [4] },
+    { ticks: [tick(missed, '2026-12-08'), tick(toCome, '2026-12-09')] },
+    {
+      yes: ['Ahead of schedule', 'Rest day — nothing scheduled. 😌', 'on pace', '2/3'],
+      no: ["You've slipped behind", 'Practice'],
+    },
+  ],
+  [
+    'late at this pace',
+    { items: [missed, ...several(9, '2026-12-11')], endDate: '2026-12-31' },
+    { ticks: [tick(missed, '2026-12-08')] },
+    // At a weight of 2 in nine days the other 9 take 40, from tomorrow on.
+    { yes: ['Running late', '19d late'], no: ['On track'] },
+  ],
+  [
+    'the last chapter, on the last day',
+    { items: [missed, due], endDate: TODAY },
+    { ticks: [tick(missed, '2026-12-08')] },
+    { yes: ['On track', 'on pace', '1', '1 study day left'], no: ['0'] },
+  ],
+  [
+    'complete',
+    { items: [missed, due] },
+    { ticks: [tick(missed, '2026-12-08'), tick(due, TODAY)] },
+    {
+      yes: ['Syllabus complete 🎉', '🎉 Every subtopic in this plan is done.', '100%'],
+      no: ['Practice', 'Test', 'To-Do', 'study a few days first'],
+    },
+  ],
+])('%s', (_, plan, shown, { yes, no }) => {
+  render(dashboard(plan, shown));
+  expect(yes.filter((text) => !says(text))).toEqual([]);
+  expect(no.filter(says)).toEqual([]);
+});
+
+test('missed chapters come 25 at a time, and as many stay after a change of the plan', () => {
+  const plan = { items: several(60, '2026-12-08') };
+  const rows = () => buttons('Mark as studied').length;
+  render(dashboard(plan));
+  expect([rows(), says('Missed (60)'), says('showing 25')]).toEqual([25, true, true]);
+  fireEvent.press(screen.getByText('Show 25 more (35 left)'));
+  expect([rows(), says('Show 10 more (10 left)')]).toEqual([50, true]);
+
+  screen.rerender(dashboard({ items: several(1, addDays(TODAY, 1)) }));
+  expect(rows()).toBe(0);
+  screen.rerender(dashboard(plan));
+  expect(rows()).toBe(50);
+  fireEvent.press(screen.getByText('Show 10 more (10 left)'));
+  expect([rows(), says('showing 60')]).toEqual([60, false]);
+});
+
+test('a ticked row stays for a moment and takes no second tap', () => {
+  const plan = { items: [missed, item('Rights', '2026-12-08')] };
+  render(dashboard(plan));
+  fireEvent.press(buttons('Mark as studied')[0]!);
+  screen.rerender(dashboard(plan, { newTicks: [tick(missed, TODAY)] }));
+  expect(areOff(/^Mark as/)).toEqual([true, false]);
+  fireEvent.press(buttons(/^Mark as/)[0]!);
+  expect(actions.toggleUnit.mock.calls).toEqual([[missed]]);
+
+  // The service has refused it.
+  screen.rerender(dashboard(plan));
+  fireEvent.press(buttons('Mark as studied')[0]!);
+  expect(actions.toggleUnit).toHaveBeenCalledTimes(2);
+});
+
+test("the buttons of today's topics wait for a deck, those that change the plan for the plan", () => {
+  const plan = { items: [missed, due] };
+  const practice = "Practice today's planned topics";
+  const timed = "Take a timed test on today's planned topics";
+  render(dashboard(plan));
+  fireEvent.press(buttons(timed)[0]!);
+  expect(actions.startPlanQuiz).toHaveBeenCalledWith([missed, due], 'test');
+
+  const categories = { subject: [subjectOf('Polity', 'Constitution', POLITY)], exam: [] };
+  screen.rerender(dashboard(plan, { categories, busy: { launching: 'test', isUpdating: true } }));
+  expect([...areOff(practice), ...areOff(timed), says('…')]).toEqual([true, true, true]);
+  expect(areOff('Rebalance')).toEqual([true, true]);
+  expect(['Update my plan', '+7d', '+15d', '+30d'].flatMap(areOff)).toEqual(Array(4).fill(true));
+  expect(['Ignore', 'New plan', 'Delete'].flatMap(areOff)).toEqual(Array(3).fill(false));
+});
+
+test('what has changed in the syllabus is told in words', () => {
+  const economy = subjectOf('Economy', 'Money', ECONOMY);
+  const polity = subjectOf('Polity', 'Constitution', { Preamble: 30, Rights: 35 });
+  const plan = { items: [missed, due, toCome] };
+  render(dashboard(plan, { categories: { subject: [polity, economy], exam: [] } }));
+  const lines = [
+    '3 new subtopics added — Economy',
+    '1 removed — no longer in the syllabus',
+    '1 chapter grew — more questions added, so they need more time',
+    'Daily load goes from 0.2 to 0.5 per day.',
+  ];
+  expect(lines.filter((line) => !says(line))).toEqual([]);
+  expect(screen.queryByText(/renamed/)).toBeNull();
+});

@@ -1,0 +1,70 @@
+import { Text, View } from 'react-native';
+import { counted } from '../../../core/counted';
+import { isUnitDone, type StudiedSet } from '../../../syllabus/plan/planUnits';
+import { MoreLink } from '../../../ui/MoreLink';
+import { PlanCard } from './dashboard/PlanCard';
+import type { PlannerActions } from './plannerActions';
+import type { PlanTimelineDay } from './planTimeline';
+import { TimelineDay } from './record/TimelineDay';
+import { useTimelineCounts } from './record/useTimelineCounts';
+import { DAYS_STEP, isExpanded, timelineWindow } from './timelineWindow';
+
+export interface PlanTimelineCardProps {
+  days: PlanTimelineDay[];
+  today: string;
+  studied: StudiedSet;
+  actions: Pick<PlannerActions, 'toggleUnit' | 'openUnitMaterial'>;
+}
+
+/** The whole plan, day by day, opened around today. */
+export function PlanTimelineCard({ days, today, studied, actions }: PlanTimelineCardProps) {
+  'use memo';
+  const { counts, drawn, showEarlier, showLater, toggle } = useTimelineCounts();
+  const { hiddenBefore, hiddenAfter } = timelineWindow(days, today, counts);
+  const { shown } = timelineWindow(days, today, drawn);
+  const todayNumber = days.find(({ isToday }) => isToday)?.dayNumber;
+  return (
+    <PlanCard>
+      <View className="flex-row items-center gap-2">
+        <View className="flex-1">
+          <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
+            Plan timeline
+          </Text>
+          <Text className="text-xs/5 text-secondary">
+            {todayNumber
+              ? `Day ${todayNumber} of ${days.length} — done, missed and to come`
+              : counted(days.length, 'study day')}
+          </Text>
+        </View>
+        <View className="-mr-3">
+          <MoreLink label={isExpanded(counts) ? 'Show less' : 'Show more'} onPress={toggle} />
+        </View>
+      </View>
+      <View className="-mx-3">
+        {hiddenBefore > 0 && (
+          <MoreLink
+            label={`↑ Show ${Math.min(DAYS_STEP, hiddenBefore)} earlier (${hiddenBefore} before)`}
+            onPress={showEarlier}
+          />
+        )}
+        {shown.map((day) => (
+          <TimelineDay
+            key={day.dayNumber}
+            day={day}
+            isOverdue={day.date < today}
+            // A text, so that a tick draws its own day alone.
+            marks={day.items.map((item) => (isUnitDone(item, studied) ? '✓' : '-')).join('')}
+            onTick={actions.toggleUnit}
+            onOpen={actions.openUnitMaterial}
+          />
+        ))}
+        {hiddenAfter > 0 && (
+          <MoreLink
+            label={`Show next ${counted(Math.min(DAYS_STEP, hiddenAfter), 'day')} (${hiddenAfter} left)`}
+            onPress={showLater}
+          />
+        )}
+      </View>
+    </PlanCard>
+  );
+}

@@ -1,0 +1,85 @@
+import { Text, View } from 'react-native';
+import type { SyllabusPlan } from '../../../api/shapes/study';
+import { quantityWord } from '../../../syllabus/plan/planInsights';
+import { CalendarClock, featherIcon, Flame, History } from '../../../ui/icons';
+import { tints, useThemeColors } from '../../../ui/theme';
+import { PlanCard } from './dashboard/PlanCard';
+import type { PlanFigures } from './planFigures';
+import { PlanStatTile } from './PlanStatTile';
+import { InsightRow } from './record/InsightRow';
+import { PastDays } from './record/PastDays';
+import { StatusStrip } from './record/StatusStrip';
+import { plannedDaysOf } from './record/studiedBars';
+import { StudiedChart } from './record/StudiedChart';
+
+const CheckIcon = featherIcon('check-circle');
+const PaceIcon = featherIcon('trending-up');
+
+export interface PlanTrackRecordProps {
+  plan: Pick<SyllabusPlan, 'weighting'>;
+  figures: Pick<PlanFigures, 'history' | 'insights' | 'dayNumbers'>;
+}
+
+/** What was done of the plan so far. */
+export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
+  'use memo'; // Each tick draws the dashboard twice, and this card changes once.
+  const { history, insights, dayNumbers } = figures;
+  const { days, past, currentStreak, clearRate, activeDays, missedDays } = history;
+  const { accent } = useThemeColors();
+  const plannedDays = plannedDaysOf(days);
+  return (
+    <PlanCard>
+      <View className="flex-row flex-wrap items-center gap-x-2">
+        <History size={16} color={accent} />
+        <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
+          Track record
+        </Text>
+        <Text className="text-xs/5 text-secondary">what you actually did</Text>
+      </View>
+      <View className="gap-2">
+        <View className="flex-row gap-2">
+          <PlanStatTile
+            icon={Flame}
+            label="current streak"
+            value={`${currentStreak}d`}
+            detail={`best ${history.bestStreak}d`}
+            tint={currentStreak > 0 ? tints.emerald : tints.rose}
+          />
+          <PlanStatTile
+            icon={CheckIcon}
+            label="days cleared"
+            value={`${clearRate}%`}
+            detail={`${history.clearedDays}/${history.studyDaysElapsed} days`}
+            tint={clearRate >= 60 ? tints.emerald : tints.amber}
+          />
+        </View>
+        <View className="flex-row gap-2">
+          <PlanStatTile
+            icon={PaceIcon}
+            label={`real pace (${quantityWord(plan)}/day)`}
+            value={history.actualPerDay.toFixed(1)}
+            detail={`showed up ${history.showUpRate}% of days`}
+            tint={accent}
+          />
+          <PlanStatTile
+            icon={CalendarClock}
+            label="days studied"
+            value={`${activeDays}`}
+            detail={`${missedDays} missed`}
+            tint={missedDays > activeDays ? tints.rose : tints.emerald}
+          />
+        </View>
+      </View>
+      {days.length > 0 && <StatusStrip days={days} />}
+      {plannedDays.length > 0 && <StudiedChart plannedDays={plannedDays} />}
+      {insights.length > 0 && (
+        <View className="gap-2">
+          {insights.map((insight) => (
+            <InsightRow key={insight.text} {...insight} />
+          ))}
+        </View>
+      )}
+      {past.length > 0 && <PastDays days={past} dayNumbers={dayNumbers} />}
+    </PlanCard>
+  );
+}

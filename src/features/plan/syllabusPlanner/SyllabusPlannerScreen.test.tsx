@@ -1,0 +1,195 @@
+import {
+  act,
+  fireEvent,
+  render,
+  screen,
+  waitFor,
+  waitForElementToBeRemoved,
+} from '@testing-library/react-native';
+import { inScreen } from '../../../../jest/inScreen';
+import { openStore } from '../../../../jest/openStore';
+import { item, planOf, syllabus, tick, unit } from '../../../../jest/samplePlan';
+import type { SyllabusPlan, SyllabusPlanChange } from '../../../api/shapes/study';
+import { addDays, formatYMD, localDateKey } from '../../../core/dates';
+import { setCredentials } from '../../../core/session/authSlice';
+import { SyllabusPlannerScreen } from './SyllabusPlannerScreen';
+
+const PLAN = 'GET /syllabus-plan';
+const TICKS = 'GET /study-progress';
+const UPDATE = 'PATCH /syllabus-plan';
+const TODO = 'POST /todos';
+
+const today = localDateKey();
+const dayIn = (days: number) => addDays(today, days);
+/** Rights should have been studied yesterday; Duties and Banking are for today. */
+const plan = planOf({
+  startDate: dayIn(-1),
+  endDate: dayIn(5),
+  items: [
+    item('Preamble', dayIn(-1)),
+    item('Rights', dayIn(-1)),
+    item('Duties', today),
+    item('Banking', today, 1, 'Economy'),
+  ],
+});
+const bodyOf = (data: unknown) => ({ body: { success: true, data } });
+
+let phone: ReturnType<typeof openStore>;
+/** The service's plan; a change is made to it. */
+let stored: SyllabusPlan | null;
+
+beforeEach(() => {
+  jest.useFakeTimers({ advanceTimers: true });
+  stored = plan;
+  phone = openStore({
+    'GET /auth/categories': { body: { categories: syllabus } },
+    [PLAN]: () => bodyOf(stored),
+    [TICKS]: bodyOf([tick(unit('Preamble'), today)]),
+    [UPDATE]: async (request) => {
+      stored = { ...stored!, ...((await request.json()) as SyllabusPlanChange) };
+      return bodyOf(stored);
+    },
+    [TODO]: { body: { success: true } },
+  });
+});
+afterEach(async () => {
+  await act(phone.close);
+  jest.useRealTimers();
+});
+
+const press = (name: string | RegExp) =>
+  fireEvent.press(screen.getAllByRole('button', { name })[0]!);
+const sent = (line: string) =>
+  phone.service.sent.filter((request) => request.line === line).map(({ body }) => body);
+
+function open() {
+  const user = { _id: 'asha', selectedExam: { title: 'Civil Services' } as never };
+  act(() => void phone.store.dispatch(setCredentials({ user, token: 'token' })));
+  render(<SyllabusPlannerScreen />, { wrapper: inScreen(phone).wrapper });
+}
+
+test.each([PLAN, TICKS])(
+  'when %s fails there is no wizard, but a way to try again',
+  async (line) => {
+    const answer = phone.service.answers[line]!;
+    phone.service.answers[line] = { status: 500 };
+    open();
+    const retry = await screen.findByRole('button', { name: 'Try again' });
+    expect(screen.queryByText('Plan your syllabus')).toBeNull();
+    let arrive = () => {};
+    const arrival = new Promise<void>((resolve) => (arrive = resolve));
+    phone.service.answers[line] = async (request) => {
+      await arrival;
+      return typeof answer === 'function' ? answer(request) : answer;
+    };
+    fireEvent.press(retry);
+    await waitFor(() => expect(screen.queryByText('Try again')).toBeNull());
+    arrive();
+    expect(await screen.findByText('Missed (1)')).toBeTruthy();
+  },
+);
+
+test('a plan shows without the syllabus; the wizard waits for it', async () => {
+  phone.service.answers['GET /auth/categories'] = 'unreachable';
+  open();
+  await screen.findByText('Missed (1)');
+  press('New plan');
+  expect(await screen.findByText("The syllabus hasn't loaded yet.")).toBeTruthy();
+  expect(screen.queryByText('No syllabus available yet.')).toBeNull();
+});
+
+test('a ticked chapter stays under the finger for a moment, so that a second tap ticks no other', async () => {
+  const TOGGLE = 'POST /study-progress/toggle';
+  phone.service.answers[TOGGLE] = { body: { success: true } };
+  open();
+  await screen.findByText('Missed (1)');
+  press('Mark as studied');
+  // Before the tick has been drawn.
+  press('Mark as studied');
+  const first = () => screen.getAllByRole('button', { name: /^Mark as/ })[0];
+  await waitFor(() => expect(first()).toBeDisabled());
+  press(/^Mark as/);
+  expect(screen.getByText('Missed (1)')).toBeTruthy();
+  await waitForElementToBeRemoved(() => screen.queryByText('Missed (1)'));
+  // The last row of the timeline could be unticked: not by a double tap.
+  const last = screen.getAllByRole('button', { name: 'Mark as studied' }).at(-1)!;
+  fireEvent.press(last);
+  fireEvent.press(last);
+  await waitFor(() => expect(last).toHaveAccessibleName('Mark as not studied'));
+  expect(sent(TOGGLE).map((body) => (JSON.parse(body) as { subTopic: string }).subTopic)).toEqual([
+    'Rights',
+    'Banking',
+  ]);
+});
+
+test('what is laid out anew is the plan that the service has now', async () => {
+  open();
+  await screen.findByText('Missed (1)');
+  // Another phone has replaced it.
+  stored = planOf({ startDate: today, endDate: dayIn(-20), items: [item('Taxes', dayIn(-21))] });
+  press('+7d');
+  // Moved by a week only, the deadline would still have passed.
+  expect(await screen.findByText(`Deadline moved to ${formatYMD(dayIn(7))}.`)).toBeTruthy();
+  expect(JSON.parse(sent(UPDATE)[0]!)).toMatchObject({
+    endDate: dayIn(7),
+    items: [{ subTopic: 'Taxes', plannedDate: today }],
+  });
+
+  phone.service.answers[UPDATE] = { status: 400, body: { message: 'Too many items.' } };
+  press('Rebalance');
+  expect(await screen.findByText('Too many items.')).toBeTruthy();
+  stored = null;
+  press('Rebalance');
+  expect(await screen.findByText('Plan your syllabus')).toBeTruthy();
+  expect(sent(UPDATE)).toHaveLength(2);
+});
+
+test('a new plan never replaces one that another phone has made meanwhile', async () => {
+  const CREATE = 'POST /syllabus-plan';
+  phone.service.answers[CREATE] = { body: { success: true } };
+  stored = null;
+  open();
+  await screen.findByText('Plan your syllabus');
+  press('Next');
+  press('Next');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Start plan' })).toBeEnabled());
+  stored = plan;
+  press('Start plan');
+  expect(await screen.findByText('Missed (1)')).toBeTruthy();
+  expect(screen.getByText('There is a plan already, made on another phone.')).toBeTruthy();
+  expect(sent(CREATE)).toEqual([]);
+});
+
+test('tasks are made once, however often the button is pressed and whatever fails', async () => {
+  const made: string[] = [];
+  phone.service.answers[TODO] = async (request) => {
+    const { text } = (await request.json()) as { text: string };
+    if (text.startsWith('Duties') && made.length < 3) {
+      made.push('failed');
+      return { status: 500 };
+    }
+    made.push(text);
+    return { body: { success: true } };
+  };
+  open();
+  await screen.findByText('Missed (1)');
+  const name = /to-do list/;
+  press(name);
+  press(name);
+  expect(await screen.findByText("Couldn't add to to-do list")).toBeTruthy();
+  await waitFor(() => expect(screen.getByRole('button', { name })).toBeEnabled());
+  press(name);
+  expect(await screen.findByText("Today's syllabus added to your to-do list")).toBeTruthy();
+  expect(made.sort()).toEqual([
+    'Banking — Economy',
+    'Duties — Polity',
+    'Rights — Polity',
+    'failed',
+  ]);
+  expect(JSON.parse(sent(TODO)[0]!)).toEqual({
+    text: 'Rights — Polity',
+    exam: 'Civil Services',
+    priority: 'high',
+    dueDate: today,
+  });
+});

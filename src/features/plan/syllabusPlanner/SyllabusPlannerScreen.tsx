@@ -1,0 +1,135 @@
+import { startTransition, useDeferredValue, useRef, useState } from 'react';
+import { RefreshControl, ScrollView, Text, View } from 'react-native';
+import { useGetCategoriesQuery } from '../../../api/authApi';
+import { useCreateSyllabusPlanMutation } from '../../../api/syllabusPlanApi';
+import type { SyllabusPlan } from '../../../api/shapes/study';
+import { failureMessage } from '../../../core/requests/failureMessage';
+import { useDataName } from '../../../core/session/useHeldUser';
+import { useTrackOnMount } from '../../../core/telemetry/analytics';
+import { useSpaceBelow } from '../../../overlays/floatingBottom';
+import { ScreenToast } from '../../../overlays/ScreenToast';
+import { usePlan } from '../../../syllabus/plan/usePlan';
+import { CalendarCheck } from '../../../ui/icons';
+import { LoadFailed } from '../../../ui/LoadFailed';
+import { ScreenHeader } from '../../../ui/ScreenHeader';
+import { SkeletonList } from '../../../ui/Skeleton';
+import { useThemeColors } from '../../../ui/theme';
+import { useToast } from '../../../ui/Toast';
+import { LivePlan } from './LivePlan';
+import { PlanWizard } from './PlanWizard';
+import { useFreshPlan } from './useFreshPlan';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+
+/** The user's plan for the syllabus; without one, the way to make it. */
+export function SyllabusPlannerScreen() {
+  useTrackOnMount('syllabus_planner_open');
+  const paddingBottom = useSpaceBelow();
+  const page = useRef<ScrollView>(null);
+  const { accent } = useThemeColors();
+  const { held, hasFailed, error, isFetching, today, refetch } = usePlan();
+  const syllabus = useGetCategoriesQuery(useDataName());
+  // Never `data`, which is that of the last exam until the new one's has come.
+  const categories = syllabus.currentData?.categories;
+
+  const { toast, showToast } = useToast(2600);
+  const [create] = useCreateSyllabusPlanMutation();
+  const askForPlan = useFreshPlan();
+  const { isRunning: isCreating, run } = useOneAtATime();
+  const [isPlanningAnew, setPlanningAnew] = useState(false);
+  const isPlanning = isPlanningAnew || !held?.plan;
+  const [isRefreshing, setRefreshing] = useState(false);
+  // A plan of thousands of chapters takes a while: the screen opens first.
+  const isOpen = useDeferredValue(true, false);
+
+  const createPlan = (plan: SyllabusPlan) =>
+    run(async () => {
+      const fail = (reason: typeof error) =>
+        showToast(failureMessage(reason, "Couldn't save the plan"), 'error');
+      if (!held?.plan) {
+        // That there is none may be what the phone has kept of an earlier day.
+        const fresh = await askForPlan();
+        if (!fresh) return;
+        if (fresh.error) return fail(fresh.error);
+        if (fresh.plan) return showToast('There is a plan already, made on another phone.');
+      }
+      const answer = await create(plan);
+      if (answer.error) return fail(answer.error);
+      setPlanningAnew(false);
+      showToast('Your plan is live. Start with today.');
+    });
+
+  const load = () => Promise.all([refetch(), !categories && syllabus.refetch()]);
+
+  async function refresh() {
+    setRefreshing(true);
+    await load();
+    setRefreshing(false);
+  }
+
+  const failed = (reason: typeof error) => (
+    <LoadFailed message={failureMessage(reason)} onRetry={() => void load()} />
+  );
+
+  function body() {
+    if (hasFailed && !isFetching) return failed(error);
+    if (!held || !isOpen) return <SkeletonList rows={3} />;
+    const { plan, ticks } = held;
+    if (categories && !categories.subject.length && !categories.exam.length) {
+      return <Text className="py-12 text-center text-secondary">No syllabus available yet.</Text>;
+    }
+    if (plan && !isPlanning) {
+      return (
+        <LivePlan
+          plan={plan}
+          ticks={ticks}
+          today={today}
+          categories={categories}
+          showToast={showToast}
+          // Taking down a long plan holds up whatever is tapped meanwhile.
+          openWizard={() => startTransition(() => setPlanningAnew(true))}
+        />
+      );
+    }
+    if (!categories) return syllabus.isError ? failed(syllabus.error) : <SkeletonList rows={3} />;
+    return (
+      <PlanWizard
+        categories={categories}
+        ticks={ticks}
+        today={today}
+        isCreating={isCreating}
+        onCreate={(made) => void createPlan(made)}
+        onClose={plan ? () => setPlanningAnew(false) : undefined}
+        onStep={() => page.current?.scrollTo({ y: 0, animated: false })}
+      />
+    );
+  }
+
+  return (
+    <View className="flex-1 bg-bg">
+      <ScreenHeader
+        title="Syllabus Planner"
+        subtitle="Pick a finish date — get a day-by-day plan"
+        icon={CalendarCheck}
+      />
+      <ScrollView
+        ref={page}
+        // Each begins at its top.
+        key={isPlanning ? 'wizard' : 'plan'}
+        keyboardShouldPersistTaps="handled"
+        contentContainerClassName="px-4 pt-3"
+        contentContainerStyle={{ paddingBottom }}
+        refreshControl={
+          <RefreshControl
+            refreshing={isRefreshing}
+            onRefresh={() => void refresh()}
+            colors={[accent]}
+            tintColor={accent}
+          />
+        }
+      >
+        {body()}
+      </ScrollView>
+      <ScreenToast toast={toast} />
+    </View>
+  );
+}

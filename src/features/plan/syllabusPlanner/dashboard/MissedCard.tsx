@@ -1,0 +1,28 @@
+import type { ComponentProps } from 'react';
+import { Text, View } from 'react-native';
+import { tints, useTintInk } from '../../../../ui/theme';
+import { PlanCard } from './PlanCard';
+import { UnitList } from './UnitList';
+
+/** What was planned for earlier days and isn't done. */
+export function MissedCard(props: ComponentProps<typeof UnitList>) {
+  const inkOf = useTintInk();
+  const { items, shown } = props;
+  return (
+    <PlanCard tint={tints.rose}>
+      <View className="flex-row items-center justify-between gap-2">
+        <Text
+          accessibilityRole="header"
+          className="text-base/6 font-bold"
+          style={{ color: inkOf(tints.rose) }}
+        >
+          {`Missed (${items.length})`}
+        </Text>
+        {items.length > shown && (
+          <Text className="text-xs/5 text-secondary">{`showing ${shown}`}</Text>
+        )}
+      </View>
+      <UnitList {...props} />
+    </PlanCard>
+  );
+}

@@ -1,0 +1,57 @@
+import { Pressable, Text } from 'react-native';
+import { tapFeedback } from '../../../../ui/haptics';
+import { Icon, type IconName } from '../../../../ui/icons';
+import { inkOn, useThemeColors, useTintInk, withAlpha } from '../../../../ui/theme';
+
+interface PlanButtonProps {
+  label: string;
+  icon?: IconName;
+  tint?: string;
+  /** In the full colour: the one to press. */
+  isFilled?: boolean;
+  /** The icon stands above the label, where three share a line. */
+  isUpright?: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+}
+
+/** Shares its line with others; a line that has no room for all of them wraps. */
+export function PlanButton({
+  label,
+  icon,
+  tint,
+  isFilled = false,
+  isUpright = false,
+  disabled = false,
+  onPress,
+}: PlanButtonProps) {
+  const { text } = useThemeColors();
+  const inkOf = useTintInk();
+  const ink = !tint ? text : isFilled ? inkOn(tint) : inkOf(tint);
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      aria-disabled={disabled}
+      disabled={disabled}
+      className={`min-h-11 grow items-center justify-center rounded-xl border border-border py-1.5 ${
+        isUpright ? 'basis-0 gap-0.5 px-1' : 'flex-row gap-1.5 px-2.5'
+      } ${disabled ? 'opacity-40' : 'active:opacity-60'}`}
+      style={
+        tint && {
+          borderColor: isFilled ? tint : withAlpha(tint, '80'),
+          ...(isFilled && { backgroundColor: tint }),
+        }
+      }
+      onPress={() => {
+        tapFeedback();
+        onPress();
+      }}
+    >
+      {icon && <Icon name={icon} size={14} color={ink} />}
+      <Text className="text-center text-xs/5 font-bold" style={{ color: ink }}>
+        {label}
+      </Text>
+    </Pressable>
+  );
+}

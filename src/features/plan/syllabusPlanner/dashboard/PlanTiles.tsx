@@ -1,0 +1,76 @@
+import { View } from 'react-native';
+import type { SyllabusPlan } from '../../../../api/shapes/study';
+import { counted } from '../../../../core/counted';
+import { daysBetween, formatYMD } from '../../../../core/dates';
+import type { PlanStats } from '../../../../syllabus/plan/planStats';
+import { CalendarClock, featherIcon, Flame } from '../../../../ui/icons';
+import { tints, useThemeColors } from '../../../../ui/theme';
+import { PlanStatTile } from '../PlanStatTile';
+
+const CheckIcon = featherIcon('check-circle');
+const TrendIcon = featherIcon('trending-up');
+
+interface PlanTilesProps {
+  plan: Pick<SyllabusPlan, 'endDate' | 'dailyCapacity'>;
+  stats: PlanStats;
+  finishDate: string | null;
+}
+
+/** Agrees with what the cards below say of the plan. */
+function finishNote(
+  { infeasible, status }: PlanStats,
+  finishDate: string | null,
+  daysLate: number,
+) {
+  if (!finishDate) return 'study a few days first';
+  if (daysLate > 0) return `${daysLate}d late`;
+  if (infeasible) return 'too tight';
+  return status === 'behind' ? 'in time' : 'on pace';
+}
+
+/** Until when, how far, and how fast. */
+export function PlanTiles({ plan, stats, finishDate }: PlanTilesProps) {
+  'use memo';
+  const { accent } = useThemeColors();
+  const { daysToDeadline, requiredPerDay } = stats;
+  const daysLate = finishDate ? daysBetween(plan.endDate, finishDate) : 0;
+  const isTight = daysLate > 0 || stats.infeasible;
+  return (
+    <>
+      <View className="flex-row gap-3">
+        <PlanStatTile
+          icon={CalendarClock}
+          label="days left"
+          // Today and the last day among them.
+          value={String(Math.max(0, daysToDeadline + 1))}
+          detail={formatYMD(plan.endDate)}
+          tint={daysToDeadline < 7 ? tints.rose : accent}
+        />
+        <PlanStatTile
+          icon={CheckIcon}
+          label="done"
+          value={`${stats.percent}%`}
+          detail={`${stats.doneUnits}/${stats.totalUnits}`}
+          tint={tints.emerald}
+        />
+      </View>
+      <View className="flex-row gap-3">
+        <PlanStatTile
+          icon={Flame}
+          label="needed per day"
+          value={requiredPerDay.toFixed(1)}
+          detail={`${counted(stats.remainingStudyDays, 'study day')} left`}
+          tint={requiredPerDay > plan.dailyCapacity ? tints.amber : accent}
+        />
+        <PlanStatTile
+          icon={TrendIcon}
+          label="projected finish"
+          value={finishDate ? formatYMD(finishDate) : '—'}
+          // Who has finished needs no advice.
+          detail={stats.remainingUnits ? finishNote(stats, finishDate, daysLate) : undefined}
+          tint={isTight ? tints.rose : tints.emerald}
+        />
+      </View>
+    </>
+  );
+}

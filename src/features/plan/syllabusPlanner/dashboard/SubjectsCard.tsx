@@ -1,0 +1,36 @@
+import { Text, View } from 'react-native';
+import { formatYMD } from '../../../../core/dates';
+import type { PlanSubjectRow } from '../../../../syllabus/plan/planStats';
+import { Bar } from '../../../../ui/Bar';
+import { tints, useThemeColors } from '../../../../ui/theme';
+import { PlanCard } from './PlanCard';
+
+export function SubjectsCard({ subjects }: { subjects: PlanSubjectRow[] }) {
+  'use memo';
+  const { accent } = useThemeColors();
+  return (
+    <PlanCard>
+      <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
+        Subjects
+      </Text>
+      {subjects.map(({ key, mainTopic, done, total, lastDate, percent }) => (
+        <View key={key} accessible className="gap-1">
+          <View className="flex-row items-center gap-2">
+            <Text numberOfLines={1} className="flex-1 text-sm/5 font-semibold text-text">
+              {mainTopic}
+            </Text>
+            <Text className="text-xs/5 text-secondary">
+              {`${done}/${total} · ends ${formatYMD(lastDate)}`}
+            </Text>
+          </View>
+          <Bar
+            className="dark:bg-border"
+            percent={percent}
+            height={6}
+            color={percent === 100 ? tints.emerald : accent}
+          />
+        </View>
+      ))}
+    </PlanCard>
+  );
+}

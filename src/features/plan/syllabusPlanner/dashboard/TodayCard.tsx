@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import type { SyllabusPlan } from '../../../../api/shapes/study';
+import { dowOf, formatYMD } from '../../../../core/dates';
+import { listOf } from '../../../../core/fields';
+import type { StudiedSet } from '../../../../syllabus/plan/planUnits';
+import { DueButtons } from '../../../../syllabus/planActions/DueButtons';
+import { CalendarCheck } from '../../../../ui/icons';
+import { useThemeColors, useTintInk, withAlpha } from '../../../../ui/theme';
+import type { PlanFigures } from '../planFigures';
+import type { PlannerActions, PlannerBusy } from '../plannerActions';
+import { PlanCard } from './PlanCard';
+import { UnitList } from './UnitList';
+
+/** A rebalance after the deadline leaves the whole rest of the syllabus for today. */
+const STEP = 100;
+
+interface TodayCardProps {
+  plan: Pick<SyllabusPlan, 'offDays'>;
+  figures: PlanFigures;
+  studied: StudiedSet;
+  actions: PlannerActions;
+  busy: PlannerBusy;
+}
+
+export function TodayCard({ plan, figures, studied, actions, busy }: TodayCardProps) {
+  'use memo';
+  const { accent } = useThemeColors();
+  const inkOf = useTintInk();
+  const [shown, setShown] = useState(STEP);
+  const { today, todayNumber, timeline, isComplete } = figures;
+  const { todayItems, overdueItems } = figures.stats;
+  const isOffDay = listOf(plan.offDays).includes(dowOf(today));
+  const nothingText = isComplete
+    ? '🎉 Every subtopic in this plan is done.'
+    : isOffDay
+      ? 'Rest day — nothing scheduled. 😌'
+      : `Nothing left for today.${overdueItems.length ? '' : " You're all caught up."}`;
+
+  return (
+    <PlanCard>
+      <View className="flex-row flex-wrap items-center justify-between gap-x-2">
+        <View className="min-h-8 shrink flex-row flex-wrap items-center gap-2">
+          <CalendarCheck size={18} color={inkOf(accent)} />
+          <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
+            Today
+          </Text>
+          {todayNumber !== undefined && (
+            <Text
+              className="rounded-full px-2 py-0.5 text-xs/4 font-bold"
+              style={{ color: inkOf(accent), backgroundColor: withAlpha(accent, '1f') }}
+            >
+              {`Day ${todayNumber} of ${timeline.length}`}
+            </Text>
+          )}
+          <Text className="text-xs/5 text-secondary">{formatYMD(today, 'weekdayAndDay')}</Text>
+        </View>
+        {todayItems.length + overdueItems.length > 0 && (
+          <DueButtons
+            items={[...overdueItems, ...todayItems]}
+            canAddTodos={todayItems.length > 0}
+            actions={actions}
+            busy={busy}
+          />
+        )}
+      </View>
+      {todayItems.length > 0 ? (
+        <UnitList
+          items={todayItems}
+          shown={shown}
+          step={STEP}
+          studied={studied}
+          actions={actions}
+          onShowMore={() => setShown(shown + STEP)}
+        />
+      ) : (
+        <Text className="py-2 text-sm/5 text-secondary">{nothingText}</Text>
+      )}
+    </PlanCard>
+  );
+}

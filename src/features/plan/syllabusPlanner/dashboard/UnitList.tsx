@@ -1,0 +1,42 @@
+import { View } from 'react-native';
+import type { PlanItem } from '../../../../api/shapes/study';
+import { isUnitDone, unitKeyOf, type StudiedSet } from '../../../../syllabus/plan/planUnits';
+import { PlanUnitRow, type UnitActions } from '../../../../syllabus/planActions/PlanUnitRow';
+import { MoreLink } from '../../../../ui/MoreLink';
+
+interface UnitListProps {
+  items: PlanItem[];
+  /** How many of them, and how many more at a tap. */
+  shown: number;
+  step: number;
+  studied: StudiedSet;
+  actions: UnitActions;
+  onShowMore: () => void;
+}
+
+export function UnitList({ items, shown, step, studied, actions, onShowMore }: UnitListProps) {
+  'use memo';
+  const { toggleUnit, openUnitMaterial } = actions;
+  const hidden = items.length - shown;
+  return (
+    // The circles stand at the card's edge, their touch areas reach beyond it.
+    <View className="-ml-3">
+      {items.slice(0, shown).map((item) => (
+        <PlanUnitRow
+          // A chapter can hold two subtopics of one title.
+          key={`${unitKeyOf(item)}|${item.subTopicId}`}
+          item={item}
+          isTicked={isUnitDone(item, studied)}
+          toggleUnit={toggleUnit}
+          openUnitMaterial={openUnitMaterial}
+        />
+      ))}
+      {hidden > 0 && (
+        <MoreLink
+          label={`Show ${Math.min(step, hidden)} more (${hidden} left)`}
+          onPress={onShowMore}
+        />
+      )}
+    </View>
+  );
+}

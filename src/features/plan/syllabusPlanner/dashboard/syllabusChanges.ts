@@ -1,0 +1,46 @@
+import { counted } from '../../../../core/counted';
+import type { SyllabusDiff } from '../../../../syllabus/plan/syncPlan';
+import { tints } from '../../../../ui/theme';
+
+interface SyllabusChange {
+  what: string;
+  /** The accent colour without one. */
+  tint?: string;
+  more: string;
+}
+
+/** In words, without what hasn't changed. */
+export function syllabusChanges({
+  added,
+  removedPending,
+  renamed,
+  regrown,
+}: Pick<SyllabusDiff, 'added' | 'removedPending' | 'renamed' | 'regrown'>): SyllabusChange[] {
+  const subjects = [...new Set(added.map(({ mainTopic }) => mainTopic))].slice(0, 2).join(', ');
+  const changes = [
+    {
+      count: added.length,
+      what: `${added.length} new`,
+      tint: tints.emerald,
+      more: ` ${added.length > 1 ? 'subtopics' : 'subtopic'} added — ${subjects}`,
+    },
+    {
+      count: removedPending.length,
+      what: `${removedPending.length} removed`,
+      tint: tints.rose,
+      more: ' — no longer in the syllabus',
+    },
+    {
+      count: renamed.length,
+      what: `${renamed.length} renamed`,
+      tint: tints.amber,
+      more: ' — titles updated in place',
+    },
+    {
+      count: regrown.length,
+      what: `${counted(regrown.length, 'chapter')} grew`,
+      more: ' — more questions added, so they need more time',
+    },
+  ];
+  return changes.filter(({ count }) => count > 0);
+}

@@ -1,0 +1,31 @@
+import { useTintInk } from '../../../ui/theme';
+import type { PlanTimelineDay } from './planTimeline';
+
+interface StatusStyle {
+  /** Some are see-through. */
+  color: string;
+  label: string;
+}
+
+export const DAY_STATUS_STYLE: Record<PlanTimelineDay['status'], StatusStyle> = {
+  cleared: { color: '#10b981', label: 'Cleared' },
+  partial: { color: '#f59e0b', label: 'Partial' },
+  missed: { color: '#f43f5e', label: 'Missed' },
+  bonus: { color: '#6366f1', label: 'Bonus' },
+  rest: { color: '#9ca3af55', label: 'Rest' },
+  revision: { color: '#14b8a6', label: 'Revision' },
+  upcoming: { color: '#9ca3af88', label: 'Upcoming' },
+};
+
+/** What is open today isn't missed before the day is over. */
+export const dayStyleOf = ({
+  status,
+  isToday,
+}: Pick<PlanTimelineDay, 'status' | 'isToday'>): StatusStyle =>
+  DAY_STATUS_STYLE[isToday && status === 'missed' ? 'upcoming' : status];
+
+/** Gives the colour of a text about such a day: never see-through, and readable. */
+export function useStatusInk(): (status: PlanTimelineDay['status']) => string {
+  const inkOf = useTintInk();
+  return (status) => inkOf(DAY_STATUS_STYLE[status].color.slice(0, '#rrggbb'.length));
+}

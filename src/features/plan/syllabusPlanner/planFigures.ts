@@ -1,0 +1,62 @@
+import type { CategoryTree } from '../../../api/shapes/auth';
+import type { StudyProgressItem, SyllabusPlan } from '../../../api/shapes/study';
+import { buildInsights } from '../../../syllabus/plan/planInsights';
+import {
+  computePace,
+  computePlanStats,
+  isPlanLate,
+  projectFinishDate,
+  subjectBreakdown,
+} from '../../../syllabus/plan/planStats';
+import { buildStudiedSet, type StudiedSet } from '../../../syllabus/plan/planUnits';
+import { buildStudyHistory } from '../../../syllabus/plan/studyHistory';
+import { diffPlanAgainstSyllabus, syncPlanWithSyllabus } from '../../../syllabus/plan/syncPlan';
+import { buildPlanTimeline } from './planTimeline';
+
+/** What has changed in the syllabus, and what a day would take once the plan follows it. */
+function syllabusChangesOf(
+  plan: SyllabusPlan,
+  categories: CategoryTree['categories'] | undefined,
+  studied: StudiedSet,
+  today: string,
+  perDayNow: number,
+) {
+  const diff = diffPlanAgainstSyllabus(plan, categories, studied);
+  // Mostly nothing has changed, and laying out thousands of chapters anew takes long.
+  const { requiredPerDay } = diff.hasChanges
+    ? syncPlanWithSyllabus(plan, categories, studied, today, diff)
+    : { requiredPerDay: perDayNow };
+  return { ...diff, requiredPerDay };
+}
+
+/** Everything that the dashboard shows of a plan. With thousands of chapters it takes a while. */
+export function planFiguresOf(
+  plan: SyllabusPlan,
+  ticks: StudyProgressItem[],
+  categories: CategoryTree['categories'] | undefined,
+  today: string,
+) {
+  const studied = buildStudiedSet(ticks);
+  const stats = computePlanStats(plan, studied, today);
+  const velocity = computePace(plan, ticks, today);
+  const finishDate = projectFinishDate(plan, stats, velocity);
+  const history = buildStudyHistory(plan, ticks, studied, today);
+  const timeline = buildPlanTimeline(plan, history, studied, today);
+  return {
+    today,
+    stats,
+    /** At the pace of the last days; null when that can't be told. */
+    finishDate,
+    isLate: isPlanLate(plan, stats, finishDate),
+    subjects: subjectBreakdown(plan, studied),
+    history,
+    insights: buildInsights(plan, stats, history, finishDate),
+    sync: syllabusChangesOf(plan, categories, studied, today, stats.requiredPerDay),
+    isComplete: stats.remainingUnits === 0,
+    timeline,
+    /** Of a date that occurs twice, the later one. */
+    dayNumbers: new Map(timeline.map(({ date, dayNumber }) => [date, dayNumber])),
+    todayNumber: timeline.find(({ isToday }) => isToday)?.dayNumber,
+  };
+}
+export type PlanFigures = ReturnType<typeof planFiguresOf>;

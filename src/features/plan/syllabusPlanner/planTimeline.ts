@@ -1,0 +1,59 @@
+import type { PlanItem, SyllabusPlan } from '../../../api/shapes/study';
+import { listOf } from '../../../core/fields';
+import { groupByDate } from '../../../syllabus/plan/planStats';
+import type { StudiedSet } from '../../../syllabus/plan/planUnits';
+import { buildRevisionDays, type RevisionDay } from '../../../syllabus/plan/revisionDays';
+import type { DayStatus, StudyHistory } from '../../../syllabus/plan/studyHistory';
+
+/** A day of the whole plan: what is past, what is to come, and the days of revision at its end. */
+export interface PlanTimelineDay {
+  date: string;
+  items: PlanItem[];
+  status: DayStatus | 'upcoming' | 'revision';
+  doneCount: number;
+  plannedCount: number;
+  isToday: boolean;
+  revision?: RevisionDay;
+  /** Counted from 1, over days with something planned. */
+  dayNumber: number;
+}
+
+export function buildPlanTimeline(
+  plan: SyllabusPlan,
+  history: StudyHistory,
+  studied: StudiedSet,
+  today: string,
+): PlanTimelineDay[] {
+  const upToToday = history.days
+    .filter(({ plannedCount }) => plannedCount > 0)
+    .map(({ date, planned: items, status, doneCount, isToday }) => ({
+      date,
+      items,
+      status,
+      doneCount,
+      isToday,
+    }));
+  const toCome = groupByDate(
+    listOf(plan.items).filter(({ plannedDate }) => plannedDate > today),
+    studied,
+  ).map(({ date, items, doneCount, allDone }) => ({
+    date,
+    items,
+    status: allDone ? ('cleared' as const) : ('upcoming' as const),
+    doneCount,
+    isToday: false,
+  }));
+  const revisions = buildRevisionDays(plan, studied).map((revision) => ({
+    date: revision.date,
+    items: revision.items,
+    status: 'revision' as const,
+    doneCount: revision.doneCount,
+    isToday: revision.date === today,
+    revision,
+  }));
+  return [...upToToday, ...toCome, ...revisions].map((day, index) => ({
+    ...day,
+    plannedCount: day.items.length,
+    dayNumber: index + 1,
+  }));
+}

@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { formatYMD } from '../../../../core/dates';
+import type { StudyHistoryDay } from '../../../../syllabus/plan/studyHistory';
+import { MoreLink } from '../../../../ui/MoreLink';
+import { tints, useTintInk } from '../../../../ui/theme';
+import { DAY_STATUS_STYLE, useStatusInk } from '../dayStatusStyle';
+
+const FEW = 10;
+const MOST = 60;
+
+interface PastDaysProps {
+  /** The earliest first. */
+  days: StudyHistoryDay[];
+  /** By date, of the days with something planned. */
+  dayNumbers: ReadonlyMap<string, number>;
+}
+
+/** What was done on each day, the latest first. */
+export function PastDays({ days, dayNumbers }: PastDaysProps) {
+  const [isExpanded, setExpanded] = useState(false);
+  const shown = days.slice(isExpanded ? -MOST : -FEW).reverse();
+  return (
+    <View className="border-t border-border pt-2">
+      {shown.map((day) => (
+        <PastDay key={day.date} day={day} dayNumber={dayNumbers.get(day.date)} />
+      ))}
+      {days.length > FEW && (
+        <MoreLink
+          label={isExpanded ? 'Show less' : `Show all ${days.length} days`}
+          onPress={() => setExpanded(!isExpanded)}
+        />
+      )}
+    </View>
+  );
+}
+
+function detailOf({ plannedCount, doneCount, studiedCount, isOffDay }: StudyHistoryDay): string {
+  if (plannedCount) return `${doneCount}/${plannedCount} planned`;
+  if (studiedCount) return `${studiedCount} extra`;
+  return isOffDay ? 'off day' : '—';
+}
+
+function PastDay({ day, dayNumber }: { day: StudyHistoryDay; dayNumber: number | undefined }) {
+  'use memo';
+  const inkOf = useTintInk();
+  const statusInk = useStatusInk();
+  const { date, status, plannedCount, onTimeCount, doneCount } = day;
+  const { color, label } = DAY_STATUS_STYLE[status];
+  return (
+    <View accessible className="flex-row items-center gap-2 py-1">
+      <View className="size-2 rounded-full" style={{ backgroundColor: color }} />
+      <View className="flex-1">
+        <Text className="text-xs/4 font-bold text-text-strong">
+          {dayNumber === undefined ? '—' : `Day ${dayNumber}`}
+        </Text>
+        <Text className="text-xs/4 text-secondary">{formatYMD(date, 'weekdayAndDate')}</Text>
+      </View>
+      {plannedCount > 0 && onTimeCount < doneCount && (
+        <Text
+          className="rounded-md bg-amber-500/15 px-1.5 text-[11px]/5 font-bold"
+          style={{ color: inkOf(tints.amber) }}
+        >
+          late
+        </Text>
+      )}
+      <View className="items-end">
+        <Text className="text-xs/4 font-semibold" style={{ color: statusInk(status) }}>
+          {label}
+        </Text>
+        <Text className="text-xs/4 text-secondary">{detailOf(day)}</Text>
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,30 @@
+import { Text, View } from 'react-native';
+import { formatYMD } from '../../../../core/dates';
+import type { RevisionDay } from '../../../../syllabus/plan/revisionDays';
+import { useStatusInk } from '../dayStatusStyle';
+
+/** Which part of the plan a day of revision goes over again. */
+export function RevisionPlan({ revision }: { revision: RevisionDay }) {
+  const inkOf = useStatusInk();
+  const { coversFrom, coversTo, subjects } = revision;
+  const covered = [...new Set([coversFrom, coversTo])].map((day) => formatYMD(day)).join(' – ');
+  return (
+    <View className="gap-1 pt-1 pr-3">
+      <Text className="text-[13px]/5 text-secondary">
+        Revise what you studied on <Text className="font-bold text-text-strong">{covered}</Text>. No
+        new topics.
+      </Text>
+      <View className="flex-row flex-wrap gap-1.5">
+        {subjects.map(({ mainTopic, count }) => (
+          <Text
+            key={mainTopic}
+            className="rounded-md bg-teal-500/15 px-1.5 text-xs/5 font-semibold"
+            style={{ color: inkOf('revision') }}
+          >
+            {`${mainTopic} ${count}`}
+          </Text>
+        ))}
+      </View>
+    </View>
+  );
+}

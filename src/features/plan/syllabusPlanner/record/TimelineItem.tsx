@@ -1,0 +1,50 @@
+import { Pressable, Text, View } from 'react-native';
+import type { PlanItem } from '../../../../api/shapes/study';
+import { Icon } from '../../../../ui/icons';
+import { tints, useThemeColors } from '../../../../ui/theme';
+
+interface TimelineItemProps {
+  item: PlanItem;
+  isDone: boolean;
+  isOverdue: boolean;
+  onTick: (item: PlanItem) => void;
+  onOpen: (item: PlanItem) => void;
+}
+
+/** As high as a finger, and without a gap to the next: a tap meant for one never ticks another. */
+export function TimelineItem({ item, isDone, isOverdue, onTick, onOpen }: TimelineItemProps) {
+  'use memo';
+  const { muted } = useThemeColors();
+  const { mainTopic, topic, subTopic } = item;
+  const title = subTopic || topic;
+  return (
+    <View className="flex-row">
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={isDone ? 'Mark as not studied' : 'Mark as studied'}
+        accessibilityHint={title}
+        className="-ml-3 size-11 items-center justify-center active:opacity-60"
+        onPress={() => onTick(item)}
+      >
+        <Icon
+          name={isDone ? 'check-circle' : 'circle'}
+          size={13}
+          color={isDone ? tints.emerald : isOverdue ? '#fb7185' : muted}
+        />
+      </Pressable>
+      <Pressable
+        accessibilityRole="button"
+        className="flex-1 justify-center pr-3 active:opacity-60"
+        onPress={() => onOpen(item)}
+      >
+        <Text
+          numberOfLines={1}
+          className={`text-[13px]/6 ${isDone ? 'text-secondary line-through' : 'text-text'}`}
+        >
+          {title}
+          <Text className="text-secondary">{` · ${mainTopic}`}</Text>
+        </Text>
+      </Pressable>
+    </View>
+  );
+}

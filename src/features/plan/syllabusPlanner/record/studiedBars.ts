@@ -1,0 +1,62 @@
+import { parseYMD } from '../../../../core/dates';
+import type { StudyHistoryDay } from '../../../../syllabus/plan/studyHistory';
+
+export const CHART_HEIGHT = 120;
+const MOST_BARS = 28;
+/** Thinner parts could hardly be seen. */
+const LEAST_HEIGHT = 2;
+
+type Day = Pick<StudyHistoryDay, 'date' | 'plannedCount' | 'doneCount' | 'onTimeCount' | 'isToday'>;
+
+export const plannedDaysOf = <Planned extends Day>(days: Planned[]): Planned[] =>
+  days.filter(({ plannedCount }) => plannedCount > 0);
+
+/** What became of a day's plan. What is open today isn't missed yet. */
+function outcomeOf({ plannedCount, doneCount, onTimeCount, isToday }: Day) {
+  const onTime = Math.min(doneCount, onTimeCount);
+  const open = Math.max(0, plannedCount - doneCount);
+  return { onTime, late: doneCount - onTime, missed: isToday ? 0 : open };
+}
+
+export function studiedTotals(plannedDays: Day[]) {
+  const totals = { onTime: 0, late: 0, missed: 0, planned: 0 };
+  for (const day of plannedDays) {
+    const { onTime, late, missed } = outcomeOf(day);
+    totals.onTime += onTime;
+    totals.late += late;
+    totals.missed += missed;
+    totals.planned += day.plannedCount;
+  }
+  return totals;
+}
+
+/** The latest days: the parts of each bar as heights, and the date below it if it has one. */
+export function studiedBars(plannedDays: Day[]) {
+  const days = plannedDays.slice(-MOST_BARS);
+  const most = Math.max(...days.map(({ plannedCount }) => plannedCount));
+  return days.map((day, index) => {
+    const { onTime, late, missed } = outcomeOf(day);
+    const heightOf = (count: number) =>
+      count && Math.max(LEAST_HEIGHT, (count / most) * CHART_HEIGHT);
+    return {
+      date: day.date,
+      pending: heightOf(day.plannedCount - onTime - late - missed),
+      missed: heightOf(missed),
+      late: heightOf(late),
+      onTime: heightOf(onTime),
+      label: isLabelled(index, days.length) ? dayAndMonth(day.date) : null,
+    };
+  });
+}
+
+/** About seven, and always the last one; one that its date would run into goes without. */
+function isLabelled(index: number, count: number): boolean {
+  const toLast = count - 1 - index;
+  return !toLast || (index % Math.ceil(count / 7) === 0 && toLast >= count / 8);
+}
+
+/** "5/3" is the fifth of March. */
+function dayAndMonth(day: string): string {
+  const date = parseYMD(day);
+  return `${date.getDate()}/${date.getMonth() + 1}`;
+}

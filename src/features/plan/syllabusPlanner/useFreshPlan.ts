@@ -1,0 +1,18 @@
+import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
+import { syllabusPlanApi } from '../../../api/syllabusPlanApi';
+import { currentOwner, isCurrent } from '../../../core/offline/writeQueue';
+import { ASK_ANEW } from '../../../core/requests/baseApi';
+
+/**
+ * Asks the service for the plan before it is changed: another phone may have made or replaced it. Null
+ * when another user or exam is in use by then: the change was not meant for theirs.
+ */
+export function useFreshPlan() {
+  const dispatch = useThunkDispatch();
+  const { initiate } = syllabusPlanApi.endpoints.getSyllabusPlan;
+  return async () => {
+    const owner = currentOwner();
+    const { data, error } = await dispatch(initiate(undefined, ASK_ANEW));
+    return isCurrent(owner) ? { plan: data?.data ?? null, error } : null;
+  };
+}

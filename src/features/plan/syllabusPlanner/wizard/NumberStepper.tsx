@@ -1,0 +1,58 @@
+import { Pressable, Text, View } from 'react-native';
+import { tapFeedback } from '../../../../ui/haptics';
+import { Icon, type IconName } from '../../../../ui/icons';
+import { useThemeColors } from '../../../../ui/theme';
+
+interface NumberStepperProps {
+  /** May lie outside of the bounds, as it was stored. */
+  value: number;
+  onChange: (value: number) => void;
+  min: number;
+  max: number;
+  step?: number;
+  suffix: string;
+}
+
+export function NumberStepper({ value, onChange, min, max, step = 1, suffix }: NumberStepperProps) {
+  return (
+    <View className="flex-row items-center justify-between gap-2">
+      <StepButton
+        icon="minus"
+        label={`Fewer ${suffix}`}
+        onPress={() => onChange(Math.max(min, value - step))}
+      />
+      <View aria-live="polite" className="shrink items-center">
+        <Text className="text-3xl/10 font-extrabold text-text-strong tabular-nums">{value}</Text>
+        <Text className="text-center text-xs/5 text-secondary">{suffix}</Text>
+      </View>
+      <StepButton
+        icon="plus"
+        label={`More ${suffix}`}
+        onPress={() => onChange(Math.min(max, value + step))}
+      />
+    </View>
+  );
+}
+
+interface StepButtonProps {
+  icon: IconName;
+  label: string;
+  onPress: () => void;
+}
+
+export function StepButton({ icon, label, onPress }: StepButtonProps) {
+  const { accent } = useThemeColors();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      className="size-12 items-center justify-center rounded-2xl bg-surface2 active:opacity-60"
+      onPress={() => {
+        tapFeedback();
+        onPress();
+      }}
+    >
+      <Icon name={icon} size={20} color={accent} />
+    </Pressable>
+  );
+}

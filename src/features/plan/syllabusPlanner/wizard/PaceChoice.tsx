@@ -1,0 +1,90 @@
+import { useDeferredValue } from 'react';
+import { Text, View } from 'react-native';
+import { counted } from '../../../../core/counted';
+import { daysBetween, formatYMD } from '../../../../core/dates';
+import { FilterChip } from '../../../../ui/FilterSheet';
+import { ChoiceCard } from './ChoiceCard';
+import { endDateOf } from './draftPlan';
+import { NumberStepper } from './NumberStepper';
+import type { StepProps } from './stepProps';
+import { WizardSection } from './WizardSection';
+
+const SPANS = [30, 60, 90, 120, 180, 365];
+
+type PaceChoiceProps = Pick<StepProps, 'draft' | 'choose' | 'subjects' | 'today'>;
+
+/** When the plan ends, or how much a day holds: the one follows from the other. */
+export function PaceChoice({ draft, choose, subjects, today }: PaceChoiceProps) {
+  'use memo';
+  const { planMode, days, pace, weighting } = draft;
+  const isByPace = planMode === 'pace';
+  // A tap is painted first: years of days can have to be counted.
+  const end = <EndDate draft={useDeferredValue(draft)} subjects={subjects} today={today} />;
+  return (
+    <>
+      <WizardSection title="How do you want to set the pace?">
+        <View className="flex-row flex-wrap gap-2">
+          <ChoiceCard
+            label="Finish in N days"
+            hint="We compute the daily load"
+            isChosen={!isByPace}
+            onPress={() => choose({ planMode: 'days' })}
+          />
+          <ChoiceCard
+            label="N per day"
+            hint="We compute the finish date"
+            isChosen={isByPace}
+            onPress={() => choose({ planMode: 'pace' })}
+          />
+        </View>
+      </WizardSection>
+      {isByPace ? (
+        <WizardSection title="I can study this much per day">
+          <NumberStepper
+            value={pace}
+            min={1}
+            max={15}
+            suffix={weighting === 'count' ? 'subtopics' : 'effort units'}
+            onChange={(value) => choose({ pace: value })}
+          />
+          {end}
+        </WizardSection>
+      ) : (
+        <WizardSection title="Finish the syllabus in">
+          <NumberStepper
+            value={days}
+            min={1}
+            max={730}
+            step={5}
+            suffix="days"
+            onChange={(value) => choose({ days: value })}
+          />
+          <View className="flex-row flex-wrap gap-2">
+            {SPANS.map((span) => (
+              <FilterChip
+                key={span}
+                label={`${span}d`}
+                active={span === days}
+                onPress={() => choose({ days: span })}
+              />
+            ))}
+          </View>
+          {end}
+        </WizardSection>
+      )}
+    </>
+  );
+}
+
+function EndDate({ draft, subjects, today }: Omit<PaceChoiceProps, 'choose'>) {
+  'use memo';
+  const endDate = endDateOf(draft, { subjects, today });
+  const isByPace = draft.planMode === 'pace';
+  return (
+    <Text className="text-center text-sm/6 text-secondary">
+      {isByPace ? 'Projected finish: ' : 'Target date: '}
+      <Text className="font-bold text-text-strong">{formatYMD(endDate, 'long')}</Text>
+      {isByPace && ` (${counted(daysBetween(today, endDate), 'day')} from now)`}
+    </Text>
+  );
+}

@@ -1,0 +1,91 @@
+import { Pressable, Text, View } from 'react-native';
+import { CheckSquare } from '../../../../ui/CheckSquare';
+import { Icon } from '../../../../ui/icons';
+import { PillButton } from '../../../../ui/PillButton';
+import { inScope, pendingKeys, selectionOf, toggleAll, toggleSubject } from './planSubjects';
+import type { StepProps } from './stepProps';
+import { WizardSection } from './WizardSection';
+
+const NOUNS: Partial<Record<string, string>> = { exam: 'exams', both: 'subjects & exams' };
+
+// Not the whole draft, of which any other choice makes a new one.
+type SubjectChoiceProps = Pick<StepProps, 'setDraft' | 'subjects'> &
+  Pick<StepProps['draft'], 'scope' | 'selectedSubjects'>;
+
+/** Which subjects go into the plan. */
+export function SubjectChoice({ scope, selectedSubjects, setDraft, subjects }: SubjectChoiceProps) {
+  'use memo';
+  const selected = new Set(selectionOf(subjects, { scope, selectedSubjects }));
+  const hasAll = selected.size === pendingKeys(subjects, { scope }).length;
+  const toggle = (key: string) => setDraft((held) => toggleSubject(subjects, held, key));
+  return (
+    <WizardSection
+      title={`Which ${NOUNS[scope] ?? 'subjects'}?`}
+      hint="Only the ones you tick go into the plan"
+      action={
+        <PillButton
+          label={hasAll ? 'Clear' : 'Select all'}
+          onPress={() => setDraft((held) => toggleAll(subjects, held))}
+        />
+      }
+    >
+      <View className="gap-1">
+        {inScope(subjects, scope).map(({ key, title, count }) => (
+          <SubjectRow
+            key={key}
+            id={key}
+            title={title}
+            count={count}
+            isTicked={selected.has(key)}
+            onToggle={toggle}
+          />
+        ))}
+      </View>
+    </WizardSection>
+  );
+}
+
+interface SubjectRowProps {
+  id: string;
+  title: string;
+  /** What is left of it. */
+  count: number;
+  isTicked: boolean;
+  onToggle: (id: string) => void;
+}
+
+function SubjectRow({ id, title, count, isTicked, onToggle }: SubjectRowProps) {
+  'use memo'; // One tap draws the whole list again.
+  const isDone = !count;
+  const left = isDone ? 'All done ✓' : `${count} left`;
+  return (
+    <Pressable
+      accessibilityRole="checkbox"
+      accessibilityLabel={`${title}, ${left}`}
+      aria-checked={isTicked}
+      aria-disabled={isDone}
+      disabled={isDone}
+      className={`min-h-11 flex-row items-center gap-3 rounded-xl px-2 py-1.5 active:opacity-60 ${
+        isTicked ? 'bg-accent/10' : ''
+      }`}
+      onPress={() => onToggle(id)}
+    >
+      {isDone ? (
+        <View className="size-5 items-center justify-center rounded-full bg-emerald-600">
+          <Icon name="check" size={13} color="#ffffff" />
+        </View>
+      ) : (
+        <CheckSquare isOn={isTicked} />
+      )}
+      <Text
+        numberOfLines={1}
+        className={`flex-1 text-sm/6 ${
+          isTicked ? 'font-semibold text-text-strong' : 'text-secondary'
+        }`}
+      >
+        {title}
+      </Text>
+      <Text className="text-xs/5 text-secondary">{left}</Text>
+    </Pressable>
+  );
+}

@@ -1,0 +1,102 @@
+import { Text, View } from 'react-native';
+import type { CategoryTree } from '../../../api/shapes/auth';
+import { navigateTo } from '../../../core/navigation/navigationRef';
+import { CountField } from '../../../ui/CountField';
+import { FilterChip, FilterSection } from '../../../ui/FilterSheet';
+import { featherIcon } from '../../../ui/icons';
+import { PillButton } from '../../../ui/PillButton';
+import { tints } from '../../../ui/theme';
+import { enterTotal, toggleSubject } from '../../../questions/customTest';
+import { SubjectChips } from './SubjectChips';
+import { TodayCard } from './TodayCard';
+import { useQuickTest } from './useQuickTest';
+import { useTestChoice } from './useTestChoice';
+import { WhenKnown } from './WhenKnown';
+import type { AnswerOf } from '../../../ui/UntilKnown';
+
+export interface BuildTestCardProps {
+  syllabus: AnswerOf<CategoryTree>;
+  dataName: string;
+}
+
+const head = { icon: featherIcon('sliders'), tint: tints.amber, title: 'Build a test' };
+const BookIcon = featherIcon('book-open');
+const PlayIcon = featherIcon('play');
+const COUNTS = [10, 20, 30, 50];
+
+/** Fresh questions of the chosen subjects. The full builder has the same choice, and more. */
+export function BuildTestCard({ syllabus, dataName }: BuildTestCardProps) {
+  const { choice, change } = useTestChoice();
+  const { start, starting } = useQuickTest(choice, dataName);
+  const { subjects, questionCount } = choice;
+
+  return (
+    <WhenKnown answers={[syllabus]} head={head} minHeight={560}>
+      {() => {
+        const { subject = [], exam = [] } = syllabus.currentData?.categories ?? {};
+        const names = [...subject, ...exam].map(({ mainTopic }) => mainTopic);
+        if (!names.length) return null;
+        return (
+          <TodayCard {...head} link="Advanced" onOpen={() => navigateTo('CustomTest')}>
+            <Text numberOfLines={1} className="text-xs/5 text-secondary">
+              Fresh, unsolved questions — practise or take it timed
+            </Text>
+            <View className="mt-2 gap-3">
+              <SubjectChips
+                names={names}
+                chosen={subjects}
+                onToggle={(name) => change({ subjects: toggleSubject(choice, name).subjects })}
+                onClear={() => change({ subjects: [] })}
+              />
+              <View role="group" aria-label="Questions">
+                <FilterSection title="Questions">
+                  {COUNTS.map((count) => (
+                    <FilterChip
+                      key={count}
+                      label={String(count)}
+                      active={count === questionCount}
+                      tint={tints.amber}
+                      onPress={() => change({ questionCount: count })}
+                    />
+                  ))}
+                  <CountField
+                    label="Number of questions"
+                    count={questionCount}
+                    onEnter={(entry) =>
+                      change({ questionCount: enterTotal(choice, entry).questionCount })
+                    }
+                  />
+                </FilterSection>
+              </View>
+              <View className="flex-row gap-2">
+                <View className="flex-1">
+                  <PillButton
+                    label="Practice"
+                    accessibilityLabel="Practice a custom set"
+                    icon={BookIcon}
+                    tint={tints.amber}
+                    busy={starting === 'practice'}
+                    disabled={starting !== null}
+                    onPress={() => start('practice')}
+                  />
+                </View>
+                <View className="flex-1">
+                  <PillButton
+                    label="Take test"
+                    accessibilityLabel="Take a custom test"
+                    icon={PlayIcon}
+                    tint={tints.amber}
+                    isFilled
+                    busy={starting === 'test'}
+                    disabled={starting !== null}
+                    onPress={() => start('test')}
+                  />
+                </View>
+              </View>
+            </View>
+          </TodayCard>
+        );
+      }}
+    </WhenKnown>
+  );
+}

@@ -1,0 +1,71 @@
+import { Text, View } from 'react-native';
+import type { PlanItem } from '../../../api/shapes/study';
+import { useRested } from '../../../core/doubleTap';
+import { useDrawnRows } from '../../../core/useDrawnRows';
+import { isUnitDone, unitKeyOf, type StudiedSet } from '../../../syllabus/plan/planUnits';
+import { PlanUnitRow, type UnitActions } from '../../../syllabus/planActions/PlanUnitRow';
+import { Flame } from '../../../ui/icons';
+import { MoreLink } from '../../../ui/MoreLink';
+import { tints, useTintInk } from '../../../ui/theme';
+
+const SHOWN = 6;
+/** Beside all that the page has, a tick among more of them would take too long. */
+const PAGE = 80;
+
+interface DueUnitsProps {
+  /** Those missed earlier come first. */
+  items: PlanItem[];
+  missed: number;
+  studied: StudiedSet;
+  actions: UnitActions;
+  isUnfolded: boolean;
+  onUnfold: () => void;
+}
+
+export function DueUnits({ items, missed, studied, actions, isUnfolded, onUnfold }: DueUnitsProps) {
+  'use memo';
+  const inkOf = useTintInk();
+  const { drawn, leftOut, drawMore } = useDrawnRows(
+    'due',
+    isUnfolded ? items : items.slice(0, SHOWN),
+    PAGE,
+  );
+  const hidden = isUnfolded ? leftOut : items.length - drawn.length;
+  const { toggleUnit, openUnitMaterial } = actions;
+  // A double tap on the link would open the chapter that takes its place.
+  const isFolded = hidden > 0;
+  const hasUnfolded = useRested(isFolded) !== isFolded;
+
+  return (
+    <>
+      {missed > 0 && (
+        <View className="flex-row gap-1.5 py-1">
+          <View className="h-5 justify-center">
+            <Flame size={14} color={inkOf(tints.rose)} />
+          </View>
+          <Text className="shrink text-xs/5 font-semibold" style={{ color: inkOf(tints.rose) }}>
+            {`${missed} missed from earlier — clear these first`}
+          </Text>
+        </View>
+      )}
+      {/* The circles stand at the card's edge, their touch areas reach beyond it. */}
+      <View className="-ml-3" style={hasUnfolded && { pointerEvents: 'none' }}>
+        {drawn.map((item, index) => (
+          <PlanUnitRow
+            // A chapter can hold two subtopics of one title.
+            key={`${unitKeyOf(item)}|${item.subTopicId}`}
+            item={item}
+            isTicked={isUnitDone(item, studied)}
+            isMissed={index < missed}
+            place={item.mainTopic}
+            toggleUnit={toggleUnit}
+            openUnitMaterial={openUnitMaterial}
+          />
+        ))}
+      </View>
+      {hidden > 0 && (
+        <MoreLink label={`+${hidden} more today`} onPress={isUnfolded ? drawMore : onUnfold} />
+      )}
+    </>
+  );
+}

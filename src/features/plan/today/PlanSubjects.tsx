@@ -1,0 +1,40 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { counted } from '../../../core/counted';
+import type { PlanSubjectRow } from '../../../syllabus/plan/planStats';
+import { Bar } from '../../../ui/Bar';
+import { MoreLink } from '../../../ui/MoreLink';
+import { tints } from '../../../ui/theme';
+
+const SHOWN = 4;
+
+/** Those with the most left to do come first. */
+export function PlanSubjects({ subjects }: { subjects: PlanSubjectRow[] }) {
+  const [isExpanded, setExpanded] = useState(false);
+  const sorted = [...subjects].sort((a, b) => a.percent - b.percent);
+  const shown = isExpanded ? sorted : sorted.slice(0, SHOWN);
+  const hidden = sorted.length - shown.length;
+  return (
+    <>
+      {shown.map(({ key, mainTopic, done, total, percent }) => (
+        <View key={key} accessible className="gap-0.5">
+          <View className="flex-row items-center gap-2">
+            <Text numberOfLines={1} className="flex-1 text-sm/6 text-text">
+              {mainTopic}
+            </Text>
+            <Text className="text-xs/5 text-secondary">{`${done}/${total}`}</Text>
+          </View>
+          <Bar
+            className="dark:bg-border"
+            percent={percent}
+            height={4}
+            color={percent >= 100 ? tints.emerald : tints.blue}
+          />
+        </View>
+      ))}
+      {hidden > 0 && (
+        <MoreLink label={`+${counted(hidden, 'more subject')}`} onPress={() => setExpanded(true)} />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,70 @@
+import type { ReactNode } from 'react';
+import { Text, View } from 'react-native';
+import { counted } from '../../../core/counted';
+import { daysBetween, formatYMD, localDateKey } from '../../../core/dates';
+import { Icon } from '../../../ui/icons';
+import { tints, useTintInk } from '../../../ui/theme';
+import type { TodayPlan } from './todayPlan';
+
+/** What the plan's figures mean, in a sentence. */
+export function PlanVerdict({ plan: { stats, pace, finishDate, isLate } }: { plan: TodayPlan }) {
+  const rose = useTintInk()(tints.rose);
+  if (stats.infeasible) {
+    return (
+      <View className="flex-row gap-1.5">
+        <View className="h-5 justify-center">
+          <Icon name="alert-triangle" size={14} color={rose} />
+        </View>
+        <Text className="flex-1 text-xs/5" style={{ color: rose }}>
+          This plan no longer fits the deadline — rebalance it or extend the date.
+        </Text>
+      </View>
+    );
+  }
+  if (stats.status === 'behind') {
+    return (
+      <Line>
+        {"You're "}
+        <Text className="font-bold" style={{ color: rose }}>
+          {counted(stats.overdueItems.length, 'topic')}
+        </Text>
+        {" behind. Clearing today's list plus a couple of missed ones puts you back on track."}
+      </Line>
+    );
+  }
+  if (!pace) {
+    return <Line>{"Tick topics off as you study and we'll project your finish date."}</Line>;
+  }
+  const finish = <Text className="font-bold">{finishDate ? finishOf(finishDate) : '—'}</Text>;
+  if (isLate) {
+    return (
+      <Line>
+        {"At your current pace you'd finish around "}
+        {finish}
+        {' — a little faster each day keeps the deadline safe.'}
+      </Line>
+    );
+  }
+  if (pace < stats.requiredPerDay) {
+    return (
+      <Line>
+        {"At your current pace you'd finish around "}
+        {finish}, within the deadline.
+      </Line>
+    );
+  }
+  return (
+    <Line>
+      Your pace beats what the deadline needs
+      {finishDate && <> — on track to finish around {finish}</>}.
+    </Line>
+  );
+}
+
+const Line = ({ children }: { children: ReactNode }) => (
+  <Text className="text-xs/5 text-text">{children}</Text>
+);
+
+/** At a slow pace it is years ahead: without its year the date would promise the next one. */
+const finishOf = (date: string) =>
+  formatYMD(date, daysBetween(localDateKey(), date) < 365 ? 'short' : 'long');

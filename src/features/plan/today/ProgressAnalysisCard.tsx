@@ -1,0 +1,51 @@
+import type { ProfileAnswers } from '../../../api/shapes/profile';
+import type { ReportAnswers } from '../../../api/shapes/study';
+import { useUncountedAnswers } from '../../../questions/uncountedAnswers';
+import { featherIcon } from '../../../ui/icons';
+import { tints } from '../../../ui/theme';
+import { latestDays } from './answeredLately';
+import { DayFigures } from './DayFigures';
+import { reportTiles } from './reportTiles';
+import { TodayCard } from './TodayCard';
+import { WeekChart } from './WeekChart';
+import { WhenKnown } from './WhenKnown';
+import type { AnswerOf } from '../../../ui/UntilKnown';
+
+const head = {
+  icon: featherIcon('bar-chart-2'),
+  tint: tints.indigo,
+  title: 'Progress analysis',
+};
+
+interface ProgressAnalysisCardProps {
+  /** How much was answered on each day, the oldest first. */
+  answered: AnswerOf<ProfileAnswers['getDailyTestProgress']>;
+  report: AnswerOf<ReportAnswers['getStudyReport']> & { fulfilledTimeStamp?: number };
+  onOpenReport: () => void;
+}
+
+/** Today in figures, and the days that led to it. */
+export function ProgressAnalysisCard({
+  answered,
+  report,
+  onOpenReport,
+}: ProgressAnalysisCardProps) {
+  const later = useUncountedAnswers(report.fulfilledTimeStamp);
+  const answers = [report, answered];
+  // Either is worth seeing without the other.
+  const isAnyKnown = answers.some(({ currentData }) => currentData !== undefined);
+  return (
+    <WhenKnown answers={isAnyKnown ? [] : answers} head={head} minHeight={260}>
+      {() => (
+        <TodayCard {...head} link="Full report" onOpen={onOpenReport}>
+          <WhenKnown answers={[report]} minHeight={72}>
+            {() => <DayFigures tiles={reportTiles(report.currentData?.data, later)} />}
+          </WhenKnown>
+          <WhenKnown answers={[answered]} minHeight={136}>
+            {() => <WeekChart days={latestDays(answered.currentData?.data, 7)} />}
+          </WhenKnown>
+        </TodayCard>
+      )}
+    </WhenKnown>
+  );
+}

@@ -1,0 +1,130 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { phone as reminders } from '../../../../jest/fakeNotifications';
+import { inScreen } from '../../../../jest/inScreen';
+import { openStore } from '../../../../jest/openStore';
+import { useGetDueRevisionsQuery } from '../../../api/revisionScheduleApi';
+import { currentDialog, dialog } from '../../../core/dialog';
+import { kv } from '../../../core/kv';
+import { RevisionDueCard } from './RevisionDueCard';
+
+jest.mock('../../../platform/notifications', () =>
+  jest.requireActual('../../../../jest/fakeNotifications'),
+);
+
+const DUE = 'GET /revision-schedule/due';
+const COMPLETE = 'POST /revision-schedule/complete';
+const DAY = 86_400_000;
+
+const entry = (subTopic: string, inDays = 0) => ({
+  subTopicId: subTopic,
+  subTopic,
+  topic: 'Taxes',
+  stage: 4,
+  nextRevisionAt: new Date(Date.now() + inDays * DAY).toISOString(),
+});
+const listed = (due: string[], upcoming: ReturnType<typeof entry>[] = []) => ({
+  body: { data: { due: due.map((title) => entry(title)), upcoming } },
+});
+
+let phone: ReturnType<typeof openStore>;
+beforeEach(() => {
+  phone = openStore({});
+});
+afterEach(async () => {
+  act(dialog.close);
+  reminders.reset();
+  await phone.close();
+});
+
+const Card = () => <RevisionDueCard revisions={useGetDueRevisionsQuery()} />;
+const open = () => render(<Card />, { wrapper: inScreen(phone).wrapper });
+const button = (name: string) => screen.findByRole('button', { name });
+const press = async (name: string) => fireEvent.press(await button(name));
+/** What has just moved takes no press yet. */
+const pressUntil = (name: string, isDone: () => boolean) =>
+  waitFor(() => {
+    const found = screen.queryByRole('button', { name });
+    if (found) fireEvent.press(found);
+    expect(isDone()).toBe(true);
+  });
+const isListed = (title: string) => screen.queryByText(title) !== null;
+
+/** Answers only when the test says so. */
+function holdAnswer(line: string, answer: object) {
+  let arrive = () => {};
+  phone.service.answers[line] = () =>
+    new Promise((resolve) => {
+      arrive = () => resolve(answer);
+    });
+  return () => act(() => arrive());
+}
+
+test('one rating at a time; what is recorded leaves the list before the next one comes', async () => {
+  phone.service.answers[DUE] = listed(['Levies', 'Banks', 'Budgets']);
+  open();
+  await press('Done: Banks');
+  await press('Done: Levies');
+  const arrive = holdAnswer(COMPLETE, { body: { data: { stage: 5, completedAt: 'now' } } });
+  fireEvent.press(screen.getAllByRole('button', { name: 'Good' })[0]!);
+  expect(await button('Done: Levies')).toBeDisabled();
+  expect(await button('Remove Budgets')).toBeDisabled();
+  expect(await button('Good')).toBeDisabled();
+
+  phone.service.answers[DUE] = () => new Promise(() => {});
+  arrive();
+  await waitFor(() => expect(isListed('Levies')).toBe(false));
+  expect(currentDialog()).toMatchObject({
+    title: 'Retained! 🏆',
+    message: 'Levies — full 30-day ladder complete.',
+  });
+  act(dialog.close);
+
+  phone.service.answers[COMPLETE] = { status: 500 };
+  await pressUntil('Good', () => currentDialog() !== null);
+  expect(currentDialog()?.message).toBe("Couldn't record the revision. Try again.");
+  expect(isListed('Banks')).toBe(true);
+  act(dialog.close);
+
+  phone.service.answers[COMPLETE] = 'unreachable';
+  await pressUntil('Done: Banks', () => screen.queryByRole('button', { name: 'Good' }) !== null);
+  await press('Good');
+  await waitFor(() => expect(isListed('Banks')).toBe(false));
+  expect(currentDialog()).toBeNull();
+});
+
+test('the second half of a double tap does nothing to what has come under the finger', async () => {
+  const removed = (title: string) => phone.service.count(`DELETE /revision-schedule/${title}`);
+  for (const title of ['Levies', 'Banks']) {
+    phone.service.answers[`DELETE /revision-schedule/${title}`] = {};
+  }
+  phone.service.answers[DUE] = listed(['Levies', 'Banks']);
+  open();
+  await press('Done: Levies');
+  await press("Don't rate Levies");
+  await button('Good');
+  await pressUntil("Don't rate Levies", () => !screen.queryByRole('button', { name: 'Good' }));
+
+  const arrive = holdAnswer(DUE, listed(['Banks']));
+  await pressUntil('Remove Levies', () => removed('Levies') > 0);
+  await waitFor(() => expect(phone.service.count(DUE)).toBe(2));
+  expect(await button('Done: Levies')).toBeDisabled();
+  arrive();
+  await waitFor(() => expect(isListed('Levies')).toBe(false));
+  await press('Remove Banks');
+  expect(removed('Banks')).toBe(0);
+  await pressUntil('Remove Banks', () => removed('Banks') > 0);
+});
+
+test('the phone reminds of what comes up; with nothing left the card goes', async () => {
+  kv.set('pl-mistakes-reminder', '1');
+  phone.service.answers[DUE] = listed([], [entry('Levies', 2)]);
+  open();
+  await screen.findByText(/Levies/);
+  await waitFor(() => expect([...reminders.scheduled.keys()]).toEqual(['revision-Levies']));
+  screen.unmount();
+
+  phone.service.answers[DUE] = listed([]);
+  open();
+  await waitFor(() => expect(reminders.scheduled.size).toBe(0));
+  expect(screen.queryByText('Revision schedule')).toBeNull();
+});

@@ -1,0 +1,108 @@
+import { useEffect } from 'react';
+import { Text, View } from 'react-native';
+import type {
+  RecallQuality,
+  RevisionEntry,
+  RevisionScheduleAnswers,
+} from '../../../api/shapes/study';
+import { useRested } from '../../../core/doubleTap';
+import { listOf } from '../../../core/fields';
+import { navigateTo } from '../../../core/navigation/navigationRef';
+import { syncRevisionNotifications } from '../../../core/notifications/reminders';
+import { useNow } from '../../../core/useNow';
+import { DueBadge } from '../../../syllabus/DueBadge';
+import { RevisionStreak } from '../../../syllabus/RevisionStreak';
+import { useRecordRevision } from '../../../syllabus/useRecordRevision';
+import { CalendarClock } from '../../../ui/icons';
+import { PagerBar } from '../../../ui/PagerBar';
+import { tints } from '../../../ui/theme';
+import { usePagination } from '../../../ui/usePagination';
+import { comingUp } from './comingUp';
+import { RevisionDueRow } from './RevisionDueRow';
+import { TodayCard } from './TodayCard';
+import { WhenKnown } from './WhenKnown';
+import type { AnswerOf } from '../../../ui/UntilKnown';
+
+type DueRevisions = RevisionScheduleAnswers['getDueRevisions'];
+type Schedule = NonNullable<DueRevisions['data']>;
+
+const HEAD = { icon: CalendarClock, tint: tints.indigo, title: 'Revision schedule' };
+
+interface RevisionDueCardProps {
+  revisions: AnswerOf<DueRevisions>;
+}
+
+/** What is due on the ladder of revisions, and what comes next. */
+export function RevisionDueCard({ revisions }: RevisionDueCardProps) {
+  const { currentData } = revisions;
+  // Here, for the card goes with its last entry, whose end of the ladder is still to be told.
+  const { busyId, recordFromList } = useRecordRevision();
+  useEffect(() => {
+    if (currentData?.data) void syncRevisionNotifications(listOf(currentData.data.upcoming));
+  }, [currentData]);
+
+  function draw() {
+    const schedule = currentData?.data;
+    const due = listOf(schedule?.due);
+    const upcoming = listOf(schedule?.upcoming);
+    if (!due.length && !upcoming.length) return null;
+    return (
+      <TodayCard {...HEAD} link="View all" onOpen={() => navigateTo('RevisionSchedule')}>
+        <Figures dueCount={due.length} stats={schedule?.stats} streak={schedule?.streak} />
+        <DueRows due={due} isOff={busyId !== null} onRate={recordFromList} />
+        {upcoming.length > 0 && <Upcoming entries={upcoming} />}
+      </TodayCard>
+    );
+  }
+  return (
+    <WhenKnown answers={[revisions]} head={HEAD} minHeight={150}>
+      {draw}
+    </WhenKnown>
+  );
+}
+
+interface FiguresProps extends Partial<Pick<Schedule, 'stats' | 'streak'>> {
+  dueCount: number;
+}
+
+const Figures = ({ dueCount, stats, streak }: FiguresProps) => (
+  <View className="mb-1 flex-row flex-wrap items-center gap-2">
+    {dueCount > 0 && <DueBadge>{`${dueCount} due`}</DueBadge>}
+    <RevisionStreak streak={streak} />
+    <Text className="text-xs/5 text-secondary">
+      {`${stats?.activeCount ?? 0} active · ${stats?.retainedCount ?? 0} 🏆`}
+    </Text>
+  </View>
+);
+
+interface DueRowsProps {
+  due: RevisionEntry[];
+  isOff: boolean;
+  onRate: (entry: RevisionEntry, quality: RecallQuality) => void;
+}
+
+function DueRows({ due, isOff, onRate }: DueRowsProps) {
+  const { pageRows, setPage, ...pager } = usePagination(due);
+  const shown = pageRows.map(({ subTopicId }) => subTopicId).join();
+  const haveMoved = useRested(shown) !== shown;
+  return (
+    <>
+      <View style={{ pointerEvents: haveMoved ? 'none' : 'auto' }}>
+        {pageRows.map((entry) => (
+          <RevisionDueRow key={entry.subTopicId} entry={entry} isOff={isOff} onRate={onRate} />
+        ))}
+      </View>
+      <PagerBar {...pager} label="due" onPageChange={setPage} />
+    </>
+  );
+}
+
+function Upcoming({ entries }: { entries: RevisionEntry[] }) {
+  const now = useNow();
+  return (
+    <Text numberOfLines={2} className="mt-1 text-xs/5 text-secondary">
+      <Text className="font-bold">Coming up: </Text>
+      {comingUp(entries, now)}
+    </Text>
+  );
+}

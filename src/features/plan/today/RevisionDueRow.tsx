@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { useRemoveRevisionMutation } from '../../../api/revisionScheduleApi';
+import type { RecallQuality, RevisionEntry } from '../../../api/shapes/study';
+import { useRested } from '../../../core/doubleTap';
+import { LadderPills } from '../../../syllabus/LadderPills';
+import { openRevisionMaterial } from '../../../syllabus/openRevisionMaterial';
+import { RecallButtons } from '../../../syllabus/RecallButtons';
+import { RowCross } from '../../../syllabus/RowCross';
+import { featherIcon } from '../../../ui/icons';
+import { PillButton } from '../../../ui/PillButton';
+import { tints } from '../../../ui/theme';
+
+const Book = featherIcon('book-open');
+const Tick = featherIcon('check');
+
+interface RevisionDueRowProps {
+  entry: RevisionEntry;
+  /** A revision is being recorded, be it this one or another. */
+  isOff: boolean;
+  onRate: (entry: RevisionEntry, quality: RecallQuality) => void;
+}
+
+/** A subtopic to revise: its material, and how well it was remembered. */
+export function RevisionDueRow({ entry, isOff, onRate }: RevisionDueRowProps) {
+  const [isAsking, setAsking] = useState(false);
+  const [remove, removal] = useRemoveRevisionMutation();
+  const hasTurned = useRested(isAsking) !== isAsking;
+  const title = entry.subTopic || entry.topic;
+  // Removed, it stands here until the next list has come.
+  const disabled = isOff || removal.isLoading || removal.isSuccess;
+
+  return (
+    <View className="border-t border-border pt-2 pb-1.5">
+      <Text numberOfLines={1} className="text-sm/6 font-semibold text-text-strong">
+        {title}
+      </Text>
+      <LadderPills stage={entry.stage} />
+      <View
+        className="flex-row items-center justify-end gap-1.5"
+        style={{ pointerEvents: hasTurned ? 'none' : 'auto' }}
+      >
+        {isAsking ? (
+          <>
+            <Text className="shrink grow text-xs/5 text-secondary">Did you remember it?</Text>
+            {/* Where "Done" was: at the end of the row, a second tap would remove the subtopic. */}
+            <RowCross
+              label={`Don't rate ${title}`}
+              className="mr-9.5"
+              onPress={() => setAsking(false)}
+            />
+          </>
+        ) : (
+          <>
+            <PillButton
+              label="Revise"
+              accessibilityLabel={`Revise ${title}`}
+              icon={Book}
+              disabled={disabled}
+              onPress={() => openRevisionMaterial(entry)}
+            />
+            <PillButton
+              label="Done"
+              accessibilityLabel={`Done: ${title}`}
+              icon={Tick}
+              tint={tints.emerald}
+              disabled={disabled}
+              onPress={() => setAsking(true)}
+            />
+            <RowCross
+              label={`Remove ${title}`}
+              isOff={disabled}
+              onPress={() => void remove({ subTopicId: entry.subTopicId })}
+            />
+          </>
+        )}
+      </View>
+      {isAsking && (
+        <RecallButtons
+          disabled={disabled}
+          onRate={(quality) => {
+            setAsking(false);
+            onRate(entry, quality);
+          }}
+        />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,135 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { inScreen } from '../../../../jest/inScreen';
+import { openStore } from '../../../../jest/openStore';
+import { localDateKey } from '../../../core/dates';
+import { currentDialog } from '../../../core/dialog';
+import { HabitsTodayCard } from './HabitsTodayCard';
+import { TimetableTodayCard } from './TimetableTodayCard';
+
+const LOGS = 'GET /timetable/logs';
+const MARK = 'POST /timetable/logs/toggle';
+const HABIT = 'PATCH /habits/h1/toggle';
+
+let phone: ReturnType<typeof openStore>;
+beforeEach(() => {
+  phone = openStore({});
+});
+afterEach(() => phone.close());
+
+const open = (card: React.JSX.Element) => render(card, { wrapper: inScreen(phone).wrapper });
+const button = (name: string) => screen.findByRole('button', { name });
+const none = () => {};
+const today = localDateKey();
+
+/** Too late for the second half of a double tap. */
+function pressLater(element: Parameters<typeof fireEvent.press>[0]) {
+  const clock = jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 1000);
+  fireEvent.press(element);
+  clock.mockRestore();
+}
+
+describe('the timetable', () => {
+  const days = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
+  const block = { title: 'Reading', startTime: '20:00', endTime: '21:00', days, isActive: true };
+  let isDone = false;
+  const logs = () => ({ body: [{ blockId: 'b1', date: today, isCompleted: isDone }] });
+  const toggle = () => {
+    isDone = !isDone;
+    return { body: {} };
+  };
+
+  beforeEach(() => {
+    isDone = false;
+    const answers = { 'GET /timetable': { body: [{ _id: 'b1', ...block }] }, [LOGS]: logs };
+    Object.assign(phone.service.answers, answers, { [MARK]: toggle });
+  });
+
+  test('shows its blocks without the marks, but nothing can be marked until they are known', async () => {
+    phone.service.answers[LOGS] = { status: 500 };
+    open(<TimetableTodayCard onOpenTimetable={none} />);
+    await screen.findByText('Reading');
+    const again = await button('Try again');
+    expect(screen.queryByText(/done/)).toBeNull();
+    expect(screen.queryByRole('button', { name: /^Mark/ })).toBeNull();
+    phone.service.answers[LOGS] = logs;
+    fireEvent.press(again);
+    await button('Mark done');
+  });
+
+  test('that could not be read is no reason to set one up', async () => {
+    phone.service.answers['GET /timetable'] = { status: 500 };
+    open(<TimetableTodayCard onOpenTimetable={none} />);
+    await button('Try again');
+    expect(screen.queryByText(/Plan your day/)).toBeNull();
+  });
+
+  test('says why a mark was refused', async () => {
+    phone.service.answers[MARK] = { status: 400, body: { message: 'Not now.' } };
+    open(<TimetableTodayCard onOpenTimetable={none} />);
+    fireEvent.press(await button('Mark done'));
+    await waitFor(() => expect(currentDialog()?.message).toBe('Not now.'));
+  });
+
+  test.each(['lost', 'known'])(
+    'a mark whose answer is %s, but not the marks since, is not taken back',
+    async (answer) => {
+      open(<TimetableTodayCard onOpenTimetable={none} />);
+      const tick = await button('Mark done');
+      phone.service.answers[MARK] = () => {
+        const marked = toggle();
+        return answer === 'lost' ? 'unreachable' : marked;
+      };
+      phone.service.answers[LOGS] = 'unreachable';
+      fireEvent.press(tick);
+      await waitFor(() => expect(phone.service.count(LOGS)).toBe(2));
+      await waitFor(() => expect(tick).not.toBeBusy());
+
+      phone.service.answers[LOGS] = logs;
+      pressLater(tick);
+      await button('Mark not done');
+      expect(phone.service.count(MARK)).toBe(1);
+    },
+  );
+});
+
+describe('a habit whose answer was lost', () => {
+  const habit = { _id: 'h1', title: 'Run', habitType: 'good', completedDates: [] as string[] };
+  const habits = () => ({ body: { habits: [habit] } });
+
+  async function tickTwice() {
+    open(<HabitsTodayCard onOpenHabits={none} />);
+    const row = await screen.findByRole('checkbox');
+    fireEvent.press(row);
+    fireEvent.press(row);
+    return row;
+  }
+
+  beforeEach(() => {
+    habit.completedDates = [];
+    phone.service.answers['GET /habits'] = habits;
+    phone.service.answers[HABIT] = () => {
+      habit.completedDates = [today];
+      return 'unreachable';
+    };
+  });
+
+  test('is ticked once, and shown as ticked', async () => {
+    const row = await tickTwice();
+    await waitFor(() => expect(row).toBeEnabled());
+    expect(screen.getByRole('checkbox', { name: 'Run, 1 day in a row' })).toBeChecked();
+    expect(phone.service.count(HABIT)).toBe(1);
+  });
+
+  test('is read again before it can be ticked', async () => {
+    const row = await tickTwice();
+    phone.service.answers['GET /habits'] = 'unreachable';
+    await waitFor(() => expect(phone.service.count('GET /habits')).toBe(2));
+    await waitFor(() => expect(row).toBeEnabled());
+    expect(row).not.toBeChecked();
+
+    phone.service.answers['GET /habits'] = habits;
+    pressLater(row);
+    await waitFor(() => expect(row).toBeChecked());
+    expect(phone.service.count(HABIT)).toBe(1);
+  });
+});

@@ -1,0 +1,82 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { item, planOf, tick, unit } from '../../../../jest/samplePlan';
+import { addDays, formatYMD, localDateKey } from '../../../core/dates';
+import { StudyPlanSummaryCard } from './StudyPlanSummaryCard';
+import { todayPlanOf } from './todayPlan';
+
+const today = localDateKey();
+const start = addDays(today, -10);
+const inDays = (days: number) => addDays(today, days);
+const known = { currentData: {}, isFetching: false, refetch: () => {} };
+
+/** A plan of ten days so far, whose chapters are due from today on unless told otherwise. */
+function planWith(done: number, left: number, { due = today, days = 9, capacity = 99 } = {}) {
+  const items = Array.from({ length: done + left }, (_, index) =>
+    item(`${index}`, index < done ? start : due, 2),
+  );
+  const ticks = items.slice(0, done).map(({ subTopic }) => tick(unit(subTopic), inDays(-1)));
+  const plan = planOf({ startDate: start, endDate: inDays(days), dailyCapacity: capacity, items });
+  return todayPlanOf(plan, ticks, today);
+}
+
+const show = (plan: ReturnType<typeof planWith> | null, answer: object = {}) =>
+  render(
+    <StudyPlanSummaryCard answer={{ ...known, ...answer }} plan={plan} onOpenPlanner={() => {}} />,
+  );
+
+test.each([
+  // A missed chapter weighs 2 and is still one topic.
+  ['behind', planWith(5, 1, { due: inDays(-1) }), /^You're 1 topic behind\. Clearing today's list/],
+  [
+    'too much for the days left',
+    planWith(5, 9, { due: inDays(-1), days: 1, capacity: 1 }),
+    /^This plan no longer fits/,
+  ],
+  [
+    'as fast as needed',
+    planWith(10, 10),
+    `Your pace beats what the deadline needs — on track to finish around ${formatYMD(inDays(9))}.`,
+  ],
+  ['finished', planWith(3, 0), 'Your pace beats what the deadline needs.'],
+  ['slower than needed', planWith(1, 2), `finish around ${formatYMD(inDays(19))} — a little`],
+  [
+    'years too slow',
+    planWith(1, 90),
+    `finish around ${formatYMD(inDays(899), 'long')} — a little faster`,
+  ],
+  ['not begun', planWith(0, 2), /^Tick topics off as you study/],
+])('the verdict on a plan that is %s', (_, plan, verdict) => {
+  show(plan);
+  expect(screen.getByText(verdict, { exact: false })).toBeTruthy();
+});
+
+test('figures of a plan whose time is up', () => {
+  show(planWith(1, 3, { days: -1 }));
+  for (const text of ['Passed', '0', '6.0', '0.2', '1/4 topics · 3 left', 'Rebalance plan']) {
+    expect(screen.getByText(text)).toBeTruthy();
+  }
+});
+
+test('the subjects with the least done come first, four until asked for more', () => {
+  const subjects = ['Polity', 'Economy', 'History', 'Science', 'Geography', 'Ethics'];
+  const items = subjects.map((subject) => item('A', today, 1, subject));
+  const plan = planOf({ startDate: start, endDate: inDays(9), items });
+  show(todayPlanOf(plan, [tick(unit('A', 'Polity'), today)], today));
+  const shown = () =>
+    screen.getAllByText(/^[A-Z][a-z]+$/).map(({ props }) => String(props.children));
+  const listed = () => shown().filter((text) => subjects.includes(text));
+  expect(listed()).toEqual(subjects.slice(1, 5));
+  fireEvent.press(screen.getByRole('button', { name: '+2 more subjects' }));
+  expect(listed()).toEqual([...subjects.slice(1), 'Polity']);
+});
+
+test('no plan is an invitation, an unknown one is not', () => {
+  const invitation = () => screen.queryByRole('button', { name: 'Build your study plan' });
+  show(null);
+  expect(invitation()).toBeTruthy();
+  for (const error of [undefined, { status: 500 }]) {
+    show(null, { currentData: undefined, error });
+    expect(invitation()).toBeNull();
+  }
+  expect(screen.getByRole('button', { name: 'Try again' })).toBeTruthy();
+});

@@ -1,0 +1,89 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { item, planOf, tick } from '../../../../jest/samplePlan';
+import type { PlanItem } from '../../../api/shapes/study';
+import { buildStudiedSet } from '../../../syllabus/plan/planUnits';
+import { StudyTodayCard } from './StudyTodayCard';
+import { todayPlanOf } from './todayPlan';
+
+const [YESTERDAY, TODAY, TOMORROW] = ['2026-12-09', '2026-12-10', '2026-12-11'] as const;
+const actions = {
+  toggleUnit: jest.fn(),
+  openUnitMaterial: jest.fn(),
+  startPlanQuiz: jest.fn(),
+  addTodayToTodos: jest.fn(),
+};
+
+const several = (count: number, day: string) =>
+  Array.from({ length: count }, (_, index) => item(`${day} ${index + 1}`, day));
+
+interface Shown {
+  answer?: Partial<React.ComponentProps<typeof StudyTodayCard>['answer']>;
+  items?: PlanItem[];
+  done?: PlanItem[];
+  /** Since the lists were made. */
+  justDone?: PlanItem[];
+}
+
+function card({ answer = { currentData: {} }, items, done = [], justDone = [] }: Shown) {
+  const ticks = done.map((each) => tick(each, TODAY));
+  return (
+    <StudyTodayCard
+      answer={{ isFetching: false, refetch: jest.fn(), ...answer }}
+      plan={items ? todayPlanOf(planOf({ items }), ticks, TODAY) : null}
+      studied={buildStudiedSet([...ticks, ...justDone.map((each) => tick(each, TODAY))])}
+      actions={actions}
+      busy={{ launching: null, isAddingTodos: false }}
+      onOpenPlanner={jest.fn()}
+    />
+  );
+}
+
+const due = item('Rights', TODAY);
+const NO_PLAN = 'No syllabus plan yet — build one to get a day-by-day schedule.';
+const rows = () => screen.queryAllByRole('button', { name: /^Mark as/ });
+
+test.each<[string, Shown, string | null]>([
+  ['not known yet', { answer: {} }, null],
+  ['failed', { answer: { error: { status: 500 } } }, 'Try again'],
+  ['without a plan', {}, NO_PLAN],
+  ['done', { items: [due], done: [due] }, '🎉 Every subtopic in your plan is done.'],
+  [
+    'nothing due',
+    { items: [due, item('Duties', TOMORROW)], done: [due] },
+    "Nothing scheduled for today — you're all caught up. ✅",
+  ],
+])('%s', (_, shown, text) => {
+  render(card(shown));
+  if (text) expect(screen.getByText(text)).toBeTruthy();
+  expect(screen.queryByText(NO_PLAN) !== null).toBe(text === NO_PLAN);
+  expect([rows().length, screen.queryByText('To-Do')]).toEqual([0, null]);
+});
+
+test('six chapters show, what was missed first, and the rest at a tap; a ticked one stays a moment', () => {
+  jest.useFakeTimers();
+  const items = [...several(7, TODAY), ...several(2, YESTERDAY)];
+  const missed = items.at(-2)!;
+  render(card({ items }));
+  expect(screen.getByText('2 missed from earlier — clear these first')).toBeTruthy();
+  expect(rows()).toHaveLength(6);
+  expect(rows()[0]!.props.accessibilityHint).toBe(missed.subTopic);
+  fireEvent.press(screen.getByText('+3 more today'));
+  expect(rows()).toHaveLength(9);
+  expect(screen.queryByText(/more today/)).toBeNull();
+
+  // Of a double tap on the link.
+  fireEvent.press(rows()[6]!);
+  act(() => jest.advanceTimersByTime(500));
+  fireEvent.press(rows()[0]!);
+  expect(actions.toggleUnit.mock.calls).toEqual([[missed]]);
+  screen.rerender(card({ items, justDone: [missed] }));
+  expect(rows()[0]).toHaveAccessibleName('Mark as not studied');
+  fireEvent.press(rows()[0]!);
+  expect(rows()).toHaveLength(9);
+  expect(actions.toggleUnit).toHaveBeenCalledTimes(1);
+
+  screen.rerender(card({ items, done: items }));
+  expect(rows()).toHaveLength(0);
+  screen.rerender(card({ items }));
+  expect(rows()).toHaveLength(9);
+});

@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { Text } from 'react-native';
+import type { StudiedSet } from '../../../syllabus/plan/planUnits';
+import { DueButtons } from '../../../syllabus/planActions/DueButtons';
+import type { PlanActions, PlanBusy } from '../../../syllabus/planActions/usePlanActions';
+import { AppButton } from '../../../ui/AppButton';
+import { featherIcon } from '../../../ui/icons';
+import { tints } from '../../../ui/theme';
+import { DueUnits } from './DueUnits';
+import { TodayCard } from './TodayCard';
+import type { TodayPlan } from './todayPlan';
+import { WhenKnown } from './WhenKnown';
+import type { AnswerOf } from '../../../ui/UntilKnown';
+
+export interface StudyTodayCardProps {
+  answer: AnswerOf<unknown>;
+  /** Null without a plan, and until it is known. */
+  plan: TodayPlan | null;
+  /** What is ticked at this moment; the lists follow a moment later. */
+  studied: StudiedSet;
+  actions: PlanActions;
+  busy: PlanBusy;
+  onOpenPlanner: () => void;
+}
+
+const head = { icon: featherIcon('book-open'), tint: tints.indigo, title: 'Study today' };
+
+/** The chapters that the plan has for today, and those missed earlier. */
+export function StudyTodayCard({ answer, onOpenPlanner, ...known }: StudyTodayCardProps) {
+  'use memo';
+  return (
+    <WhenKnown answers={[answer]} head={head} minHeight={180}>
+      {() => (
+        <TodayCard {...head} link="Full plan" onOpen={onOpenPlanner}>
+          <Due {...known} onOpenPlanner={onOpenPlanner} />
+        </TodayCard>
+      )}
+    </WhenKnown>
+  );
+}
+
+function Due({ plan, studied, actions, busy, onOpenPlanner }: Omit<StudyTodayCardProps, 'answer'>) {
+  'use memo';
+  // Here it outlasts a day on which all was done.
+  const [isUnfolded, setUnfolded] = useState(false);
+  if (!plan) {
+    return (
+      <>
+        <Note>No syllabus plan yet — build one to get a day-by-day schedule.</Note>
+        <AppButton title="Create a plan" elevated={false} onPress={onOpenPlanner} />
+      </>
+    );
+  }
+  const { remainingUnits, overdueItems, todayItems } = plan.stats;
+  if (!remainingUnits) return <Note>🎉 Every subtopic in your plan is done.</Note>;
+  const items = [...overdueItems, ...todayItems];
+  if (!items.length) return <Note>{"Nothing scheduled for today — you're all caught up. ✅"}</Note>;
+  return (
+    <>
+      <DueButtons items={items} actions={actions} busy={busy} />
+      <DueUnits
+        items={items}
+        missed={overdueItems.length}
+        studied={studied}
+        actions={actions}
+        isUnfolded={isUnfolded}
+        onUnfold={() => setUnfolded(true)}
+      />
+    </>
+  );
+}
+
+const Note = ({ children }: { children: string }) => (
+  <Text className="py-2 text-sm/5 text-secondary">{children}</Text>
+);

@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { FilterChip, FilterSection } from '../../../ui/FilterSheet';
+import { featherIcon } from '../../../ui/icons';
+import { MoreLink } from '../../../ui/MoreLink';
+import { tints } from '../../../ui/theme';
+
+const CheckIcon = featherIcon('check');
+const SHOWN = 6;
+
+interface SubjectChipsProps {
+  /** A subject that is also an exam stands here twice. */
+  names: string[];
+  /** Also what the syllabus no longer has. All subjects when empty. */
+  chosen: string[];
+  onToggle: (name: string) => void;
+  onClear: () => void;
+}
+
+export function SubjectChips({ names, chosen, onToggle, onClear }: SubjectChipsProps) {
+  const [isWhole, setWhole] = useState(false);
+  const shown = isWhole ? names : names.slice(0, SHOWN);
+  const hidden = names.length - shown.length;
+  const chip = (label: string, active: boolean, onPress: () => void) => ({
+    label,
+    active,
+    icon: active ? CheckIcon : undefined,
+    tint: tints.amber,
+    onPress,
+  });
+  return (
+    <View role="group" aria-label="Subjects">
+      <FilterSection
+        title="Subjects"
+        action={
+          // Always as high: the chips must not move away under a finger when the link comes.
+          <View className="-my-2 -mr-3 min-h-11">
+            {chosen.length > 0 && <MoreLink label={`Clear (${chosen.length})`} onPress={onClear} />}
+          </View>
+        }
+      >
+        <FilterChip {...chip('All subjects', !chosen.length, onClear)} />
+        {shown.map((name, index) => (
+          <FilterChip key={index} {...chip(name, chosen.includes(name), () => onToggle(name))} />
+        ))}
+        {hidden > 0 && <FilterChip label={`+${hidden} more`} onPress={() => setWhole(true)} />}
+      </FilterSection>
+    </View>
+  );
+}

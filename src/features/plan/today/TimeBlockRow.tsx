@@ -1,0 +1,69 @@
+import { Text, View } from 'react-native';
+import { useToggleLogMutation } from '../../../api/timetableApi';
+import { dialog } from '../../../core/dialog';
+import { joined } from '../../../core/fields';
+import { failureMessage } from '../../../core/requests/failureMessage';
+import { formatTime12, isRunningAt, type BlockSpan } from '../../../organisers/timetable';
+import { useBlockChange } from '../../../organisers/useBlockChange';
+import { tints } from '../../../ui/theme';
+import { RoundTick } from '../../../ui/RoundTick';
+
+interface TimeBlockRowProps {
+  span: BlockSpan;
+  minute: number;
+  /** On which it began. */
+  day: string;
+  /** Undefined while the day's marks aren't known. */
+  isDone: boolean | undefined;
+  /** From which the marks are read. */
+  logs: Parameters<typeof useBlockChange>[0];
+}
+
+export function TimeBlockRow({ span, minute, day, isDone, logs }: TimeBlockRowProps) {
+  const { block } = span;
+  const { title, startTime, endTime, category } = block;
+  const isCurrent = !isDone && isRunningAt(minute, span);
+  const isPast = minute >= span.end;
+  const look = isDone
+    ? 'text-secondary line-through'
+    : isPast
+      ? 'text-secondary'
+      : 'text-text-strong';
+  const [toggle] = useToggleLogMutation();
+  const { isChanging, change } = useBlockChange(logs);
+
+  return (
+    <View className={`min-h-11 flex-row items-center pr-3 ${isCurrent ? 'bg-blue-500/10' : ''}`}>
+      {isDone === undefined ? (
+        <View className="w-11" />
+      ) : (
+        <RoundTick
+          label={isDone ? 'Mark not done' : 'Mark done'}
+          title={title}
+          isOn={isDone}
+          color={isCurrent ? tints.blue : undefined}
+          isBusy={isChanging}
+          onPress={() =>
+            void change(
+              () => toggle({ blockId: block._id, date: day }),
+              (error) => dialog.error('Not saved', failureMessage(error)),
+            )
+          }
+        />
+      )}
+      <View className="flex-1 py-1">
+        <Text numberOfLines={1} className={`text-sm/6 font-semibold ${look}`}>
+          {title}
+        </Text>
+        <Text className="text-xs/5 text-secondary">
+          {joined([`${formatTime12(startTime)} – ${formatTime12(endTime)}`, category], ' · ')}
+        </Text>
+      </View>
+      {isCurrent && (
+        <Text className="ml-2 rounded-full bg-blue-600 px-2 text-[11px]/5 font-bold text-white uppercase">
+          Now
+        </Text>
+      )}
+    </View>
+  );
+}

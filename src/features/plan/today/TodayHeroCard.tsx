@@ -1,0 +1,123 @@
+import { Text, View } from 'react-native';
+import { counted } from '../../../core/counted';
+import { formatYMD, localDateKey } from '../../../core/dates';
+import { useNow } from '../../../core/useNow';
+import type { PlanStats } from '../../../syllabus/plan/planStats';
+import { AppButton } from '../../../ui/AppButton';
+import { featherIcon, Flame } from '../../../ui/icons';
+import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { tints, withAlpha } from '../../../ui/theme';
+import type { nextExam } from './examCountdown';
+import { TintChip } from '../../../ui/TintChip';
+import type { ShownTarget } from './shownTarget';
+import { TargetRing } from './TargetRing';
+import type { TodayPlan } from './todayPlan';
+
+const WarningIcon = featherIcon('alert-triangle');
+const PlayIcon = featherIcon('play');
+
+export interface TodayHeroCardProps {
+  target: ShownTarget;
+  /** Of active days; 0 while it isn't known. */
+  streak: number;
+  headline: string;
+  dayLabel: TodayPlan['dayLabel'];
+  daysToDeadline?: number;
+  planStatus?: PlanStats['status'];
+  /** The first name; empty when there is none. */
+  userName: string;
+  examCountdown: ReturnType<typeof nextExam>;
+  onStartSession: () => void;
+  starting: boolean;
+}
+
+/** How the day stands, and the button that starts it. */
+export function TodayHeroCard({
+  target,
+  streak,
+  headline,
+  dayLabel,
+  daysToDeadline = 0,
+  planStatus,
+  userName,
+  examCountdown,
+  onStartSession,
+  starting,
+}: TodayHeroCardProps) {
+  const isBehind = planStatus === 'behind';
+  return (
+    <SurfaceCard>
+      <View className="gap-3 p-4" style={{ backgroundColor: withAlpha(tints.indigo, '14') }}>
+        <View className="flex-row items-center gap-4">
+          <TargetRing percent={target.percent} done={target.allDone} />
+          <View className="flex-1">
+            <DateLine userName={userName} />
+            <Text accessibilityRole="header" className="text-xl/8 font-extrabold text-text-strong">
+              Today
+            </Text>
+            <Text className="text-sm/5 text-text">{headline}</Text>
+            {daysToDeadline > 0 && (
+              <Text className="text-xs/5 text-neutral-600 dark:text-neutral-400">
+                {`${counted(daysToDeadline, 'day')} to deadline`}
+              </Text>
+            )}
+          </View>
+        </View>
+        {(streak > 0 || dayLabel || isBehind || examCountdown) && (
+          <View className="flex-row flex-wrap gap-1.5">
+            {streak > 0 && (
+              <TintChip color={tints.amber} icon={Flame} label={`${streak}-day streak`} />
+            )}
+            {dayLabel && (
+              <TintChip color={tints.indigo} label={`Day ${dayLabel.n} of ${dayLabel.total}`} />
+            )}
+            {isBehind && <TintChip color={tints.rose} icon={WarningIcon} label="Behind" />}
+            {examCountdown && (
+              <TintChip
+                color={tints.violet}
+                label={examCountdown.name}
+                value={`· ${examCountdown.days ? `${examCountdown.days}d` : 'today!'}`}
+              />
+            )}
+          </View>
+        )}
+        <View className="flex-row flex-wrap gap-1.5">
+          {target.components.map((component) => (
+            <TintChip
+              key={component.key}
+              color={component.isKnown && component.pct >= 1 ? tints.emerald : tints.slate}
+              label={component.label}
+              value={reachedOf(component)}
+            />
+          ))}
+        </View>
+        <AppButton
+          title={starting ? 'Preparing your session…' : "Start Today's Session"}
+          icon={PlayIcon}
+          variant="gradient"
+          elevated={false}
+          loading={starting}
+          onPress={onStartSession}
+        />
+      </View>
+    </SurfaceCard>
+  );
+}
+
+function reachedOf({ key, isKnown, pct, done, total }: ShownTarget['components'][number]) {
+  if (!isKnown) return '–';
+  return key === 'reviews' && pct >= 1 ? 'clear' : `${done}/${total}`;
+}
+
+/** Follows the clock: the page stays open for days. */
+function DateLine({ userName }: { userName: string }) {
+  const now = new Date(useNow());
+  const hour = now.getHours();
+  const partOfDay = hour < 12 ? 'morning' : hour < 17 ? 'afternoon' : 'evening';
+  const greeting = userName ? ` · Good ${partOfDay}, ${userName}` : '';
+  return (
+    <Text className="text-xs/5 text-neutral-600 dark:text-neutral-400">
+      {formatYMD(localDateKey(now), 'weekdayAndDate') + greeting}
+    </Text>
+  );
+}

@@ -1,0 +1,220 @@
+import { useDeferredValue } from 'react';
+import { View } from 'react-native';
+import { dialog } from '../../../core/dialog';
+import { listOf, trimmedText } from '../../../core/fields';
+import { navigateTo } from '../../../core/navigation/navigationRef';
+import { userId } from '../../../core/session/authSlice';
+import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { useTrackOnMount } from '../../../core/telemetry/analytics';
+import { useStable } from '../../../core/useStable';
+import { useFlashStudy } from '../../../questions/useFlashStudy';
+import { useStudied } from '../../../syllabus/plan/useStudied';
+import { usePlanActions } from '../../../syllabus/planActions/usePlanActions';
+import { PlanProgressCard } from '../../../syllabus/planProgress/PlanProgressCard';
+import { StudyModePicker } from '../../../syllabus/StudyModePicker';
+import { CardPlace } from '../../../ui/CardPlace';
+import { LazySection } from '../../../ui/lazySections';
+import { SectionTitle } from '../../../ui/SectionTitle';
+import { useScreenTopInset } from '../../../ui/studyChrome';
+import { BuildTestCard } from './BuildTestCard';
+import { DailyActivityCard } from './DailyActivityCard';
+import { targetHeadline } from './dailyTarget';
+import { nextExam } from './examCountdown';
+import { HabitsTodayCard } from './HabitsTodayCard';
+import { ProgressAnalysisCard } from './ProgressAnalysisCard';
+import { useRenewal } from './renewal';
+import { RevisionDueCard } from './RevisionDueCard';
+import { shownTarget } from './shownTarget';
+import { StudyPlanSummaryCard } from './StudyPlanSummaryCard';
+import { StudyTodayCard } from './StudyTodayCard';
+import { taskRows } from './taskRows';
+import { TimetableTodayCard } from './TimetableTodayCard';
+import { TodayColumn } from './TodayColumn';
+import { TodayHeroCard } from './TodayHeroCard';
+import { TodayJumpBar } from './TodayJumpBar';
+import { TodayTasksCard } from './TodayTasksCard';
+import type { TodayTask } from './todayTasks';
+import { TodayTimeline } from './TodayTimeline';
+import { TodosDueCard } from './TodosDueCard';
+import { toolCounts } from './toolCounts';
+import { ToolsGridCard } from './ToolsGridCard';
+import { useJumps } from './useJumps';
+import { useTodayAnswers, type TodayAnswers } from './useTodayAnswers';
+import { useTodayCounts } from './useTodayCounts';
+import { useTodayPlan } from './useTodayPlan';
+import { useTodaysSession } from './useTodaysSession';
+
+const NOTHING_PLANNED = { total: 0, done: 0 };
+const openPlanner = () => navigateTo('SyllabusPlanner');
+
+/** The user's day on one page. Nothing of one user or exam stays for the next. */
+export function TodayScreen() {
+  const user = useHeldUser();
+  const dataName = useDataName();
+  // The tab answers the tap first; then the page is drawn bit by bit, as are its cards.
+  const isOpen = useDeferredValue(true, false);
+  return isOpen ? <TodayPage key={`${userId(user)} ${dataName}`} /> : <Outlines />;
+}
+
+function TodayPage() {
+  useTrackOnMount('today_page_view');
+  const answers = useTodayAnswers();
+  useRenewal();
+  const { held, hasFailed } = answers.plan;
+  const isSettled = useDeferredValue(held !== null || hasFailed, false);
+  return isSettled ? <TodayCards answers={answers} /> : <Outlines />;
+}
+
+/** Until it is known whether there is a plan. */
+function Outlines() {
+  const topInset = useScreenTopInset();
+  return (
+    <View className="flex-1 gap-3 overflow-hidden bg-bg px-4" style={{ paddingTop: topInset + 12 }}>
+      <CardPlace minHeight={370} />
+      <CardPlace minHeight={180} />
+      <CardPlace minHeight={180} />
+    </View>
+  );
+}
+
+/** Cards further down are drawn when the page is scrolled near them; only then do their modules run. */
+function TodayCards({ answers }: { answers: TodayAnswers }) {
+  'use memo'; // Each answer would otherwise draw every card again.
+  const { syllabus, mistakes, fading, revisions, report, countdowns, todos, answered } = answers;
+  const { held, today, isFetching, error } = answers.plan;
+  const ticks = listOf(held?.ticks);
+  const studied = useStudied(ticks);
+  const plan = useTodayPlan(held?.plan ?? null, ticks, today);
+  const counts = useTodayCounts(answers);
+
+  const dataName = useDataName();
+  const [userName = ''] = trimmedText(useHeldUser()?.name).split(/\s/);
+  const { isEager, jump, placeOf, following } = useJumps();
+  const { start: startSession, starting } = useTodaysSession();
+  const { start: startFlashStudy, isLoading: isFlashStudyComing } = useFlashStudy();
+  const { actions, busy, picked } = usePlanActions(
+    { plan: held?.plan ?? null, studied, today, categories: syllabus.currentData?.categories },
+    (how, title, message) => dialog[how](title, message),
+  );
+  const stable = useStable({
+    ...actions,
+    refetchPlan: answers.plan.refetch,
+    startSession,
+    startFlashStudy,
+    openTask({ id, opens }: TodayTask) {
+      if (id === 'flash') void startFlashStudy();
+      else if (opens) navigateTo(...opens);
+    },
+  });
+  // Without the ticks: each would draw all cards of the plan again.
+  const planAnswer = {
+    currentData: held?.plan,
+    isFetching,
+    error,
+    refetch: stable.refetchPlan,
+  };
+  const studyToday = plan?.today ?? (held ? NOTHING_PLANNED : null);
+  const target = shownTarget(counts, studyToday);
+
+  return (
+    <>
+      <TodayColumn {...following}>
+        <TodayHeroCard
+          target={target}
+          headline={targetHeadline({ ...target, percent: target.percent ?? 0 }, plan?.stats.status)}
+          streak={report.currentData?.data?.streak?.current ?? 0}
+          dayLabel={plan?.dayLabel ?? null}
+          daysToDeadline={plan?.stats.daysToDeadline}
+          planStatus={plan?.stats.status}
+          userName={userName}
+          examCountdown={nextExam(countdowns.currentData?.data, today)}
+          onStartSession={stable.startSession}
+          starting={starting}
+        />
+        <TodayJumpBar onJump={jump} />
+
+        <SectionTitle>{"Today's work"}</SectionTitle>
+        <StudyTodayCard
+          answer={planAnswer}
+          plan={plan}
+          studied={studied}
+          actions={stable}
+          busy={busy}
+          onOpenPlanner={openPlanner}
+        />
+        <LazySection minHeight={120} eager={isEager}>
+          {() => <TimetableTodayCard onOpenTimetable={() => navigateTo('Timetable')} />}
+        </LazySection>
+
+        <SectionTitle ref={placeOf('plan')}>Your plan</SectionTitle>
+        <LazySection minHeight={440} eager={isEager}>
+          {() => (
+            <StudyPlanSummaryCard answer={planAnswer} plan={plan} onOpenPlanner={openPlanner} />
+          )}
+        </LazySection>
+
+        <SectionTitle ref={placeOf('practice')}>{'Practice & test'}</SectionTitle>
+        <LazySection minHeight={400} eager={isEager}>
+          {() => (
+            <TodayTasksCard
+              answers={[mistakes, fading, revisions, report]}
+              tasks={taskRows(counts)}
+              busyId={isFlashStudyComing ? 'flash' : null}
+              onTaskAction={stable.openTask}
+            />
+          )}
+        </LazySection>
+        <LazySection minHeight={500} eager={isEager}>
+          {() => <BuildTestCard syllabus={syllabus} dataName={dataName} />}
+        </LazySection>
+        <LazySection minHeight={150} eager={isEager}>
+          {() => <RevisionDueCard revisions={revisions} />}
+        </LazySection>
+
+        <SectionTitle ref={placeOf('track')}>Stay on track</SectionTitle>
+        <LazySection minHeight={150} eager={isEager}>
+          {() => <TodosDueCard todos={todos} onOpenTodos={() => navigateTo('Todo')} />}
+        </LazySection>
+        <LazySection minHeight={150} eager={isEager}>
+          {() => <HabitsTodayCard onOpenHabits={() => navigateTo('HabitTracker')} />}
+        </LazySection>
+
+        <SectionTitle ref={placeOf('progress')}>Your progress</SectionTitle>
+        <LazySection minHeight={390} eager={isEager}>
+          {() => <PlanProgressCard framed onOpenPlanner={openPlanner} />}
+        </LazySection>
+        <LazySection minHeight={180} eager={isEager}>
+          {() => <DailyActivityCard answered={answered} report={report} />}
+        </LazySection>
+        <LazySection minHeight={260} eager={isEager}>
+          {() => (
+            <ProgressAnalysisCard
+              answered={answered}
+              report={report}
+              onOpenReport={() => navigateTo('StudyReport')}
+            />
+          )}
+        </LazySection>
+        <LazySection minHeight={160} eager={isEager}>
+          {() => (
+            <TodayTimeline
+              answered={answered}
+              planAnswer={planAnswer}
+              plan={plan}
+              today={today}
+              onOpenPlanner={openPlanner}
+            />
+          )}
+        </LazySection>
+        <View ref={placeOf('tools')}>
+          <ToolsGridCard
+            counts={toolCounts(counts)}
+            isFlashStudyBusy={isFlashStudyComing}
+            onFlashStudy={stable.startFlashStudy}
+          />
+        </View>
+      </TodayColumn>
+      <StudyModePicker {...picked} />
+    </>
+  );
+}

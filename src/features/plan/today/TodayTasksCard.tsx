@@ -1,0 +1,51 @@
+import { Text } from 'react-native';
+import { CardPlace } from '../../../ui/CardPlace';
+import { featherIcon } from '../../../ui/icons';
+import { tints } from '../../../ui/theme';
+import type { TaskRow } from './taskRows';
+import { TodayCard } from './TodayCard';
+import { TodayTaskRow } from './TodayTaskRow';
+import type { TodayTask } from './todayTasks';
+import { FailedAnswers, sortAnswers } from './WhenKnown';
+import type { AnswerOf } from '../../../ui/UntilKnown';
+
+const Checklist = featherIcon('check-square');
+
+interface TodayTasksCardProps {
+  tasks: TaskRow[];
+  /** By which the tasks are counted. */
+  answers: readonly AnswerOf<unknown>[];
+  /** Whose deck is being dealt. */
+  busyId?: TodayTask['id'] | null;
+  onTaskAction: (task: TodayTask) => void;
+}
+
+/** What to practise and review today. The tasks can be opened even when their counts aren't known. */
+export function TodayTasksCard({ tasks, answers, busyId, onTaskAction }: TodayTasksCardProps) {
+  const { awaited, failed } = sortAnswers(answers);
+  if (awaited.length) return <CardPlace minHeight={400} />;
+
+  const toGo = tasks.filter(({ status }) => status === 'todo').length;
+  return (
+    <TodayCard
+      icon={Checklist}
+      tint={tints.violet}
+      title="Practice & review"
+      aside={
+        tasks.every(({ isKnown }) => isKnown) && (
+          <Text className="text-xs/5 text-secondary">{`${toGo} to go`}</Text>
+        )
+      }
+    >
+      {tasks.map((task) => (
+        <TodayTaskRow
+          key={task.id}
+          task={task}
+          isBusy={task.id === busyId}
+          onAction={onTaskAction}
+        />
+      ))}
+      {failed.length > 0 && <FailedAnswers answers={failed} />}
+    </TodayCard>
+  );
+}

@@ -1,0 +1,68 @@
+import { startTransition, useState } from 'react';
+import type { ProfileAnswers } from '../../../api/shapes/profile';
+import { recordsOf } from '../../../core/fields';
+import { featherIcon } from '../../../ui/icons';
+import { tints } from '../../../ui/theme';
+import { buildDayTimeline } from './dayTimeline';
+import { TimelineStripCard } from './TimelineStripCard';
+import type { TodayPlan } from './todayPlan';
+import { WhenKnown } from './WhenKnown';
+import type { AnswerOf } from '../../../ui/UntilKnown';
+
+const head = { icon: featherIcon('calendar'), tint: tints.indigo, title: 'Your timeline' };
+
+const STEP = 21;
+const MOST_PAST = 120;
+const MOST_FUTURE = 180;
+
+export interface TodayTimelineProps {
+  /** How much was answered on each day, the oldest first. */
+  answered: AnswerOf<ProfileAnswers['getDailyTestProgress']>;
+  planAnswer: AnswerOf<unknown>;
+  /** Null without a plan, and until it is known. */
+  plan: TodayPlan | null;
+  today: string;
+  onOpenPlanner: () => void;
+}
+
+export function TodayTimeline({
+  answered,
+  planAnswer,
+  plan,
+  today,
+  onOpenPlanner,
+}: TodayTimelineProps) {
+  'use memo'; // A plan can have thousands of chapters.
+  const [pastDays, setPastDays] = useState(14);
+  const [futureDays, setFutureDays] = useState(STEP);
+  const rows = recordsOf(answered.currentData?.data);
+  const days = buildDayTimeline({
+    plan: plan?.plan,
+    studiedSet: plan?.studied,
+    reportDays: rows.map(({ date, totalQuestions }) => ({ date, count: totalQuestions || 0 })),
+    today,
+    pastDays,
+    futureDays,
+  });
+  const showPast = () =>
+    startTransition(() => setPastDays((count) => Math.min(MOST_PAST, count + STEP)));
+  const showFuture = () =>
+    startTransition(() => setFutureDays((count) => Math.min(MOST_FUTURE, count + STEP)));
+
+  return (
+    <WhenKnown answers={[planAnswer, answered]} head={head} minHeight={160}>
+      {() => (
+        <TimelineStripCard
+          head={head}
+          days={days}
+          planned={plan?.days ?? []}
+          studied={plan?.studied}
+          countedFrom={rows[0]?.date ?? ''}
+          onShowPast={pastDays < MOST_PAST ? showPast : undefined}
+          onShowFuture={futureDays < MOST_FUTURE ? showFuture : undefined}
+          onOpenPlanner={onOpenPlanner}
+        />
+      )}
+    </WhenKnown>
+  );
+}

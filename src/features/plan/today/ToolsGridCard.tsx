@@ -1,0 +1,103 @@
+import { useDeferredValue } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import { navigateTo } from '../../../core/navigation/navigationRef';
+import { useStored } from '../../../core/useStored';
+import { tapFeedback } from '../../../ui/haptics';
+import { featherIcon } from '../../../ui/icons';
+import { IconTile } from '../../../ui/IconTile';
+import { SectionTitle } from '../../../ui/SectionTitle';
+import { Spinner } from '../../../ui/Spinner';
+import { tints } from '../../../ui/theme';
+import { toolIcons } from '../../../ui/toolIcons';
+import { TodayCard } from './TodayCard';
+import { toolGroups, type TodayTool } from './todayTools';
+import type { ToolCounts } from './toolCounts';
+
+const GridIcon = featherIcon('grid');
+
+interface ToolsGridCardProps {
+  counts: ToolCounts;
+  onFlashStudy: () => void;
+  /** Its cards are being fetched. */
+  isFlashStudyBusy?: boolean;
+}
+
+/** Every tool of the app, folded away until it is wanted. */
+export function ToolsGridCard({
+  counts,
+  onFlashStudy,
+  isFlashStudyBusy = false,
+}: ToolsGridCardProps) {
+  const [isOpen, setOpen] = useStored('pl-today-tools-open', (stored) => stored === 'true');
+  // The head answers the tap before the tiles are drawn.
+  const areTilesDue = useDeferredValue(isOpen, false);
+  return (
+    <TodayCard
+      icon={GridIcon}
+      tint={tints.violet}
+      title="All your tools"
+      subtitle="Every study tool in the app, one tap away"
+      isOpen={isOpen}
+      onOpen={() => setOpen(!isOpen)}
+    >
+      {isOpen &&
+        areTilesDue &&
+        toolGroups.map(({ title, tint, tools }) => (
+          <View key={title} className="mt-2 gap-2">
+            <SectionTitle>{title}</SectionTitle>
+            <View className="flex-row flex-wrap justify-between gap-y-2">
+              {tools.map((tool) => (
+                <ToolTile
+                  key={tool.key}
+                  tool={tool}
+                  tint={tint}
+                  count={counts[tool.key] ?? 0}
+                  isBusy={isFlashStudyBusy && tool.opens === 'flashStudy'}
+                  onFlashStudy={onFlashStudy}
+                />
+              ))}
+            </View>
+          </View>
+        ))}
+    </TodayCard>
+  );
+}
+
+interface ToolTileProps {
+  tool: TodayTool;
+  tint: string;
+  /** How much waits there. */
+  count: number;
+  isBusy: boolean;
+  onFlashStudy: () => void;
+}
+
+function ToolTile({ tool, tint, count, isBusy, onFlashStudy }: ToolTileProps) {
+  'use memo'; // Each figure that comes draws the whole card again.
+  const { key, label, opens } = tool;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={count > 0 ? `${label}, ${count}` : label}
+      aria-busy={isBusy}
+      className="min-h-12 w-[49%] flex-row items-center gap-1.5 rounded-xl border border-border px-1.5 py-1.5 active:opacity-60"
+      onPress={() => {
+        tapFeedback();
+        if (opens === 'flashStudy') onFlashStudy();
+        else navigateTo(...opens);
+      }}
+    >
+      <View>
+        <IconTile icon={isBusy ? Spinner : toolIcons[key]} tint={tint} size={28} radius={8} />
+        {count > 0 && (
+          <View className="absolute -top-1.5 -right-1.5 min-w-4.5 items-center rounded-full bg-rose-600 px-1">
+            <Text className="text-[10px]/4.5 font-bold text-white">
+              {count > 99 ? '99+' : count}
+            </Text>
+          </View>
+        )}
+      </View>
+      <Text className="shrink text-xs/4 font-semibold text-text">{label}</Text>
+    </Pressable>
+  );
+}

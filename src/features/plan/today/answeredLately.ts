@@ -1,0 +1,43 @@
+import type { DailyProgressRow } from '../../../api/shapes/profile';
+import { daysBetween, daysUpTo, formatYMD } from '../../../core/dates';
+import { recordsOf } from '../../../core/fields';
+import { percentOf } from '../../../core/percent';
+
+export interface AnsweredDay {
+  date: string;
+  answered: number;
+  correct: number;
+}
+
+/** The latest days of which there are rows, the oldest first. One left out between them had no answers. */
+export function latestDays(rows: DailyProgressRow[] | undefined, most: number): AnsweredDay[] {
+  const byDay = new Map(recordsOf(rows).map((row) => [row.date, row]));
+  const dates = [...byDay.keys()];
+  const last = dates.at(-1);
+  if (!last) return [];
+  const count = Math.min(most, daysBetween(dates[0]!, last) + 1);
+  return daysUpTo(last, count).map((date) => {
+    const { totalQuestions = 0, totalCorrect = 0 } = byDay.get(date) ?? {};
+    return { date, answered: totalQuestions, correct: totalCorrect };
+  });
+}
+
+/** On how many of the days there were answers, and on how many in a row. */
+export function activityOf(days: AnsweredDay[]) {
+  let [active, run, bestRun] = [0, 0, 0];
+  for (const { answered } of days) {
+    run = answered > 0 ? run + 1 : 0;
+    if (run) active += 1;
+    bestRun = Math.max(bestRun, run);
+  }
+  return { active, bestRun, share: percentOf(active, days.length) };
+}
+
+/** For those who hear the chart. */
+export const daysInWords = (days: AnsweredDay[]): string =>
+  days
+    .map(({ date, answered, correct }) => {
+      const day = formatYMD(date, 'weekday');
+      return answered ? `${day} ${answered} answered, ${correct} correct` : `${day} none`;
+    })
+    .join('; ');

@@ -1,0 +1,41 @@
+import type { DueReviewItem, WeakTopicRow } from '../../../api/shapes/quiz';
+import type { Question } from '../../../api/shapes/questions';
+import { recordsOf } from '../../../core/fields';
+import { placedQuestion } from '../../../questions/question';
+import type { DealtDeck } from '../../../questions/useDeck';
+
+// A session is mixed: what is due for review, then the weakest topic, then anything unsolved.
+
+const LEAST = 10;
+const MOST = 30;
+
+export const SESSION_TITLE = "Today's Session";
+
+/** How many questions a session has in all, and how many of them at most are of its first two parts. */
+export function sessionShares(dailyGoal: number) {
+  const size = Math.round(Math.max(LEAST, Math.min(dailyGoal, MOST)));
+  return {
+    size,
+    due: Math.min(8, Math.round(size * 0.4)),
+    weakest: Math.min(6, Math.round(size * 0.3)),
+  };
+}
+
+export const dueQuestions = (items: DueReviewItem[] | undefined): Question[] =>
+  recordsOf(items).map(({ question, meta }) => placedQuestion(question, meta));
+
+export function sessionDeck(questions: Question[], weakest: WeakTopicRow | undefined): DealtDeck {
+  const focus = weakest?.topic || weakest?.mainTopic;
+  return {
+    questions,
+    title: SESSION_TITLE,
+    meta: {
+      mainTopic: SESSION_TITLE,
+      topic: focus ? `Focus: ${focus}` : 'Smart mix',
+      subTopic: SESSION_TITLE,
+      subTopicId: '',
+      collectionName: '',
+      type: 'subject',
+    },
+  };
+}

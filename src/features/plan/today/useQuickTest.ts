@@ -1,0 +1,48 @@
+import { useLazyGetCustomTestQuestionsQuery } from '../../../api/profileApi';
+import { dialog } from '../../../core/dialog';
+import { userId } from '../../../core/session/authSlice';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+import { track } from '../../../core/telemetry/analytics';
+import { hasTornName, openSet } from '../../../questions/questionSets';
+import { useDeck, type DeckMode } from '../../../questions/useDeck';
+import { metaOf, requestOf } from '../../../questions/customTest';
+import type { CustomTestConfig } from '../../../questions/customTestConfig';
+
+const TITLE = 'Build a test';
+const FAILED = "Couldn't build the test. Please try again.";
+const NONE_LEFT = 'No unsolved questions left for this selection — try more subjects.';
+
+/** Fetches questions of the choice, split equally, and opens them. */
+export function useQuickTest(choice: CustomTestConfig, dataName: string) {
+  const owner = userId(useHeldUser());
+  const [getQuestions] = useLazyGetCustomTestQuestionsQuery();
+
+  const { start, running } = useDeck(
+    (mode: DeckMode, asked: CustomTestConfig) => {
+      const { subjects, questionCount } = asked;
+      track('custom_test_start', {
+        mode,
+        from: 'today',
+        count: questionCount,
+        subjects: subjects.length,
+      });
+      return getQuestions({ userId: owner, ...requestOf({ ...asked, distribution: 'equal' }) });
+    },
+    (answer, mode, asked) => {
+      const deck = { title: 'Custom Test', dataName, meta: metaOf(asked, mode) };
+      const outcome = openSet(mode, answer, deck, asked.questionCount);
+      if (outcome === 'opened') return;
+      const isEmpty = outcome === 'none' && !hasTornName(asked.subjects);
+      if (answer.error) dialog.error(TITLE, FAILED);
+      else dialog.alert(TITLE, isEmpty ? NONE_LEFT : FAILED);
+    },
+  );
+
+  return {
+    start(mode: DeckMode) {
+      if (owner) void start(mode, choice);
+    },
+    /** As what questions are being fetched. */
+    starting: running && running[0],
+  };
+}

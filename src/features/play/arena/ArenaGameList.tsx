@@ -1,0 +1,62 @@
+import { useNavigation } from '@react-navigation/native';
+import { View } from 'react-native';
+import { TileSection } from '../../../ui/TileSection';
+import { ArenaTile } from './ArenaTile';
+import { localGameBestKey, localRunBestKey, readBest, useRecordChanges } from './records';
+import { GAMES } from './rules/questionGames';
+import { RUN_GROUPS, runsInGroup } from './rules/runModes';
+import { scoreText } from './run/prizes';
+import { useServerRecords } from './useServerRecords';
+
+/** Everything that the Arena can play, with the player's bests. Whoever shows it scrolls it. */
+export function ArenaGameList() {
+  const navigation = useNavigation();
+  useServerRecords();
+  useRecordChanges();
+  return (
+    <View>
+      {RUN_GROUPS.map(({ id, label, blurb, ids }) => (
+        <TileSection
+          key={id}
+          title={label}
+          blurb={blurb}
+          count={ids.length}
+          defaultOpen={id === 'featured'}
+        >
+          {() =>
+            runsInGroup(id).map((mode) => {
+              const best = readBest(localRunBestKey(mode.id));
+              return (
+                <ArenaTile
+                  key={mode.id}
+                  entry={mode}
+                  best={best > 0 ? scoreText(mode, best) : ''}
+                  onPress={() => navigation.navigate('RunPlay', { modeId: mode.id })}
+                />
+              );
+            })
+          }
+        </TileSection>
+      ))}
+      <TileSection
+        title="Question games"
+        blurb="One authored question type each"
+        count={GAMES.length}
+      >
+        {() =>
+          GAMES.map((game) => {
+            const best = readBest(localGameBestKey(game.id));
+            return (
+              <ArenaTile
+                key={game.id}
+                entry={game}
+                best={best > 0 ? String(best) : ''}
+                onPress={() => navigation.navigate('GamePlay', { gameId: game.id })}
+              />
+            );
+          })
+        }
+      </TileSection>
+    </View>
+  );
+}

@@ -1,0 +1,49 @@
+import { Pressable, Text, View } from 'react-native';
+import { tapFeedback } from '../../../ui/haptics';
+import { Trophy } from '../../../ui/icons';
+import { tints, useTintInk } from '../../../ui/theme';
+import type { ArenaIcon } from './PlayIcon';
+import { PlayTile } from './PlayTile';
+import { cardLook } from '../../../ui/SurfaceCard';
+
+interface ArenaTileProps {
+  entry: { label: string; tagline: string; accent: string; icon: ArenaIcon };
+  /** The player's best score, as it is to be read; empty while there is none. */
+  best: string;
+  onPress: () => void;
+}
+
+/** Something to play, with the score to beat. Two stand in a row. */
+export function ArenaTile({ entry, best, onPress }: ArenaTileProps) {
+  const inkOf = useTintInk();
+  const { label, tagline } = entry;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={`${label}. ${tagline}${best && `. Best ${best}`}`}
+      className={`${cardLook} w-[49%] gap-1 p-2 active:opacity-60`}
+      onPress={() => {
+        tapFeedback();
+        onPress();
+      }}
+    >
+      <View className="min-h-10 flex-row items-center gap-2">
+        <PlayTile entry={entry} size={32} />
+        <Text numberOfLines={2} className="flex-1 text-sm/5 font-bold text-text-strong">
+          {label}
+        </Text>
+      </View>
+      <Text numberOfLines={2} className="text-[11px]/4 text-secondary">
+        {tagline}
+      </Text>
+      {best !== '' && (
+        <View className="flex-row items-center gap-1">
+          <Trophy size={13} color={inkOf(tints.amber)} />
+          <Text className="text-xs font-bold" style={{ color: inkOf(tints.amber) }}>
+            {best}
+          </Text>
+        </View>
+      )}
+    </Pressable>
+  );
+}

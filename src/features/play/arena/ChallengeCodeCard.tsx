@@ -1,0 +1,67 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { AppButton } from '../../../ui/AppButton';
+import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { TextField } from '../../../ui/TextField';
+import { useThemeColors } from '../../../ui/theme';
+import { PlayIcon } from './PlayIcon';
+import { CHALLENGE_CODE_LENGTH, normalizeChallengeCode } from './rules/challenges';
+
+/** Takes the code that a friend has sent. */
+export function ChallengeCodeCard() {
+  const navigation = useNavigation();
+  const { accent } = useThemeColors();
+  const [text, setText] = useState('');
+  const [error, setError] = useState('');
+
+  function change(typed: string) {
+    setText(typed);
+    setError('');
+  }
+
+  function open() {
+    const code = normalizeChallengeCode(text);
+    if (code) {
+      change('');
+      navigation.navigate('ArenaChallenge', { code });
+    } else {
+      setError(`Challenge codes are ${CHALLENGE_CODE_LENGTH} characters — check and try again.`);
+    }
+  }
+
+  return (
+    <SurfaceCard level="sm" className="gap-2 p-3">
+      <View className="flex-row items-center gap-2">
+        <PlayIcon name="Swords" size={18} color={accent} />
+        <Text accessibilityRole="header" className="shrink text-base/6 font-bold text-text-strong">
+          Got a challenge code?
+        </Text>
+      </View>
+      <Text className="text-sm/5 text-secondary">
+        Play the same questions a friend played, and see who scores higher.
+      </Text>
+      <View className="flex-row items-start gap-2">
+        <View className="flex-1">
+          <TextField
+            accessibilityLabel="Challenge code"
+            placeholder="7K3PQM"
+            value={text}
+            error={error || undefined}
+            autoCapitalize="characters"
+            autoCorrect={false}
+            maxLength={32}
+            returnKeyType="go"
+            style={{ letterSpacing: 3 }}
+            onChangeText={change}
+            onSubmitEditing={open}
+          />
+        </View>
+        {/* In the middle of the field, whose border comes on top of the same height. */}
+        <View className="py-px">
+          <AppButton title="Open" disabled={!text.trim()} elevated={false} onPress={open} />
+        </View>
+      </View>
+    </SurfaceCard>
+  );
+}

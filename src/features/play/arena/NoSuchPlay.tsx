@@ -1,0 +1,19 @@
+import { useNavigation } from '@react-navigation/native';
+import { View } from 'react-native';
+import { EmptyState } from '../../../ui/EmptyState';
+import { toolIcons } from '../../../ui/toolIcons';
+
+/** A link has named something that can't be played here. */
+export function NoSuchPlay({ title }: { title: string }) {
+  const navigation = useNavigation();
+  return (
+    <View className="flex-1 justify-center bg-bg">
+      <EmptyState
+        icon={toolIcons.arena}
+        title={title}
+        actionLabel="Back to Arena"
+        onAction={() => navigation.goBack()}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,148 @@
+import { useNavigation } from '@react-navigation/native';
+import {
+  createContext,
+  use,
+  useEffect,
+  useLayoutEffect,
+  useReducer,
+  useRef,
+  type ReactNode,
+} from 'react';
+import { Pressable, ScrollView, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useRested } from '../../../core/doubleTap';
+import { useSpaceBelow } from '../../../overlays/floatingBottom';
+import type { ContentFont } from '../../../questions/contentFont';
+import { FontSizeStepper } from '../../../questions/FontSizeStepper';
+import { AboveKeyboard } from '../../../ui/AboveKeyboard';
+import { Flame, Icon } from '../../../ui/icons';
+import { tints, useTintInk } from '../../../ui/theme';
+import { useReduceMotion } from '../../../ui/useReduceMotion';
+
+interface Part {
+  /** Below the top of the page. */
+  y: number;
+  height: number;
+}
+
+const Page = createContext({ reveal: (_part: Part) => {}, rest: () => {} });
+
+/**
+ * For a part that comes below the others: the page takes no touch for a moment, and what this gives
+ * scrolls down to the part, never past its beginning.
+ */
+export function useReveal() {
+  const { reveal, rest } = use(Page);
+  useLayoutEffect(rest, [rest]);
+  return reveal;
+}
+
+interface PlayFrameProps {
+  accent: string;
+  font: ContentFont;
+  /** Right answers in a row; shown from 2 on. */
+  streak: number;
+  /** As it is to be read; nothing before a play begins. */
+  score?: string;
+  /** What the page shows: another question, or the results, begin at its top. */
+  pageKey?: string | number;
+  children: ReactNode;
+}
+
+/** Around everything that is played in the Arena: the way back, the streak and the score. */
+export function PlayFrame({ accent, font, streak, score, pageKey, children }: PlayFrameProps) {
+  const paddingBottom = useSpaceBelow();
+  const isStill = useReduceMotion();
+  const page = useRef<ScrollView>(null);
+  const seen = useRef({ top: 0, height: 0 });
+
+  const [partsShown, rest] = useReducer((count: number) => count + 1, 0);
+  // The second half of a double tap would answer, or pass over, what nobody has read yet.
+  const shown = `${pageKey} ${partsShown}`;
+  const isSettling = useRested(shown) !== shown;
+
+  useEffect(() => {
+    page.current?.scrollTo({ y: 0, animated: false });
+  }, [pageKey]);
+
+  function reveal({ y, height }: Part) {
+    const { top, height: seenHeight } = seen.current;
+    const wanted = Math.min(y, y + height + paddingBottom - seenHeight);
+    if (seenHeight && wanted > top) page.current?.scrollTo({ y: wanted, animated: !isStill });
+  }
+
+  return (
+    <AboveKeyboard>
+      <PlayHeader accent={accent} font={font} streak={streak} score={score} />
+      <ScrollView
+        ref={page}
+        className="flex-1"
+        contentContainerClassName="grow gap-3 px-3 pt-3"
+        contentContainerStyle={{ paddingBottom, pointerEvents: isSettling ? 'none' : 'auto' }}
+        keyboardShouldPersistTaps="handled"
+        onLayout={({ nativeEvent }) => {
+          seen.current.height = nativeEvent.layout.height;
+        }}
+        onScroll={({ nativeEvent }) => {
+          seen.current.top = nativeEvent.contentOffset.y;
+        }}
+      >
+        <Page value={{ reveal, rest }}>{children}</Page>
+      </ScrollView>
+    </AboveKeyboard>
+  );
+}
+
+/** One line, however much there is to tell: a second one would push the question down. */
+function PlayHeader({
+  accent,
+  font,
+  streak,
+  score,
+}: Pick<PlayFrameProps, 'accent' | 'font' | 'streak' | 'score'>) {
+  const navigation = useNavigation();
+  const inkOf = useTintInk();
+  const { top } = useSafeAreaInsets();
+  return (
+    <View className="flex-row items-center gap-2 px-3 pb-1" style={{ paddingTop: top + 6 }}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="Go back"
+        className="-ml-2 min-h-11 shrink flex-row items-center pr-2 active:opacity-60"
+        onPress={() => navigation.goBack()}
+      >
+        <Icon name="chevron-left" size={24} color={tints.indigo} />
+        <Text numberOfLines={1} className="shrink text-base/6 font-bold text-text-strong">
+          Arena
+        </Text>
+      </Pressable>
+      <View className="grow flex-row items-center justify-end gap-2">
+        {/* Stays where it is as the score grows. */}
+        <View className="mr-auto">
+          <FontSizeStepper {...font} compact />
+        </View>
+        {streak > 1 && (
+          <View
+            accessible
+            accessibilityLabel={`${streak} in a row`}
+            className="flex-row items-center gap-0.5"
+          >
+            <Flame size={16} color={tints.amber} />
+            <Text className="text-sm/6 font-bold" style={{ color: inkOf(tints.amber) }}>
+              {streak}
+            </Text>
+          </View>
+        )}
+        {score !== undefined && (
+          <Text
+            accessibilityLabel={`Score ${score}`}
+            className={`font-extrabold ${score.length > 6 ? 'text-xs/7' : 'text-lg/7'}`}
+            style={{ color: inkOf(accent) }}
+          >
+            {score}
+          </Text>
+        )}
+      </View>
+    </View>
+  );
+}

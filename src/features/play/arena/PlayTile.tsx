@@ -1,0 +1,15 @@
+import { IconTile } from '../../../ui/IconTile';
+import { useTintInk } from '../../../ui/theme';
+import { playIcon, type ArenaIcon } from './PlayIcon';
+
+interface PlayTileProps {
+  entry: { icon: ArenaIcon; accent: string };
+  size: number;
+}
+
+/** The sign of something to play, in its colour. */
+export function PlayTile({ entry: { icon, accent }, size }: PlayTileProps) {
+  // Some of their colours would be too dark for the dark scheme.
+  const ink = useTintInk()(accent);
+  return <IconTile icon={playIcon(icon)} tint={accent} ink={ink} size={size} iconSize={size / 2} />;
+}

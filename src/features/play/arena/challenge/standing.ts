@@ -1,0 +1,49 @@
+import type { Challenge } from '../../../../api/shapes/arena';
+import type { QuizAnswers } from '../../../../api/shapes/quiz';
+import { minutesClock } from '../../../../core/duration';
+import { recordsOf } from '../../../../core/fields';
+import { groupedIndian } from '../../../../core/grouped';
+import type { ApiError } from '../../../../core/requests/types';
+import { challengeVerdict, type ChallengeVerdict } from '../rules/challenges';
+
+export type ShownChallenge = NonNullable<QuizAnswers['getChallenge']['challenge']>;
+export type ChallengeResult = Challenge['results'][number];
+
+/** The service's word that there is no such challenge, as opposed to a request that failed. */
+export const isUnknown = ({ status }: ApiError) => [400, 404, 410].includes(Number(status));
+
+const REASONS: Partial<Record<NonNullable<ChallengeVerdict['reason']>, string>> = {
+  score: 'on score',
+  correct: 'on correct answers',
+};
+
+/** Why somebody has won. */
+function reasonText({ state, reason }: ChallengeVerdict): string {
+  if (reason === 'time') {
+    return `same score — ${state === 'won' ? 'you' : 'they'} finished faster`;
+  }
+  return (reason && REASONS[reason]) ?? '';
+}
+
+/** Where a challenge stands for whoever looks at it. */
+export function standingOf(challenge: ShownChallenge, viewerId: string) {
+  const results = recordsOf(challenge.results);
+  const isViewer = ({ userId }: ChallengeResult) => String(userId) === viewerId;
+  const mine = results.find(isViewer);
+  const verdict = challengeVerdict({ results }, viewerId);
+  // Who hasn't played has neither won nor lost.
+  const isDecided = mine !== undefined && verdict.state !== 'waiting';
+  return {
+    results,
+    mine,
+    theirs: results.find((result) => !isViewer(result)),
+    verdict: isDecided ? { ...verdict, reason: reasonText(verdict) } : null,
+  };
+}
+
+/** Unrounded, unlike elsewhere: of two prizes that read the same, one may have won. */
+export const exactScore = (modeId: string | undefined, score: number): string =>
+  modeId === 'millionaire' ? groupedIndian(score) : String(score);
+
+/** 1:15, to the nearest second. */
+export const playTime = (ms: unknown): string => minutesClock(Math.round((Number(ms) || 0) / 1000));

@@ -1,0 +1,108 @@
+import { Pressable, Text, View } from 'react-native';
+import { useLiveState } from '../../../../core/useLiveState';
+import { Icon } from '../../../../ui/icons';
+import { Spoken } from '../../../../ui/Spoken';
+import { useTintInk } from '../../../../ui/theme';
+import { PlayButton } from '../PlayButton';
+import { describeAnswer, type RoundOfKind } from '../rules/gameRounds';
+import { BoardRow, BoardStem, rightOrWrong, sized } from './boardParts';
+import type { BoardProps } from './boardTypes';
+import { moveTile, type Step, type TileOrder } from './tileOrder';
+import { useOpenRound } from './useOpenRound';
+
+/** Timeline: the tiles are moved into their order. */
+export function TimelineBoard(props: BoardProps<RoundOfKind<'timeline'>>) {
+  const { round, accent, fontPx, revealed } = props;
+  const { tiles, correctOrder } = round;
+  const { isOpen, resolve } = useOpenRound(props);
+  const { value: order, ...live } = useLiveState<TileOrder>({ keys: tiles.map(({ key }) => key) });
+  const { keys, last } = order;
+  const textOf = (key: string) => tiles.find((tile) => tile.key === key)?.text ?? '';
+
+  const move = (place: number, step: Step) => {
+    if (isOpen()) live.set(moveTile(live.get(), place, step));
+  };
+  const check = () => {
+    const inPlace = live.get().keys.filter((key, place) => key === correctOrder[place]).length;
+    resolve({ correct: inPlace === tiles.length, partial: inPlace / tiles.length });
+  };
+
+  return (
+    <View className="gap-3">
+      <BoardStem text={round.stem} fontPx={fontPx} />
+      {keys.map((key, place) => {
+        const isMoved = key === last?.key;
+        const look = revealed
+          ? rightOrWrong(key === correctOrder[place])
+          : isMoved
+            ? 'chosen'
+            : 'plain';
+        const text = textOf(key);
+        return (
+          <BoardRow
+            key={key}
+            text={text}
+            px={fontPx - 1}
+            look={look}
+            accent={accent}
+            place={place + 1}
+          >
+            {!revealed && (
+              <View className="-mr-2.5 flex-row self-stretch">
+                <Arrow
+                  step={-1}
+                  text={text}
+                  accent={accent}
+                  disabled={place === 0}
+                  onPress={() => move(place, -1)}
+                />
+                <Arrow
+                  step={1}
+                  text={text}
+                  accent={accent}
+                  disabled={place === keys.length - 1}
+                  onPress={() => move(place, 1)}
+                />
+              </View>
+            )}
+          </BoardRow>
+        );
+      })}
+      {revealed ? (
+        <Text className="text-text" style={sized(fontPx - 4)}>
+          <Text className="font-bold">Correct order:</Text> {describeAnswer(round)}
+        </Text>
+      ) : (
+        <PlayButton label="Check" accent={accent} onPress={check} />
+      )}
+      <Spoken>
+        {last && !revealed ? `${textOf(last.key)}: now at place ${keys.indexOf(last.key) + 1}` : ''}
+      </Spoken>
+    </View>
+  );
+}
+
+interface ArrowProps {
+  step: Step;
+  text: string;
+  accent: string;
+  disabled: boolean;
+  onPress: () => void;
+}
+
+/** As high as its row: the finger finds it again after the rows have changed places. */
+function Arrow({ step, text, accent, disabled, onPress }: ArrowProps) {
+  const inkOf = useTintInk();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={`Move ${step < 0 ? 'up' : 'down'}: ${text}`}
+      aria-disabled={disabled}
+      disabled={disabled}
+      className={`min-h-11 w-11 items-center justify-center ${disabled ? 'opacity-25' : 'active:opacity-60'}`}
+      onPress={onPress}
+    >
+      <Icon name={step < 0 ? 'arrow-up' : 'arrow-down'} size={20} color={inkOf(accent)} />
+    </Pressable>
+  );
+}

@@ -1,0 +1,129 @@
+import type { ReactNode } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import { Icon } from '../../../../ui/icons';
+import { inkOn, tints, withAlpha } from '../../../../ui/theme';
+
+/** The size of a text and of its lines. */
+export const sized = (px: number, spacing = 1.35) => ({
+  fontSize: px,
+  lineHeight: Math.ceil(px * spacing),
+});
+
+/** What is asked. */
+export function BoardStem({ text, fontPx }: { text: string; fontPx: number }) {
+  if (!text) return null;
+  return (
+    <Text className="font-semibold text-text-strong" style={sized(fontPx)}>
+      {text}
+    </Text>
+  );
+}
+
+/** "chosen" isn't judged yet; "paired" has its partner in the other column. */
+export type RowLook = 'plain' | 'chosen' | 'paired' | 'right' | 'wrong';
+
+const PLAIN = 'border-[#e5e7eb] bg-white dark:border-[#374151] dark:bg-[#111827]';
+
+const frames: Record<RowLook, string> = {
+  plain: PLAIN,
+  chosen: '',
+  paired: PLAIN,
+  right: 'border-[#10b981] bg-[#10b981]/10',
+  wrong: 'border-[#f43f5e] bg-[#f43f5e]/10',
+};
+
+export const rightOrWrong = (isRight: boolean): RowLook => (isRight ? 'right' : 'wrong');
+
+export interface BoardRowProps {
+  text: string;
+  /** The size of the text. */
+  px: number;
+  look?: RowLook;
+  accent: string;
+  /** What those who hear the screen are told of a row that is right or wrong, where one word won't do. */
+  verdict?: string;
+  /** The row's place among the others. */
+  place?: number;
+  /** Of the pair that the row belongs to. */
+  pair?: number;
+  children?: ReactNode;
+}
+
+/** One of the texts that a round is about. */
+export function BoardRow(props: BoardRowProps) {
+  const { text, px, look = 'plain', accent, verdict, place, pair, children } = props;
+  const ownColors = {
+    ...((look === 'chosen' || look === 'paired') && { borderColor: accent }),
+    ...(look === 'chosen' && { backgroundColor: withAlpha(accent, '1a') }),
+  };
+  return (
+    <View
+      className={`min-h-11 flex-row items-center gap-2 rounded-xl border px-2.5 ${frames[look]}`}
+      style={ownColors}
+    >
+      {place !== undefined && <NumberDisc number={place} accent={accent} />}
+      <Text className="min-w-0 flex-1 py-2 text-text-strong" style={sized(px)}>
+        {text}
+      </Text>
+      {children}
+      {/* On the corner: beside the text it would break its lines anew. */}
+      <View className="absolute -top-2.5 -right-2">
+        {pair !== undefined && <NumberDisc number={pair} accent={accent} />}
+        {look === 'right' && <Mark icon="check" label={verdict ?? 'Right'} color={tints.emerald} />}
+        {look === 'wrong' && <Mark icon="x" label={verdict ?? 'Wrong'} color={tints.rose} />}
+      </View>
+    </View>
+  );
+}
+
+function Mark({ icon, label, color }: { icon: 'check' | 'x'; label: string; color: string }) {
+  return (
+    <View
+      role="img"
+      aria-label={label}
+      className="size-5 items-center justify-center rounded-full border bg-bg"
+      style={{ borderColor: color }}
+    >
+      <Icon name={icon} size={13} color={color} />
+    </View>
+  );
+}
+
+function NumberDisc({ number, accent }: { number: number; accent: string }) {
+  return (
+    <View
+      className="size-5 items-center justify-center rounded-full"
+      style={{ backgroundColor: accent }}
+    >
+      <Text
+        maxFontSizeMultiplier={1.2}
+        className="text-xs font-bold"
+        style={{ color: inkOn(accent) }}
+      >
+        {number}
+      </Text>
+    </View>
+  );
+}
+
+interface RowButtonProps extends BoardRowProps {
+  /** For those who hear the screen, where the text doesn't say all. */
+  label?: string;
+  disabled: boolean;
+  onPress: () => void;
+}
+
+export function RowButton({ label, disabled, onPress, ...row }: RowButtonProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      aria-disabled={disabled}
+      disabled={disabled}
+      className="active:opacity-60"
+      onPress={onPress}
+    >
+      <BoardRow {...row} />
+    </Pressable>
+  );
+}

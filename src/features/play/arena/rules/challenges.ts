@@ -1,0 +1,114 @@
+import type { ArenaResult, Challenge, NewChallenge } from '../../../../api/shapes/arena';
+import { answerQuestion, createRun, isOver, runSummary, type RunState } from './runEngine';
+import { sessionOutcome } from './runRecords';
+
+// Two players answer the same questions in the same order; the better result wins.
+
+/** Without letters and digits that look alike. */
+const CHALLENGE_ALPHABET = 'ACDEFGHJKMNPQRTWXY34679';
+export const CHALLENGE_CODE_LENGTH = 6;
+
+type ChallengeMode = NewChallenge['modeId'];
+
+/** The runs that can be played as a challenge, and how many of their questions go into it. */
+const CHALLENGE_QUESTION_COUNT: Record<ChallengeMode, number> = {
+  survival: 25,
+  suddendeath: 25,
+  ladder: 15,
+  millionaire: 15,
+};
+
+export const isChallengeMode = (modeId: string): modeId is ChallengeMode =>
+  Object.hasOwn(CHALLENGE_QUESTION_COUNT, modeId);
+
+export const challengeQuestionCount = (modeId: ChallengeMode): number =>
+  CHALLENGE_QUESTION_COUNT[modeId];
+
+/** The code in what somebody has typed or pasted; empty when there is none. */
+export function normalizeChallengeCode(input: string): string {
+  const code = input
+    .toUpperCase()
+    .replace(/[^A-Z0-9]/g, '')
+    .replace(/^(ARENA|VS)/, '');
+  const isCode =
+    code.length === CHALLENGE_CODE_LENGTH &&
+    [...code].every((sign) => CHALLENGE_ALPHABET.includes(sign));
+  return isCode ? code : '';
+}
+
+export const challengeResult = (run: RunState): ArenaResult => {
+  const { score, correct, answered, bestStreak, totalMs } = runSummary(run);
+  return {
+    score,
+    correctCount: correct,
+    answered,
+    bestStreak,
+    totalTimeMs: totalMs,
+    outcome: answered ? sessionOutcome(run) : '',
+  };
+};
+
+/**
+ * The run as it would have gone with the questions of a challenge alone: whoever takes it up gets no
+ * more of them, so that a score from more could not be beaten.
+ */
+export function runOfChallenge(run: RunState): RunState {
+  if (!isChallengeMode(run.modeId)) return run;
+  const count = challengeQuestionCount(run.modeId);
+  const begun = createRun(run.modeId, run.questions.slice(0, count));
+  if (!begun || run.results.length <= count) return run;
+  return run.results.reduce(
+    (played, { choiceIndex, elapsedMs }) =>
+      isOver(played) ? played : answerQuestion(played, choiceIndex, elapsedMs),
+    begun,
+  );
+}
+
+type Result = Pick<
+  Challenge['results'][number],
+  'userId' | 'score' | 'correctCount' | 'totalTimeMs'
+>;
+type Reason = 'incomplete' | 'score' | 'correct' | 'time' | 'draw';
+
+interface ChallengeDecision {
+  winnerId: string | null;
+  reason: Reason;
+}
+
+const numberFrom = (value: unknown): number => {
+  const number = Number(value);
+  return Number.isFinite(number) ? number : 0;
+};
+
+/** By score, then right answers, then time. */
+export function decideChallenge(a?: Result, b?: Result): ChallengeDecision {
+  if (!a || !b) return { winnerId: null, reason: 'incomplete' };
+  const timeOf = ({ totalTimeMs }: Result) => numberFrom(totalTimeMs) || Number.MAX_SAFE_INTEGER;
+  const leads: [Reason, number][] = [
+    ['score', numberFrom(a.score) - numberFrom(b.score)],
+    ['correct', numberFrom(a.correctCount) - numberFrom(b.correctCount)],
+    ['time', timeOf(b) - timeOf(a)],
+  ];
+  const [reason, lead] = leads.find(([, by]) => by !== 0) ?? (['draw', 0] as const);
+  if (!lead) return { winnerId: null, reason: 'draw' };
+  return { winnerId: lead > 0 ? a.userId : b.userId, reason };
+}
+
+export interface ChallengeVerdict {
+  state: 'waiting' | 'draw' | 'won' | 'lost';
+  label: string;
+  reason?: Reason;
+}
+
+/** From the side of one of the two players. */
+export function challengeVerdict(
+  { results }: Pick<Challenge, 'results'>,
+  viewerId: string,
+): ChallengeVerdict {
+  if (results.length < 2) return { state: 'waiting', label: 'Waiting for your opponent' };
+  const { winnerId, reason } = decideChallenge(results[0], results[1]);
+  if (winnerId === null) return { state: 'draw', label: 'Dead heat', reason };
+  return String(winnerId) === viewerId
+    ? { state: 'won', label: 'You won', reason }
+    : { state: 'lost', label: 'You lost', reason };
+}

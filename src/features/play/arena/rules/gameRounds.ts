@@ -1,0 +1,259 @@
+import type { Question } from '../../../../api/shapes/questions';
+import { shuffleArray } from '../../../../core/shuffleArray';
+import { parseMatchingQuestion, type MatchingColumns } from '../../../../questions/matching';
+import { askedStatements, asksForWrong } from './askedStatements';
+import { areInSequence, areListed, hasWholeLines } from './listedLines';
+import { namedStatements, namesKeysOnly } from './namedStatements';
+import type { GameKind, QuestionGame } from './questionGames';
+import type { Random } from './runProgress';
+import {
+  normalizeAnswerText,
+  normalizeKey,
+  parseKeysFromOption,
+  parseLabelledLines,
+  parsePairsFromOption,
+  parseStem,
+  unlabelledLines,
+  withLatinDigits,
+  type KeyPairs,
+  type LabelledLine,
+  type Polarity,
+} from './stems';
+import { answerCheck, canBeRecalled, isAboutOptions } from './typedAnswers';
+
+// Turns exam questions into rounds of the quick games. A question that lacks what a game needs, or
+// could be misread, gives no round: a wrong verdict would teach a wrong fact.
+
+interface RoundKinds {
+  intruder: {
+    /** In random order. */
+    choices: { text: string; correct: boolean; optionIndex: number }[];
+  };
+  timeline: {
+    /** In another order than the question's. */
+    tiles: LabelledLine[];
+    correctOrder: string[];
+  };
+  pairup: {
+    headerA: string;
+    headerB: string;
+    left: LabelledLine[];
+    /** In random order; there may be more of them. */
+    right: LabelledLine[];
+    correctPairs: KeyPairs;
+  };
+  truefalse: {
+    polarity: Polarity;
+    cards: (LabelledLine & { isTrue: boolean })[];
+  };
+  typeit: {
+    answer: string;
+    /** In random order. */
+    options: string[];
+    check: (typed: string) => boolean;
+  };
+}
+
+type RoundOf<Kind extends GameKind> = {
+  kind: Kind;
+  /** The question as it was asked, with its place. */
+  question: Question;
+  /** What the round shows of its text. */
+  stem: string;
+} & RoundKinds[Kind];
+
+export type GameRound = { [Kind in GameKind]: RoundOf<Kind> }[GameKind];
+export type RoundOfKind<Kind extends GameKind> = Extract<GameRound, { kind: Kind }>;
+
+type Builder<Kind extends GameKind> = (
+  question: Question,
+  random: Random,
+) => RoundOfKind<Kind> | null;
+
+const optionsOf = ({ options = [] }: Question) => options.map((text) => text.trim());
+const answerOf = (question: Question) => optionsOf(question)[Number(question.answerIndex)] ?? '';
+const areDistinct = (keys: string[]) => new Set(keys).size === keys.length;
+const keysOf = (lines: LabelledLine[]) => lines.map(({ key }) => key);
+/** With keys that an option's can be compared with: "१" is "1". */
+const linesOf = ({ question }: Question): LabelledLine[] =>
+  parseLabelledLines(question).map(({ key, text }) => ({ key: withLatinDigits(key), text }));
+/** Of two equal texts either would be right, but only one is taken for it. */
+const readDistinct = (entries: { text: string }[]) =>
+  areDistinct(entries.map(({ text }) => normalizeAnswerText(text)));
+/** All that isn't listed: the line that asks need not be the first. */
+const stemOf = ({ question }: Question) =>
+  unlabelledLines(question).join(' ') || parseStem(question);
+
+const buildIntruderRound: Builder<'intruder'> = (question, random) => {
+  const answerIndex = Number(question.answerIndex);
+  const all = optionsOf(question).map((text, optionIndex) => ({
+    text,
+    correct: optionIndex === answerIndex,
+    optionIndex,
+  }));
+  const choices = shuffleArray(all, random).filter(({ text }) => text);
+  const fits =
+    choices.length >= 3 &&
+    choices.some(({ correct }) => correct) &&
+    readDistinct(choices) &&
+    !isAboutOptions(answerOf(question));
+  if (!fits) return null;
+  return { kind: 'intruder', question, stem: question.question?.trim() ?? '', choices };
+};
+
+const SHUFFLES = 8;
+
+/** In another order than given, unless all entries are equal. */
+function shuffleDisplaced<Entry>(list: Entry[], random: Random): Entry[] {
+  for (let tries = 0; tries < SHUFFLES; tries++) {
+    const shuffled = shuffleArray(list, random);
+    if (shuffled.some((entry, at) => entry !== list[at])) return shuffled;
+  }
+  return [...list.slice(1), ...list.slice(0, 1)];
+}
+
+const buildTimelineRound: Builder<'timeline'> = (question, random) => {
+  const lines = linesOf(question);
+  const keys = keysOf(lines);
+  const answer = withLatinDigits(answerOf(question));
+  const correctOrder = parseKeysFromOption(answer);
+  const stem = stemOf(question);
+  const fits =
+    lines.length >= 3 &&
+    correctOrder.length === lines.length &&
+    areListed(lines) &&
+    areDistinct(correctOrder) &&
+    correctOrder.every((key) => keys.includes(key)) &&
+    namesKeysOnly(answer, keys) &&
+    readDistinct(lines) &&
+    hasWholeLines(question.question ?? '') &&
+    !asksForWrong(stem);
+  if (!fits) return null;
+  const tiles = shuffleDisplaced(lines, random);
+  return { kind: 'timeline', question, stem, tiles, correctOrder };
+};
+
+/** The two lists of a question, of which the option pairs so many rows. */
+function listsOf(question: Question, { columnA, columnB }: MatchingColumns, pairs: number) {
+  const lines = linesOf(question);
+  const lists = [lines.slice(0, pairs), lines.slice(pairs)];
+  if (lists.every((list) => areInSequence(keysOf(list)))) return lists;
+  return [columnA, columnB].map((column) =>
+    column.map(({ key, value }) => ({ key: withLatinDigits(normalizeKey(key)), text: value })),
+  );
+}
+
+const buildPairUpRound: Builder<'pairup'> = (question, random) => {
+  const columns = parseMatchingQuestion(question);
+  const answer = withLatinDigits(answerOf(question)).replaceAll('→', '-');
+  const correctPairs = parsePairsFromOption(answer);
+  if (!columns || !correctPairs) return null;
+  const [left, right] = listsOf(question, columns, correctPairs.size) as [
+    LabelledLine[],
+    LabelledLine[],
+  ];
+  const partners = [...correctPairs.values()];
+  const fits =
+    left.length >= 3 &&
+    right.length >= 3 &&
+    areDistinct(keysOf(left)) &&
+    correctPairs.size === left.length &&
+    left.every(({ key }) => keysOf(right).includes(correctPairs.get(key) ?? '')) &&
+    areDistinct(partners) &&
+    namesKeysOnly(answer, keysOf([...left, ...right])) &&
+    readDistinct(left) &&
+    readDistinct(right) &&
+    !asksForWrong(stemOf(question));
+  if (!fits) return null;
+  return {
+    kind: 'pairup',
+    question,
+    stem: columns.stem || parseStem(question.question),
+    headerA: columns.headerA,
+    headerB: columns.headerB,
+    left,
+    right: shuffleArray(right, random),
+    correctPairs,
+  };
+};
+
+const buildTrueFalseRound: Builder<'truefalse'> = (question, random) => {
+  const lines = linesOf(question);
+  const keys = keysOf(lines);
+  const stem = stemOf(question);
+  const polarity = askedStatements(stem);
+  const isPlain =
+    lines.length >= 2 &&
+    areListed(lines) &&
+    hasWholeLines(question.question ?? '') &&
+    !lines.some(({ text }) => text.includes('?'));
+  if (!polarity || !isPlain) return null;
+  const namedIn = (option: string) => namedStatements(option, keys, polarity);
+  const named = namedIn(answerOf(question));
+  // Where "Only 3" isn't offered, "None of the above" may stand for it.
+  const offersEach = () =>
+    keys.every((key) => optionsOf(question).some((option) => namedIn(option)?.join() === key));
+  if (!named || (!named.length && !offersEach())) return null;
+  const cards = lines.map((line) => ({
+    ...line,
+    isTrue: named.includes(line.key) === (polarity === 'correct'),
+  }));
+  return { kind: 'truefalse', question, stem, polarity, cards: shuffleArray(cards, random) };
+};
+
+const MAX_TYPED = 40;
+
+const buildTypeItRound: Builder<'typeit'> = (question, random) => {
+  const answer = answerOf(question);
+  const options = optionsOf(question).filter(Boolean);
+  const stem = question.question?.trim() ?? '';
+  const check = answerCheck(answer, options);
+  const fits =
+    check && [...answer].length <= MAX_TYPED && options.length >= 2 && canBeRecalled(stem, answer);
+  if (!fits) return null;
+  return { kind: 'typeit', question, stem, answer, options: shuffleArray(options, random), check };
+};
+
+const builders: { [Kind in GameKind]: Builder<Kind> } = {
+  intruder: buildIntruderRound,
+  timeline: buildTimelineRound,
+  pairup: buildPairUpRound,
+  truefalse: buildTrueFalseRound,
+  typeit: buildTypeItRound,
+};
+
+/** As many rounds as a play of the game has, if the questions give them, in the order of the questions. */
+export function buildRounds(
+  game: QuestionGame,
+  questions: Question[],
+  random: Random = Math.random,
+): GameRound[] {
+  const rounds: GameRound[] = [];
+  for (const question of questions) {
+    if (rounds.length === game.rounds) break;
+    const round = builders[game.id](question, random);
+    if (round) rounds.push(round);
+  }
+  return rounds;
+}
+
+const textAt = (lines: LabelledLine[], wanted: string) =>
+  lines.find(({ key }) => key === wanted)?.text ?? wanted;
+
+/** The right answer of a round in words. */
+export function describeAnswer(round: GameRound): string {
+  switch (round.kind) {
+    case 'intruder':
+      return round.choices.find(({ correct }) => correct)?.text ?? '';
+    case 'timeline':
+      return round.correctOrder.map((key) => textAt(round.tiles, key)).join(' → ');
+    case 'pairup':
+      return [...round.correctPairs]
+        .map(([left, right]) => `${textAt(round.left, left)} → ${textAt(round.right, right)}`)
+        .join(', ');
+    case 'truefalse':
+      return round.cards.map(({ text, isTrue }) => `${text} — ${isTrue}`).join('; ');
+    case 'typeit':
+      return round.answer;
+  }
+}

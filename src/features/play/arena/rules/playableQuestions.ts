@@ -1,0 +1,26 @@
+import type { Question } from '../../../../api/shapes/questions';
+import {
+  drillAnswerIndex,
+  eachOnce,
+  getOptions,
+  withLineBreaks,
+} from '../../../../questions/question';
+
+/**
+ * Each question once, in one form, if it can be played: with a text, options, and a right one among
+ * them. A run counts its questions only after this.
+ */
+export const playableQuestions = (questions: Question[] = []): Question[] =>
+  eachOnce(questions).flatMap((question) => {
+    const text = withLineBreaks(question.question).trim();
+    const options = getOptions(question).map(withLineBreaks);
+    const answerIndex = drillAnswerIndex(question);
+    if (!text || options.length < 2 || !options[answerIndex]?.trim()) return [];
+    return {
+      ...question,
+      question: text,
+      options,
+      answerIndex,
+      explanation: withLineBreaks(question.explanation),
+    };
+  });

@@ -1,0 +1,47 @@
+import type { ArenaSession } from '../../../../api/shapes/arena';
+import type { Attempt } from '../../../../api/shapes/quiz';
+import { questionAttempt, questionResult, type PlayAnswer } from './answerRecords';
+import { modeOf, type RunState } from './runEngine';
+
+// What the service gets to know of a run.
+
+/** The answers as the revision schedule takes them. */
+export const runAttempts = (
+  { modeId, results }: RunState,
+  userId: string,
+  answers: PlayAnswer[] = results,
+): Attempt[] =>
+  answers.flatMap(
+    (answer) => questionAttempt(answer, userId, { source: 'arena-run', sourceId: modeId }) ?? [],
+  );
+
+const OUTCOMES = {
+  running: 'quit',
+  won: 'won',
+  lost: 'lost',
+  timeup: 'timeup',
+  banked: 'walked',
+} as const satisfies Record<RunState['status'], ArenaSession['outcome']>;
+
+export const sessionOutcome = ({ status }: RunState) => OUTCOMES[status];
+
+/** The whole run in one record, be it over or left; null while nothing is answered. */
+export function runSessionPayload(
+  run: RunState,
+  exam: string,
+  now = new Date(),
+): ArenaSession | null {
+  if (!run.results.length) return null;
+  return {
+    kind: 'run',
+    gameId: run.modeId,
+    label: modeOf(run).label,
+    exam,
+    score: run.score,
+    bestStreak: run.bestStreak,
+    outcome: sessionOutcome(run),
+    skippedCount: run.skipped,
+    endedAt: now.toISOString(),
+    questionResults: run.results.map(questionResult),
+  };
+}

@@ -1,0 +1,93 @@
+import { useNavigation } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { Text } from 'react-native';
+import { useCreateChallengeMutation } from '../../../../api/quizApi';
+import type { NewChallenge } from '../../../../api/shapes/arena';
+import { failureMessage } from '../../../../core/requests/failureMessage';
+import { useHeldUser } from '../../../../core/session/useHeldUser';
+import { logger } from '../../../../core/telemetry/logger';
+import { useDeck } from '../../../../questions/useDeck';
+import { tints, useTintInk } from '../../../../ui/theme';
+import { PlayButton } from '../PlayButton';
+import { playIcon } from '../PlayIcon';
+import { challengeQuestionCount, challengeResult, runOfChallenge } from '../rules/challenges';
+import type { RunState } from '../rules/runEngine';
+import type { RunMode } from '../rules/runModes';
+import { scoreText } from './prizes';
+
+const Swords = playIcon('Swords');
+
+interface ChallengeFriendProps {
+  mode: RunMode;
+  modeId: NewChallenge['modeId'];
+  run: RunState;
+}
+
+/** Makes a challenge of a run that has ended: a friend gets the same questions. */
+export function ChallengeFriend({ mode, modeId, run }: ChallengeFriendProps) {
+  const navigation = useNavigation();
+  const exam = useHeldUser()?.selectedExam?.name ?? '';
+  const inkOf = useTintInk();
+  const [createChallenge] = useCreateChallengeMutation();
+  const [failure, setFailure] = useState('');
+  const result = challengeResult(runOfChallenge(run));
+
+  async function create() {
+    const questions = run.questions.slice(0, challengeQuestionCount(modeId));
+    const { data, error } = await createChallenge({
+      modeId,
+      label: mode.label,
+      exam,
+      questions: questions.map(({ _id, _collectionName, _subTopicId }) => ({
+        _id,
+        _collectionName,
+        _subTopicId,
+      })),
+      result,
+    });
+    if (data) return { code: data.code };
+    logger.error('arena run: failed to create challenge', error);
+    // The next tap tries again.
+    creation.current = null;
+    return { failure: failureMessage(error) };
+  }
+
+  /** A run makes one challenge: who comes back to its results, or left while it was made, gets the same. */
+  const creation = useRef<ReturnType<typeof create>>(null);
+  const challenge = useDeck(
+    () => {
+      setFailure('');
+      return (creation.current ??= create());
+    },
+    (made) => {
+      if ('code' in made) navigation.navigate('ArenaChallenge', { code: made.code });
+      else setFailure(made.failure);
+    },
+  );
+  const isCreating = challenge.running !== null;
+
+  return (
+    <>
+      <PlayButton
+        label={
+          isCreating ? 'Creating…' : `Challenge a friend to beat ${scoreText(mode, result.score)}`
+        }
+        icon={Swords}
+        accent={mode.accent}
+        isOutlined
+        busy={isCreating}
+        onPress={() => void challenge.start()}
+      />
+      {failure ? (
+        <Text
+          role="alert"
+          accessibilityLiveRegion="polite"
+          className="text-center text-sm/6"
+          style={{ color: inkOf(tints.rose) }}
+        >
+          {failure}
+        </Text>
+      ) : null}
+    </>
+  );
+}

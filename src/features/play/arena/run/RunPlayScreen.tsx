@@ -1,0 +1,116 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useState } from 'react';
+import { useAskToLeave } from '../../../../core/navigation/useAskToLeave';
+import { useTrackOnMount } from '../../../../core/telemetry/analytics';
+import { useStable } from '../../../../core/useStable';
+import { useContentFont } from '../../../../questions/contentFont';
+import { LoadFailed } from '../../../../ui/LoadFailed';
+import { Loading } from '../../../../ui/Loading';
+import { NoSuchPlay } from '../NoSuchPlay';
+import { PlayFrame } from '../PlayFrame';
+import { isOver } from '../rules/runEngine';
+import { getRunMode, type RunMode } from '../rules/runModes';
+import { SecondsLeft } from './board/RunClock';
+import { FeaturedRun } from './FeaturedRun';
+import { NoRun } from './NoRun';
+import { scoreText } from './prizes';
+import { RunningRun } from './RunningRun';
+import { isOnlyLater, latestRun, secondsOn, type RunPlay } from './runPlay';
+import { RunResults } from './RunResults';
+import { RunSetup } from './RunSetup';
+import { useRun, type RunControls } from './useRun';
+
+type RunRoute = RouteProp<Pick<ReactNavigation.RootParamList, 'RunPlay'>>;
+
+/** One run of the Arena, or the card of a mode that leads to one. */
+export function RunPlayScreen() {
+  const { modeId, vs = '' } = useRoute<RunRoute>().params ?? {};
+  useTrackOnMount('arena_run_open', { modeId });
+  const mode = getRunMode(modeId);
+  if (!mode) return <NoSuchPlay title="Unknown challenge" />;
+  return mode.meta ? (
+    <LeadingCard mode={mode} />
+  ) : (
+    <Run key={`${mode.id} ${vs}`} mode={mode} code={vs} />
+  );
+}
+
+function LeadingCard({ mode }: { mode: RunMode }) {
+  const font = useContentFont();
+  return (
+    <PlayFrame accent={mode.accent} font={font} streak={0}>
+      <FeaturedRun mode={mode} />
+    </PlayFrame>
+  );
+}
+
+interface RunProps {
+  mode: RunMode;
+  /** Of a challenge. */
+  code: string;
+}
+
+function Run({ mode, code }: RunProps) {
+  'use memo'; // Each second draws it anew, and only the clock has changed.
+  const { phase, play, ...actions } = useRun(mode, code);
+  const controls = { phase, play: useWithoutClock(play), ...useStable(actions) };
+  return (
+    <SecondsLeft value={play ? secondsOn(play) : 0}>
+      <RunPage mode={mode} code={code} controls={controls} />
+    </SecondsLeft>
+  );
+}
+
+/** The same object until more than the clock has changed. */
+function useWithoutClock(play: RunPlay | null): RunPlay | null {
+  const [held, setHeld] = useState(play);
+  if (held === play || isOnlyLater(play, held)) return held;
+  setHeld(play);
+  return play;
+}
+
+function RunPage({ mode, code, controls }: RunProps & { controls: RunControls }) {
+  const font = useContentFont();
+  const { phase, play, start } = controls;
+  const latest = play && latestRun(play);
+  const { fontPx } = font;
+  useAskToLeave(
+    latest !== null && latest.results.length > 0 && !isOver(latest),
+    'Leave this run?',
+    'Your answers are saved, but the run ends here: its points don’t count.',
+  );
+  return (
+    <PlayFrame
+      accent={mode.accent}
+      font={font}
+      streak={latest?.streak ?? 0}
+      score={latest ? scoreText(mode, latest.score) : undefined}
+      pageKey={play ? `${play.run.index} ${play.run.status}` : phase.name}
+    >
+      {phase.name === 'setup' && <RunSetup mode={mode} onStart={start} />}
+      {phase.name === 'loading' && <Loading message="Loading questions…" color={mode.accent} />}
+      {phase.name === 'failed' && <LoadFailed message={phase.message} onRetry={() => start()} />}
+      {phase.name === 'empty' && <NoRun mode={mode} code={code} />}
+      {phase.name === 'playing' &&
+        play &&
+        (isOver(play.run) ? (
+          <RunResults
+            mode={mode}
+            run={play.run}
+            code={code}
+            bestBefore={phase.bestBefore}
+            fontPx={fontPx}
+            onPlayAgain={() => start()}
+          />
+        ) : (
+          <RunningRun
+            mode={mode}
+            play={play}
+            opponent={phase.opponent}
+            fontPx={fontPx}
+            controls={controls}
+          />
+        ))}
+    </PlayFrame>
+  );
+}

@@ -1,0 +1,122 @@
+import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import { amended } from '../../../../api/optimistic';
+import { profileApi } from '../../../../api/profileApi';
+import { quizApi } from '../../../../api/quizApi';
+import type { Challenge, GameQuestionsAsked } from '../../../../api/shapes/arena';
+import type { Question } from '../../../../api/shapes/questions';
+import { recordsOf } from '../../../../core/fields';
+import { ASK_ANEW } from '../../../../core/requests/baseApi';
+import type { ApiError } from '../../../../core/requests/types';
+import { placedQuestion } from '../../../../questions/question';
+import { isUnknown } from '../challenge/standing';
+import { playableQuestions } from '../rules/playableQuestions';
+import {
+  assembleRunQuestions,
+  isGraded,
+  questionsNeeded,
+  type Pools,
+  type RunMode,
+} from '../rules/runModes';
+
+/** Where the questions are to come from. */
+export interface RunScope {
+  collectionName: string;
+  topic?: string;
+}
+
+export interface RunRequest {
+  mode: RunMode;
+  /** Of a challenge; empty when the run is none. */
+  code: string;
+  scope: RunScope | null;
+  userId: string;
+}
+
+export interface RunSupply {
+  questions: Question[];
+  /** Whose result is to be beaten. */
+  opponent: Challenge['results'][number] | null;
+}
+
+/** "missing": the service has answered, and there is no run to play. */
+export type SupplyAnswer =
+  { supply: RunSupply } | { supply: 'missing' } | { supply?: undefined; error: ApiError };
+
+type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
+
+const FEWEST = 5;
+const FEWEST_KNOWN = 3;
+
+const supplyOf = (
+  questions: Question[],
+  fewest: number,
+  opponent: RunSupply['opponent'] = null,
+): SupplyAnswer => ({
+  supply: questions.length < fewest ? 'missing' : { questions, opponent },
+});
+
+async function fromChallenge(dispatch: Dispatch, { code, userId }: RunRequest) {
+  const { getChallenge } = quizApi.endpoints;
+  const { data, error } = await dispatch(getChallenge.initiate(code, ASK_ANEW));
+  // A failure leaves the last answer there.
+  if (error || !data) {
+    const failure = error as ApiError;
+    return isUnknown(failure) ? { supply: 'missing' as const } : { error: failure };
+  }
+  const { canPlay, questions, challenge } = amended(getChallenge.name, data);
+  const opponent = recordsOf(challenge?.results).find((one) => one.userId !== userId);
+  return supplyOf(canPlay ? playableQuestions(questions) : [], FEWEST_KNOWN, opponent);
+}
+
+async function fromFading(dispatch: Dispatch, { mode }: RunRequest): Promise<SupplyAnswer> {
+  const { getPowerCheckQuestions } = quizApi.endpoints;
+  const limit = mode.supply[0]?.count;
+  const { data, error } = await dispatch(getPowerCheckQuestions.initiate({ limit }, ASK_ANEW));
+  if (error || !data) return { error: error as ApiError };
+  const items = recordsOf(amended(getPowerCheckQuestions.name, data).data);
+  const questions = items.map(({ question, meta }) => placedQuestion(question, meta));
+  return supplyOf(playableQuestions(questions), FEWEST_KNOWN);
+}
+
+async function fromMistakes(
+  dispatch: Dispatch,
+  { mode, userId }: RunRequest,
+): Promise<SupplyAnswer> {
+  const { data, error } = await dispatch(
+    profileApi.endpoints.getRandomQuestions.initiate(
+      {
+        userId,
+        questionType: mode.source === 'weak' ? 'weak' : 'wrong',
+        limit: mode.supply[0]?.count,
+      },
+      ASK_ANEW,
+    ),
+  );
+  if (error || !data) return { error: error as ApiError };
+  return supplyOf(playableQuestions(data.data?.questions), FEWEST_KNOWN);
+}
+
+async function fromBank(dispatch: Dispatch, { mode, scope }: RunRequest): Promise<SupplyAnswer> {
+  const ask = async (entry: GameQuestionsAsked) =>
+    dispatch(quizApi.endpoints.getGameQuestions.initiate(entry, { track: false }));
+  const from = {
+    collectionNames: scope ? [scope.collectionName] : undefined,
+    topics: scope?.topic ? [scope.topic] : undefined,
+  };
+  const answers = await Promise.all(mode.supply.map((entry) => ask({ ...entry, ...from })));
+  const pools: Pools = {};
+  for (const [at, { difficulty = 'ANY' }] of mode.supply.entries()) {
+    const { data, error } = answers[at]!;
+    if (!data) return { error: error as ApiError };
+    pools[difficulty] = playableQuestions(data.questions);
+  }
+  const fewest = isGraded(mode) ? questionsNeeded(mode) : FEWEST;
+  return supplyOf(assembleRunQuestions(mode, pools), fewest);
+}
+
+export function loadRunQuestions(dispatch: Dispatch, request: RunRequest): Promise<SupplyAnswer> {
+  if (request.code) return fromChallenge(dispatch, request);
+  const { source } = request.mode;
+  if (source === 'fading') return fromFading(dispatch, request);
+  return source ? fromMistakes(dispatch, request) : fromBank(dispatch, request);
+}

@@ -1,0 +1,166 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { failureMessage } from '../../../../core/requests/failureMessage';
+import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
+import { userId } from '../../../../core/session/authSlice';
+import { useHeldUser } from '../../../../core/session/useHeldUser';
+import { useLiveState } from '../../../../core/useLiveState';
+import { useActiveStopwatch } from '../../../../questions/useActiveStopwatch';
+import { addWeekly, buildRunPayload, localRunBestKey, raiseBest, readBest } from '../records';
+import { challengeResult } from '../rules/challenges';
+import { createRun, isOver, walkAway, type RunState } from '../rules/runEngine';
+import { REVEAL_MS, type Lifeline, type RunMode } from '../rules/runModes';
+import { runAttempts, runSessionPayload } from '../rules/runRecords';
+import { useInFront } from '../../../../core/useInFront';
+import { usePlaySaving } from '../usePlaySaving';
+import { useSecondsInFront } from '../../../../core/useSecondsInFront';
+import {
+  afterSecond,
+  bankAndMoveOn,
+  clockOf,
+  latestRun,
+  moveOn,
+  showAnswer,
+  startPlay,
+  takeLifeline,
+  type RunPlay,
+} from './runPlay';
+import { loadRunQuestions, type RunScope, type RunSupply } from './runSupply';
+
+/** What the player has chosen before a run. */
+interface RunChoice {
+  scope?: RunScope;
+  durationSeconds?: number;
+}
+
+type RunPhase =
+  | { name: 'setup' }
+  | { name: 'loading' }
+  | { name: 'failed'; message: string }
+  /** There are too few questions, or the challenge can't be played. */
+  | { name: 'empty' }
+  | { name: 'playing'; opponent: RunSupply['opponent']; bestBefore: number };
+
+const SETUP: RunPhase = { name: 'setup' };
+const LOADING: RunPhase = { name: 'loading' };
+
+/** One run after another of a mode, from its questions to its end. `code` is that of a challenge. */
+export function useRun(mode: RunMode, code: string) {
+  const user = useHeldUser();
+  const player = userId(user);
+  const exam = user?.selectedExam?.name ?? '';
+  const dispatch = useThunkDispatch();
+  const choosesFirst = mode.kind === 'timeAttack' || mode.needsScope !== undefined;
+  const [phase, setPhase] = useState(choosesFirst ? SETUP : LOADING);
+  const { value: play, ...live } = useLiveState<RunPlay | null>(null);
+  const bestKey = localRunBestKey(mode.id);
+
+  const saving = usePlaySaving(() => {
+    const left = live.get();
+    return left && runSessionPayload(latestRun(left), exam);
+  });
+
+  /** As soon as the last answer is given: nobody has to wait for the results. */
+  function end(run: RunState) {
+    const { score } = run;
+    const isBest = raiseBest(bestKey, score);
+    addWeekly(score);
+    saving.end(runSessionPayload(run, exam), {
+      update: buildRunPayload({ runId: mode.id, best: isBest ? score : 0, weeklyPoints: score }),
+      result: code ? { code, ...challengeResult(run) } : undefined,
+    });
+  }
+
+  /** Takes a step of the run, if there is one under way. */
+  function take(step: (play: RunPlay) => RunPlay) {
+    const before = live.get();
+    if (!before) return;
+    const next = step(before);
+    live.set(next);
+    if (isOver(latestRun(next)) && !isOver(latestRun(before))) end(latestRun(next));
+  }
+
+  const choice = useRef<RunChoice>({});
+  /** The load under way. */
+  const loading = useRef<object>(null);
+
+  async function load() {
+    const own = (loading.current = {});
+    const { scope = null, durationSeconds } = choice.current;
+    const answer = await loadRunQuestions(dispatch, { mode, code, scope, userId: player });
+    if (loading.current !== own) return;
+    loading.current = null;
+    const { supply } = answer;
+    if (!supply) {
+      setPhase({ name: 'failed', message: failureMessage(answer.error) });
+      return;
+    }
+    const run = supply !== 'missing' && createRun(mode.id, supply.questions, { durationSeconds });
+    if (!run) {
+      setPhase({ name: 'empty' });
+      return;
+    }
+    setPhase({ name: 'playing', opponent: supply.opponent, bestBefore: readBest(bestKey) });
+    saving.begin();
+    live.set(startPlay(run));
+  }
+
+  const open = useEffectEvent(() => {
+    if (!choosesFirst) void load();
+  });
+  useEffect(() => {
+    open();
+    return () => void (loading.current = null);
+  }, []);
+
+  const { shown } = play ?? {};
+  const question = play ? play.run.results.length + play.run.skipped : null;
+  const isInFront = useInFront();
+  const { getElapsedMs } = useActiveStopwatch(question, {
+    paused: Boolean(shown) || !isInFront,
+    tick: false,
+  });
+
+  function answered(before: RunPlay, picked: number | null): RunPlay {
+    const next = showAnswer(before, picked, getElapsedMs());
+    const run = next !== before && next.shown?.next;
+    if (run) saving.addAnswers(runAttempts(run, player, run.results.slice(-1)));
+    return next;
+  }
+
+  const isAsking = play !== null && !shown && !isOver(play.run);
+  useSecondsInFront(play && clockOf(play), isAsking, () =>
+    take((before) => (before.shown ? before : (afterSecond(before) ?? answered(before, null)))),
+  );
+
+  const goOn = () => take(moveOn);
+  const goOnByItself = useEffectEvent(goOn);
+  const revealMs = REVEAL_MS[mode.id] ?? null;
+  useEffect(() => {
+    if (!shown || revealMs === null) return;
+    const timer = setTimeout(goOnByItself, revealMs);
+    return () => clearTimeout(timer);
+  }, [shown, revealMs]);
+
+  return {
+    phase,
+    /** Null until there are questions. */
+    play,
+    /** With what was chosen before it; the last choice holds when none is given. */
+    start(chosen: RunChoice = choice.current) {
+      // A second tap.
+      if (loading.current) return;
+      choice.current = chosen;
+      live.set(null);
+      setPhase(LOADING);
+      void load();
+    },
+    answer: (picked: number) => take((before) => answered(before, picked)),
+    /** After an answer that is shown until the player goes on. */
+    goOn,
+    bank: () => take(bankAndMoveOn),
+    takeLifeline: (name: Lifeline) => take((before) => takeLifeline(before, name)),
+    walkAway: () => take((before) => ({ ...before, run: walkAway(before.run) })),
+  };
+}
+
+export type RunControls = ReturnType<typeof useRun>;

@@ -1,0 +1,31 @@
+import { resultPath } from '../../../api/challengeResults';
+import { deliverResult } from '../../../api/gameResults';
+import { quizApi, SAVE_GAME, SAVE_GAME_PROGRESS } from '../../../api/quizApi';
+import type { ArenaProgressUpdate, ArenaResult, ArenaSession } from '../../../api/shapes/arena';
+import { currentOwner, type WriteOwner } from '../../../core/offline/writeQueue';
+import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
+
+/** What the Arena tells the service beside the answers. Nobody waits for it. */
+export function useArenaWrites() {
+  const dispatch = useThunkDispatch();
+  const { saveGameSession, saveGameProgress, submitChallengeResult } = quizApi.endpoints;
+  const untracked = { track: false };
+  return {
+    /** A whole play. */
+    saveSession(body: ArenaSession, owner: WriteOwner = currentOwner()) {
+      void deliverResult({ ...owner, url: SAVE_GAME, body }, () =>
+        dispatch(saveGameSession.initiate(body, untracked)),
+      );
+    },
+    saveProgress(body: ArenaProgressUpdate, owner: WriteOwner = currentOwner()) {
+      void deliverResult({ ...owner, url: SAVE_GAME_PROGRESS, body }, () =>
+        dispatch(saveGameProgress.initiate(body, untracked)),
+      );
+    },
+    submitResult(code: string, body: ArenaResult, owner: WriteOwner = currentOwner()) {
+      void deliverResult({ ...owner, url: resultPath(code), body }, () =>
+        dispatch(submitChallengeResult.initiate({ code, ...body }, untracked)),
+      );
+    },
+  };
+}

@@ -1,0 +1,33 @@
+import { SAVE_GAME_PROGRESS } from '../../../api/quizApi';
+import type { ArenaProgress, ArenaProgressUpdate } from '../../../api/shapes/arena';
+import { unsentFor } from '../../../core/offline/unsentWrites';
+import { waitingFor } from '../../../core/offline/writeQueue';
+import type { ApiRequest, ApiResult } from '../../../core/requests/types';
+import { readWeekly } from './records';
+
+/**
+ * Sends an update that has waited. The service may have taken it although no answer came: once more,
+ * its run would count twice. What the phone has counted, less what waits, is what the service had before.
+ */
+export async function sendWaitingProgress(
+  update: ArenaProgressUpdate,
+  ask: (request: ApiRequest) => PromiseLike<ApiResult>,
+): Promise<ApiResult> {
+  const own = update.weekly;
+  if (own?.key === readWeekly().week) {
+    const answer = await ask(SAVE_GAME_PROGRESS);
+    const { week, total, runs } = readWeekly();
+    const waiting = [
+      ...waitingFor<ArenaProgressUpdate>(SAVE_GAME_PROGRESS),
+      ...unsentFor<ArenaProgressUpdate>(SAVE_GAME_PROGRESS),
+    ].flatMap(({ weekly }) => (weekly?.key === week ? [weekly] : []));
+    const after = {
+      total: waiting.reduce((sum, { addPoints }) => sum - addPoints, total + own.addPoints),
+      runs: waiting.reduce((sum, { addRuns }) => sum - addRuns, runs + own.addRuns),
+    };
+    const { weekly } = (answer.data as { progress?: ArenaProgress } | undefined)?.progress ?? {};
+    const isTaken = weekly?.total === after.total && weekly.runs === after.runs;
+    if (weekly?.key === week && isTaken) return answer;
+  }
+  return ask({ url: SAVE_GAME_PROGRESS, method: 'POST', body: update });
+}

@@ -1,0 +1,61 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { inScreen } from '../../../../jest/inScreen';
+import { openStore } from '../../../../jest/openStore';
+import { kv, storage } from '../../../core/kv';
+import { navigationRef } from '../../../core/navigation/navigationRef';
+import { setCredentials } from '../../../core/session/authSlice';
+import { BrainHub } from './BrainHub';
+
+const PROGRESS = 'GET /quiz/brain/progress';
+/** A guest's. */
+const CODING = 'pl-brain-analytic-coding@';
+
+let phone: ReturnType<typeof openStore>;
+beforeEach(() => {
+  const stars = Object.fromEntries(Array.from({ length: 12 }, (_, at) => [at + 1, 3]));
+  const progress = { 'analytic:coding': { stars, highest: 12 } };
+  phone = openStore({ [PROGRESS]: { body: { success: true, progress } } });
+});
+afterEach(() => act(phone.close));
+
+const open = () => {
+  const { wrapper, leave } = inScreen(phone);
+  render(<BrainHub />, { wrapper });
+  return leave;
+};
+const tile = (name: RegExp) => screen.findByRole('button', { name });
+
+test('a guest sees what the phone holds, also after a level played elsewhere, and asks for nothing', async () => {
+  kv.set(CODING, '{"stars": {"1"');
+  const leave = open();
+  await tile(/^Coding-Decoding.*Not started$/);
+  expect(screen.getAllByText('Not started')).toHaveLength(4);
+
+  act(leave);
+  kv.set(CODING, JSON.stringify({ stars: { 1: 2 }, highest: 1 }));
+  act(() => navigationRef.goBack());
+  await tile(/^Coding-Decoding.*2 stars, 1 of 1000 levels$/);
+  expect(phone.service.count(PROGRESS)).toBe(0);
+});
+
+test('the service’s stars count on a new phone, which keeps none of them here', async () => {
+  phone.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'token' }));
+  const leave = open();
+  await screen.findByText('12/1000');
+  expect(screen.getByText('36')).toBeTruthy();
+  expect(storage.getAllKeys().filter((key) => key.startsWith('pl-brain'))).toEqual([]);
+
+  fireEvent.press(screen.getByRole('button', { name: /^Analytical Reasoning, 4/ }));
+  expect(screen.queryByText('12/1000')).toBeNull();
+  fireEvent.press(screen.getByRole('button', { name: /^Association, 3/ }));
+  expect(screen.getAllByText('Not started')).toHaveLength(3);
+
+  // The tab stays for days, and another phone goes on.
+  const further = { 'pairs:match': { stars: { 1: 2 }, highest: 1 } };
+  phone.service.answers[PROGRESS] = { body: { success: true, progress: further } };
+  act(leave);
+  const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 301_000);
+  act(() => navigationRef.goBack());
+  await tile(/^Memory Match.*2 stars/);
+  now.mockRestore();
+});

@@ -1,0 +1,100 @@
+import { useNavigation } from '@react-navigation/native';
+import { useDeferredValue } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import { useGetBrainProgressQuery } from '../../../api/quizApi';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useTrackOnMount } from '../../../core/telemetry/analytics';
+import { useDrawnOnVisit } from '../../../core/useDrawnOnVisit';
+import { useKeptFresh } from '../../../questions/useAskAgain';
+import { Icon } from '../../../ui/icons';
+import { IconTile } from '../../../ui/IconTile';
+import { TileSection } from '../../../ui/TileSection';
+import { tints, useThemeColors, useTintInk } from '../../../ui/theme';
+import { BrainModeTile } from './BrainModeTile';
+import { brainStorage } from './brainStorage';
+import { BRAIN_SKILLS, modesInSkill, type BrainGame } from './rules/catalogue';
+import { mergeProgress, readProgress, type ServiceProgress } from './rules/progress';
+import { cardLook } from '../../../ui/SurfaceCard';
+
+/** The brain games by skill, with what the user has reached in each. Whoever shows it scrolls it. */
+export function BrainHub() {
+  'use memo'; // The service's answer would else draw all of it twice.
+  useTrackOnMount('brain_hub_open');
+  const navigation = useNavigation();
+  const fromService = useServiceProgress();
+  return (
+    <View>
+      <ProfileLink onPress={() => navigation.navigate('BrainProfile')} />
+      {BRAIN_SKILLS.map(({ id, label, blurb }, at) => {
+        const modes = modesInSkill(id);
+        return (
+          <TileSection
+            key={id}
+            title={label}
+            blurb={blurb}
+            count={modes.length}
+            defaultOpen={at === 0}
+          >
+            {() =>
+              modes.map((mode) => (
+                <GameTile
+                  key={mode.id}
+                  mode={mode}
+                  theirs={fromService?.[`${mode.engineId}:${mode.id}`]}
+                />
+              ))
+            }
+          </TileSection>
+        );
+      })}
+    </View>
+  );
+}
+
+/** With 33 games of a thousand levels it is long: its tiles are drawn one by one, between taps. */
+function useServiceProgress() {
+  const isGuest = useHeldUser() === null;
+  const progress = useGetBrainProgressQuery(undefined, { skip: isGuest });
+  useKeptFresh(progress);
+  return useDeferredValue(progress.currentData?.progress);
+}
+
+function GameTile({ mode, theirs }: { mode: BrainGame; theirs?: ServiceProgress }) {
+  const navigation = useNavigation();
+  // Played without a connection, a level changes nothing but what the phone holds.
+  useDrawnOnVisit();
+  // And so does somebody else's signing in.
+  useHeldUser();
+  const { engineId, id: modeId } = mode;
+  const own = readProgress(brainStorage, engineId, modeId);
+  return (
+    <BrainModeTile
+      mode={mode}
+      progress={theirs ? mergeProgress(own, theirs) : own}
+      onPress={() => navigation.navigate('BrainPlay', { engineId, modeId })}
+    />
+  );
+}
+
+const Chart = ({ size, color }: { size: number; color: string }) => (
+  <Icon name="trending-up" size={size} color={color} />
+);
+
+function ProfileLink({ onPress }: { onPress: () => void }) {
+  const { muted } = useThemeColors();
+  const inkOf = useTintInk();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      className={`${cardLook} mb-2 min-h-16 flex-row items-center gap-3 px-3 py-2 active:opacity-60`}
+      onPress={onPress}
+    >
+      <IconTile icon={Chart} tint={tints.indigo} ink={inkOf(tints.indigo)} />
+      <View className="flex-1">
+        <Text className="text-base/6 font-bold text-text-strong">Your practice</Text>
+        <Text className="text-xs/5 text-secondary">Levels, stars and time by skill</Text>
+      </View>
+      <Icon name="chevron-right" size={20} color={muted} />
+    </Pressable>
+  );
+}

@@ -1,0 +1,73 @@
+import { Pressable, Text, useWindowDimensions, View } from 'react-native';
+import type { BrainModeProgress } from '../../../api/shapes/brain';
+import { Bar } from '../../../ui/Bar';
+import { IconTile } from '../../../ui/IconTile';
+import { tints, useTintInk } from '../../../ui/theme';
+import { brainIcons } from './brainIcons';
+import { FilledStar } from './marks';
+import { LEVELS_PER_MODE, type BrainGame } from './rules/catalogue';
+import { clearedCount, totalStars } from './rules/progress';
+import { cardLook } from '../../../ui/SurfaceCard';
+
+interface BrainModeTileProps {
+  mode: BrainGame;
+  progress: BrainModeProgress;
+  onPress: () => void;
+}
+
+/** A game, with what the user has reached in it. Two stand in a row. */
+export function BrainModeTile({ mode, progress, onPress }: BrainModeTileProps) {
+  const inkOf = useTintInk();
+  const { fontScale } = useWindowDimensions();
+  const stars = totalStars(progress);
+  const cleared = clearedCount(progress);
+  const { label, tagline, accent, icon } = mode;
+  const reached = stars ? `${stars} stars, ${cleared} of ${LEVELS_PER_MODE} levels` : 'Not started';
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={`${label}. ${tagline}. ${reached}`}
+      className={`${cardLook} w-[49%] gap-1 p-2 active:opacity-60`}
+      onPress={onPress}
+    >
+      <View className="min-h-10 flex-row flex-wrap items-center gap-x-2 gap-y-1">
+        <IconTile
+          icon={brainIcons[icon]}
+          tint={accent}
+          ink={inkOf(accent)}
+          size={32}
+          iconSize={18}
+        />
+        <View
+          className="grow"
+          // Room for a long word: where less is left, it goes under the icon.
+          style={{ flexBasis: 70 * fontScale }}
+        >
+          <Text numberOfLines={2} className="text-sm/5 font-bold text-text-strong">
+            {label}
+          </Text>
+        </View>
+      </View>
+      <View className="grow">
+        <Text numberOfLines={2} className="text-[11px]/4 text-secondary">
+          {tagline}
+        </Text>
+      </View>
+      <View className="flex-row flex-wrap items-center gap-x-1">
+        {stars > 0 && <FilledStar size={13} />}
+        <Text
+          className={`grow text-xs/5 ${stars ? 'font-bold' : 'text-secondary'}`}
+          style={stars > 0 && { color: inkOf(tints.amber) }}
+        >
+          {stars || 'Not started'}
+        </Text>
+        {cleared > 0 && (
+          <Text className="text-xs/5 text-secondary">
+            {cleared}/{LEVELS_PER_MODE}
+          </Text>
+        )}
+      </View>
+      <Bar percent={Math.min(100, (cleared / LEVELS_PER_MODE) * 100)} height={4} color={accent} />
+    </Pressable>
+  );
+}

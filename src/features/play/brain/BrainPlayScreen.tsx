@@ -1,0 +1,97 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { deliverResult } from '../../../api/gameResults';
+import { quizApi, SAVE_BRAIN_RESULT } from '../../../api/quizApi';
+import { useRested, useSingleTap } from '../../../core/doubleTap';
+import { useAskToLeave } from '../../../core/navigation/useAskToLeave';
+import { currentOwner } from '../../../core/offline/writeQueue';
+import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
+import { userId } from '../../../core/session/authSlice';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+import { track } from '../../../core/telemetry/analytics';
+import { LevelPicker, type PickerPlace } from './LevelPicker';
+import { LevelSummary } from './LevelSummary';
+import { RunView } from './RunView';
+import { findBrainMode, type BrainGame } from './rules/catalogue';
+import { stageOf, tierOf } from './rules/levels';
+import { nextLevel } from './rules/progress';
+import { brainSummary, type BrainRun } from './rules/run';
+import { useLevelPlay } from './useLevelPlay';
+import { useModeProgress } from './useModeProgress';
+
+type BrainRoute = RouteProp<Pick<ReactNavigation.RootParamList, 'BrainPlay'>>;
+
+/** One brain game: its levels, the one being played, and what came of it. */
+export function BrainPlayScreen() {
+  const { engineId, modeId } = useRoute<BrainRoute>().params ?? {};
+  const mode = findBrainMode(engineId || 'calc', modeId || 'sprint');
+  const player = userId(useHeldUser());
+  return mode ? (
+    <BrainGameScreen key={`${player} ${mode.engineId} ${mode.id}`} mode={mode} />
+  ) : (
+    <View className="flex-1 items-center justify-center bg-bg px-8">
+      <Text className="text-center text-base text-text">{"That brain game doesn't exist."}</Text>
+    </View>
+  );
+}
+
+function BrainGameScreen({ mode }: { mode: BrainGame }) {
+  const { engineId, id: modeId } = mode;
+  const { progress, record } = useModeProgress(mode);
+  const dispatch = useThunkDispatch();
+
+  function end(run: BrainRun) {
+    const { level, stars } = run;
+    const cleared = run.status === 'cleared';
+    track('brain_level_complete', { engineId, modeId, level, cleared, stars });
+    record(level, stars);
+    const body = brainSummary(run);
+    const { saveBrainResult } = quizApi.endpoints;
+    void deliverResult({ ...currentOwner(), url: SAVE_BRAIN_RESULT, body }, () =>
+      dispatch(saveBrainResult.initiate(body, { track: false })),
+    );
+  }
+
+  const { play, problem, ...level } = useLevelPlay(mode, end);
+  const start = useSingleTap((next: number) => {
+    track('brain_level_start', { engineId, modeId, level: next });
+    level.start(next);
+  });
+
+  const { results = [] } = problem && play ? play.run : {};
+  useAskToLeave(
+    results.length > 0 || Boolean(problem && play?.verdict),
+    'Leave this level?',
+    'What you have solved in it will be lost.',
+  );
+
+  // The picker comes back as it was left.
+  const [place, setPlace] = useState<PickerPlace>(() => {
+    const next = nextLevel(progress);
+    return { stage: stageOf(next).index, tier: tierOf(next).index };
+  });
+
+  // The second half of a double tap, or a tap that came too late, would hit what nobody has seen yet.
+  const view = play ? `${play.run.status} ${timeouts(play.run)}` : 'levels';
+  const isSettling = useRested(view) !== view;
+  return (
+    <View className="flex-1 bg-bg" style={{ pointerEvents: isSettling ? 'none' : 'auto' }}>
+      {!play ? (
+        <LevelPicker
+          mode={mode}
+          progress={progress}
+          place={place}
+          onPlace={setPlace}
+          onStart={start}
+        />
+      ) : problem ? (
+        <RunView mode={mode} play={play} problem={problem} level={level} />
+      ) : (
+        <LevelSummary run={play.run} progress={progress} onStart={start} onLeave={level.leave} />
+      )}
+    </View>
+  );
+}
+
+const timeouts = ({ results }: BrainRun) => results.filter(({ timedOut }) => timedOut).length;

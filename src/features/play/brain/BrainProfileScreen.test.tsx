@@ -1,0 +1,47 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { inScreen } from '../../../../jest/inScreen';
+import { openStore } from '../../../../jest/openStore';
+import { brainProfile } from '../../../../service/rules/brain';
+import { quizApi } from '../../../api/quizApi';
+import { setCredentials } from '../../../core/session/authSlice';
+import { BrainProfileScreen } from './BrainProfileScreen';
+
+const PROFILE = 'GET /quiz/brain/profile';
+
+let phone: ReturnType<typeof openStore>;
+function open(results: Parameters<typeof brainProfile>[0]) {
+  phone = openStore({ [PROFILE]: { body: { success: true, ...brainProfile(results) } } });
+  phone.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'token' }));
+  render(<BrainProfileScreen />, { wrapper: inScreen(phone).wrapper });
+}
+afterEach(() => act(phone.close));
+
+test('a new account has every skill before it', async () => {
+  open([]);
+  await screen.findByText('Nothing played yet');
+  expect(screen.getAllByText('0 of 4,000 levels cleared')).toHaveLength(2);
+  expect(screen.getAllByText('Not started')).toHaveLength(8);
+  expect(screen.queryByText('Recent')).toBeNull();
+});
+
+test('a failed level, a game that this app doesn’t know, and a failure in place of it all', async () => {
+  const failed = {
+    ...{ engineId: 'calc', modeId: 'sprint', level: 4, cleared: false, stars: 0, score: 0 },
+    ...{ solved: 0, target: 5, mistakes: 3, elapsedSeconds: 61, parSeconds: 55, accuracy: 0 },
+    playedAt: new Date(new Date().setHours(0, 0, 0, -1)).toISOString(),
+  };
+  open([failed, { ...failed, modeId: 'later', cleared: true, stars: 2 }]);
+  await screen.findByText('Failed');
+  expect(screen.getByText('later')).toBeTruthy();
+  expect(screen.getByText('Mental Math Sprint')).toBeTruthy();
+  expect(screen.getAllByText('Level 4 · yesterday')).toHaveLength(2);
+  expect(screen.getByText('0% accurate')).toBeTruthy();
+
+  phone.service.answers[PROFILE] = { status: 500 };
+  const { initiate } = quizApi.endpoints.getBrainProfile;
+  await act(async () => {
+    await phone.store.dispatch(initiate(undefined, { forceRefetch: true, subscribe: false }));
+  });
+  await screen.findByText("Couldn't load your profile just now.");
+  expect(screen.queryByText('Failed')).toBeNull();
+});

@@ -1,0 +1,118 @@
+import { startTransition, useEffect, useState } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import type { BrainModeProgress } from '../../../api/shapes/brain';
+import { useSpaceBelow } from '../../../overlays/floatingBottom';
+import { Bar } from '../../../ui/Bar';
+import { ScreenHeader } from '../../../ui/ScreenHeader';
+import { tints, useTintInk } from '../../../ui/theme';
+import { WideButton } from '../../../ui/WideButton';
+import { brainIcons } from './brainIcons';
+import { FilledStar } from './marks';
+import { LEVELS_PER_MODE, type BrainGame } from './rules/catalogue';
+import { paramsFor } from './rules/levels';
+import { clearedCount, nextLevel, totalStars } from './rules/progress';
+import { StageList } from './StageList';
+import { TierChips } from './TierChips';
+
+/** What of the levels is in sight. */
+export interface PickerPlace {
+  tier: number;
+  /** Null when every stage is closed. */
+  stage: number | null;
+}
+
+export interface PickerProps {
+  mode: BrainGame;
+  progress: BrainModeProgress;
+  place: PickerPlace;
+  onPlace: (place: PickerPlace) => void;
+  onStart: (level: number) => void;
+}
+
+/** The thousand levels of a game, by tier and stage. */
+export function LevelPicker(props: PickerProps) {
+  const { mode, progress, onStart } = props;
+  const inkOf = useTintInk();
+  const paddingBottom = useSpaceBelow();
+  const hasStages = useAfterOpening();
+  const stars = totalStars(progress);
+  const next = nextLevel(progress);
+  return (
+    <>
+      <ScreenHeader
+        title={mode.label}
+        subtitle={mode.tagline}
+        icon={brainIcons[mode.icon]}
+        tileColors={[mode.accent, mode.accent]}
+      >
+        <View
+          accessible
+          accessibilityLabel={`${stars} stars`}
+          className="flex-row items-center gap-1"
+        >
+          <FilledStar size={18} />
+          <Text className="text-base/6 font-bold" style={{ color: inkOf(tints.amber) }}>
+            {stars}
+          </Text>
+        </View>
+      </ScreenHeader>
+      <ScrollView
+        contentContainerClassName="gap-4 px-4 pt-3"
+        contentContainerStyle={{ paddingBottom }}
+      >
+        <WideButton
+          label={stars ? `Continue — Level ${next}` : 'Start — Level 1'}
+          tint={mode.accent}
+          isFilled
+          onPress={() => onStart(next)}
+        />
+        <Strip mode={mode} cleared={clearedCount(progress)} stars={stars} />
+        {hasStages && (
+          <>
+            <TierChips {...props} />
+            <StageList {...props} />
+            <Notes mode={mode} level={next} />
+          </>
+        )}
+      </ScrollView>
+    </>
+  );
+}
+
+/** Tiers and stages are most of the work, and the button to go on stands above them. */
+function useAfterOpening(): boolean {
+  const [isOpen, setOpen] = useState(false);
+  useEffect(() => startTransition(() => setOpen(true)), []);
+  return isOpen;
+}
+
+const Strip = ({ mode, cleared, stars }: { mode: BrainGame; cleared: number; stars: number }) => (
+  <View className="gap-1.5">
+    <View className="flex-row flex-wrap justify-between gap-x-3">
+      {[`${cleared} / ${LEVELS_PER_MODE} levels`, `${stars} / ${3 * LEVELS_PER_MODE} stars`].map(
+        (text) => (
+          <Text key={text} className="text-sm/5 font-semibold text-secondary">
+            {text}
+          </Text>
+        ),
+      )}
+    </View>
+    <Bar percent={(cleared / LEVELS_PER_MODE) * 100} height={5} color={mode.accent} />
+  </View>
+);
+
+function Notes({ mode, level }: { mode: BrainGame; level: number }) {
+  const { target, seconds, lives } = paramsFor(mode, level);
+  return (
+    <View className="gap-2">
+      {[
+        "Warm-up drills, generated fresh every time. Separate from your question practice — these don't affect your revision schedule.",
+        `Level ${level}: ${target} to solve · ${seconds}s per problem · ${lives} ${lives === 1 ? 'life' : 'lives'}`,
+      ].map((text) => (
+        <Text key={text} className="text-center text-xs/5 text-secondary">
+          {text}
+        </Text>
+      ))}
+    </View>
+  );
+}

@@ -1,0 +1,94 @@
+import { Pressable, ScrollView, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { BrainModeProgress } from '../../../api/shapes/brain';
+import { useSpaceBelow } from '../../../overlays/floatingBottom';
+import { featherIcon } from '../../../ui/icons';
+import { cardLook, SurfaceCard } from '../../../ui/SurfaceCard';
+import { WideButton } from '../../../ui/WideButton';
+import { Stars } from './marks';
+import { LEVELS_PER_MODE } from './rules/catalogue';
+import { stageOf } from './rules/levels';
+import { isUnlocked } from './rules/progress';
+import { brainSummary, type BrainRun } from './rules/run';
+
+const Again = featherIcon('rotate-cw');
+const SKY = '#0ea5e9';
+
+interface LevelSummaryProps {
+  run: BrainRun;
+  progress: BrainModeProgress;
+  onStart: (level: number) => void;
+  onLeave: () => void;
+}
+
+/** What a run has come to, and what can be played next. */
+export function LevelSummary({ run, progress, onStart, onLeave }: LevelSummaryProps) {
+  const { top } = useSafeAreaInsets();
+  const paddingBottom = useSpaceBelow();
+  const result = brainSummary(run);
+  const { level, cleared, stars, mistakes, parSeconds } = result;
+  const leadsOn = cleared && level < LEVELS_PER_MODE && isUnlocked(progress, level + 1);
+  return (
+    <ScrollView
+      contentContainerClassName="gap-3 px-4"
+      contentContainerStyle={{ paddingTop: top + 24, paddingBottom }}
+    >
+      <SurfaceCard className="items-center gap-3 px-4 py-6">
+        <Text className="text-sm/5 font-semibold text-secondary">
+          {`Level ${level} · ${stageOf(level).name}`}
+        </Text>
+        <Text accessibilityRole="header" className="text-2xl/8 font-extrabold text-text-strong">
+          {cleared ? 'Level cleared' : 'Level failed'}
+        </Text>
+        <Stars earned={stars} size={40} />
+      </SurfaceCard>
+      <View className="flex-row gap-2">
+        <Figure label="Solved" value={`${result.solved} / ${result.target}`} />
+        <Figure label="Mistakes" value={String(mistakes)} />
+        <Figure label={`Par ${parSeconds}s`} value={`${result.elapsedSeconds}s`} />
+      </View>
+      {cleared && stars < 3 && (
+        <Text className="text-center text-sm/6 text-secondary">
+          {mistakes
+            ? `Clear it without a mistake in under ${parSeconds}s for three stars.`
+            : `Clear it in under ${parSeconds}s for three stars.`}
+        </Text>
+      )}
+      <View className="flex-row gap-2">
+        <WideButton
+          label="Retry"
+          icon={Again}
+          tint={SKY}
+          isOutlined
+          className="flex-1"
+          onPress={() => onStart(level)}
+        />
+        <WideButton
+          label={leadsOn ? 'Next level' : 'All levels'}
+          tint={SKY}
+          isFilled
+          className="flex-1"
+          onPress={() => (leadsOn ? onStart(level + 1) : onLeave())}
+        />
+      </View>
+      <Pressable
+        accessibilityRole="link"
+        className="min-h-11 items-center justify-center active:opacity-60"
+        onPress={onLeave}
+      >
+        <Text className="text-base font-semibold text-accent">Back to levels</Text>
+      </Pressable>
+    </ScrollView>
+  );
+}
+
+const Figure = ({ label, value }: { label: string; value: string }) => (
+  <View
+    accessible
+    accessibilityLabel={`${label} ${value}`}
+    className={`${cardLook} flex-1 items-center justify-center px-1 py-2.5`}
+  >
+    <Text className="text-center text-xl/7 font-extrabold text-text-strong">{value}</Text>
+    <Text className="text-center text-xs/5 font-semibold text-secondary">{label}</Text>
+  </View>
+);

@@ -1,0 +1,69 @@
+import { Pressable, ScrollView, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useFloatingTop, useHighBar } from '../../../overlays/floatingBottom';
+import { useContentFont } from '../../../questions/contentFont';
+import { FontSizeStepper } from '../../../questions/FontSizeStepper';
+import { Spoken } from '../../../ui/Spoken';
+import { BrainProblemBoard } from './board/BrainProblemBoard';
+import { verdictText } from './board/verdictText';
+import type { LevelPlay } from './levelPlay';
+import type { BrainGame } from './rules/catalogue';
+import type { FairProblem } from './rules/fairness';
+import { spokenText } from './symbols/symbolShapes';
+import type { BoardHandlers } from './useLevelPlay';
+
+/** Brings the round buttons down to the edge: the board ends above them, so that none covers a cell. */
+const LOW_BUTTONS = { height: 1, corners: 8, hidesDock: true };
+
+interface RunViewProps {
+  mode: BrainGame;
+  play: LevelPlay;
+  problem: FairProblem;
+  level: { giveUp: () => void; board: BoardHandlers };
+}
+
+/** A level being played. */
+export function RunView({ mode, play, problem, level }: RunViewProps) {
+  'use memo';
+  const { top, bottom } = useSafeAreaInsets();
+  const font = useContentFont();
+  useHighBar(LOW_BUTTONS);
+  const { run, verdict, reveal, draft, picks, flipped, matched, turns } = play;
+  return (
+    <View className="flex-1" style={{ paddingBottom: bottom + useFloatingTop() }}>
+      <View className="flex-row items-center gap-1 px-3 pb-1" style={{ paddingTop: top + 6 }}>
+        <Text
+          accessibilityRole="header"
+          numberOfLines={1}
+          className="flex-1 text-sm/5 font-bold text-text-strong"
+        >
+          {mode.label}
+        </Text>
+        <FontSizeStepper {...font} compact />
+        <Pressable
+          accessibilityRole="button"
+          className="min-h-11 justify-center px-2 active:opacity-60"
+          onPress={level.giveUp}
+        >
+          <Text className="text-sm/6 font-semibold text-secondary">Give up</Text>
+        </Pressable>
+      </View>
+      <Spoken>{verdict ? spokenText(verdictText(problem, verdict)) : ''}</Spoken>
+      <ScrollView className="flex-1" contentContainerClassName="grow px-3 pt-1 pb-2">
+        <BrainProblemBoard
+          run={run}
+          problem={problem}
+          draft={draft}
+          verdict={verdict}
+          revealStep={reveal?.step ?? -1}
+          picks={picks}
+          flipped={flipped}
+          matched={matched}
+          flips={turns}
+          fontPx={font.fontPx}
+          {...level.board}
+        />
+      </ScrollView>
+    </View>
+  );
+}

@@ -1,0 +1,66 @@
+import { Pressable, Text, View } from 'react-native';
+import { selected } from '../../../platform/selected';
+import { ChipLine } from '../../../ui/ChipLine';
+import { tapFeedback } from '../../../ui/haptics';
+import { Icon } from '../../../ui/icons';
+import { useThemeColors, useTintInk, withAlpha } from '../../../ui/theme';
+import { useChosenInSight } from '../../../ui/useChosenInSight';
+import type { PickerProps } from './LevelPicker';
+import { allTiers, stageOf, tierOf, type BrainTier } from './rules/levels';
+import { isTierUnlocked, nextLevel, tierStars } from './rules/progress';
+
+export function TierChips({ mode, progress, place, onPlace }: PickerProps) {
+  const inkOf = useTintInk();
+  const { border, muted, surface1, textStrong } = useThemeColors();
+  const { line, showChosen } = useChosenInSight();
+
+  function choose(tier: BrainTier) {
+    const next = nextLevel(progress);
+    const isNext = tier.index === tierOf(next).index;
+    onPlace({ tier: tier.index, stage: isNext ? stageOf(next).index : tier.stageFrom });
+  }
+
+  return (
+    <ChipLine ref={line}>
+      <View className="flex-row gap-2">
+        {allTiers().map((tier) => {
+          const isOpen = isTierUnlocked(progress, tier.index);
+          const isChosen = tier.index === place.tier;
+          const { cleared, levels } = tierStars(progress, tier.index);
+          return (
+            <Pressable
+              key={tier.index}
+              accessibilityRole="button"
+              {...selected(isChosen)}
+              aria-disabled={!isOpen}
+              disabled={!isOpen}
+              className={`min-h-12 items-center justify-center rounded-[22px] border px-4 py-1 ${isOpen ? 'active:opacity-60' : 'opacity-40'}`}
+              style={{
+                borderColor: isChosen ? mode.accent : border,
+                backgroundColor: isChosen ? withAlpha(mode.accent, '1a') : surface1,
+              }}
+              onLayout={isChosen ? showChosen : undefined}
+              onPress={() => {
+                tapFeedback();
+                choose(tier);
+              }}
+            >
+              <View className="flex-row items-center gap-1">
+                {!isOpen && <Icon name="lock" size={12} color={muted} />}
+                <Text
+                  className="text-sm/5 font-bold"
+                  style={{ color: isChosen ? inkOf(mode.accent) : textStrong }}
+                >
+                  {tier.name}
+                </Text>
+              </View>
+              <Text className="text-xs/4 text-secondary">
+                {isOpen ? `${cleared}/${levels}` : `L${tier.from}+`}
+              </Text>
+            </Pressable>
+          );
+        })}
+      </View>
+    </ChipLine>
+  );
+}

@@ -1,0 +1,74 @@
+import { useDeferredValue } from 'react';
+import { View } from 'react-native';
+import { useThemeColors, useTintInk } from '../../../../ui/theme';
+import {
+  columnWidth,
+  fittingSize,
+  gapOf,
+  scaledTo,
+  useBoardWidth,
+  useIsLow,
+  useTileHeight,
+} from './boardLayout';
+import { boardColors, type BoardProps } from './boardTypes';
+import { Tile } from './Tile';
+
+const MAX_COLUMNS = 8;
+const MAX_HEIGHT = 56;
+const LINES_IF_LOW = 5;
+
+interface ProblemCellsProps extends Pick<
+  BoardProps,
+  'run' | 'problem' | 'verdict' | 'fontPx' | 'onPick'
+> {
+  cells: readonly string[];
+}
+
+/** A grid of which one cell is the answer, or whose cells are counted. */
+export function ProblemCells({ run, problem, cells, verdict, fontPx, onPick }: ProblemCellsProps) {
+  'use memo';
+  const { textStrong } = useThemeColors();
+  const inkOf = useTintInk();
+  const boardWidth = useBoardWidth();
+  const isChoice = problem.kind === 'choice';
+  const usual = Math.min(MAX_COLUMNS, Math.ceil(Math.sqrt(cells.length)));
+  // What is only counted may be narrow, where the keypad would else not fit below it.
+  const narrow = Math.ceil(cells.length / LINES_IF_LOW);
+  const columns = useIsLow() && !isChoice ? Math.max(usual, narrow) : usual;
+  const width = columnWidth(boardWidth, columns);
+  // The verdict is painted first: it takes no second answer anyway, and there may be sixty cells.
+  const hasVerdict = verdict !== null;
+  const isOff = useDeferredValue(hasVerdict) && hasVerdict;
+  const lines = Math.ceil(cells.length / columns);
+  const height = useTileHeight(
+    problem,
+    fontPx,
+    lines,
+    Math.min(MAX_HEIGHT, width),
+    isChoice ? 26 : 18,
+  );
+  const right = isChoice ? (problem.acceptIndexes ?? [problem.answerIndex]) : [];
+  const fontSize = fittingSize(Math.min(scaledTo(fontPx, 16), height - 2), cells, width - 2);
+  return (
+    <View className="flex-row flex-wrap justify-center" style={{ gap: gapOf(columns) }}>
+      {cells.map((cell, at) => {
+        const tint = verdict && right.includes(at) ? boardColors.right : undefined;
+        return (
+          <Tile
+            key={at}
+            text={cell}
+            width={width}
+            height={height}
+            fontSize={fontSize}
+            ink={tint ? inkOf(tint) : textStrong}
+            tint={tint}
+            hasLookalikes={run.modeId === 'hunt'}
+            index={at}
+            onPick={isChoice ? onPick : undefined}
+            disabled={isOff}
+          />
+        );
+      })}
+    </View>
+  );
+}

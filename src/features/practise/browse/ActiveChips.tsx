@@ -1,0 +1,35 @@
+import { Pressable, Text, View } from 'react-native';
+import { ActiveFilter } from '../../../ui/ActiveFilter';
+import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
+import type { ActiveFilterChip } from './browseFilters';
+
+interface ActiveChipsProps {
+  chips: ActiveFilterChip[];
+  onClear: (axis: ActiveFilterChip['axis']) => void;
+  onClearAll: () => void;
+}
+
+/** What differs from the plain list, each with a way to undo it. */
+export function ActiveChips({ chips, onClear, onClearAll }: ActiveChipsProps) {
+  return (
+    // In rows below each other, four of them would leave a small phone no room for the cards.
+    <SidewaysScroll ofChips className="shrink grow-0">
+      <View className="flex-row items-center gap-x-2 px-3">
+        {chips.map(({ axis, ...chip }) => (
+          <ActiveFilter key={axis} {...chip} onClear={() => onClear(axis)} />
+        ))}
+        {chips.length > 1 && (
+          <Pressable
+            accessibilityRole="button"
+            className="min-h-11 min-w-11 justify-center px-1 active:opacity-60"
+            onPress={onClearAll}
+          >
+            <Text className="text-xs/5 font-semibold text-accent underline dark:text-indigo-400">
+              Clear all
+            </Text>
+          </Pressable>
+        )}
+      </View>
+    </SidewaysScroll>
+  );
+}

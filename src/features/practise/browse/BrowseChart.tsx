@@ -1,0 +1,160 @@
+import { FlatList, Pressable, RefreshControl, Text, View } from 'react-native';
+import type { Scope } from '../../../api/shapes/common';
+import { useDockClearance } from '../../../overlays/floatingBottom';
+import { AppButton } from '../../../ui/AppButton';
+import { FilterChip } from '../../../ui/FilterSheet';
+import { featherIcon } from '../../../ui/icons';
+import { LoadFailed } from '../../../ui/LoadFailed';
+import { Loading } from '../../../ui/Loading';
+import { useThemeColors } from '../../../ui/theme';
+import type { PerfSort } from './browseFilters';
+import { levelRows, performerRows, type Section } from './chartRows';
+import type { BrowseLaunchTarget } from './launchTarget';
+import type { BrowseItem, OpenLevel } from './openLevel';
+import { PerformerRow } from './PerformerRow';
+import type { Figures } from './useFigures';
+import type { Performers } from './usePerformers';
+
+export type ChartTab = 'level' | Section;
+
+export interface BrowseChartProps {
+  open: OpenLevel;
+  /** As the grid would show them. */
+  items: BrowseItem[];
+  figures: Figures;
+  sort: PerfSort;
+  tab: ChartTab;
+  onTab: (tab: ChartTab) => void;
+  /** Of the other tabs. */
+  performers: Performers;
+  /** Shows only what has been attempted. */
+  isHiding: boolean;
+  onHide: (isHiding: boolean) => void;
+  isRefreshing: boolean;
+  onRefresh: () => void;
+  onOpen: (item: BrowseItem) => void;
+  onPractise: (target: BrowseLaunchTarget) => void;
+}
+
+const HideIcon = featherIcon('eye-off');
+
+/** The open level, or all topics or subtopics of the syllabus, ranked by the user's answers. */
+export function BrowseChart({
+  open,
+  items,
+  figures: { figures, failure },
+  sort,
+  tab,
+  onTab,
+  performers,
+  isHiding,
+  onHide,
+  isRefreshing,
+  onRefresh,
+  onOpen,
+  onPractise,
+}: BrowseChartProps) {
+  'use memo'; // Ranks hundreds of rows.
+  const { accent } = useThemeColors();
+  const paddingBottom = useDockClearance();
+
+  const ranked =
+    tab === 'level'
+      ? figures && levelRows(items, figures, sort)
+      : performerRows(performers.rows, tab);
+  const rows = (ranked ?? [])
+    .filter(({ stats }) => !isHiding || stats.attempted > 0)
+    .map(({ opens, ...row }) => ({
+      ...row,
+      onPress: () => ('item' in opens ? onOpen(opens.item) : onPractise(opens.target)),
+    }));
+  const level = {
+    isLoading: !figures && !failure,
+    failure: figures ? null : failure,
+    retry: onRefresh,
+    hasMore: false,
+  };
+  const load = tab === 'level' ? level : performers;
+
+  return (
+    <FlatList
+      // Another level or order begins at its top.
+      key={[open.main?.mainTopic, open.topic?.topicTitle, sort].join('|')}
+      data={rows}
+      keyExtractor={({ id }) => id}
+      renderItem={({ item: { id, ...row } }) => <PerformerRow {...row} />}
+      initialNumToRender={8}
+      maxToRenderPerBatch={8}
+      updateCellsBatchingPeriod={50}
+      windowSize={5}
+      removeClippedSubviews
+      className="flex-1"
+      contentContainerStyle={{ flexGrow: 1, paddingHorizontal: 12, paddingBottom }}
+      refreshControl={
+        <RefreshControl refreshing={isRefreshing} onRefresh={onRefresh} colors={[accent]} />
+      }
+      ListHeaderComponent={
+        <View className="gap-2 py-3">
+          {open.level === 'section' && <Tabs scope={open.scope} open={tab} onOpen={onTab} />}
+          <View className="flex-row">
+            <FilterChip
+              label={isHiding ? 'Attempted only' : 'Hide unattempted'}
+              icon={HideIcon}
+              active={isHiding}
+              onPress={() => onHide(!isHiding)}
+            />
+          </View>
+        </View>
+      }
+      ListEmptyComponent={
+        load.isLoading || load.failure || load.hasMore ? null : (
+          <Text className="py-10 text-center text-sm/6 text-neutral-600 dark:text-neutral-400">
+            No data yet.
+          </Text>
+        )
+      }
+      ListFooterComponent={
+        load.isLoading ? (
+          <Loading />
+        ) : load.failure ? (
+          <LoadFailed message={load.failure} onRetry={load.retry} />
+        ) : load.hasMore ? (
+          <AppButton variant="ghost" title="Load more" onPress={performers.loadMore} />
+        ) : null
+      }
+    />
+  );
+}
+
+interface TabsProps {
+  scope: Scope;
+  open: ChartTab;
+  onOpen: (tab: ChartTab) => void;
+}
+
+function Tabs({ scope, open, onOpen }: TabsProps) {
+  const tabs: [ChartTab, string][] = [
+    ['level', scope === 'exam' ? 'Exams' : 'Subjects'],
+    ['topics', 'All Topics'],
+    ['subtopics', 'All Subtopics'],
+  ];
+  return (
+    <View accessibilityRole="tablist" className="flex-row flex-wrap gap-1.5">
+      {tabs.map(([tab, label]) => (
+        <Pressable
+          key={tab}
+          accessibilityRole="tab"
+          aria-selected={tab === open}
+          className={`min-h-11 shrink grow items-center justify-center rounded-xl px-2 active:opacity-80 ${tab === open ? 'bg-accent' : 'bg-surface2'}`}
+          onPress={() => onOpen(tab)}
+        >
+          <Text
+            className={`text-center text-sm/6 font-bold ${tab === open ? 'text-white' : 'text-text'}`}
+          >
+            {label}
+          </Text>
+        </Pressable>
+      ))}
+    </View>
+  );
+}

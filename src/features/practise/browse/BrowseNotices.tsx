@@ -1,0 +1,37 @@
+import { Pressable, Text } from 'react-native';
+import type { Scope } from '../../../api/shapes/common';
+import { navigateTo } from '../../../core/navigation/navigationRef';
+import { LoadFailed } from '../../../ui/LoadFailed';
+import { Loading } from '../../../ui/Loading';
+
+interface TreeFailedProps {
+  scope: Scope;
+  isRetrying: boolean;
+  onRetry: () => void;
+}
+
+/** An earlier syllabus stays shown: this stands where there is none. */
+export const TreeFailed = ({ scope, isRetrying, onRetry }: TreeFailedProps) =>
+  isRetrying ? (
+    <Loading />
+  ) : (
+    <LoadFailed
+      title={scope === 'exam' ? "Couldn't load exams." : "Couldn't load subjects."}
+      actionLabel="Retry"
+      onRetry={onRetry}
+    />
+  );
+
+/** What a guest goes without. */
+export const SignInLine = () => (
+  <Pressable
+    accessibilityRole="link"
+    className="min-h-11 justify-center px-3 active:opacity-60"
+    onPress={() => navigateTo('Login')}
+  >
+    <Text className="text-xs/5 text-secondary">
+      <Text className="font-semibold text-accent underline">Sign in</Text>
+      {' to track progress, see your accuracy, and practise your weak spots.'}
+    </Text>
+  </Pressable>
+);

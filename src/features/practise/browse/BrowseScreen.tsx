@@ -1,0 +1,202 @@
+import { useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useGetCategoriesQuery } from '../../../api/authApi';
+import { useToggleStudyProgressMutation } from '../../../api/studyProgressApi';
+import type { BrowseParams } from '../../../core/navigation/navigationRef';
+import { userId } from '../../../core/session/authSlice';
+import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { StudyModePicker } from '../../../syllabus/StudyModePicker';
+import { usePins } from '../../../syllabus/usePins';
+import { useTicked } from '../../../syllabus/useTicked';
+import { Loading } from '../../../ui/Loading';
+import { useScreenTopInset } from '../../../ui/studyChrome';
+import { ActiveChips } from './ActiveChips';
+import { BrowseChart, type ChartTab } from './BrowseChart';
+import { activeFilterChips, DEFAULT_BROWSE_FILTERS } from './browseFilters';
+import { BrowseFilterSheet } from './BrowseFilterSheet';
+import { BrowseHeader } from './BrowseHeader';
+import { SignInLine, TreeFailed } from './BrowseNotices';
+import { ItemGrid } from './ItemGrid';
+import { useLastStudied } from './lastStudied';
+import { targetOf } from './launchTarget';
+import { LensLegend } from './LensLegend';
+import { donePart } from './levelCounts';
+import type { BrowseItem } from './openLevel';
+import { useBrowsePath } from './useBrowsePath';
+import { useBrowseSettings } from './useBrowseSettings';
+import { useFigures } from './useFigures';
+import { useItemShare } from './useItemShare';
+import { useLaunch } from './useLaunch';
+import { useListing } from './useListing';
+import { useListPlace } from './useListPlace';
+import { usePerformers } from './usePerformers';
+import { usePullToRefresh } from './usePullToRefresh';
+import { useRefreshes } from './useRefreshes';
+
+/** The syllabus, three levels deep, with the user's own progress on every card. */
+export function BrowseScreen() {
+  const { params } = useRoute() as { params?: BrowseParams };
+  const scope = params?.section === 'exam' ? 'exam' : 'subject';
+  const isGuest = !userId(useHeldUser());
+  const paddingTop = useScreenTopInset() + 8;
+
+  const syllabus = useGetCategoriesQuery(useDataName());
+  // Never `data`, which is that of the last exam until the new one's has come.
+  const categories = syllabus.currentData?.categories;
+
+  const { filters, change, view, toggleView, showCards } = useBrowseSettings();
+  const [isFiltering, setFiltering] = useState(false);
+  // Hidden only, the sheet would open again at the next sign-in.
+  if (isGuest && isFiltering) setFiltering(false);
+  const [chartTab, setChartTab] = useState<ChartTab>('level');
+  const [isHiding, setHiding] = useState(false);
+  const path = useBrowsePath({
+    scope,
+    categories,
+    onMove(lead) {
+      setChartTab('level');
+      // A card that another screen has led to must be in sight.
+      change(lead ? { filter: 'all', modeFilter: 'all' } : { modeFilter: 'all' });
+      if (lead?.highlight) showCards();
+    },
+  });
+  const { open } = path;
+  // Here, not in the grid: the chart takes its place, and then gives it back.
+  const place = useListPlace(open);
+
+  const refresh = useRefreshes();
+  const { isRefreshing, pull } = usePullToRefresh(refresh.refresh);
+  const figures = useFigures(open, refresh);
+  const pins = usePins(scope);
+  const [toggleTick] = useToggleStudyProgressMutation();
+  const { lastStudied, noteOpened } = useLastStudied(scope);
+  const launch = useLaunch();
+  const { share, stage } = useItemShare(open);
+
+  const { own, listed, progress, status, bands, sum } = useListing({
+    items: open.items,
+    filters,
+    isGuest,
+    ticked: useTicked(),
+    pinned: pins.pinned,
+    figures: figures.figures,
+    now: refresh.at,
+  });
+  const chips = isGuest ? [] : activeFilterChips(filters);
+  const isChart = !isGuest && view === 'chart';
+  const section = isChart && chartTab !== 'level' ? chartTab : null;
+  const performers = usePerformers(section, filters.perfSort, refresh);
+  const reset = () => change(DEFAULT_BROWSE_FILTERS);
+
+  function openItem(item: BrowseItem) {
+    noteOpened(item);
+    path.enter(item);
+  }
+
+  let body;
+  if (!categories) {
+    body = syllabus.error ? (
+      <TreeFailed
+        scope={scope}
+        isRetrying={syllabus.isFetching}
+        onRetry={() => void syllabus.refetch()}
+      />
+    ) : (
+      <Loading />
+    );
+  } else if (isChart) {
+    body = (
+      <BrowseChart
+        open={open}
+        items={listed}
+        figures={figures}
+        sort={filters.perfSort}
+        tab={chartTab}
+        onTab={setChartTab}
+        performers={performers}
+        isHiding={isHiding}
+        onHide={setHiding}
+        isRefreshing={isRefreshing}
+        onRefresh={pull}
+        onOpen={openItem}
+        onPractise={launch.choose}
+      />
+    );
+  } else {
+    body = (
+      <ItemGrid
+        key={place.path}
+        place={place.list}
+        open={open}
+        items={listed}
+        own={own}
+        lens={filters.cardLens}
+        showsStatus={filters.modeFilter !== 'all'}
+        highlight={path.highlight}
+        lastStudied={lastStudied}
+        now={refresh.at}
+        emptyText={filters.filter === 'ticked' ? 'Nothing ticked yet.' : 'Nothing here yet.'}
+        isRefreshing={isRefreshing}
+        onRefresh={pull}
+        onOpen={openItem}
+        onTick={({ mark }) => void toggleTick(mark)}
+        onPin={({ key, title }) => pins.toggle(key, title)}
+        onShare={share}
+        onPractise={(item) => launch.choose(targetOf(open, item, figures.figures))}
+      />
+    );
+  }
+
+  return (
+    <View className="flex-1 bg-bg" style={{ paddingTop }}>
+      <BrowseHeader
+        open={open}
+        hasCome={categories !== undefined}
+        isGuest={isGuest}
+        ticked={progress && progress.ticked}
+        percent={isGuest ? 0 : categories ? donePart(progress) : null}
+        sum={sum}
+        filterCount={chips.length}
+        isChart={isChart}
+        onBack={path.goUp}
+        onFilter={() => setFiltering(true)}
+        onToggleView={toggleView}
+      />
+      {chips.length > 0 && (
+        <ActiveChips
+          chips={chips}
+          onClear={(axis) => change({ [axis]: DEFAULT_BROWSE_FILTERS[axis] })}
+          onClearAll={reset}
+        />
+      )}
+      {!isGuest && filters.cardLens !== 'mastery' && open.items.length > 0 && (
+        <View className="px-3 pb-2">
+          <LensLegend lens={filters.cardLens} counts={bands} showTitle />
+        </View>
+      )}
+      {isGuest && <SignInLine />}
+      {body}
+      <BrowseFilterSheet
+        visible={isFiltering}
+        onClose={() => setFiltering(false)}
+        state={filters}
+        onChange={change}
+        onReset={reset}
+        progressCounts={progress}
+        modeCounts={status}
+        lensCounts={bands}
+        resultCount={listed.length}
+      />
+      <StudyModePicker
+        item={path.picked}
+        collectionName={open.main?.mainTopic}
+        topicTitle={open.topic?.topicTitle}
+        subTopics={open.topic?.subTopics}
+        onClose={path.closePicker}
+      />
+      {launch.modal}
+      {stage}
+    </View>
+  );
+}

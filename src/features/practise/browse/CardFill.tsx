@@ -1,0 +1,17 @@
+import { View } from 'react-native';
+import { useIsDark } from '../../../ui/theme';
+import { fillBands } from './fillBands';
+import type { CardLens } from './lenses';
+import type { MasteryRecord } from './mastery';
+
+/** Rises from the bottom of a card, like what is in a glass. */
+export function CardFill({ lens, mastery }: { lens: CardLens; mastery: MasteryRecord }) {
+  const bands = fillBands(lens, mastery, useIsDark());
+  return (
+    <View className="absolute inset-0 flex-col-reverse">
+      {bands.map(({ key, fill, pct }) => (
+        <View key={key} style={{ height: `${pct}%`, backgroundColor: fill }} />
+      ))}
+    </View>
+  );
+}

@@ -1,0 +1,65 @@
+import { Text, View } from 'react-native';
+import { grouped } from '../../../core/grouped';
+import { Icon, type IconName } from '../../../ui/icons';
+import { useIsDark } from '../../../ui/theme';
+import { ENGAGEMENT_TONES, type Engagement } from './mastery';
+
+interface CardMetaProps {
+  /** Null where nothing is to be said about it. */
+  engagement: Engagement | null;
+  /** "3 Subtopics". */
+  children?: string;
+  questionCount?: number;
+  color: string;
+}
+
+/** What an entry holds, and what was done with it. */
+export function CardMeta({ engagement, children, questionCount, color }: CardMetaProps) {
+  const count = typeof questionCount === 'number' ? grouped(questionCount) : undefined;
+  return (
+    <View className="min-h-4 flex-row flex-wrap items-center justify-center gap-x-2 gap-y-0.5">
+      {engagement && <EngagementBadge engagement={engagement} />}
+      {children && <Fact icon="layers" text={children} color={color} />}
+      {count && (
+        <Fact icon="help-circle" text={count} spoken={`${count} questions`} color={color} />
+      )}
+    </View>
+  );
+}
+
+function EngagementBadge({ engagement }: { engagement: Engagement }) {
+  const { short, soft, ...inks } = ENGAGEMENT_TONES[engagement];
+  return (
+    // On the card's own colour: on what the card is filled with, it could hardly be read.
+    <View className="rounded bg-surface1">
+      <Text
+        className="rounded px-1 text-[10px]/4 font-bold"
+        style={{ color: inks[useIsDark() ? 'dark' : 'light'], backgroundColor: soft }}
+      >
+        {short}
+      </Text>
+    </View>
+  );
+}
+
+interface FactProps {
+  icon: IconName;
+  text: string;
+  spoken?: string;
+  color: string;
+}
+
+/** Its icon is a letter of the text: views of their own would make a long list slow. */
+function Fact({ icon, text, spoken, color }: FactProps) {
+  return (
+    <Text
+      role={spoken ? 'img' : undefined}
+      aria-label={spoken}
+      className="text-[11px]/4 font-medium"
+      style={{ color }}
+    >
+      <Icon name={icon} size={11} color={color} />
+      {` ${text}`}
+    </Text>
+  );
+}

@@ -1,0 +1,164 @@
+import { Pressable, Text, View } from 'react-native';
+import { PinButton } from '../../../syllabus/PinButton';
+import { StudyTick } from '../../../syllabus/StudyTick';
+import { Icon } from '../../../ui/icons';
+import { tints, useIsDark } from '../../../ui/theme';
+import { CardButton } from './CardButtons';
+import { CardFill } from './CardFill';
+import { CardMeta } from './CardMeta';
+import { masteryOf } from './itemMastery';
+import type { CardLens } from './lenses';
+import { ENGAGEMENT_TONES, engagementOfRow, type FiguresRow } from './mastery';
+import { MasteryPanel } from './MasteryPanel';
+import type { BrowseItem } from './openLevel';
+
+/** What can be done with a card. */
+export interface CardActions {
+  onOpen: (item: BrowseItem) => void;
+  onTick: (item: BrowseItem) => void;
+  onPin: (item: BrowseItem) => void;
+  onShare: (item: BrowseItem) => void;
+  /** Asks which of its questions to practise. */
+  onPractise: (item: BrowseItem) => void;
+}
+
+interface ItemCardProps {
+  item: BrowseItem;
+  /** What the entries below it are called. */
+  childLabel: string;
+  isGuest: boolean;
+  /** Null while it isn't known. */
+  isTicked: boolean | null;
+  isPinned: boolean | null;
+  /** False while nobody knows what was done with it; without a row, nothing was. */
+  hasFigures: boolean;
+  row: FiguresRow | undefined;
+  lens: CardLens;
+  showsStatus: boolean;
+  isHighlighted: boolean;
+  isLastStudied: boolean;
+  now: number;
+  actions: CardActions;
+}
+
+const FRAMES = {
+  highlighted: 'border-accent bg-accent/10',
+  lastStudied: 'border-emerald-500/50 bg-surface1',
+  plain: 'border-border bg-surface1',
+};
+/** Readable on every colour that a card fills with. */
+const INKS = {
+  lastStudied: { light: '#047857', dark: '#6ee7b7' },
+  plain: { light: '#525252', dark: '#d4d4d4' },
+};
+
+/** One entry of the syllabus: a button that holds buttons, which lie beside it for screen readers. */
+export function ItemCard({
+  item,
+  childLabel,
+  isGuest,
+  isTicked,
+  isPinned,
+  hasFigures,
+  row,
+  lens,
+  showsStatus,
+  isHighlighted,
+  isLastStudied,
+  now,
+  actions,
+}: ItemCardProps) {
+  'use memo'; // Each tap draws all mounted cards again.
+  const scheme = useIsDark() ? 'dark' : 'light';
+  const title = item.title || 'Untitled';
+  const mastery = hasFigures ? masteryOf(item, row, { isStudied: isTicked === true, now }) : null;
+  const isJudged = mastery !== null && mastery.state !== 'unseen';
+  const engagement = hasFigures ? engagementOfRow(row) : null;
+  const accent = engagement && ENGAGEMENT_TONES[engagement].accent;
+  const stripe = isLastStudied ? tints.emerald : accent;
+  const frame = isHighlighted ? 'highlighted' : isLastStudied ? 'lastStudied' : 'plain';
+
+  return (
+    <View className={`min-h-[168px] flex-1 overflow-hidden rounded-2xl border ${FRAMES[frame]}`}>
+      {isJudged && <CardFill lens={lens} mastery={mastery} />}
+      {showsStatus && accent && (
+        <View className="absolute inset-0 opacity-[0.07]" style={{ backgroundColor: accent }} />
+      )}
+      {stripe && (
+        <View className="absolute inset-x-0 top-0 h-[3px]" style={{ backgroundColor: stripe }} />
+      )}
+      {/* It reaches under the buttons at the top. */}
+      <Pressable
+        accessibilityRole="button"
+        className="flex-1 pt-11 active:opacity-70"
+        onPress={() => actions.onOpen(item)}
+      >
+        <View className="flex-1 justify-center gap-1.5 px-2 pb-2">
+          <Text
+            numberOfLines={4}
+            className={`text-center text-sm/5 font-bold ${isLastStudied ? '' : 'text-text-strong'}`}
+            style={isLastStudied ? { color: INKS.lastStudied[scheme] } : undefined}
+          >
+            {title}
+          </Text>
+          <CardMeta
+            engagement={engagement === 'untouched' && !showsStatus ? null : engagement}
+            questionCount={item.questionCount}
+            color={INKS[isLastStudied ? 'lastStudied' : 'plain'][scheme]}
+          >
+            {item.childCount > 0 ? `${item.childCount} ${childLabel}` : undefined}
+          </CardMeta>
+        </View>
+        {isJudged && <MasteryPanel lens={lens} mastery={mastery} />}
+      </Pressable>
+      {/* It takes the taps on buttons that are off. */}
+      <View className="absolute top-0 left-0 h-11 w-[88px] flex-row">
+        {isTicked === null ? (
+          <Waiting />
+        ) : (
+          <StudyTick
+            entry={item}
+            tick={isTicked}
+            canTick={!isGuest}
+            size={20}
+            onTick={actions.onTick}
+          />
+        )}
+        {isPinned === null ? (
+          <Waiting />
+        ) : (
+          <PinButton isPinned={isPinned} isOff={isGuest} onPress={() => actions.onPin(item)} />
+        )}
+      </View>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`Share ${title}`}
+        className="absolute top-0 right-0 size-11 items-center justify-center active:opacity-60"
+        onPress={() => actions.onShare(item)}
+      >
+        <Icon name="share-2" size={16} color={INKS.plain[scheme]} />
+      </Pressable>
+      {!isGuest && (
+        <View
+          className={`flex-row gap-1 p-1 ${isJudged && mastery.totalQuestions > 0 ? 'bg-white/86 dark:bg-neutral-950/86' : ''}`}
+        >
+          <CardButton does="Practice" title={title} onPress={() => actions.onPractise(item)} />
+          <CardButton does="Test" title={title} onPress={() => actions.onPractise(item)} />
+        </View>
+      )}
+      {isHighlighted && (
+        <View
+          pointerEvents="none"
+          className="absolute inset-0 rounded-[15px] border-2 border-accent"
+        />
+      )}
+    </View>
+  );
+}
+
+/** In the place of a mark that isn't known: an empty one would say that there is none. */
+const Waiting = () => (
+  <View className="size-11 items-center justify-center">
+    <View className="h-1 w-4 rounded-full bg-neutral-400/50" />
+  </View>
+);

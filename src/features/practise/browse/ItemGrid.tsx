@@ -1,0 +1,135 @@
+import { useDeferredValue, useRef } from 'react';
+import { RefreshControl, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSettled, useSingleTap } from '../../../core/doubleTap';
+import { useStable } from '../../../core/useStable';
+import { useDockClearance } from '../../../overlays/floatingBottom';
+import { useThemeColors } from '../../../ui/theme';
+import { ItemCard, type CardActions } from './ItemCard';
+import type { LastStudiedContext } from './lastStudied';
+import type { CardLens } from './lenses';
+import { rowOf } from './levelFigures';
+import type { ListPlace } from './ListPlace';
+import { nameOf, type BrowseItem, type OpenLevel } from './openLevel';
+import type { OwnProgress } from './ownProgress';
+import { RowScroll, type RowScroller } from './RowScroll';
+import { useHighlightScroll, type Highlight } from './useHighlightScroll';
+import { wasLastStudied } from './wasLastStudied';
+
+export interface ItemGridProps extends CardActions {
+  open: OpenLevel;
+  /** Of this level only: another one needs a grid of its own. */
+  place: ListPlace;
+  /** As they are to be shown. */
+  items: BrowseItem[];
+  /** Null for a guest. */
+  own: OwnProgress | null;
+  lens: CardLens;
+  /** The status filter is on: each card shows its status. */
+  showsStatus: boolean;
+  /** A card to mark and to bring into sight. */
+  highlight: Highlight | null;
+  lastStudied: LastStudiedContext;
+  /** What ages and dates are told by. */
+  now: number;
+  emptyText: string;
+  isRefreshing: boolean;
+  onRefresh: () => void;
+}
+
+const COLUMNS = 2;
+
+const keyOf = ({ key }: BrowseItem) => key;
+
+/** The cards of a level. */
+export function ItemGrid({
+  place,
+  open,
+  items: given,
+  own,
+  lens: chosenLens,
+  showsStatus,
+  highlight,
+  lastStudied,
+  now,
+  emptyText,
+  isRefreshing,
+  onRefresh,
+  ...callbacks
+}: ItemGridProps) {
+  'use memo';
+  const { bottom } = useSafeAreaInsets();
+  const clearance = useDockClearance();
+  const { accent } = useThemeColors();
+  // A pinned card moves away under the finger, and a filter takes a ticked one away.
+  const { settled, hold } = useSettled(given);
+  const moving = (act: (item: BrowseItem) => void) => (item: BrowseItem) => {
+    hold();
+    act(item);
+  };
+  const actions = useStable({
+    ...callbacks,
+    onTick: useSingleTap(moving(callbacks.onTick), keyOf),
+    onPin: useSingleTap(moving(callbacks.onPin), keyOf),
+  });
+  // A pin and a lens answer the finger first; then the cards follow.
+  const items = useDeferredValue(settled);
+  const lens = useDeferredValue(chosenLens);
+
+  const isHighlighted = ({ title }: BrowseItem) =>
+    highlight !== null && nameOf(title) === nameOf(highlight.title);
+  const list = useRef<RowScroller>(null);
+  const letGo = useHighlightScroll(list, highlight, {
+    row: Math.floor(items.findIndex(isHighlighted) / COLUMNS),
+    isSettled: !own || Object.values(own).every((part) => part !== null),
+  });
+  const childLabel =
+    open.level === 'main' ? 'Subtopics' : open.scope === 'exam' ? 'Papers' : 'Topics';
+
+  const drawCard = (item: BrowseItem) => (
+    <ItemCard
+      key={item.id}
+      item={item}
+      childLabel={childLabel}
+      isGuest={!own}
+      isTicked={own ? (own.ticked?.has(item.key) ?? null) : false}
+      isPinned={own ? (own.pinned?.has(item.key) ?? null) : false}
+      hasFigures={Boolean(own?.figures)}
+      row={own?.figures ? rowOf(own.figures, item) : undefined}
+      lens={lens}
+      showsStatus={showsStatus}
+      isHighlighted={isHighlighted(item)}
+      isLastStudied={wasLastStudied(open, item, lastStudied)}
+      now={now}
+      actions={actions}
+    />
+  );
+
+  return (
+    <RowScroll
+      ref={list}
+      place={place}
+      count={Math.ceil(items.length / COLUMNS)}
+      drawRow={(row) => {
+        const [left, right] = items.slice(row * COLUMNS);
+        return (
+          <>
+            {drawCard(left!)}
+            {right ? drawCard(right) : <View className="flex-1" />}
+          </>
+        );
+      }}
+      onTouchStart={letGo}
+      contentContainerStyle={{ padding: 12, paddingBottom: bottom + clearance }}
+      refreshControl={
+        <RefreshControl
+          refreshing={isRefreshing}
+          onRefresh={onRefresh}
+          colors={[accent]}
+          tintColor={accent}
+        />
+      }
+      empty={<Text className="px-6 py-12 text-center text-sm/6 text-secondary">{emptyText}</Text>}
+    />
+  );
+}

@@ -1,0 +1,107 @@
+import {
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+  type ReactNode,
+  type Ref,
+} from 'react';
+import { ScrollView, useWindowDimensions, View, type ScrollViewProps } from 'react-native';
+import { afterFrame } from '../../../core/afterFrame';
+import type { ListPlace } from './ListPlace';
+
+export interface RowScroller {
+  /** False if the row isn't drawn yet: then the list is only brought near it. */
+  scrollToRow: (row: number) => boolean;
+}
+
+interface RowScrollProps extends Omit<ScrollViewProps, 'children'> {
+  ref: Ref<RowScroller>;
+  place: ListPlace;
+  count: number;
+  drawRow: (row: number) => ReactNode;
+  /** What is said where there is no row. */
+  empty: ReactNode;
+}
+
+/**
+ * A long list of rows of any height, of which only those near the window are drawn, ahead of the
+ * finger and one a frame. FlatList took longer, and can't go to a place that it hasn't drawn.
+ */
+export function RowScroll({ ref, place, count, drawRow, empty, ...props }: RowScrollProps) {
+  const { height } = useWindowDimensions();
+  const view = useRef<ScrollView>(null);
+  // The lower part of the screen can wait for the next frames.
+  const [drawn, setDrawn] = useState(() => place.rowsNear(height / 2, 0, count));
+
+  function drawNext() {
+    const next = place.next(drawn, height, count);
+    // At once: a transition would get hardly any time while the list moves.
+    if (next !== drawn) setDrawn(next);
+  }
+  useEffect(() => afterFrame(drawNext));
+
+  useLayoutEffect(() => {
+    if (place.offset) view.current?.scrollTo({ y: place.offset, animated: false });
+  }, [place]);
+
+  useImperativeHandle(ref, () => ({
+    scrollToRow(row) {
+      const isDrawn = row >= drawn.from && row < drawn.to;
+      const y = Math.max(0, place.heightOf({ from: 0, to: row }) - height * 0.15);
+      view.current?.scrollTo({ y, animated: isDrawn });
+      if (!isDrawn) {
+        place.noteOffset(y);
+        drawNext();
+      }
+      return isDrawn;
+    },
+  }));
+
+  const to = Math.min(drawn.to, count);
+  const from = Math.min(drawn.from, to);
+  return (
+    <ScrollView
+      ref={view}
+      scrollEventThrottle={50}
+      // Rows above what is in sight can turn out higher than was thought.
+      maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
+      onScroll={({ nativeEvent }) => {
+        // A browser tells the end of a movement late: by then, the list can be gone, and its place 0.
+        if (!view.current) return;
+        place.noteOffset(nativeEvent.contentOffset.y);
+        drawNext();
+      }}
+      {...props}
+    >
+      {count === 0 && empty}
+      <View style={{ height: place.heightOf({ from: 0, to: from }) }} />
+      {Array.from({ length: to - from }, (_, index) => from + index).map((row) => (
+        <Row key={row} place={place} row={row} draw={drawRow} />
+      ))}
+      <View style={{ height: place.heightOf({ from: to, to: count }) }} />
+    </ScrollView>
+  );
+}
+
+/** Draws again only what has changed. */
+function Row({
+  place,
+  row,
+  draw,
+}: {
+  place: ListPlace;
+  row: number;
+  draw: RowScrollProps['drawRow'];
+}) {
+  'use memo';
+  return (
+    <View
+      className="flex-row gap-2 pb-2"
+      onLayout={({ nativeEvent }) => place.noteHeight(row, nativeEvent.layout.height)}
+    >
+      {draw(row)}
+    </View>
+  );
+}

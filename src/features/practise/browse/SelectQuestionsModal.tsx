@@ -1,0 +1,202 @@
+import { ActivityIndicator, Pressable, ScrollView, Text, View } from 'react-native';
+import type { QuestionFilter } from '../../../api/shapes/quiz';
+import { counted } from '../../../core/counted';
+import type { DeckMode } from '../../../questions/useDeck';
+import { tapFeedback } from '../../../ui/haptics';
+import { IconButton } from '../../../ui/IconButton';
+import { Icon, type IconName } from '../../../ui/icons';
+import { ModalCard } from '../../../ui/ModalCard';
+import { tints, useThemeColors } from '../../../ui/theme';
+import { MOST_QUESTIONS } from './launchDeck';
+import type { BrowseLaunchTarget } from './launchTarget';
+
+interface Choice {
+  key: QuestionFilter;
+  label: string;
+  icon?: IconName;
+  color?: string;
+  count: number | null;
+  isEmpty: boolean;
+}
+
+/** Of a subject or topic, not all can be taken at once. */
+const amountOf = (count: number | null, { level }: BrowseLaunchTarget): string => {
+  if (count === null) return '';
+  const isCut = level !== 'subtopic' && count > MOST_QUESTIONS;
+  return isCut ? `${MOST_QUESTIONS} of ${counted(count, 'question')}` : counted(count, 'question');
+};
+
+/** What isn't known is offered: the service knows. */
+function choicesOf({ totalQuestions, attempted, wrong, correct }: BrowseLaunchTarget): Choice[] {
+  const unsolved =
+    totalQuestions === null || attempted === null ? null : Math.max(0, totalQuestions - attempted);
+  return [
+    { key: 'all', label: 'All Questions', count: totalQuestions, isEmpty: false },
+    {
+      key: 'unsolved',
+      label: 'Unsolved',
+      icon: 'circle',
+      color: tints.slate,
+      count: unsolved,
+      // Without any questions their number is missing.
+      isEmpty: unsolved === 0 && totalQuestions !== 0,
+    },
+    {
+      key: 'wrong',
+      label: 'Wrong',
+      icon: 'x-circle',
+      color: tints.rose,
+      count: wrong,
+      isEmpty: wrong === 0,
+    },
+    {
+      key: 'correct',
+      label: 'Correct',
+      icon: 'check-circle',
+      color: tints.emerald,
+      count: correct,
+      isEmpty: correct === 0,
+    },
+  ];
+}
+
+interface SelectQuestionsModalProps {
+  visible: boolean;
+  target: BrowseLaunchTarget;
+  filter: QuestionFilter;
+  setFilter: (filter: QuestionFilter) => void;
+  /** As what a deck is being loaded. */
+  busy: DeckMode | null;
+  onClose: () => void;
+  onStart: (mode: DeckMode) => void;
+}
+
+/** Asks which questions of a part of the syllabus to take, and whether as a test. */
+export function SelectQuestionsModal({
+  visible,
+  target,
+  filter,
+  setFilter,
+  busy,
+  onClose,
+  onStart,
+}: SelectQuestionsModalProps) {
+  const { accent } = useThemeColors();
+  const start = (mode: DeckMode) => ({ mode, busy, onPress: () => onStart(mode) });
+  return (
+    <ModalCard
+      visible={visible}
+      title="Select Questions"
+      className="max-h-full max-w-100"
+      onClose={onClose}
+      onTapBeside={() => {}}
+    >
+      <View className="flex-row items-center gap-2.5 pt-2 pr-2 pl-4">
+        <Icon name="filter" size={18} color={accent} />
+        <Text accessibilityRole="header" className="flex-1 text-lg/7 font-bold text-text-strong">
+          Select Questions
+        </Text>
+        <IconButton icon="x" label="Close" onPress={onClose} />
+      </View>
+      <ScrollView className="shrink" contentContainerClassName="gap-3 px-3 pb-1">
+        <Text numberOfLines={2} className="px-1 text-sm/6 text-text">
+          {target.title}
+        </Text>
+        <View role="radiogroup" aria-label="Questions" className="gap-2">
+          {choicesOf(target).map((choice) => (
+            <ChoiceRow
+              key={choice.key}
+              choice={choice}
+              amount={amountOf(choice.count, target)}
+              isChosen={choice.key === filter}
+              onPress={() => setFilter(choice.key)}
+            />
+          ))}
+        </View>
+      </ScrollView>
+      <View className="flex-row flex-wrap gap-2 p-3">
+        <StartButton
+          title="Start Practice"
+          icon="book-open"
+          look="bg-blue-600"
+          {...start('practice')}
+        />
+        <StartButton title="Start Test" icon="play" look="bg-orange-700" {...start('test')} />
+      </View>
+    </ModalCard>
+  );
+}
+
+interface ChoiceRowProps {
+  choice: Choice;
+  amount: string;
+  isChosen: boolean;
+  onPress: () => void;
+}
+
+function ChoiceRow({ choice, amount, isChosen, onPress }: ChoiceRowProps) {
+  const { label, icon, color, isEmpty } = choice;
+  return (
+    <Pressable
+      accessibilityRole="radio"
+      accessibilityLabel={amount ? `${label}, ${amount}` : label}
+      aria-checked={isChosen}
+      aria-disabled={isEmpty}
+      disabled={isEmpty}
+      className={`min-h-12 flex-row items-center gap-2.5 rounded-xl border-2 px-3 py-2 ${
+        isChosen ? 'border-indigo-400 bg-indigo-600' : 'border-border bg-bg'
+      } ${isEmpty ? 'opacity-45' : 'active:opacity-80'}`}
+      onPress={() => {
+        tapFeedback();
+        onPress();
+      }}
+    >
+      {icon && <Icon name={icon} size={18} color={isChosen ? '#ffffff' : color} />}
+      {/* Below each other where large letters need it. */}
+      <View className="flex-1 flex-row flex-wrap justify-between gap-x-3">
+        <Text className={`text-sm/6 font-semibold ${isChosen ? 'text-white' : 'text-text-strong'}`}>
+          {label}
+        </Text>
+        {amount ? (
+          <Text className={`text-sm/6 ${isChosen ? 'text-white' : 'text-text'}`}>{amount}</Text>
+        ) : null}
+      </View>
+    </Pressable>
+  );
+}
+
+interface StartButtonProps {
+  title: string;
+  icon: IconName;
+  look: string;
+  mode: DeckMode;
+  busy: DeckMode | null;
+  onPress: () => void;
+}
+
+function StartButton({ title, icon, look, mode, busy, onPress }: StartButtonProps) {
+  const isOff = busy !== null;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={title}
+      aria-disabled={isOff}
+      aria-busy={busy === mode}
+      disabled={isOff}
+      className={`min-h-12 grow flex-row items-center justify-center gap-1.5 rounded-xl px-1 py-2 ${look} ${
+        isOff ? 'opacity-60' : 'active:opacity-80'
+      }`}
+      onPress={() => {
+        tapFeedback();
+        onPress();
+      }}
+    >
+      {busy === mode ? (
+        <ActivityIndicator accessibilityLabel="Loading" size="small" color="#ffffff" />
+      ) : (
+        <Icon name={icon} size={16} color="#ffffff" />
+      )}
+      <Text className="shrink text-center text-sm/5 font-bold text-white">{title}</Text>
+    </Pressable>
+  );
+}

@@ -1,0 +1,129 @@
+import type { SerializedError, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import { profileApi } from '../../../api/profileApi';
+import { quizApi } from '../../../api/quizApi';
+import type { RandomQuestionsAsked } from '../../../api/shapes/profile';
+import type { Question, QuizMeta } from '../../../api/shapes/questions';
+import type { QuestionFilter } from '../../../api/shapes/quiz';
+import { listOf } from '../../../core/fields';
+import { ASK_ANEW } from '../../../core/requests/baseApi';
+import { failureMessage, wasLetGo } from '../../../core/requests/failureMessage';
+import type { ApiError } from '../../../core/requests/types';
+import { dealInTurn } from '../../../questions/dealInTurn';
+import type { DeckMode } from '../../../questions/useDeck';
+import type { BrowseLaunchTarget } from './launchTarget';
+
+interface Asked {
+  dispatch: ThunkDispatch<unknown, unknown, UnknownAction>;
+  userId: string;
+  dataName: string;
+  target: BrowseLaunchTarget;
+  filter: QuestionFilter;
+}
+
+interface Dealt {
+  questions: Question[];
+  meta: QuizMeta;
+  /** What is said when there are no questions. */
+  emptyText: string;
+}
+
+/** A deck on its way. */
+export interface Dealing {
+  cancel: () => void;
+  /** Null when it was cancelled. */
+  result: Promise<Dealt | { failure: string } | null>;
+}
+
+type QuestionStatus = RandomQuestionsAsked['questionType'];
+
+const FAILED = 'Failed to load questions';
+/** Of a subject or topic. */
+export const MOST_QUESTIONS = 50;
+
+interface Answer<Data> {
+  data?: Data;
+  error?: ApiError | SerializedError;
+}
+
+const readWith =
+  <Data>(deckOf: (data: Data) => Dealt) =>
+  ({ data, error }: Answer<Data>) => {
+    if (error) return wasLetGo(error) ? null : { failure: failureMessage(error, FAILED) };
+    // At a sign-out the cache forgets the request itself.
+    return data ? deckOf(data) : null;
+  };
+
+export function dealSubtopic(subTopicId: string, { dispatch, target, ...asked }: Asked): Dealing {
+  const { title, topic = '', type } = target;
+  const collectionName = target.mainTopic || target.collectionName || '';
+  const { initiate } = quizApi.endpoints.getQuestionsById;
+  // The request cache would deal the questions again that have been answered since.
+  const request = dispatch(initiate({ ...asked, collectionName, id: subTopicId }, ASK_ANEW));
+  return {
+    cancel: () => request.abort(),
+    result: request.then(
+      readWith((answer) => ({
+        questions: listOf((answer.data ?? answer).subTopicData),
+        meta: {
+          collectionName,
+          mainTopic: collectionName,
+          topic,
+          subTopic: title,
+          subTopicId,
+          type,
+        },
+        emptyText:
+          asked.filter === 'all'
+            ? 'No questions found for this subtopic'
+            : `No ${asked.filter} questions in this subtopic`,
+      })),
+    ),
+  };
+}
+
+/** What is dealt, the first ones first. */
+const QUESTION_TYPES = {
+  all: ['undone', 'wrong', 'correct'],
+  unsolved: ['undone'],
+  wrong: ['wrong'],
+  correct: ['correct'],
+} as const satisfies Record<QuestionFilter, readonly QuestionStatus[]>;
+
+/** Questions of a whole subject or topic, at random; the service has no set of all. */
+export function dealRandom(mode: DeckMode, { dispatch, target, filter, userId }: Asked): Dealing {
+  const { level, title, mainTopic, topic, type } = target;
+  const { initiate } = profileApi.endpoints.getRandomQuestions;
+  const kinds = QUESTION_TYPES[filter];
+  let request: { abort: () => void } | undefined;
+  const dealing = dealInTurn(MOST_QUESTIONS, kinds, (set) => {
+    const asked = {
+      userId,
+      ...set,
+      filterMainTopic: mainTopic,
+      ...(level === 'topic' && { filterTopic: topic }),
+    };
+    const sent = dispatch(initiate(asked, ASK_ANEW));
+    request = sent;
+    return sent;
+  });
+  return {
+    cancel: () => request?.abort(),
+    result: dealing.then(
+      readWith(({ data }) => ({
+        questions: listOf(data?.questions),
+        meta: {
+          collectionName: `Random ${kinds[0]} - ${title}`,
+          mainTopic,
+          topic: mode === 'test' ? 'Test' : 'Practice',
+          subTopic: `${level === 'topic' ? 'Topic' : 'Subject'}: ${title}`,
+          subTopicId: `random-${level}`,
+          type,
+        },
+        emptyText:
+          data?.returned === 0
+            ? `No ${filter === 'all' ? '' : `${kinds[0]} `}questions found for this ${level}`
+            : FAILED,
+      })),
+    ),
+  };
+}

@@ -1,0 +1,52 @@
+import { percentOf } from '../../../core/percent';
+import type { BrowseFilterState } from './browseFilters';
+import { masteryOf } from './itemMastery';
+import { summarizeLens, type BandCounts, type CardLens } from './lenses';
+import { rowOf, type LevelFigures } from './levelFigures';
+import { engagementOfRow, type Engagement } from './mastery';
+import type { BrowseItem } from './openLevel';
+import type { OwnProgress } from './ownProgress';
+
+// How many entries of the open level are what, whatever the filters hide. Null while it isn't known.
+
+type ProgressCounts = Record<BrowseFilterState['filter'], number>;
+type StatusCounts = Record<'all' | Engagement, number>;
+
+export function progressCounts(
+  items: BrowseItem[],
+  own: OwnProgress | null,
+): ProgressCounts | null {
+  if (!own?.ticked) return null;
+  const all = items.length;
+  const ticked = items.filter(({ key }) => own.ticked!.has(key)).length;
+  return { all, ticked, unticked: all - ticked };
+}
+
+/** In percent. */
+export const donePart = (counts: ProgressCounts | null): number | null =>
+  counts && percentOf(counts.ticked, counts.all);
+
+export function statusCounts(
+  items: BrowseItem[],
+  figures: LevelFigures | null,
+): StatusCounts | null {
+  if (!figures) return null;
+  const counts: StatusCounts = { all: items.length, tested: 0, practice: 0, untouched: 0 };
+  for (const item of items) counts[engagementOfRow(rowOf(figures, item))] += 1;
+  return counts;
+}
+
+/** The cards' own panels tell of their mastery: there is nothing to sum up under that lens. */
+export function bandCounts(
+  items: BrowseItem[],
+  own: OwnProgress | null,
+  lens: CardLens,
+  now: number,
+): BandCounts | null {
+  if (lens === 'mastery' || !own?.figures || !items.length) return null;
+  const { figures, ticked } = own;
+  const masteries = items.map((item) =>
+    masteryOf(item, rowOf(figures, item), { isStudied: ticked?.has(item.key), now }),
+  );
+  return summarizeLens(lens, masteries);
+}

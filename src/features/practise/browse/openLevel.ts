@@ -1,0 +1,105 @@
+import type {
+  CategoryMain,
+  CategorySubTopic,
+  CategoryTopic,
+  CategoryTree,
+} from '../../../api/shapes/auth';
+import type { Scope } from '../../../api/shapes/common';
+import type { StudyMark } from '../../../api/shapes/study';
+import { listOf, textOf } from '../../../core/fields';
+import { studyProgressKey, type StudyProgressKey } from '../../../syllabus/studyProgressKey';
+
+/** What is open, by titles: the syllabus can be another one after a refresh. */
+export interface BrowsePath {
+  main?: string;
+  topic?: string;
+}
+
+/** One entry of the open level: a subject or exam, a topic or paper, or a subtopic. */
+export interface BrowseItem {
+  /** Tells it from its neighbours, of which another can have the same title. */
+  id: string;
+  title: string;
+  mark: StudyMark;
+  /** Names its tick and its pin. */
+  key: StudyProgressKey;
+  childCount: number;
+  questionCount?: number;
+  /** Of a subtopic. */
+  subTopic?: CategorySubTopic;
+}
+
+type BrowseLevel = 'section' | 'main' | 'topic';
+
+export interface OpenLevel {
+  scope: Scope;
+  level: BrowseLevel;
+  main?: CategoryMain;
+  topic?: CategoryTopic;
+  items: BrowseItem[];
+}
+
+/** Titles are compared so where the service may write them another way. */
+export const nameOf = (title: unknown): string => textOf(title).trim().toLowerCase();
+
+function itemsOf<Entry extends { questionCount?: number }>(
+  entries: Entry[],
+  markOf: (entry: Entry) => StudyMark,
+  more: (entry: Entry) => { childCount: number; subTopic?: CategorySubTopic },
+): BrowseItem[] {
+  const seen = new Map<string, number>();
+  return entries.map((entry) => {
+    const mark = markOf(entry);
+    const key = studyProgressKey(mark);
+    const before = seen.get(key) ?? 0;
+    seen.set(key, before + 1);
+    return {
+      id: before ? `${key}#${before}` : key,
+      title: textOf(mark.subTopic ?? mark.topic ?? mark.mainTopic),
+      mark,
+      key,
+      questionCount: entry.questionCount,
+      ...more(entry),
+    };
+  });
+}
+
+/** What lies at a path. Titles that the syllabus no longer has are passed over. */
+export function openLevel(
+  scope: Scope,
+  categories: CategoryTree['categories'] | undefined,
+  path: BrowsePath,
+): OpenLevel {
+  const mains = listOf(categories?.[scope]);
+  const main = mains.find(({ mainTopic }) => textOf(mainTopic) === path.main);
+  if (!main) {
+    const items = itemsOf(
+      mains,
+      ({ mainTopic }) => ({ level: 'subject', mainTopic, topic: null, subTopic: null }),
+      ({ topics }) => ({ childCount: listOf(topics).length }),
+    );
+    return { scope, level: 'section', items };
+  }
+  const { mainTopic } = main;
+  const topics = listOf(main.topics);
+  const topic = topics.find(({ topicTitle }) => textOf(topicTitle) === path.topic);
+  if (!topic) {
+    const items = itemsOf(
+      topics,
+      ({ topicTitle }) => ({ level: 'topic', mainTopic, topic: topicTitle, subTopic: null }),
+      ({ subTopics }) => ({ childCount: listOf(subTopics).length }),
+    );
+    return { scope, level: 'main', main, items };
+  }
+  const items = itemsOf(
+    listOf(topic.subTopics),
+    ({ subTopicTitle }) => ({
+      level: 'subtopic',
+      mainTopic,
+      topic: topic.topicTitle,
+      subTopic: subTopicTitle,
+    }),
+    (subTopic) => ({ childCount: 0, subTopic }),
+  );
+  return { scope, level: 'topic', main, topic, items };
+}

@@ -1,0 +1,93 @@
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import type { CategoryTree } from '../../../api/shapes/auth';
+import type { Scope } from '../../../api/shapes/common';
+import type { BrowseParams } from '../../../core/navigation/navigationRef';
+import { useBackStep } from '../../../core/navigation/useBackStep';
+import { useWayBack } from '../../../core/navigation/wayBack';
+import { listOf } from '../../../core/fields';
+import { openLevel, type BrowseItem, type BrowsePath } from './openLevel';
+import type { Highlight } from './useHighlightScroll';
+
+/** Every step replaces all of it: a mark or an open picker never outlives the level it was for. */
+interface Place extends BrowsePath {
+  /** The subtopic whose study mode is being chosen, by its id. */
+  picked?: string;
+  /** A card that another screen has led to. */
+  highlight?: Highlight;
+  /** Another screen has led to this level. */
+  isLed?: boolean;
+}
+
+const NOT_LED: BrowseParams = {
+  openMainTopic: undefined,
+  openTopic: undefined,
+  highlight: undefined,
+};
+
+interface Steps {
+  scope: Scope;
+  /** Undefined until the syllabus has come. */
+  categories: CategoryTree['categories'] | undefined;
+  /** Another level is to be shown, or what another screen has led to. */
+  onMove: (lead?: BrowseParams) => void;
+}
+
+function useOpenLevel(scope: Scope, categories: Steps['categories'], path: BrowsePath) {
+  'use memo'; // The entries must stay the same objects, or every card is drawn again.
+  const { main, topic } = path;
+  return openLevel(scope, categories, { main, topic });
+}
+
+/** Where in the syllabus the user is: by the cards, by the ways back, and led by other screens. */
+export function useBrowsePath({ scope, categories, onMove }: Steps) {
+  const [{ main, topic, picked, highlight, isLed: wasLed }, setPlace] = useState<Place>({});
+  const open = useOpenLevel(scope, categories, { main, topic });
+
+  function enter({ id, mark, subTopic }: BrowseItem) {
+    // By the card's own path, not the open one: a second tap on it leads no further.
+    setPlace({
+      main: mark.mainTopic,
+      topic: mark.topic ?? undefined,
+      picked: subTopic && id,
+      isLed: subTopic && wasLed,
+    });
+    if (!subTopic) onMove();
+  }
+
+  function goUp() {
+    setPlace(open.topic ? { main } : {});
+    onMove();
+  }
+  // Back leads to the list that has led here, the arrow in the header up.
+  const isBackOut = useWayBack() !== null && wasLed;
+  useBackStep(open.main && !isBackOut ? goUp : null);
+
+  const { params } = useRoute() as { params?: BrowseParams };
+  const { openMainTopic, openTopic, highlight: sought } = params ?? {};
+  const isLed = openMainTopic ? listOf(categories?.[scope]).length > 0 : Boolean(sought);
+  const [followed, setFollowed] = useState<BrowseParams>();
+  if (isLed && followed !== params) {
+    setFollowed(params);
+    const target = openLevel(scope, categories, { main: openMainTopic, topic: openTopic });
+    const path = target.main
+      ? { main: target.main.mainTopic, topic: target.topic?.topicTitle }
+      : { main, topic };
+    setPlace({ ...path, isLed: true, highlight: sought ? { title: sought } : undefined });
+    onMove(params);
+  }
+  const navigation = useNavigation();
+  useEffect(() => {
+    // Each lead is followed once; the same one can come again.
+    if (isLed) navigation.setParams(NOT_LED as object);
+  }, [isLed, navigation]);
+
+  return {
+    open,
+    highlight: highlight ?? null,
+    picked: open.items.find(({ id }) => id === picked)?.subTopic,
+    enter,
+    goUp,
+    closePicker: () => setPlace({ main, topic, isLed: wasLed }),
+  };
+}

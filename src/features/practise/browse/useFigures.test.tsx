@@ -1,0 +1,190 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { inScreen } from '../../../../jest/inScreen';
+import { openStore } from '../../../../jest/openStore';
+import { navigationRef } from '../../../core/navigation/navigationRef';
+import { msUntilLocalMidnight } from '../../../core/dates';
+import { saveQuerySnapshot } from '../../../core/requests/querySnapshots';
+import { clearUser, setCredentials } from '../../../core/session/authSlice';
+import { waitingAnswersSaved } from '../../../questions/savedAnswers';
+import { sumOf } from './levelFigures';
+import { openLevel, type BrowsePath } from './openLevel';
+import { useFigures } from './useFigures';
+import { useRefreshes } from './useRefreshes';
+
+const subject = [{ mainTopic: 'History', topics: [{ topicTitle: 'Ancient' }] }];
+const ASHA = 'GET /profile/analytics/a';
+const ROHAN = 'GET /profile/analytics/b';
+
+/** Figures in which everything was answered, so many of a hundred rightly. */
+const answer = (correct: number) => {
+  const row = { attempted: 100, correct };
+  return {
+    success: true,
+    analytics: {
+      hierarchicalData: [{ ...row, subject: 'History' }],
+      hierarchicalTopics: [{ ...row, topicName: 'Ancient' }],
+    },
+  };
+};
+
+let opened: ReturnType<typeof openStore>;
+
+beforeEach(() => {
+  // In the morning: figures are asked for anew at midnight.
+  jest.useFakeTimers({ advanceTimers: true, now: new Date(2026, 11, 25, 10) });
+  opened = openStore({ [ASHA]: { body: answer(60) }, [ROHAN]: { body: answer(30) } });
+});
+afterEach(async () => {
+  jest.useRealTimers();
+  await act(opened.close);
+});
+
+const signIn = (id: string) =>
+  act(async () => void opened.store.dispatch(setCredentials({ user: { _id: id }, token: id })));
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const goBack = () => act(() => navigationRef.goBack());
+
+async function openScreen(path: BrowsePath = {}) {
+  await signIn('a');
+  const { wrapper, leave } = inScreen(opened);
+  const { result, rerender } = renderHook(
+    (at: BrowsePath) => {
+      const open = openLevel('subject', { subject, exam: [] }, at);
+      const refresh = useRefreshes();
+      return { refresh, ...useFigures(open, refresh) };
+    },
+    { wrapper, initialProps: path },
+  );
+  return {
+    go: rerender,
+    leave: () => act(leave),
+    refresh: () => act(() => result.current.refresh.refresh()),
+    /** Null where nothing is known. */
+    accuracy: () => result.current.figures && sumOf(result.current.figures)?.accuracy,
+    failure: () => result.current.failure,
+  };
+}
+
+/** Answers wait until they are let through, in the order of their requests. */
+function holdAnswers(line: string) {
+  const waiting: (() => void)[] = [];
+  let correct = 0;
+  opened.service.answers[line] = () => {
+    const body = answer((correct += 10));
+    return new Promise((resolve) => waiting.push(() => resolve({ body })));
+  };
+  return { waiting, next: () => act(async () => waiting.shift()!()) };
+}
+
+test('each level is asked for once; going up and down shows it without asking', async () => {
+  const screen = await openScreen();
+  await waitFor(() => expect(screen.accuracy()).toBe(60));
+  screen.go({ main: 'History' });
+  expect(screen.accuracy()).toBeNull();
+  await waitFor(() => expect(screen.accuracy()).toBe(60));
+  opened.service.answers[ASHA] = 'unreachable';
+  // By then the request cache has dropped both.
+  await pass(120_000);
+  screen.go({});
+  expect(screen.accuracy()).toBe(60);
+  expect(opened.service.count(ASHA)).toBe(2);
+});
+
+test('the next user sees nothing of the last one, nor does an answer on its way bring any', async () => {
+  const screen = await openScreen();
+  await waitFor(() => expect(screen.accuracy()).toBe(60));
+  const held = holdAnswers(ASHA);
+  screen.refresh();
+  await waitFor(() => expect(held.waiting).toHaveLength(1));
+  // This one waits for the first.
+  screen.refresh();
+  const asked = opened.service.count(ASHA);
+
+  await act(async () => void opened.store.dispatch(clearUser()));
+  expect(screen.accuracy()).toBeNull();
+  const other = holdAnswers(ROHAN);
+  await signIn('b');
+  await held.next();
+  expect(screen.accuracy()).toBeNull();
+  await waitFor(() => expect(other.waiting).toHaveLength(1));
+  await other.next();
+  await waitFor(() => expect(screen.accuracy()).toBe(10));
+  expect(opened.service.count(ASHA)).toBe(asked);
+});
+
+test('the last run’s figures stay until new ones have come', async () => {
+  await signIn('a');
+  const asked = { userId: 'a', include: 'hierarchical', level: 'topics', parentId: 'History' };
+  saveQuerySnapshot('getDetailedAnalytics', asked, answer(80));
+  opened.service.answers[ASHA] = 'unreachable';
+  const screen = await openScreen({ main: 'History' });
+  await waitFor(() => expect(screen.failure()).toBeTruthy());
+  expect(screen.accuracy()).toBe(80);
+  // Where there are none, nothing is said.
+  screen.go({});
+  expect(screen.accuracy()).toBeNull();
+
+  opened.service.answers[ASHA] = { body: answer(90) };
+  await pass(31_000);
+  await waitFor(() => expect(screen.accuracy()).toBe(90));
+  expect(screen.failure()).toBeNull();
+});
+
+test('a refresh that fails is one, though the figures stay, and is made up for', async () => {
+  const screen = await openScreen();
+  await waitFor(() => expect(screen.accuracy()).toBe(60));
+  opened.service.answers[ASHA] = 'unreachable';
+  screen.refresh();
+  await waitFor(() => expect(screen.failure()).toBeTruthy());
+  expect(screen.accuracy()).toBe(60);
+
+  opened.service.answers[ASHA] = { body: answer(90) };
+  await pass(31_000);
+  await waitFor(() => expect(screen.accuracy()).toBe(90));
+});
+
+test('under another screen nothing is asked; the return asks once if answers were saved or a minute has passed', async () => {
+  const screen = await openScreen();
+  const count = () => opened.service.count(ASHA);
+  await waitFor(() => expect(count()).toBe(1));
+
+  await screen.leave();
+  await pass(1_000);
+  await goBack();
+  await pass(1_000);
+  expect(count()).toBe(1);
+
+  await screen.leave();
+  for (let batch = 0; batch < 3; batch++) {
+    act(() => void opened.store.dispatch(waitingAnswersSaved()));
+    await pass(1_000);
+  }
+  expect(count()).toBe(1);
+  await goBack();
+  await waitFor(() => expect(count()).toBe(2));
+
+  await screen.leave();
+  await pass(61_000);
+  expect(count()).toBe(2);
+  await goBack();
+  await waitFor(() => expect(count()).toBe(3));
+  await pass(1_000);
+  expect(count()).toBe(3);
+
+  // "Last test · today" must not stay over midnight.
+  await pass(msUntilLocalMidnight() + 31_000);
+  expect(count()).toBe(4);
+});
+
+test('an answer that left before the last refresh is followed by a newer one', async () => {
+  const held = holdAnswers(ASHA);
+  const screen = await openScreen();
+  await waitFor(() => expect(held.waiting).toHaveLength(1));
+  act(() => void opened.store.dispatch(waitingAnswersSaved()));
+  await pass(100);
+  await held.next();
+  await waitFor(() => expect(held.waiting).toHaveLength(1));
+  expect(screen.accuracy()).toBe(10);
+  await held.next();
+  await waitFor(() => expect(screen.accuracy()).toBe(20));
+});

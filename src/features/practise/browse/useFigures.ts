@@ -1,0 +1,119 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useLayoutEffect, useRef, useState } from 'react';
+import { profileApi } from '../../../api/profileApi';
+import type { ProfileAnswers } from '../../../api/shapes/profile';
+import { ASK_ANEW } from '../../../core/requests/baseApi';
+import { failureMessage } from '../../../core/requests/failureMessage';
+import { readSnapshotOf } from '../../../core/requests/querySnapshots';
+import { useRetry } from '../../../core/requests/useRetry';
+import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
+import { userId } from '../../../core/session/authSlice';
+import { heldUserId } from '../../../core/session/session';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+import { figuresOf, type LevelFigures } from './levelFigures';
+import type { FiguresRow } from './mastery';
+import type { OpenLevel } from './openLevel';
+import type { Refresh } from './useRefreshes';
+
+type Answer = ProfileAnswers['getDetailedAnalytics'];
+
+interface Asked {
+  level: 'subjects' | 'topics' | 'subtopics';
+  parentId?: string;
+}
+
+/** What is asked of the service: first for the open level, then for those to which Back leads. */
+const askedFor = ({ main, topic }: OpenLevel): Asked[] => [
+  ...(topic ? [{ level: 'subtopics', parentId: topic.topicTitle } as const] : []),
+  ...(main ? [{ level: 'topics', parentId: main.mainTopic } as const] : []),
+  { level: 'subjects' },
+];
+
+const nameOf = ({ level, parentId }: Asked) => `${level} ${parentId}`;
+
+const rowsIn = ({ analytics }: Answer, { level }: Asked): FiguresRow[] | undefined => {
+  switch (level) {
+    case 'subjects':
+      return analytics?.hierarchicalData;
+    case 'topics':
+      return analytics?.hierarchicalTopics;
+    case 'subtopics':
+      return analytics?.hierarchicalSubtopics;
+  }
+};
+
+interface Held {
+  rows?: FiguresRow[];
+  /** Why the last request brought nothing. */
+  failure?: string;
+}
+
+export interface Figures {
+  /** Null where nothing is known: then nothing may be said about an entry. */
+  figures: LevelFigures | null;
+  /** Null while they are on their way, and once they have come. */
+  failure: string | null;
+}
+
+/**
+ * The user's figures for the open level. They are held here, for the request cache drops what no
+ * screen subscribes to: going up and down the syllabus must show them at once, also offline.
+ */
+export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figures {
+  'use memo'; // Hundreds of rows, looked at again with every tap.
+  const dispatch = useThunkDispatch();
+  const user = userId(useHeldUser());
+  const [held, setHeld] = useState({ user, levels: {} as Record<string, Held> });
+  if (held.user !== user) setHeld({ user, levels: {} });
+  /** For which refresh each level was last asked for. */
+  const asked = useRef({ user, levels: new Map<string, number>() });
+
+  const wanted = askedFor(open);
+  const wantedText = JSON.stringify(wanted);
+
+  // Before anything is painted: the cards would jump when the last run's figures come.
+  useLayoutEffect(() => {
+    async function ask(request: Asked, isFirst: boolean) {
+      const name = nameOf(request);
+      const put = (change: Held) =>
+        setHeld((now) => {
+          // Somebody else may have signed in meanwhile.
+          if (now.user !== user) return now;
+          return { user, levels: { ...now.levels, [name]: { ...now.levels[name], ...change } } };
+        });
+      const args = { userId: user, include: 'hierarchical' as const, ...request };
+      if (isFirst) {
+        const lastRun = readSnapshotOf<Answer>('getDetailedAnalytics', args);
+        if (lastRun) put({ rows: rowsIn(lastRun, request) });
+      } else {
+        put({ failure: undefined });
+        // What is still on its way may have left before the answers were saved.
+        await dispatch(profileApi.util.getRunningQueryThunk('getDetailedAnalytics', args));
+        if (heldUserId() !== user) return;
+      }
+      const { initiate } = profileApi.endpoints.getDetailedAnalytics;
+      const { data, error } = await dispatch(initiate(args, ASK_ANEW));
+      // A failed request still gives the answer before it.
+      const rows = error || !data ? undefined : rowsIn(data, request);
+      put(rows ? { rows, failure: undefined } : { failure: failureMessage(error) });
+    }
+
+    if (asked.current.user !== user) asked.current = { user, levels: new Map() };
+    if (!user) return;
+    for (const request of JSON.parse(wantedText) as Asked[]) {
+      const name = nameOf(request);
+      const last = asked.current.levels.get(name);
+      if (last === count) continue;
+      asked.current.levels.set(name, count);
+      void ask(request, last === undefined);
+    }
+  }, [dispatch, user, count, wantedText]);
+
+  const own = held.user === user ? held.levels[nameOf(wanted[0]!)] : undefined;
+  const isFocused = useIsFocused();
+  useRetry({ isError: isFocused && own?.failure !== undefined, refetch: refresh });
+  return {
+    figures: own?.rows ? figuresOf(open, own.rows) : null,
+    failure: own?.failure ?? null,
+  };
+}

@@ -1,0 +1,63 @@
+import type { ReactElement } from 'react';
+import { grouped } from '../../../core/grouped';
+import { useIsInFront } from '../../../core/navigation/useIsInFront';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+import { shareSheet } from '../../../platform/shareSheet';
+import { withAppPitch } from '../../../share/brand';
+import { BrowseShareCard } from '../../../share/cards/BrowseShareCard';
+import { resolveExamLanguage } from '../../../share/language';
+import { useCardShare } from '../../../share/useCardShare';
+import type { BrowseItem, OpenLevel } from './openLevel';
+
+const SETTLE_MS = 260;
+
+const LEVELS = { section: 'Subject', main: 'Topic', topic: 'Subtopic' };
+
+function placeOf({ level, scope, main, topic }: OpenLevel): string | undefined {
+  if (level === 'section') return scope;
+  return level === 'main' ? main?.mainTopic : topic?.topicTitle;
+}
+
+function shareText({ title, questionCount }: BrowseItem): string {
+  const questions = questionCount ? ` — ${grouped(questionCount)} questions` : '';
+  return `${title}${questions} · Corvanta`;
+}
+
+interface ItemShare {
+  share: (item: BrowseItem) => void;
+  /** Part of what the screen draws. */
+  stage: ReactElement | null;
+}
+
+/** Shares an entry of the open level as a picture, or else as a text. */
+export function useItemShare(open: OpenLevel): ItemShare {
+  const user = useHeldUser();
+  const { share: shareCard, stage } = useCardShare(SETTLE_MS);
+  const isInFront = useIsInFront();
+
+  async function share(item: BrowseItem) {
+    const lang = resolveExamLanguage(user);
+    const card = {
+      title: 'Share',
+      draw: () => (
+        <BrowseShareCard
+          title={item.title}
+          eyebrow={placeOf(open)}
+          level={LEVELS[open.level]}
+          questionCount={item.questionCount}
+          childCount={item.childCount}
+          childLabel={open.level === 'section' ? 'Topics' : 'Subtopics'}
+          lang={lang}
+        />
+      ),
+    };
+    const outcome = await shareCard([card], () => {
+      if (!isInFront()) throw new Error('The user has left');
+    });
+    if (outcome === 'shared' || outcome === 'busy' || !isInFront()) return;
+    await shareSheet.shareText(withAppPitch(shareText(item), lang));
+  }
+
+  // Whoever has a phone that refuses the text, too, sees that nothing was sent.
+  return { share: (item) => void share(item).catch(() => {}), stage };
+}

@@ -1,0 +1,114 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef, useState, type ReactElement } from 'react';
+import { authApi } from '../../../api/authApi';
+import type { QuestionFilter } from '../../../api/shapes/quiz';
+import { currentDialog, dialog } from '../../../core/dialog';
+import { navigateTo } from '../../../core/navigation/navigationRef';
+import { useIsInFront } from '../../../core/navigation/useIsInFront';
+import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
+import { userId } from '../../../core/session/authSlice';
+import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { openDealt, type DeckMode } from '../../../questions/useDeck';
+import { dealRandom, dealSubtopic, type Dealing } from './launchDeck';
+import { subTopicIdOf, type BrowseLaunchTarget } from './launchTarget';
+import { SelectQuestionsModal } from './SelectQuestionsModal';
+
+interface Launch {
+  /** Asks which questions to take, and how. */
+  choose: (target: BrowseLaunchTarget) => void;
+  /** Part of what the screen draws. */
+  modal: ReactElement | null;
+}
+
+interface Opening {
+  /** How many there were. */
+  count: number;
+  target?: BrowseLaunchTarget;
+  isOpen: boolean;
+}
+
+const closed = (last: Opening): Opening => (last.isOpen ? { ...last, isOpen: false } : last);
+
+/** Practice and timed tests for any part of the syllabus. */
+export function useLaunch(): Launch {
+  const isFocused = useIsFocused();
+  const user = userId(useHeldUser());
+  const dataName = useDataName();
+  const [{ count, target, isOpen }, setOpening] = useState<Opening>({ count: 0, isOpen: false });
+
+  // Leaving the screen closes it, and so does another user or exam.
+  useEffect(() => () => setOpening(closed), [isFocused, user, dataName]);
+
+  return {
+    choose: (chosen) =>
+      setOpening((last) => ({ count: last.count + 1, target: chosen, isOpen: true })),
+    modal: target ? (
+      <LaunchModal
+        key={count}
+        {...{ target, isOpen, user, dataName }}
+        onClose={() => setOpening(closed)}
+      />
+    ) : null,
+  };
+}
+
+interface LaunchModalProps {
+  target: BrowseLaunchTarget;
+  isOpen: boolean;
+  user: string;
+  dataName: string;
+  onClose: () => void;
+}
+
+/** Mounted anew for each target: nothing of an earlier launch is left in it. */
+function LaunchModal({ target, isOpen, user, dataName, onClose }: LaunchModalProps) {
+  const dispatch = useThunkDispatch();
+  const isInFront = useIsInFront();
+  // The screen has asked for it.
+  const syllabus = authApi.endpoints.getCategories.useQueryState(dataName);
+  const [filter, setFilter] = useState<QuestionFilter>('all');
+  const [busy, setBusy] = useState<DeckMode | null>(null);
+  const dealing = useRef<Dealing>(null);
+  // Once it is closed or something else is chosen, a deck on its way must open nothing.
+  useEffect(() => () => dealing.current?.cancel(), [isOpen, filter]);
+
+  async function start(mode: DeckMode) {
+    // Two quick taps come before the buttons are drawn as busy.
+    if (!user || !isOpen || dealing.current) return;
+    const asked = { dispatch, userId: user, dataName, target, filter };
+    if (target.level === 'subtopic') {
+      const id = subTopicIdOf(target, syllabus.currentData?.categories);
+      if (!id) return dialog.error('', 'SubTopic ID not available');
+      dealing.current = dealSubtopic(id, asked);
+    } else dealing.current = dealRandom(mode, asked);
+
+    setBusy(mode);
+    const dealt = await dealing.current.result;
+    dealing.current = null;
+    setBusy(null);
+    // A message that has come up meanwhile is read first.
+    if (!dealt || !isInFront() || currentDialog()) return;
+    if ('failure' in dealt) return dialog.error('', dealt.failure);
+
+    onClose();
+    const { questions, meta, emptyText } = dealt;
+    const deck = { questions, meta, title: target.title, dataName, filter };
+    if (!questions.length) dialog.alert('', emptyText);
+    // The same deck as last time goes on where it was left.
+    else if (mode === 'practice' && target.level === 'subtopic' && filter === 'all') {
+      navigateTo('QuizRunner', deck);
+    } else openDealt(mode, deck);
+  }
+
+  return (
+    <SelectQuestionsModal
+      visible={isOpen}
+      target={target}
+      filter={filter}
+      setFilter={setFilter}
+      busy={busy}
+      onClose={onClose}
+      onStart={(mode) => void start(mode)}
+    />
+  );
+}

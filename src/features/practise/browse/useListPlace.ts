@@ -1,0 +1,23 @@
+import { useState } from 'react';
+import { textOf } from '../../../core/fields';
+import { ListPlace } from './ListPlace';
+import type { OpenLevel } from './openLevel';
+
+/** Begins with the path of every level above. */
+const pathOf = ({ scope, main, topic }: OpenLevel): string =>
+  [scope, main && textOf(main.mainTopic), topic && textOf(topic.topicTitle)]
+    .filter((title) => title !== undefined)
+    .map((title) => `${title}\n`)
+    .join('');
+
+/** Where the open level's list stands. Going down keeps the places above; going up drops those below. */
+export function useListPlace(open: OpenLevel): { path: string; list: ListPlace } {
+  const path = pathOf(open);
+  const [places, setPlaces] = useState(() => [{ path, list: new ListPlace() }]);
+  const last = places.at(-1)!;
+  if (last.path === path) return last;
+  const above = places.filter((one) => one.path !== path && path.startsWith(one.path));
+  const place = places.find((one) => one.path === path) ?? { path, list: new ListPlace() };
+  setPlaces([...above, place]);
+  return place;
+}

@@ -1,0 +1,104 @@
+import { useEffect, useState } from 'react';
+import { profileApi } from '../../../api/profileApi';
+import { recordsOf } from '../../../core/fields';
+import { ASK_ANEW } from '../../../core/requests/baseApi';
+import { failureMessage } from '../../../core/requests/failureMessage';
+import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
+import { userId } from '../../../core/session/authSlice';
+import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import type { PerfSort } from './browseFilters';
+import { rankingOf, type Performer, type Section } from './chartRows';
+import type { Refresh } from './useRefreshes';
+
+const PAGE = 20;
+
+interface Ranking {
+  rows: Performer[];
+  hasMore: boolean;
+}
+const NOTHING: Ranking = { rows: [], hasMore: false };
+
+export interface Performers extends Ranking {
+  isLoading: boolean;
+  /** Why the last request brought nothing. */
+  failure: string | null;
+  loadMore: () => void;
+  /** Asks again for what didn't come. */
+  retry: () => void;
+}
+
+/**
+ * The topics or subtopics of the whole syllabus, ranked by the service and loaded page by page;
+ * nothing without a section. A new sort, refresh, user or exam begins again with the first page, and
+ * what was on its way then is ignored.
+ */
+export function usePerformers(
+  section: Section | null,
+  sort: PerfSort,
+  { count }: Refresh,
+): Performers {
+  const dispatch = useThunkDispatch();
+  const user = userId(useHeldUser());
+  const { sortBy, order } = rankingOf(sort);
+  const name = [user, useDataName(), section, sortBy, order].join(' ');
+
+  /** Each ranking by its name: none is ever shown to another user, in another exam or sort. */
+  const [held, setHeld] = useState<Record<string, Ranking>>({});
+  const [asked, setAsked] = useState({ name, count, offset: 0 });
+  const [answered, setAnswered] = useState<{ asked?: typeof asked; failure: string | null }>({
+    failure: null,
+  });
+  if (asked.name !== name || asked.count !== count) setAsked({ name, count, offset: 0 });
+
+  useEffect(() => {
+    if (!user || !section) return;
+    let newest = true;
+    const isNewest = () => newest;
+
+    async function ask(from: Section) {
+      const { offset } = asked;
+      const args = {
+        userId: user,
+        include: 'performers' as const,
+        section: from,
+        limit: PAGE,
+        ...(offset > 0 && { offset }),
+        sortBy,
+        order,
+      };
+      const { getRunningQueryThunk } = profileApi.util;
+      // What is still on its way may have left before the last answers were saved.
+      await dispatch(getRunningQueryThunk('getDetailedAnalytics', args));
+      if (!isNewest()) return;
+      const { initiate } = profileApi.endpoints.getDetailedAnalytics;
+      const { data, error } = await dispatch(initiate(args, ASK_ANEW));
+      if (!isNewest()) return;
+      // A failed request still gives the answer before it.
+      if (data && !error) {
+        const page = data.analytics?.allPerformers;
+        const hasMore = from === 'topics' ? page?.hasMoreTopics : page?.hasMoreSubtopics;
+        setHeld((now) => {
+          const before = offset ? (now[asked.name]?.rows ?? []) : [];
+          const rows = [...before, ...recordsOf(page?.[from])];
+          return { ...now, [asked.name]: { rows, hasMore: hasMore ?? false } };
+        });
+      }
+      setAnswered({ asked, failure: error ? failureMessage(error) : null });
+    }
+
+    void ask(section);
+    return () => {
+      newest = false;
+    };
+  }, [dispatch, user, section, sortBy, order, asked]);
+
+  const ranking = held[name] ?? NOTHING;
+  const isLoading = answered.asked !== asked;
+  return {
+    ...ranking,
+    isLoading,
+    failure: isLoading ? null : answered.failure,
+    loadMore: () => setAsked({ name, count, offset: ranking.rows.length }),
+    retry: () => setAsked({ ...asked }),
+  };
+}

@@ -1,0 +1,48 @@
+import { useDeferredValue, useEffect, useReducer } from 'react';
+import { View } from 'react-native';
+import { useGetCategoriesQuery } from '../../../api/authApi';
+import { useDataName } from '../../../core/session/useHeldUser';
+import { useTrackOnMount } from '../../../core/telemetry/analytics';
+import { useSpaceBelow } from '../../../overlays/floatingBottom';
+import { ScreenToast } from '../../../overlays/ScreenToast';
+import { featherIcon } from '../../../ui/icons';
+import { LongScroll } from '../../../ui/LongScroll';
+import { ScreenHeader } from '../../../ui/ScreenHeader';
+import { useToast } from '../../../ui/Toast';
+import { FilterRow } from './FilterRow';
+import { filterRows, type FilterRowTexts } from './filterRows';
+import { PoolCards } from './PoolCards';
+import { choose, readFilters, storeFilters } from './statusFilters';
+
+const ShuffleIcon = featherIcon('shuffle');
+
+/** Random questions of the whole syllabus, by how the user has done in them so far. */
+export function PracticeByStatusScreen() {
+  'use memo';
+  useTrackOnMount('practice_status_start');
+  const paddingBottom = useSpaceBelow();
+  const [filters, onChoose] = useReducer(choose, undefined, readFilters);
+  useEffect(() => storeFilters(filters), [filters]);
+  const { currentData: syllabus } = useGetCategoriesQuery(useDataName());
+  const rows = filterRows(syllabus);
+  // A row without options keeps its place: the pools, moved to another one, would start anew.
+  const rowOf = (row: FilterRowTexts) =>
+    row.options.length > 0 && <FilterRow row={row} filters={filters} onChoose={onChoose} />;
+  const { toast, showToast } = useToast();
+  // A tapped chip is painted first; the pools follow.
+  const pools = <PoolCards filters={useDeferredValue(filters)} showToast={showToast} />;
+
+  return (
+    <View className="flex-1 bg-bg">
+      <ScreenHeader
+        title="Practice by Status"
+        subtitle="Random questions mixed across all subjects"
+        icon={ShuffleIcon}
+      />
+      <LongScroll contentContainerClassName="px-4 pt-3" contentContainerStyle={{ paddingBottom }}>
+        {[...rows.map((row) => () => rowOf(row)), () => pools]}
+      </LongScroll>
+      <ScreenToast toast={toast} />
+    </View>
+  );
+}

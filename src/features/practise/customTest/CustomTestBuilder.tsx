@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react';
+import { Text, View } from 'react-native';
+import { counted } from '../../../core/counted';
+import { StartButtons } from '../../../questions/StartButtons';
+import type { DeckMode } from '../../../questions/useDeck';
+import { tints } from '../../../ui/theme';
+import { chooseAll, chooseNone, toggleSubject, totalOf } from '../../../questions/customTest';
+import {
+  readCustomTestConfig,
+  saveCustomTestConfig,
+  type CustomTestConfig,
+} from '../../../questions/customTestConfig';
+import { QuestionSplit } from './QuestionSplit';
+import { SubjectPicker } from './SubjectPicker';
+
+const COLORS = { practice: tints.amber, test: '#f97316' };
+const BOTH = ['practice', 'test'] as const;
+
+interface CustomTestBuilderProps {
+  /** Questions are being fetched. */
+  busy: boolean;
+  onStart: (mode: DeckMode, config: CustomTestConfig) => void;
+}
+
+/** Its choices are found again the next time, here and on the Today page. */
+export function CustomTestBuilder({ busy, onStart }: CustomTestBuilderProps) {
+  'use memo'; // There can be a hundred rows and fields, and each digit typed changes one.
+  const [config, setConfig] = useState(readCustomTestConfig);
+  useEffect(() => saveCustomTestConfig(config), [config]);
+  const { subjects } = config;
+
+  return (
+    <View className="gap-5 rounded-2xl border border-amber-500/30 bg-amber-500/5 p-3">
+      <SubjectPicker
+        subjects={subjects}
+        onToggle={(name) => setConfig((held) => toggleSubject(held, name))}
+        onAll={(names) => setConfig((held) => chooseAll(held, names))}
+        onClear={() => setConfig(chooseNone)}
+      />
+      <QuestionSplit config={config} onChange={setConfig} />
+      <View className="flex-row flex-wrap items-center gap-2">
+        <Text className="rounded-full bg-amber-500/15 px-3 py-1 text-sm/5 font-bold text-amber-700 dark:text-amber-300">
+          {counted(totalOf(config), 'question')}
+        </Text>
+        <Text className="text-sm/6 text-secondary">
+          {subjects.length ? counted(subjects.length, 'subject') : 'All subjects'}
+        </Text>
+      </View>
+      <StartButtons
+        loading={busy ? BOTH : []}
+        disabled={busy}
+        colors={COLORS}
+        onStart={(mode) => onStart(mode, config)}
+      />
+    </View>
+  );
+}

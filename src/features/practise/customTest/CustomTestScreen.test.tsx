@@ -1,0 +1,124 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { inScreen } from '../../../../jest/inScreen';
+import { openStore } from '../../../../jest/openStore';
+import { currentDialog } from '../../../core/dialog';
+import { purgeTenantScopedStorage } from '../../../core/examScope';
+import { kv } from '../../../core/kv';
+import { navigationRef } from '../../../core/navigation/navigationRef';
+import { setCredentials } from '../../../core/session/authSlice';
+import { readCustomTestConfig } from '../../../questions/customTestConfig';
+import { CustomTestScreen } from './CustomTestScreen';
+
+const SYLLABUS = 'GET /auth/categories';
+const SET = 'GET /profile/custom-test/asha';
+const categories = {
+  subject: [{ mainTopic: 'Polity' }, { mainTopic: 'इतिहास' }],
+  exam: [{ mainTopic: 'Polity' }],
+};
+
+let phone: ReturnType<typeof openStore>;
+let opened: jest.SpyInstance;
+
+const signIn = (_id: string) =>
+  act(() => void phone.store.dispatch(setCredentials({ user: { _id }, token: 'token' })));
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const box = (name: string) => screen.getAllByRole('checkbox', { name });
+
+beforeEach(() => {
+  jest.useFakeTimers({ advanceTimers: true });
+  phone = openStore({ [SYLLABUS]: { body: { categories } } });
+  opened = jest.spyOn(navigationRef, 'navigate').mockImplementation(() => {});
+});
+afterEach(async () => {
+  opened.mockRestore();
+  await act(phone.close);
+  jest.useRealTimers();
+});
+
+async function open() {
+  await signIn('asha');
+  render(<CustomTestScreen />, { wrapper: inScreen(phone).wrapper });
+}
+
+test('a name that is subject and exam is one choice with two counts', async () => {
+  await open();
+  await screen.findByText('Exams');
+  press('All');
+  press('Custom: Per subject');
+  expect(screen.getByText('48 questions')).toBeTruthy();
+  const [first, second] = await screen.findAllByLabelText('Questions: Polity');
+  fireEvent.changeText(first!, '5');
+  expect(second!.props.value).toBe('5');
+  expect(screen.getByText('26 questions')).toBeTruthy();
+  fireEvent.press(box('Polity')[1]!);
+  expect(box('Polity')[0]).not.toBeChecked();
+  expect(screen.getByText('1 subject')).toBeTruthy();
+  expect(readCustomTestConfig()).toEqual({
+    subjects: ['इतिहास'],
+    questionCount: 50,
+    distribution: 'perSubject',
+    subjectCounts: { इतिहास: 16 },
+  });
+});
+
+test('without the syllabus a test of all subjects still starts, and says why there is none', async () => {
+  phone.service.answers[SYLLABUS] = 'unreachable';
+  await open();
+  expect(await screen.findByText("Couldn't load subjects")).toBeTruthy();
+  expect(screen.queryByText('No subjects available.')).toBeNull();
+
+  const answers = [
+    ['unreachable', 'Failed to load questions'],
+    [{ body: { success: false } }, 'Failed to load questions'],
+    [
+      { body: { success: false, data: { questions: [], returned: 0 } } },
+      'No unsolved questions found.',
+    ],
+  ] as const;
+  for (const [answer, message] of answers) {
+    phone.service.answers[SET] = answer;
+    press('Practice');
+    expect(screen.getAllByText('Loading...')).toHaveLength(2);
+    expect(await screen.findByText(message)).toBeTruthy();
+    expect(screen.queryByText('Loading...')).toBeNull();
+  }
+  expect(opened).not.toHaveBeenCalled();
+
+  const questions = [{ _id: 'q', question: 'Who?', options: ['A', 'B'], answerIndex: 0 }];
+  phone.service.answers[SET] = { body: { success: true, data: { questions, returned: 1 } } };
+  press('Test');
+  // Fifty were asked for.
+  await waitFor(() => expect(currentDialog()?.title).toBe('1 of 50 questions'));
+  expect(opened).not.toHaveBeenCalled();
+  currentDialog()?.onConfirm?.();
+  expect(opened.mock.calls[0]).toMatchObject([
+    'TestRunner',
+    { questions, title: 'Custom Test', meta: { subTopicId: 'custom-test' } },
+  ]);
+});
+
+test('of a subject that the service takes for two, nobody hears that it has no questions', async () => {
+  phone.service.answers[SYLLABUS] = {
+    body: { categories: { subject: [{ mainTopic: 'Art, Culture' }], exam: [] } },
+  };
+  phone.service.answers[SET] = { body: { success: true, data: { questions: [], returned: 0 } } };
+  await open();
+  fireEvent.press(await screen.findByRole('checkbox', { name: 'Art, Culture' }));
+  press('Practice');
+  expect(await screen.findByText('Failed to load questions')).toBeTruthy();
+});
+
+test('choices go with their user and their exam', async () => {
+  await open();
+  await screen.findByText('Exams');
+  fireEvent.press(box('इतिहास')[0]!);
+  expect(readCustomTestConfig().subjects).toEqual(['इतिहास']);
+  await signIn('meera');
+  await screen.findByText('Exams');
+  expect(box('इतिहास')[0]).not.toBeChecked();
+  expect(readCustomTestConfig().subjects).toEqual([]);
+
+  fireEvent.press(box('इतिहास')[0]!);
+  act(purgeTenantScopedStorage);
+  expect(kv.getString('pl-custom-test-config')).toBeNull();
+});

@@ -1,0 +1,118 @@
+import { useDeferredValue } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import { selected } from '../../../platform/selected';
+import { CountField } from '../../../ui/CountField';
+import {
+  enterCount,
+  enterTotal,
+  isPerSubject,
+  MOST_QUESTIONS,
+} from '../../../questions/customTest';
+import type { CustomTestConfig } from '../../../questions/customTestConfig';
+
+const SPLITS = [
+  { distribution: 'equal', title: 'Equal', hint: 'Split across all' },
+  { distribution: 'perSubject', title: 'Custom', hint: 'Per subject' },
+] as const;
+const NONE: string[] = [];
+
+type ChangeConfig = (change: (held: CustomTestConfig) => CustomTestConfig) => void;
+
+interface SubjectCountProps {
+  name: string;
+  count: number;
+  onChange: ChangeConfig;
+}
+
+function SubjectCount({ name, count, onChange }: SubjectCountProps) {
+  'use memo';
+  return (
+    <View className="flex-row items-center gap-3">
+      <Text className="flex-1 text-sm/6 text-text">{name}</Text>
+      <CountField
+        label={`Questions: ${name}`}
+        count={count}
+        onEnter={(entry) => onChange((held) => enterCount(held, name, entry))}
+      />
+    </View>
+  );
+}
+
+interface QuestionSplitProps {
+  config: CustomTestConfig;
+  onChange: ChangeConfig;
+}
+
+function SubjectCounts({ config: { subjects, subjectCounts }, onChange }: QuestionSplitProps) {
+  // A hundred new fields come right after the tap that brings them.
+  const counted = useDeferredValue(subjects, NONE);
+  return (
+    <View className="gap-2">
+      {counted.map((name, index) => (
+        // A subject that is also an exam stands here twice.
+        <SubjectCount
+          key={index}
+          name={name}
+          count={subjectCounts[name] ?? 0}
+          onChange={onChange}
+        />
+      ))}
+    </View>
+  );
+}
+
+/** How many questions, and of what. */
+export function QuestionSplit({ config, onChange }: QuestionSplitProps) {
+  return (
+    <View className="gap-3">
+      <View role="group" aria-label="Distribution" className="gap-2">
+        <Text className="text-sm/6 font-bold text-text-strong">Distribution</Text>
+        <View className="flex-row gap-2">
+          {SPLITS.map(({ distribution, title, hint }) => {
+            const isActive = config.distribution === distribution;
+            return (
+              <Pressable
+                key={distribution}
+                accessibilityRole="button"
+                accessibilityLabel={`${title}: ${hint}`}
+                {...selected(isActive)}
+                className={`min-h-14 flex-1 items-center justify-center rounded-xl border px-2 py-2 active:opacity-70 ${
+                  isActive ? 'border-amber-500 bg-amber-500/15' : 'border-border bg-surface1'
+                }`}
+                onPress={() => onChange((held) => ({ ...held, distribution }))}
+              >
+                <Text
+                  className={`text-sm/5 font-bold ${isActive ? 'text-amber-700 dark:text-amber-300' : 'text-text'}`}
+                >
+                  {title}
+                </Text>
+                <Text
+                  className={`text-center text-xs/5 ${isActive ? 'text-text' : 'text-secondary'}`}
+                >
+                  {hint}
+                </Text>
+              </Pressable>
+            );
+          })}
+        </View>
+      </View>
+      {config.distribution === 'equal' ? (
+        <View className="flex-row items-center gap-3">
+          <Text className="text-sm/6 font-bold text-text-strong">Questions</Text>
+          <CountField
+            label="Questions"
+            count={config.questionCount}
+            onEnter={(entry) => onChange((held) => enterTotal(held, entry))}
+          />
+          <Text className="text-xs/5 text-secondary">max {MOST_QUESTIONS}</Text>
+        </View>
+      ) : isPerSubject(config) ? (
+        <SubjectCounts config={config} onChange={onChange} />
+      ) : (
+        <Text className="text-sm/6 text-secondary">
+          Select subjects first to set per-subject counts
+        </Text>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,29 @@
+import { useEffect, useReducer } from 'react';
+import { Text, View } from 'react-native';
+import { minutesClock } from '../../../core/duration';
+import { onTick } from '../../../core/onTick';
+
+interface QuestionClockProps {
+  getElapsedMs: () => number;
+  isAnswered: boolean;
+  questionId: string;
+}
+
+/** How long the question shown has been worked on; it stands still once that is answered. */
+export function QuestionClock({ getElapsedMs, isAnswered, questionId }: QuestionClockProps) {
+  const [, redraw] = useReducer((ticks: number) => ticks + 1, 0);
+  useEffect(() => {
+    if (!isAnswered) return onTick(1000, redraw);
+  }, [questionId, isAnswered]);
+
+  const clock = minutesClock(getElapsedMs() / 1000);
+  return (
+    <View role="timer" aria-label={`${clock} on this question`}>
+      <Text
+        className={`text-xs font-semibold tabular-nums ${isAnswered ? 'text-success' : 'text-secondary'}`}
+      >
+        {clock}
+      </Text>
+    </View>
+  );
+}

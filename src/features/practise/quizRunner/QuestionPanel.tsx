@@ -1,0 +1,144 @@
+import { useLayoutEffect, useRef } from 'react';
+import { Pressable, Text, View, type ScrollView } from 'react-native';
+import type { Question } from '../../../api/shapes/questions';
+import { useTakesTaps } from '../../../core/doubleTap';
+import { useDockClearance } from '../../../overlays/floatingBottom';
+import type { AnswerLook } from '../../../questions/AnswerButton';
+import { getAnswerIndex, getOptions, optionLetter } from '../../../questions/question';
+import { QuestionSource } from '../../../questions/QuestionChips';
+import { QuestionPage } from '../../../questions/QuestionPage';
+import { QuestionStem } from '../../../questions/QuestionStem';
+import type { QuestionBookmarks } from '../../../questions/useQuestionBookmarks';
+import { SpokenVerdict } from '../../../questions/SpokenVerdict';
+import { AppButton } from '../../../ui/AppButton';
+import { AnswerOption, Explanation } from './AnswerOption';
+import { statusOf } from './deckStats';
+import { LookUpButton } from './LookUpButton';
+import { QuestionMarks } from './QuestionMarks';
+import type { QuizSessionState } from './useQuizSession';
+
+interface QuestionPanelProps {
+  question: Question;
+  session: QuizSessionState;
+  bookmarks: QuestionBookmarks;
+  fontPx: number;
+  onPick: (option: number) => void;
+  onLookUp: (text: string) => void;
+  drill: { start: () => void; isSearching: boolean };
+}
+
+/** The question shown, with all that can be done to it by touching it. */
+export function QuestionPanel({
+  question,
+  session,
+  bookmarks,
+  fontPx,
+  onPick,
+  onLookUp,
+  drill,
+}: QuestionPanelProps) {
+  const { index, selected, statusMap, step } = session;
+  const scrollRef = useRef<ScrollView>(null);
+  const takesAnswers = useTakesTaps();
+  const clearance = useDockClearance();
+  useLayoutEffect(() => scrollRef.current?.scrollTo({ y: 0, animated: false }), [index]);
+
+  const pick = selected[question._id];
+  const result = statusMap[question._id];
+  const answer = getAnswerIndex(question);
+  // A wrong pick never gives the right option away.
+  const lookOf = (option: number): AnswerLook => {
+    if (result === 'correct' && option === answer) return 'right';
+    if (option !== pick) return 'plain';
+    return option === answer ? 'chosen' : 'wrong';
+  };
+
+  return (
+    <>
+      <SpokenVerdict key={question._id} pick={pick} isRight={pick === answer} />
+      <QuestionPage
+        scrollRef={scrollRef}
+        onNext={() => step(1)}
+        onPrev={() => step(-1)}
+        className="flex-1"
+        contentContainerClassName="gap-3 px-3.5 pt-1"
+        contentContainerStyle={{ paddingBottom: clearance }}
+      >
+        <View className="gap-2">
+          <QuestionMarks
+            question={question}
+            number={index + 1}
+            status={statusOf(question, statusMap)}
+            isPicked={pick !== undefined}
+            isBookmarked={bookmarks.isBookmarked(question)}
+          >
+            <LookUpButton what="question" onPress={() => onLookUp(question.question ?? '')} />
+          </QuestionMarks>
+          <QuestionStem
+            question={question}
+            fontPx={fontPx}
+            larger={2}
+            onBookmark={() => bookmarks.toggle(question)}
+          />
+          <QuestionSource question={question} fontPx={fontPx} />
+          {/* Stays as high without the switch: a second tap must not meet another option. */}
+          <View className="min-h-11 justify-center">
+            {pick === undefined && (
+              <GuessSwitch isGuess={session.isGuess} onToggle={session.toggleGuess} />
+            )}
+          </View>
+        </View>
+        {getOptions(question).map((text, option) => (
+          <AnswerOption
+            key={option}
+            letter={optionLetter(option)}
+            text={text}
+            fontPx={fontPx}
+            look={lookOf(option)}
+            disabled={!takesAnswers || result === 'correct'}
+            onPress={() => onPick(option)}
+            onLookUp={() => onLookUp(text)}
+          >
+            {lookOf(option) === 'right' && !!question.explanation && (
+              <Explanation
+                text={question.explanation}
+                fontPx={fontPx}
+                isOpen={session.isExplained}
+                onToggle={session.toggleExplanation}
+              />
+            )}
+          </AnswerOption>
+        ))}
+        {result === 'wrong' && (
+          <AppButton
+            variant="outline"
+            title={
+              drill.isSearching
+                ? 'Finding similar questions…'
+                : 'Lock it in — try 3 similar questions'
+            }
+            loading={drill.isSearching}
+            onPress={drill.start}
+          />
+        )}
+      </QuestionPage>
+    </>
+  );
+}
+
+function GuessSwitch({ isGuess, onToggle }: { isGuess: boolean; onToggle: () => void }) {
+  return (
+    <Pressable
+      accessibilityRole="checkbox"
+      aria-checked={isGuess}
+      className={`min-h-11 justify-center self-start rounded-full border px-3 active:opacity-60 ${isGuess ? 'border-amber-500 bg-amber-500/15' : 'border-border'}`}
+      onPress={onToggle}
+    >
+      <Text
+        className={`text-[11px]/5 font-semibold ${isGuess ? 'text-amber-700 dark:text-amber-400' : 'text-secondary'}`}
+      >
+        {isGuess ? "Marked as guess — it'll come back for review" : 'Not sure? Mark as guess'}
+      </Text>
+    </Pressable>
+  );
+}

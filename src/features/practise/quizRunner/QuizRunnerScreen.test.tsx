@@ -1,0 +1,280 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { AppState, Button } from 'react-native';
+import { Provider } from 'react-redux';
+import { openStore } from '../../../../jest/openStore';
+import type { Question, QuizMeta } from '../../../api/shapes/questions';
+import type { AttemptsBatch } from '../../../api/shapes/quiz';
+import type { QuizRunnerParams } from '../../../app/routes';
+import { currentDialog, dialog } from '../../../core/dialog';
+import { kv } from '../../../core/kv';
+import { setUser } from '../../../core/session/authSlice';
+import { MISTAKES_VERDICTS_KEY } from '../../../questions/mistakeVerdicts';
+import { PRACTICE_TOUR_KEY } from './practiceTour';
+import { QuizRunnerScreen } from './QuizRunnerScreen';
+import { deckKey, saveQuizSession } from '../../../questions/quizSessions';
+
+const SAVE = 'POST /quiz/save-attempts-batch';
+const LOAD = 'POST /quiz/questions';
+const Stack = createNativeStackNavigator();
+
+const questions = ['a', 'b', 'c', 'd'].map((_id): Question => ({
+  _id,
+  question: `Question ${_id}`,
+  options: ['No', 'Yes'],
+  answerIndex: 1,
+  explanation: 'It is so.',
+}));
+const meta: QuizMeta = {
+  mainTopic: 'Polity',
+  topic: '',
+  subTopic: 'Preamble',
+  subTopicId: 'f'.repeat(24),
+  collectionName: 'Polity',
+  type: 'subject',
+};
+
+let app: ReturnType<typeof openStore>;
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const press = (name: string | RegExp) => {
+  fireEvent.press(screen.getByRole('button', { name }));
+  return pass(50);
+};
+const position = () => screen.getByText(/^\d+ \/ \d+ · Score \d+$/).props.children as string;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  AppState.currentState = 'active';
+  dialog.close();
+  app = openStore({ [SAVE]: { body: { success: true } } });
+  kv.set(PRACTICE_TOUR_KEY, '1');
+});
+afterEach(async () => {
+  await pass(50);
+  jest.useRealTimers();
+  await app.close();
+});
+
+async function open(params: QuizRunnerParams, user: string | null = 'me', ms = 550) {
+  app.store.dispatch(setUser(user ? { _id: user } : null));
+  render(
+    <Provider store={app.store}>
+      <NavigationContainer initialState={{ routes: [{ name: 'Tabs' }, { name: 'Deck', params }] }}>
+        <Stack.Navigator screenOptions={{ headerShown: false }}>
+          <Stack.Screen name="Tabs">{() => null}</Stack.Screen>
+          <Stack.Screen name="Deck" component={QuizRunnerScreen} />
+          <Stack.Screen name="TestRunner">
+            {({ navigation }) => <Button title="LEAVE TEST" onPress={navigation.goBack} />}
+          </Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  await pass(ms);
+}
+
+async function sentAttempts() {
+  await press('Submit');
+  return app.service.sent
+    .filter(({ line }) => line === SAVE)
+    .flatMap(({ body }) => (JSON.parse(body) as AttemptsBatch).attempts ?? []);
+}
+
+test('after a right answer the next question comes once, unless the user was faster or is busy', async () => {
+  await open({ questions: [...questions, { ...questions[0]!, _id: 'e' }], meta });
+  // Whoever turns this on while reading an explanation keeps it.
+  await press(/Yes/);
+  await press('Auto');
+  await pass(2000);
+  expect(position()).toBe('1 / 5 · Score 1');
+
+  await press('Next question');
+  await press(/Yes/);
+  await press('Next question');
+  await pass(2000);
+  expect(position()).toBe('3 / 5 · Score 2');
+
+  await press(/Yes/);
+  await pass(1200);
+  expect(position()).toBe('4 / 5 · Score 3');
+
+  // A report must not end up with the next question.
+  await press(/Yes/);
+  await press('Report');
+  await pass(2000);
+  expect(position()).toBe('4 / 5 · Score 4');
+  await press('Close');
+
+  await press('Next question');
+  await press(/Yes/);
+  await pass(2000);
+  expect(position()).toBe('5 / 5 · Score 5');
+  expect(screen.getByText('It is so.')).toBeTruthy();
+});
+
+test('whoever was signed out by another phone learns that, not that all is saved', async () => {
+  await open({ questions, meta });
+  const message = 'Your session has been invalidated by a new login';
+  app.service.answers[SAVE] = { status: 401, body: { message } };
+  await press(/Yes/);
+  await press('Submit');
+  expect(currentDialog()?.title).toBe('Signed out');
+});
+
+test('the second half of a double tap on what opened the deck is no answer', async () => {
+  await open({ questions, meta }, 'me', 100);
+  await press(/No/);
+  await pass(500);
+  expect(await sentAttempts()).toEqual([]);
+  await press(/Yes/);
+  expect(await sentAttempts()).toHaveLength(1);
+});
+
+test('a mistake counts as known only when the first answer was right and sure', async () => {
+  await open({ questions, meta, mistakeSession: true });
+  await press(/No/);
+  await press(/Yes/);
+  await press('Next question');
+  fireEvent.press(screen.getByRole('checkbox'));
+  await press(/Yes/);
+  await press('Next question');
+  await press(/Yes/);
+  expect(kv.getJSON(MISTAKES_VERDICTS_KEY)).toEqual({ a: false, b: false, c: true });
+  const attempts = await sentAttempts();
+  expect(attempts.map(({ isCorrect, isGuess }) => [isCorrect, isGuess])).toEqual([
+    [false, false],
+    [true, false],
+    [true, true],
+    [true, false],
+  ]);
+});
+
+test('an answer to the daily quiz names its window, and the time that it took', async () => {
+  const daily = { ...meta, type: 'daily' } as const;
+  const filter = ' Polity ';
+  await open({ questions, meta: daily, dailyPeriodIndex: 0, dailyFilterCollectionName: filter });
+  expect(screen.queryByRole('button', { name: 'Test' })).toBeNull();
+  await pass(4450);
+  await press(/Yes/);
+  await pass(4950);
+  await press('Summary');
+  await press('Restart');
+  await press(/Yes/);
+  expect(await sentAttempts()).toMatchObject([
+    {
+      source: 'daily',
+      dailyQuizPeriodIndex: 0,
+      dailyQuizFilterCollectionName: 'Polity',
+      timeSpentMs: 5000,
+      selectedAnswer: 1,
+    },
+    { timeSpentMs: 50 },
+  ]);
+  expect(currentDialog()?.title).toBe('Saved');
+  await press('Submit');
+  expect(currentDialog()?.message).toBe('No new progress to save.');
+});
+
+test('a test taken in between is no time spent on the question under it', async () => {
+  await open({ questions, meta });
+  await pass(4000);
+  await press('Test');
+  await pass(600_000);
+  await press('LEAVE TEST');
+  await pass(1000);
+  await press(/Yes/);
+  const [attempt] = await sentAttempts();
+  expect(attempt!.timeSpentMs).toBeLessThan(6000);
+});
+
+test('a deck opens where it was left, and the weak questions are visited in turn', async () => {
+  saveQuizSession(deckKey(questions), {
+    index: 40,
+    selected: { a: 0, c: 0 },
+    statusMap: { a: 'wrong', c: 'wrong' },
+  });
+  await open({ questions, meta });
+  const seen = [position()];
+  for (let visit = 0; visit < 3; visit++) {
+    await press('Weak 2');
+    seen.push(position());
+  }
+  expect(seen.map((text) => text[0])).toEqual(['4', '1', '3', '1']);
+
+  await press('Summary');
+  await press('Restart');
+  expect(position()).toBe('1 / 4 · Score 0');
+  expect(screen.queryByRole('button', { name: /Weak/ })).toBeNull();
+});
+
+test('a guest can read a ready deck; only answering takes an account', async () => {
+  await open({ questions, meta }, null);
+  await press(/Yes/);
+  expect(currentDialog()?.title).toBe('Login required');
+  expect(position()).toBe('1 / 4 · Score 0');
+});
+
+test('a subtopic opened again shows what was answered since', async () => {
+  const answered = (count: number) => {
+    const _userStatus = { isSolved: true, isCorrect: true };
+    const subTopicData = questions.map((question, index) =>
+      index < count ? { ...question, _userStatus } : question,
+    );
+    app.service.answers[LOAD] = { body: { data: { subTopicData } } };
+  };
+  answered(0);
+  await open({ subTopicId: 'x' });
+  expect(position()).toBe('1 / 4 · Score 0');
+  screen.unmount();
+
+  answered(3);
+  await open({ subTopicId: 'x' });
+  expect(position()).toBe('1 / 4 · Score 3');
+});
+
+test('a deck that changes as it opens keeps its questions under the finger', async () => {
+  app.service.answers[LOAD] = { body: { data: { subTopicData: questions } } };
+  await open({ subTopicId: 'x' });
+  await press('Next question');
+  screen.unmount();
+
+  const changed = [{ ...questions[1]!, _userStatus: { isSolved: true } }];
+  app.service.answers[LOAD] = { body: { data: { subTopicData: changed } } };
+  await open({ subTopicId: 'x' });
+  expect(position()).toBe('2 / 4 · Score 0');
+  expect(screen.getByText('Question b')).toBeTruthy();
+  expect(screen.getByLabelText('Answered wrong')).toBeTruthy();
+});
+
+test('a subtopic is found where it was left, whatever began with the same question since', async () => {
+  await open({ questions, meta });
+  await press('Next question');
+  const others: QuizRunnerParams[] = [
+    { questions, meta: { ...meta, subTopicId: 'custom-practice' } },
+    { questions, meta, pyqOnly: true },
+    { questions, meta, filter: 'wrong' },
+  ];
+  for (const other of others) {
+    screen.unmount();
+    await open(other);
+    expect(position()).toBe('1 / 4 · Score 0');
+    await press(/Yes/);
+  }
+  screen.unmount();
+  await open({ questions, meta });
+  expect(position()).toBe('2 / 4 · Score 0');
+});
+
+test.each<[string, QuizRunnerParams, string | null, string, number]>([
+  ['a guest', {}, null, 'Sign in to start this quiz', 0],
+  ['an empty deck', { questions: [] }, 'me', 'No questions here yet.', 0],
+  ['a failed load', { subTopicId: 'x' }, 'me', "Couldn't load questions.", 1],
+])('%s finds out why there is nothing to practise', async (_, params, user, text, loads) => {
+  app.service.answers[LOAD] = { status: 500 };
+  await open(params, user);
+  expect(screen.getByText(text)).toBeTruthy();
+  expect(app.service.count(LOAD)).toBe(loads);
+  expect(screen.queryAllByRole('button', { name: 'Retry' })).toHaveLength(loads);
+});

@@ -1,0 +1,64 @@
+import { Pressable, ScrollView, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { selected } from '../../../platform/selected';
+import { QuestionNavButton } from '../../../questions/QuestionNavButton';
+import { Icon, type IconName } from '../../../ui/icons';
+import { useThemeColors } from '../../../ui/theme';
+
+export interface QuizTool {
+  icon: IconName;
+  label: string;
+  /** For tools that stay on. */
+  isActive?: boolean;
+  isOff?: boolean;
+  onPress: () => void;
+}
+
+interface QuizToolBarProps {
+  tools: QuizTool[];
+  isFirst: boolean;
+  isLast: boolean;
+  onStep: (by: 1 | -1) => void;
+}
+
+/** No higher than 64: the app's floating buttons begin right above it. */
+export function QuizToolBar({ tools, isFirst, isLast, onStep }: QuizToolBarProps) {
+  const insets = useSafeAreaInsets();
+  return (
+    <View
+      className="flex-row items-center gap-1.5 border-t border-border bg-surface1 px-2 pt-1.5"
+      style={{ paddingBottom: insets.bottom + 6 }}
+    >
+      <QuestionNavButton direction="prev" disabled={isFirst} onPress={() => onStep(-1)} />
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} className="flex-1">
+        {tools.map((tool) => (
+          <ToolButton key={tool.icon} {...tool} />
+        ))}
+      </ScrollView>
+      <QuestionNavButton direction="next" disabled={isLast} onPress={() => onStep(1)} />
+    </View>
+  );
+}
+
+function ToolButton({ icon, label, isActive, isOff = false, onPress }: QuizTool) {
+  const { accent, muted } = useThemeColors();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      {...selected(isActive)}
+      aria-disabled={isOff}
+      disabled={isOff}
+      className={`min-h-12 min-w-[58px] items-center justify-center gap-1 rounded-xl px-1 ${isActive ? 'bg-accent/15' : ''} ${isOff ? 'opacity-40' : 'active:opacity-60'}`}
+      onPress={onPress}
+    >
+      <Icon name={icon} size={18} color={isActive ? accent : muted} />
+      <Text
+        numberOfLines={1}
+        className={`text-[11px]/4 font-semibold ${isActive ? 'text-accent' : 'text-secondary'}`}
+      >
+        {label}
+      </Text>
+    </Pressable>
+  );
+}

@@ -1,0 +1,43 @@
+import type { Question } from '../../../api/shapes/questions';
+import { percentOf } from '../../../core/percent';
+import type { Statuses } from '../../../questions/quizSessions';
+
+export type QuestionStatus = 'correct' | 'wrong' | 'unseen';
+
+/** This deck's own result; without one, what the service knows of earlier answers. */
+export function statusOf({ _id, _userStatus }: Question, statuses: Statuses): QuestionStatus {
+  const own = statuses[_id];
+  if (own) return own;
+  if (!_userStatus?.isSolved) return 'unseen';
+  return _userStatus.isCorrect ? 'correct' : 'wrong';
+}
+
+export const isWeak = ({ _id, _userStatus }: Question, statuses: Statuses): boolean =>
+  statuses[_id] === 'wrong' || (_userStatus?.wrongCount ?? 0) > 0;
+
+export interface DeckStats {
+  correct: number;
+  wrong: number;
+  unattempted: number;
+  /** Right answers among those given, as a whole percentage. */
+  accuracy: number;
+  /** -1 when none is wrong. */
+  firstWrong: number;
+}
+
+export function deckStats(questions: Question[], statuses: Statuses): DeckStats {
+  const all = questions.map((question) => statusOf(question, statuses));
+  const correct = all.filter((status) => status === 'correct').length;
+  const wrong = all.filter((status) => status === 'wrong').length;
+  const answered = correct + wrong;
+  return {
+    correct,
+    wrong,
+    unattempted: questions.length - answered,
+    accuracy: percentOf(correct, answered),
+    firstWrong: all.indexOf('wrong'),
+  };
+}
+
+export const weakIndexes = (questions: Question[], statuses: Statuses): number[] =>
+  questions.flatMap((question, index) => (isWeak(question, statuses) ? [index] : []));

@@ -1,0 +1,28 @@
+import type { Question, QuizMeta } from '../../../api/shapes/questions';
+import { drillable, isMastered } from '../../../questions/drillQuestions';
+import { resolveMeta } from '../../../questions/question';
+
+export const DRILL_SIZE = 3;
+
+interface Deck {
+  questions: Question[];
+  meta: QuizMeta;
+  isPicked: (question: Question) => boolean;
+}
+
+/**
+ * What can be drilled after a question: others of its subtopic without a pick, from the deck and
+ * from what the service sent.
+ */
+export function drillCandidates(
+  { questions, meta, isPicked }: Deck,
+  shown: Question,
+  sent: Question[] = [],
+): Question[] {
+  const { subTopicId } = resolveMeta(shown, meta);
+  const similar = [
+    ...sent.filter((question) => !isMastered(question)),
+    ...questions.filter((question) => resolveMeta(question, meta).subTopicId === subTopicId),
+  ];
+  return drillable(similar).filter((question) => question._id !== shown._id && !isPicked(question));
+}

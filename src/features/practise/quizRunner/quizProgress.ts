@@ -1,0 +1,67 @@
+import type { QuizSession } from '../../../questions/quizSessions';
+
+/** Where the user is in a deck, and what they have picked. */
+export interface QuizProgress extends Omit<QuizSession, 'savedAt'> {
+  /** How often the deck was begun anew on this screen. */
+  restarts: number;
+  /** The explanation under the right option is open. */
+  isExplained: boolean;
+  /** The user doubts the answer they are about to give. */
+  isGuess: boolean;
+  /** Solved a moment ago: the next question may come by itself. Any move takes this back. */
+  isJustSolved: boolean;
+}
+
+const atQuestion = { isExplained: false, isGuess: false, isJustSolved: false };
+
+const within = (index: number, deckSize: number) =>
+  Math.max(0, Math.min(Number(index) || 0, deckSize - 1));
+
+/** The deck as it was left. */
+export const resumed = (session: QuizSession | null, deckSize: number): QuizProgress => ({
+  index: within(session?.index ?? 0, deckSize),
+  selected: session?.selected ?? {},
+  statusMap: session?.statusMap ?? {},
+  restarts: 0,
+  ...atQuestion,
+});
+
+export const restarted = ({ restarts }: QuizProgress): QuizProgress => ({
+  ...resumed(null, 1),
+  restarts: restarts + 1,
+});
+
+export function moved(progress: QuizProgress, to: number, deckSize: number): QuizProgress {
+  const index = within(to, deckSize);
+  return index === progress.index ? progress : { ...progress, index, ...atQuestion };
+}
+
+export function picked(
+  progress: QuizProgress,
+  questionId: string,
+  option: number,
+  isCorrect: boolean,
+): QuizProgress {
+  return {
+    ...progress,
+    selected: { ...progress.selected, [questionId]: option },
+    statusMap: { ...progress.statusMap, [questionId]: isCorrect ? 'correct' : 'wrong' },
+    isGuess: false,
+    isExplained: isCorrect,
+    isJustSolved: isCorrect,
+  };
+}
+
+/** An answer given elsewhere: it never replaces one that was given here. */
+export function drilled(
+  progress: QuizProgress,
+  questionId: string,
+  option: number,
+  isCorrect: boolean,
+): QuizProgress {
+  return {
+    ...progress,
+    selected: { [questionId]: option, ...progress.selected },
+    statusMap: { [questionId]: isCorrect ? 'correct' : 'wrong', ...progress.statusMap },
+  };
+}

@@ -1,0 +1,61 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useState } from 'react';
+import type { Question, QuizMeta } from '../../../api/shapes/questions';
+import { dialog } from '../../../core/dialog';
+import { userId } from '../../../core/session/authSlice';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+import type { AttemptQueue } from '../../../questions/attemptQueue';
+import { createAttempt } from '../../../questions/attempts';
+import { attemptSource, type DeckOrigin } from '../../../questions/deckOrigin';
+import { createMistakeVerdicts } from '../../../questions/mistakeVerdicts';
+import { getAnswerIndex, resolveMeta } from '../../../questions/question';
+import { useActiveStopwatch } from '../../../questions/useActiveStopwatch';
+import { confirmFeedback, tapFeedback } from '../../../ui/haptics';
+import type { QuizSessionState } from './useQuizSession';
+
+interface Answering {
+  question: Question;
+  meta: QuizMeta;
+  origin: DeckOrigin;
+  session: QuizSessionState;
+  queue: AttemptQueue;
+}
+
+/** Takes the answers to the question shown, and times them. */
+export function useAnswering({ question, meta, origin, session, queue }: Answering) {
+  const user = userId(useHeldUser());
+  const [recordVerdict] = useState(createMistakeVerdicts);
+  const isAnswered = session.selected[question._id] !== undefined;
+  // A test of the same deck opens above this screen, which stays.
+  const isCovered = !useIsFocused();
+  const { getElapsedMs } = useActiveStopwatch(`${question._id} ${session.restarts}`, {
+    paused: isAnswered || isCovered,
+    tick: false,
+  });
+
+  function pick(selectedAnswer: number) {
+    if (!user) {
+      dialog.alert('Login required', 'Please login to attempt questions.', { variant: 'warning' });
+      return;
+    }
+    const { isGuess } = session;
+    const isCorrect = selectedAnswer === getAnswerIndex(question);
+    queue.addAttempt(
+      createAttempt(question, resolveMeta(question, meta), {
+        ...attemptSource(origin),
+        userId: user,
+        selectedAnswer,
+        isCorrect,
+        isGuess,
+        timeSpentMs: getElapsedMs(),
+      }),
+    );
+    queue.scheduleFlush();
+    if (origin.mistakeSession) recordVerdict(question._id, isCorrect && !isGuess);
+    session.pick(question._id, selectedAnswer, isCorrect);
+    if (isCorrect) confirmFeedback();
+    else tapFeedback();
+  }
+
+  return { pick, isAnswered, getElapsedMs };
+}

@@ -1,0 +1,110 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { openStore } from '../../../../jest/openStore';
+import type { Question, QuizMeta } from '../../../api/shapes/questions';
+import type { AttemptsBatch } from '../../../api/shapes/quiz';
+import { currentDialog, dialog } from '../../../core/dialog';
+import { setUser } from '../../../core/session/authSlice';
+import { createAttemptQueue } from '../../../questions/attemptQueue';
+import { useLockInDrill } from './useLockInDrill';
+
+const QUESTIONS = 'POST /quiz/questions';
+const meta = { subTopicId: 'a'.repeat(24) } as QuizMeta;
+const questions = ['a', 'b', 'c', 'd', 'e'].map((_id): Question => ({
+  _id,
+  options: ['A', 'B'],
+  answerIndex: '1',
+}));
+
+let phone: ReturnType<typeof openStore>;
+const send = jest.fn<Promise<void>, [AttemptsBatch]>(() => Promise.resolve());
+const queue = createAttemptQueue(send);
+const onAnswered = jest.fn();
+
+beforeEach(() => {
+  phone = openStore({ [QUESTIONS]: { body: { success: true, data: { subTopicData: [] } } } });
+  phone.store.dispatch(setUser({ _id: 'user' }));
+  dialog.close();
+});
+afterEach(() => phone.close());
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <Provider store={phone.store}>{children}</Provider>
+);
+const openDeck = (deck: Question[], picked: string[] = []) =>
+  renderHook(
+    (picks: string[]) =>
+      useLockInDrill({
+        questions: deck,
+        meta,
+        question: deck[0]!,
+        isPicked: ({ _id }) => picks.includes(_id),
+        queue,
+        onAnswered,
+      }),
+    { wrapper, initialProps: picked },
+  );
+
+test('three of the deck are asked at once; answers wait for the next batch', async () => {
+  const { result } = openDeck(questions, ['a']);
+  act(() => result.current.start());
+  expect(phone.service.count(QUESTIONS)).toBe(0);
+  const { drill } = result.current;
+  expect(drill.visible).toBe(true);
+  expect(new Set(drill.questions).size).toBe(3);
+
+  const [asked] = drill.questions;
+  act(() => drill.onAnswer(asked!, 1, true, 4200));
+  expect(onAnswered).toHaveBeenCalledWith(asked, 1, true);
+  expect(send).not.toHaveBeenCalled();
+  await queue.drain();
+  expect(send.mock.calls[0]![0].attempts).toEqual([
+    expect.objectContaining({
+      userId: 'user',
+      questionId: asked!._id,
+      subTopicId: meta.subTopicId,
+      isCorrect: true,
+      selectedAnswer: 1,
+      correctAnswer: 1,
+      timeSpentMs: 4200,
+      source: 'drill',
+    }),
+  ]);
+  act(() => drill.onClose());
+  expect(result.current.drill.visible).toBe(false);
+});
+
+test('with too few left the subtopic is searched; what was answered meanwhile is not asked', async () => {
+  phone.service.answers[QUESTIONS] = {
+    body: { success: true, data: { subTopicData: questions.slice(0, 4) } },
+  };
+  const { result, rerender } = openDeck(questions.slice(0, 3), ['a']);
+  act(() => result.current.start());
+  expect(result.current.isSearching).toBe(true);
+  rerender(['a', 'b']);
+  await waitFor(() => expect(result.current.drill.visible).toBe(true));
+  expect(result.current.drill.questions.map(({ _id }) => _id).sort()).toEqual(['c', 'd']);
+  expect(result.current.isSearching).toBe(false);
+});
+
+test.each([
+  { name: 'that finds nothing', answer: { body: { success: true, data: { subTopicData: [] } } } },
+  { name: 'that fails', answer: { status: 400 } },
+])('a search $name says that nothing is left', async ({ answer }) => {
+  phone.service.answers[QUESTIONS] = answer;
+  const { result } = openDeck(questions.slice(0, 1));
+  act(() => result.current.start());
+  await waitFor(() => expect(currentDialog()?.title).toBe('No similar questions'));
+  expect(result.current.isSearching).toBe(false);
+  expect(result.current.drill.visible).toBe(false);
+});
+
+test('whoever has left hears nothing of the search', async () => {
+  const { result, unmount } = openDeck(questions.slice(0, 1));
+  act(() => result.current.start());
+  unmount();
+  await waitFor(() => expect(phone.service.count(QUESTIONS)).toBe(1));
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(currentDialog()).toBeNull();
+});

@@ -1,0 +1,101 @@
+import { useEffect, useRef, useState } from 'react';
+import type { Question, QuizMeta } from '../../../api/shapes/questions';
+import { dialog } from '../../../core/dialog';
+import { userId } from '../../../core/session/authSlice';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+import type { AttemptQueue } from '../../../questions/attemptQueue';
+import { createAttempt } from '../../../questions/attempts';
+import { drawAtRandom } from '../../../questions/drillQuestions';
+import type { LockInDrillProps } from '../../../questions/LockInDrill';
+import { drillAnswerIndex, OBJECT_ID_RE, resolveMeta } from '../../../questions/question';
+import { useSubtopicQuestions } from '../../../questions/useSubtopicQuestions';
+import { DRILL_SIZE, drillCandidates } from './drillQuestions';
+
+interface Deck {
+  questions: Question[];
+  meta: QuizMeta;
+  dataName?: string;
+  /** The question from which the drill is started. */
+  question: Question;
+  isPicked: (question: Question) => boolean;
+  queue: AttemptQueue;
+  /** Each answer of the drill, also to questions outside the deck. */
+  onAnswered: (question: Question, optionIndex: number, isCorrect: boolean) => void;
+}
+
+/** Finds up to three questions like the one shown and asks them. */
+export function useLockInDrill(deck: Deck): {
+  start: () => void;
+  isSearching: boolean;
+  drill: LockInDrillProps;
+} {
+  const user = userId(useHeldUser());
+  const fetchQuestions = useSubtopicQuestions();
+  const [isSearching, setSearching] = useState(false);
+  const [drill, setDrill] = useState<{ questions: Question[]; meta: QuizMeta } | null>(null);
+
+  // While a search runs, the user may answer on, turn to something else, or leave.
+  const latest = useRef(deck);
+  const awaited = useRef<Promise<Question[]>>(null);
+  useEffect(() => {
+    latest.current = deck;
+  });
+  useEffect(() => () => void (awaited.current = null), []);
+
+  async function search() {
+    const shown = deck.question;
+    const meta = resolveMeta(shown, deck.meta);
+    let found = drillCandidates(deck, shown);
+    if (found.length < DRILL_SIZE && OBJECT_ID_RE.test(meta.subTopicId)) {
+      const asked = fetchQuestions({
+        collectionName: meta.collectionName || meta.mainTopic,
+        id: meta.subTopicId,
+        dataName: deck.dataName,
+      }).catch(() => []);
+      awaited.current = asked;
+      setSearching(true);
+      const sent = await asked;
+      if (awaited.current !== asked) return;
+      setSearching(false);
+      found = drillCandidates(latest.current, shown, sent);
+    }
+    if (found.length) {
+      setDrill({ meta, questions: drawAtRandom(found, DRILL_SIZE) });
+    } else {
+      dialog.alert(
+        'No similar questions',
+        'This subtopic has no more unanswered questions to drill right now.',
+      );
+    }
+  }
+
+  const onAnswer: LockInDrillProps['onAnswer'] = (question, selectedAnswer, isCorrect, elapsed) => {
+    if (!drill || !user) return;
+    deck.queue.addAttempt(
+      createAttempt(question, drill.meta, {
+        userId: user,
+        selectedAnswer,
+        isCorrect,
+        correctAnswer: drillAnswerIndex(question),
+        timeSpentMs: elapsed,
+        source: 'drill',
+      }),
+    );
+    deck.onAnswered(question, selectedAnswer, isCorrect);
+  };
+
+  return {
+    start: () => void search(),
+    isSearching,
+    drill: {
+      visible: drill !== null,
+      questions: drill?.questions ?? [],
+      onClose() {
+        awaited.current = null;
+        setSearching(false);
+        setDrill(null);
+      },
+      onAnswer,
+    },
+  };
+}

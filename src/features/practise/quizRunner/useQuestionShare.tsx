@@ -1,0 +1,34 @@
+import type { Question } from '../../../api/shapes/questions';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+import { parseMatchingQuestion } from '../../../questions/matching';
+import { getAnswerIndex, getOptions } from '../../../questions/question';
+import { resolveExamLanguage } from '../../../share/language';
+import { useCardShare } from '../../../share/useCardShare';
+import { QuizShareCard } from './QuizShareCard';
+
+/** Shares one question as a picture. Whoever closes the share sheet sees that nothing was sent. */
+export function useQuestionShare(question: Question, index: number, subject: string) {
+  const user = useHeldUser();
+  const { share, isSharing, stage } = useCardShare();
+
+  const shareQuestion = (withAnswer: boolean) =>
+    void share([
+      {
+        title: 'Share question',
+        draw: () => (
+          <QuizShareCard
+            index={index}
+            question={question}
+            options={getOptions(question)}
+            correctIdx={getAnswerIndex(question)}
+            matching={parseMatchingQuestion(question)}
+            withAnswer={withAnswer}
+            subject={subject}
+            lang={resolveExamLanguage(user)}
+          />
+        ),
+      },
+    ]);
+
+  return { shareQuestion, isSharing, stage };
+}

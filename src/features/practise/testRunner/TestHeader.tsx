@@ -1,0 +1,53 @@
+import { Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { QuizMeta } from '../../../api/shapes/questions';
+import { joined, trimmedText } from '../../../core/fields';
+import type { ContentFont } from '../../../questions/contentFont';
+import { DeckBar } from '../../../questions/DeckBar';
+import { IconButton } from '../../../ui/IconButton';
+import { TestStopwatch } from './TestClocks';
+
+interface TestHeaderProps {
+  meta: QuizMeta;
+  title: string;
+  index: number;
+  total: number;
+  startedAt: number;
+  font: ContentFont;
+  onLeave: () => void;
+  onOpenNavigator: () => void;
+}
+
+export function TestHeader({
+  meta: { mainTopic, topic, subTopic },
+  title,
+  index,
+  total,
+  startedAt,
+  font,
+  onLeave,
+  onOpenNavigator,
+}: TestHeaderProps) {
+  const insets = useSafeAreaInsets();
+  return (
+    <View className="bg-surface1" style={{ paddingTop: insets.top }}>
+      <View className="flex-row items-center pr-3 pl-1">
+        <IconButton icon="arrow-left" label="Leave test" onPress={onLeave} />
+        <IconButton icon="menu" label="Question navigator" onPress={onOpenNavigator} />
+        <View className="flex-1 items-start px-1">
+          <TestStopwatch startedAt={startedAt} />
+        </View>
+        <Text className="text-sm/6 font-bold text-text-strong tabular-nums">
+          {`${index + 1} / ${total}`}
+        </Text>
+      </View>
+      <DeckBar
+        place={joined([mainTopic, topic, subTopic].map(trimmedText), ' / ') || title}
+        index={index}
+        total={total}
+        font={font}
+        compact
+      />
+    </View>
+  );
+}

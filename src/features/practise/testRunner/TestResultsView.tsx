@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useGetTestHistoryQuery } from '../../../api/profileApi';
+import type { Question } from '../../../api/shapes/questions';
+import { recordsOf } from '../../../core/fields';
+import { failureMessage } from '../../../core/requests/failureMessage';
+import { userId } from '../../../core/session/authSlice';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+import { earlierTests } from './results/earlierTests';
+import { QuestionAnalysis } from './results/QuestionAnalysis';
+import { RefusalNotice } from './results/RefusalNotice';
+import type { ResultOrder } from './results/resultRows';
+import { ResultsHeader, type ResultsTab } from './results/ResultsHeader';
+import { TestHistoryTab } from './results/TestHistoryTab';
+import type { TestSummary } from './scoreTest';
+import type { Refusal } from './useTestSubmission';
+
+interface TestResultsViewProps {
+  summary: TestSummary;
+  title: string;
+  fontPx: number;
+  refusal?: Refusal;
+  onExit: () => void;
+  onRetake: () => void;
+  onPracticeWrong: (questions: Question[], answeredAt: number) => void;
+}
+
+export function TestResultsView({ refusal, ...result }: TestResultsViewProps) {
+  'use memo';
+  const { summary, onExit } = result;
+  const insets = useSafeAreaInsets();
+  const user = userId(useHeldUser());
+  const [tab, setTab] = useState<ResultsTab>('results');
+  const [order, setOrder] = useState<ResultOrder>({ key: 'default', isAscending: false });
+
+  const { subTopicId, mainTopic, topic, type } = summary.meta;
+  const { currentData, error, isError, refetch } = useGetTestHistoryQuery(
+    { userId: user, page: 1, limit: 10, subTopicId, mainTopic, topic, type },
+    { skip: !user },
+  );
+  const tests = currentData && recordsOf(currentData.data);
+
+  return (
+    <View className="flex-1 bg-bg" style={{ paddingTop: insets.top + 8 }}>
+      <ResultsHeader
+        shown={user ? ['results', 'history'] : ['results']}
+        open={tab}
+        onOpen={setTab}
+        onExit={onExit}
+      />
+      {refusal && <RefusalNotice {...refusal} />}
+      {user && tab === 'history' ? (
+        <TestHistoryTab
+          tests={tests}
+          failure={isError ? failureMessage(error) : undefined}
+          onRetry={() => void refetch()}
+        />
+      ) : (
+        <QuestionAnalysis
+          {...result}
+          earlier={earlierTests(tests ?? [], summary)}
+          order={order}
+          onOrder={setOrder}
+        />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,60 @@
+import {
+  useNavigation,
+  useRoute,
+  type NavigationProp,
+  type RouteProp,
+} from '@react-navigation/native';
+import { useTrackOnMount } from '../../../core/telemetry/analytics';
+import { DeckLoader } from '../../../questions/DeckLoader';
+import { partOf, sessionPrefix } from '../../../questions/deckOrigin';
+import { clearQuizSession, deckKey } from '../../../questions/quizSessions';
+import { TestRunnerView } from './TestRunnerView';
+
+type Routes = Pick<ReactNavigation.RootParamList, 'TestRunner' | 'QuizRunner'>;
+
+const WORDS = {
+  signIn: 'Sign in to start this test',
+  whySignIn: 'Please sign in to load test questions and track your progress.',
+  loading: 'Preparing test…',
+  failed: "Couldn't load the test.",
+};
+
+/** A timed test over the deck that it is given, or over a subtopic that it loads. */
+export function TestRunnerScreen() {
+  useTrackOnMount('test_start');
+  const navigation = useNavigation<NavigationProp<Routes, 'TestRunner'>>();
+  const { params = {} } = useRoute<RouteProp<Routes, 'TestRunner'>>();
+  const { title, dataName, weeklyTest } = params;
+  return (
+    // A test always has all questions of its subtopic.
+    <DeckLoader asked={{ ...params, pyqOnly: false }} words={WORDS}>
+      {(questions, meta) => (
+        <TestRunnerView
+          questions={questions}
+          meta={meta}
+          title={title || meta.subTopic || 'Test'}
+          dataName={dataName}
+          weeklyTest={weeklyTest}
+          part={params.questions && partOf(params)}
+          onExit={() => navigation.goBack()}
+          // With the route, which the next start opens again.
+          onPaperTaken={() =>
+            navigation.setParams({ weeklyTest: weeklyTest && { ...weeklyTest, isTaken: true } })
+          }
+          onPracticeWrong={(wrong, answeredAt) => {
+            const deck = {
+              questions: wrong,
+              meta: { ...meta, subTopic: 'Wrong Questions' },
+              title: 'Wrong Questions',
+              dataName,
+              filter: 'wrong',
+            } as const;
+            // Practised before this test, they would open as solved.
+            clearQuizSession(deckKey(wrong, sessionPrefix(deck)), answeredAt);
+            navigation.navigate('QuizRunner', deck);
+          }}
+        />
+      )}
+    </DeckLoader>
+  );
+}

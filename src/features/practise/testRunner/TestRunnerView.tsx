@@ -1,0 +1,198 @@
+import { useState, useSyncExternalStore } from 'react';
+import { Text, View } from 'react-native';
+import type { Question, QuizMeta } from '../../../api/shapes/questions';
+import type { WeeklyTestRef } from '../../../api/shapes/weekly';
+import { heldUserId } from '../../../core/session/session';
+import { useNow } from '../../../core/useNow';
+import { useContentFont } from '../../../questions/contentFont';
+import { QuestionQuerySheet } from '../../../questions/QuestionQuerySheet';
+import { SavingAnswers } from '../../../questions/SavingAnswers';
+import { deckMark, isDealtAnew, resumeKey } from '../../../questions/testResume';
+import { useAttemptQueue } from '../../../questions/useAttemptQueue';
+import { useQuestionBookmarks } from '../../../questions/useQuestionBookmarks';
+import { OnboardingTour } from '../../../ui/OnboardingTour';
+import { DifficultyStrip } from './DifficultyStrip';
+import { ResumeOffer } from './ResumeOffer';
+import { scoreTest, type TestSummary } from './scoreTest';
+import { askToSubmit } from './testDialogs';
+import { TestFooter } from './TestFooter';
+import { TestHeader } from './TestHeader';
+import { TestQuestion } from './TestQuestion';
+import { TestQuestionNavigator } from './TestQuestionNavigator';
+import { TestResultsView } from './TestResultsView';
+import { createTestRun } from './testRun';
+import { TEST_TOUR_STEPS } from './testTour';
+import { useLeaveTest } from './useLeaveTest';
+import { useTestSubmission } from './useTestSubmission';
+
+interface TestRunnerViewProps {
+  /** At least one. */
+  questions: Question[];
+  meta: QuizMeta;
+  title: string;
+  dataName?: string;
+  weeklyTest?: WeeklyTestRef;
+  /** Of its subtopic; the whole when absent. */
+  part?: string;
+  onExit: () => void;
+  onPracticeWrong: (questions: Question[], answeredAt: number) => void;
+  /** The weekly paper is handed in. */
+  onPaperTaken?: () => void;
+}
+
+/** A test from its first question to its result. */
+export function TestRunnerView({
+  questions,
+  meta,
+  title,
+  dataName,
+  weeklyTest,
+  part,
+  onExit,
+  onPracticeWrong,
+  onPaperTaken,
+}: TestRunnerViewProps) {
+  'use memo'; // An answer draws this anew, and most of it stays as it was.
+  const isDealt = isDealtAnew(meta);
+  const [run] = useState(() => {
+    const key = resumeKey(meta, title, heldUserId(), questions, part);
+    return createTestRun(questions, key, isDealt ? deckMark(questions) : undefined);
+  });
+  const progress = useSyncExternalStore(run.subscribe, run.getState);
+  const [summary, setSummary] = useState<TestSummary>();
+  const [open, setOpen] = useState<'navigator' | 'query'>();
+  const font = useContentFont();
+  const queue = useAttemptQueue();
+  const bookmarks = useQuestionBookmarks(meta, queue);
+  const { submit, beginAgain, isSubmitting, isPaperTaken, refusal } = useTestSubmission({
+    title,
+    weeklyTest,
+    queue,
+    onHandedOver: run.submitted,
+    onPaperTaken,
+  });
+
+  const { index, answers, flags, startedAt, offer, isKept } = progress;
+  const total = questions.length;
+  const answered = Object.keys(answers).length;
+  const question = questions[index]!;
+  const isClosed = useNow() >= (weeklyTest?.closesAt ?? Infinity);
+  const leave = useLeaveTest({
+    hasAnswers: !summary && !isSubmitting && (answered > 0 || offer !== undefined),
+    // A weekly paper doesn't come back either, once it is taken or its week is over.
+    isDealtAnew: isDealt || isPaperTaken || isClosed,
+    isKept,
+    onExit,
+  });
+
+  async function finish() {
+    const scored = scoreTest({ ...run.finish(), meta });
+    await submit(scored);
+    setSummary(scored);
+  }
+
+  function retake() {
+    run.retake();
+    beginAgain();
+    setSummary(undefined);
+  }
+
+  if (summary) {
+    return (
+      <TestResultsView
+        summary={summary}
+        title={title}
+        fontPx={font.fontPx}
+        refusal={refusal}
+        onExit={onExit}
+        onRetake={retake}
+        onPracticeWrong={onPracticeWrong}
+      />
+    );
+  }
+
+  const close = () => setOpen(undefined);
+  const next = () => run.goTo(index + 1);
+  const prev = () => run.goTo(index - 1);
+
+  return (
+    <View className="flex-1 bg-bg">
+      <TestHeader
+        meta={meta}
+        title={title}
+        index={index}
+        total={total}
+        startedAt={startedAt}
+        font={font}
+        onLeave={leave}
+        onOpenNavigator={() => setOpen('navigator')}
+      />
+      <DifficultyStrip questions={questions} />
+      {offer && (
+        <ResumeOffer
+          answered={Object.keys(offer.answers).length}
+          total={total}
+          onResume={run.resume}
+          onStartFresh={run.startFresh}
+        />
+      )}
+      {isPaperTaken && !isSubmitting && (
+        <Text className="px-3.5 pt-2 text-xs/5 font-semibold text-text">
+          Paper submitted: this is only practice.
+        </Text>
+      )}
+      {!isKept && (
+        <Text role="alert" className="px-3.5 pt-2 text-xs/5 font-semibold text-danger">
+          This phone has no room left: your answers are lost if you leave before submitting.
+        </Text>
+      )}
+      <TestQuestion
+        question={question}
+        index={index}
+        answer={answers[question._id]}
+        isFlagged={flags.has(question._id)}
+        bookmarks={bookmarks}
+        fontPx={font.fontPx}
+        disabled={isSubmitting}
+        onAnswer={(option) => run.answer(question._id, option)}
+        onNext={next}
+        onPrev={prev}
+      />
+      <TestFooter
+        index={index}
+        total={total}
+        answered={answered}
+        flagged={flags.size}
+        isFlagged={flags.has(question._id)}
+        isSubmitting={isSubmitting}
+        onPrev={prev}
+        onNext={next}
+        onReport={() => setOpen('query')}
+        onFlag={() => run.flag(question._id)}
+        onSubmit={() => askToSubmit({ total, answered, flagged: flags.size }, () => void finish())}
+      />
+      <SavingAnswers visible={isSubmitting} />
+
+      <TestQuestionNavigator
+        visible={open === 'navigator'}
+        onClose={close}
+        questions={questions}
+        progress={progress}
+        bookmarks={bookmarks}
+        onJump={(at) => {
+          run.goTo(at);
+          close();
+        }}
+      />
+      <QuestionQuerySheet
+        kind="query"
+        visible={open === 'query'}
+        onClose={close}
+        question={question}
+        meta={meta}
+        dataName={dataName}
+      />
+      <OnboardingTour steps={TEST_TOUR_STEPS} storageKey="onboarding-test-v1" enabled={!offer} />
+    </View>
+  );
+}

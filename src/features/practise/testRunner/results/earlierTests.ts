@@ -1,0 +1,52 @@
+import type { SavedTest } from '../../../../api/shapes/profile';
+import type { TestSummary } from '../scoreTest';
+
+const TREND = 8;
+
+type History = Partial<SavedTest>[];
+
+export interface EarlierTests {
+  previous?: Partial<SavedTest>;
+  /** The accuracies of the last tests in whole percent, this one at the end. */
+  trend: number[];
+}
+
+/** The service may send an instant as a number or as a date. */
+const endOf = ({ testEndTime }: Partial<SavedTest>) => new Date(testEndTime ?? NaN).getTime();
+
+/**
+ * What a test can be compared with, from the history with the newest test first. Nothing while that
+ * isn't the test itself: it waits to be sent, was refused, or the list is an older one.
+ */
+export function earlierTests(history: History, { endedAt }: TestSummary): EarlierTests {
+  if (!history[0] || endOf(history[0]) !== endedAt) return { trend: [] };
+  // Sent again because the first answer was lost, a test stands there twice.
+  const tests = history.filter((test, index) => index === 0 || endOf(test) !== endedAt);
+  if (tests.length < 2) return { trend: [] };
+  return {
+    previous: tests[1],
+    trend: tests
+      .slice(0, TREND)
+      .map(({ accuracy = 0 }) => Math.round(accuracy))
+      .reverse(),
+  };
+}
+
+export interface Change {
+  text: string;
+  /** Absent when nothing has changed. */
+  isBetter?: boolean;
+}
+
+const change = (text: string, gain: number): Change =>
+  gain === 0 ? { text } : { text, isBetter: gain > 0 };
+
+/** How this test went beside the one before. */
+export function changesSince(previous: Partial<SavedTest>, summary: TestSummary): Change[] {
+  const gain = Math.round(100 * (summary.accuracy - (previous.accuracy ?? 0))) / 100;
+  const sign = gain > 0 ? '▲' : gain < 0 ? '▼' : '=';
+  const accuracy = change(`${sign}${Math.abs(gain)}% vs last`, gain);
+  if (!previous.totalTimeMs) return [accuracy];
+  const minutes = Math.round((summary.totalTimeMs - previous.totalTimeMs) / 60_000);
+  return [accuracy, change(`${minutes > 0 ? '+' : ''}${minutes}m time`, -minutes)];
+}

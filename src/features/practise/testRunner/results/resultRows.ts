@@ -1,0 +1,115 @@
+import type { Question } from '../../../../api/shapes/questions';
+import { trimmedText } from '../../../../core/fields';
+import { withLineBreaks } from '../../../../questions/question';
+import type { TestResultRow, TestSummary } from '../scoreTest';
+
+const SLOWEST = 20;
+const FLAGGED_CHARACTERS = 100;
+
+export interface NumberedRow extends TestResultRow {
+  /** Its place in the deck, from 1. */
+  number: number;
+}
+
+export const numberedRows = ({ results }: TestSummary): NumberedRow[] =>
+  results.map((row, index) => ({ ...row, number: index + 1 }));
+
+export type Status = 'correct' | 'wrong' | 'skipped';
+
+export function statusOf({ isCorrect, isUnattempted }: TestResultRow): Status {
+  if (isUnattempted) return 'skipped';
+  return isCorrect ? 'correct' : 'wrong';
+}
+
+/** A question answered wrongly, as it stands now: the deck tells how it stood before the test. */
+export function missedQuestion({ question }: TestResultRow): Question {
+  const {
+    isBookmarked = false,
+    attemptCount = 0,
+    correctCount = 0,
+    wrongCount = 0,
+  } = question._userStatus ?? {};
+  return {
+    ...question,
+    _userStatus: {
+      isSolved: true,
+      isCorrect: false,
+      isBookmarked,
+      attemptCount: attemptCount + 1,
+      correctCount,
+      wrongCount: wrongCount + 1,
+    },
+  };
+}
+
+/** What the rows are ordered by; nothing for the order of the deck. */
+const sortValues = {
+  default: undefined,
+  correct: (row: TestResultRow) => Number(statusOf(row) === 'correct'),
+  wrong: (row: TestResultRow) => Number(statusOf(row) === 'wrong'),
+  unattempted: (row: TestResultRow) => Number(statusOf(row) === 'skipped'),
+  time: (row: TestResultRow) => row.timeSpent,
+};
+export type SortKey = keyof typeof sortValues;
+
+export interface ResultOrder {
+  key: SortKey;
+  isAscending: boolean;
+}
+
+/** Rows with equal values keep the order of the deck. */
+export function sortRows<Row extends TestResultRow>(
+  rows: Row[],
+  { key, isAscending }: ResultOrder,
+): Row[] {
+  const valueOf = sortValues[key];
+  if (!valueOf) return rows;
+  const sign = isAscending ? 1 : -1;
+  return [...rows].sort((a, b) => sign * (valueOf(a) - valueOf(b)));
+}
+
+/** Those that took the most time, the slowest first. */
+export const slowestRows = (rows: NumberedRow[]): NumberedRow[] =>
+  sortRows(rows, { key: 'time', isAscending: false })
+    .filter(({ timeSpent }) => timeSpent > 0)
+    .slice(0, SLOWEST);
+
+export interface ResultGroup {
+  label: string;
+  correct: number;
+  wrong: number;
+  total: number;
+  /** Of the answered questions, in whole percent. */
+  accuracy: number;
+}
+
+/** The weakest first: by topic when the deck has questions of several places, else by difficulty. */
+export function breakdown(rows: TestResultRow[]): { title: string; groups: ResultGroup[] } {
+  const isMixed = rows.some(({ question }) => question._topic);
+  const groups = new Map<string, ResultGroup>();
+  for (const row of rows) {
+    const { _topic, _mainTopic, difficulty } = row.question;
+    const label = isMixed ? _topic || _mainTopic || 'Other' : trimmedText(difficulty);
+    if (!label) continue;
+    const group = groups.get(label) ?? { label, correct: 0, wrong: 0, total: 0, accuracy: 0 };
+    const status = statusOf(row);
+    group.total += 1;
+    if (status !== 'skipped') group[status] += 1;
+    groups.set(label, group);
+  }
+  for (const group of groups.values()) {
+    const answered = group.correct + group.wrong;
+    group.accuracy = answered ? Math.round((100 * group.correct) / answered) : 0;
+  }
+  return {
+    title: isMixed ? 'Topic Breakdown' : 'Difficulty Breakdown',
+    groups: [...groups.values()].sort((a, b) => a.accuracy - b.accuracy),
+  };
+}
+
+/** The beginning of a question, for a list. */
+export function firstLine({ question }: TestResultRow): string {
+  const [line = ''] = withLineBreaks(question.question).split('\n');
+  const cut = line.slice(0, FLAGGED_CHARACTERS);
+  return cut.length === FLAGGED_CHARACTERS ? `${cut}…` : cut;
+}

@@ -1,0 +1,77 @@
+import type { TestEntry } from '../../../api/shapes/profile';
+import type { Attempt } from '../../../api/shapes/quiz';
+import type { QuestionResult, WeeklySubmission, WeeklyTestRef } from '../../../api/shapes/weekly';
+import { createAttempt } from '../../../questions/attempts';
+import { OBJECT_ID_RE, resolveMeta } from '../../../questions/question';
+import type { TestSummary } from './scoreTest';
+
+// What the service gets of a finished test.
+
+/** One for each answered question. */
+export const attemptsOf = ({ results, meta }: TestSummary, userId: string): Attempt[] =>
+  results
+    .filter(({ isUnattempted }) => !isUnattempted)
+    .map(({ question, selectedAnswer, isCorrect, timeSpent }) =>
+      createAttempt(question, resolveMeta(question, meta), {
+        userId,
+        selectedAnswer,
+        isCorrect,
+        timeSpentMs: Math.round(timeSpent),
+        source: 'test',
+      }),
+    );
+
+const takenOf = ({ totalTimeMs, startedAt, endedAt, results }: TestSummary) => ({
+  totalTimeMs,
+  testStartTime: startedAt,
+  testEndTime: endedAt,
+  questionResults: results.map(
+    ({ question, selectedAnswer, correctAnswer, isCorrect, isUnattempted, timeSpent }) =>
+      ({
+        questionId: question._id,
+        selectedAnswer,
+        correctAnswer,
+        isCorrect,
+        isUnattempted,
+        timeSpent: Math.round(timeSpent),
+      }) satisfies QuestionResult,
+  ),
+});
+
+/** The test as a whole. A mixed one stands for itself, not for the subtopic of its first question. */
+export function historyEntryOf(summary: TestSummary, userId: string): TestEntry {
+  const first = summary.results[0]?.question;
+  const isMixed = !OBJECT_ID_RE.test(summary.meta.subTopicId);
+  const { mainTopic, collectionName, topic, subTopic, subTopicId, type } = isMixed
+    ? summary.meta
+    : resolveMeta(first, summary.meta);
+  const subject = mainTopic || collectionName;
+  return {
+    ...takenOf(summary),
+    userId,
+    type: type || 'subject',
+    collectionName: subject,
+    mainTopic: subject,
+    topic,
+    subTopic: subTopic || topic,
+    subTopicId,
+    exam: first?.exam || first?._exam || '',
+    isPyq: Boolean(first?._pyq),
+    isRandom: false,
+    referrer: 'mobile',
+    totalQuestions: summary.total,
+    correctCount: summary.correct,
+    wrongCount: summary.wrong,
+    unattemptedCount: summary.unattempted,
+    accuracy: summary.accuracy,
+    score: summary.score,
+    maxScore: summary.maxScore,
+    percentageScore: summary.percentage,
+  };
+}
+
+/** This week's paper of one variant. */
+export const weeklySubmissionOf = (
+  summary: TestSummary,
+  { variant, weekIndex }: WeeklyTestRef,
+): WeeklySubmission => ({ variant, weekIndex, ...takenOf(summary) });

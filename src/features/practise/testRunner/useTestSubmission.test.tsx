@@ -1,0 +1,255 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { useState, type ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { fakeAppState } from '../../../../jest/appState';
+import { openStore } from '../../../../jest/openStore';
+import { testEntry } from '../../../api/shapes/profile';
+import type { Question } from '../../../api/shapes/questions';
+import { attempt } from '../../../api/shapes/quiz';
+import { weeklySubmission, type WeeklyTestRef } from '../../../api/shapes/weekly';
+import { currentDialog, dialog } from '../../../core/dialog';
+import { waitingFor } from '../../../core/offline/writeQueue';
+import { setCredentials } from '../../../core/session/authSlice';
+import { useAttemptQueue } from '../../../questions/useAttemptQueue';
+import { scoreTest } from './scoreTest';
+import { useTestSubmission } from './useTestSubmission';
+
+const BATCH = 'POST /quiz/save-attempts-batch';
+const ENTRY = 'POST /profile/test-history';
+const PAPER = 'POST /quiz/weekly/submit';
+const DONE = { body: { success: true } };
+
+const meta = {
+  mainTopic: '',
+  topic: 'Mixed',
+  subTopic: '',
+  subTopicId: 'custom-test',
+  collectionName: 'All subjects',
+  type: 'subject',
+} as const;
+const own = { _subTopicId: 'f'.repeat(24), _mainTopic: 'History', _topic: 'Revolts', _exam: 'PSC' };
+const questions: Question[] = [
+  { _id: 'a', options: ['x', 'y'], answerIndex: 1, difficulty: 'HARD', type: 'MATCH', ...own },
+  { _id: 'b', options: ['x', 'y'] },
+  { _id: 'c', options: ['x', 'y'], answerIndex: 0 },
+];
+const summary = (answers: Record<string, number>) =>
+  scoreTest({
+    questions,
+    meta,
+    answers,
+    flags: new Set<string>(),
+    timeSpent: { a: 1200.4 },
+    startedAt: 1_000,
+    endedAt: 91_000,
+  });
+
+const onHandedOver = jest.fn();
+let app: ReturnType<typeof openStore>;
+afterEach(() => app.close());
+
+function open(answers: Parameters<typeof openStore>[0], paper?: WeeklyTestRef, user = 'me') {
+  dialog.close();
+  app = openStore({ [BATCH]: DONE, [ENTRY]: DONE, ...answers });
+  if (user) app.store.dispatch(setCredentials({ user: { _id: user }, token: 'token' }));
+  const { result, unmount } = renderHook(
+    () => {
+      const queue = useAttemptQueue();
+      const [weeklyTest, setWeeklyTest] = useState(paper);
+      const onPaperTaken = () => setWeeklyTest({ ...paper!, isTaken: true });
+      const test = { title: 'Test', weeklyTest, queue, onHandedOver, onPaperTaken };
+      return { queue, ...useTestSubmission(test) };
+    },
+    { wrapper: (props: { children: ReactNode }) => <Provider store={app.store} {...props} /> },
+  );
+  const submit = (answered: Record<string, number>) =>
+    act(() => result.current.submit(summary(answered)));
+  return {
+    result,
+    submit,
+    unmount,
+    retake(answered: Record<string, number>) {
+      act(() => result.current.beginAgain());
+      return submit(answered);
+    },
+  };
+}
+
+const bodies = (line: string) =>
+  app.service.sent.filter((request) => request.line === line).map(({ body }) => JSON.parse(body));
+
+test('the answers go first, each with its own place, then the mixed test with that of its deck', async () => {
+  const { result, submit } = open({});
+  await submit({ a: 1, b: 0 });
+  expect(app.service.lines().filter((line) => line !== 'GET /health')).toEqual([BATCH, ENTRY]);
+
+  const [{ attempts }] = bodies(BATCH);
+  expect(attempts.map((one: unknown) => attempt.parse(one))).toEqual(attempts);
+  expect(attempts).toMatchObject([
+    {
+      userId: 'me',
+      questionId: 'a',
+      subTopicId: own._subTopicId,
+      mainTopic: 'History',
+      isCorrect: true,
+      selectedAnswer: 1,
+      correctAnswer: 1,
+      timeSpentMs: 1200,
+      source: 'test',
+      difficulty: 'HARD',
+      questionFormat: 'MATCH',
+      exam: 'PSC',
+    },
+    {
+      questionId: 'b',
+      subTopicId: 'custom-test',
+      mainTopic: 'All subjects',
+      isCorrect: false,
+      selectedAnswer: 0,
+      correctAnswer: -1,
+      timeSpentMs: 0,
+    },
+  ]);
+
+  const [entry] = bodies(ENTRY);
+  expect(testEntry.parse(entry)).toEqual(entry);
+  expect(entry).toMatchObject({
+    subTopicId: 'custom-test',
+    mainTopic: 'All subjects',
+    subTopic: 'Mixed',
+    exam: 'PSC',
+    totalQuestions: 3,
+    correctCount: 1,
+    wrongCount: 1,
+    unattemptedCount: 1,
+    accuracy: 33.33,
+    score: 0.75,
+    maxScore: 3,
+    percentageScore: 25,
+    totalTimeMs: 90_000,
+    testStartTime: 1_000,
+    testEndTime: 91_000,
+    questionResults: [
+      { questionId: 'a', isCorrect: true, timeSpent: 1200 },
+      { questionId: 'b', selectedAnswer: 0, correctAnswer: -1, isCorrect: false },
+      { questionId: 'c', selectedAnswer: null, isUnattempted: true },
+    ],
+  });
+  expect(result.current).toMatchObject({ isSubmitting: false, refusal: undefined });
+});
+
+test('a refused test is told and can be sent again, with its answers where they were refused too', async () => {
+  const refused = { status: 400, body: { message: 'This exam is closed.' } };
+  const { result, submit } = open({ [BATCH]: refused, [ENTRY]: refused });
+  await submit({ a: 1 });
+  expect(result.current.refusal).toMatchObject({ message: refused.body.message, isSending: false });
+  expect(result.current.queue.hasUnsaved()).toBe(true);
+
+  Object.assign(app.service.answers, { [BATCH]: DONE, [ENTRY]: DONE });
+  act(() => result.current.refusal?.sendAgain());
+  expect(result.current.refusal?.isSending).toBe(true);
+  await waitFor(() => expect(result.current.refusal).toBeUndefined());
+  for (const line of [BATCH, ENTRY]) {
+    const [first, ...others] = bodies(line);
+    expect(others).toEqual([first]);
+  }
+  expect(result.current.queue.hasUnsaved()).toBe(false);
+});
+
+test('a weekly paper is submitted as such, and left empty it stays open', async () => {
+  const { submit } = open(
+    { [PAPER]: { body: { success: true, data: { notAttempted: true } } } },
+    { variant: 'hard', weekIndex: 7 },
+  );
+  await submit({});
+  expect(app.service.lines().filter((line) => line !== 'GET /health')).toEqual([PAPER]);
+  const [paper] = bodies(PAPER);
+  expect(weeklySubmission.parse(paper)).toEqual(paper);
+  expect(paper).toMatchObject({ variant: 'hard', weekIndex: 7, testEndTime: 91_000 });
+  expect(currentDialog()?.title).toBe('Paper still open');
+});
+
+describe('a weekly paper that is taken again', () => {
+  const paper = { variant: 'hard', weekIndex: 7 } as const;
+  const empty = { body: { success: true, data: { notAttempted: true } } };
+  const refused = { status: 500 };
+
+  test.each([
+    ['once it is accepted', DONE, paper, { a: 1 }, 1],
+    ['after a new start of the app', DONE, { ...paper, isTaken: true }, { a: 1 }, 0],
+    ['unless nothing was answered', empty, paper, {}, 3],
+    ['while the service refuses it', refused, paper, { a: 1 }, 1],
+  ] as const)('sends only its answers %s', async (_, answer, opened, answered, count) => {
+    const test = open({ [PAPER]: answer }, opened);
+    await test.submit(answered);
+    await test.retake(answered);
+    await test.retake(answered);
+    expect(app.service.count(PAPER)).toBe(count);
+    expect(bodies(BATCH)).toHaveLength('a' in answered ? 3 : 0);
+    expect(app.service.count(ENTRY)).toBe(0);
+  });
+
+  test('waits for a connection once, and its answers each time', async () => {
+    const test = open({ [BATCH]: 'unreachable', [PAPER]: 'unreachable' }, paper);
+    await test.submit({ a: 1 });
+    await test.retake({ a: 0 });
+    expect(waitingFor('/quiz/weekly/submit')).toHaveLength(1);
+    expect(waitingFor('/quiz/save-attempts-batch')).toHaveLength(2);
+  });
+
+  test('is taken once the service has it after a refusal', async () => {
+    const { result, submit, retake } = open({ [PAPER]: refused }, paper);
+    await submit({ a: 1 });
+    app.service.answers[PAPER] = DONE;
+    act(() => result.current.refusal?.sendAgain());
+    await waitFor(() => expect(result.current.refusal).toBeUndefined());
+    await retake({ a: 1 });
+    expect(app.service.count(PAPER)).toBe(2);
+  });
+
+  test('is sent once more at the return to the app, also when its screen is closed', async () => {
+    const setAppState = fakeAppState();
+    const { result, submit, unmount } = open({ [PAPER]: refused }, paper);
+    await submit({ a: 1 });
+    const { sendAgain } = result.current.refusal!;
+    unmount();
+    app.service.answers[PAPER] = DONE;
+    setAppState('active');
+    await waitFor(() => expect(app.service.count(PAPER)).toBe(2));
+    setAppState('active');
+    sendAgain();
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    const [first, ...others] = bodies(PAPER);
+    expect(others).toEqual([first]);
+  });
+
+  test('is never the paper of the next user', async () => {
+    const test = open({ [PAPER]: empty }, paper);
+    await test.submit({});
+    act(() => void app.store.dispatch(setCredentials({ user: { _id: 'next' }, token: 'other' })));
+    await test.retake({ a: 1 });
+    expect(app.service.count(PAPER)).toBe(1);
+    expect(bodies(BATCH)).toMatchObject([{ attempts: [{ userId: 'next' }] }]);
+  });
+});
+
+test.each([
+  ['a test', '/profile/test-history', undefined],
+  ['a weekly paper', '/quiz/weekly/submit', { variant: 'hard', weekIndex: 7 } as const],
+])('without a connection %s waits with its answers', async (_, path, weeklyTest) => {
+  const away = { [BATCH]: 'unreachable', [ENTRY]: 'unreachable', [PAPER]: 'unreachable' } as const;
+  const { result, submit } = open(away, weeklyTest);
+  await submit({ a: 1 });
+  expect(result.current).toMatchObject({ isSubmitting: false, refusal: undefined });
+  expect(waitingFor('/quiz/save-attempts-batch')).toMatchObject([
+    { attempts: [{ questionId: 'a' }] },
+  ]);
+  expect(waitingFor(path)).toMatchObject([{ testEndTime: 91_000 }]);
+});
+
+test('the test of a guest stays on the phone', async () => {
+  const { result, submit } = open({}, undefined, '');
+  await submit({ a: 1 });
+  expect(result.current).toMatchObject({ isSubmitting: false, refusal: undefined });
+  expect(app.service.sent).toEqual([]);
+});

@@ -1,0 +1,18 @@
+import type { ReactNode } from 'react';
+import { Text } from 'react-native';
+import { SurfaceCard } from '../../../ui/SurfaceCard';
+
+/** One part of the weekly progress. */
+export function ProgressCard({ title, children }: { title?: string; children: ReactNode }) {
+  return (
+    // With its border, 12 points: the chart takes the width of the screen without them.
+    <SurfaceCard level="sm" className="gap-3 p-[11px]">
+      {title && (
+        <Text accessibilityRole="header" className="text-sm/6 font-bold text-text-strong">
+          {title}
+        </Text>
+      )}
+      {children}
+    </SurfaceCard>
+  );
+}

@@ -1,0 +1,73 @@
+import { View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { baseApi } from '../../../core/requests/baseApi';
+import { useSpaceBelow } from '../../../overlays/floatingBottom';
+import { ScreenToast } from '../../../overlays/ScreenToast';
+import { LongScroll } from '../../../ui/LongScroll';
+import { useToast } from '../../../ui/Toast';
+import { openedWeek } from '../../../questions/openedPapers';
+import { useSubmittedPapers } from './submittedPapers';
+import { useOpenPaper } from './useOpenPaper';
+import { onPhoneClock } from '../../../core/useServerCountdown';
+import { weeklyMeta } from './weeklyDeck';
+import { WeeklyPaperCard } from './WeeklyPaperCard';
+import { WeeklyProgressSection } from './WeeklyProgressSection';
+import { WeekSummary } from './WeekSummary';
+import type { WeeklyEntry, WeeklyStatus } from './weeklyTexts';
+
+const TOAST_MS = 2400;
+
+interface ThisWeekProps {
+  status: WeeklyStatus;
+  /** When the service gave the status, by the phone's clock. */
+  answeredAt: number;
+}
+
+/** The week's papers, and how the last ones went. */
+export function ThisWeek({ status, answeredAt }: ThisWeekProps) {
+  const dispatch = useDispatch();
+  const paddingBottom = useSpaceBelow();
+  const { toast, showToast } = useToast(TOAST_MS);
+  const nextRelease = onPhoneClock(status.nextReleaseAt, status.serverTime, answeredAt);
+  const { open, opening } = useOpenPaper(nextRelease, showToast);
+  const isSubmitted = useSubmittedPapers(answeredAt);
+
+  function drawPaper(entry: WeeklyEntry) {
+    const { key } = entry;
+    // The status names its week by the label alone. What waits may be an earlier week's paper.
+    const { weekIndex, weekLabel } = openedWeek(weeklyMeta(key, 'start')) ?? {};
+    return (
+      <WeeklyPaperCard
+        entry={entry}
+        isSubmitted={weekLabel === status.weekLabel && isSubmitted(key, weekIndex)}
+        isOpening={opening === key}
+        disabled={opening !== undefined}
+        onOpen={(mode) => open(key, mode)}
+      />
+    );
+  }
+
+  return (
+    <View className="flex-1">
+      <LongScroll
+        contentContainerClassName="gap-3 px-4 pt-3"
+        contentContainerStyle={{ paddingBottom }}
+      >
+        {[
+          () => (
+            <WeekSummary
+              status={status}
+              answeredAt={answeredAt}
+              onRelease={() =>
+                dispatch(baseApi.util.invalidateTags(['WeeklyTest', 'WeeklyTestProgress']))
+              }
+            />
+          ),
+          ...(status.tests ?? []).map((entry) => () => drawPaper(entry)),
+          () => <WeeklyProgressSection />,
+        ]}
+      </LongScroll>
+      <ScreenToast toast={toast} />
+    </View>
+  );
+}

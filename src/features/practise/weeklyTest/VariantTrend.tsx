@@ -1,0 +1,51 @@
+import { Text, View } from 'react-native';
+import { Icon } from '../../../ui/icons';
+import { tints, useThemeColors, useTintInk } from '../../../ui/theme';
+import type { WeeklyProgress } from './accuracyChart';
+import type { VariantMeta } from './weeklyVariants';
+
+interface VariantTrendProps {
+  variant: VariantMeta;
+  /** Absent for a paper that the service doesn't count yet. */
+  figures?: NonNullable<WeeklyProgress['perVariant']>['easy'];
+}
+
+/** How the user does in one of the three papers. */
+export function VariantTrend({ variant: { color, title }, figures = {} }: VariantTrendProps) {
+  const { attempts = 0, avgAccuracy = 0, bestAccuracy = 0, lastAccuracy = 0, trend = 0 } = figures;
+  return (
+    <View accessible className="flex-row items-center gap-3">
+      <View className="size-2.5 rounded-[2px]" style={{ backgroundColor: color }} />
+      <View className="flex-1">
+        <Text className="text-sm/6 font-bold text-text-strong">{title}</Text>
+        <Text className="text-xs/5 text-secondary">
+          {attempts
+            ? `avg ${avgAccuracy}% · best ${bestAccuracy}% · ${attempts} taken`
+            : 'not attempted yet'}
+        </Text>
+      </View>
+      <View className="items-end">
+        <Text className="text-base/6 font-extrabold text-text-strong">
+          {attempts ? `${lastAccuracy}%` : '—'}
+        </Text>
+        {attempts > 1 && <TrendMark trend={trend} />}
+      </View>
+    </View>
+  );
+}
+
+/** Against the paper before. */
+function TrendMark({ trend }: { trend: number }) {
+  const { muted } = useThemeColors();
+  const inkOf = useTintInk();
+  const tint = trend > 0 ? tints.emerald : trend < 0 ? tints.rose : muted;
+  const icon = trend > 0 ? 'trending-up' : trend < 0 ? 'trending-down' : 'minus';
+  return (
+    <View className="flex-row items-center gap-1">
+      <Icon name={icon} size={12} color={tint} />
+      <Text className="text-xs/5 font-bold" style={{ color: inkOf(tint) }}>
+        {trend > 0 ? `+${trend}` : trend}
+      </Text>
+    </View>
+  );
+}

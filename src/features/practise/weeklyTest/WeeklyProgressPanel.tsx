@@ -1,0 +1,97 @@
+import { View } from 'react-native';
+import { counted } from '../../../core/counted';
+import { EmptyState } from '../../../ui/EmptyState';
+import { featherIcon, Flame } from '../../../ui/icons';
+import { LoadFailed } from '../../../ui/LoadFailed';
+import { Loading } from '../../../ui/Loading';
+import type { WeeklyProgress } from './accuracyChart';
+import { ProgressCard } from './ProgressCard';
+import { SubjectAccuracyBars } from './SubjectAccuracyBars';
+import { VariantTrend } from './VariantTrend';
+import { WeeklyAccuracyChart } from './WeeklyAccuracyChart';
+import { WeeklyStatTile } from './WeeklyStatTile';
+import { formatDuration, WEEKLY_VARIANTS } from './weeklyVariants';
+import { WeekList } from './WeekList';
+
+interface WeeklyProgressPanelProps {
+  data: WeeklyProgress | undefined;
+  /** Nothing has arrived yet. */
+  isLoading: boolean;
+  /** Set when it couldn't be loaded and nothing is there to show: what to say, and the way to try again. */
+  failure?: { message: string; onRetry: () => void };
+}
+
+const ChartIcon = featherIcon('bar-chart-2');
+const CheckIcon = featherIcon('check-circle');
+const TargetIcon = featherIcon('target');
+const ClockIcon = featherIcon('clock');
+
+/** How the weekly papers went over the last weeks. */
+export function WeeklyProgressPanel({ data = {}, isLoading, failure }: WeeklyProgressPanelProps) {
+  const { series = [], subjects = [], perVariant, totals = {}, weeks = 12 } = data;
+  const attempted = series.filter((week) => week.attempted > 0);
+
+  if (isLoading || failure || !attempted.length) {
+    return (
+      <ProgressCard>
+        {isLoading ? (
+          <Loading message="Loading your progress…" />
+        ) : failure ? (
+          <LoadFailed {...failure} />
+        ) : (
+          <EmptyState
+            icon={ChartIcon}
+            title="Your progress graph starts after your first weekly test"
+            message="Every paper you submit adds a point here — accuracy per paper, subject by subject, week over week."
+          />
+        )}
+      </ProgressCard>
+    );
+  }
+  return (
+    <View className="gap-3">
+      <TotalTiles totals={totals} />
+      <ProgressCard>
+        {WEEKLY_VARIANTS.map((variant) => (
+          <VariantTrend key={variant.key} variant={variant} figures={perVariant?.[variant.key]} />
+        ))}
+      </ProgressCard>
+      <WeeklyAccuracyChart series={series} />
+      {subjects.length > 0 && <SubjectAccuracyBars subjects={subjects} weeks={weeks} />}
+      <WeekList weeks={attempted.reverse()} />
+    </View>
+  );
+}
+
+function TotalTiles({ totals }: { totals: NonNullable<WeeklyProgress['totals']> }) {
+  const { testsCompleted = 0, weeksParticipated = 0, overallAccuracy = 0 } = totals;
+  const { totalCorrect = 0, totalQuestions = 0, streak = 0, totalTimeMs = 0 } = totals;
+  return (
+    <View className="flex-row flex-wrap gap-2">
+      <WeeklyStatTile
+        icon={CheckIcon}
+        label="Tests done"
+        value={testsCompleted}
+        sub={counted(weeksParticipated, 'week')}
+      />
+      <WeeklyStatTile
+        icon={TargetIcon}
+        label="Accuracy"
+        value={`${overallAccuracy}%`}
+        sub={`${totalCorrect}/${totalQuestions}`}
+      />
+      <WeeklyStatTile
+        icon={Flame}
+        label="Streak"
+        value={streak}
+        sub={streak === 1 ? 'week' : 'weeks'}
+      />
+      <WeeklyStatTile
+        icon={ClockIcon}
+        label="Time in tests"
+        value={formatDuration(totalTimeMs)}
+        sub="all papers"
+      />
+    </View>
+  );
+}

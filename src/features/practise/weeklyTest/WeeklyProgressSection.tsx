@@ -1,0 +1,31 @@
+import { View } from 'react-native';
+import { useGetWeeklyTestProgressQuery } from '../../../api/quizApi';
+import { failureMessage } from '../../../core/requests/failureMessage';
+import { userId } from '../../../core/session/authSlice';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+import { SectionTitle } from '../../../ui/SectionTitle';
+import { WeeklyProgressPanel } from './WeeklyProgressPanel';
+
+const WEEKS = 12;
+
+export function WeeklyProgressSection() {
+  const user = userId(useHeldUser());
+  const { currentData, error, isFetching, refetch } = useGetWeeklyTestProgressQuery(
+    { weeks: WEEKS },
+    { skip: !user },
+  );
+  const progress = currentData?.data;
+  const hasFailed = !progress && !isFetching && error !== undefined;
+  return (
+    <View className="gap-3">
+      <SectionTitle>Your weekly progress</SectionTitle>
+      <WeeklyProgressPanel
+        data={progress}
+        isLoading={!progress && isFetching}
+        failure={
+          hasFailed ? { message: failureMessage(error), onRetry: () => void refetch() } : undefined
+        }
+      />
+    </View>
+  );
+}

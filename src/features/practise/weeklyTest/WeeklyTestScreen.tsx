@@ -1,0 +1,48 @@
+import { View } from 'react-native';
+import { useGetWeeklyTestStatusQuery } from '../../../api/quizApi';
+import { failureMessage } from '../../../core/requests/failureMessage';
+import { useTrackOnMount } from '../../../core/telemetry/analytics';
+import { useAskAgain } from '../../../questions/useAskAgain';
+import { EmptyState } from '../../../ui/EmptyState';
+import { CalendarClock, featherIcon } from '../../../ui/icons';
+import { LoadFailed } from '../../../ui/LoadFailed';
+import { Loading } from '../../../ui/Loading';
+import { ScreenHeader } from '../../../ui/ScreenHeader';
+import { ThisWeek } from './ThisWeek';
+
+const POLL_MS = 120_000;
+const CalendarIcon = featherIcon('calendar');
+
+/** Three papers a week, drawn from what the user got right, got wrong and never solved. */
+export function WeeklyTestScreen() {
+  useTrackOnMount('weekly_test_open');
+  const answer = useGetWeeklyTestStatusQuery(undefined, {
+    pollingInterval: POLL_MS,
+    refetchOnMountOrArgChange: true,
+  });
+  useAskAgain(answer);
+  const { currentData, error, isFetching, refetch } = answer;
+  const { data: status, answeredAt = 0 } = currentData ?? {};
+  const { title, questionCount = 100 } = status ?? {};
+  return (
+    <View className="flex-1 bg-bg">
+      <ScreenHeader
+        title={title || 'Weekly Test'}
+        subtitle={`3 papers every week · ${questionCount} questions each`}
+        icon={CalendarClock}
+      />
+      {!status && isFetching && <Loading message="Loading this week…" />}
+      {!status && !isFetching && (
+        <LoadFailed message={failureMessage(error)} onRetry={() => void refetch()} />
+      )}
+      {status?.enabled === false && (
+        <EmptyState
+          icon={CalendarIcon}
+          title="The weekly test is not running yet"
+          message="It will appear here the moment it goes live."
+        />
+      )}
+      {status && status.enabled !== false && <ThisWeek status={status} answeredAt={answeredAt} />}
+    </View>
+  );
+}

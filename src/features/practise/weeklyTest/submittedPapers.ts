@@ -1,0 +1,35 @@
+import { useState, useSyncExternalStore } from 'react';
+import { SUBMIT_PAPER } from '../../../api/quizApi';
+import type { WeeklySubmission } from '../../../api/shapes/weekly';
+import { recordsOf } from '../../../core/fields';
+import { unsentFor } from '../../../core/offline/unsentWrites';
+import { subscribeQueue, waitingFor } from '../../../core/offline/writeQueue';
+
+const idOf = (variant: string, weekIndex: number | undefined) => `${variant}:${weekIndex}`;
+
+/** The papers that were submitted but have not reached the service. One without answers stays open. */
+const unsentPapers = (): string[] =>
+  [...waitingFor<WeeklySubmission>(SUBMIT_PAPER), ...unsentFor<WeeklySubmission>(SUBMIT_PAPER)]
+    .filter(({ questionResults }) =>
+      recordsOf(questionResults).some(({ isUnattempted }) => !isUnattempted),
+    )
+    .map(({ variant, weekIndex }) => idOf(variant, weekIndex));
+
+export const isUnsent = (variant: string, weekIndex: number | undefined): boolean =>
+  unsentPapers().includes(idOf(variant, weekIndex));
+
+/**
+ * Tells of which papers the service's status of `answeredAt` can't know yet that they are submitted:
+ * they wait on this phone, or have left it only since.
+ */
+export function useSubmittedPapers(answeredAt: number) {
+  const unsent = useSyncExternalStore(subscribeQueue, () => unsentPapers().join());
+  const [known, setKnown] = useState({ answeredAt, papers: unsent });
+  const since = known.answeredAt === answeredAt ? known.papers.split(',') : [];
+  const papers = [...new Set([...since, ...unsent.split(',')])];
+  if (known.answeredAt !== answeredAt || papers.length > since.length) {
+    setKnown({ answeredAt, papers: papers.join() });
+  }
+  return (variant: string, weekIndex: number | undefined): boolean =>
+    papers.includes(idOf(variant, weekIndex));
+}

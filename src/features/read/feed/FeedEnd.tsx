@@ -1,0 +1,64 @@
+import { View } from 'react-native';
+import { EmptyState } from '../../../ui/EmptyState';
+import { Sparkles } from '../../../ui/icons';
+
+interface FeedEndProps {
+  /** The cards are those that the phone had kept. */
+  isSaved: boolean;
+  onReset: (options?: { forget: boolean }) => void;
+}
+
+/** Stands after the last card. */
+export function FeedEnd({ isSaved, onReset }: FeedEndProps) {
+  return (
+    <View className="flex-1 justify-center">
+      {isSaved ? (
+        <EmptyState
+          icon={Sparkles}
+          title="That's everything saved offline"
+          message="These are the cards already on your device. Reconnect and the feed picks up where it left off."
+          actionLabel="Try again"
+          onAction={() => onReset()}
+        />
+      ) : (
+        <EmptyState
+          icon={Sparkles}
+          title="Nothing more to load"
+          message="We couldn't draw any more cards for this exam right now."
+          actionLabel="Fresh deck"
+          onAction={() => onReset({ forget: true })}
+        />
+      )}
+    </View>
+  );
+}
+
+interface FeedMissingProps {
+  error: string | null;
+  isFiltered: boolean;
+  onAction: () => void;
+}
+
+/** Stands where the cards would. */
+export function FeedMissing({ error, isFiltered, onAction }: FeedMissingProps) {
+  const why = isFiltered
+    ? 'Nothing matches your filters in this exam. Widen them and the feed fills up again.'
+    : "Your exam doesn't have any content loaded. Pick a different exam and the feed will fill up.";
+  return (
+    // Android would leave a view out that draws nothing itself, and stay silent.
+    <View
+      className="grow justify-center"
+      role={error ? 'alert' : undefined}
+      accessibilityLiveRegion="polite"
+      collapsable={false}
+    >
+      <EmptyState
+        icon={Sparkles}
+        title={error ? "Couldn't load your feed" : 'Nothing to show yet'}
+        message={error ?? why}
+        actionLabel={isFiltered && !error ? 'Clear filters' : 'Try again'}
+        onAction={onAction}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import type { FeedItem } from '../../../../api/shapes/feed';
+import { Marked, sized } from '../../../../components/study/blockParts';
+import { listOf } from '../../../../core/fields';
+import { Icon } from '../../../../ui/icons';
+import { useThemeColors } from '../../../../ui/theme';
+
+interface ChapterContextPanelProps {
+  context: Partial<FeedItem['context']> | undefined;
+  onOpen?: () => void;
+  defaultOpen?: boolean;
+  fontPx?: number;
+}
+
+/** The chapter that a card was taken from, in a few lines. */
+export function ChapterContextPanel({
+  context = {},
+  onOpen,
+  defaultOpen = true,
+  fontPx = 16,
+}: ChapterContextPanelProps) {
+  const { muted, accent } = useThemeColors();
+  const [isOpen, setOpen] = useState(defaultOpen);
+  const { excerpt, truncated, readMinutes } = context;
+  const summary = listOf(context.summary);
+  if (!summary.length && !excerpt) return null;
+  const size = sized(fontPx, 0.88, 0.88 * 1.55);
+
+  return (
+    <View className="mt-4 overflow-hidden rounded-xl border border-border bg-surface2">
+      <Pressable
+        accessibilityRole="button"
+        aria-expanded={isOpen}
+        className="min-h-11 flex-row items-center gap-2 px-3 active:opacity-60"
+        onPress={() => setOpen(!isOpen)}
+      >
+        <Icon name="book-open" size={14} color={muted} />
+        <Text className="flex-1 text-[11px]/5 font-bold text-secondary uppercase">
+          From the chapter
+        </Text>
+        {!!readMinutes && (
+          <>
+            <Icon name="clock" size={12} color={muted} />
+            <Text className="text-[11px]/5 text-secondary">{`${readMinutes}m`}</Text>
+          </>
+        )}
+        <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={16} color={muted} />
+      </Pressable>
+      {isOpen && (
+        <View className="gap-1.5 border-t border-border px-3 py-2.5">
+          {summary.map((point, index) => (
+            <Marked key={index} mark="•" fontPx={fontPx}>
+              <Text className="text-text" style={size}>
+                {point}
+              </Text>
+            </Marked>
+          ))}
+          {!!excerpt && (
+            <Text className={`text-secondary ${summary.length ? 'mt-1' : ''}`} style={size}>
+              {truncated ? `${excerpt}…` : excerpt}
+            </Text>
+          )}
+          {onOpen && (
+            <Pressable
+              accessibilityRole="link"
+              className="min-h-11 flex-row items-center gap-1.5 self-start active:opacity-60"
+              onPress={onOpen}
+            >
+              <Text className="shrink text-sm/6 font-bold text-accent">Read the full chapter</Text>
+              <Icon name="arrow-right" size={15} color={accent} />
+            </Pressable>
+          )}
+        </View>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,76 @@
+import type { ThunkAction, UnknownAction } from '@reduxjs/toolkit';
+import { useState } from 'react';
+import { bookmarkApi } from '../../../../api/bookmarkApi';
+import type { BookmarkOp } from '../../../../api/shapes/quiz';
+import { listOf } from '../../../../core/fields';
+import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
+import { userId } from '../../../../core/session/authSlice';
+import { useHeldUser } from '../../../../core/session/useHeldUser';
+import { markBookmark, type WithMarks } from '../../../../questions/bookmarkMarks';
+import { useAttemptQueue } from '../../../../questions/useAttemptQueue';
+import { useItemBookmarks } from '../../../../questions/useItemBookmarks';
+import type { DealtCard } from '../dealtCard';
+
+export type QuestionOrFlashCard = Extract<DealtCard, { type: 'mcq' | 'flashcard' }>;
+
+const itemIdOf = ({ type, payload }: QuestionOrFlashCard) =>
+  type === 'mcq' ? payload.questionId : payload.cardId;
+
+function bookmarkOp(item: QuestionOrFlashCard, user: string): BookmarkOp {
+  const { type, collectionName, mainTopic, topic, subTopic, subTopicId } = item;
+  return {
+    ...{ collectionName, mainTopic, topic, subTopic, subTopicId },
+    userId: user,
+    questionId: itemIdOf(item),
+    itemType: type,
+    exam: type === 'mcq' ? item.payload.exam : undefined,
+  };
+}
+
+/** More than a subtopic has items. */
+const ALL = 1000;
+
+/** The bookmarks of the feed's questions and flash cards. */
+export function useCardBookmarks(deck: DealtCard[]) {
+  const dispatch = useThunkDispatch<WithMarks>();
+  const user = userId(useHeldUser());
+  const queue = useAttemptQueue();
+  const { isBookmarked, flip } = useItemBookmarks(queue);
+
+  // Dealt to a guest, they don't tell what whoever has signed in since had saved before.
+  const [guests, setGuests] = useState({ user, cards: new Set<DealtCard>() });
+  if (guests.user !== user) setGuests({ user, cards: new Set(deck) });
+
+  const toggle =
+    (item: QuestionOrFlashCard): ThunkAction<Promise<void>, WithMarks, unknown, UnknownAction> =>
+    async (_, getState) => {
+      const { type: itemType, mainTopic, topic, subTopic } = item;
+      const itemId = itemIdOf(item);
+      const isMarked = () => itemId in getState().bookmarkMarks;
+      if (guests.cards.has(item) && !isMarked()) {
+        const asked = { userId: user, itemType, mainTopic, topic, subTopic, limit: ALL };
+        const { data } = await dispatch(
+          bookmarkApi.endpoints.getBookmarkedQuestions.initiate(asked, {
+            forceRefetch: true,
+            subscribe: false,
+          }),
+        );
+        // A second tap may have asked, too.
+        if (!data || isMarked()) return;
+        if (listOf(data.data).some(({ questionId }) => questionId === itemId)) {
+          dispatch(markBookmark(itemId, true));
+          return;
+        }
+      }
+      flip(bookmarkOp(item, user), item.bookmarked);
+      queue.drainQuietly();
+      // Once more if it was refused.
+      queue.scheduleFlush();
+    };
+
+  return {
+    isSaved: (item: QuestionOrFlashCard) => isBookmarked(itemIdOf(item), item.bookmarked),
+    /** Waits until it is known how the bookmark stands: the service only flips. */
+    toggle: (item: QuestionOrFlashCard) => void dispatch(toggle(item)),
+  };
+}

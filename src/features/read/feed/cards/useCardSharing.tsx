@@ -1,0 +1,107 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import type { StudyBlock } from '../../../../api/shapes/blocks';
+import {
+  ReaderWebView,
+  type ReaderHandle,
+} from '../../../../components/study/reader/ReaderWebView';
+import { useBlockShare } from '../../../../components/study/reader/useBlockShare';
+import { joined, listOf } from '../../../../core/fields';
+import { withLineBreaks } from '../../../../questions/question';
+import { feedItemToShareBlock } from '../../../../share/blocks/shareBlocks';
+import {
+  blockShareHook,
+  blockShareLabel,
+  isShareableBlock,
+  splitBlockForShare,
+} from '../../../../share/blocks/studyBlockShare';
+import type { DealtCard } from '../dealtCard';
+
+/** Always the same list, or the page would load anew. */
+const NOTHING: never[] = [];
+const ignore = () => {};
+
+function shareBlockOf(item: DealtCard): StudyBlock | null {
+  const block = feedItemToShareBlock(item);
+  if (block?.type !== 'QUESTION') return block;
+  return {
+    ...block,
+    question: withLineBreaks(block.question),
+    options: listOf(block.options).map(withLineBreaks),
+    explanation: withLineBreaks(block.explanation),
+  };
+}
+
+/** Shares cards as images, drawn by a page of the reader that nobody sees. */
+export function useCardSharing() {
+  const page = useRef<ReaderHandle>(null);
+  const asked = useRef<StudyBlock>(null);
+  const ask = () => {
+    if (asked.current) page.current?.renderShareCard(asked.current);
+  };
+  const drawer = useRef({
+    renderShareCard(block: StudyBlock) {
+      asked.current = block;
+      ask();
+    },
+  });
+  const { shareBlock, isSharing, stage, onShareImage } = useBlockShare(drawer);
+  const [sharedUid, setSharedUid] = useState('');
+
+  return {
+    canShare: (item: DealtCard) => isShareableBlock(feedItemToShareBlock(item)),
+    sharingOf: ({ uid }: DealtCard) =>
+      isSharing ? (uid === sharedUid ? ('this' as const) : ('other' as const)) : undefined,
+
+    share(item: DealtCard) {
+      const block = shareBlockOf(item);
+      if (!block || isSharing) return;
+      setSharedUid(item.uid);
+      const title = `Share ${blockShareLabel(block)}`;
+      const crumb = joined([item.mainTopic, item.topic, item.subTopic], ' · ');
+      void shareBlock({
+        pages: splitBlockForShare(block),
+        hook: blockShareHook(block),
+        hookKey: item.uid,
+        titleOf: ({ _page, _pages }) =>
+          _pages > 1 ? `${title} (${_page}/${_pages}) — ${crumb}` : title,
+      });
+    },
+
+    machinery: (
+      <>
+        <View
+          aria-hidden
+          importantForAccessibility="no-hide-descendants"
+          className="pointer-events-none absolute top-0 left-0 size-px overflow-hidden opacity-0"
+        >
+          <ReaderWebView
+            ref={page}
+            text=""
+            highlights={NOTHING}
+            mnemonics={NOTHING}
+            examTraps={NOTHING}
+            comparisonTables={NOTHING}
+            blocks={NOTHING}
+            fontPx={16}
+            lineHeight={1.6}
+            isDark={false}
+            highlightMode={false}
+            canHighlight={false}
+            // What was asked for before is lost.
+            onReady={ask}
+            onShareImage={(dataUrl) => {
+              asked.current = null;
+              onShareImage(dataUrl);
+            }}
+            onSelect={ignore}
+            onTapHighlight={ignore}
+            onScroll={ignore}
+            onNav={ignore}
+          />
+        </View>
+        {stage}
+      </>
+    ),
+  };
+}

@@ -1,0 +1,29 @@
+import type { Attempt } from '../../../api/shapes/quiz';
+import type { DealtCard } from './dealtCard';
+
+export type QuestionCard = Extract<DealtCard, { type: 'mcq' }>;
+
+type Given = Pick<Attempt, 'userId' | 'selectedAnswer' | 'isCorrect' | 'timeSpentMs'>;
+
+/** The answer to a question of the Feed, ready to be sent. */
+export function feedAttempt(card: QuestionCard, given: Given): Attempt {
+  const { questionId, answerIndex, format, exam, pyq } = card.payload;
+  return {
+    questionId,
+    collectionName: card.collectionName,
+    subTopicId: card.subTopicId,
+    mainTopic: card.mainTopic,
+    topic: card.topic,
+    subTopic: card.subTopic,
+    type: card.contentType,
+    isSolved: true,
+    isGuess: false,
+    correctAnswer: answerIndex,
+    difficulty: card.difficulty,
+    questionFormat: format,
+    exam,
+    isPyq: Boolean(pyq),
+    source: 'feed',
+    ...given,
+  };
+}

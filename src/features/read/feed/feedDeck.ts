@@ -1,0 +1,254 @@
+import type { FeedAsked, FeedItem, FeedItemType, SeenReport } from '../../../api/shapes/feed';
+import { listOf, recordsOf, textsOf } from '../../../core/fields';
+import { kv, tryStore } from '../../../core/kv';
+import { createListeners } from '../../../core/listeners';
+import { subscribeOnline } from '../../../core/offline/connectivity';
+import { failureMessage, wasLetGo } from '../../../core/requests/failureMessage';
+import type { ApiError } from '../../../core/requests/types';
+import type { DealtCard } from './dealtCard';
+import type { PyqSource } from './feedFilters';
+import { readSavedDeck, saveDeck } from './savedDeck';
+import { addReport, type SeenExtra } from './seenReports';
+
+const PAGE_SIZE = 15;
+/** The next page is asked for when so many cards are left, the current one among them. */
+const FEW_LEFT = 4;
+const MOST_EXCLUDED = 200;
+const FULL_BATCH = 5;
+const OFFLINE_PAUSE_MS = 15_000;
+const GUEST_KEYS = 'feed-guest-seen';
+const MOST_GUEST_KEYS = 400;
+
+export interface DeckOptions {
+  /** The empty text for a guest. */
+  user: string;
+  types: readonly FeedItemType[] | null;
+  subjects: readonly string[] | null;
+  pyq?: PyqSource;
+  enabled?: boolean;
+}
+
+export interface DeckService {
+  deal: (asked: FeedAsked) => Promise<{ data?: FeedItem[] }>;
+  report: (items: SeenReport[], user: string) => void;
+}
+
+interface DeckState {
+  deck: DealtCard[];
+  isLoading: boolean;
+  /** The service has no more cards for these filters. */
+  exhausted: boolean;
+  error: string | null;
+  /** The cards are those that the phone had kept. */
+  servedFromCache: boolean;
+  /** Another one is another deck. */
+  generation: number;
+}
+
+const newDeck = (generation: number): DeckState => ({
+  deck: [],
+  isLoading: false,
+  exhausted: false,
+  error: null,
+  servedFromCache: false,
+  generation,
+});
+
+/** Without a known answer, every choice would count as wrong. */
+function isAnswerable(card: FeedItem): boolean {
+  if (card.type !== 'mcq') return true;
+  const { answerIndex, options } = { ...card.payload };
+  return answerIndex in listOf(options);
+}
+
+const sorted = <Name extends string>(names: readonly Name[] | null) => [...(names ?? [])].sort();
+
+const signatureOf = ({ types, subjects, pyq = '' }: DeckOptions): string =>
+  [sorted(types).join(','), sorted(subjects).join(','), pyq].join('|');
+
+/** A guest's cards don't tell what whoever signs in has saved: saving one could remove it. */
+const savedAs = (options: DeckOptions): string =>
+  [signatureOf(options), options.user].filter(Boolean).join(' ');
+
+const guestKeys = () => textsOf(tryStore(() => kv.getJSON<unknown>(GUEST_KEYS)));
+
+/** The cards that the service deals to one reader, a page at a time and ahead of them. */
+export function createFeedDeck(service: DeckService, first: DeckOptions) {
+  let options = first;
+  let state = newDeck(0);
+  /** Of the card that is read now. Apart from the rest: who turns a card needn't draw all anew. */
+  let index = 0;
+  /** The keys that the service needn't deal again, the oldest first. */
+  let excluded = new Set(first.user ? [] : guestKeys());
+  /** How often each key was dealt in this deck. */
+  let copies = new Map<string, number>();
+  let reports: SeenReport[] = [];
+  /** The newest cards, which the phone keeps for when there is no connection. */
+  let newest: FeedItem[] = [];
+  /** The page under way. An answer to an earlier request is dropped: it is for another deck. */
+  let asked: object | undefined;
+  let pause: ReturnType<typeof setTimeout> | undefined;
+  let isOpen = false;
+  const listeners = createListeners();
+
+  function change(part: Partial<DeckState>) {
+    state = { ...state, ...part };
+    listeners.call();
+  }
+
+  /**
+   * Called when the reader moves on or tries to, cards arrive, a pause ends or another deck begins;
+   * never because a request has failed, or a failing service would be asked without end.
+   */
+  function refill() {
+    const { deck, exhausted } = state;
+    if (!exhausted && !pause && deck.length - index <= FEW_LEFT) void loadMore();
+  }
+
+  async function loadMore(): Promise<void> {
+    if (!isOpen || options.enabled === false || asked) return;
+    const request = {};
+    asked = request;
+    const landed =
+      <Result>(take: (result: Result) => void) =>
+      (result: Result) => {
+        if (asked !== request) return;
+        asked = undefined;
+        take(result);
+      };
+    change({ isLoading: true });
+    const { types, subjects, pyq } = options;
+    const page = service.deal({
+      limit: PAGE_SIZE,
+      exclude: [...excluded].slice(-MOST_EXCLUDED),
+      ...(types?.length && { types: sorted(types) }),
+      ...(subjects?.length && { subjects: sorted(subjects) }),
+      ...(pyq && { pyq }),
+    });
+    await page.then(landed(takePage), landed(takeFailure));
+  }
+
+  function takePage({ data }: { data?: FeedItem[] }) {
+    const page = listOf(data);
+    const cards = recordsOf(page).filter((card) => card.key && isAnswerable(card));
+    if (cards.length) newest = saveDeck(savedAs(options), [...newest, ...cards]);
+    change({
+      isLoading: false,
+      error: null,
+      servedFromCache: false,
+      exhausted: page.length === 0,
+      deck: [...state.deck, ...cards.map(toDealt)],
+    });
+    if (cards.length) refill();
+  }
+
+  function toDealt(card: FeedItem): DealtCard {
+    const copy = (copies.get(card.key) ?? 0) + 1;
+    copies.set(card.key, copy);
+    excluded.add(card.key);
+    return { ...card, uid: copy === 1 ? card.key : `${card.key}#${copy}` };
+  }
+
+  function takeFailure(error: ApiError) {
+    // A sign-out or another exam emptied the request cache, and with it went this request.
+    if (wasLetGo(error)) {
+      change({ isLoading: false });
+      return refill();
+    }
+    const isOffline = error.data?.offline === true;
+    if (isOffline) startPause();
+    const saved = isOffline && !state.deck.length ? readSavedDeck(savedAs(options)) : [];
+    if (saved.length) {
+      newest = saved;
+      change({ isLoading: false, error: null, servedFromCache: true, deck: saved.map(toDealt) });
+    } else {
+      change({ isLoading: false, error: failureMessage(error, "Couldn't load more cards.") });
+    }
+  }
+
+  function startPause() {
+    clearTimeout(pause);
+    pause = setTimeout(endPause, OFFLINE_PAUSE_MS);
+  }
+
+  function endPause() {
+    if (!pause) return;
+    stopPause();
+    refill();
+  }
+
+  function stopPause() {
+    clearTimeout(pause);
+    pause = undefined;
+  }
+
+  function markSeen(card: FeedItem, extra?: SeenExtra) {
+    if (!isOpen || !card.key) return;
+    addReport(reports, card, extra);
+    flushSeen();
+  }
+
+  function flushSeen(force = false) {
+    if (!reports.length || (!force && reports.length < FULL_BATCH)) return;
+    const batch = reports;
+    reports = [];
+    if (options.user) service.report(batch, options.user);
+    else kv.setJSON(GUEST_KEYS, [...excluded].slice(-MOST_GUEST_KEYS));
+  }
+
+  /** Deals a new deck; with `forget`, also what a guest has already seen. */
+  function reset({ forget = false } = {}) {
+    flushSeen(true);
+    if (!options.user && forget) kv.setJSON(GUEST_KEYS, []);
+    excluded = new Set(options.user || forget ? [] : guestKeys());
+    copies = new Map();
+    asked = undefined;
+    stopPause();
+    index = 0;
+    change(newDeck(state.generation + 1));
+    refill();
+  }
+
+  return {
+    subscribe: listeners.add,
+    getState: () => state,
+    getIndex: () => index,
+
+    /** Starts to deal; call what it gives when the screen closes. */
+    open(): () => void {
+      isOpen = true;
+      const stopListening = subscribeOnline((isOnline) => isOnline && endPause());
+      refill();
+      return () => {
+        flushSeen(true);
+        isOpen = false;
+        asked = undefined;
+        stopPause();
+        stopListening();
+      };
+    },
+
+    /** Other filters are another deck. A guest who signs in keeps the cards. */
+    follow(next: DeckOptions) {
+      const isOther = signatureOf(next) !== signatureOf(options);
+      const isEnabled = next.enabled !== options.enabled;
+      if (isOther || next.user !== options.user) newest = [];
+      options = next;
+      if (isOther) reset();
+      else if (isEnabled) refill();
+    },
+
+    setIndex(next: number) {
+      if (next === index) return;
+      index = next;
+      listeners.call();
+      refill();
+    },
+
+    markSeen,
+    flushSeen,
+    refill,
+    loadMore,
+    reset,
+  };
+}

@@ -1,0 +1,110 @@
+import { createPhone, until, type App } from '../../../../jest/openApp';
+import { startService, type Service } from '../../../../service/start';
+import type { BookmarkOp } from '../../../api/shapes/quiz';
+import type { DealtCard } from './dealtCard';
+
+// With it comes another `fetch`, which knows nothing of this service.
+jest.mock('./cards/useCardSharing', () => ({
+  useCardSharing: () => ({ canShare: () => false, sharingOf: () => undefined }),
+}));
+
+const SAVE = '/quiz/save-attempts-batch';
+const markSeen = jest.fn();
+const navigate = jest.fn();
+let service: Service;
+let app: App;
+
+beforeEach(async () => {
+  jest.clearAllMocks();
+  service = await startService({ data: 'decks' });
+  app = await createPhone(service).open();
+});
+afterEach(async () => {
+  app.end();
+  await service.stop();
+});
+
+async function deal(): Promise<DealtCard> {
+  const { feedApi } = await import('../../../api/feedApi');
+  const { initiate } = feedApi.endpoints.getFeedPage;
+  const { data } = await app.store.dispatch(initiate({ types: ['mcq'], limit: 100 })).unwrap();
+  const card = data!.find(({ subTopic }) => subTopic === 'Four questions')!;
+  return { ...card, uid: card.key };
+}
+
+async function openCard(card: DealtCard) {
+  const { useCardActions } = await import('./useCardActions');
+  const { NavigationContext } = await import('@react-navigation/native');
+  const deck = [card];
+  const Buttons = () => useCardActions(deck, markSeen).actionsOf(card);
+  const view = app.render(
+    <NavigationContext.Provider value={{ navigate } as never}>
+      <Buttons />
+    </NavigationContext.Provider>,
+    { wrapper: app.wrapper },
+  );
+  return {
+    isSaved: () => view.queryByRole('button', { name: 'Remove from Revision' }) !== null,
+    press: () => app.fireEvent.press(view.getByRole('button', { name: /Revision$/ })),
+  };
+}
+
+const bookmarks = () =>
+  Object.values(service.state.users).flatMap(({ exams }) =>
+    Object.values(exams).flatMap((records) => Object.keys(records.bookmarks)),
+  );
+
+/** As another phone does it. */
+async function flipElsewhere({ payload }: DealtCard) {
+  const { bookmarkApi } = await import('../../../api/bookmarkApi');
+  const { questionId } = payload as { questionId: string };
+  const { initiate } = bookmarkApi.endpoints.toggleBookmark;
+  await app.store.dispatch(initiate({ questionId } as BookmarkOp)).unwrap();
+}
+
+test('a guest signs in first; what they had saved before stays saved', async () => {
+  const card = await deal();
+  const { press, isSaved } = await openCard(card);
+  press();
+  expect(navigate.mock.calls).toEqual([['Login']]);
+  expect(markSeen).not.toHaveBeenCalled();
+
+  await app.signIn();
+  await flipElsewhere(card);
+  expect(isSaved()).toBe(false);
+  press();
+  press();
+  await until(isSaved);
+  expect(bookmarks()).toHaveLength(1);
+  press();
+  await until(() => bookmarks().length === 0);
+  expect(isSaved()).toBe(false);
+});
+
+test('a refused bookmark is sent again, once', async () => {
+  await app.signIn();
+  const { press, isSaved } = await openCard(await deal());
+  service.faults.add({ path: SAVE, status: 500, times: 1 });
+  press();
+  await until(isSaved);
+  expect(markSeen.mock.lastCall[1]).toEqual({ action: 'saved' });
+  await until(() => bookmarks().length > 0);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(bookmarks()).toHaveLength(1);
+  expect(service.requests.filter(({ path }) => path === SAVE)).toHaveLength(2);
+});
+
+test('a question removed elsewhere is not saved any more when it is dealt again', async () => {
+  await app.signIn();
+  const card = await deal();
+  const { press, isSaved } = await openCard(card);
+  press();
+  await until(() => bookmarks().length > 0);
+  await flipElsewhere(card);
+  await jest.advanceTimersByTimeAsync(1);
+  expect(isSaved()).toBe(true);
+  await deal();
+  await until(() => !isSaved());
+  press();
+  await until(() => bookmarks().length > 0);
+});

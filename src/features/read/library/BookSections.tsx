@@ -1,0 +1,149 @@
+import { Pressable, Text, View } from 'react-native';
+import type { EbookItem } from '../../../api/shapes/home';
+import { counted } from '../../../core/counted';
+import { useSettled, useSingleTap } from '../../../core/doubleTap';
+import { useNow } from '../../../core/useNow';
+import { PinButton } from '../../../syllabus/PinButton';
+import { sortPinnedFirst, type Pinned } from '../../../syllabus/pins';
+import { featherIcon, type IconComponent } from '../../../ui/icons';
+import { IconTile } from '../../../ui/IconTile';
+import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { tints } from '../../../ui/theme';
+import { bookFacts, isNewBook } from './bookFacts';
+import { DownloadButton } from './DownloadButton';
+
+const SECTIONS = [
+  {
+    kind: 'syllabus',
+    icon: featherIcon('map'),
+    tint: tints.emerald,
+    title: 'Syllabus',
+    hint: () => 'The map of what is covered',
+  },
+  {
+    kind: 'ebook',
+    icon: featherIcon('bookmark'),
+    tint: tints.indigo,
+    title: 'Books',
+    hint: (count: number) => `${counted(count, 'subject')}, printed whole`,
+  },
+] as const;
+
+const NO_PINS: Pinned = new Map();
+
+interface BookActions {
+  onRead: (book: EbookItem) => void;
+  onDownload: (book: EbookItem) => void;
+  /** Missing for a guest, who has no pins. */
+  onPin?: (book: EbookItem) => void;
+}
+
+interface BookSectionsProps extends BookActions {
+  books: EbookItem[];
+  /** Null until they are known. */
+  pinned: Pinned | null;
+  downloadingId: string | null;
+}
+
+export function BookSections({ books, pinned, downloadingId, ...actions }: BookSectionsProps) {
+  const now = useNow();
+  // A pinned book moves away under the finger.
+  const { settled, hold } = useSettled(pinned);
+  const pin = useSingleTap(
+    (book: EbookItem) => {
+      hold();
+      actions.onPin?.(book);
+    },
+    ({ _id }) => _id,
+  );
+  return SECTIONS.map(({ kind, icon: Icon, tint, title, hint }) => {
+    const listed = books.filter((book) => book.kind === kind);
+    if (!listed.length) return null;
+    return (
+      <View key={kind} className="gap-2">
+        <View className="flex-row items-center gap-2">
+          <Icon size={16} color={tint} />
+          <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
+            {title}
+          </Text>
+          <Text numberOfLines={1} className="flex-1 text-right text-xs/5 text-secondary">
+            {hint(listed.length)}
+          </Text>
+        </View>
+        {sortPinnedFirst(listed, ({ _id }) => _id, settled ?? NO_PINS).map((book) => (
+          <BookRow
+            key={book._id}
+            {...{ book, icon: Icon, tint, now }}
+            isPinned={pinned && pinned.has(book._id)}
+            isDownloading={book._id === downloadingId}
+            {...actions}
+            onPin={actions.onPin && pin}
+          />
+        ))}
+      </View>
+    );
+  });
+}
+
+interface BookRowProps extends BookActions {
+  book: EbookItem;
+  icon: IconComponent;
+  tint: string;
+  now: number;
+  isDownloading: boolean;
+  /** Null until it is known: a tap would then unpin what nobody sees pinned. */
+  isPinned: boolean | null;
+}
+
+function BookRow({ book, icon, tint, now, isPinned, ...props }: BookRowProps) {
+  const { title, subtitle } = book;
+  const facts = bookFacts(book);
+  return (
+    // The buttons stand beside the one that opens the book, not in it, where nobody could hear them.
+    <SurfaceCard level="sm" className="flex-row">
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`Read ${title}`}
+        className="flex-1 flex-row items-center gap-3 py-3 pl-3 active:bg-surface2"
+        onPress={() => props.onRead(book)}
+      >
+        <IconTile icon={icon} tint={tint} />
+        <View className="flex-1">
+          <View className="flex-row items-start gap-1.5">
+            <Text numberOfLines={2} className="shrink text-[15px]/6 font-bold text-text-strong">
+              {title}
+            </Text>
+            {isNewBook(book, now) && <NewBadge />}
+          </View>
+          {subtitle ? (
+            <Text numberOfLines={1} className="text-[13px]/5 text-secondary">
+              {subtitle}
+            </Text>
+          ) : null}
+          {facts ? <Text className="text-xs/5 text-secondary">{facts}</Text> : null}
+        </View>
+      </Pressable>
+      <View className="justify-center px-1 py-1">
+        <DownloadButton
+          label={`Download ${title}`}
+          isBusy={props.isDownloading}
+          onPress={() => props.onDownload(book)}
+        />
+        {props.onPin && (
+          <PinButton
+            title={title}
+            isPinned={isPinned === true}
+            isOff={isPinned === null}
+            onPress={() => props.onPin?.(book)}
+          />
+        )}
+      </View>
+    </SurfaceCard>
+  );
+}
+
+const NewBadge = () => (
+  <View className="mt-1 rounded-md px-1.5" style={{ backgroundColor: tints.indigo }}>
+    <Text className="text-[10px]/4 font-extrabold text-white">NEW</Text>
+  </View>
+);

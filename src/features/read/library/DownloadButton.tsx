@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { ActivityIndicator, Pressable, View } from 'react-native';
+import { dialog } from '../../../core/dialog';
+import { useSingleTap } from '../../../core/doubleTap';
+import { heldToken } from '../../../core/session/session';
+import { Icon } from '../../../ui/icons';
+import { tints } from '../../../ui/theme';
+import { downloadLibraryFile } from './libraryFiles';
+
+/** Downloads books, and marks the one that was asked for last until it is on its way. */
+export function useBookDownload() {
+  const [downloadingId, setDownloadingId] = useState<string | null>(null);
+
+  async function download(id: string) {
+    setDownloadingId(id);
+    const result = await downloadLibraryFile(id, heldToken());
+    setDownloadingId((marked) => (marked === id ? null : marked));
+    if (!result.ok) dialog.alert('Download failed', result.message, { variant: 'warning' });
+  }
+
+  // The second half of a double tap comes before the button is drawn as busy.
+  const start = useSingleTap(
+    (id: string) => void download(id),
+    (id) => id,
+  );
+  return { downloadingId, download: start };
+}
+
+interface DownloadButtonProps {
+  label: string;
+  isBusy: boolean;
+  onPress: () => void;
+}
+
+export function DownloadButton({ label, isBusy, onPress }: DownloadButtonProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      aria-disabled={isBusy}
+      aria-busy={isBusy}
+      disabled={isBusy}
+      className="min-h-11 w-11 items-center justify-center active:opacity-60"
+      style={isBusy && { opacity: 0.6 }}
+      onPress={onPress}
+    >
+      <View
+        className="size-9 items-center justify-center rounded-xl"
+        style={{ backgroundColor: tints.indigo }}
+      >
+        {isBusy ? (
+          <ActivityIndicator size="small" color="#ffffff" />
+        ) : (
+          <Icon name="download" size={17} color="#ffffff" />
+        )}
+      </View>
+    </Pressable>
+  );
+}

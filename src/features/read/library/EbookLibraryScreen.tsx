@@ -1,0 +1,121 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { RefreshControl, ScrollView, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useGetEbookLibraryQuery } from '../../../api/ebookLibraryApi';
+import { recordsOf } from '../../../core/fields';
+import { navigateTo } from '../../../core/navigation/navigationRef';
+import { failureMessage } from '../../../core/requests/failureMessage';
+import { userId } from '../../../core/session/authSlice';
+import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { useDockClearance } from '../../../overlays/floatingBottom';
+import { usePins } from '../../../syllabus/usePins';
+import { BackButton } from '../../../ui/BackButton';
+import { EmptyState } from '../../../ui/EmptyState';
+import { featherIcon } from '../../../ui/icons';
+import { LoadFailed } from '../../../ui/LoadFailed';
+import { Loading } from '../../../ui/Loading';
+import { useInStudyChrome, useScreenTopInset } from '../../../ui/studyChrome';
+import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { tints } from '../../../ui/theme';
+import { BookSections } from './BookSections';
+import { useBookDownload } from './DownloadButton';
+
+const BookmarkIcon = featherIcon('bookmark');
+
+const STALE_MS = 300_000;
+
+function useLibrary() {
+  const ownExam = useDataName();
+  // A guest's exam goes with every request.
+  const dataName = useHeldUser() ? ownExam : '';
+  // Never `data`, which is that of the last exam until the new one's has come.
+  const library = useGetEbookLibraryQuery({ dataName });
+  const { fulfilledTimeStamp: loadedAt, refetch } = library;
+  // The tab stays mounted for days.
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (isFocused && loadedAt && Date.now() - loadedAt > STALE_MS) void refetch();
+  }, [isFocused, loadedAt, refetch]);
+  return library;
+}
+
+/** The syllabus documents and books of the chosen exam. */
+export function EbookLibraryScreen() {
+  const user = useHeldUser();
+  const { bottom } = useSafeAreaInsets();
+  const clearance = useDockClearance();
+  const [isRefreshing, setRefreshing] = useState(false);
+
+  const { currentData, error, isError, refetch } = useLibrary();
+  const books = currentData && recordsOf(currentData.data?.items);
+  const { pinned, toggle } = usePins('ebook');
+  const { downloadingId, download } = useBookDownload();
+
+  async function refresh() {
+    setRefreshing(true);
+    await refetch();
+    setRefreshing(false);
+  }
+
+  return (
+    <ScrollView
+      className="flex-1 bg-bg"
+      contentContainerClassName="grow gap-4 px-4"
+      contentContainerStyle={{ paddingBottom: bottom + clearance + 24 }}
+      refreshControl={
+        <RefreshControl
+          refreshing={isRefreshing}
+          onRefresh={() => void refresh()}
+          colors={[tints.indigo]}
+          tintColor={tints.indigo}
+        />
+      }
+    >
+      <LibraryHeader />
+      <SurfaceCard level="sm" className="p-4">
+        <Text className="text-sm/6 text-text">
+          Whole subjects and the syllabus, as PDFs you can keep and read offline.
+        </Text>
+      </SurfaceCard>
+      {!books && !isError && <Loading color={tints.indigo} />}
+      {!books && isError && (
+        <LoadFailed message={failureMessage(error)} onRetry={() => void refetch()} />
+      )}
+      {books?.length === 0 && (
+        <SurfaceCard level="sm">
+          <EmptyState
+            icon={BookmarkIcon}
+            title="No books yet"
+            message="Downloadable books for this exam are being prepared. You can still download any topic from its study page."
+          />
+        </SurfaceCard>
+      )}
+      {books && (
+        <BookSections
+          books={books}
+          pinned={pinned}
+          downloadingId={downloadingId}
+          onRead={(item) => navigateTo('EbookPreview', { item })}
+          onDownload={({ _id }) => download(_id)}
+          onPin={userId(user) ? ({ _id, title }) => toggle(_id, title) : undefined}
+        />
+      )}
+    </ScrollView>
+  );
+}
+
+function LibraryHeader() {
+  const navigation = useNavigation();
+  const paddingTop = useScreenTopInset() + 12;
+  const isAlone = !useInStudyChrome();
+  return (
+    <View className="flex-row items-center gap-2" style={{ paddingTop }}>
+      {isAlone && navigation.canGoBack() && <BackButton />}
+      <BookmarkIcon size={20} color={tints.indigo} />
+      <Text accessibilityRole="header" className="text-xl/7 font-bold text-text-strong">
+        eBooks
+      </Text>
+    </View>
+  );
+}

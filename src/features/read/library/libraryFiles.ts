@@ -1,0 +1,87 @@
+import { API_URL } from '../../../core/config';
+import { isRecord, trimmedText } from '../../../core/fields';
+import { inTime } from '../../../core/inTime';
+import { noteRequestFailure } from '../../../core/offline/connectivity';
+import { path } from '../../../core/requests/path';
+import { openLink } from '../../../platform/openLink';
+
+/** As long as the app's other requests have. */
+const TIMEOUT_MS = 20_000;
+
+type Failure = { ok: false; message: string };
+export type DownloadResult = { ok: true } | Failure;
+export type PreviewLink =
+  | { ok: true; viewerUrl: string; url: string; pages: number }
+  /** `gone`: the service lists the file, but has lost it. `unanswered`: it may be out of reach. */
+  | (Failure & { gone?: boolean; unanswered?: boolean });
+
+interface Answer {
+  isOk: boolean;
+  status: number;
+  text: string;
+}
+
+/** Rejects when no answer came, or none in time. */
+export async function getDirectly(address: string, token?: string | null): Promise<Answer> {
+  const headers = token ? { Authorization: `Bearer ${token}` } : undefined;
+  try {
+    return await inTime(TIMEOUT_MS, async (signal) => {
+      const answer = await fetch(API_URL + address, { headers, signal });
+      return { isOk: answer.ok, status: answer.status, text: await answer.text() };
+    });
+  } catch (error) {
+    noteRequestFailure();
+    throw error;
+  }
+}
+
+function readBody(text: string): { message: string; data: Record<string, unknown> } {
+  try {
+    const body = JSON.parse(text) as { message?: unknown; data?: unknown } | null;
+    const data = isRecord(body?.data) ? (body.data as Record<string, unknown>) : {};
+    return { message: trimmedText(body?.message), data };
+  } catch {
+    return { message: '', data: {} };
+  }
+}
+
+async function askForLink(address: string, token: string | null) {
+  const answer = await getDirectly(address, token);
+  // Guests may read, too: a token that has run out must not come between a book and its reader.
+  const { text, ...rest } = answer.status === 401 && token ? await getDirectly(address) : answer;
+  return { ...rest, ...readBody(text) };
+}
+
+const fail = (message: string): Failure => ({ ok: false, message });
+
+/** Hands the file to the phone's browser, which downloads it. */
+export async function downloadLibraryFile(
+  id: string,
+  token: string | null,
+): Promise<DownloadResult> {
+  try {
+    const { isOk, message, data } = await askForLink(path`/ebooks/${id}/link`, token);
+    if (!isOk) return fail(message || 'Could not prepare the download');
+    const url = trimmedText(data.url);
+    if (!url) return fail('The server did not return a link');
+    return (await openLink(url)) ? { ok: true } : fail('No app on this device can open the file');
+  } catch {
+    // The phone's own words for a lost connection are none for its user.
+    return fail('Could not start the download');
+  }
+}
+
+/** Where the service shows the file as a page. */
+export async function previewLibraryFile(id: string, token: string | null): Promise<PreviewLink> {
+  const failure = 'Could not open this preview';
+  try {
+    const answer = await askForLink(path`/ebooks/${id}/preview-link`, token);
+    const { isOk, status, message, data } = answer;
+    if (!isOk) return { ...fail(message || failure), gone: status === 410 };
+    const viewerUrl = trimmedText(data.viewerUrl);
+    if (!viewerUrl) return fail('The server did not return a preview');
+    return { ok: true, viewerUrl, url: trimmedText(data.url), pages: Number(data.pages) || 0 };
+  } catch {
+    return { ...fail(failure), unanswered: true };
+  }
+}

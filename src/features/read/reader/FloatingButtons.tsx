@@ -1,0 +1,108 @@
+import type { RefObject } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
+import { BUTTON_SIZE, useButtonsBottom } from '../../../overlays/floatingBottom';
+import { RoundButton } from '../../../ui/RoundButton';
+import { useElevation } from '../../../ui/theme';
+import { usePlaceView, type PlaceView } from './usePlace';
+
+/** In percent: from here on, the material can be checked and put on the schedule. */
+const NEARLY_READ = 90;
+
+/** Never apart: the text may need two lines. */
+const DAYS = [1, 3, 7, 15, 30].join('\u00a0·\u00a0');
+
+interface FloatingButtonsProps {
+  place: PlaceView;
+  reader: RefObject<ReaderHandle | null>;
+  /** Null for a guest, and once a check is done. */
+  check: { isLoading: boolean; start: () => void } | null;
+  onRemind?: () => void;
+}
+
+/**
+ * The app's own buttons float at both sides, and the player above the lowest 66 points: these stand
+ * between the ones and below the other.
+ */
+export function FloatingButtons({ place, reader, check, onRemind }: FloatingButtonsProps) {
+  const canGoUp = usePlaceView(place, ({ percent, atTop }) => !atTop && percent > 2);
+  const canGoDown = usePlaceView(place, ({ atEnd }) => !atEnd);
+  const isNearlyRead = usePlaceView(place, ({ percent }) => percent >= NEARLY_READ);
+  const insets = useSafeAreaInsets();
+  const besideOthers = useButtonsBottom();
+  return (
+    <>
+      {isNearlyRead && check && (
+        <View
+          pointerEvents="box-none"
+          className="absolute items-center justify-center"
+          style={{ bottom: besideOthers, minHeight: BUTTON_SIZE, left: 74, right: 74 }}
+        >
+          <Offer
+            title={check.isLoading ? 'Loading…' : 'Quick check — 5 questions'}
+            isBusy={check.isLoading}
+            isFilled
+            onPress={check.start}
+          />
+        </View>
+      )}
+      <View
+        pointerEvents="box-none"
+        className="absolute inset-x-3 flex-row items-center justify-end gap-2"
+        style={{ bottom: insets.bottom + 10 }}
+      >
+        {isNearlyRead && onRemind && (
+          <View pointerEvents="box-none" className="flex-1 items-center">
+            <Offer title={`Remind me to revise — ${DAYS}`} onPress={onRemind} />
+          </View>
+        )}
+        {canGoUp && (
+          <RoundButton
+            icon="arrow-up"
+            label="Scroll to top"
+            onPress={() => reader.current?.scrollTop()}
+          />
+        )}
+        {canGoDown && (
+          <RoundButton
+            icon="arrow-down"
+            label="Scroll to bottom"
+            onPress={() => reader.current?.scrollBottom()}
+          />
+        )}
+      </View>
+    </>
+  );
+}
+
+interface OfferProps {
+  title: string;
+  isBusy?: boolean;
+  isFilled?: boolean;
+  onPress: () => void;
+}
+
+function Offer({ title, isBusy = false, isFilled = false, onPress }: OfferProps) {
+  const { md } = useElevation();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      aria-busy={isBusy}
+      aria-disabled={isBusy}
+      disabled={isBusy}
+      className={`min-h-11 justify-center rounded-full px-3.5 py-1 active:opacity-80 ${
+        isFilled ? 'bg-accent' : 'border border-accent bg-surface1'
+      }`}
+      style={md}
+      onPress={onPress}
+    >
+      <Text
+        maxFontSizeMultiplier={1.3}
+        className={`text-center text-[13px]/4 font-bold ${isFilled ? 'text-white' : 'text-accent'}`}
+      >
+        {title}
+      </Text>
+    </Pressable>
+  );
+}

@@ -1,0 +1,149 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import {
+  useCreateHighlightMutation,
+  useDeleteHighlightMutation,
+  useUpdateHighlightMutation,
+} from '../../../api/booksApi';
+import type { StudyHighlight } from '../../../api/shapes/books';
+import { HIGHLIGHT_COLORS, highlightPaint } from '../../../components/study/highlightColors';
+import {
+  highlightId,
+  type HighlightDraft,
+  type NewMark,
+} from '../../../components/study/highlights';
+import { leaveText } from '../../../core/unsavedText';
+import { AppButton } from '../../../ui/AppButton';
+import { FilterChip } from '../../../ui/FilterSheet';
+import { Dot } from '../../../ui/icons';
+import { COLOR_NAMES, MARK_COLORS } from '../../../ui/markColors';
+import { TextField } from '../../../ui/TextField';
+import { FormSheet, useSending } from './FormSheet';
+import { HighlightLookUp, HighlightPassage } from './HighlightPassage';
+import { placeOf, type OpenMaterial } from './openMaterial';
+import { TextButton } from './TextButton';
+
+interface HighlightEditorProps {
+  visible: boolean;
+  onClose: () => void;
+  highlight: HighlightDraft | StudyHighlight;
+  open: OpenMaterial;
+  /** Asks the service whether it has exactly this one. */
+  isStored: (highlight: NewMark) => Promise<boolean>;
+  onShare: (text: string) => void;
+  onAddToNote: (text: string) => void;
+}
+
+/** Makes a highlight or changes one; mounted anew for each. */
+export function HighlightEditor({
+  visible,
+  onClose,
+  highlight,
+  open,
+  isStored,
+  onShare,
+  onAddToNote,
+}: HighlightEditorProps) {
+  const { material, subTopicId } = open;
+  const { text } = highlight;
+  const isDraft = 'isDraft' in highlight;
+  const [color, setColor] = useState(highlight.color);
+  const [note, setNote] = useState(highlight.note || '');
+  const [createHighlight] = useCreateHighlightMutation();
+  const [updateHighlight] = useUpdateHighlightMutation();
+  const [deleteHighlight] = useDeleteHighlightMutation();
+  const { isSending, failure, send } = useSending(visible, 'Highlight not saved');
+
+  async function save() {
+    const change = { color, note: note.trim() };
+    if (!isDraft) return updateHighlight({ highlightId: highlightId(highlight), ...change });
+    const { startOffset, endOffset } = highlight;
+    const mark = { text, startOffset, endOffset, ...change };
+    // Of a failed attempt, only the answer may have been lost.
+    if (failure && (await isStored(mark))) return {};
+    return createHighlight({ subTopicId, ...placeOf(material), ...mark });
+  }
+
+  const hasWords = note.trim() !== (highlight.note || '').trim();
+  const close = () => leaveText(hasWords, onClose);
+  const closeWhenDone = (isStillOpen: boolean) => {
+    if (isStillOpen) onClose();
+  };
+
+  return (
+    <FormSheet
+      visible={visible}
+      onClose={close}
+      title={isDraft ? 'Create Highlight' : 'Edit Highlight'}
+      subtitle="Select a color and save your note"
+      maxHeight="90%"
+      failure={failure}
+      buttons={
+        <View className="flex-row flex-wrap items-center gap-2">
+          {!isDraft && (
+            <TextButton
+              icon="trash-2"
+              label="Delete"
+              isDanger
+              disabled={isSending}
+              onPress={() =>
+                void send(() => deleteHighlight(highlightId(highlight)), closeWhenDone)
+              }
+            />
+          )}
+          <View className="ml-auto flex-row gap-2">
+            <AppButton title="Cancel" variant="outline" onPress={close} />
+            <AppButton
+              title={isDraft ? 'Create' : 'Update'}
+              elevated={false}
+              loading={isSending}
+              onPress={() => void send(save, closeWhenDone)}
+            />
+          </View>
+        </View>
+      }
+    >
+      {text.trim() !== '' && (
+        <HighlightPassage
+          text={text}
+          color={highlightPaint(color).bg}
+          onShare={() => onShare(text)}
+        />
+      )}
+      <View className="gap-2">
+        <Text className="text-xs/5 font-semibold text-secondary">Highlight Color</Text>
+        <View className="flex-row flex-wrap gap-2">
+          {MARK_COLORS.map((key) => (
+            <FilterChip
+              key={key}
+              label={COLOR_NAMES[key]}
+              icon={Dot}
+              tint={HIGHLIGHT_COLORS[key].bg}
+              active={key === color}
+              onPress={() => setColor(key)}
+            />
+          ))}
+        </View>
+      </View>
+      <View className="gap-2">
+        <Text className="text-xs/5 font-semibold text-secondary">Note (optional)</Text>
+        <TextField
+          accessibilityLabel="Note (optional)"
+          placeholder="Add a note…"
+          multiline
+          // What were typed now would go with the editor when the note has arrived.
+          editable={!isSending}
+          value={note}
+          onChangeText={setNote}
+        />
+      </View>
+      {text.trim() !== '' && (
+        <HighlightLookUp
+          text={text}
+          material={material}
+          onAddToNote={() => leaveText(hasWords, () => onAddToNote(text.trim()))}
+        />
+      )}
+    </FormSheet>
+  );
+}

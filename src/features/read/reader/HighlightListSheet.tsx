@@ -1,0 +1,76 @@
+import { FlatList, Pressable, Text, View } from 'react-native';
+import type { StudyHighlight } from '../../../api/shapes/books';
+import { highlightPaint } from '../../../components/study/highlightColors';
+import { highlightId } from '../../../components/study/highlights';
+import { BottomSheet } from '../../../ui/BottomSheet';
+import { SheetHeader } from './SheetHeader';
+
+interface HighlightListSheetProps {
+  visible: boolean;
+  onClose: () => void;
+  highlights: StudyHighlight[];
+  onJump: (highlight: StudyHighlight) => void;
+  onEdit: (highlight: StudyHighlight) => void;
+}
+
+export function HighlightListSheet({
+  visible,
+  onClose,
+  highlights,
+  onJump,
+  onEdit,
+}: HighlightListSheetProps) {
+  const title = `Highlights (${highlights.length})`;
+  return (
+    <BottomSheet visible={visible} title={title} onClose={onClose} maxHeight="80%">
+      <SheetHeader title={title} onClose={onClose} />
+      <FlatList
+        className="shrink"
+        contentContainerClassName="gap-2.5 px-5 pb-4"
+        data={highlights}
+        keyExtractor={(highlight, index) => highlightId(highlight) || String(index)}
+        renderItem={({ item }) => (
+          <HighlightRow
+            highlight={item}
+            onPress={() => onJump(item)}
+            onLongPress={() => onEdit(item)}
+          />
+        )}
+        ListEmptyComponent={
+          <Text className="py-10 text-center text-sm/6 text-secondary">No highlights yet.</Text>
+        }
+      />
+    </BottomSheet>
+  );
+}
+
+interface HighlightRowProps {
+  highlight: StudyHighlight;
+  onPress: () => void;
+  onLongPress: () => void;
+}
+
+function HighlightRow({ highlight, onPress, onLongPress }: HighlightRowProps) {
+  const { color, text, note } = highlight;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      className="flex-row gap-3 rounded-xl border border-border bg-bg p-3 active:opacity-70"
+      onPress={onPress}
+      onLongPress={onLongPress}
+    >
+      <View className="w-1 rounded-full" style={{ backgroundColor: highlightPaint(color).bg }} />
+      <View className="flex-1 gap-1">
+        <Text numberOfLines={3} className="text-sm/6 text-text">
+          {text}
+        </Text>
+        {note ? (
+          <Text numberOfLines={2} className="text-xs/5 text-secondary">
+            📝 {note}
+          </Text>
+        ) : null}
+        <Text className="text-xs/5 text-secondary">Tap to jump · long-press to edit</Text>
+      </View>
+    </Pressable>
+  );
+}

@@ -1,0 +1,86 @@
+import { useMemo, type RefObject } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
+import { counted } from '../../../core/counted';
+import { listOf } from '../../../core/fields';
+import { grouped } from '../../../core/grouped';
+import type { OpenMaterial } from './openMaterial';
+import { percentOf, usePlaceView, type PlaceView } from './usePlace';
+
+const WORDS_PER_MINUTE = 150;
+
+interface MaterialInfoProps {
+  open: OpenMaterial;
+  place: PlaceView;
+  isHighlighting: boolean;
+  reader: RefObject<ReaderHandle | null>;
+}
+
+/** How long the material is, how much of it is read, and ways to what stands below the text. */
+export function MaterialInfo({ open, place, isHighlighting, reader }: MaterialInfoProps) {
+  const { text, material } = open;
+  const words = useMemo(() => text.split(/\s+/).filter(Boolean).length, [text]);
+  const minutes = Math.max(1, Math.ceil(words / WORDS_PER_MINUTE));
+  const blocks = listOf(material.blocks).length;
+  const aids = [material.mnemonics, material.examTraps, material.comparisonTables].flatMap(listOf);
+  return (
+    <View className="flex-row flex-wrap items-center gap-x-1.5 px-4 py-2">
+      <Note text={`${grouped(words)} words · ~${minutes} min`} />
+      <ReadNote place={place} />
+      {blocks > 0 && (
+        <Jump
+          text={`· 🧱 ${counted(blocks, 'visual note')} ↓`}
+          label={counted(blocks, 'visual note')}
+          onPress={() => reader.current?.scrollToSection('blocks')}
+        />
+      )}
+      {aids.length > 0 && (
+        <Jump
+          text={`· ✦ ${counted(aids.length, 'study aid')} ↓`}
+          label={counted(aids.length, 'study aid')}
+          onPress={() => reader.current?.scrollToSection('aids')}
+        />
+      )}
+      {isHighlighting && <Note text="· select text to highlight" />}
+    </View>
+  );
+}
+
+const Note = ({ text }: { text: string }) => (
+  <Text className="text-xs/6 text-secondary tabular-nums">{text}</Text>
+);
+
+function ReadNote({ place }: { place: PlaceView }) {
+  const percent = usePlaceView(place, percentOf);
+  return percent > 0 && <Note text={`· ${percent}% read`} />;
+}
+
+function Jump({ text, label, onPress }: { text: string; label: string; onPress: () => void }) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      // As large as a finger in a low line.
+      className="-my-2.5 min-h-11 justify-center active:opacity-60"
+      onPress={onPress}
+    >
+      <Text className="text-xs/6 font-semibold text-accent">{text}</Text>
+    </Pressable>
+  );
+}
+
+export function ReadBar({ place }: { place: PlaceView }) {
+  const percent = usePlaceView(place, percentOf);
+  return (
+    <View
+      role="progressbar"
+      aria-label="Read"
+      aria-valuenow={percent}
+      aria-valuemin={0}
+      aria-valuemax={100}
+      className="h-[3px] bg-surface2"
+    >
+      <View className="h-full bg-accent" style={{ width: `${percent}%` }} />
+    </View>
+  );
+}

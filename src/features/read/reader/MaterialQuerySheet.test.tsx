@@ -1,0 +1,86 @@
+import {
+  act,
+  fireEvent,
+  render,
+  screen,
+  waitForElementToBeRemoved,
+} from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { openStore } from '../../../../jest/openStore';
+import type { ExamContext } from '../../../core/examScope';
+import { setUser } from '../../../core/session/authSlice';
+import { MaterialQuerySheet } from './MaterialQuerySheet';
+
+const LIST = 'GET /books/study-material/my-queries';
+const SEND = 'POST /books/study-material/query';
+const material = { subTopicId: 's1', mainTopic: 'Polity', subTopic: 'Sessions' };
+const answered = {
+  _id: 'q1',
+  query: 'Which year?',
+  status: 'resolved',
+  createdAt: '2026-05-01T06:00:00Z',
+  adminNotes: 'It was 1950.',
+};
+const seen = { ...answered, _id: 'q2', query: 'And the other?', status: 'parked', adminNotes: '' };
+
+let phone: ReturnType<typeof openStore>;
+beforeEach(() => {
+  phone = openStore({ [LIST]: { body: { success: true, data: [] } } });
+  phone.store.dispatch(setUser({ _id: 'me', selectedExam: { dataName: 'mpsc' } as ExamContext }));
+});
+afterEach(() => act(phone.close));
+
+const sheet = (visible = true) => (
+  <Provider store={phone.store}>
+    <MaterialQuerySheet visible={visible} onClose={jest.fn()} material={material} />
+  </Provider>
+);
+async function open() {
+  render(sheet());
+  await waitForElementToBeRemoved(() => screen.queryByText('Your Previous Queries'));
+}
+const field = () => screen.getByPlaceholderText(/^e\.g\./);
+const submit = () => fireEvent.press(screen.getByRole('button', { name: 'Submit Query' }));
+
+test('a query is sent with its place, and then stands among the earlier ones', async () => {
+  phone.service.answers[SEND] = { body: { success: true } };
+  await open();
+  fireEvent.changeText(field(), ' \n');
+  expect(screen.getByRole('button', { name: 'Submit Query', disabled: true })).toBeTruthy();
+  fireEvent.changeText(field(), ' Which year? ');
+  phone.service.answers[LIST] = { body: { success: true, data: [answered, seen] } };
+  submit();
+  expect(await screen.findByText('Your Previous Queries (2)')).toBeTruthy();
+  expect(screen.getByText('It was 1950.')).toBeTruthy();
+  expect(screen.getByText(/^Parked · /)).toBeTruthy();
+  expect(screen.getAllByText('✓ Admin Response')).toHaveLength(1);
+  expect(field().props.value).toBe('');
+  const { body } = phone.service.sent.find(({ line }) => line === SEND)!;
+  expect(JSON.parse(body)).toEqual({
+    ...material,
+    collectionName: '',
+    topic: '',
+    query: 'Which year?',
+    dataName: 'mpsc',
+  });
+});
+
+test('a refused text stays, also when the sheet is closed, and the reason is told', async () => {
+  phone.service.answers[SEND] = { status: 400, body: { message: 'Only one a day.' } };
+  await open();
+  fireEvent.changeText(field(), 'Which year?');
+  submit();
+  expect(await screen.findByText('Only one a day.')).toBeTruthy();
+  screen.rerender(sheet(false));
+  screen.rerender(sheet());
+  expect(await screen.findByDisplayValue('Which year?')).toBeTruthy();
+});
+
+test('a list that couldn’t be loaded is not taken for an empty one', async () => {
+  phone.service.answers[LIST] = { status: 500 };
+  render(sheet());
+  const retry = await screen.findByRole('button', { name: 'Try again' });
+  phone.service.answers[LIST] = { body: { success: true, data: [answered] } };
+  fireEvent.press(retry);
+  expect(await screen.findByText('Your Previous Queries (1)')).toBeTruthy();
+});

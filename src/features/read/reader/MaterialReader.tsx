@@ -1,0 +1,189 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ReaderWebView, type ReaderHandle } from '../../../components/study/reader/ReaderWebView';
+import { SEARCH_URLS } from '../../../core/config';
+import { dialog } from '../../../core/dialog';
+import { useIsInFront } from '../../../core/navigation/useIsInFront';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+import { DOCK_CLEARANCE } from '../../../overlays/dockClearance';
+import { useDockClearance } from '../../../overlays/floatingBottom';
+import { openLink } from '../../../platform/openLink';
+import { resolveExamLanguage } from '../../../share/language';
+import { OnboardingTour } from '../../../ui/OnboardingTour';
+import { buildHighlightWebSearchQuery } from '../../../ui/searchProviders';
+import { useIsDark } from '../../../ui/theme';
+import { FloatingButtons } from './FloatingButtons';
+import { MaterialInfo, ReadBar } from './MaterialInfo';
+import { MaterialQuerySheet } from './MaterialQuerySheet';
+import type { OpenMaterial } from './openMaterial';
+import { PageSearchBar } from './PageSearchBar';
+import { StudyFrame } from './StudyFrame';
+import { STUDY_TOUR_KEY, STUDY_TOUR_STEPS } from './studyTour';
+import { neighbourParams, neighbours, subtopicParams } from './subtopicRoute';
+import { useHighlights } from './useHighlights';
+import { useMaterialBoxes } from './useMaterialBoxes';
+import { useMaterialNarration } from './useMaterialNarration';
+import { useMaterialShare } from './useMaterialShare';
+import { usePageSearch } from './usePageSearch';
+import { usePlace } from './usePlace';
+import { useQuickCheck } from './useQuickCheck';
+import { useRevisionTouch } from './useRevisionTouch';
+import { useStudyBookmark } from './useStudyBookmark';
+import type { Typography } from './useTypography';
+
+const MODES = { flash: 'FlashStudy', practice: 'QuizRunner', test: 'TestRunner' } as const;
+const NONE: never[] = [];
+
+interface MaterialReaderProps {
+  open: OpenMaterial;
+  typography: Typography;
+}
+
+/** The page with the material, and all that can be done with it. */
+export function MaterialReader({ open, typography }: MaterialReaderProps) {
+  const { params, material, text, breadcrumb } = open;
+  const { fontPx, lineHeight } = typography;
+  const navigation = useNavigation();
+  const isInFront = useIsInFront();
+  const user = useHeldUser();
+  const isDark = useIsDark();
+  const insets = useSafeAreaInsets();
+  // The player covers the lower part of the page, which would hide its end and what is read aloud.
+  const marginBottom = insets.bottom + useDockClearance() - DOCK_CLEARANCE;
+
+  const reader = useRef<ReaderHandle>(null);
+  const [isHighlighting, setHighlighting] = useState(true);
+  const [isAsking, setAsking] = useState(false);
+  const { canEnrol, isEnrolled, touchFully } = useRevisionTouch(open);
+  const place = usePlace(open, reader, () => void touchFully());
+  const search = usePageSearch(text, reader);
+  const narration = useMaterialNarration(open, reader);
+  const bookmark = useStudyBookmark(open);
+  const boxes = useMaterialBoxes(open, reader);
+  const share = useMaterialShare(open, reader);
+  const marks = useHighlights(open, reader, share.shareNote);
+  const check = useQuickCheck(open, () => void touchFully());
+  const { previous, next } = neighbours(params);
+
+  useEffect(() => reader.current?.setTypography(fontPx, lineHeight), [fontPx, lineHeight]);
+  useEffect(() => reader.current?.setHighlightMode(isHighlighting), [isHighlighting]);
+
+  function onReady() {
+    marks.onReady();
+    boxes.onReady();
+    search.onReady();
+    const isLed = narration.onReady();
+    place.onReady(!isLed);
+  }
+
+  function openNeighbour(direction: 1 | -1) {
+    const neighbour = direction < 0 ? previous : next;
+    if (!neighbour || !isInFront()) return;
+    place.forget();
+    narration.end();
+    navigation.dispatch(StackActions.replace('StudyMode', neighbourParams(params, neighbour)));
+  }
+
+  function openMode(mode: keyof typeof MODES) {
+    if (!isInFront()) return;
+    narration.end();
+    navigation.navigate(MODES[mode], {
+      ...subtopicParams(params),
+      mainTopic: params.mainTopic || params.collectionName,
+    });
+  }
+
+  async function remind() {
+    if (!(await touchFully()) || !isInFront()) return;
+    dialog.success(
+      'On your revision schedule',
+      "You'll be reminded to revise this on day 1 · 3 · 7 · 15 · 30 so it sticks.",
+    );
+  }
+
+  function searchVideos() {
+    const { mainTopic, subTopic } = material;
+    const language = user?.selectedExam?.language;
+    const query = buildHighlightWebSearchQuery(subTopic, mainTopic, language, Infinity);
+    void openLink(SEARCH_URLS.youtube + query);
+  }
+
+  return (
+    <StudyFrame
+      params={params}
+      material={material}
+      typography={typography}
+      tools={{
+        isHighlighting,
+        toggleHighlighting: () => setHighlighting(!isHighlighting),
+        highlightCount: marks.highlights.length,
+        openHighlights: marks.openList,
+        isSearching: search.isOpen,
+        toggleSearch: search.isOpen ? search.close : search.open,
+        isNarrated: narration.isActive,
+        canNarrate: narration.isAvailable,
+        toggleNarration: narration.toggle,
+        isSaved: bookmark.isSaved,
+        canSave: !bookmark.isOff,
+        toggleSaved: () => void bookmark.toggle(),
+        searchVideos,
+        isExporting: share.isExporting,
+        exportPdf: share.exportPdf,
+        shareText: share.shareText,
+        raiseQuery: () => setAsking(true),
+      }}
+    >
+      <ReadBar place={place.view} />
+      {search.isOpen && <PageSearchBar search={search} />}
+      <MaterialInfo
+        open={open}
+        place={place.view}
+        isHighlighting={isHighlighting && marks.canMark}
+        reader={reader}
+      />
+      <View className="flex-1" style={{ marginBottom }}>
+        <ReaderWebView
+          ref={reader}
+          text={text}
+          language={resolveExamLanguage(user)}
+          isDark={isDark}
+          blocks={material.blocks ?? NONE}
+          mnemonics={material.mnemonics ?? NONE}
+          examTraps={material.examTraps ?? NONE}
+          comparisonTables={material.comparisonTables ?? NONE}
+          crumb={breadcrumb}
+          prevTitle={previous?.subTopicTitle}
+          nextTitle={next?.subTopicTitle}
+          highlights={marks.highlights}
+          fontPx={fontPx}
+          lineHeight={lineHeight}
+          highlightMode={isHighlighting}
+          canHighlight={marks.canMark}
+          onNewPage={place.onNewPage}
+          onReady={onReady}
+          onScroll={place.onScroll}
+          onSelect={marks.onSelect}
+          onTapHighlight={marks.onTapHighlight}
+          onNav={openNeighbour}
+          onMode={openMode}
+          onShareBox={share.onShareBox}
+          onSaveBox={boxes.onSaveBox}
+          onShareImage={share.onShareImage}
+        />
+      </View>
+      <FloatingButtons
+        place={place.view}
+        reader={reader}
+        check={canEnrol && !check.isDone ? check : null}
+        onRemind={canEnrol && !isEnrolled ? () => void remind() : undefined}
+      />
+      {marks.sheets}
+      {check.drill}
+      {share.stage}
+      <MaterialQuerySheet visible={isAsking} onClose={() => setAsking(false)} material={material} />
+      <OnboardingTour steps={STUDY_TOUR_STEPS} storageKey={STUDY_TOUR_KEY} />
+    </StudyFrame>
+  );
+}

@@ -1,0 +1,305 @@
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useEffect, useImperativeHandle } from 'react';
+import { Provider } from 'react-redux';
+import { openStore } from '../../../../jest/openStore';
+import type { StudyMaterial } from '../../../api/shapes/books';
+import type { RevisionTouch } from '../../../api/shapes/study';
+import type { PageMessage } from '../../../components/study/reader/pageTypes';
+import type { ExamContext } from '../../../core/examScope';
+import { kv } from '../../../core/kv';
+import { setUser } from '../../../core/session/authSlice';
+import { pause, play, seekToChunk } from '../../../overlays/narration/audioSlice';
+import type { WebViewProps } from '../../../platform/types';
+import type { StudyModeParams } from './openMaterial';
+import { readReadingPosition, saveReadingPosition } from './readingPositions';
+import { StudyModeScreen } from './StudyModeScreen';
+import { STUDY_TOUR_KEY } from './studyTour';
+
+const MATERIAL = 'GET /books/study-material';
+const TOUCH = 'POST /revision-schedule/touch';
+const STATUS = 'GET /books/bookmarks/status';
+const FLIP = 'POST /books/bookmarks/toggle';
+
+let mockView: Required<WebViewProps>;
+const mockCommands: string[] = [];
+function MockPage({ ref, ...props }: Required<WebViewProps>) {
+  useImperativeHandle(ref, () => ({ run: (script) => void mockCommands.push(script) }));
+  useEffect(() => {
+    mockView = { ref, ...props };
+  });
+  return null;
+}
+jest.mock('../../../platform/WebView', () => ({
+  WebView: (props: Required<WebViewProps>) => <MockPage {...props} />,
+}));
+jest.mock('../../../platform/speech', () => ({
+  speech: { isAvailable: () => true, speak: jest.fn(), stop: jest.fn() },
+}));
+
+const idOf = (letter: string) => letter.repeat(24);
+const subTopics = ['a', 'b'].map((letter) => ({
+  subTopicId: idOf(letter),
+  subTopicTitle: `Topic ${letter}`,
+}));
+const routeTo = (letter: string): StudyModeParams => ({
+  mainTopic: 'Economy',
+  subTopicId: idOf(letter),
+  title: `Topic ${letter}`,
+  subTopics,
+});
+const placeOf = (letter: string) => `study-scroll-${idOf(letter)}`;
+
+const material = (subTopicId: string): StudyMaterial => ({
+  subTopicId,
+  mainTopic: 'Economy',
+  subTopic: 'Prices',
+  studyMaterial: 'Prices rose by 3.1 percent. Wages did not.',
+  blocks: [{ type: 'DEFINITION', term: 'Levy', meaning: 'A tax.' }],
+});
+
+const Stack = createNativeStackNavigator();
+let navigation: ReturnType<typeof createNavigationContainerRef<ReactNavigation.RootParamList>>;
+let app: ReturnType<typeof openStore>;
+
+const pass = (ms = 50) => act(() => jest.advanceTimersByTimeAsync(ms));
+const press = (name: string) => {
+  fireEvent.press(screen.getByRole('button', { name }));
+  return pass();
+};
+const say = (message: PageMessage) => act(() => mockView.onMessage(JSON.stringify(message)));
+const scrollTo = (pct: number) =>
+  say({ type: 'scroll', pct, atTop: pct === 0, atEnd: pct === 100 });
+
+/** As every page begins. Gives what the app makes it do, by the names of some commands. */
+async function load(...names: string[]) {
+  mockCommands.length = 0;
+  scrollTo(0);
+  say({ type: 'ready' });
+  await pass(400);
+  return done(...names);
+}
+function done(...names: string[]) {
+  const wanted = mockCommands.flatMap(
+    (script) => /reader\?\.(\w+\(.*?\));/.exec(script)?.[1] ?? [],
+  );
+  mockCommands.length = 0;
+  return wanted.filter((command) => names.some((name) => command.startsWith(name)));
+}
+const sent = (line: string) =>
+  app.service.sent.filter((request) => request.line === line).map(({ body }) => JSON.parse(body));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  app = openStore({
+    [MATERIAL]: ({ url }) => {
+      const subTopicId = new URL(url).searchParams.get('subTopicId')!;
+      return { body: { success: true, data: material(subTopicId) } };
+    },
+    [STATUS]: { body: { success: true, data: { isBookmarked: false } } },
+    [FLIP]: { body: { success: true } },
+    [TOUCH]: { body: { success: true } },
+  });
+  kv.set(STUDY_TOUR_KEY, '1');
+});
+afterEach(async () => {
+  await pass();
+  jest.useRealTimers();
+  await app.close();
+});
+
+async function open(params: StudyModeParams = routeTo('a'), user: string | null = 'me') {
+  app.store.dispatch(setUser(user ? { _id: user } : null));
+  navigation = createNavigationContainerRef();
+  const initialState = { routes: [{ name: 'Tabs' }, { name: 'StudyMode', params }] };
+  render(
+    <Provider store={app.store}>
+      <NavigationContainer ref={navigation} initialState={initialState}>
+        <Stack.Navigator screenOptions={{ headerShown: false }}>
+          <Stack.Screen name="Tabs">{() => null}</Stack.Screen>
+          <Stack.Screen name="StudyMode" component={StudyModeScreen} />
+          <Stack.Screen name="QuizRunner">{() => null}</Stack.Screen>
+          <Stack.Screen name="Login">{() => null}</Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  await pass();
+}
+
+test('a material that fails to load is not one that is missing', async () => {
+  const answer = app.service.answers[MATERIAL]!;
+  app.service.answers[MATERIAL] = { status: 500 };
+  await open();
+  expect(screen.getByText("Couldn't load study material.")).toBeTruthy();
+  app.service.answers[MATERIAL] = { body: { success: true, data: { studyMaterial: ' \n' } } };
+  await press('Retry');
+  expect(screen.getByText('No study material for this topic yet.')).toBeTruthy();
+  expect(screen.queryByRole('button', { name: 'Retry' })).toBeNull();
+  app.service.answers[MATERIAL] = answer;
+  act(() => navigation.setParams(routeTo('b')));
+  await pass();
+  expect(screen.getByText('8 words · ~1 min')).toBeTruthy();
+});
+
+test('every new page is brought back to the place, which its first reports are not', async () => {
+  saveReadingPosition(placeOf('a'), 60);
+  await open();
+  expect(await load('scrollToPercent')).toEqual(['scrollToPercent(60)']);
+  scrollTo(60);
+  expect(screen.getByText('· 60% read')).toBeTruthy();
+  scrollTo(80);
+
+  act(() => mockView.onCrash());
+  scrollTo(0);
+  expect(readReadingPosition(placeOf('a'))).toBe(80);
+  expect(await load('scrollToPercent')).toEqual(['scrollToPercent(80)']);
+
+  // Whoever is faster stays where they are.
+  act(() => mockView.onCrash());
+  say({ type: 'ready' });
+  scrollTo(10);
+  done();
+  await pass(400);
+  expect(done('scrollToPercent')).toEqual([]);
+  expect(readReadingPosition(placeOf('a'))).toBe(10);
+});
+
+test('a highlight that was asked for has its own place, but only on the first page', async () => {
+  saveReadingPosition(placeOf('a'), 60);
+  await open({ ...routeTo('a'), highlightId: 'h' });
+  expect(await load('scrollToPercent')).toEqual([]);
+  expect(readReadingPosition(placeOf('a'))).toBe(60);
+  scrollTo(30);
+  act(() => mockView.onCrash());
+  expect(await load('scrollToPercent')).toEqual(['scrollToPercent(30)']);
+});
+
+test('opening a finished material is not reading it; scrolling to its end is, once', async () => {
+  saveReadingPosition(placeOf('a'), 100);
+  const touches = () => sent(TOUCH).map((touch: RevisionTouch) => touch.enrollOnly);
+  await open();
+  await load();
+  scrollTo(100);
+  await pass(10_000);
+  expect(touches()).toEqual([true]);
+  for (const percent of [95, 100, 95, 100]) scrollTo(percent);
+  await pass();
+  expect(touches()).toEqual([true, false]);
+});
+
+test('a refused reminder is offered again, and an accepted one is announced', async () => {
+  app.service.answers[TOUCH] = { status: 400 };
+  await open();
+  await load();
+  scrollTo(95);
+  const remind = 'Remind me to revise — 1 · 3 · 7 · 15 · 30';
+  await press(remind);
+  app.service.answers[TOUCH] = { body: { success: true } };
+  await press(remind);
+  expect(screen.queryByRole('button', { name: remind })).toBeNull();
+  expect(sent(TOUCH)).toHaveLength(2);
+});
+
+test('the page follows the voice, and while it is paused the place comes back', async () => {
+  const FOLLOWING = ['setChunk', 'scrollTo'];
+  await open();
+  await load();
+  await press('Read aloud');
+  expect(app.store.getState().audio.totalChunks).toBe(4);
+  expect(done(...FOLLOWING)).toEqual(['setChunk(0,42)']);
+  act(() => void app.store.dispatch(seekToChunk(1)));
+  expect(done(...FOLLOWING)).toEqual(['setChunk(-1,-1)', 'scrollToSection("blocks")']);
+  act(() => void app.store.dispatch(seekToChunk(2)));
+  expect(done('scrollTo')).toEqual([]);
+  act(() => void app.store.dispatch(seekToChunk(0)));
+  scrollTo(40);
+
+  act(() => mockView.onCrash());
+  expect(await load(...FOLLOWING)).toEqual(['setChunk(0,42)']);
+  act(() => void app.store.dispatch(pause()));
+  act(() => mockView.onCrash());
+  expect(await load(...FOLLOWING)).toEqual(['scrollToPercent(40)']);
+  act(() => void app.store.dispatch(play()));
+  expect(done(...FOLLOWING)).toEqual(['setChunk(0,42)']);
+  await press('Stop reading aloud');
+  expect(done(...FOLLOWING)).toEqual(['setChunk(-1,-1)']);
+});
+
+test('the next topic opens at its top, and this one will too; the voice ends', async () => {
+  await open();
+  await load();
+  scrollTo(50);
+  await press('Read aloud');
+  say({ type: 'nav', dir: -1 });
+  say({ type: 'nav', dir: 1 });
+  await pass();
+  expect(navigation.getCurrentRoute()?.params).toMatchObject({ subTopicId: idOf('b') });
+  expect(readReadingPosition(placeOf('a'))).toBe(0);
+  expect(app.store.getState().audio.isVisible).toBe(false);
+  await load();
+  say({ type: 'mode', mode: 'practice' });
+  await pass();
+  expect(navigation.getCurrentRoute()).toMatchObject({
+    name: 'QuizRunner',
+    params: { mainTopic: 'Economy', subTopicId: idOf('b'), title: 'Topic b' },
+  });
+});
+
+test('the search leads from match to match, and marks them on a new page without leading', async () => {
+  await open();
+  await load();
+  await press('Search in page');
+  fireEvent.changeText(screen.getByPlaceholderText('Search in page…'), ' R ');
+  await pass();
+  expect(screen.getByText('1/3')).toBeTruthy();
+  await press('Previous match');
+  expect(screen.getByText('3/3')).toBeTruthy();
+  expect(done('setSearch')).toEqual(['setSearch("R",1)', 'setSearch("R",21)']);
+  act(() => mockView.onCrash());
+  expect(await load('setSearch')).toEqual(['setSearch("R",-1)']);
+  await press('Close search');
+  expect(done('setSearch')).toEqual(['setSearch("",-1)']);
+});
+
+test('the bookmark is flipped only when it is known how it stands', async () => {
+  app.service.answers[STATUS] = { status: 400 };
+  await open();
+  app.service.answers[STATUS] = { body: { success: true, data: { isBookmarked: true } } };
+  await press('Bookmark');
+  expect(sent(FLIP)).toEqual([]);
+  app.service.answers[STATUS] = { body: { success: true, data: { isBookmarked: false } } };
+  await press('Remove bookmark');
+  expect(sent(FLIP)).toHaveLength(1);
+  expect(screen.getByRole('button', { name: 'Bookmark' })).toBeTruthy();
+});
+
+test.each([
+  ['Prices rose.', 'Marathi', 'en'],
+  ['भाव वाढले.', 'Marathi', 'mr'],
+  ['दाम बढ़े।', 'Hindi', 'hi'],
+])('the page says in which language "%s" is', async (studyMaterial, language, tag) => {
+  app.service.answers[MATERIAL] = { body: { success: true, data: { studyMaterial } } };
+  await open();
+  const selectedExam = { language } as ExamContext;
+  act(() => void app.store.dispatch(setUser({ _id: 'me', selectedExam })));
+  expect(mockView.source).toMatchObject({ html: expect.stringContaining(`<html lang="${tag}">`) });
+});
+
+test('a guest reads, searches and listens, and is led to the sign-in for the rest', async () => {
+  await open(routeTo('a'), null);
+  await load();
+  scrollTo(100);
+  await pass(6000);
+  for (const name of ['Search in page', 'Read aloud', 'Share']) {
+    expect(screen.getByRole('button', { name })).toBeTruthy();
+  }
+  const own = /Highlight|Bookmark|Raise a query|Quick check|Remind me/;
+  expect(screen.queryAllByRole('button', { name: own })).toEqual([]);
+  expect(sent(TOUCH)).toEqual([]);
+
+  say({ type: 'saveBox', kind: 'block', index: 0 });
+  await pass();
+  expect(navigation.getCurrentRoute()?.name).toBe('Login');
+});

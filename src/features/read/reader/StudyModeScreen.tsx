@@ -1,0 +1,72 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useMemo } from 'react';
+import { View } from 'react-native';
+import { useGetStudyMaterialQuery } from '../../../api/booksApi';
+import { userId } from '../../../core/session/authSlice';
+import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { useTrackOnMount } from '../../../core/telemetry/analytics';
+import { EmptyState } from '../../../ui/EmptyState';
+import { featherIcon } from '../../../ui/icons';
+import { Loading } from '../../../ui/Loading';
+import { MaterialReader } from './MaterialReader';
+import { NO_SUBTOPIC, openMaterial, type StudyModeParams } from './openMaterial';
+import { StudyFrame } from './StudyFrame';
+import { routeKey } from './subtopicRoute';
+import { useTypography } from './useTypography';
+
+const BookIcon = featherIcon('book-open');
+const NO_PARAMS: StudyModeParams = {};
+
+/** One subtopic's study material, to be read, marked and heard. */
+export function StudyModeScreen() {
+  useTrackOnMount('study_mode_open');
+  const { params = NO_PARAMS } =
+    useRoute<RouteProp<Pick<ReactNavigation.RootParamList, 'StudyMode'>>>();
+  const user = userId(useHeldUser());
+  // A push or the player's title can lead an open screen to another material.
+  return <StudyMode key={`${user} ${routeKey(params)}`} params={params} />;
+}
+
+function StudyMode({ params }: { params: StudyModeParams }) {
+  const typography = useTypography();
+  const userDataName = useDataName();
+  const collectionName = params.mainTopic || params.collectionName || '';
+  const { currentData, isFetching, isError, refetch } = useGetStudyMaterialQuery({
+    collectionName,
+    subTopicId: params.subTopicId || NO_SUBTOPIC,
+    mainTopic: collectionName,
+    topic: params.topicTitle || '',
+    subTopic: params.title || '',
+    dataName: params.dataName || userDataName,
+  });
+  const material = currentData?.data;
+  // The page is loaded anew whenever a part of it is another object.
+  const open = useMemo(() => material && openMaterial(params, material), [params, material]);
+
+  if (open?.text.trim()) return <MaterialReader open={open} typography={typography} />;
+  return (
+    <StudyFrame params={params} material={material} typography={typography}>
+      {isFetching && !currentData ? (
+        <Loading message="Loading study material…" />
+      ) : (
+        <View
+          role={isError ? 'alert' : undefined}
+          accessibilityLiveRegion="polite"
+          collapsable={false}
+          className="grow justify-center"
+        >
+          {isError && !currentData ? (
+            <EmptyState
+              icon={BookIcon}
+              title="Couldn't load study material."
+              actionLabel="Retry"
+              onAction={() => void refetch()}
+            />
+          ) : (
+            <EmptyState icon={BookIcon} title="No study material for this topic yet." />
+          )}
+        </View>
+      )}
+    </StudyFrame>
+  );
+}

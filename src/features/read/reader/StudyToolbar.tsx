@@ -1,0 +1,137 @@
+import { ScrollView, Text, View } from 'react-native';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+import { BookmarkIcon } from '../../../questions/BookmarkMark';
+import { DrawnIcon, type IconComponent } from '../../../ui/icons';
+import { ToolbarButton } from './ToolbarButton';
+import { MAX_FONT_PX, MIN_FONT_PX, type Typography } from './useTypography';
+
+/** What can be done with a material that is there. */
+export interface MaterialTools {
+  isHighlighting: boolean;
+  toggleHighlighting: () => void;
+  highlightCount: number;
+  openHighlights: () => void;
+  isSearching: boolean;
+  toggleSearch: () => void;
+  isNarrated: boolean;
+  canNarrate: boolean;
+  toggleNarration: () => void;
+  isSaved: boolean;
+  canSave: boolean;
+  toggleSaved: () => void;
+  searchVideos: () => void;
+  isExporting: boolean;
+  exportPdf: () => void;
+  shareText: () => void;
+  raiseQuery: () => void;
+}
+
+const LineSpacing: IconComponent = (look) => (
+  <DrawnIcon {...look} path="M11 6h10M11 12h10M11 18h10M5 4v16M2 7l3-3 3 3M2 17l3 3 3-3" />
+);
+const Saved: IconComponent = ({ size }) => <BookmarkIcon isSaved size={size} />;
+
+interface StudyToolbarProps {
+  typography: Typography;
+  /** Without them, the buttons that need a material are dimmed. */
+  tools?: MaterialTools;
+}
+
+export function StudyToolbar({ typography, tools }: StudyToolbarProps) {
+  const isSignedIn = useHeldUser() !== null;
+  const { fontPx, lineHeight } = typography;
+  const isOff = !tools;
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      contentContainerClassName="items-center gap-1 px-2 py-1"
+    >
+      <View className="flex-row items-center rounded-xl border border-border">
+        <ToolbarButton
+          icon="minus"
+          label="Decrease text size"
+          isOff={fontPx <= MIN_FONT_PX}
+          onPress={() => typography.bumpFont(-1)}
+        />
+        <Text className="min-w-9 text-center text-xs/5 font-semibold text-text tabular-nums">
+          {`${fontPx}px`}
+        </Text>
+        <ToolbarButton
+          icon="plus"
+          label="Increase text size"
+          isOff={fontPx >= MAX_FONT_PX}
+          onPress={() => typography.bumpFont(1)}
+        />
+      </View>
+      <ToolbarButton
+        icon={LineSpacing}
+        label={`Line spacing, ${lineHeight}`}
+        onPress={typography.nextLineHeight}
+      />
+      {isSignedIn && (
+        <ToolbarButton
+          icon="edit-3"
+          label="Highlight mode"
+          isOn={tools?.isHighlighting ?? false}
+          isOff={isOff}
+          onPress={tools?.toggleHighlighting}
+        />
+      )}
+      {isSignedIn && tools && tools.highlightCount > 0 && (
+        <ToolbarButton
+          icon="list"
+          label={`Highlights, ${tools.highlightCount}`}
+          badge={tools.highlightCount}
+          onPress={tools.openHighlights}
+        />
+      )}
+      <ToolbarButton
+        icon="search"
+        label="Search in page"
+        isOn={tools?.isSearching ?? false}
+        isOff={isOff}
+        onPress={tools?.toggleSearch}
+      />
+      {tools && (
+        <ToolbarButton
+          icon={tools.isNarrated ? 'volume-x' : 'volume-2'}
+          label={tools.isNarrated ? 'Stop reading aloud' : 'Read aloud'}
+          isOff={!tools.canNarrate}
+          onPress={tools.toggleNarration}
+        />
+      )}
+      {isSignedIn && (
+        <ToolbarButton
+          icon={tools?.isSaved ? Saved : 'bookmark'}
+          label={tools?.isSaved ? 'Remove bookmark' : 'Bookmark'}
+          isOff={!tools?.canSave}
+          onPress={tools?.toggleSaved}
+        />
+      )}
+      <ToolbarButton
+        icon="youtube"
+        label="Search for videos"
+        isOff={isOff}
+        onPress={tools?.searchVideos}
+      />
+      {tools && (
+        <ToolbarButton
+          icon="printer"
+          label="Export as PDF"
+          isBusy={tools.isExporting}
+          onPress={tools.exportPdf}
+        />
+      )}
+      <ToolbarButton icon="share-2" label="Share" isOff={isOff} onPress={tools?.shareText} />
+      {isSignedIn && (
+        <ToolbarButton
+          icon="help-circle"
+          label="Raise a query"
+          isOff={isOff}
+          onPress={tools?.raiseQuery}
+        />
+      )}
+    </ScrollView>
+  );
+}

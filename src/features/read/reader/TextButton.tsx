@@ -1,0 +1,31 @@
+import { Pressable, Text } from 'react-native';
+import { Icon, type IconName } from '../../../ui/icons';
+import { useThemeColors } from '../../../ui/theme';
+
+interface TextButtonProps {
+  icon: IconName;
+  label: string;
+  isDanger?: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+}
+
+/** A plain button in a line with others or with a caption. */
+export function TextButton({ icon, label, isDanger, disabled, onPress }: TextButtonProps) {
+  const { accent, danger } = useThemeColors();
+  const color = isDanger ? danger : accent;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      aria-disabled={disabled}
+      disabled={disabled}
+      className={`min-h-11 min-w-11 flex-row items-center justify-center gap-1.5 px-1 ${disabled ? 'opacity-50' : 'active:opacity-60'}`}
+      onPress={onPress}
+    >
+      <Icon name={icon} size={14} color={color} />
+      <Text className="text-sm/5 font-semibold" style={{ color }}>
+        {label}
+      </Text>
+    </Pressable>
+  );
+}

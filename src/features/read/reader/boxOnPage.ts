@@ -1,0 +1,23 @@
+import type { StudyBlock } from '../../../api/shapes/blocks';
+import type { StudyMaterial } from '../../../api/shapes/books';
+import type { BoxOnPage } from '../../../components/study/reader/pageTypes';
+import { listOf } from '../../../core/fields';
+import { aidToShareBlock } from '../../../share/blocks/studyBlockShare';
+
+const LISTS = {
+  block: 'blocks',
+  mnemonic: 'mnemonics',
+  trap: 'examTraps',
+  table: 'comparisonTables',
+} as const satisfies Record<BoxOnPage, keyof StudyMaterial>;
+
+export const BOX_KINDS = Object.keys(LISTS) as BoxOnPage[];
+
+export const boxesOf = (material: StudyMaterial, kind: BoxOnPage): unknown[] =>
+  listOf<unknown>(material[LISTS[kind]]);
+
+/** A box of the material as a block; null when there is nothing in it. */
+export function boxOnPage(material: StudyMaterial, kind: BoxOnPage, index: number) {
+  const box = boxesOf(material, kind)[index] ?? null;
+  return kind === 'block' ? (box as StudyBlock | null) : aidToShareBlock(kind, box);
+}

@@ -1,0 +1,18 @@
+import type { Question } from '../../../api/shapes/questions';
+import { useSubtopicQuestions } from '../../../questions/useSubtopicQuestions';
+import type { OpenMaterial } from './openMaterial';
+
+/** The collection that holds the questions; both the material and the way to it may name one. */
+export const questionCollection = ({ material, params }: OpenMaterial): string =>
+  material.collectionName || params.mainTopic || params.collectionName || material.mainTopic || '';
+
+/** Fetches the practice questions of the open material's subtopic. */
+export function useMaterialQuestions(open: OpenMaterial): () => Promise<Question[]> {
+  const fetchQuestions = useSubtopicQuestions();
+  return () =>
+    fetchQuestions({
+      collectionName: questionCollection(open),
+      id: open.subTopicId,
+      dataName: open.params.dataName,
+    });
+}

@@ -1,0 +1,44 @@
+import type { CategorySubTopic } from '../../../api/shapes/auth';
+import { listOf, recordsOf } from '../../../core/fields';
+import type { StudyModeParams } from './openMaterial';
+
+/** The subtopic alone, as other screens take it, and always in the same order. */
+export const subtopicParams = (params: StudyModeParams): StudyModeParams => ({
+  collectionName: params.collectionName,
+  mainTopic: params.mainTopic,
+  topicTitle: params.topicTitle,
+  subTopicId: params.subTopicId,
+  title: params.title,
+  dataName: params.dataName,
+  subTopics: params.subTopics,
+});
+
+/** Differs for whatever the screen has to start afresh for. */
+export const routeKey = (params: StudyModeParams): string =>
+  JSON.stringify([subtopicParams(params), params.highlightId]);
+
+const idOf = ({ subTopicId, _id }: CategorySubTopic) => String(subTopicId ?? _id ?? '');
+const lower = (title: string | undefined) => String(title ?? '').toLowerCase();
+
+/** The subtopics before and after this one in its topic. */
+export function neighbours({ subTopics, subTopicId, title }: StudyModeParams) {
+  const siblings = recordsOf(listOf(subTopics));
+  let at = subTopicId ? siblings.findIndex((sibling) => idOf(sibling) === subTopicId) : -1;
+  // Two of them can have one title.
+  if (at < 0 && title) {
+    at = siblings.findIndex((sibling) => lower(sibling.subTopicTitle) === lower(title));
+  }
+  return {
+    previous: at > 0 ? siblings[at - 1] : undefined,
+    next: at >= 0 ? siblings[at + 1] : undefined,
+  };
+}
+
+export const neighbourParams = (
+  params: StudyModeParams,
+  neighbour: CategorySubTopic,
+): StudyModeParams => ({
+  ...subtopicParams(params),
+  subTopicId: idOf(neighbour),
+  title: neighbour.subTopicTitle,
+});

@@ -1,0 +1,219 @@
+import {
+  act,
+  fireEvent,
+  render,
+  screen,
+  waitFor,
+  waitForElementToBeRemoved,
+} from '@testing-library/react-native';
+import { useEffect, useRef } from 'react';
+import { inScreen } from '../../../../jest/inScreen';
+import { openStore } from '../../../../jest/openStore';
+import type { StudyHighlight } from '../../../api/shapes/books';
+import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
+import { currentDialog, dialog } from '../../../core/dialog';
+import { openLayer } from '../../../core/navigation/openLayers';
+import { setUser } from '../../../core/session/authSlice';
+import { openMaterial, type StudyModeParams } from './openMaterial';
+import { useHighlights } from './useHighlights';
+
+const LIST = 'GET /books/highlights';
+const CREATE = 'POST /books/highlights';
+const subTopicId = 'a'.repeat(24);
+const material = { subTopicId, mainTopic: 'Polity', topic: 'Parliament', subTopic: 'Sessions' };
+const stored = {
+  _id: 'h1',
+  text: 'The budget session is the longest.',
+  startOffset: 10,
+  endOffset: 44,
+  color: 'green',
+  note: 'Asked in 2019',
+} as StudyHighlight;
+
+let phone: ReturnType<typeof openStore>;
+let marks: ReturnType<typeof useHighlights>;
+const page = { setHighlights: jest.fn(), scrollToHighlight: jest.fn(), scrollToOffset: jest.fn() };
+
+beforeEach(() => {
+  phone = openStore({ [LIST]: { body: { success: true, data: [stored] } } });
+  phone.store.dispatch(setUser({ _id: 'me' }));
+  dialog.close();
+  jest.clearAllMocks();
+});
+afterEach(() => act(phone.close));
+
+function Reader({ params }: { params: StudyModeParams }) {
+  const reader = useRef(page as unknown as ReaderHandle);
+  const found = useHighlights(openMaterial(params, material), reader, jest.fn());
+  useEffect(() => {
+    marks = found;
+  });
+  return found.sheets;
+}
+
+async function open(params: StudyModeParams = {}) {
+  const { wrapper, leave } = inScreen(phone);
+  render(<Reader params={params} />, { wrapper });
+  await waitFor(() => expect(marks.highlights).toHaveLength(1));
+  return leave;
+}
+const select = (text: string, start = 2, end = 20) =>
+  act(() => marks.onSelect({ text, start, end }));
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const bodies = (line: string) =>
+  phone.service.sent
+    .filter((one) => one.line === line)
+    .map((one) => JSON.parse(one.body) as object);
+
+test('a tap beside the editor closes it only while no note would be lost', async () => {
+  const tapBeside = () => fireEvent(screen.getByTestId('backdrop'), 'responderRelease');
+  await open();
+  select('wages');
+  fireEvent.changeText(screen.getByPlaceholderText('Add a note…'), 'Half a thou');
+  tapBeside();
+  expect(screen.getByDisplayValue('Half a thou')).toBeTruthy();
+  fireEvent.changeText(screen.getByPlaceholderText('Add a note…'), '');
+  tapBeside();
+  await waitFor(() => expect(screen.queryByText('Create Highlight')).toBeNull());
+});
+
+test('two taps on "Create" make one highlight, and the page gets the new list', async () => {
+  await open();
+  select('  wages did not  ');
+  fireEvent.changeText(screen.getByPlaceholderText('Add a note…'), ' Twice asked ');
+  press('Definition');
+  phone.service.answers[CREATE] = { body: { success: true, data: stored } };
+  const added = { ...stored, _id: 'h2' };
+  phone.service.answers[LIST] = { body: { success: true, data: [stored, added] } };
+  press('Create');
+  press('Create');
+  await waitForElementToBeRemoved(() => screen.queryByText('Create Highlight'));
+  expect(bodies(CREATE)).toEqual([
+    {
+      ...material,
+      collectionName: '',
+      text: 'wages did not',
+      startOffset: 2,
+      endOffset: 20,
+      color: 'blue',
+      note: 'Twice asked',
+    },
+  ]);
+  await waitFor(() => expect(page.setHighlights).toHaveBeenLastCalledWith([stored, added]));
+});
+
+test('a highlight whose answer was lost is not made twice', async () => {
+  await open();
+  phone.service.answers[CREATE] = async (request) => {
+    const added = { ...((await request.json()) as StudyHighlight), _id: 'h2' };
+    phone.service.answers[LIST] = { body: { success: true, data: [stored, added] } };
+    return 'unreachable' as const;
+  };
+  select('wages');
+  press('Create');
+  expect(await screen.findByRole('alert')).toBeTruthy();
+  press('Create');
+  await waitForElementToBeRemoved(() => screen.queryByText('Create Highlight'));
+  expect(bodies(CREATE)).toHaveLength(1);
+});
+
+test('what the service has done to a highlight shows before its list has come again', async () => {
+  await open();
+  const added = { ...stored, _id: 'h2', startOffset: 2 };
+  phone.service.answers[CREATE] = { body: { success: true, data: added } };
+  phone.service.answers['PUT /books/highlights/h2'] = { body: { success: true } };
+  phone.service.answers['DELETE /books/highlights/h1'] = { body: { success: true } };
+  phone.service.answers[LIST] = 'unreachable';
+  select('wages');
+  press('Create');
+  await waitFor(() => expect(page.setHighlights).toHaveBeenLastCalledWith([stored, added]));
+  act(() => marks.onTapHighlight('h2'));
+  press('Definition');
+  press('Update');
+  await waitForElementToBeRemoved(() => screen.queryByText('Edit Highlight'));
+  act(() => marks.onTapHighlight('h1'));
+  press('Delete');
+  await waitForElementToBeRemoved(() => screen.queryByText('Edit Highlight'));
+  expect(page.setHighlights).toHaveBeenLastCalledWith([{ ...added, color: 'blue' }]);
+});
+
+test('a highlight that can’t be saved stays in the editor with its note', async () => {
+  phone.service.answers[CREATE] = { status: 400, body: { message: 'Too many highlights.' } };
+  await open();
+  select('wages');
+  fireEvent.changeText(screen.getByPlaceholderText('Add a note…'), 'Mine');
+  press('Create');
+  expect(await screen.findByText('Too many highlights.')).toBeTruthy();
+  expect(screen.getByDisplayValue('Mine')).toBeTruthy();
+  press('Create');
+  await waitFor(() => expect(bodies(CREATE)).toHaveLength(2));
+});
+
+test('an answer that comes late closes nothing that was opened since', async () => {
+  let refuse = (_: { status: number }) => {};
+  phone.service.answers[CREATE] = () => new Promise((resolve) => (refuse = resolve));
+  await open();
+  select('wages');
+  press('Create');
+  await waitFor(() => expect(bodies(CREATE)).toHaveLength(1));
+  press('Cancel');
+  act(() => marks.onTapHighlight('h1'));
+  refuse({ status: 500 });
+  await waitFor(() => expect(currentDialog()?.title).toBe('Highlight not saved'));
+  expect(screen.getByText('Edit Highlight')).toBeTruthy();
+  expect(screen.getByDisplayValue('Asked in 2019')).toBeTruthy();
+});
+
+test('a selection without text or length opens nothing, nor one that is told late', async () => {
+  const leave = await open();
+  select(' \n ');
+  select('wages', 5, 5);
+  const closeSheet = openLayer();
+  select('wages');
+  closeSheet();
+  act(leave);
+  select('wages');
+  expect(screen.queryByText('Create Highlight', { includeHiddenElements: true })).toBeNull();
+});
+
+test('a highlight without "_id" can be changed and deleted', async () => {
+  const { _id, ...rest } = stored;
+  phone.service.answers[LIST] = { body: { success: true, data: [{ ...rest, id: 'old' }] } };
+  phone.service.answers['PUT /books/highlights/old'] = { body: { success: true } };
+  phone.service.answers['DELETE /books/highlights/old'] = { status: 500 };
+  await open();
+  act(() => marks.onTapHighlight('old'));
+  press('Update');
+  await waitForElementToBeRemoved(() => screen.queryByText('Edit Highlight'));
+  expect(bodies('PUT /books/highlights/old')).toEqual([{ color: 'green', note: 'Asked in 2019' }]);
+  act(() => marks.onTapHighlight('old'));
+  press('Delete');
+  expect(await screen.findByRole('alert')).toBeTruthy();
+});
+
+test.each(['before', 'after'])(
+  'the reader jumps once to the highlight it was opened for, with the page ready %s the list',
+  async (order) => {
+    const opened = open({ highlightId: 'h1' });
+    if (order === 'before') act(() => marks.onReady());
+    await opened;
+    if (order === 'after') act(() => marks.onReady());
+    await waitFor(() => expect(page.scrollToHighlight).toHaveBeenCalledWith('h1'));
+    // A new page, after a switch to dark.
+    act(() => marks.onReady());
+    await new Promise((resolve) => setTimeout(resolve, 400));
+    expect(page.scrollToHighlight).toHaveBeenCalledTimes(1);
+  },
+);
+
+test('the list leads to a highlight, and into the editor', async () => {
+  await open();
+  act(() => marks.openList());
+  fireEvent.press(screen.getByText(stored.text));
+  expect(page.scrollToOffset).toHaveBeenCalledWith(10);
+  expect(screen.queryByText('Highlights (1)')).toBeNull();
+  act(() => marks.openList());
+  fireEvent(screen.getByText(stored.text), 'longPress');
+  expect(screen.getByText('Edit Highlight')).toBeTruthy();
+  expect(screen.queryByText('Highlights (1)')).toBeNull();
+});

@@ -1,0 +1,146 @@
+import { useEffect, useRef, useState, type ReactElement, type RefObject } from 'react';
+import { useGetHighlightsQuery } from '../../../api/booksApi';
+import type { StudyHighlight } from '../../../api/shapes/books';
+import {
+  draftOf,
+  highlightId,
+  type HighlightDraft,
+  type NewMark,
+} from '../../../components/study/highlights';
+import type { Selection } from '../../../components/study/reader/pageTypes';
+import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
+import { listOf } from '../../../core/fields';
+import { hasOpenLayer } from '../../../core/navigation/openLayers';
+import { useIsInFront } from '../../../core/navigation/useIsInFront';
+import { userId } from '../../../core/session/authSlice';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+import { QuickCaptureSheet } from '../../../overlays/capture/QuickCaptureSheet';
+import { HighlightEditor } from './HighlightEditor';
+import { HighlightListSheet } from './HighlightListSheet';
+import { isRealSubTopic, type OpenMaterial } from './openMaterial';
+
+/** A page that has just become ready is still laying itself out. */
+const JUMP_DELAY_MS = 350;
+const NONE: StudyHighlight[] = [];
+
+interface Highlights {
+  /** Somebody is signed in, and the service knows the material. */
+  canMark: boolean;
+  highlights: StudyHighlight[];
+  openList: () => void;
+  /** For the messages of the page. */
+  onSelect: (selection: Selection) => void;
+  onTapHighlight: (id: string) => void;
+  onReady: () => void;
+  /** Part of what the screen draws. */
+  sheets: ReactElement | null;
+}
+
+/** What the editor shows, also while it slides away. */
+interface Editing {
+  highlight: HighlightDraft | StudyHighlight;
+  opening: number;
+}
+
+export function useHighlights(
+  open: OpenMaterial,
+  reader: RefObject<ReaderHandle | null>,
+  shareNote: (text: string) => void,
+): Highlights {
+  const { params, material, subTopicId } = open;
+  const isInFront = useIsInFront();
+  const canMark = userId(useHeldUser()) !== '' && isRealSubTopic(subTopicId);
+  const query = useGetHighlightsQuery({ subTopicId }, { skip: !canMark });
+  // Never `data`, which can be another user's.
+  const highlights = query.currentData?.data ?? NONE;
+  useEffect(() => reader.current?.setHighlights(highlights), [highlights, reader]);
+
+  const [sheet, setSheet] = useState<'list' | 'editor' | null>(null);
+  const [editing, setEditing] = useState<Editing | null>(null);
+  const [noteText, setNoteText] = useState('');
+  const close = () => setSheet(null);
+
+  function edit(highlight: HighlightDraft | StudyHighlight) {
+    setEditing({ highlight, opening: (editing?.opening ?? 0) + 1 });
+    setSheet('editor');
+  }
+
+  async function isStored(mark: NewMark) {
+    const { data } = await query.refetch();
+    const fields = Object.keys(mark) as (keyof NewMark)[];
+    return listOf(data?.data).some((one) => fields.every((field) => one[field] === mark[field]));
+  }
+
+  const idOfRoute = params.highlightId ?? '';
+  const isListed = highlights.some((highlight) => highlightId(highlight) === idOfRoute);
+  const onReady = useJump(isListed ? idOfRoute : '', reader);
+
+  return {
+    canMark,
+    highlights,
+    openList: () => setSheet('list'),
+    onSelect(selection) {
+      const draft = draftOf(selection);
+      // The page waits for the end of a selection: something else may be open by then.
+      if (canMark && draft && isInFront() && !hasOpenLayer()) edit(draft);
+    },
+    onTapHighlight(id) {
+      const tapped = highlights.find((highlight) => highlightId(highlight) === id);
+      if (tapped) edit(tapped);
+    },
+    onReady,
+    sheets: (
+      <>
+        <HighlightListSheet
+          visible={sheet === 'list'}
+          onClose={close}
+          highlights={highlights}
+          onJump={({ startOffset }) => {
+            close();
+            reader.current?.scrollToOffset(startOffset);
+          }}
+          onEdit={edit}
+        />
+        {editing && (
+          <HighlightEditor
+            key={editing.opening}
+            visible={sheet === 'editor'}
+            onClose={close}
+            highlight={editing.highlight}
+            open={open}
+            isStored={isStored}
+            onShare={shareNote}
+            onAddToNote={(text) => {
+              close();
+              setNoteText(text);
+            }}
+          />
+        )}
+        <QuickCaptureSheet
+          visible={noteText !== ''}
+          initialMode="note"
+          initialText={noteText}
+          initialSubject={material.mainTopic}
+          initialTopic={material.topic}
+          initialSubtopic={material.subTopic}
+          onClose={() => setNoteText('')}
+        />
+      </>
+    ),
+  };
+}
+
+/** Scrolls once to a highlight, when both it and the page are there. */
+function useJump(id: string, reader: RefObject<ReaderHandle | null>): () => void {
+  const [isReady, setReady] = useState(false);
+  const hasJumped = useRef(false);
+  useEffect(() => {
+    if (!isReady || !id || hasJumped.current) return;
+    const timer = setTimeout(() => {
+      hasJumped.current = true;
+      reader.current?.scrollToHighlight(id);
+    }, JUMP_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [isReady, id, reader]);
+  return () => setReady(true);
+}

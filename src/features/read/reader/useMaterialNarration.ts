@@ -1,0 +1,99 @@
+import { useEffect, useEffectEvent, useMemo, useRef, type RefObject } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+import {
+  closePlayer,
+  initAudio,
+  stop,
+  type AudioState,
+} from '../../../overlays/narration/audioSlice';
+import { speech } from '../../../platform/speech';
+import { readerChunks, type ReaderChunk } from './narrationChunks';
+import { materialTitle, type OpenMaterial, type StudyModeParams } from './openMaterial';
+import { subtopicParams } from './subtopicRoute';
+
+type Root = { audio: AudioState };
+
+const NO_CHUNKS: ReaderChunk[] = [];
+
+function isNarrated({ isVisible, meta }: AudioState, { subTopicId, title }: StudyModeParams) {
+  if (!isVisible || meta.sourceRoute !== 'StudyMode') return false;
+  const source: StudyModeParams = meta.sourceParams ?? {};
+  // Materials that were asked for by their titles alone all lack an id.
+  return subTopicId
+    ? source.subTopicId === subTopicId
+    : !source.subTopicId && source.title === title;
+}
+
+/** Reads the material aloud, and lets the page follow the voice. */
+export function useMaterialNarration(open: OpenMaterial, reader: RefObject<ReaderHandle | null>) {
+  const { params, material, text } = open;
+  const dispatch = useDispatch();
+  const user = useHeldUser();
+  const isActive = useSelector(({ audio }: Root) => isNarrated(audio, params));
+  const isPlaying = useSelector(({ audio }: Root) => isActive && audio.isPlaying);
+  // Asked for at each chunk, and made of the whole text.
+  const chunks = useMemo(
+    () => (isActive ? readerChunks(material, text) : NO_CHUNKS),
+    [isActive, material, text],
+  );
+  const current = useSelector(({ audio }: Root) => {
+    // At its end it goes back to the first chunk; the page stays.
+    if (!audio.isPlaying && !audio.isPaused) return undefined;
+    const chunk = chunks[audio.currentChunkIndex];
+    // The material may have been changed since the voice began.
+    return chunk?.text === audio.chunks[audio.currentChunkIndex] ? chunk : undefined;
+  });
+
+  /** What the page shows as spoken: a chunk of the text, or a section that it was scrolled to. */
+  const shown = useRef<ReaderChunk>(undefined);
+  function follow() {
+    const last = shown.current;
+    if (current === last) return;
+    shown.current = current;
+    reader.current?.setChunk(current?.start ?? -1, current?.end ?? -1);
+    if (current?.section && current.section !== last?.section) {
+      reader.current?.scrollToSection(current.section);
+    }
+  }
+  const followVoice = useEffectEvent(follow);
+  useEffect(() => followVoice(), [current, isPlaying]);
+
+  function end() {
+    if (!isActive) return;
+    dispatch(closePlayer());
+    dispatch(stop());
+  }
+
+  function start() {
+    const spoken = readerChunks(material, text).map((chunk) => chunk.text);
+    if (!spoken.length) return;
+    dispatch(
+      initAudio({
+        content: text,
+        chunks: spoken,
+        meta: {
+          title: materialTitle(params, material),
+          subTitle: material.topic || '',
+          sourceRoute: 'StudyMode',
+          sourceParams: { ...subtopicParams(params) },
+          language: user?.selectedExam?.language,
+        },
+      }),
+    );
+  }
+
+  return {
+    isActive,
+    isAvailable: speech.isAvailable(),
+    toggle: isActive ? end : start,
+    end,
+    /** Whether the voice leads the new page. Paused, it marks its place when it goes on. */
+    onReady(): boolean {
+      shown.current = undefined;
+      if (isPlaying) follow();
+      return isPlaying;
+    },
+  };
+}

@@ -1,0 +1,154 @@
+import type { ReactElement, RefObject } from 'react';
+import type { BoxOnPage } from '../../../components/study/reader/pageTypes';
+import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
+import { useBlockShare } from '../../../components/study/reader/useBlockShare';
+import { dialog } from '../../../core/dialog';
+import { joined } from '../../../core/fields';
+import { useIsInFront } from '../../../core/navigation/useIsInFront';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+import { track } from '../../../core/telemetry/analytics';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import { print } from '../../../platform/print';
+import { shareSheet } from '../../../platform/shareSheet';
+import { getOptions } from '../../../questions/question';
+import { splitStudyNoteTextForSharePages } from '../../../share/blocks/noteSplitter';
+import {
+  AID_HOOKS,
+  blockShareHook,
+  blockShareLabel,
+  splitBlockForShare,
+} from '../../../share/blocks/studyBlockShare';
+import { withAppPitch } from '../../../share/brand';
+import { NoteShareCard } from '../../../share/cards/NoteShareCard';
+import { resolveExamLanguage } from '../../../share/language';
+import { buildTopicDocument } from '../../../share/print/topicDocument';
+import { useCardShare } from '../../../share/useCardShare';
+import { boxOnPage } from './boxOnPage';
+import { useMaterialQuestions } from './materialQuestions';
+import { isRealSubTopic, type OpenMaterial } from './openMaterial';
+
+const NOTE_SETTLE_MS = 200;
+
+interface MaterialShare {
+  /** For the messages of the page. */
+  onShareBox: (kind: BoxOnPage, index: number) => void;
+  onShareImage: (dataUrl: string | null) => void;
+  /** The material as a text message. */
+  shareText: () => void;
+  /** A passage as images. */
+  shareNote: (text: string) => void;
+  exportPdf: () => void;
+  isExporting: boolean;
+  /** Part of what the screen draws. */
+  stage: ReactElement | null;
+}
+
+/** "(2/3)", for one of several images. */
+const numbered = (title: string, page: number, pages: number) =>
+  pages > 1 ? `${title} (${page}/${pages})` : title;
+
+/** All ways in which the open material leaves the app. */
+export function useMaterialShare(
+  open: OpenMaterial,
+  reader: RefObject<ReaderHandle | null>,
+): MaterialShare {
+  const { material, breadcrumb } = open;
+  const lang = resolveExamLanguage(useHeldUser());
+  const boxes = useBlockShare(reader);
+  const notes = useCardShare(NOTE_SETTLE_MS);
+  const pdf = usePdfExport(open);
+
+  async function shareBox(kind: BoxOnPage, index: number) {
+    const box = boxOnPage(material, kind, index);
+    const pages = splitBlockForShare(box);
+    if (!box || !pages.length) return;
+    const label = blockShareLabel(box);
+    const outcome = await boxes.shareBlock({
+      pages,
+      hook: kind === 'block' ? blockShareHook(box) : AID_HOOKS[kind],
+      hookKey: breadcrumb,
+      titleOf: ({ _page, _pages }) => numbered(`Share ${label}`, _page, _pages),
+    });
+    if (outcome === 'shared') {
+      const from = kind === 'block' ? 'visual_notes' : 'study_aids';
+      track('study_block_share', { type: box.type, label, pages: pages.length, from });
+    } else if (outcome === 'failed') {
+      dialog.error('Share failed', "Couldn't build the image — try again.");
+    }
+  }
+
+  function shareNote(text: string) {
+    const pages = splitStudyNoteTextForSharePages(text);
+    void notes.share(
+      pages.map((body, at) => ({
+        title: numbered('Share note', at + 1, pages.length),
+        draw: () => (
+          <NoteShareCard
+            title="Study Note"
+            metaLeft={pages.length > 1 ? `Page ${at + 1} of ${pages.length}` : 'Study Mode'}
+            breadcrumb={breadcrumb}
+            label="Important Note"
+            body={body}
+            accent="green"
+            lang={lang}
+          />
+        ),
+      })),
+    );
+  }
+
+  function shareText() {
+    const { mainTopic, topic, subTopic } = material;
+    const place = joined([mainTopic, topic], ' › ');
+    const head = joined([joined(['📚', subTopic], ' '), place], '\n');
+    const message = withAppPitch(`${head}\n\nStudy on Corvanta`, lang);
+    // Whoever closes the share sheet sees that nothing was sent.
+    shareSheet.shareText(message).catch(() => {});
+  }
+
+  return {
+    onShareBox: (kind, index) => void shareBox(kind, index),
+    onShareImage: boxes.onShareImage,
+    shareText,
+    shareNote,
+    ...pdf,
+    stage: (
+      <>
+        {boxes.stage}
+        {notes.stage}
+      </>
+    ),
+  };
+}
+
+/** The topic with its practice questions, ready for paper. */
+function usePdfExport(open: OpenMaterial) {
+  const isInFront = useIsInFront();
+  const fetchQuestions = useMaterialQuestions(open);
+  const { isRunning: isExporting, run } = useOneAtATime();
+
+  async function makePdf() {
+    const found = isRealSubTopic(open.subTopicId) ? await fetchQuestions().catch(() => []) : [];
+    const questions = found.filter((one) => one.question && getOptions(one).length);
+    if (!isInFront()) return;
+    const { html, title } = buildTopicDocument({ material: open.material, questions });
+    const uri = await print.toPdf(html);
+    if (!uri || !isInFront() || !shareSheet.isAvailable()) return;
+    await shareSheet.shareFile(uri, { mimeType: 'application/pdf', title });
+  }
+
+  function exportPdf() {
+    if (!open.text.trim()) return;
+    if (!print.isAvailable()) {
+      dialog.alert(
+        'Update required',
+        'PDF export needs the latest app build. Please rebuild/reinstall the app to enable it.',
+        { variant: 'warning' },
+      );
+      return;
+    }
+    void run(() => makePdf().catch(() => {}));
+  }
+
+  return { exportPdf, isExporting };
+}

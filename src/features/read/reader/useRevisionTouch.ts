@@ -1,0 +1,46 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useTouchRevisionMutation } from '../../../api/revisionScheduleApi';
+import { userId } from '../../../core/session/authSlice';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+import { isRealSubTopic, type OpenMaterial } from './openMaterial';
+
+const ENROL_AFTER_MS = 5_000;
+
+/** Puts the material on the user's revision schedule: by opening it for a while, or by studying it. */
+export function useRevisionTouch({ material, params, subTopicId }: OpenMaterial) {
+  const user = userId(useHeldUser());
+  const canEnrol = Boolean(user) && isRealSubTopic(subTopicId);
+  const [touch] = useTouchRevisionMutation();
+  const [isEnrolled, setEnrolled] = useState(false);
+  /** One of each kind, unless it fails. */
+  const sent = useRef(new Set<'enrolOnly' | 'full'>());
+
+  /** Whether this very touch has reached the schedule. */
+  async function send(kind: 'enrolOnly' | 'full'): Promise<boolean> {
+    if (!canEnrol || sent.current.has(kind)) return false;
+    sent.current.add(kind);
+    setEnrolled(true);
+    const subject = params.mainTopic || params.collectionName || '';
+    const { error } = await touch({
+      subTopicId,
+      collectionName: material.collectionName || subject,
+      mainTopic: material.mainTopic || subject,
+      topic: material.topic || params.topicTitle || '',
+      subTopic: material.subTopic || params.title || '',
+      enrollOnly: kind === 'enrolOnly',
+    });
+    if (!error) return true;
+    sent.current.delete(kind);
+    setEnrolled(sent.current.size > 0);
+    return false;
+  }
+
+  const enrol = useEffectEvent(() => void send('enrolOnly'));
+  useEffect(() => {
+    if (!canEnrol) return;
+    const timer = setTimeout(() => enrol(), ENROL_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [canEnrol, user, subTopicId, material]);
+
+  return { canEnrol, isEnrolled, touchFully: () => send('full') };
+}

@@ -1,0 +1,124 @@
+import { Pressable, Text, View } from 'react-native';
+import { selected } from '../../../platform/selected';
+import { BookmarkIcon } from '../../../questions/BookmarkMark';
+import { featherIcon, type IconComponent } from '../../../ui/icons';
+import { useThemeColors } from '../../../ui/theme';
+
+const ShareIcon = featherIcon('share-2');
+const SearchIcon = featherIcon('search');
+const ImageIcon = featherIcon('image');
+const AnswerIcon = featherIcon('file-plus');
+const ShuffleIcon = featherIcon('shuffle');
+
+interface CardActionsProps {
+  /** False in an empty deck. */
+  hasCard: boolean;
+  /** Missing while nobody knows. */
+  isSaved: boolean | undefined;
+  /** While it is being found out. */
+  isAsking: boolean;
+  isSharing: boolean;
+  isShuffled: boolean;
+  onSave: () => void;
+  onShare: () => void;
+  onSearch: () => void;
+  onShareImage: (withAnswer: boolean) => void;
+  onShuffle: () => void;
+}
+
+/** What can be done with the card shown. */
+export function CardActions({
+  hasCard,
+  isSaved = false,
+  isAsking,
+  isSharing,
+  isShuffled,
+  onSave,
+  onShare,
+  onSearch,
+  onShareImage,
+  onShuffle,
+}: CardActionsProps) {
+  const isOff = !hasCard;
+  return (
+    <View className="flex-row px-1.5 pt-1">
+      <FlashActionButton
+        icon={({ size }) => <BookmarkIcon isSaved={isSaved} size={size} />}
+        label={isSaved ? 'Saved' : 'Save'}
+        isActive={isSaved}
+        isBusy={isAsking}
+        isOff={isOff}
+        onPress={onSave}
+      />
+      <FlashActionButton icon={ShareIcon} label="Share" isOff={isOff} onPress={onShare} />
+      <FlashActionButton icon={SearchIcon} label="Search" isOff={isOff} onPress={onSearch} />
+      <FlashActionButton
+        icon={ImageIcon}
+        label={isSharing ? '…' : 'Image'}
+        name="Share as image"
+        isOff={isOff || isSharing}
+        onPress={() => onShareImage(false)}
+      />
+      <FlashActionButton
+        icon={AnswerIcon}
+        label={isSharing ? '…' : '+Ans'}
+        name="Share as image with the answer"
+        isOff={isOff || isSharing}
+        onPress={() => onShareImage(true)}
+      />
+      <FlashActionButton
+        icon={ShuffleIcon}
+        label="Shuffle"
+        isActive={isShuffled}
+        isOff={isOff}
+        onPress={onShuffle}
+      />
+    </View>
+  );
+}
+
+interface FlashActionButtonProps {
+  icon: IconComponent;
+  label: string;
+  /** What screen readers say where the label has become a sign. */
+  name?: string;
+  /** For what stays on. */
+  isActive?: boolean;
+  isOff?: boolean;
+  isBusy?: boolean;
+  onPress: () => void;
+}
+
+/** They share the width of the card. */
+function FlashActionButton({
+  icon: ActionIcon,
+  label,
+  name = label,
+  isActive,
+  isOff = false,
+  isBusy = false,
+  onPress,
+}: FlashActionButtonProps) {
+  const { accent, muted } = useThemeColors();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={name}
+      {...selected(isActive)}
+      aria-disabled={isOff}
+      aria-busy={isBusy}
+      disabled={isOff}
+      className={`min-h-12 flex-1 items-center justify-center gap-0.5 rounded-xl ${isActive ? 'bg-accent/15' : ''} ${isOff ? 'opacity-40' : 'active:opacity-60'}`}
+      onPress={onPress}
+    >
+      <ActionIcon size={18} color={isActive ? accent : muted} />
+      <Text
+        numberOfLines={1}
+        maxFontSizeMultiplier={1.2}
+        className={`text-[11px]/4 font-semibold ${isActive ? 'text-accent' : 'text-secondary'}`}
+      >
+        {label}
+      </Text>
+    </Pressable>
+  );
+}

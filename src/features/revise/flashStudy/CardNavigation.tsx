@@ -1,0 +1,89 @@
+import { Pressable, Text, View } from 'react-native';
+import { selected } from '../../../platform/selected';
+import { Icon } from '../../../ui/icons';
+import { useThemeColors } from '../../../ui/theme';
+import type { CardFace } from './useCardFace';
+
+interface CardNavigationProps {
+  index: number;
+  count: number;
+  face: CardFace;
+  showBoth: boolean;
+  onMove: (delta: 1 | -1) => void;
+  onToggleBoth: () => void;
+}
+
+/** Moves through the deck, and turns the card over. */
+export function CardNavigation({
+  index,
+  count,
+  face,
+  showBoth,
+  onMove,
+  onToggleBoth,
+}: CardNavigationProps) {
+  const flipLabel = face.side === 'front' ? 'Show Answer' : 'Show Concept';
+  const bothLabel = showBoth ? 'Flip Mode' : 'Both';
+  return (
+    <View className="flex-row items-stretch gap-2 px-3">
+      <Chevron
+        icon="chevron-up"
+        label="Previous card"
+        isOff={index <= 0}
+        onPress={() => onMove(-1)}
+      />
+      {!showBoth && (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={flipLabel}
+          aria-disabled={count === 0}
+          disabled={count === 0}
+          className={`min-h-11 flex-1 items-center justify-center rounded-xl bg-accent px-2 ${count ? 'active:bg-accent-hover' : 'opacity-40'}`}
+          onPress={face.flip}
+        >
+          <Text className="text-center text-sm/5 font-bold text-white">{flipLabel}</Text>
+        </Pressable>
+      )}
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={bothLabel}
+        {...selected(showBoth)}
+        className={`min-h-11 items-center justify-center rounded-xl border px-3 active:opacity-60 ${showBoth ? 'flex-1 border-accent bg-accent' : 'border-border bg-surface2'}`}
+        onPress={onToggleBoth}
+      >
+        <Text className={`text-sm/5 font-bold ${showBoth ? 'text-white' : 'text-text'}`}>
+          {bothLabel}
+        </Text>
+      </Pressable>
+      <Chevron
+        icon="chevron-down"
+        label="Next card"
+        isOff={index >= count - 1}
+        onPress={() => onMove(1)}
+      />
+    </View>
+  );
+}
+
+interface ChevronProps {
+  icon: 'chevron-up' | 'chevron-down';
+  label: string;
+  isOff: boolean;
+  onPress: () => void;
+}
+
+function Chevron({ icon, label, isOff, onPress }: ChevronProps) {
+  const { text } = useThemeColors();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      aria-disabled={isOff}
+      disabled={isOff}
+      className={`min-h-11 w-12 items-center justify-center rounded-xl border border-border bg-surface2 ${isOff ? 'opacity-40' : 'active:opacity-60'}`}
+      onPress={onPress}
+    >
+      <Icon name={icon} size={20} color={text} />
+    </Pressable>
+  );
+}

@@ -1,0 +1,102 @@
+import { useDeferredValue } from 'react';
+import { Text, View } from 'react-native';
+import type { FlashCard } from '../../../api/shapes/questions';
+import { textOf } from '../../../core/fields';
+import { BookmarkMark } from '../../../questions/BookmarkMark';
+import { DeckList, DeckRow, type DeckListRow } from '../../../questions/DeckList';
+import { ListSearch } from '../../../ui/SearchField';
+import { SideDrawer } from '../../../ui/SideDrawer';
+
+interface CardsProps {
+  /** The deck as it is shown. */
+  cards: FlashCard[];
+  index: number;
+  savedIds: ReadonlySet<string>;
+  /** Kept by the screen for the whole visit. */
+  search: string;
+  onJump: (index: number) => void;
+  onToggleBookmark: (card: FlashCard) => void;
+}
+
+export interface FlashCardListSheetProps extends CardsProps {
+  visible: boolean;
+  onSearch: (search: string) => void;
+  onClose: () => void;
+}
+
+/** All cards of the deck, to jump to one of them. */
+export function FlashCardListSheet({
+  visible,
+  onSearch,
+  onClose,
+  ...cards
+}: FlashCardListSheetProps) {
+  return (
+    <SideDrawer
+      visible={visible}
+      title="All Cards"
+      heading={`All Cards (${cards.cards.length})`}
+      width="w-[82%]"
+      onClose={onClose}
+    >
+      <View className="px-3 pb-3">
+        <ListSearch placeholder="Search cards…" search={cards.search} onSearch={onSearch} />
+      </View>
+      <Cards {...cards} />
+    </SideDrawer>
+  );
+}
+
+function Cards({ cards, index, savedIds, search, onJump, onToggleBookmark }: CardsProps) {
+  // The drawer and its field follow the fingers; the list may come a moment later.
+  return useDeferredValue(
+    <DeckList
+      // A new list costs less than one in which every row changes.
+      key={search}
+      items={cards}
+      textOf={({ concept }) => concept}
+      search={search}
+      currentIndex={index}
+      drawRow={(row, height) => (
+        <CardRow
+          row={row}
+          height={height}
+          isCurrent={row.index === index}
+          isSaved={savedIds.has(textOf(row.item._id))}
+          onJump={onJump}
+          onToggleBookmark={onToggleBookmark}
+        />
+      )}
+    />,
+    null,
+  );
+}
+
+interface CardRowProps extends Pick<CardsProps, 'onJump' | 'onToggleBookmark'> {
+  row: DeckListRow<FlashCard>;
+  height: number;
+  isCurrent: boolean;
+  isSaved: boolean;
+}
+
+function CardRow({ row, height, isCurrent, isSaved, onJump, onToggleBookmark }: CardRowProps) {
+  'use memo';
+  const { item: card, index, text } = row;
+  return (
+    <DeckRow
+      height={height}
+      isCurrent={isCurrent}
+      onPress={() => onJump(index)}
+      onHold={() => onToggleBookmark(card)}
+    >
+      <Text className="min-w-6 text-xs/6 font-bold text-secondary">{`${index + 1}.`}</Text>
+      <Text
+        numberOfLines={2}
+        className={`flex-1 text-sm/6 ${isCurrent ? 'font-bold text-accent dark:text-accent-hover' : 'text-text'}`}
+      >
+        {text}
+      </Text>
+      {isSaved && <BookmarkMark />}
+    </DeckRow>
+  );
+}

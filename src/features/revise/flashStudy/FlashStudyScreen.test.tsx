@@ -1,0 +1,160 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { inScreen } from '../../../../jest/inScreen';
+import { openStore } from '../../../../jest/openStore';
+import type { FlashCard } from '../../../api/shapes/questions';
+import { setUser } from '../../../core/session/authSlice';
+import { markBookmark } from '../../../questions/bookmarkMarks';
+import { FlashStudyScreen } from './FlashStudyScreen';
+
+const CARDS = 'POST /quiz/questions';
+const LIST = 'GET /bookmarks/questions';
+const FLIP = 'POST /quiz/save-attempts-batch';
+const MARK = 'POST /study-progress/mark';
+
+const cardsOf = (count: number) =>
+  Array.from({ length: count }, (_, at) => ({
+    _id: `card-${at + 1}`,
+    concept: `Concept ${at + 1}`,
+    detail: `Detail ${at + 1}`,
+  })) as FlashCard[];
+
+let mockParams: object | undefined;
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useRoute: () => ({ params: mockParams }),
+}));
+
+const subtopic = {
+  collectionName: 'Polity',
+  topicTitle: 'Courts',
+  title: 'Writs',
+  subTopicId: 'f'.repeat(24),
+};
+
+let phone: ReturnType<typeof openStore>;
+let saved: Set<string>;
+
+/** A service that flips whatever it is told to, and pages of a hundred saved cards. */
+function open(
+  params: object,
+  { count = 3, user = 'asha', answers = {} as Parameters<typeof openStore>[0] } = {},
+) {
+  phone = openStore({
+    [CARDS]: { body: { success: true, data: { subTopicData: [], flashCards: cardsOf(count) } } },
+    [LIST]: ({ url }) => {
+      const page = Number(new URL(url).searchParams.get('page'));
+      const ids = [...saved];
+      const data = ids.slice(100 * (page - 1), 100 * page).map((id) => ({
+        _id: id,
+        questionId: id,
+        question: { _id: id },
+        bookmarkedAt: '2026-01-01T00:00:00.000Z',
+      }));
+      const totalPages = Math.ceil(ids.length / 100);
+      return { body: { success: true, data, total: ids.length, totalPages, limit: 100 } };
+    },
+    [FLIP]: async (request) => {
+      const { bookmarkOps } = (await request.json()) as { bookmarkOps: { questionId: string }[] };
+      for (const { questionId } of bookmarkOps) {
+        if (!saved.delete(questionId)) saved.add(questionId);
+      }
+      return { body: { success: true } };
+    },
+    [MARK]: { body: { success: true } },
+    ...answers,
+  });
+  if (user) phone.store.dispatch(setUser({ _id: user }));
+  mockParams = params;
+  render(<FlashStudyScreen />, { wrapper: inScreen(phone).wrapper });
+}
+
+beforeEach(() => {
+  saved = new Set();
+});
+afterEach(() => act(phone.close));
+
+const button = (name: string | RegExp) => screen.getByRole('button', { name });
+const press = (name: string | RegExp) => fireEvent.press(button(name));
+
+test('a card beyond the first page of the saved list is not saved once more, which would remove it', async () => {
+  saved = new Set(
+    cardsOf(150)
+      .map(({ _id }) => _id)
+      .reverse(),
+  );
+  open(subtopic, { count: 150 });
+  await screen.findByRole('button', { name: 'Bookmarked (150)' });
+  press('Saved');
+  await waitFor(() => expect(saved.has('card-1')).toBe(false));
+  expect(button('Save')).toBeTruthy();
+  expect(button('Bookmarked (149)')).toBeTruthy();
+});
+
+test('while nobody knows what is saved, a press only asks for the list again', async () => {
+  saved.add('card-1');
+  const answers = { [LIST]: { status: 500 } };
+  open(subtopic, { answers });
+  await waitFor(() => expect(button('Save')).not.toBeBusy());
+  const list = phone.service.count(LIST);
+  press('Bookmarked');
+  await screen.findByText("Your bookmarked cards couldn't be loaded.");
+  press('All (3)');
+  press('Save');
+  await screen.findByText("Your bookmarked cards couldn't be loaded.");
+  await waitFor(() => expect(phone.service.count(LIST)).toBe(list + 1));
+  expect(phone.service.count(FLIP)).toBe(0);
+});
+
+test('a card that another phone has removed is unsaved here too, unless its flip is under way', async () => {
+  open(subtopic, { answers: { [FLIP]: { status: 503 } } });
+  await screen.findByRole('button', { name: 'Bookmarked (0)' });
+  press('Save');
+  await waitFor(() => expect(phone.service.count(FLIP)).toBe(1));
+  screen.unmount();
+  act(() => phone.store.dispatch(markBookmark('card-2', true)));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 5)));
+  render(<FlashStudyScreen />, { wrapper: inScreen(phone).wrapper });
+  await screen.findByRole('button', { name: 'Bookmarked (1)' });
+  expect(button('Saved')).toBeTruthy();
+});
+
+test('a ready deck says itself what is saved; what a guest saves stays on the screen', async () => {
+  const [first, second] = cardsOf(2);
+  const preloadedCards = [{ ...first, _flashMeta: { mainTopic: 'Polity' } }, second];
+  open({ preloadedCards, title: 'Bookmarked Flash Notes' });
+  expect(button('Bookmarked (1)')).toBeTruthy();
+  press('Saved');
+  await waitFor(() => expect(phone.service.count(FLIP)).toBe(1));
+  expect(button('Bookmarked (0)')).toBeTruthy();
+  expect(phone.service.count(LIST)).toBe(0);
+  // Nothing of it is left for whoever comes next.
+  act(() => void phone.store.dispatch(setUser({ _id: 'rohan' })));
+  expect(screen.queryByText('Concept 1')).toBeNull();
+  screen.unmount();
+  await act(phone.close);
+
+  open({ preloadedCards: [second] }, { user: '' });
+  press('Save');
+  expect(button('Saved')).toBeTruthy();
+  press('Show Answer');
+  fireEvent.press(await screen.findByRole('button', { name: 'Knew it' }));
+  expect(phone.service.lines().filter((line) => line === FLIP || line === MARK)).toEqual([]);
+  // After a sign-in nobody knows any more how the cards stand.
+  saved.add('card-2');
+  act(() => void phone.store.dispatch(setUser({ _id: 'asha' })));
+  expect(button('Save')).toBeTruthy();
+  expect(await screen.findByRole('button', { name: 'Saved' })).toBeTruthy();
+});
+
+test('a study mark that did not arrive goes with the next rating, and then no more', async () => {
+  open(subtopic, { answers: { [MARK]: { status: 500 } } });
+  fireEvent.press(await screen.findByRole('button', { name: 'Both' }));
+  press('Knew it');
+  await waitFor(() => expect(phone.service.count(MARK)).toBe(1));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+  phone.service.answers[MARK] = { body: { success: true } };
+  press("Didn't know");
+  press('Knew it');
+  await waitFor(() => expect(phone.service.count(MARK)).toBe(2));
+  expect(screen.getByText('2 knew · 1 shaky · of 3 rated — practice to confirm')).toBeTruthy();
+});

@@ -1,0 +1,80 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useGetQuestionsByIdQuery } from '../../../api/quizApi';
+import type { FlashCard } from '../../../api/shapes/questions';
+import { listOf } from '../../../core/fields';
+import { userId } from '../../../core/session/authSlice';
+import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { useTrackOnMount } from '../../../core/telemetry/analytics';
+import { extractFlashCardsFromQuizPayload } from '../../../questions/flashCards';
+import { QuestionsErrorState } from '../../../questions/QuestionsErrorState';
+import { AuthGate } from '../../../ui/AuthGate';
+import { Loading } from '../../../ui/Loading';
+import { FlashDeck } from './FlashDeck';
+import { FlashHeader } from './FlashHeader';
+
+type FlashParams = NonNullable<ReactNavigation.RootParamList['FlashStudy']>;
+type FlashRoute = RouteProp<Pick<ReactNavigation.RootParamList, 'FlashStudy'>>;
+
+/** The flash cards that it is given, or those of a subtopic. */
+export function FlashStudyScreen() {
+  useTrackOnMount('flash_study_start');
+  const { params = {} } = useRoute<FlashRoute>();
+  const user = userId(useHeldUser());
+  const dataName = useDataName();
+  const owner = `${user} ${dataName}`;
+  // A ready deck shows what its user has saved. A guest's goes on after a sign-in.
+  const [opener] = useState({ user, dataName });
+  const isTheirs = opener.dataName === dataName && (!opener.user || opener.user === user);
+  const given = isTheirs ? listOf(params.preloadedCards) : [];
+  return given.length ? (
+    <FlashDeck
+      key={owner}
+      cards={given}
+      deck={{ title: params.title }}
+      isReady={opener.user === user}
+    />
+  ) : (
+    <SubtopicDeck key={owner} {...params} />
+  );
+}
+
+function SubtopicDeck({ collectionName = '', subTopicId = '', dataName, ...place }: FlashParams) {
+  'use memo'; // The cards stay the same ones while their deck is drawn.
+  const user = userId(useHeldUser());
+  const { currentData, error, isFetching, refetch } = useGetQuestionsByIdQuery(
+    { collectionName, id: subTopicId, userId: user, dataName, filter: 'all' },
+    { skip: !subTopicId || !user },
+  );
+  const cards: FlashCard[] = extractFlashCardsFromQuizPayload(currentData?.data ?? currentData);
+
+  if (!user) {
+    return (
+      <AuthGate
+        title="Sign in to start Flash Study"
+        message="Please sign in to load flashcards and track your progress."
+      />
+    );
+  }
+  if (cards.length) {
+    return (
+      <FlashDeck cards={cards} deck={{ collectionName, subTopicId, ...place }} isReady={false} />
+    );
+  }
+  return (
+    <View className="flex-1 bg-bg">
+      <FlashHeader />
+      {isFetching ? (
+        <Loading message="Loading flashcards…" />
+      ) : (
+        <QuestionsErrorState
+          error={error}
+          headline="Couldn't load flashcards."
+          emptyHeadline="No flashcards for this topic yet."
+          onRetry={() => void refetch()}
+        />
+      )}
+    </View>
+  );
+}

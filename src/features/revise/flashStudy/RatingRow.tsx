@@ -1,0 +1,69 @@
+import { Pressable, Text, View } from 'react-native';
+import { selected } from '../../../platform/selected';
+import { BUTTON_SIZE } from '../../../overlays/floatingBottom';
+import { inkOn, tints, useTintInk, withAlpha } from '../../../ui/theme';
+
+const CHOICES = [
+  { label: "Didn't know", knew: false, tint: tints.rose },
+  { label: 'Knew it', knew: true, tint: tints.emerald },
+];
+
+interface RatingRowProps {
+  /** Missing while the answer is hidden. */
+  onRate?: (knew: boolean) => void;
+  rating: boolean | undefined;
+}
+
+/** Keeps its height while it is empty: a card must not change its size as it turns. */
+export function RatingRow({ onRate, rating }: RatingRowProps) {
+  const inkOf = useTintInk();
+  return (
+    // The round buttons of the app float in its corners.
+    <View
+      className="flex-row items-center justify-center gap-2 pr-19 pl-17"
+      style={{ minHeight: BUTTON_SIZE }}
+    >
+      {onRate &&
+        CHOICES.map(({ label, knew, tint }) => {
+          const isChosen = rating === knew;
+          return (
+            <Pressable
+              key={label}
+              accessibilityRole="button"
+              accessibilityLabel={label}
+              {...selected(isChosen)}
+              className="min-h-11 max-w-45 flex-1 items-center justify-center rounded-xl border px-1 active:opacity-60"
+              style={{
+                borderColor: tint,
+                backgroundColor: isChosen ? tint : withAlpha(tint, '1a'),
+              }}
+              onPress={() => onRate(knew)}
+            >
+              <Text
+                className="text-center text-xs/4 font-bold"
+                style={{ color: isChosen ? inkOn(tint) : inkOf(tint) }}
+              >
+                {label}
+              </Text>
+            </Pressable>
+          );
+        })}
+    </View>
+  );
+}
+
+/** How the cards rated in this visit went. */
+export function RatingTally({ ratings }: { ratings: ReadonlyMap<string, boolean> }) {
+  const inkOf = useTintInk();
+  const rated = ratings.size;
+  const knew = [...ratings.values()].filter(Boolean).length;
+  if (!rated) return null;
+  return (
+    <Text className="px-2 pb-1 text-center text-[11px]/4 font-semibold text-secondary tabular-nums">
+      <Text style={{ color: inkOf(tints.emerald) }}>{`${knew} knew`}</Text>
+      {' · '}
+      <Text style={{ color: inkOf(tints.rose) }}>{`${rated - knew} shaky`}</Text>
+      {` · of ${rated} rated — practice to confirm`}
+    </Text>
+  );
+}

@@ -1,0 +1,107 @@
+import { useEffect, useState } from 'react';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import Animated, {
+  Easing,
+  useAnimatedScrollHandler,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { ACTIVE_X, resolveSwipeDirection } from '../../../questions/questionSwipe';
+import {
+  HOLD_MS,
+  PERSPECTIVE,
+  TAP_MS,
+  TURN_MS,
+  type TurningCard as TurningCardType,
+} from './cardTouch';
+
+/** Gestures are built anew by each render, so they call the latest functions. */
+export const TurningCard: TurningCardType = ({
+  face: { isTurned, isMoving, flip },
+  onMove,
+  onHold,
+  scrollRef,
+  header,
+  footer,
+  children,
+  style,
+  ...card
+}) => {
+  const rotation = useSharedValue(0);
+  useEffect(() => {
+    const degrees = isTurned ? 180 : 0;
+    const turn = { duration: TURN_MS, easing: Easing.inOut(Easing.quad) };
+    rotation.set(isMoving ? withTiming(degrees, turn) : degrees);
+  }, [rotation, isTurned, isMoving]);
+  const turning = useAnimatedStyle(() => {
+    const degrees = rotation.get();
+    // Past the edge the other side comes up, which must not read from right to left.
+    const rotateY = `${degrees > 90 ? degrees - 180 : degrees}deg`;
+    return { transform: [{ perspective: PERSPECTIVE }, { rotateY }] };
+  });
+
+  const scrollY = useSharedValue(0);
+  const follow = useAnimatedScrollHandler(({ contentOffset }) => {
+    scrollY.set(contentOffset.y);
+  });
+  const start = useSharedValue({ x: 0, y: 0, scrollY: 0 });
+  // Without a gesture of its own, the scroll view would take the touch away from the pan.
+  const [scroll] = useState(() => Gesture.Native().shouldCancelWhenOutside(false));
+  const pan = Gesture.Pan()
+    .withTestId('swipe')
+    .minDistance(ACTIVE_X)
+    .simultaneousWithExternalGesture(scroll)
+    .onBegin(({ absoluteX: x, absoluteY: y }) => {
+      start.set({ x, y, scrollY: scrollY.get() });
+    })
+    // A finger always scrolls a little before it is known to swipe.
+    .onStart(() => {
+      start.set({ ...start.get(), scrollY: scrollY.get() });
+    })
+    // The event's own translation counts only from where the pan became active.
+    .onEnd(({ absoluteX, absoluteY }, isComplete) => {
+      const from = start.get();
+      const direction = resolveSwipeDirection({
+        translationX: absoluteX - from.x,
+        translationY: absoluteY - from.y,
+        scrolled: Math.abs(scrollY.get() - from.scrollY),
+        startX: from.x,
+      });
+      if (isComplete && direction) scheduleOnRN(onMove, direction === 'next' ? 1 : -1);
+    });
+  const hold = Gesture.LongPress()
+    .withTestId('hold')
+    .minDuration(HOLD_MS)
+    .maxDistance(ACTIVE_X)
+    .onStart(() => {
+      scheduleOnRN(onHold);
+    });
+  const tap = Gesture.Tap()
+    .withTestId('tap')
+    .maxDuration(TAP_MS)
+    .onStart(() => {
+      scheduleOnRN(flip);
+    });
+
+  return (
+    <GestureDetector gesture={Gesture.Race(pan, hold, tap)}>
+      <Animated.View {...card} style={[style, turning]}>
+        {header}
+        <GestureDetector gesture={scroll}>
+          <Animated.ScrollView
+            ref={scrollRef as never}
+            className="flex-1"
+            contentContainerClassName="grow"
+            scrollEventThrottle={16}
+            onScroll={follow}
+          >
+            {children}
+          </Animated.ScrollView>
+        </GestureDetector>
+        {footer}
+      </Animated.View>
+    </GestureDetector>
+  );
+};

@@ -1,0 +1,31 @@
+import type { FlashCard } from '../../../api/shapes/questions';
+import { isPlaceKept, placeWithin, readPlace, shownCards, shuffledView } from './deckView';
+
+const cards = ['a', 'b', 'c', 'd'].map((_id) => ({ _id, concept: _id, detail: '' }) as FlashCard);
+const all = { index: 0, filter: 'all', order: null } as const;
+const saved = new Set(['d', 'b']);
+const idsOf = (view: Parameters<typeof shownCards>[1], savedIds = saved) =>
+  shownCards(cards, view, savedIds)
+    .map(({ _id }) => _id)
+    .join('');
+
+test('a deck is shown whole, or what is saved of it, in its own order or as it was shuffled', () => {
+  expect(idsOf(all)).toBe('abcd');
+  expect(idsOf({ ...all, filter: 'bookmarked' })).toBe('bd');
+  // A card that left the filter since the shuffle leaves the order; one that came is not in it.
+  const order = ['d', 'a', 'b'];
+  expect(idsOf({ ...all, filter: 'bookmarked', order })).toBe('db');
+  expect(idsOf({ ...all, order: ['x'] })).toBe('abcd');
+
+  const shuffled = shuffledView(cards, { index: 3, filter: 'bookmarked', order }, saved);
+  expect([...shuffled.order!].sort()).toEqual(['b', 'd']);
+  expect(shuffled.index).toBe(0);
+});
+
+test('a place is kept for the whole deck in its own order, and read back whatever is stored', () => {
+  expect(isPlaceKept(all)).toBe(true);
+  expect(isPlaceKept({ ...all, filter: 'bookmarked' })).toBe(false);
+  expect(isPlaceKept({ ...all, order: ['a'] })).toBe(false);
+  expect([null, '7', '-3', 'x', 'Infinity', '1.5'].map(readPlace)).toEqual([0, 7, 0, 0, 0, 1]);
+  expect([placeWithin(4, 9), placeWithin(4, -1), placeWithin(0, 3)]).toEqual([3, 0, 0]);
+});

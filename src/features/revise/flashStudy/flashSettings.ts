@@ -1,0 +1,27 @@
+import { within } from '../../../core/within';
+import { useStored } from '../../../core/useStored';
+
+export const CARD_FONT = { min: 12, max: 36, step: 1, unit: 'px' };
+const USUAL_PX = 16;
+
+const clamp = (px: number) => within(px, CARD_FONT.min, CARD_FONT.max);
+
+function readFont(stored: string | null): number {
+  const px = Number.parseInt(stored ?? '', 10);
+  return Number.isNaN(px) ? USUAL_PX : clamp(px);
+}
+
+/** The size of the cards' texts. */
+export function useCardFont() {
+  const [fontPx, setFont] = useStored('flashStudyCardFontPx', readFont);
+  return { fontPx, bumpFont: (change: number) => setFont((last) => clamp(last + change)) };
+}
+
+const isOne = (stored: string | null) => stored === '1';
+const oneOrZero = (isOn: boolean) => (isOn ? '1' : '0');
+
+/** Whether both sides of a card show at once. */
+export function useShowBoth() {
+  const [isOn, setOn] = useStored('flash-show-both', isOne, oneOrZero);
+  return [isOn, () => setOn((last) => !last)] as const;
+}

@@ -1,0 +1,27 @@
+import { bookmarkApi } from '../../../api/bookmarkApi';
+import { savedIds } from '../../../api/savedIds';
+import { askedNow, type Asked } from '../../../questions/followBookmarks';
+
+interface SavedCards extends Asked {
+  ids: ReadonlySet<string>;
+}
+
+const savedCardsApi = bookmarkApi.injectEndpoints({
+  endpoints: (build) => ({
+    /** The saved cards of a subtopic, or of all. */
+    getSavedCards: build.query<
+      SavedCards,
+      { userId: string; mainTopic?: string; subTopic?: string }
+    >({
+      async queryFn(place, _api, _extra, request) {
+        const asked = askedNow();
+        const { data: ids, error } = await savedIds(request, { ...place, itemType: 'flashcard' });
+        return error ? { error } : { data: { ...asked, ids } };
+      },
+      providesTags: ['Bookmarks'],
+      keepUnusedDataFor: 0,
+    }),
+  }),
+});
+
+export const { useGetSavedCardsQuery } = savedCardsApi;

@@ -1,0 +1,48 @@
+import type { FlashCard } from '../../../api/shapes/questions';
+import { joined } from '../../../core/fields';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+import { shareSheet } from '../../../platform/shareSheet';
+import { answerOf } from '../../../questions/flashCards';
+import { withLineBreaks } from '../../../questions/question';
+import { withAppPitch } from '../../../share/brand';
+import { NoteShareCard } from '../../../share/cards/NoteShareCard';
+import { resolveExamLanguage } from '../../../share/language';
+import { useCardShare } from '../../../share/useCardShare';
+import type { DeckPlace } from '../../../questions/cardPlace';
+
+/** Shares the card shown, as a text or as a picture. */
+export function useFlashShare(
+  card: FlashCard | undefined,
+  position: string,
+  { collectionName, topicTitle, title }: DeckPlace,
+) {
+  const lang = resolveExamLanguage(useHeldUser());
+  const { share, isSharing, stage } = useCardShare();
+
+  function shareText() {
+    if (!card) return;
+    const text = joined([card.concept, answerOf(card), '— Corvanta'], '\n\n');
+    // Whoever closes the share sheet sees that nothing was sent.
+    shareSheet.shareText(withAppPitch(withLineBreaks(text), lang)).catch(() => {});
+  }
+
+  function shareImage(withAnswer: boolean) {
+    if (!card) return;
+    const draw = () => (
+      <NoteShareCard
+        title="Flash card"
+        metaLeft={`Card ${position}`}
+        breadcrumb={joined([collectionName, topicTitle, title], ' · ')}
+        label="Concept"
+        body={withLineBreaks(card.concept)}
+        answerLabel="Answer"
+        answer={withAnswer ? withLineBreaks(answerOf(card)) : ''}
+        accent="indigo"
+        lang={lang}
+      />
+    );
+    void share([{ title: 'Share flashcard', draw }]);
+  }
+
+  return { shareText, shareImage, isSharing, stage };
+}

@@ -1,0 +1,33 @@
+import { useRef, useState } from 'react';
+import { useMarkStudyProgressMutation } from '../../../api/studyProgressApi';
+import { userId } from '../../../core/session/authSlice';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+import type { DeckPlace } from '../../../questions/cardPlace';
+
+/** Ticks the deck's subtopic, if it has one, once a visit; a mark that didn't arrive goes with the next rating. */
+function useStudyMark({ collectionName, topicTitle, title }: DeckPlace) {
+  const user = userId(useHeldUser());
+  const [mark] = useMarkStudyProgressMutation();
+  const isMarked = useRef(false);
+
+  return async () => {
+    if (isMarked.current || !user || !collectionName || !topicTitle || !title) return;
+    isMarked.current = true;
+    const place = { mainTopic: collectionName, topic: topicTitle, subTopic: title };
+    const { error } = await mark({ ...place, level: 'subtopic' });
+    if (error) isMarked.current = false;
+  };
+}
+
+/** What the user knew and didn't in this visit, by card. */
+export function useRatings(deck: DeckPlace) {
+  const [ratings, setRatings] = useState<ReadonlyMap<string, boolean>>(() => new Map());
+  const markStudied = useStudyMark(deck);
+  return {
+    ratings,
+    rate(cardId: string, knew: boolean) {
+      setRatings((last) => new Map(last).set(cardId, knew));
+      void markStudied();
+    },
+  };
+}

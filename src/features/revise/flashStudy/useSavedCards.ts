@@ -1,0 +1,97 @@
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import type { FlashCard } from '../../../api/shapes/questions';
+import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
+import { userId } from '../../../core/session/authSlice';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+import type { WithMarks } from '../../../questions/bookmarkMarks';
+import { correctMarks } from '../../../questions/followBookmarks';
+import { useAttemptQueue } from '../../../questions/useAttemptQueue';
+import { useItemBookmarks } from '../../../questions/useItemBookmarks';
+import type { ShowToast } from '../../../ui/Toast';
+import { useRemoving } from '../saved/useRemoval';
+import { flipOf, type DeckPlace } from '../../../questions/cardPlace';
+import { useGetSavedCardsQuery } from './savedCardsApi';
+
+/** The service's list of them. It also corrects marks of cards that were removed on another phone. */
+function useSavedList(cards: FlashCard[], { collectionName, title }: DeckPlace, skip: boolean) {
+  const dispatch = useThunkDispatch<WithMarks>();
+  const user = userId(useHeldUser());
+  // A deck of all subjects has a title of its own.
+  const place = collectionName ? { mainTopic: collectionName, subTopic: title } : {};
+  const answer = useGetSavedCardsQuery({ userId: user, ...place }, { skip });
+  const list = answer.data;
+  useEffect(() => {
+    if (!list) return;
+    const standings = Object.fromEntries(cards.map(({ _id }) => [_id, list.ids.has(_id)]));
+    dispatch(correctMarks(standings, list));
+  }, [dispatch, cards, list]);
+  return answer;
+}
+
+/**
+ * Which cards of a deck are saved. The service only flips, so a card is flipped only once it is known
+ * how it stands: by its mark, else by the service's list; a ready deck says it itself.
+ */
+export function useSavedCards(
+  cards: FlashCard[],
+  deck: DeckPlace,
+  isReady: boolean,
+  showToast: ShowToast,
+) {
+  'use memo'; // The list of all cards draws its rows anew only for another set.
+  const user = userId(useHeldUser());
+  const queue = useAttemptQueue();
+  const { flip } = useItemBookmarks(queue);
+  const marks = useSelector((state: WithMarks) => state.bookmarkMarks);
+  const [guestMarks, setGuestMarks] = useState<Record<string, boolean>>({});
+  const removing = useRemoving();
+  const isListed = !isReady && user !== '';
+  const { data: list, isFetching, refetch } = useSavedList(cards, deck, !isListed);
+
+  // What the service refuses for a time is sent again while the deck is open.
+  useEffect(
+    () =>
+      queue.subscribe(() => {
+        if (queue.hasUnsaved() && !queue.isSending()) queue.scheduleFlush();
+      }),
+    [queue],
+  );
+
+  function asLoaded({ _id, _flashMeta }: FlashCard) {
+    if (!isListed) return Boolean(_flashMeta);
+    // Nobody knows whether the list was read before its flip arrived or after.
+    return list?.underWay.has(_id) ? undefined : list?.ids.has(_id);
+  }
+  /** Nothing while nobody knows. */
+  const isSaved = (card: FlashCard) =>
+    (user ? marks[card._id]?.isBookmarked : guestMarks[card._id]) ?? asLoaded(card);
+
+  async function ask() {
+    if (isFetching) return;
+    const { isError } = await refetch();
+    if (isError) showToast("Your bookmarked cards couldn't be loaded.", 'error');
+  }
+
+  function toggle(card: FlashCard) {
+    if (!card._id || removing.has(card._id)) return;
+    if (!user) {
+      setGuestMarks((last) => ({ ...last, [card._id]: !(last[card._id] ?? asLoaded(card)) }));
+    } else if (isSaved(card) === undefined) {
+      void ask();
+    } else {
+      flip(flipOf(card, deck, user), asLoaded(card));
+      queue.drainQuietly();
+    }
+  }
+
+  return {
+    savedIds: new Set(cards.filter(isSaved).map(({ _id }) => _id)) as ReadonlySet<string>,
+    isSaved,
+    toggle,
+    /** False while the cards of the service's list are unknown. */
+    isKnown: !isListed || list !== undefined,
+    isLoading: isFetching,
+    ask: () => void ask(),
+  };
+}

@@ -1,0 +1,163 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Button } from 'react-native';
+import { Provider } from 'react-redux';
+import { openStore } from '../../../../jest/openStore';
+import type { QuizRunnerParams } from '../../../app/routes';
+import { currentDialog, dialog } from '../../../core/dialog';
+import { kv } from '../../../core/kv';
+import { navigationRef } from '../../../core/navigation/navigationRef';
+import { setUser } from '../../../core/session/authSlice';
+import { MISTAKES_VERDICTS_KEY, type MistakesVerdicts } from '../../../questions/mistakeVerdicts';
+import { readQuizSession, saveQuizSession } from '../../../questions/quizSessions';
+import { MistakesScreen } from './MistakesScreen';
+
+const DUE = 'GET /quiz/due-review';
+const Stack = createNativeStackNavigator();
+
+const dueItem = (_id: string) => ({
+  question: { _id, question: `Question ${_id}`, options: ['No', 'Yes'], answerIndex: 1 },
+  meta: { mainTopic: 'Polity', topic: 'Courts', subTopicId: `place-of-${_id}` },
+  srs: { nextReviewAt: '2026-01-01T00:00:00Z', wrongCount: 1, srsConsecutiveCorrect: 0 },
+});
+const due = (...ids: string[]) => ({
+  body: { success: true, data: ids.map(dueItem), stats: { dueNow: ids.length } },
+});
+
+let app: ReturnType<typeof openStore>;
+let deck: QuizRunnerParams | undefined;
+
+const pass = (ms = 50) => act(() => jest.advanceTimersByTimeAsync(ms));
+const press = (name: string | RegExp) => {
+  fireEvent.press(screen.getByRole('button', { name }));
+  return pass();
+};
+const asked = () => deck?.questions?.map(({ _id }) => _id).join('');
+const told = () => currentDialog()?.message;
+
+async function answerAndReturn(verdicts: MistakesVerdicts) {
+  kv.setJSON(MISTAKES_VERDICTS_KEY, verdicts);
+  act(() => navigationRef.goBack());
+  await pass();
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  dialog.close();
+  app = openStore({
+    [DUE]: due('a', 'b', 'c'),
+    'GET /quiz/weak-topics': {
+      body: { success: true, data: [{ mainTopic: 'Polity', topic: 'Rights', mistakes: 2 }] },
+    },
+  });
+  app.store.dispatch(setUser({ _id: 'me' }));
+  render(
+    <Provider store={app.store}>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator>
+          <Stack.Screen name="Mistakes" component={MistakesScreen} />
+          <Stack.Screen name="QuizRunner">
+            {({ route }) => {
+              deck = route.params as QuizRunnerParams;
+              return <Button title="ANSWER" />;
+            }}
+          </Stack.Screen>
+          <Stack.Screen name="Tabs">{() => null}</Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  await pass();
+});
+afterEach(async () => {
+  await pass(6000);
+  jest.useRealTimers();
+  await app.close();
+});
+
+test('an answered question stays out of a list that is older than the answer', async () => {
+  saveQuizSession('mistakes|a', { index: 2, selected: { a: 0 }, statusMap: {} });
+  kv.setJSON(MISTAKES_VERDICTS_KEY, { c: true });
+  await press('Review 3 mistakes now');
+  // Neither yesterday's place in a deck that began with the same question nor its results.
+  expect(readQuizSession('mistakes|a')).toBeNull();
+  expect(kv.getString(MISTAKES_VERDICTS_KEY)).toBeNull();
+
+  await answerAndReturn({ a: true, b: false });
+  expect(told()).toBe(
+    '📅 1 moved to a later review\n🔁 1 reset to tomorrow\n\n1 more mistake still due for review.',
+  );
+  expect(screen.getByRole('button', { name: 'Review 1 mistake now' })).toBeOnTheScreen();
+  await act(() => currentDialog()?.onConfirm?.() as undefined);
+  await pass();
+  expect(asked()).toBe('c');
+});
+
+test.each<[string, () => ReturnType<typeof due> | Promise<never>]>([
+  ['fails', () => ({ ...due(), status: 500 })],
+  ['takes too long', () => new Promise(() => {})],
+])('the results show alone when the new list %s', async (_case, answer) => {
+  await press('Review 3 mistakes now');
+  app.service.answers[DUE] = answer;
+  await answerAndReturn({ a: true });
+  await pass(5000);
+  expect(told()).toBe('📅 1 moved to a later review');
+});
+
+test('nothing opens over what the user does by then', async () => {
+  await press('Review 3 mistakes now');
+  let answer = (_answer: ReturnType<typeof due>) => {};
+  const slowly = () => new Promise<ReturnType<typeof due>>((resolve) => (answer = resolve));
+  app.service.answers[DUE] = slowly;
+  await answerAndReturn({ a: true });
+  act(() => navigationRef.navigate('Tabs'));
+  answer(due('b', 'c'));
+  await pass();
+  expect(told()).toBeUndefined();
+
+  act(() => navigationRef.goBack());
+  await pass();
+  deck = undefined;
+  await press(/^Review Rights/);
+  act(() => navigationRef.navigate('Tabs'));
+  answer(due('d'));
+  await pass();
+  expect(deck).toBeUndefined();
+});
+
+test('a chapter in the list is reviewed as it is named there', async () => {
+  app.service.answers[DUE] = due('a', 'b', 'c', 'd');
+  await press('Review 3: Polity · Courts');
+  expect(asked()).toBe('abc');
+});
+
+test('a chapter is asked for anew, and says so when nothing in it is due', async () => {
+  app.service.answers[DUE] = due('d');
+  await press(/^Review Rights/);
+  expect(asked()).toBe('d');
+  await answerAndReturn({});
+  dialog.close();
+
+  app.service.answers[DUE] = due();
+  await press(/^Review Rights/);
+  expect(told()).toBe(
+    'No Rights mistakes are scheduled for review yet — check back when they come due.',
+  );
+  app.service.answers[DUE] = { status: 500 };
+  await press(/^Review Rights/);
+  expect(currentDialog()?.title).toBe('Could not load chapter');
+});
+
+test('a time for which nothing is overdue says so, and promises no next batch', async () => {
+  app.service.answers[DUE] = ({ url }) => {
+    const isAny = !Number(new URL(url).searchParams.get('overdueDays'));
+    const { body } = due(...(isAny ? ['a', 'b', 'c'] : []));
+    return { body: { ...body, stats: { dueNow: 3 } } };
+  };
+  await press('1 year+');
+  expect(screen.getByText('Nothing is overdue by 1 year or more')).toBeOnTheScreen();
+  expect(screen.queryByText(/next batch|^Review 0/)).toBeNull();
+  await press('Any');
+  expect(screen.getByRole('button', { name: 'Review 3 mistakes now' })).toBeOnTheScreen();
+});

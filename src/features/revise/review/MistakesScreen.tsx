@@ -1,0 +1,138 @@
+import { useEffect } from 'react';
+import { amended } from '../../../api/optimistic';
+import {
+  quizApi,
+  unsavedBatches,
+  useGetDueReviewQuestionsQuery,
+  useGetWeakTopicsQuery,
+} from '../../../api/quizApi';
+import type { QuizAnswers } from '../../../api/shapes/quiz';
+import { syncReminder } from '../../../core/notifications/reminders';
+import { ASK_ANEW } from '../../../core/requests/baseApi';
+import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
+import { useTrackOnMount } from '../../../core/telemetry/analytics';
+import { useContentFont } from '../../../questions/contentFont';
+import { useStoredWindow, WindowChips } from '../../../questions/WindowChips';
+import { featherIcon } from '../../../ui/icons';
+import { StatTiles } from '../../../ui/StatTiles';
+import { tints } from '../../../ui/theme';
+import { WeakChapterList } from './ChapterLists';
+import { chapterNamed, ChapterPanel } from './ChapterPanel';
+import { ListenRow } from './ListenRow';
+import {
+  MISTAKE_WORDS,
+  mistakeRow,
+  nothingDue,
+  nothingSoOld,
+  tallyMistakeVerdicts,
+} from './mistakes';
+import { ReminderBell } from './ReminderBell';
+import { ReviewBody } from './ReviewBody';
+import { ReviewFrame } from './ReviewFrame';
+import { poolOf } from './reviewPool';
+import { useReviewSessions } from './useReviewSessions';
+
+const LIMIT = 20;
+const ReviewIcon = featherIcon('rotate-ccw');
+const DueIcon = featherIcon('alert-circle');
+const UpcomingIcon = featherIcon('clock');
+const MasteredIcon = featherIcon('award');
+
+const { name, initiate } = quizApi.endpoints.getDueReviewQuestions;
+
+const duePool = (answer: QuizAnswers['getDueReviewQuestions'] | undefined) =>
+  poolOf(answer?.data, answer?.stats?.dueNow);
+
+/** Questions answered wrongly, until they are answered rightly twice in a row. */
+export function MistakesScreen() {
+  useTrackOnMount('due_review_start');
+  const dispatch = useThunkDispatch();
+  const font = useContentFont();
+  const [overdueDays, setOverdueDays] = useStoredWindow('pl-mistakes-overdue-days', 0);
+  const { data, error, isFetching, refetch } = useGetDueReviewQuestionsQuery(
+    { limit: LIMIT, overdueDays },
+    { refetchOnMountOrArgChange: true },
+  );
+  const weak = useGetWeakTopicsQuery({ limit: LIMIT });
+
+  const sessions = useReviewSessions({
+    words: MISTAKE_WORDS,
+    pool: data && duePool(data),
+    tally: tallyMistakeVerdicts,
+    reload: async () => {
+      const answer = await refetch();
+      return answer.isError ? undefined : duePool(amended(name, answer.data));
+    },
+    loadChapter: async (chapter) => {
+      const answer = await dispatch(initiate({ limit: LIMIT, ...chapter }, ASK_ANEW)).unwrap();
+      return duePool(amended(name, answer)).items;
+    },
+  });
+
+  const dueNow = sessions.pool?.total ?? 0;
+  const upcoming = data?.stats?.upcoming ?? 0;
+  const mastered = data?.stats?.mastered ?? 0;
+  const isThere = data !== undefined && !error;
+  useEffect(() => {
+    if (isThere) void syncReminder(dueNow, upcoming);
+  }, [isThere, dueNow, upcoming]);
+
+  const known = (count: number) => (data ? count : null);
+  return (
+    <ReviewFrame
+      title="Mistake Revision"
+      subtitle="Answer wrong questions correctly twice in a row to master them"
+      icon={ReviewIcon}
+      tileColors={[tints.rose, '#be123c']}
+      font={font}
+      button={<ReminderBell dueNow={dueNow} />}
+      isRefreshing={isFetching && data !== undefined}
+      onRefresh={() => void refetch()}
+    >
+      {isThere && !weak.isError && (
+        <ChapterPanel
+          title="Weak chapters"
+          order="By unmastered mistakes"
+          rows={weak.data?.data ?? []}
+          tint={tints.rose}
+        >
+          {({ pageRows, from }) => (
+            <WeakChapterList
+              rows={pageRows}
+              startIndex={from - 1}
+              busyKey={sessions.startingKey}
+              onReview={(row) => void sessions.startChapter(chapterNamed(row))}
+            />
+          )}
+        </ChapterPanel>
+      )}
+      <StatTiles
+        tiles={[
+          { label: 'Due now', count: known(dueNow), tint: tints.rose, icon: DueIcon },
+          { label: 'Upcoming', count: known(upcoming), tint: tints.indigo, icon: UpcomingIcon },
+          { label: 'Mastered', count: known(mastered), tint: tints.emerald, icon: MasteredIcon },
+        ]}
+      />
+      {dueNow > 0 && <ListenRow dueNow={dueNow} />}
+      <WindowChips
+        label="Overdue by"
+        suffix="+"
+        tint={tints.rose}
+        days={overdueDays}
+        onChange={setOverdueDays}
+      />
+      <ReviewBody
+        words={MISTAKE_WORDS}
+        sessions={sessions}
+        error={error}
+        onRetry={() => void refetch()}
+        empty={nothingDue(upcoming, mastered, unsavedBatches().length > 0)}
+        emptyWindow={overdueDays ? nothingSoOld(dueNow, overdueDays) : undefined}
+        rowOf={mistakeRow}
+        tint={tints.rose}
+        fontPx={font.fontPx}
+        days={overdueDays}
+      />
+    </ReviewFrame>
+  );
+}

@@ -1,0 +1,121 @@
+import { amended } from '../../../api/optimistic';
+import {
+  quizApi,
+  useGetPowerCheckQuestionsQuery,
+  useGetStrongTopicsQuery,
+} from '../../../api/quizApi';
+import type { QuizAnswers } from '../../../api/shapes/quiz';
+import { ASK_ANEW } from '../../../core/requests/baseApi';
+import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
+import { useTrackOnMount } from '../../../core/telemetry/analytics';
+import { useContentFont } from '../../../questions/contentFont';
+import { DEFAULT_POWER_CHECK_DAYS } from '../../../questions/reviewWindows';
+import { useStoredWindow, WindowChips } from '../../../questions/WindowChips';
+import { featherIcon } from '../../../ui/icons';
+import { StatTiles } from '../../../ui/StatTiles';
+import { tints } from '../../../ui/theme';
+import { StrongChapterList } from './ChapterLists';
+import { chapterNamed, ChapterPanel } from './ChapterPanel';
+import { nothingFading, POWER_CHECK_WORDS, powerCheckRow, tallyPowerCheck } from './powerCheck';
+import { ReviewBody } from './ReviewBody';
+import { ReviewFrame } from './ReviewFrame';
+import { poolOf } from './reviewPool';
+import { useReviewSessions } from './useReviewSessions';
+
+const LIMIT = 20;
+const PowerIcon = featherIcon('zap');
+const StrongIcon = featherIcon('shield');
+const FadingIcon = featherIcon('trending-down');
+const FreshIcon = featherIcon('sun');
+
+const { name, initiate } = quizApi.endpoints.getPowerCheckQuestions;
+
+const fadingPool = (answer: QuizAnswers['getPowerCheckQuestions'] | undefined) =>
+  poolOf(answer?.data, answer?.stats?.fading);
+
+/** Questions that were once answered rightly, asked again before they are forgotten. */
+export function PowerCheckScreen() {
+  useTrackOnMount('power_check_start');
+  const dispatch = useThunkDispatch();
+  const font = useContentFont();
+  const [days, setDays] = useStoredWindow('pl-power-check-days', DEFAULT_POWER_CHECK_DAYS);
+  const { data, error, isFetching, refetch } = useGetPowerCheckQuestionsQuery(
+    { limit: LIMIT, days },
+    { refetchOnMountOrArgChange: true },
+  );
+  const chapters = useGetStrongTopicsQuery({ limit: LIMIT, days });
+
+  const sessions = useReviewSessions({
+    words: POWER_CHECK_WORDS,
+    pool: data && fadingPool(data),
+    // Of any day, today's are fading, too.
+    countsKnown: days === 0,
+    tally: tallyPowerCheck,
+    reload: async () => {
+      const answer = await refetch();
+      return answer.isError ? undefined : fadingPool(amended(name, answer.data));
+    },
+    loadChapter: async (chapter) => {
+      const asked = { limit: LIMIT, days, ...chapter };
+      const answer = await dispatch(initiate(asked, ASK_ANEW)).unwrap();
+      return fadingPool(amended(name, answer)).items;
+    },
+  });
+
+  const strong = data?.stats?.strong ?? 0;
+  const fresh = data?.stats?.fresh ?? 0;
+  const known = (count = 0) => (data ? count : null);
+  return (
+    <ReviewFrame
+      title="Power Check"
+      subtitle="Re-test questions you got right before they fade"
+      icon={PowerIcon}
+      tileColors={[tints.amber, '#d97706']}
+      font={font}
+      isRefreshing={isFetching && data !== undefined}
+      onRefresh={() => void refetch()}
+    >
+      {data && !error && !chapters.isError && (
+        <ChapterPanel
+          title="Strong chapters"
+          order="By questions you know"
+          rows={chapters.data?.data ?? []}
+          tint={tints.amber}
+          resetKey={days}
+        >
+          {({ pageRows }) => (
+            <StrongChapterList
+              rows={pageRows}
+              busyKey={sessions.startingKey}
+              onCheck={(row) => void sessions.startChapter(chapterNamed(row))}
+            />
+          )}
+        </ChapterPanel>
+      )}
+      <StatTiles
+        tiles={[
+          { label: 'Strong', count: known(strong), tint: tints.emerald, icon: StrongIcon },
+          {
+            label: 'Fading',
+            count: known(sessions.pool?.total),
+            tint: tints.amber,
+            icon: FadingIcon,
+          },
+          { label: 'Fresh', count: known(fresh), tint: tints.indigo, icon: FreshIcon },
+        ]}
+      />
+      <WindowChips label="Not seen for" tint={tints.amber} days={days} onChange={setDays} />
+      <ReviewBody
+        words={POWER_CHECK_WORDS}
+        sessions={sessions}
+        error={error}
+        onRetry={() => void refetch()}
+        empty={nothingFading(strong, days)}
+        rowOf={powerCheckRow}
+        tint={tints.amber}
+        fontPx={font.fontPx}
+        days={days}
+      />
+    </ReviewFrame>
+  );
+}

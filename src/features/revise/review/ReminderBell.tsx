@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { Pressable } from 'react-native';
+import { dialog } from '../../../core/dialog';
+import {
+  disableReminder,
+  enableReminder,
+  isReminderEnabled,
+} from '../../../core/notifications/reminders';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import { Icon } from '../../../ui/icons';
+import { tapFeedback } from '../../../ui/haptics';
+import { useThemeColors } from '../../../ui/theme';
+
+/** Turns the daily reminder of mistakes on and off. */
+export function ReminderBell({ dueNow }: { dueNow: number }) {
+  const { accent, muted } = useThemeColors();
+  const [isOn, setOn] = useState(isReminderEnabled);
+  // The system may be asking for the permission, for as long as the user likes.
+  const { run } = useOneAtATime();
+
+  const toggle = () =>
+    run(async () => {
+      if (isOn) {
+        await disableReminder();
+        setOn(false);
+      } else if (await enableReminder(dueNow)) {
+        setOn(true);
+        dialog.success(
+          'Daily reminder on',
+          "You'll get a 9:00 AM notification whenever mistakes are waiting for review.",
+        );
+      } else {
+        dialog.alert(
+          'Notifications blocked',
+          'Allow notifications for Corvanta in your system settings to get daily reminders.',
+          { variant: 'warning' },
+        );
+      }
+    });
+
+  return (
+    <Pressable
+      accessibilityRole="switch"
+      accessibilityLabel="Daily reminder"
+      aria-checked={isOn}
+      className="size-11 items-center justify-center active:opacity-60"
+      onPress={() => {
+        tapFeedback();
+        void toggle();
+      }}
+    >
+      <Icon name={isOn ? 'bell' : 'bell-off'} size={20} color={isOn ? accent : muted} />
+    </Pressable>
+  );
+}

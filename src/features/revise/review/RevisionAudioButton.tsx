@@ -1,0 +1,70 @@
+import { amended } from '../../../api/optimistic';
+import { quizApi } from '../../../api/quizApi';
+import { counted } from '../../../core/counted';
+import { ASK_ANEW } from '../../../core/requests/baseApi';
+import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
+import { track } from '../../../core/telemetry/analytics';
+import { logger } from '../../../core/telemetry/logger';
+import { initAudio } from '../../../overlays/narration/audioSlice';
+import { chunkText } from '../../../overlays/narration/speechText';
+import { speech } from '../../../platform/speech';
+import { useDeck } from '../../../questions/useDeck';
+import { featherIcon } from '../../../ui/icons';
+import { PillButton } from '../../../ui/PillButton';
+import { AUDIO_SESSION_LIMIT, buildRevisionAudio } from './revisionAudio';
+
+const Headphones = featherIcon('headphones');
+const { name, initiate } = quizApi.endpoints.getDueReviewQuestions;
+
+interface RevisionAudioButtonProps {
+  dueCount?: number;
+  onError?: (message: string) => void;
+  onEmpty?: () => void;
+}
+
+/** Reads the mistakes aloud that are due. Missing where the device can't speak. */
+export function RevisionAudioButton({ dueCount = 0, onError, onEmpty }: RevisionAudioButtonProps) {
+  const dispatch = useThunkDispatch();
+
+  async function loadScript() {
+    try {
+      const answer = await dispatch(initiate({ limit: AUDIO_SESSION_LIMIT }, ASK_ANEW)).unwrap();
+      return buildRevisionAudio(amended(name, answer).data, (line) => chunkText(line));
+    } catch (error) {
+      logger.error('revision audio: failed to load due questions', error);
+      return null;
+    }
+  }
+
+  // A voice that comes late must not speak into what the user does by then.
+  const { start: listen, running } = useDeck(loadScript, (script) => {
+    if (!script) return onError?.("Couldn't load your revision audio. Try again.");
+    const { chunks, chunkToItemIndex, itemCount } = script;
+    if (!itemCount) return onEmpty?.();
+    track('revision_audio_start', { count: itemCount });
+    dispatch(
+      initAudio({
+        content: chunks.join(' '),
+        chunks,
+        meta: {
+          title: "Today's revision",
+          subTitle: counted(itemCount, 'question'),
+          sourceRoute: 'Mistakes',
+          revisionChunkToItem: chunkToItemIndex,
+        },
+      }),
+    );
+  });
+
+  const isLoading = running !== null;
+  if (!speech.isAvailable() || dueCount <= 0) return null;
+  return (
+    <PillButton
+      icon={Headphones}
+      label={isLoading ? 'Loading…' : 'Listen'}
+      accessibilityLabel="Listen to your due questions"
+      busy={isLoading}
+      onPress={() => void listen()}
+    />
+  );
+}

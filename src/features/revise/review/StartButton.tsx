@@ -1,0 +1,37 @@
+import { Text } from 'react-native';
+import { tapFeedback } from '../../../ui/haptics';
+import { ShrinkingPressable } from '../../../ui/motion';
+import { tints } from '../../../ui/theme';
+
+/** Dark enough for white text in both schemes. */
+const grounds: Record<string, string> = { [tints.rose]: '#be123c', [tints.amber]: '#b45309' };
+
+interface StartButtonProps {
+  label: string;
+  /** A second line. */
+  note: string;
+  tint: string;
+  disabled: boolean;
+  onPress: () => void;
+}
+
+/** Begins with everything that is there. */
+export function StartButton({ label, note, tint, disabled, onPress }: StartButtonProps) {
+  return (
+    <ShrinkingPressable
+      as="button"
+      accessibilityRole="button"
+      aria-disabled={disabled}
+      disabled={disabled}
+      className="min-h-14 items-center justify-center rounded-2xl px-4 py-2.5"
+      style={[{ backgroundColor: grounds[tint] ?? tint }, disabled && { opacity: 0.6 }]}
+      onPress={() => {
+        tapFeedback();
+        onPress();
+      }}
+    >
+      <Text className="text-center text-base/6 font-bold text-white">{label}</Text>
+      {note ? <Text className="text-center text-xs/5 text-white">{note}</Text> : null}
+    </ShrinkingPressable>
+  );
+}

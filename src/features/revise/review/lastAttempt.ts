@@ -1,0 +1,49 @@
+import { joined, textOf } from '../../../core/fields';
+import { optionLetter } from '../../../questions/question';
+
+const MOST_LETTERS = 6;
+
+const SOURCE_LABELS = new Map([
+  ['practice', 'Practice'],
+  ['test', 'Test'],
+  ['daily', 'Daily quiz'],
+  ['quickcheck', 'Quick check'],
+  ['drill', 'Drill'],
+  ['arena-run', 'Arena challenge'],
+  ['arena-game', 'Arena game'],
+]);
+
+/** How a question was last answered. The positions of options can come as text. */
+export interface LastAttempt {
+  selectedAnswer?: number | string | null;
+  correctAnswer?: number | string | null;
+  isTimedOut?: boolean;
+  source?: string | null;
+}
+
+/** Empty for what is no position of an option: nothing was picked, or it isn't known. */
+function letterAt(position: LastAttempt['selectedAnswer']): string {
+  const written = textOf(position).trim();
+  const index = written ? Number(written) : NaN;
+  return Number.isInteger(index) && index >= 0 && index < MOST_LETTERS ? optionLetter(index) : '';
+}
+
+/** "You picked B · answer C · in Practice"; empty when there is nothing to say. */
+export function describeLastAttempt(
+  attempt: LastAttempt | null | undefined,
+  { withSource = false } = {},
+): string {
+  if (!attempt) return '';
+  const picked = letterAt(attempt.selectedAnswer);
+  const correct = letterAt(attempt.correctAnswer);
+  if (!attempt.isTimedOut && !picked) return '';
+  const source = withSource && SOURCE_LABELS.get(attempt.source ?? '');
+  return joined(
+    [
+      attempt.isTimedOut ? 'Ran out of time' : `You picked ${picked}`,
+      correct && correct !== picked ? `answer ${correct}` : '',
+      source ? `in ${source}` : '',
+    ],
+    ' · ',
+  );
+}

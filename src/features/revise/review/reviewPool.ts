@@ -1,0 +1,119 @@
+import type { Question, QuizMeta } from '../../../api/shapes/questions';
+import type { DialogOptions } from '../../../core/dialog';
+import { recordsOf, textOf } from '../../../core/fields';
+import type { MistakesVerdicts } from '../../../questions/mistakeVerdicts';
+import { placedQuestion } from '../../../questions/question';
+import type { ReviewWords } from './reviewWords';
+
+/** A question that comes back, and its place. */
+export interface ReviewItem {
+  question: Question;
+  meta: QuizMeta;
+}
+
+export interface Pool<Item> {
+  /** What one session takes. */
+  items: Item[];
+  /** How many wait in all. */
+  total: number;
+}
+
+export interface ChapterName {
+  key: string;
+  mainTopic: string;
+  topic: string;
+}
+
+export interface Chapter<Item> extends ChapterName {
+  items: Item[];
+}
+
+/** What has just been answered stays out, also where the list is older than the answers. */
+export function poolOf<Item extends ReviewItem>(
+  items: Item[] | undefined,
+  total = 0,
+  answered: MistakesVerdicts = {},
+): Pool<Item> {
+  const usable = recordsOf(items).filter(({ question }) => question._id);
+  const left = usable.filter(({ question }) => !(question._id in answered));
+  return { items: left, total: Math.max(0, total - (usable.length - left.length)) };
+}
+
+/** The same where the service still counts in `total` what was answered rightly. */
+export function poolLessKnown<Item extends ReviewItem>(
+  items: Item[] | undefined,
+  total: number,
+  answered: MistakesVerdicts,
+): Pool<Item> {
+  const left = poolOf(items, 0, answered).items;
+  const known = Object.values(answered).filter(Boolean).length;
+  return { items: left, total: Math.max(left.length, total - known) };
+}
+
+/** In the order of their first questions. */
+export function chaptersOf<Item extends ReviewItem>(items: Item[]): Chapter<Item>[] {
+  const chapters = new Map<string, Chapter<Item>>();
+  for (const item of items) {
+    const mainTopic = textOf(item.meta.mainTopic);
+    const topic = textOf(item.meta.topic);
+    const key = `${mainTopic || 'Other'} · ${topic}`;
+    const chapter = chapters.get(key);
+    if (chapter) chapter.items.push(item);
+    else chapters.set(key, { key, mainTopic, topic, items: [item] });
+  }
+  return [...chapters.values()];
+}
+
+/** For the practice runner; each question brings its own place, or all would count for the first. */
+export function reviewDeck(items: ReviewItem[], { deck, deckTopic }: ReviewWords) {
+  const first = items[0]?.meta;
+  return {
+    questions: items.map(({ question, meta }) => placedQuestion(question, meta)),
+    title: deck,
+    mistakeSession: true,
+    meta: {
+      mainTopic: first?.mainTopic || deck,
+      topic: first?.topic || deckTopic,
+      subTopic: deck,
+      subTopicId: first?.subTopicId || '',
+      collectionName: first?.collectionName || first?.mainTopic || '',
+      type: first?.type || 'subject',
+    } satisfies QuizMeta,
+  };
+}
+
+/**
+ * What is said after a session: how it went, and what is left if that is known. Null when there is
+ * nothing to say.
+ */
+export function sessionSummary(
+  lines: string[],
+  pool: Pool<unknown> | undefined,
+  words: ReviewWords,
+  onContinue: () => void,
+): DialogOptions | null {
+  const results = lines.join('\n');
+  const titleOr = (other: string) => (results ? words.results : other);
+  const message = (left: string) => (results ? `${results}\n\n${left}` : left);
+  const notice = { singleAction: true, confirmLabel: 'OK' };
+
+  if (pool?.total === 0) {
+    return {
+      ...notice,
+      variant: 'success',
+      title: titleOr(words.allDone),
+      message: message(words.noneLeft),
+    };
+  }
+  if (pool?.items.length) {
+    return {
+      variant: 'info',
+      title: titleOr('Keep going?'),
+      message: message(words.someLeft(pool.total)),
+      confirmLabel: 'Continue',
+      cancelLabel: 'Later',
+      onConfirm: onContinue,
+    };
+  }
+  return results ? { ...notice, variant: 'info', title: words.results, message: results } : null;
+}

@@ -1,0 +1,129 @@
+import { View } from 'react-native';
+import { textOf } from '../../../../core/fields';
+import { leaveText } from '../../../../core/unsavedText';
+import { answerOf } from '../../../../questions/flashCards';
+import { withLineBreaks } from '../../../../questions/question';
+import { Brain, StickyNote } from '../../../../ui/icons';
+import { SurfaceCard } from '../../../../ui/SurfaceCard';
+import { tints, useTintInk } from '../../../../ui/theme';
+import { CardIconButton, ExamPill, NumberBadge, TopicPath } from '../CardParts';
+import { itemIdOf, type BookmarkEntry } from '../useBookmarkedRows';
+import { useRowState, type RowStates } from '../useRowState';
+import { AnswerArea, RecallArea } from './AnswerArea';
+import { cardOf, placeOf } from './flashNotes';
+import { CardText, Labelled } from './Labelled';
+import { NoteArea } from './NoteArea';
+
+export interface CardState {
+  isAnswerShown: boolean;
+  /** Null while the user doesn't test himself. */
+  recall: 'asked' | 'revealed' | 'known' | null;
+  /** The note being written. */
+  draft: string | null;
+}
+
+const START: CardState = { isAnswerShown: true, recall: null, draft: null };
+
+export interface FlashNoteCardProps {
+  entry: BookmarkEntry;
+  /** From 1. */
+  index: number;
+  states: RowStates<CardState>;
+  isRemoving: boolean;
+  canRemove: boolean;
+  onRemove: (entry: BookmarkEntry) => void;
+  /** False when it hasn't been saved. */
+  onSaveNote: (entry: BookmarkEntry, note: string) => Promise<boolean>;
+  /** Whether the note being written holds words that aren't saved. */
+  onUnsaved: (id: string, isUnsaved: boolean) => void;
+}
+
+/** A saved flash card: to read, to test oneself with, and to write a note to. */
+export function FlashNoteCard({
+  entry,
+  index,
+  states,
+  isRemoving,
+  canRemove,
+  onRemove,
+  onSaveNote,
+  onUnsaved,
+}: FlashNoteCardProps) {
+  'use memo'; // The list grows to hundreds of cards, and its filters follow every key.
+  const id = itemIdOf(entry);
+  const [{ isAnswerShown, recall, draft }, change] = useRowState(states, id, START);
+  const inkOf = useTintInk();
+  const card = cardOf(entry);
+  const concept = withLineBreaks(card.concept);
+  const answer = withLineBreaks(answerOf(card));
+  const exam = textOf(card.exam);
+  const note = textOf(entry.note);
+  const { mainTopic, topic, subTopic } = placeOf(entry);
+
+  const hasWords = (text: string | null) => text !== null && text.trim() !== note.trim();
+  function write(text: string | null) {
+    change({ draft: text });
+    onUnsaved(id, hasWords(text));
+  }
+  const stopWriting = () => leaveText(hasWords(draft), () => write(null));
+
+  async function save(text: string) {
+    const isSaved = await onSaveNote(entry, text.trim());
+    // Scrolled away and back meanwhile, the card may hold more than was saved.
+    if (isSaved && states.get(id)?.draft === text) write(null);
+  }
+
+  return (
+    <SurfaceCard level="sm" style={{ borderLeftWidth: 4, borderLeftColor: tints.indigo }}>
+      <View className="gap-1 px-3 pt-1.5 pb-2">
+        <View className="flex-row items-start gap-1.5">
+          <View className="flex-1 flex-row flex-wrap items-center gap-x-1.5 gap-y-1 py-2">
+            <NumberBadge index={index} />
+            {exam ? <ExamPill exam={exam} /> : null}
+          </View>
+          <View className="-mr-2 flex-row">
+            <CardIconButton
+              icon={Brain}
+              label="Test yourself"
+              color={recall ? inkOf(tints.indigo) : tints.slate}
+              isOn={recall !== null}
+              onPress={() => change({ recall: recall ? null : 'asked', isAnswerShown: true })}
+            />
+            <CardIconButton
+              icon={StickyNote}
+              label="Personal note"
+              color={draft !== null || note ? inkOf(tints.amber) : tints.slate}
+              isOn={draft !== null}
+              onPress={() => (draft === null ? write(note) : stopWriting())}
+            />
+            <CardIconButton
+              icon="trash-2"
+              label="Remove bookmark"
+              color={inkOf(tints.rose)}
+              busy={isRemoving}
+              disabled={!canRemove}
+              onPress={() => leaveText(hasWords(draft), () => onRemove(entry))}
+            />
+          </View>
+        </View>
+        <TopicPath titles={[mainTopic, topic, subTopic]} />
+      </View>
+      <View className="px-3 pb-3">
+        <Labelled text="Concept" tint={tints.indigo} copied={concept} />
+        <CardText text={concept} empty="No concept text" isStrong />
+      </View>
+      {recall ? (
+        <RecallArea answer={answer} recall={recall} onChange={(next) => change({ recall: next })} />
+      ) : (
+        <AnswerArea
+          answer={answer}
+          isShown={isAnswerShown}
+          onToggle={() => change({ isAnswerShown: !isAnswerShown })}
+        />
+      )}
+      {draft !== null || note ? (
+        <NoteArea note={note} draft={draft} onDraft={write} onCancel={stopWriting} onSave={save} />
+      ) : null}
+    </SurfaceCard>
+  );
+}

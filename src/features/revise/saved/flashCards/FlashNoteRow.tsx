@@ -1,0 +1,48 @@
+import { Pressable, View } from 'react-native';
+import { withLineBreaks } from '../../../../questions/question';
+import { Icon } from '../../../../ui/icons';
+import { tints } from '../../../../ui/theme';
+import { itemIdOf } from '../useBookmarkedRows';
+import { FlashNoteCard, type FlashNoteCardProps } from './FlashNoteCard';
+import { cardOf } from './flashNotes';
+
+interface FlashNoteRowProps extends FlashNoteCardProps {
+  /** Null while no cards are being chosen. */
+  isSelected: boolean | null;
+  onSelect: (id: string) => void;
+}
+
+/** A card of the list. While cards are being chosen, a tap anywhere on it chooses it. */
+export function FlashNoteRow({ isSelected, onSelect, ...card }: FlashNoteRowProps) {
+  const isSelecting = isSelected !== null;
+  return (
+    <View className="flex-row items-start gap-2 px-3">
+      {isSelecting && (
+        <View className="pt-3">
+          <Icon
+            name={isSelected ? 'check-square' : 'square'}
+            size={22}
+            color={isSelected ? tints.indigo : tints.slate}
+          />
+        </View>
+      )}
+      <View
+        className="flex-1"
+        aria-hidden={isSelecting}
+        importantForAccessibility={isSelecting ? 'no-hide-descendants' : 'auto'}
+      >
+        <FlashNoteCard {...card} />
+      </View>
+      {isSelecting && (
+        // Over the card, whose own buttons are out of reach meanwhile.
+        <Pressable
+          accessibilityRole="checkbox"
+          accessibilityLabel={withLineBreaks(cardOf(card.entry).concept) || 'No concept text'}
+          aria-checked={isSelected}
+          className="absolute inset-0"
+          onPress={() => onSelect(itemIdOf(card.entry))}
+        />
+      )}
+    </View>
+  );
+}

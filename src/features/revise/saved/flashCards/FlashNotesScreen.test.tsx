@@ -1,0 +1,226 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { inScreen } from '../../../../../jest/inScreen';
+import { openStore } from '../../../../../jest/openStore';
+import { currentDialog, dialog } from '../../../../core/dialog';
+import { navigationRef } from '../../../../core/navigation/navigationRef';
+import { setUser } from '../../../../core/session/authSlice';
+import { FlashNotesScreen } from './FlashNotesScreen';
+
+const LIST = 'GET /bookmarks/questions';
+const FLIP = 'POST /bookmarks/toggle';
+const NOTE = 'PATCH /bookmarks/note';
+
+let phone: ReturnType<typeof openStore>;
+let leave: () => void;
+let reopen: () => void;
+const opened = jest.fn();
+
+/** Three saved cards, at a service that flips whatever it is told to. */
+async function openNotes(answers: Parameters<typeof openStore>[0] = {}) {
+  const saved = new Map(['Bills', 'Courts', 'States'].map((concept) => [concept, '']));
+  phone = openStore({
+    [LIST]: () => {
+      const data = [...saved].map(([concept, note]) => ({
+        _id: concept,
+        question: { _id: concept, concept, detail: `Of ${concept}` },
+        meta: { mainTopic: 'Polity', itemType: 'flashcard' },
+        note,
+      }));
+      return { body: { success: true, data, total: data.length, totalPages: 1 } };
+    },
+    [FLIP]: async (request) => {
+      const { questionId } = (await request.json()) as { questionId: string };
+      if (!saved.delete(questionId)) saved.set(questionId, '');
+      return { body: { success: true } };
+    },
+    [NOTE]: async (request) => {
+      const { questionId, note } = (await request.json()) as { questionId: string; note: string };
+      saved.set(questionId, note);
+      return { body: { success: true } };
+    },
+    ...answers,
+  });
+  phone.store.dispatch(setUser({ _id: 'asha' }));
+  const shown = inScreen(phone);
+  leave = shown.leave;
+  reopen = () => render(<FlashNotesScreen />, { wrapper: shown.wrapper });
+  reopen();
+  await screen.findByText('3 flashcards');
+  const { navigate } = navigationRef;
+  jest
+    .spyOn(navigationRef, 'navigate')
+    .mockImplementation(((name: string, params: object) =>
+      name === 'Other' ? navigate(name as never) : opened(name, params)) as never);
+  return saved;
+}
+
+beforeEach(() => opened.mockClear());
+afterEach(async () => {
+  jest.restoreAllMocks();
+  await act(phone.close);
+});
+
+const button = (name: string | RegExp) => screen.getByRole('button', { name });
+const press = (name: string | RegExp) => fireEvent.press(button(name));
+const search = (text: string) =>
+  fireEvent.changeText(screen.getByLabelText('Search concept or answer…'), text);
+const flips = () =>
+  phone.service.sent.filter(({ line }) => line === FLIP).map(({ body }) => JSON.parse(body));
+
+test('of several removals, those that fail stay chosen, and none is sent twice', async () => {
+  const saved = await openNotes();
+  const flip = phone.service.answers[FLIP] as (request: Request) => Promise<object>;
+  phone.service.answers[FLIP] = async (request) =>
+    (await request.clone().text()).includes('Courts') ? { status: 500 } : flip(request);
+  press('Select');
+  press('Select all (3)');
+  press('Show Filters');
+  // Only what is shown is removed.
+  search('ts');
+  await screen.findByText('1 of 3 flashcards');
+  expect(button('Remove (1)')).toBeEnabled();
+  search('');
+  const remove = await screen.findByRole('button', { name: 'Remove (3)' });
+  act(() => {
+    fireEvent.press(remove);
+    fireEvent.press(remove);
+  });
+  await screen.findByText('Some removals failed — please retry');
+  expect(flips()).toHaveLength(3);
+  expect([...saved.keys()]).toEqual(['Courts']);
+  expect(screen.queryByText('Bills')).toBeNull();
+
+  phone.service.answers[FLIP] = flip;
+  await waitFor(() => expect(button('Remove (1)')).toBeEnabled());
+  press('Remove (1)');
+  await screen.findByText('Removed 1 bookmark');
+  expect(await screen.findByText('No bookmarked flashcards found.')).toBeTruthy();
+});
+
+test('a card that was removed although the answer got lost is not saved again', async () => {
+  const saved = await openNotes();
+  const list = phone.service.answers[LIST]!;
+  phone.service.answers[FLIP] = () => {
+    saved.delete('Bills');
+    return 'unreachable';
+  };
+  phone.service.answers[LIST] = 'unreachable';
+  const [bin] = screen.getAllByRole('button', { name: 'Remove bookmark' });
+  fireEvent.press(bin!);
+  await screen.findByText('Failed to remove bookmark');
+  await waitFor(() => expect(bin).toBeDisabled());
+  expect(screen.getByText('Bills')).toBeTruthy();
+
+  phone.service.answers[LIST] = list;
+  await act(async () => leave());
+  await act(async () => navigationRef.goBack());
+  await screen.findByText('2 flashcards');
+  expect(screen.queryByText('Bills')).toBeNull();
+});
+
+test('what was sent before the screen closed is neither sent again nor missed by the next one', async () => {
+  const saved = await openNotes();
+  const ends: (() => void)[] = [];
+  for (const line of [FLIP, NOTE]) {
+    const answer = phone.service.answers[line] as (request: Request) => Promise<object>;
+    phone.service.answers[line] = async (request) => {
+      await new Promise<void>((end) => ends.push(end));
+      return answer(request);
+    };
+  }
+  fireEvent.press(screen.getAllByRole('button', { name: 'Remove bookmark' })[0]!);
+  fireEvent.press(screen.getAllByRole('button', { name: 'Personal note' })[1]!);
+  fireEvent.changeText(await screen.findByLabelText('Personal Note'), 'Five judges');
+  press('Save');
+  await waitFor(() => expect(ends).toHaveLength(2));
+  screen.unmount();
+
+  reopen();
+  await screen.findByText('Bills');
+  const [bin] = screen.getAllByRole('button', { name: 'Remove bookmark' });
+  expect(bin).toBeDisabled();
+  fireEvent.press(bin!);
+  await act(async () => ends.forEach((end) => end()));
+  await screen.findByText('2 flashcards');
+  expect(screen.getByText('Five judges')).toBeTruthy();
+  expect(flips()).toHaveLength(1);
+  expect([...saved]).toEqual([
+    ['Courts', 'Five judges'],
+    ['States', ''],
+  ]);
+});
+
+test('a note stays while it is written, and is in the list once it is saved', async () => {
+  await openNotes();
+  const field = () => screen.findByLabelText('Personal Note');
+  fireEvent.press(screen.getAllByRole('button', { name: 'Personal note' })[0]!);
+  fireEvent.changeText(await field(), ' Money bills: only the lower house ');
+  press('Show Filters');
+  search('courts');
+  await waitFor(() => expect(screen.queryByText('Bills')).toBeNull());
+  search('');
+  const text = ' Money bills: only the lower house ';
+  expect(await field()).toHaveProp('value', text);
+
+  const save = phone.service.answers[NOTE]!;
+  phone.service.answers[NOTE] = 'unreachable';
+  press('Save');
+  await waitFor(() => expect(button('Save')).toBeEnabled());
+  expect(await field()).toHaveProp('value', text);
+  expect(screen.getByText(/^Note not saved/)).toBeTruthy();
+  press('Cancel');
+  expect(currentDialog()?.title).toBe('Leave without saving?');
+  dialog.close();
+  phone.service.answers[NOTE] = save;
+  press('Save');
+  await screen.findByText('Note saved');
+  expect(screen.getByText(text.trim())).toBeTruthy();
+  press('Edit note');
+  expect(await field()).toHaveProp('value', text.trim());
+});
+
+test('Play Flash hands over what the filters leave, unless the sheet has been closed', async () => {
+  await openNotes();
+  press('Show Filters');
+  search('s');
+  press('Play Flash');
+  press('In sequence');
+  press('Start');
+  press('Close');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 30)));
+  expect(opened).not.toHaveBeenCalled();
+
+  const list = phone.service.answers[LIST]!;
+  phone.service.answers[LIST] = { status: 500 };
+  press('Play Flash');
+  press('Start');
+  await screen.findByText('Failed to load flash notes');
+  phone.service.answers[LIST] = list;
+  search('courts');
+  press('Start');
+  await waitFor(() => expect(opened).toHaveBeenCalledTimes(1));
+  const [route, { title, preloadedCards }] = opened.mock.calls[0];
+  expect([route, title]).toEqual(['FlashStudy', 'Bookmarked Flash Notes']);
+  expect(preloadedCards).toEqual([
+    expect.objectContaining({
+      _id: 'Courts',
+      _flashMeta: expect.objectContaining({ mainTopic: 'Polity', collectionName: 'Polity' }),
+    }),
+  ]);
+});
+
+test('a card can test its reader, who sees the answer only when he asks for it', async () => {
+  await openNotes();
+  const answer = () => screen.queryByText('Of Bills');
+  fireEvent.press(screen.getAllByRole('button', { name: 'Test yourself' })[0]!);
+  expect(answer()).toBeNull();
+  press('Reveal Answer');
+  expect(answer()).toBeTruthy();
+  press('Try again');
+  expect(answer()).toBeNull();
+  press('Reveal Answer');
+  press('Knew it');
+  expect(screen.getByText('✓ Marked as known')).toBeTruthy();
+  fireEvent.press(screen.getAllByRole('button', { name: 'Test yourself' })[0]!);
+  expect(answer()).toBeTruthy();
+});

@@ -1,0 +1,242 @@
+import { useDeferredValue, useState } from 'react';
+import { View } from 'react-native';
+import { bookmarkApi } from '../../../../api/bookmarkApi';
+import { counted } from '../../../../core/counted';
+import { useTextBeforeLeaving } from '../../../../core/navigation/useTextBeforeLeaving';
+import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
+import { userId } from '../../../../core/session/authSlice';
+import { useDataName, useHeldUser } from '../../../../core/session/useHeldUser';
+import { PlayAllButton } from '../../../../overlays/narration/PlayAllButton';
+import { ScreenToast } from '../../../../overlays/ScreenToast';
+import type { WithMarks } from '../../../../questions/bookmarkMarks';
+import { AboveKeyboard } from '../../../../ui/AboveKeyboard';
+import { EmptyState } from '../../../../ui/EmptyState';
+import { featherIcon } from '../../../../ui/icons';
+import { Loading } from '../../../../ui/Loading';
+import { PillButton } from '../../../../ui/PillButton';
+import { ScreenHeader } from '../../../../ui/ScreenHeader';
+import { tints } from '../../../../ui/theme';
+import { useToast } from '../../../../ui/Toast';
+import { ClearFiltersButton, OrderButton } from '../ListButtons';
+import { loadSaved } from '../loadSaved';
+import { PagedFlatList } from '../../../../overlays/PagedFlatList';
+import { itemIdOf, useBookmarkedRows, type BookmarkEntry } from '../useBookmarkedRows';
+import type { RowStates } from '../useRowState';
+import { useRemoval } from '../useRemoval';
+import { useStoredFilters } from '../../../../core/useStoredFilters';
+import { FlashFilterPanel } from './FlashFilterPanel';
+import type { CardState } from './FlashNoteCard';
+import { FlashNoteRow } from './FlashNoteRow';
+import {
+  bookmarkOpOf,
+  DEFAULT_FILTERS,
+  filterCards,
+  hasFilter,
+  withoutFilters,
+} from './flashNotes';
+import { PLAY_TINT, PlaySheet } from './PlaySheet';
+import { CountBar, SelectionBar } from './SelectionBar';
+import { useCardNotes } from './useCardNotes';
+
+const LayersIcon = featherIcon('layers');
+const FilterIcon = featherIcon('sliders');
+const PlayIcon = featherIcon('zap');
+
+const NONE: ReadonlySet<string> = new Set();
+
+const flipCard = (entry: BookmarkEntry, user: string) =>
+  bookmarkApi.endpoints.toggleBookmark.initiate(bookmarkOpOf(entry, user), { track: false });
+
+/** The flash cards that the user has saved. Nothing of one user or exam is left for the next. */
+export function FlashNotesScreen() {
+  const user = userId(useHeldUser());
+  return <FlashNotes key={`${user} ${useDataName()}`} />;
+}
+
+function FlashNotes() {
+  'use memo'; // Each key in the search draws it anew: only the cards that change may follow.
+  const dispatch = useThunkDispatch<WithMarks>();
+  const user = useHeldUser();
+  const [filters, setFilters] = useStoredFilters('revision-filters-flash-notes', DEFAULT_FILTERS);
+  const { order, showFilters } = filters;
+  const paged = useBookmarkedRows('flashcard', { order });
+  const { list, rows: loaded, total, hasLoaded, doubted } = paged;
+  const saveNote = useCardNotes(list);
+  const { removing, remove } = useRemoval(list, flipCard);
+  const { toast, showToast } = useToast();
+
+  const [states] = useState<RowStates<CardState>>(() => new Map());
+  /** Cards whose notes hold words that aren't saved. */
+  const [unsaved, setUnsaved] = useState<ReadonlySet<string>>(NONE);
+  useTextBeforeLeaving(unsaved.size > 0);
+  const [selected, setSelected] = useState<ReadonlySet<string> | null>(null);
+  const [isPlaying, setPlaying] = useState(false);
+  const [clearings, setClearings] = useState(0);
+
+  // A chip answers the finger first; then the cards follow.
+  const applied = useDeferredValue(filters);
+  const shown = filterCards(loaded, applied);
+  const isFiltered = hasFilter(filters);
+  const chosen = selected ? shown.filter((entry) => selected.has(itemIdOf(entry))) : [];
+  // Until the list has come anew, a card in it may have been removed already, and would be saved again.
+  const isSure = paged.loading !== 'again';
+  async function loadShown() {
+    const asked = { userId: userId(user), itemType: 'flashcard', order } as const;
+    return filterCards(await dispatch(loadSaved(asked)), filters);
+  }
+
+  function clear() {
+    setFilters(withoutFilters);
+    setClearings(clearings + 1);
+  }
+
+  function select(id: string) {
+    setSelected((last) => {
+      const next = new Set(last);
+      if (!next.delete(id)) next.add(id);
+      return next;
+    });
+  }
+
+  const noteUnsaved = (id: string, isUnsaved: boolean) =>
+    setUnsaved((held) => {
+      if (held.has(id) === isUnsaved) return held;
+      return new Set(isUnsaved ? [...held, id] : [...held].filter((other) => other !== id));
+    });
+
+  async function removeOne(entry: BookmarkEntry) {
+    const result = await remove([entry]);
+    if (result?.gone) {
+      noteUnsaved(itemIdOf(entry), false);
+      showToast('Flashcard bookmark removed');
+    } else if (result) showToast('Failed to remove bookmark', 'error');
+  }
+
+  async function removeChosen() {
+    const result = await remove(chosen);
+    if (result?.failed) showToast('Some removals failed — please retry', 'error');
+    else if (result) {
+      for (const entry of chosen) noteUnsaved(itemIdOf(entry), false);
+      setSelected(null);
+      showToast(`Removed ${counted(result.gone, 'bookmark')}`);
+    }
+  }
+
+  async function keepNote(entry: BookmarkEntry, note: string) {
+    const failure = await saveNote(entry, note);
+    if (failure) showToast(`Note not saved. ${failure}`, 'error');
+    else showToast('Note saved');
+    return !failure;
+  }
+
+  const header = (
+    <View className="gap-2 px-3 pt-3 pb-2">
+      <View className="flex-row flex-wrap items-center gap-x-2">
+        <PillButton
+          label={showFilters ? 'Hide Filters' : 'Show Filters'}
+          icon={FilterIcon}
+          onPress={() => setFilters({ ...filters, showFilters: !showFilters })}
+        />
+        <PillButton
+          label="Play Flash"
+          icon={PlayIcon}
+          tint={PLAY_TINT}
+          isFilled
+          disabled={loaded.length === 0}
+          onPress={() => setPlaying(true)}
+        />
+        <OrderButton filters={filters} disabled={paged.loading === 'first'} onChange={setFilters} />
+        {isFiltered && <ClearFiltersButton onPress={clear} />}
+        <PlayAllButton
+          mode="flash-notes"
+          items={shown}
+          onFetchAll={loadShown}
+          language={user?.selectedExam?.language}
+          buttonLabel="Play Audio"
+        />
+      </View>
+      {showFilters && (
+        <FlashFilterPanel
+          key={clearings}
+          entries={loaded}
+          filters={filters}
+          onChange={setFilters}
+          onSearch={(search) => setFilters((last) => ({ ...last, search }))}
+        />
+      )}
+      {hasLoaded && total > 0 && (
+        <CountBar
+          shown={shown.length}
+          total={total}
+          isFiltered={isFiltered}
+          isSelecting={selected !== null}
+          onSelecting={(isSelecting) => setSelected(isSelecting ? new Set() : null)}
+        />
+      )}
+      {selected && shown.length > 0 && (
+        <SelectionBar
+          selected={chosen.length}
+          shown={shown.length}
+          canRemove={isSure && !chosen.some((entry) => doubted.has(itemIdOf(entry)))}
+          isRemoving={chosen.some((entry) => removing.has(itemIdOf(entry)))}
+          onSelectAll={(all) => setSelected(new Set(all ? shown.map(itemIdOf) : []))}
+          onRemove={() => void removeChosen()}
+        />
+      )}
+    </View>
+  );
+
+  return (
+    <AboveKeyboard>
+      <ScreenHeader
+        title="Flash Notes"
+        subtitle="Bookmarked flashcards from Flash Study"
+        icon={LayersIcon}
+      />
+      <PagedFlatList
+        paged={paged}
+        rows={shown}
+        keyOf={itemIdOf}
+        header={header}
+        loading={<Loading message="Loading flash notes…" color={tints.indigo} />}
+        empty={
+          <EmptyState
+            icon={LayersIcon}
+            title={
+              loaded.length
+                ? 'No flashcards found matching your filters.'
+                : 'No bookmarked flashcards found.'
+            }
+            message={
+              isFiltered
+                ? undefined
+                : 'Open Flash Study and tap Bookmark on cards to save them here.'
+            }
+            actionLabel={isFiltered ? 'Clear Filters' : undefined}
+            onAction={clear}
+          />
+        }
+        renderItem={({ item, index }) => {
+          const id = itemIdOf(item);
+          return (
+            <FlashNoteRow
+              entry={item}
+              index={index + 1}
+              states={states}
+              isRemoving={removing.has(id)}
+              canRemove={isSure && !doubted.has(id)}
+              isSelected={selected && selected.has(id)}
+              onSelect={select}
+              onRemove={removeOne}
+              onSaveNote={keepNote}
+              onUnsaved={noteUnsaved}
+            />
+          );
+        }}
+        onRefreshFailed={(message) => showToast(message, 'error')}
+      />
+      {!isPlaying && <ScreenToast toast={toast} />}
+      <PlaySheet visible={isPlaying} onClose={() => setPlaying(false)} loadCards={loadShown} />
+    </AboveKeyboard>
+  );
+}

@@ -1,0 +1,51 @@
+import { Text, View } from 'react-native';
+import { tints, useTintInk } from '../../../../ui/theme';
+import { useCopy } from '../../../../ui/useCopy';
+import { CardIconButton } from '../CardParts';
+
+const COPIED_MS = 1500;
+
+interface LabelledProps {
+  text: string;
+  tint: string;
+  /** What the button beside it copies. */
+  copied?: string;
+}
+
+/** The heading of a part of the card. */
+export function Labelled({ text, tint, copied }: LabelledProps) {
+  const inkOf = useTintInk();
+  const { hasCopied, copy } = useCopy(COPIED_MS);
+  return (
+    <View className="min-h-8 flex-row items-center justify-between">
+      <Text className="text-xs/5 font-bold uppercase" style={{ color: inkOf(tint) }}>
+        {text}
+      </Text>
+      {copied !== undefined && (
+        <View className="-my-2 -mr-2">
+          <CardIconButton
+            icon={hasCopied ? 'check' : 'copy'}
+            label={`Copy ${text.toLowerCase()}`}
+            color={hasCopied ? inkOf(tints.emerald) : tints.slate}
+            onPress={() => void copy(copied)}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** A text of the card, or what is said where there is none. */
+export function CardText({
+  text,
+  empty,
+  isStrong = false,
+}: {
+  text: string;
+  empty: string;
+  isStrong?: boolean;
+}) {
+  if (!text) return <Text className="text-[15px]/[23px] text-secondary italic">{empty}</Text>;
+  const look = isStrong ? 'font-semibold text-text-strong' : 'text-text';
+  return <Text className={`text-[15px]/[23px] ${look}`}>{text}</Text>;
+}

@@ -1,0 +1,88 @@
+import { Text, View } from 'react-native';
+import { featherIcon, Icon } from '../../../../ui/icons';
+import { PillButton } from '../../../../ui/PillButton';
+import { tints, useTintInk, withAlpha } from '../../../../ui/theme';
+
+const SelectIcon = featherIcon('check-square');
+const NoneIcon = featherIcon('square');
+const CancelIcon = featherIcon('x');
+const BinIcon = featherIcon('trash-2');
+
+interface CountBarProps {
+  shown: number;
+  total: number;
+  isFiltered: boolean;
+  isSelecting: boolean;
+  onSelecting: (isSelecting: boolean) => void;
+}
+
+/** How many cards there are, and the way to choose several. */
+export function CountBar({ shown, total, isFiltered, isSelecting, onSelecting }: CountBarProps) {
+  const inkOf = useTintInk();
+  return (
+    <View className="flex-row flex-wrap items-center gap-x-2">
+      <Icon name="layers" size={14} color={inkOf(tints.indigo)} />
+      <Text className="shrink text-sm/6 font-semibold text-text">
+        {shown} {shown === total ? 'flashcards' : `of ${total} flashcards`}
+      </Text>
+      {isFiltered && (
+        <View
+          className="rounded-full px-2 py-0.5"
+          style={{ backgroundColor: withAlpha(tints.indigo, '1f') }}
+        >
+          <Text className="text-xs/5 font-bold" style={{ color: inkOf(tints.indigo) }}>
+            Filtered
+          </Text>
+        </View>
+      )}
+      <View className="ml-auto">
+        <PillButton
+          label={isSelecting ? 'Cancel' : 'Select'}
+          icon={isSelecting ? CancelIcon : SelectIcon}
+          tint={isSelecting ? tints.rose : tints.indigo}
+          onPress={() => onSelecting(!isSelecting)}
+        />
+      </View>
+    </View>
+  );
+}
+
+interface SelectionBarProps {
+  /** Of the cards that are shown. */
+  selected: number;
+  shown: number;
+  canRemove: boolean;
+  isRemoving: boolean;
+  onSelectAll: (isSelected: boolean) => void;
+  onRemove: () => void;
+}
+
+export function SelectionBar({
+  selected,
+  shown,
+  canRemove,
+  isRemoving,
+  onSelectAll,
+  onRemove,
+}: SelectionBarProps) {
+  const hasAll = selected === shown;
+  return (
+    <View className="flex-row flex-wrap items-center justify-between gap-x-2">
+      <PillButton
+        label={hasAll ? 'Deselect all' : `Select all (${shown})`}
+        icon={hasAll ? SelectIcon : NoneIcon}
+        tint={tints.rose}
+        onPress={() => onSelectAll(!hasAll)}
+      />
+      <PillButton
+        label={`Remove (${selected})`}
+        icon={BinIcon}
+        tint={tints.rose}
+        isFilled
+        disabled={!canRemove || selected === 0}
+        busy={isRemoving}
+        onPress={onRemove}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,86 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { highlightPaint } from '../../../../components/study/highlightColors';
+import { FontSizeStepper } from '../../../../questions/FontSizeStepper';
+import type { ContentFont } from '../../../../questions/contentFont';
+import { ChipLine } from '../../../../ui/ChipLine';
+import { FilterChip } from '../../../../ui/FilterSheet';
+import { Dot, featherIcon } from '../../../../ui/icons';
+import { PillButton } from '../../../../ui/PillButton';
+import { ClearFiltersButton, OrderButton } from '../ListButtons';
+import type { PlaceLevel } from '../placeFilters';
+import { PlacePanel } from '../PlacePanel';
+import { colorLabel, hasFilter, NO_FILTERS, type HighlightFilters } from './highlightFilters';
+
+const FilterIcon = featherIcon('filter');
+
+interface HighlightFilterBarProps {
+  filters: HighlightFilters;
+  onChange: (filters: HighlightFilters) => void;
+  options: Record<PlaceLevel | 'color', string[]>;
+  isLoading: boolean;
+  font: ContentFont;
+  /** "Play All". */
+  children: ReactNode;
+}
+
+export function HighlightFilterBar({
+  filters,
+  onChange,
+  options,
+  isLoading,
+  font,
+  children,
+}: HighlightFilterBarProps) {
+  const { showFilters, color: chosen } = filters;
+  return (
+    <View className="gap-2">
+      {options.color.length > 0 && (
+        <ChipLine>
+          <View role="group" aria-label="Colour" className="flex-row gap-2">
+            {options.color.map((color) => (
+              <FilterChip
+                key={color}
+                label={colorLabel(color)}
+                icon={Dot}
+                tint={highlightPaint(color).bg}
+                active={color === chosen}
+                disabled={isLoading}
+                onPress={() => onChange({ ...filters, color: color === chosen ? '' : color })}
+              />
+            ))}
+          </View>
+        </ChipLine>
+      )}
+      <View className="flex-row flex-wrap items-center gap-x-2">
+        <PillButton
+          label={showFilters ? 'Hide Filters' : 'Show Filters'}
+          icon={FilterIcon}
+          onPress={() => onChange({ ...filters, showFilters: !showFilters })}
+        />
+        <OrderButton filters={filters} disabled={isLoading} onChange={onChange} />
+        {hasFilter(filters) && (
+          <ClearFiltersButton onPress={() => onChange({ ...filters, ...NO_FILTERS })} />
+        )}
+      </View>
+      {/* The pills above have room below them. */}
+      <View className="-mt-2 flex-row flex-wrap items-center justify-between gap-x-2">
+        {children}
+        <FontSizeStepper {...font} />
+      </View>
+      {showFilters && (
+        <PlacePanel
+          title="Filter Highlights"
+          filters={filters}
+          options={options}
+          closed={{
+            mainTopic: !options.mainTopic.length && 'No options available',
+            topic: !filters.mainTopic && 'Select Main Topic first',
+            subTopic: !filters.topic && 'Select Topic first',
+          }}
+          onChange={onChange}
+        />
+      )}
+    </View>
+  );
+}

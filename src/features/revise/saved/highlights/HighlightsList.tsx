@@ -1,0 +1,154 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { useDeleteHighlightMutation } from '../../../../api/booksApi';
+import type { StudyHighlight } from '../../../../api/shapes/books';
+import { highlightId } from '../../../../components/study/highlights';
+import { counted } from '../../../../core/counted';
+import { useHeldUser } from '../../../../core/session/useHeldUser';
+import { PlayAllButton } from '../../../../overlays/narration/PlayAllButton';
+import type { ContentFont } from '../../../../questions/contentFont';
+import { EmptyState } from '../../../../ui/EmptyState';
+import { featherIcon } from '../../../../ui/icons';
+import { Loading } from '../../../../ui/Loading';
+import type { ShowToast } from '../../../../ui/Toast';
+import { PagedFlatList } from '../../../../overlays/PagedFlatList';
+import { useStoredFilters } from '../../../../core/useStoredFilters';
+import { HighlightCard } from './HighlightCard';
+import { HighlightFilterBar } from './HighlightFilterBar';
+import {
+  filterHighlights,
+  filterOptions,
+  FIRST_FILTERS,
+  hasFilter,
+  NO_FILTERS,
+} from './highlightFilters';
+import { RemoveHighlightCard } from './RemoveHighlightCard';
+import { noteRemoved, useHighlightRows } from './useHighlightRows';
+
+const MarkerIcon = featherIcon('edit-3');
+
+interface Removal {
+  id: string;
+  state: 'asked' | 'running' | 'failed';
+}
+
+interface HighlightsListProps {
+  font: ContentFont;
+  onOpen: (highlight: StudyHighlight) => void;
+  showToast: ShowToast;
+}
+
+/** What the user has marked, in all materials. */
+export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps) {
+  'use memo';
+  const [filters, setFilters] = useStoredFilters('revision-filters-study-notes', FIRST_FILTERS);
+  const paged = useHighlightRows(filters.order);
+  const { list, rows, loading, hasLoaded, hasMore, doubted } = paged;
+  const language = useHeldUser()?.selectedExam?.language;
+
+  // The filters offer what was there before until the next list has come.
+  const [listed, setListed] = useState(rows);
+  if (hasLoaded && listed !== rows) setListed(rows);
+
+  const [deleteHighlight] = useDeleteHighlightMutation();
+  const [removal, setRemoval] = useState<Removal | null>(null);
+  const isFocused = useIsFocused();
+
+  const askToRemove = (highlight: StudyHighlight) =>
+    setRemoval({ id: highlightId(highlight), state: 'asked' });
+
+  async function remove(id: string) {
+    setRemoval({ id, state: 'running' });
+    const { error } = await deleteHighlight(id);
+    if (error) {
+      setRemoval({ id, state: 'failed' });
+      list.doubt([id]);
+      return;
+    }
+    noteRemoved(id);
+    list.drop(new Set([id]));
+    setRemoval(null);
+    showToast('Highlight removed');
+  }
+
+  const isSure = loading !== 'again';
+  const shown = filterHighlights(rows, filters);
+  const isFiltered = hasFilter(filters);
+  const clearFilters = () => setFilters({ ...filters, ...NO_FILTERS });
+  const count = isFiltered ? shown.length : paged.total;
+  return (
+    <>
+      <PagedFlatList
+        paged={paged}
+        rows={shown}
+        keyOf={highlightId}
+        contentContainerClassName="px-4 pt-3"
+        renderItem={({ item, index }) => (
+          <HighlightCard
+            highlight={item}
+            index={index + 1}
+            fontPx={font.fontPx}
+            canRemove={isSure && !doubted.has(highlightId(item))}
+            onOpen={onOpen}
+            onRemove={askToRemove}
+          />
+        )}
+        header={
+          <View className="gap-2">
+            <HighlightFilterBar
+              filters={filters}
+              onChange={setFilters}
+              options={filterOptions(listed, filters)}
+              isLoading={loading === 'first'}
+              font={font}
+            >
+              <PlayAllButton mode="study-notes" items={hasMore ? [] : shown} language={language} />
+            </HighlightFilterBar>
+            {shown.length > 0 && (
+              <View className="min-h-6 flex-row items-center gap-2">
+                <Text className="text-sm/6 font-semibold text-text">
+                  {isFiltered && hasMore ? `${count}+ highlights` : counted(count, 'highlight')}
+                </Text>
+                {isFiltered && (
+                  <Text className="rounded-full bg-surface2 px-2 text-xs/5 font-bold text-text">
+                    Filtered
+                  </Text>
+                )}
+              </View>
+            )}
+          </View>
+        }
+        loading={<Loading message="Loading highlights…" />}
+        empty={
+          isFiltered ? (
+            <EmptyState
+              icon={MarkerIcon}
+              title="No highlights found matching your filters."
+              actionLabel="Clear Filters"
+              onAction={clearFilters}
+            />
+          ) : (
+            <EmptyState
+              icon={MarkerIcon}
+              title="No highlights found."
+              message="Highlight text while reading study material to save it here."
+            />
+          )
+        }
+        onRefreshFailed={(message) => showToast(message, 'error')}
+      />
+      <RemoveHighlightCard
+        // Not over a screen that a notification has opened; and after a failure, a reload can show that
+        // the highlight is gone after all.
+        visible={
+          isFocused && removal !== null && rows.some((row) => highlightId(row) === removal.id)
+        }
+        isRemoving={removal?.state === 'running'}
+        hasFailed={removal?.state === 'failed'}
+        onClose={() => setRemoval(null)}
+        onRemove={() => removal && void remove(removal.id)}
+      />
+    </>
+  );
+}

@@ -1,0 +1,212 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { openStore } from '../../../../../jest/openStore';
+import { inScreen } from '../../../../../jest/inScreen';
+import type { StudyHighlight } from '../../../../api/shapes/books';
+import type { SavedBox } from '../../../../api/shapes/feed';
+import { kv } from '../../../../core/kv';
+import { setUser } from '../../../../core/session/authSlice';
+import { StudyNotesScreen } from './StudyNotesScreen';
+
+const HIGHLIGHTS = 'GET /books/highlights/all';
+const REMOVE = 'DELETE /books/highlights/old';
+const BOXES = 'GET /block-bookmarks';
+const FLIP = 'POST /block-bookmarks/toggle';
+const FILTERS = 'revision-filters-study-notes';
+
+const place = { collectionName: 'Polity', mainTopic: 'Polity', topic: 'Rights', subTopic: 'Writs' };
+const highlight = (_id: string, part: Partial<StudyHighlight> = {}): StudyHighlight => ({
+  ...place,
+  _id,
+  subTopicId: 's1',
+  text: `Passage ${_id}`,
+  startOffset: 0,
+  endOffset: 9,
+  color: 'yellow',
+  note: '',
+  createdAt: '2026-12-01T10:00:00.000Z',
+  ...part,
+});
+const box = (blockIndex: number, part: Partial<SavedBox> = {}): SavedBox => ({
+  ...place,
+  _id: `b${blockIndex}`,
+  subTopicId: 's1',
+  blockIndex,
+  kind: 'block',
+  contentType: 'subject',
+  blockType: 'FACT',
+  snapshot: { type: 'FACT', title: '', text: `Fact ${blockIndex}` },
+  preview: '',
+  ...part,
+});
+
+let app: ReturnType<typeof openStore>;
+let highlights: StudyHighlight[];
+let boxes: SavedBox[];
+const asked: string[] = [];
+
+const listHighlights = (request: Request) => {
+  const { searchParams } = new URL(request.url);
+  asked.push(searchParams.toString());
+  const color = searchParams.get('color');
+  const data = highlights.filter((one) => !color || one.color === color);
+  return { body: { success: true, data, pagination: { pages: 1, total: data.length } } };
+};
+const listBoxes = (request: Request) => {
+  const limit = Number(new URL(request.url).searchParams.get('limit'));
+  const data = boxes.slice(0, limit);
+  const body = { success: true, data, total: boxes.length, hasMore: boxes.length > limit };
+  return { body };
+};
+const flipBox = async (request: Request) => {
+  const { blockIndex } = (await request.json()) as SavedBox;
+  boxes = boxes.filter((one) => one.blockIndex !== blockIndex);
+  return { body: { success: true } };
+};
+
+const pass = (ms = 100) => act(() => jest.advanceTimersByTimeAsync(ms));
+const press = (name: string, at = 0) => {
+  fireEvent.press(screen.getAllByRole('button', { name })[at]!);
+  return pass();
+};
+async function open() {
+  render(<StudyNotesScreen />, inScreen(app));
+  await pass();
+}
+
+/** The next answer waits until the function that this gives is called. */
+function hold(line: string) {
+  const answer = app.service.answers[line] as (request: Request) => object;
+  let go = () => {};
+  const released = new Promise<void>((resolve) => (go = resolve));
+  app.service.answers[line] = async (request) => {
+    app.service.answers[line] = answer as never;
+    const held = await answer(request);
+    await released;
+    return held as never;
+  };
+  return () => {
+    go();
+    return pass();
+  };
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  asked.length = 0;
+  highlights = [highlight('1'), highlight('2', { color: 'blue' }), highlight('3')];
+  boxes = Array.from({ length: 25 }, (_, index) => box(index));
+  app = openStore({
+    [HIGHLIGHTS]: listHighlights,
+    [BOXES]: listBoxes,
+    [FLIP]: flipBox,
+    'POST /block-bookmarks/status': () => ({
+      body: { success: true, saved: boxes.map(({ blockIndex }) => `block:s1:${blockIndex}`) },
+    }),
+  });
+  app.store.dispatch(setUser({ _id: 'me' }));
+});
+afterEach(async () => {
+  await pass();
+  jest.useRealTimers();
+  await app.close();
+});
+
+test('opens with the filters and the text size as they were left', async () => {
+  const stored = { order: 'asc', showFilters: true, color: 'blue', mainTopic: 'Polity' };
+  kv.setJSON(FILTERS, stored);
+  kv.set('revision-font-scale', '40');
+  await open();
+  expect(asked).toEqual(['page=1&limit=100&order=asc']);
+  expect(screen.getByText('Filter Highlights')).toBeTruthy();
+  expect(screen.getByText('Passage 2')).toHaveStyle({ fontSize: 27 });
+  expect(screen.getByText('1 highlight')).toBeTruthy();
+  await press('Clear Filters');
+  expect(screen.getByText('3 highlights')).toBeTruthy();
+  expect(kv.getJSON(FILTERS)).toMatchObject({ order: 'asc', color: '', mainTopic: '' });
+});
+
+test('a late answer for other filters changes nothing', async () => {
+  await open();
+  const answerLate = hold(HIGHLIGHTS);
+  await press('Definition');
+  await press('Clear Filters');
+  await answerLate();
+  expect(screen.getByText('3 highlights')).toBeTruthy();
+});
+
+test('a highlight goes only once the service has removed it', async () => {
+  highlights[0] = highlight('old');
+  await open();
+  app.service.answers[REMOVE] = { status: 500 };
+  await press('Remove highlight');
+  await press('Remove');
+  expect(screen.getByText('Failed to remove highlight')).toBeTruthy();
+  expect(screen.getByText('3 highlights')).toBeTruthy();
+
+  // The list that the phone keeps for offline use may go on naming it.
+  app.service.answers[REMOVE] = { body: { success: true } };
+  await press('Remove');
+  expect(screen.getByText('Highlight removed')).toBeTruthy();
+  expect(screen.queryByText('Remove highlight?')).toBeNull();
+  expect(screen.queryByText('Passage old')).toBeNull();
+  expect(screen.getByText('2 highlights')).toBeTruthy();
+});
+
+test('what could not be loaded is not called empty', async () => {
+  app.service.answers[HIGHLIGHTS] = { status: 500 };
+  app.service.answers[BOXES] = { status: 500 };
+  await open();
+  await press('Saved boxes');
+  expect(screen.getAllByText("Couldn't load this")).toHaveLength(2);
+  app.service.answers[HIGHLIGHTS] = listHighlights;
+  app.service.answers[BOXES] = listBoxes;
+  await press('Try again');
+  await press('Try again');
+  expect(screen.getByText('3 highlights')).toBeTruthy();
+  expect(screen.getByText('25 saved boxes')).toBeTruthy();
+});
+
+test('boxes come by twenties; those that are there stay when more can’t be loaded', async () => {
+  await open();
+  await press('Saved boxes');
+  app.service.answers[BOXES] = { status: 500 };
+  await press('Load more');
+  expect(screen.getByText('Fact 0')).toBeTruthy();
+  app.service.answers[BOXES] = listBoxes;
+  await press('Try again');
+  expect(screen.getByText('25 saved boxes')).toBeTruthy();
+  expect(screen.queryByText('Load more')).toBeNull();
+});
+
+test('a removed box hides at once, stays hidden through an old answer, and returns if that fails', async () => {
+  await open();
+  await press('Saved boxes');
+  const removeFirst = hold(FLIP);
+  await press('Remove from saved');
+  expect(screen.queryByText('Fact 0')).toBeNull();
+  expect(screen.getByText('24 saved boxes')).toBeTruthy();
+
+  const answerLate = hold(BOXES);
+  await removeFirst();
+  await press('Remove from saved');
+  await answerLate();
+  expect(screen.queryByText('Fact 1')).toBeNull();
+  expect(screen.getByText('23 saved boxes')).toBeTruthy();
+
+  app.service.answers[FLIP] = { status: 500 };
+  await press('Remove from saved');
+  expect(screen.getByText('Fact 2')).toBeTruthy();
+  expect(screen.getByText('23 saved boxes')).toBeTruthy();
+});
+
+test('a box that can’t be drawn shows its first words', async () => {
+  const snapshot = { type: 'HOLOGRAM' };
+  boxes = [
+    box(0, { snapshot, preview: 'Of another kind' }),
+    box(1, { snapshot: null, preview: 'Empty' }),
+  ];
+  await open();
+  await press('Saved boxes');
+  expect(screen.getByText('Of another kind')).toBeTruthy();
+  expect(screen.getByText('Empty')).toBeTruthy();
+});

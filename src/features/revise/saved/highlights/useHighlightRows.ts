@@ -1,0 +1,35 @@
+import { booksApi } from '../../../../api/booksApi';
+import type { BookAnswers, StudyHighlight } from '../../../../api/shapes/books';
+import { highlightId } from '../../../../components/study/highlights';
+import { recordsOf } from '../../../../core/fields';
+import { ASK_ANEW } from '../../../../core/requests/baseApi';
+import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
+import { userId } from '../../../../core/session/authSlice';
+import { useDataName, useHeldUser } from '../../../../core/session/useHeldUser';
+import type { Page, PageAsked } from '../pagedRows';
+import { usePagedRows } from '../usePagedRows';
+import type { HighlightFilters } from './highlightFilters';
+
+/** An id is never given again, but the answers that the phone keeps for offline use still list it. */
+const removed = new Set<string>();
+export const noteRemoved = (id: string) => removed.add(id);
+
+/** The highlights of all materials. The phone filters them: it can then offer all that there is. */
+export function useHighlightRows(order: HighlightFilters['order']) {
+  const dispatch = useThunkDispatch();
+  const user = userId(useHeldUser());
+  const dataName = useDataName();
+
+  async function ask({ page, limit, anew }: PageAsked): Promise<Page<StudyHighlight>> {
+    const request = booksApi.endpoints.getAllHighlights.initiate(
+      { order, page, limit },
+      anew ? ASK_ANEW : { subscribe: false },
+    );
+    const answer: Partial<BookAnswers['getAllHighlights']> = await dispatch(request).unwrap();
+    const rows = recordsOf(answer.data);
+    return { rows, total: answer.pagination?.total ?? rows.length };
+  }
+
+  const key = JSON.stringify([user, dataName, order]);
+  return usePagedRows(key, { ask, idOf: highlightId, isGone: (id) => removed.has(id) });
+}

@@ -1,0 +1,30 @@
+import { within } from '../../../../core/within';
+import { useEffect, useReducer } from 'react';
+import { kv, trySet } from '../../../../core/kv';
+import type { ContentFont } from '../../../../questions/contentFont';
+
+/** Kept as the difference to the usual size. */
+const SCALE_KEY = 'revision-font-scale';
+const USUAL_PX = 15;
+
+// The limits of the buttons, 14 and 26, stop these odd sizes at 13 and 27 as well.
+const clamp = (scale: number) => within(scale, -2, 12);
+
+function readScale(): number {
+  const scale = Number(kv.getString(SCALE_KEY));
+  return Number.isFinite(scale) ? clamp(scale) : 0;
+}
+
+/** The size of highlights and of saved boxes. */
+export function useNotesFont(): ContentFont {
+  'use memo'; // Otherwise each change of tab would draw both lists anew.
+  const [scale, bumpFont] = useReducer(
+    (last: number, change: number) => clamp(last + change),
+    undefined,
+    readScale,
+  );
+  useEffect(() => {
+    trySet(SCALE_KEY, String(scale));
+  }, [scale]);
+  return { fontPx: USUAL_PX + scale, bumpFont };
+}

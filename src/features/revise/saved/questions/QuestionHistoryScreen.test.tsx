@@ -1,0 +1,184 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { inScreen } from '../../../../../jest/inScreen';
+import { openStore } from '../../../../../jest/openStore';
+import type { BookmarkOp } from '../../../../api/shapes/quiz';
+import { kv } from '../../../../core/kv';
+import { navigationRef } from '../../../../core/navigation/navigationRef';
+import { keepUnsent } from '../../../../core/offline/unsentWrites';
+import { currentOwner } from '../../../../core/offline/writeQueue';
+import { setCredentials } from '../../../../core/session/authSlice';
+import { QuestionHistoryScreen } from './QuestionHistoryScreen';
+
+const PAGES = 'GET /bookmarks/questions';
+const RANDOM = 'GET /bookmarks/random';
+const OPTIONS = 'GET /bookmarks/list';
+const SAVE = 'POST /quiz/save-attempts-batch';
+
+let app: ReturnType<typeof openStore>;
+let saved: string[];
+/** What the pages and decks were asked for. */
+let asked: Record<string, string>[];
+
+const entryOf = (name: string) => ({
+  _id: `saved-${name}`,
+  questionId: name,
+  question: { _id: name, question: `Who was ${name}?`, options: ['A', 'B'], answerIndex: 1 },
+  meta: { mainTopic: 'History', topic: 'Maratha rule', subTopic: name, subTopicId: name },
+  bookmarkedAt: new Date().toISOString(),
+});
+
+function answerSaved({ url }: Request) {
+  const { userId: _, ...params } = Object.fromEntries(new URL(url).searchParams);
+  asked.push(params);
+  const found = params.status === 'wrong' ? [] : saved;
+  // Of a bookmark whose question is gone, the service may send the rest.
+  const data = [{ ...entryOf('nobody'), question: null }, ...found.map(entryOf)];
+  return { body: { success: true, data, total: found.length, totalPages: 1 } };
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  saved = ['Shivaji', 'Tarabai'];
+  asked = [];
+  app = openStore({
+    [PAGES]: answerSaved,
+    [RANDOM]: answerSaved,
+    [SAVE]: { body: { success: true } },
+  });
+  app.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'token' }));
+});
+afterEach(() => {
+  jest.useRealTimers();
+  return app.close();
+});
+
+const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
+
+async function open() {
+  const { wrapper, leave } = inScreen(app);
+  render(<QuestionHistoryScreen />, { wrapper });
+  await screen.findByText('2 total');
+  return leave;
+}
+
+test('two taps on a bin flip the bookmark once; a refused removal keeps the question', async () => {
+  await open();
+  app.service.answers[SAVE] = () => {
+    saved = ['Tarabai'];
+    return { body: { success: true } };
+  };
+  const bin = screen.getByRole('button', { name: 'Remove bookmark 1' });
+  act(() => {
+    fireEvent.press(bin);
+    fireEvent.press(bin);
+  });
+  await screen.findByText('Bookmark removed');
+  expect(screen.queryByText('Who was Shivaji?')).toBeNull();
+  expect(screen.getByText('1 total')).toBeTruthy();
+  const { bookmarkOps } = JSON.parse(app.service.sent.find(({ line }) => line === SAVE)!.body) as {
+    bookmarkOps: BookmarkOp[];
+  };
+  expect(bookmarkOps).toMatchObject([{ questionId: 'Shivaji', subTopicId: 'Shivaji' }]);
+  expect(app.service.count(SAVE)).toBe(1);
+
+  app.service.answers[SAVE] = { status: 500 };
+  press('Remove bookmark 1');
+  await screen.findByText('Could not remove bookmark');
+  // It may have arrived: the service is asked before the bin can be pressed again.
+  await screen.findByRole('button', { name: 'Remove bookmark 1', disabled: false });
+  expect(screen.getByText('Who was Tarabai?')).toBeTruthy();
+});
+
+test('answers that the service has not got yet show already, with and without a connection', async () => {
+  const url = '/quiz/save-attempts-batch';
+  const answer = (questionId: string, isCorrect: boolean) => {
+    const attempts = [{ questionId, isSolved: true, isCorrect }];
+    keepUnsent(answer, { ...currentOwner(), url, body: { attempts } });
+  };
+  answer('Shivaji', true);
+  const leave = await open();
+  expect(screen.getByText('1 correct')).toBeTruthy();
+  expect(screen.getByText('50% accuracy')).toBeTruthy();
+
+  app.service.answers[PAGES] = { status: 500 };
+  act(leave);
+  answer('Tarabai', false);
+  act(() => navigationRef.goBack());
+  await screen.findByText('1 wrong');
+  expect(screen.getByText('1 correct')).toBeTruthy();
+  keepUnsent(answer, null);
+});
+
+test('the figures are about all saved questions, and say nothing until they are there', async () => {
+  const all = Array.from({ length: 130 }, (_, at) => {
+    const entry = entryOf(`q${at}`);
+    const _userStatus = { isSolved: true, isCorrect: at < 100 };
+    return { ...entry, question: { ...entry.question, _userStatus }, bookmarkedAt: '2026-01-01' };
+  });
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
+  app.service.answers[PAGES] = async ({ url }) => {
+    const { page, limit } = Object.fromEntries(new URL(url).searchParams);
+    const from = (Number(page) - 1) * Number(limit);
+    if (from) await released;
+    const data = all.slice(from, from + Number(limit));
+    return { body: { success: true, data, total: all.length, limit: Number(limit) } };
+  };
+  render(<QuestionHistoryScreen />, { wrapper: inScreen(app).wrapper });
+  await screen.findByText('130 total');
+  expect(screen.getByText('–% accuracy')).toBeTruthy();
+  expect(screen.queryByText(/due for review/)).toBeNull();
+
+  release();
+  await screen.findByText('77% accuracy');
+  expect(screen.getByText('30 wrong')).toBeTruthy();
+  expect(screen.getByText(/^130 bookmarks due for review/)).toBeTruthy();
+});
+
+test.each([
+  { choose: [], status: 'correct' },
+  { choose: ['Unsolved'], status: 'unsolved' },
+  { choose: ['All'], status: undefined },
+])('practice after choosing $choose deals $status', async ({ choose, status }) => {
+  const opened = jest.spyOn(navigationRef, 'navigate').mockImplementation(() => {});
+  kv.setJSON('revision-filters-question-history', { status: 'correct' });
+  await open();
+  press('Practice Quiz');
+  for (const name of choose) fireEvent.press(screen.getAllByRole('button', { name }).at(-1)!);
+  press('Start Practice');
+  await waitFor(() => expect(opened).toHaveBeenCalledWith('QuizRunner', expect.anything()));
+  opened.mockRestore();
+  expect(asked.at(-1)?.status).toBe(status);
+});
+
+test('"All Questions" deals as many as are listed, of the same status', async () => {
+  const opened = jest.spyOn(navigationRef, 'navigate').mockImplementation(() => {});
+  kv.setJSON('revision-filters-question-history', { status: 'correct', type: 'exam' });
+  await open();
+  press('All Questions');
+  await waitFor(() => expect(opened).toHaveBeenCalledWith('QuizRunner', expect.anything()));
+  opened.mockRestore();
+  expect(asked.at(-1)).toEqual({ limit: '2', status: 'correct', type: 'exam' });
+});
+
+test('a deck that comes late opens nothing over another screen', async () => {
+  const leave = await open();
+  let deal = () => {};
+  app.service.answers[RANDOM] = (request) =>
+    new Promise((resolve) => (deal = () => resolve(answerSaved(request))));
+  press('All Questions');
+  await waitFor(() => expect(app.service.count(RANDOM)).toBe(1));
+  act(leave);
+  await act(async () => deal());
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Other');
+});
+
+test('options that did not come are not "nothing to narrow"', async () => {
+  kv.setJSON('revision-filters-question-history', { type: 'subject' });
+  await open();
+  app.service.answers[OPTIONS] = { status: 500 };
+  press('Filters, 1 active');
+  await screen.findAllByText('Server error occurred. Please try again later.');
+  expect(screen.queryByText('Nothing to narrow here.')).toBeNull();
+  expect(screen.getByText('Pick a main topic first.')).toBeTruthy();
+});

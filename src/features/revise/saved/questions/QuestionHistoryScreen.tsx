@@ -1,0 +1,192 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useHeldUser } from '../../../../core/session/useHeldUser';
+import { useNow } from '../../../../core/useNow';
+import { PlayAllButton } from '../../../../overlays/narration/PlayAllButton';
+import { ScreenToast } from '../../../../overlays/ScreenToast';
+import { useContentFont } from '../../../../questions/contentFont';
+import { FontSizeStepper } from '../../../../questions/FontSizeStepper';
+import { practiseDealt } from '../../../../questions/useDeck';
+import { EmptyState } from '../../../../ui/EmptyState';
+import { featherIcon } from '../../../../ui/icons';
+import { PillButton } from '../../../../ui/PillButton';
+import { ScreenHeader } from '../../../../ui/ScreenHeader';
+import { SkeletonList } from '../../../../ui/Skeleton';
+import { useToast } from '../../../../ui/Toast';
+import { PagedFlatList } from '../../../../overlays/PagedFlatList';
+import { ANYWHERE, choosePlace, hasPlaceFilter } from '../placeFilters';
+import { itemIdOf, useBookmarkedRows } from '../useBookmarkedRows';
+import { useStoredFilters } from '../../../../core/useStoredFilters';
+import { HistoryControls, PlaceChips } from './HistoryControls';
+import { HistoryFigures } from './HistoryFigures';
+import { PracticeSheet, USUAL_CHOICES } from './PracticeSheet';
+import { QuestionFilterSheet } from './QuestionFilterSheet';
+import { QuestionHistoryCard, type CardStates } from './QuestionHistoryCard';
+import { dueForReview, isFiltered, NO_FILTERS, reviewDeck } from './questionHistory';
+import { ReviewBanner } from './ReviewBanner';
+import { useBookmarkPractice } from './useBookmarkPractice';
+import { useFilterOptions } from './useFilterOptions';
+import { useRemoveBookmark } from './useRemoveBookmark';
+
+const StarIcon = featherIcon('star');
+const PlayIcon = featherIcon('play');
+const ChoicesIcon = featherIcon('sliders');
+
+/** The questions that the user has bookmarked, to read, to practise and to let go of. */
+export function QuestionHistoryScreen() {
+  const user = useHeldUser();
+  const now = useNow();
+  const isFocused = useIsFocused();
+  const font = useContentFont();
+  const { toast, showToast } = useToast();
+  const [filters, setFilters] = useStoredFilters('revision-filters-question-history', NO_FILTERS);
+  const [choices, setChoices] = useState(USUAL_CHOICES);
+  const [cardStates] = useState<CardStates>(() => new Map());
+  const [openSheet, setOpenSheet] = useState<'filters' | 'practice' | null>(null);
+  // It would lie over any other screen, too.
+  const sheet = isFocused ? openSheet : null;
+
+  const paged = useBookmarkedRows('mcq', filters);
+  const { rows, list, loading, hasLoaded, hasMore, doubted } = paged;
+  const { removing, remove } = useRemoveBookmark(list, showToast);
+  const options = useFilterOptions(filters, sheet === 'filters');
+  const practice = useBookmarkPractice(filters, showToast, () => setOpenSheet(null));
+
+  // While the list for other filters loads, the last one's count keeps the buttons in their places.
+  const [total, setTotal] = useState(0);
+  const known = hasLoaded ? paged.total : paged.failure ? 0 : total;
+  if (known !== total) setTotal(known);
+
+  const isFirstLoading = loading === 'first';
+  const due = hasMore ? [] : dueForReview(rows, now);
+  const clear = () => setFilters({ ...filters, ...ANYWHERE, status: '' });
+  function show(next: typeof openSheet) {
+    practice.callOff();
+    setOpenSheet(next);
+    // Whoever looks at the wrong ones wants to practise those.
+    if (next === 'practice') setChoices({ ...choices, status: filters.status });
+  }
+
+  const head = (
+    <View className="gap-3">
+      <HistoryControls
+        filters={filters}
+        onChange={setFilters}
+        onClear={clear}
+        onOpenSheet={() => show('filters')}
+        disabled={isFirstLoading}
+      >
+        {total > 0 && (
+          <PlayAllButton
+            mode="question-history"
+            items={hasMore ? [] : rows}
+            language={user?.selectedExam?.language}
+          />
+        )}
+      </HistoryControls>
+      {total > 0 && (
+        // Above and below the pills there is room for the finger.
+        <View className="-mt-3 -mb-1.5 flex-row flex-wrap gap-x-2">
+          <PillButton
+            label="All Questions"
+            icon={PlayIcon}
+            isFilled
+            disabled={isFirstLoading}
+            busy={practice.isStarting}
+            onPress={() =>
+              void practice.start({
+                from: 'screen',
+                status: filters.status,
+                count: total,
+                order: choices.order,
+                label: 'All Questions',
+              })
+            }
+          />
+          <PillButton
+            label="Practice Quiz"
+            icon={ChoicesIcon}
+            disabled={isFirstLoading || practice.isStarting}
+            onPress={() => show('practice')}
+          />
+        </View>
+      )}
+      {hasPlaceFilter(filters) && <PlaceChips filters={filters} onChange={setFilters} />}
+      {hasLoaded && total > 0 && <HistoryFigures entries={hasMore ? null : rows} total={total} />}
+      {due.length > 0 && (
+        <ReviewBanner count={due.length} onReview={() => practiseDealt(reviewDeck(due))} />
+      )}
+    </View>
+  );
+
+  return (
+    <View className="flex-1 bg-bg">
+      <ScreenHeader
+        title="Question History"
+        subtitle="Questions you have bookmarked"
+        icon={StarIcon}
+      >
+        <FontSizeStepper {...font} compact />
+      </ScreenHeader>
+      <PagedFlatList
+        paged={paged}
+        rows={rows}
+        keyOf={itemIdOf}
+        contentContainerClassName="px-4 py-3"
+        header={head}
+        loading={<SkeletonList rows={5} />}
+        empty={
+          <EmptyState
+            icon={StarIcon}
+            title="No bookmarked questions found"
+            {...(isFiltered(filters)
+              ? {
+                  message: 'Nothing matches the current filters.',
+                  actionLabel: 'Clear Filters',
+                  onAction: clear,
+                }
+              : { message: 'Bookmark questions while practicing to see them here!' })}
+          />
+        }
+        onRefreshFailed={(message) => showToast(message, 'error')}
+        renderItem={({ item, index }) => (
+          <QuestionHistoryCard
+            entry={item}
+            index={index + 1}
+            fontPx={font.fontPx}
+            states={cardStates}
+            isLocked={loading === 'again' || doubted.has(itemIdOf(item))}
+            isRemoving={removing.has(itemIdOf(item))}
+            onRemove={remove}
+          />
+        )}
+      />
+      <QuestionFilterSheet
+        visible={sheet === 'filters'}
+        onClose={() => show(null)}
+        chosen={filters}
+        options={options}
+        onChoose={(level, value) => setFilters(choosePlace(filters, level, value))}
+        onReset={() => setFilters({ ...filters, ...ANYWHERE })}
+        resultCount={hasLoaded ? total : null}
+      />
+      <PracticeSheet
+        visible={sheet === 'practice'}
+        onClose={() => show(null)}
+        choices={choices}
+        onChange={setChoices}
+        isStarting={practice.isStarting}
+        onStart={() =>
+          void practice.start({
+            from: 'sheet',
+            ...choices,
+            label: choices.order === 'random' ? 'Random Practice' : 'In order',
+          })
+        }
+        toast={toast}
+      />
+      {sheet !== 'practice' && <ScreenToast toast={toast} />}
+    </View>
+  );
+}

@@ -1,0 +1,25 @@
+import { Text, View } from 'react-native';
+import { counted } from '../../../../core/counted';
+import { unbroken } from '../../../../core/unbroken';
+import { Icon } from '../../../../ui/icons';
+import { PillButton } from '../../../../ui/PillButton';
+import { tints, useTintInk, withAlpha } from '../../../../ui/theme';
+
+/** Offers the bookmarks that were made some days ago. */
+export function ReviewBanner({ count, onReview }: { count: number; onReview: () => void }) {
+  const ink = useTintInk()(tints.amber);
+  return (
+    <View
+      className="flex-row flex-wrap items-center gap-x-2 rounded-2xl px-3 py-1"
+      style={{ backgroundColor: withAlpha(tints.amber, '1f') }}
+    >
+      <Icon name="clock" size={16} color={ink} />
+      <Text className="shrink grow basis-36 py-1 text-sm/6 font-semibold text-text">
+        {counted(count, 'bookmark')} due for review {unbroken('(3+ days ago)')}
+      </Text>
+      <View className="ml-auto">
+        <PillButton label="Review Now" tint={tints.amber} isFilled onPress={onReview} />
+      </View>
+    </View>
+  );
+}

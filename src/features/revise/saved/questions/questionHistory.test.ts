@@ -1,0 +1,60 @@
+import type { Question } from '../../../../api/shapes/questions';
+import { resolveMeta } from '../../../../questions/question';
+import type { BookmarkEntry } from '../useBookmarkedRows';
+import { dueForReview, figuresOf, practiceDeck, reviewDeck } from './questionHistory';
+
+const HOUR = 60 * 60 * 1000;
+const now = Date.parse('2026-06-10T12:00:00Z');
+
+const entry = (id: string, part: Partial<BookmarkEntry> = {}, status?: object): BookmarkEntry => ({
+  _id: `saved-${id}`,
+  questionId: id,
+  question: {
+    _id: id,
+    question: `Question ${id}`,
+    _userStatus: status,
+  } as BookmarkEntry['question'],
+  meta: {
+    mainTopic: 'Polity',
+    topic: 'Constitution',
+    subTopic: `Part ${id}`,
+    subTopicId: id.repeat(24),
+    collectionName: 'Polity',
+    type: 'exam',
+    itemType: 'mcq',
+  },
+  note: '',
+  bookmarkedAt: new Date(now).toISOString(),
+  ...part,
+});
+
+test('the accuracy is that of the listed questions, and unsolved is what has no answer', () => {
+  const right = { isSolved: true, isCorrect: true };
+  const entries = [
+    ...['1', '2', '3'].map((id) => entry(id, {}, right)),
+    entry('4', {}, { isSolved: true, isCorrect: false }),
+    entry('5', {}, { isSolved: false, isCorrect: true }),
+    entry('6'),
+  ];
+  expect(figuresOf(entries)).toEqual({ correct: 3, wrong: 1, unsolved: 2, accuracy: 50 });
+});
+
+test('a bookmark is due for review once it is older than 72 hours', () => {
+  const saved = (id: string, hours: number) =>
+    entry(id, { bookmarkedAt: new Date(now - hours * HOUR).toISOString() });
+  const undated = entry('3', { bookmarkedAt: undefined });
+  const due = dueForReview([saved('1', 71), saved('2', 73), undated], now);
+  expect(due.map(({ questionId }) => questionId)).toEqual(['2']);
+});
+
+test.each([
+  ['practice', practiceDeck([entry('a'), entry('b')], 'Random Practice')],
+  ['the review queue', reviewDeck([entry('a'), entry('b')])],
+])('in %s each answer counts where its question belongs, and each is known as saved', (_, deck) => {
+  const places = deck.questions.map((question: Question) => resolveMeta(question, deck.meta));
+  expect(places.map(({ subTopic, subTopicId }) => [subTopic, subTopicId])).toEqual([
+    ['Part a', 'a'.repeat(24)],
+    ['Part b', 'b'.repeat(24)],
+  ]);
+  expect(deck.questions.every(({ _userStatus }) => _userStatus?.isBookmarked)).toBe(true);
+});

@@ -1,0 +1,83 @@
+import type { Question, QuizMeta } from '../../../../api/shapes/questions';
+import { percentOf } from '../../../../core/percent';
+import { placedQuestion } from '../../../../questions/question';
+import { ANYWHERE, hasPlaceFilter, type Place } from '../placeFilters';
+import type { BookmarkEntry } from '../useBookmarkedRows';
+
+const REVIEW_AFTER_MS = 72 * 60 * 60 * 1000;
+
+/** What became of the user's last answer. */
+export type AnswerStatus = 'correct' | 'wrong' | 'unsolved';
+
+export interface HistoryFilters extends Place {
+  /** Empty for all. */
+  status: AnswerStatus | '';
+  order: 'desc' | 'asc';
+}
+
+export const NO_FILTERS: HistoryFilters = { ...ANYWHERE, status: '', order: 'desc' };
+
+export const isFiltered = (filters: HistoryFilters): boolean =>
+  filters.status !== '' || hasPlaceFilter(filters);
+
+export const questionOf = ({ question }: BookmarkEntry) => question as Question;
+
+export function statusOf(entry: BookmarkEntry): AnswerStatus {
+  const { _userStatus } = questionOf(entry);
+  if (!_userStatus?.isSolved) return 'unsolved';
+  return _userStatus.isCorrect ? 'correct' : 'wrong';
+}
+
+/** How the questions were answered. */
+export function figuresOf(entries: BookmarkEntry[]) {
+  const figures = { correct: 0, wrong: 0, unsolved: 0 };
+  for (const entry of entries) figures[statusOf(entry)] += 1;
+  return { ...figures, accuracy: percentOf(figures.correct, entries.length) };
+}
+
+/** What was saved long enough ago to be looked at again. */
+export const dueForReview = (entries: BookmarkEntry[], now: number): BookmarkEntry[] =>
+  entries.filter(({ bookmarkedAt }) => {
+    const savedAt = Date.parse(bookmarkedAt);
+    return savedAt > 0 && now - savedAt > REVIEW_AFTER_MS;
+  });
+
+/** A saved question as a deck takes it, so that its answer counts where it belongs. */
+function dealt(entry: BookmarkEntry): Question {
+  const question = placedQuestion(questionOf(entry), entry.meta);
+  // The service may not say so, and the deck's button would then do the opposite of what it shows.
+  const _userStatus = { ...question._userStatus, isBookmarked: true } as Question['_userStatus'];
+  return { ...question, _userStatus };
+}
+
+export const reviewDeck = (entries: BookmarkEntry[]) => ({
+  questions: entries.map(dealt),
+  title: 'Review Queue',
+  meta: {
+    mainTopic: 'Review Queue',
+    topic: 'Due for Review',
+    subTopic: 'Bookmarks',
+    subTopicId: 'review-queue',
+    collectionName: 'Review Queue',
+    type: 'subject',
+  } satisfies QuizMeta,
+});
+
+/** Named after its first question. */
+export function practiceDeck(entries: BookmarkEntry[], label: string) {
+  const { mainTopic, topic, subTopic, collectionName, type } = { ...entries[0]?.meta };
+  const title = mainTopic || 'Practice Quiz';
+  return {
+    questions: entries.map(dealt),
+    title,
+    meta: {
+      mainTopic: title,
+      topic: topic || 'Bookmarked Questions',
+      subTopic: subTopic || label,
+      // None: as a test, all of it would count for the subtopic of the first question.
+      subTopicId: '',
+      collectionName: collectionName || mainTopic || '',
+      type: type || 'subject',
+    } satisfies QuizMeta,
+  };
+}

@@ -1,0 +1,72 @@
+import { useRef, useState } from 'react';
+import { currentDialog } from '../../../../core/dialog';
+import { hasOpenLayer } from '../../../../core/navigation/openLayers';
+import { useIsInFront } from '../../../../core/navigation/useIsInFront';
+import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
+import { userId } from '../../../../core/session/authSlice';
+import { useHeldUser } from '../../../../core/session/useHeldUser';
+import type { WithMarks } from '../../../../questions/bookmarkMarks';
+import { practiseDealt } from '../../../../questions/useDeck';
+import type { ShowToast } from '../../../../ui/Toast';
+import { drawBookmarks, type DealOrder } from './drawBookmarks';
+import { practiceDeck, type HistoryFilters } from './questionHistory';
+
+/** From where a deck is asked for. What covers the place by then keeps the deck from opening. */
+const starts = {
+  screen: {
+    isCovered: hasOpenLayer,
+    none: 'No bookmarked questions available',
+    failed: 'Failed to start practice',
+  },
+  sheet: {
+    isCovered: () => currentDialog() !== null,
+    none: 'No bookmarked questions available for practice',
+    failed: 'Failed to start practice quiz',
+  },
+};
+
+interface Deck {
+  from: keyof typeof starts;
+  status: HistoryFilters['status'];
+  count: number;
+  order: DealOrder;
+  label: string;
+}
+
+/** Practice with saved questions. `onOpen` makes way for the deck. */
+export function useBookmarkPractice(
+  filters: HistoryFilters,
+  showToast: ShowToast,
+  onOpen: () => void,
+) {
+  const dispatch = useThunkDispatch<WithMarks>();
+  const user = userId(useHeldUser());
+  const isInFront = useIsInFront();
+  const running = useRef<Deck>(null);
+  const [isStarting, setStarting] = useState(false);
+
+  /** The deck on its way opens nothing any more. */
+  function callOff() {
+    running.current = null;
+    setStarting(false);
+  }
+
+  async function start(deck: Deck) {
+    if (running.current || !user) return;
+    running.current = deck;
+    setStarting(true);
+    const asked = { ...filters, status: deck.status, userId: user };
+    const drawn = await dispatch(drawBookmarks(asked, deck.count, deck.order)).catch(() => null);
+    if (running.current !== deck) return;
+    callOff();
+
+    const { isCovered, none, failed } = starts[deck.from];
+    if (!isInFront() || isCovered()) return;
+    if (!drawn) return showToast(failed, 'error');
+    if (!drawn.length) return showToast(none, 'error');
+    onOpen();
+    practiseDealt(practiceDeck(drawn, deck.label));
+  }
+
+  return { isStarting, start, callOff };
+}

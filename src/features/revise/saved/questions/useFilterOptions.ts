@@ -1,0 +1,46 @@
+import { useGetBookmarksQuery } from '../../../../api/bookmarkApi';
+import type { BookmarkAnswers } from '../../../../api/shapes/bookmarks';
+import { listOf } from '../../../../core/fields';
+import { failureMessage } from '../../../../core/requests/failureMessage';
+import { userId } from '../../../../core/session/authSlice';
+import { useHeldUser } from '../../../../core/session/useHeldUser';
+import { optionsOf, type Place, type PlaceLevel } from '../placeFilters';
+
+type Offered = keyof NonNullable<BookmarkAnswers['getBookmarks']['filters']>;
+
+export interface LevelOptions {
+  /** Null until they are known. */
+  values: string[] | null;
+  /** Why they aren't known. */
+  failure: string | null;
+  retry: () => void;
+}
+
+/**
+ * What each level of the filters offers. The service narrows every level by all that it is sent, so each
+ * is asked for with the wider ones alone: one subject can then be swapped for another.
+ */
+export function useFilterOptions(place: Place, isWanted: boolean) {
+  const { type, mainTopic, topic } = place;
+  return {
+    type: useLevel('types', {}, isWanted),
+    mainTopic: useLevel('mainTopics', { type }, isWanted && type !== ''),
+    topic: useLevel('topics', { type, mainTopic }, isWanted && mainTopic !== ''),
+    subTopic: useLevel('subTopics', { type, mainTopic, topic }, isWanted && topic !== ''),
+  } satisfies Record<PlaceLevel, LevelOptions>;
+}
+
+function useLevel(offered: Offered, wider: Partial<Place>, isWanted: boolean): LevelOptions {
+  const user = userId(useHeldUser());
+  const { data, currentData, error, isFetching, refetch } = useGetBookmarksQuery(
+    { userId: user, distinct: 'true', ...wider },
+    { skip: !isWanted || !user },
+  );
+  // A sheet that is sliding away goes on showing the last ones.
+  const answer = isWanted ? currentData : data;
+  return {
+    values: answer ? optionsOf(listOf(answer.filters?.[offered])) : null,
+    failure: error && !isFetching ? failureMessage(error) : null,
+    retry: () => void refetch(),
+  };
+}

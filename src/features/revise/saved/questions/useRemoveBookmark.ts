@@ -1,0 +1,28 @@
+import { quizApi } from '../../../../api/quizApi';
+import { createBookmarkOp } from '../../../../questions/attempts';
+import type { ShowToast } from '../../../../ui/Toast';
+import type { PagedRows } from '../pagedRows';
+import type { BookmarkEntry } from '../useBookmarkedRows';
+import { useRemoval } from '../useRemoval';
+import { questionOf } from './questionHistory';
+
+const flipQuestion = (entry: BookmarkEntry, user: string) => {
+  const bookmarkOps = [createBookmarkOp(questionOf(entry), { ...entry.meta }, user)];
+  return quizApi.endpoints.saveAttemptsBatch.initiate(
+    { attempts: [], bookmarkOps },
+    { track: false },
+  );
+};
+
+/** Unsaves questions; `removing` names those on their way. Without a connection it waits and counts as done. */
+export function useRemoveBookmark(list: PagedRows<BookmarkEntry>, showToast: ShowToast) {
+  'use memo';
+  const { removing, remove } = useRemoval(list, flipQuestion);
+
+  async function removeOne(entry: BookmarkEntry) {
+    const result = await remove([entry]);
+    if (result?.gone) showToast('Bookmark removed');
+    else if (result) showToast('Could not remove bookmark', 'error');
+  }
+  return { removing, remove: removeOne };
+}

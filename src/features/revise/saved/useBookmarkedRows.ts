@@ -1,0 +1,96 @@
+import { useEffect } from 'react';
+import { useSelector, useStore } from 'react-redux';
+import { bookmarkApi } from '../../../api/bookmarkApi';
+import { unsavedAnswers } from '../../../api/quizApi';
+import type { BookmarkAnswers, BookmarkItemType } from '../../../api/shapes/bookmarks';
+import type { Question } from '../../../api/shapes/questions';
+import type { Attempt } from '../../../api/shapes/quiz';
+import { isRecord, recordsOf } from '../../../core/fields';
+import { ASK_ANEW } from '../../../core/requests/baseApi';
+import { setParams } from '../../../core/requests/query';
+import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
+import { userId } from '../../../core/session/authSlice';
+import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { isUnsaved, type WithMarks } from '../../../questions/bookmarkMarks';
+import { useSavedFlips } from '../../../questions/savedAnswers';
+import { PAGE_SIZE, type Page, type PageAsked } from './pagedRows';
+import { usePagedRows } from './usePagedRows';
+
+type Answer = BookmarkAnswers['getBookmarkedQuestions'];
+export type BookmarkEntry = NonNullable<Answer['data']>[number];
+
+/** What the service filters by; empty texts are not sent. */
+export interface BookmarkFilters {
+  order: 'asc' | 'desc';
+  status?: string;
+  type?: string;
+  mainTopic?: string;
+  topic?: string;
+  subTopic?: string;
+}
+
+/** The bookmark flips the item: whatever lists or removes an entry names it so. */
+export const itemIdOf = ({ question, _id }: BookmarkEntry): string => String(question._id || _id);
+
+/** The entries of an answer whose items are still there. */
+export const entriesOf = ({ data }: Pick<Answer, 'data'>): BookmarkEntry[] =>
+  recordsOf(data).filter(({ question }) => isRecord(question));
+
+function pageOf(answer: Answer): Page<BookmarkEntry> {
+  const { total, limit, resolvedTotal } = answer;
+  const rows = entriesOf(answer);
+  if (!total || resolvedTotal === undefined) return { rows, total: total ?? rows.length, limit };
+  // Of some bookmarks the item is gone: the first page tells how many, about.
+  return { rows, total, limit, share: resolvedTotal / Math.min(total, limit ?? PAGE_SIZE) };
+}
+
+/** The entries as they stand since their questions were answered. */
+const withAnswers = (entries: BookmarkEntry[], answers: Map<string, Attempt>) =>
+  entries.map((entry) => {
+    const attempt = answers.get(itemIdOf(entry));
+    if (!attempt) return entry;
+    const question = entry.question as Question;
+    const { isSolved, isCorrect } = attempt;
+    const _userStatus = { ...question._userStatus, isSolved, isCorrect };
+    return { ...entry, question: { ...question, _userStatus } as typeof entry.question };
+  });
+
+/**
+ * The saved questions or flash cards. The service only flips bookmarks, so whatever was unsaved
+ * anywhere in the app leaves the list at once: whoever removes one dispatches `markBookmark`.
+ */
+export function useBookmarkedRows(itemType: BookmarkItemType, filters: BookmarkFilters) {
+  const dispatch = useThunkDispatch<WithMarks>();
+  const store = useStore<WithMarks>();
+  const user = userId(useHeldUser());
+  const dataName = useDataName();
+  const { order, ...set } = filters;
+  const asked = { userId: user, itemType, order, ...setParams(set) };
+
+  const isGone = (id: string) => isUnsaved(store.getState(), id);
+  async function ask({ page, limit, anew }: PageAsked) {
+    if (!user) return { rows: [], total: 0 };
+    // As of now: when the list comes, they may be saved, and yet be missing in it.
+    const answers = unsavedAnswers();
+    const request = bookmarkApi.endpoints.getBookmarkedQuestions.initiate(
+      { ...asked, page, limit },
+      anew ? ASK_ANEW : { subscribe: false },
+    );
+    const found = pageOf(await dispatch(request).unwrap());
+    return { ...found, rows: withAnswers(found.rows, answers) };
+  }
+
+  const key = JSON.stringify([dataName, asked]);
+  const amend = (entries: BookmarkEntry[]) => withAnswers(entries, unsavedAnswers());
+  // What was saved a moment ago is missing in the list until the service has learnt of it.
+  const arrivals = useSavedFlips();
+  const paged = usePagedRows(key, { ask, idOf: itemIdOf, isGone, amend }, arrivals);
+
+  const { list, rows } = paged;
+  const bookmarkMarks = useSelector((state: WithMarks) => state.bookmarkMarks);
+  useEffect(() => {
+    const gone = rows.map(itemIdOf).filter((id) => isUnsaved({ bookmarkMarks }, id));
+    list.drop(new Set(gone));
+  }, [list, rows, bookmarkMarks]);
+  return paged;
+}

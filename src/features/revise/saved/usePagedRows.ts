@@ -1,0 +1,42 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useRetry } from '../../../core/requests/useRetry';
+import { createPagedRows, type PagedRows, type PagedState, type RowSource } from './pagedRows';
+
+export interface PagedList<Row> extends PagedState<Row> {
+  list: PagedRows<Row>;
+}
+
+/**
+ * The list that a key names: its user, exam, filters and order. Another key begins another list, so
+ * that a late answer for the old one reaches nobody. It is loaded anew whenever its screen is back in
+ * front, and with each new number of `changes` at the service. Page after page it comes whole, by itself.
+ */
+export function usePagedRows<Row>(
+  key: string,
+  source: RowSource<Row>,
+  changes = 0,
+): PagedList<Row> {
+  const [held, setHeld] = useState(() => ({ key, list: createPagedRows(source) }));
+  if (held.key !== key) setHeld({ key, list: createPagedRows(source) });
+  const { list } = held;
+  const state = useSyncExternalStore(list.subscribe, list.snapshot, list.snapshot);
+
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (isFocused) list.open();
+  }, [list, isFocused, changes]);
+  // Figures and filters are about all rows: those that nobody has scrolled to count, too.
+  const { hasMore, loading, failure } = state;
+  useEffect(() => {
+    if (isFocused && hasMore && !loading && !failure) list.more();
+  }, [list, isFocused, hasMore, loading, failure]);
+
+  // Until then, these rows can't be removed.
+  const isInDoubt = state.doubted.size > 0;
+  useRetry({
+    isError: isFocused && !loading && (isInDoubt || failure !== null),
+    refetch: isInDoubt ? list.refresh : list.retry,
+  });
+  return { ...state, list };
+}

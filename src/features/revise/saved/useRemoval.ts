@@ -1,0 +1,71 @@
+import type { ThunkAction, UnknownAction } from '@reduxjs/toolkit';
+import { useEffect, useSyncExternalStore } from 'react';
+import { createListeners } from '../../../core/listeners';
+import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
+import { userId } from '../../../core/session/authSlice';
+import { useHeldUser } from '../../../core/session/useHeldUser';
+import { setMarks, type WithMarks } from '../../../questions/bookmarkMarks';
+import type { PagedRows } from './pagedRows';
+import { itemIdOf, type BookmarkEntry } from './useBookmarkedRows';
+
+/** More at once would only wait in the phone, until their time runs out. */
+const AT_ONCE = 6;
+
+// A removal goes on when its screen closes: the next one must neither send it again nor miss its end.
+let underWay: ReadonlySet<string> = new Set();
+const changed = createListeners();
+const failed = createListeners<[ids: string[]]>();
+
+function setUnderWay(ids: Iterable<string>) {
+  underWay = new Set(ids);
+  changed.call();
+}
+
+/** The items that are being taken out of the saved ones: nobody else may flip them meanwhile. */
+export const useRemoving = (): ReadonlySet<string> =>
+  useSyncExternalStore(changed.add, () => underWay);
+
+/** Asks the service to flip the bookmark of an entry. */
+type Flip = (
+  entry: BookmarkEntry,
+  userId: string,
+) => ThunkAction<PromiseLike<{ error?: unknown }>, WithMarks, unknown, UnknownAction>;
+
+/**
+ * Takes items out of the saved ones; `removing` names those on their way. The service only flips
+ * bookmarks, so none is sent twice.
+ */
+export function useRemoval(list: PagedRows<BookmarkEntry>, flip: Flip) {
+  'use memo';
+  const dispatch = useThunkDispatch<WithMarks>();
+  const user = userId(useHeldUser());
+  const removing = useRemoving();
+  useEffect(() => failed.add((ids) => list.doubt(ids)), [list]);
+
+  /** How many are gone and how many aren't; null when there was nothing to do. */
+  async function remove(entries: BookmarkEntry[]) {
+    const taken = entries.filter((entry) => entry.question._id && !underWay.has(itemIdOf(entry)));
+    if (!user || !taken.length) return null;
+    const ids = taken.map(itemIdOf);
+    setUnderWay([...underWay, ...ids]);
+
+    const waiting = [...taken];
+    const gone: string[] = [];
+    async function sendWaiting() {
+      for (let entry = waiting.shift(); entry; entry = waiting.shift()) {
+        const { error } = await dispatch(flip(entry, user));
+        if (!error) gone.push(itemIdOf(entry));
+      }
+    }
+    await Promise.all(Array.from({ length: AT_ONCE }, sendWaiting));
+
+    const mark = { isBookmarked: false, markedAt: Date.now() };
+    if (gone.length) dispatch(setMarks(Object.fromEntries(gone.map((id) => [id, mark]))));
+    const left = ids.filter((id) => !gone.includes(id));
+    if (left.length) failed.call(left);
+    setUnderWay([...underWay].filter((id) => !ids.includes(id)));
+    return { gone: gone.length, failed: left.length };
+  }
+
+  return { removing, remove };
+}

@@ -1,0 +1,155 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { inScreen } from '../../../../jest/inScreen';
+import { openStore } from '../../../../jest/openStore';
+import { currentDialog, dialog } from '../../../core/dialog';
+import { kv } from '../../../core/kv';
+import { RevisionScheduleScreen } from './RevisionScheduleScreen';
+
+const ALL = 'GET /revision-schedule/all';
+const COMPLETE = 'POST /revision-schedule/complete';
+const DAY = 86_400_000;
+
+const entry = (subTopic: string, mainTopic: string, inDays = 0) => ({
+  subTopicId: subTopic,
+  collectionName: 'c',
+  mainTopic,
+  topic: 'Chapter',
+  subTopic,
+  stage: 0,
+  nextRevisionAt: new Date(Date.now() + inDays * DAY).toISOString(),
+  completedAt: null,
+});
+type Entry = ReturnType<typeof entry>;
+const schedule = (due: Entry[], upcoming: Entry[] = []) => ({
+  body: { data: { due, upcoming, retained: [], stats: { dueCount: due.length } } },
+});
+const recorded = { body: { data: { stage: 1, nextRevisionAt: entry('', '', 3).nextRevisionAt } } };
+
+let phone: ReturnType<typeof openStore>;
+beforeEach(() => {
+  phone = openStore({ [COMPLETE]: recorded });
+});
+afterEach(async () => {
+  act(dialog.close);
+  await phone.close();
+});
+
+function open() {
+  const { wrapper, leave } = inScreen(phone);
+  render(<RevisionScheduleScreen />, { wrapper });
+  return leave;
+}
+const button = (name: string | RegExp) => screen.findByRole('button', { name });
+const press = async (name: string | RegExp) => fireEvent.press(await button(name));
+const isListed = (title: string) => screen.queryByLabelText(`Done: ${title}`) !== null;
+
+test('a session moves on once a rating is recorded, and outlives the list behind it', async () => {
+  phone.service.answers[ALL] = schedule([entry('Levies', 'Economy'), entry('Banks', 'Economy')]);
+  open();
+  await press('Start session');
+  phone.service.answers[ALL] = { status: 500 };
+  phone.service.answers[COMPLETE] = { status: 500 };
+  await press(/^Good/);
+  await waitFor(() =>
+    expect(currentDialog()?.message).toBe("Couldn't record the revision. Try again."),
+  );
+  expect(screen.getByText('1 of 2')).toBeTruthy();
+  act(dialog.close);
+
+  phone.service.answers[COMPLETE] = recorded;
+  await waitFor(async () => expect(await button(/^Good/)).toBeEnabled());
+  await press(/^Good/);
+  await screen.findByText('2 of 2');
+  await screen.findByText("Couldn't load your schedule");
+  await waitFor(async () => expect(await button(/^Good/)).toBeEnabled());
+  await press(/^Good/);
+  await screen.findByText(/^You reviewed 2 subtopics\./);
+  expect(currentDialog()).toBeNull();
+  await press('Done');
+
+  phone.service.answers[ALL] = schedule([], [entry('Levies', 'Economy', 3)]);
+  await press('Retry');
+  await screen.findByText('All caught up — nothing due right now. 🎉');
+});
+
+test('a revision leaves the list at once, also when it waits on the phone', async () => {
+  const due = ['Levies', 'Banks', 'Budgets'].map((title) => entry(title, 'Economy'));
+  phone.service.answers[ALL] = schedule(due);
+  const leave = open();
+  const rate = async (title: string) => {
+    await press(`Done: ${title}`);
+    await press(/^Good/);
+    await waitFor(() => expect(isListed(title)).toBe(false));
+  };
+  await button('Done: Levies');
+  // The next list never comes.
+  phone.service.answers[ALL] = () => new Promise(() => {});
+  await rate('Levies');
+  expect(currentDialog()).toMatchObject({ title: 'Pass 1/5 done', message: 'Next in 3 days.' });
+
+  phone.service.answers[COMPLETE] = 'unreachable';
+  await rate('Banks');
+  expect(currentDialog()?.title).toBe('Revision saved');
+
+  // Over another screen, a result is in the way.
+  act(dialog.close);
+  await press('Done: Budgets');
+  await press(/^Good/);
+  act(leave);
+  await waitFor(() => expect(isListed('Budgets')).toBe(false));
+  expect(currentDialog()).toBeNull();
+});
+
+test('left and opened again, the screen knows what is still being recorded', async () => {
+  phone.service.answers[ALL] = schedule([entry('Levies', 'Economy'), entry('Banks', 'Economy')]);
+  let arrive = () => {};
+  phone.service.answers[COMPLETE] = () =>
+    new Promise((resolve) => {
+      arrive = () => resolve(recorded);
+    });
+  open();
+  await press('Done: Levies');
+  await press(/^Good/);
+  screen.unmount();
+  open();
+  expect(await button('Done: Levies')).toBeDisabled();
+  await press('Done: Banks');
+  await press(/^Good/);
+  await press('Start session');
+  expect(await button(/^Good — /)).toBeDisabled();
+  act(arrive);
+  await waitFor(() => expect(isListed('Levies')).toBe(false));
+  expect(isListed('Banks')).toBe(true);
+  expect(phone.service.count(COMPLETE)).toBe(1);
+});
+
+test('the last entry of the chosen subject takes its filter along', async () => {
+  kv.set('revision-schedule-window', '7');
+  const levies = entry('Levies', 'Economy');
+  const later = [entry('Rivers', 'Geography', 3), entry('Lakes', 'Geography', 9)];
+  phone.service.answers[ALL] = schedule([levies], later);
+  open();
+  await button('Done: Rivers');
+  expect(isListed('Lakes')).toBe(false);
+  await press('Economy  1');
+  await waitFor(() => expect(isListed('Rivers')).toBe(false));
+
+  phone.service.answers[ALL] = schedule([], later);
+  phone.service.answers['DELETE /revision-schedule/Levies'] = { body: { success: true } };
+  await press('Remove Levies');
+  act(() => void currentDialog()?.onConfirm?.());
+  await button('Done: Rivers');
+  expect(isListed('Levies')).toBe(false);
+});
+
+test.each([
+  [401, 'Your session may have expired — please sign in again.'],
+  [500, 'Check your connection and try again.'],
+])('after a %d: "%s"', async (status, message) => {
+  phone.service.answers[ALL] = { status };
+  open();
+  await screen.findByText(message);
+  phone.service.answers[ALL] = schedule([]);
+  await press('Retry');
+  await screen.findByText('Nothing scheduled yet');
+});

@@ -1,0 +1,132 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { RefreshControl } from 'react-native';
+import {
+  useGetRevisionScheduleQuery,
+  useRemoveRevisionMutation,
+} from '../../../api/revisionScheduleApi';
+import type { RevisionEntry } from '../../../api/shapes/study';
+import { localDateKey } from '../../../core/dates';
+import { dialog } from '../../../core/dialog';
+import { useTrackOnMount } from '../../../core/telemetry/analytics';
+import { useNow } from '../../../core/useNow';
+import { useToday } from '../../../core/useToday';
+import { useSpaceBelow } from '../../../overlays/floatingBottom';
+import { openRevisionMaterial } from '../../../syllabus/openRevisionMaterial';
+import { useRecordRevision } from '../../../syllabus/useRecordRevision';
+import { AboveKeyboard } from '../../../ui/AboveKeyboard';
+import { LongScroll } from '../../../ui/LongScroll';
+import { SkeletonList } from '../../../ui/Skeleton';
+import { tints } from '../../../ui/theme';
+import { RevisionSessionSheet } from './RevisionSessionSheet';
+import { DueCard, RetainedCard, UpcomingCard } from './ScheduleCards';
+import { ScheduleFigures } from './ScheduleFigures';
+import { ScheduleHeader } from './ScheduleHeader';
+import { ScheduleFailed, NothingScheduled } from './ScheduleNotices';
+import { ScheduleSearch } from './ScheduleSearch';
+import { useScheduleView } from './useScheduleView';
+
+function useSchedule() {
+  const schedule = useGetRevisionScheduleQuery();
+  const { fulfilledTimeStamp: loadedAt = 0, refetch } = schedule;
+  // What is due changes with the day, and a phone is put aside with the screen open.
+  const today = useToday();
+  const isOld = loadedAt > 0 && localDateKey(new Date(loadedAt)) !== today;
+  useEffect(() => {
+    if (isOld) void refetch();
+  }, [isOld, refetch]);
+  // After midnight, a time that is a minute old would name the new day's list by yesterday.
+  return { ...schedule, now: Math.max(useNow(), loadedAt) };
+}
+
+function useRemoval() {
+  const [remove] = useRemoveRevisionMutation();
+  return ({ subTopicId, subTopic, topic }: RevisionEntry) =>
+    dialog.confirm({
+      title: 'Remove from schedule?',
+      message: `"${subTopic || topic}" will be dropped from the revision ladder. Studying it again re-enrolls it from day 1.`,
+      confirmLabel: 'Remove',
+      variant: 'danger',
+      onConfirm: () => void remove({ subTopicId }),
+    });
+}
+
+/** What was studied and when to revise it. */
+export function RevisionScheduleScreen() {
+  const isFocused = useIsFocused();
+  const spaceBelow = useSpaceBelow();
+  const { currentData, error, isError, isFetching, refetch, now } = useSchedule();
+  const { busyId, record, recordAndTell } = useRecordRevision();
+  const remove = useRemoval();
+  const schedule = currentData?.data;
+  const view = useScheduleView(schedule, now);
+  /** What the open session goes through. */
+  const [queue, setQueue] = useState<RevisionEntry[] | null>(null);
+  useTrackOnMount('revision_schedule_open');
+
+  const { all, visible, resetKey } = view;
+  const rows = { resetKey, now, busyId, onRate: recordAndTell, onRemove: remove };
+  const isEmpty = !all.due.length && !all.upcoming.length && !all.retained.length;
+  const notice = isError ? (
+    <ScheduleFailed error={error} onRetry={() => void refetch()} />
+  ) : !currentData ? (
+    <SkeletonList rows={3} />
+  ) : isEmpty ? (
+    <NothingScheduled />
+  ) : null;
+
+  return (
+    <AboveKeyboard>
+      <ScheduleHeader streak={schedule?.streak} />
+      <LongScroll
+        keyboardShouldPersistTaps="handled"
+        contentContainerClassName="gap-3 px-4 pt-3"
+        contentContainerStyle={{ paddingBottom: spaceBelow }}
+        refreshControl={
+          <RefreshControl
+            refreshing={isFetching && currentData !== undefined}
+            onRefresh={() => void refetch()}
+            colors={[tints.indigo]}
+            tintColor={tints.indigo}
+          />
+        }
+      >
+        {notice
+          ? [() => notice]
+          : [
+              () => <ScheduleFigures view={view} stats={schedule?.stats} now={now} />,
+              () => <ScheduleSearch view={view} />,
+              () => (
+                <DueCard
+                  {...rows}
+                  entries={visible.due}
+                  total={all.due.length}
+                  // The one that is being rated would come a second time.
+                  onStart={() =>
+                    setQueue(visible.due.filter(({ subTopicId }) => subTopicId !== busyId))
+                  }
+                />
+              ),
+              () => (
+                <UpcomingCard {...rows} entries={visible.upcoming} total={all.upcoming.length} />
+              ),
+              () =>
+                all.retained.length > 0 && (
+                  <RetainedCard entries={visible.retained} resetKey={resetKey} onRemove={remove} />
+                ),
+            ]}
+      </LongScroll>
+      {/* Stays until it is closed, whatever becomes of the list behind it. */}
+      {queue && (
+        <RevisionSessionSheet
+          queue={queue}
+          isShown={isFocused}
+          isBusy={busyId !== null}
+          onOpenMaterial={openRevisionMaterial}
+          onRate={record}
+          onClose={() => setQueue(null)}
+        />
+      )}
+    </AboveKeyboard>
+  );
+}

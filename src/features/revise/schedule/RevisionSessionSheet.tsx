@@ -1,0 +1,132 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import type { RecallQuality, RevisionEntry } from '../../../api/shapes/study';
+import { after } from '../../../core/inTime';
+import { counted } from '../../../core/counted';
+import { percentOf } from '../../../core/percent';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import { LadderPills } from '../../../syllabus/LadderPills';
+import { RecallButtons } from '../../../syllabus/RecallButtons';
+import { Bar } from '../../../ui/Bar';
+import { BottomSheet } from '../../../ui/BottomSheet';
+import { IconButton } from '../../../ui/IconButton';
+import { featherIcon, Icon, Trophy } from '../../../ui/icons';
+import { tints } from '../../../ui/theme';
+import { WideButton } from '../../../ui/WideButton';
+
+const Book = featherIcon('book-open');
+const Check = featherIcon('check-circle');
+
+const TITLE = 'Revision session';
+/** Within this time, a second tap still belongs to the first. */
+const SECOND_TAP_MS = 300;
+
+export interface RevisionSessionSheetProps {
+  /** Taken once, as the sheet opens. */
+  queue: RevisionEntry[];
+  /** False while another screen is in front: a sheet would cover it. */
+  isShown: boolean;
+  /** While a revision is being recorded, maybe one from before the session, no other can be. */
+  isBusy: boolean;
+  onOpenMaterial: (entry: RevisionEntry) => void;
+  /** True once the revision is recorded, or kept on the phone to be sent; then it moves on. */
+  onRate: (entry: RevisionEntry, quality: RecallQuality) => Promise<boolean>;
+  onClose: () => void;
+}
+
+/** Goes through what is due, one subtopic after the other. */
+export function RevisionSessionSheet(props: RevisionSessionSheetProps) {
+  const { queue, isShown, isBusy, onOpenMaterial, onRate, onClose } = props;
+  const [entries] = useState(queue);
+  const [reviewed, setReviewed] = useState(0);
+  const { isRunning: isSaving, run } = useOneAtATime();
+
+  const total = entries.length;
+  const entry = entries[reviewed];
+  useEffect(() => {
+    if (!total) onClose();
+  }, [total, onClose]);
+  if (!total) return null;
+
+  const rate = (rated: RevisionEntry, quality: RecallQuality) =>
+    run(async () => {
+      // Offline the answer is there at once: a second tap would rate the next subtopic unseen.
+      const [isRecorded] = await Promise.all([onRate(rated, quality), after(SECOND_TAP_MS)]);
+      if (isRecorded) setReviewed((count) => count + 1);
+    });
+
+  return (
+    <BottomSheet visible={isShown} title={TITLE} onClose={onClose} maxHeight="92%">
+      <View className="px-5 pt-1 pb-3">
+        <View className="flex-row items-center gap-2.5">
+          <Icon name="book-open" size={18} color={tints.indigo} />
+          <Text accessibilityRole="header" className="flex-1 text-lg/7 font-bold text-text-strong">
+            {TITLE}
+          </Text>
+          <Text accessibilityLiveRegion="polite" className="text-xs/5 font-semibold text-secondary">
+            {entry ? `${reviewed + 1} of ${total}` : `${reviewed} reviewed`}
+          </Text>
+          <IconButton icon="x" label="Close" className="-mr-2.5" onPress={onClose} />
+        </View>
+        <Bar percent={percentOf(reviewed, total)} height={4} color={tints.indigo} />
+      </View>
+      {/* Each subtopic begins at its top. */}
+      <ScrollView key={reviewed} className="shrink" contentContainerClassName="gap-4 px-5 pb-3">
+        {entry ? (
+          <>
+            <EntryToRevise entry={entry} />
+            <WideButton
+              icon={Book}
+              label="Open the material"
+              leadsOn
+              onPress={() => onOpenMaterial(entry)}
+            />
+            <View className="gap-2">
+              <Text className="text-center text-sm/6 font-semibold text-text">
+                How well did you remember it?
+              </Text>
+              <RecallButtons
+                withHints
+                disabled={isSaving || isBusy}
+                onRate={(quality) => void rate(entry, quality)}
+              />
+            </View>
+          </>
+        ) : (
+          <>
+            <Summary reviewed={reviewed} />
+            <WideButton icon={Check} label="Done" isFilled onPress={onClose} />
+          </>
+        )}
+      </ScrollView>
+    </BottomSheet>
+  );
+}
+
+function EntryToRevise({ entry }: { entry: RevisionEntry }) {
+  const { mainTopic, subTopic, topic, stage } = entry;
+  return (
+    <View>
+      {mainTopic ? (
+        <Text numberOfLines={1} className="text-xs/5 font-bold text-secondary uppercase">
+          {mainTopic}
+        </Text>
+      ) : null}
+      <Text className="text-xl/8 font-bold text-text-strong">{subTopic || topic}</Text>
+      <Text className="mb-2 text-sm/6 text-secondary">{topic}</Text>
+      <LadderPills stage={stage} />
+    </View>
+  );
+}
+
+function Summary({ reviewed }: { reviewed: number }) {
+  return (
+    <View className="items-center gap-2 py-4">
+      <Trophy size={40} color={tints.emerald} />
+      <Text className="text-center text-xl/8 font-bold text-text-strong">Session complete 🎉</Text>
+      <Text className="text-center text-sm/6 text-secondary">
+        {`You reviewed ${counted(reviewed, 'subtopic')}. Each one's next pass is now scheduled around how well you recalled it.`}
+      </Text>
+    </View>
+  );
+}

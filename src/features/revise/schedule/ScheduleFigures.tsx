@@ -1,0 +1,51 @@
+import { View } from 'react-native';
+import { ChipRow } from '../../../ui/ChipRow';
+import { AlarmClock, CalendarClock, featherIcon, Trophy } from '../../../ui/icons';
+import { StatTiles } from '../../../ui/StatTiles';
+import { tints } from '../../../ui/theme';
+import { LadderCard, WorkloadCard } from './ScheduleCharts';
+import type { Schedule } from './scheduleLists';
+import { SCHEDULE_WINDOWS } from './scheduleWindow';
+import type { ScheduleView } from './useScheduleView';
+import { workloadOf } from './workload';
+
+const Layers = featherIcon('layers');
+
+interface ScheduleFiguresProps extends Pick<Schedule, 'stats'> {
+  view: ScheduleView;
+  now: number;
+}
+
+/** What lies ahead within a window of time that is chosen here. */
+export function ScheduleFigures({ view, stats = {}, now }: ScheduleFiguresProps) {
+  const { all, visible, days, chooseWindow } = view;
+  const workload = workloadOf(visible, now);
+  const week = workload.reduce((sum, { count }) => sum + count, 0);
+  const {
+    dueCount = all.due.length,
+    activeCount = null,
+    retainedCount = null,
+    stageCounts = [],
+  } = stats;
+  return (
+    <View className="gap-4">
+      <ChipRow
+        label="Show revisions within"
+        options={SCHEDULE_WINDOWS}
+        value={days}
+        onChange={chooseWindow}
+        tint={tints.blue}
+      />
+      <StatTiles
+        tiles={[
+          { label: 'Due now', count: dueCount, tint: tints.rose, icon: AlarmClock },
+          { label: '7 days', count: week, tint: tints.amber, icon: CalendarClock },
+          { label: 'Active', count: activeCount, tint: tints.indigo, icon: Layers },
+          { label: 'Retained', count: retainedCount, tint: tints.emerald, icon: Trophy },
+        ]}
+      />
+      <WorkloadCard days={workload} />
+      <LadderCard stageCounts={stageCounts} />
+    </View>
+  );
+}

@@ -1,0 +1,24 @@
+import type { RevisionEntry } from '../../../api/shapes/study';
+import { daysUntil, formatYMD, localDateKey } from '../../../core/dates';
+import { tints } from '../../../ui/theme';
+
+interface WhenLabel {
+  label: string;
+  tint: string;
+}
+
+/** "28 Dec", as the phone's language has it. */
+export const shortDate = (iso: string): string => formatYMD(localDateKey(new Date(iso)));
+
+export function dueWhen({ nextRevisionAt }: RevisionEntry, now: number): WhenLabel {
+  const late = -daysUntil(nextRevisionAt, now);
+  return late > 0
+    ? { label: `${late}d overdue`, tint: tints.rose }
+    : { label: 'due today', tint: tints.amber };
+}
+
+export function upcomingWhen({ nextRevisionAt }: RevisionEntry, now: number): WhenLabel {
+  const days = Math.max(0, daysUntil(nextRevisionAt, now));
+  const wait = ['later today', 'tomorrow'][days] ?? `in ${days}d`;
+  return { label: `${wait} · ${shortDate(nextRevisionAt)}`, tint: tints.indigo };
+}

@@ -1,0 +1,38 @@
+import { isRecord, textsOf } from '../core/fields';
+import { kv } from '../core/kv';
+
+const KEY = 'pl-custom-test-config';
+
+/** What a custom test is made of. It is stored under these names, whichever screen writes it. */
+export interface CustomTestConfig {
+  /** Subjects and exams in the order chosen; all subjects when empty. */
+  subjects: string[];
+  /** Split equally across them. */
+  questionCount: number;
+  distribution: 'equal' | 'perSubject';
+  /** By name, and also of some that are no longer chosen. */
+  subjectCounts: Record<string, number>;
+}
+
+type Stored = Partial<Record<keyof CustomTestConfig, unknown>>;
+const readStored = (): Stored => {
+  const stored = kv.getJSON<Stored>(KEY);
+  return isRecord(stored) ? stored : {};
+};
+
+const isNumber = (value: unknown) => typeof value === 'number';
+
+export function readCustomTestConfig(usualCount = 50): CustomTestConfig {
+  const { subjects, questionCount, distribution, subjectCounts } = readStored();
+  const counts = isRecord(subjectCounts) ? Object.entries(subjectCounts) : [];
+  return {
+    subjects: textsOf(subjects),
+    questionCount: isNumber(questionCount) ? questionCount : usualCount,
+    distribution: distribution === 'perSubject' ? distribution : 'equal',
+    subjectCounts: Object.fromEntries(counts.filter(([, count]) => isNumber(count))),
+  };
+}
+
+/** What isn't named stays as it is. */
+export const saveCustomTestConfig = (changed: Partial<CustomTestConfig>): void =>
+  kv.setJSON(KEY, { ...readStored(), ...changed });
