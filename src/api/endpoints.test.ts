@@ -20,7 +20,12 @@ import { notificationApi } from './notificationApi';
 import { pinsApi } from './pinsApi';
 import { profileApi } from './profileApi';
 import { queryApi } from './queryApi';
-import { quizApi } from './quizApi';
+import { arenaApi } from './arenaApi';
+import { brainApi } from './brainApi';
+import { dailyQuizApi } from './dailyQuizApi';
+import { questionsApi } from './questionsApi';
+import { reviewApi } from './reviewApi';
+import { weeklyTestApi } from './weeklyTestApi';
 import { quoteApi } from './quoteApi';
 import { reportApi } from './reportApi';
 import { revisionScheduleApi } from './revisionScheduleApi';
@@ -64,7 +69,12 @@ import { updatesApi } from './updatesApi';
 
 const endpoints = {
   ...authApi.endpoints,
-  ...quizApi.endpoints,
+  ...arenaApi.endpoints,
+  ...brainApi.endpoints,
+  ...dailyQuizApi.endpoints,
+  ...questionsApi.endpoints,
+  ...reviewApi.endpoints,
+  ...weeklyTestApi.endpoints,
   ...profileApi.endpoints,
   ...studyProgressApi.endpoints,
   ...reportApi.endpoints,

@@ -3,7 +3,7 @@ import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { openStore } from '../../jest/openStore';
 import { useGetCategoriesQuery } from './authApi';
-import { useGetMemoryStatsQuery } from './quizApi';
+import { useGetMemoryStatsQuery } from './reviewApi';
 
 const { store, service, close } = openStore({});
 const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;

@@ -5,7 +5,7 @@ import { useEffect, useState, type ReactNode } from 'react';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { openStore } from '../../jest/openStore';
-import { quizApi } from '../api/quizApi';
+import { questionsApi } from '../api/questionsApi';
 import { kv } from '../core/kv';
 import { type NavState, readNavState, saveNavState } from '../core/navigation/savedState';
 import { AppErrorBoundary } from './AppErrorBoundary';
@@ -93,7 +93,7 @@ test('a screen that fails is reported and does not come back with "Try again" or
 });
 
 function Total() {
-  const { data } = quizApi.useGetTotalQuestionCountsQuery();
+  const { data } = questionsApi.useGetTotalQuestionCountsQuery();
   return <Text>{data ? `${data.data!.total} questions` : 'Loading'}</Text>;
 }
 

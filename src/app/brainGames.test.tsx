@@ -85,8 +85,8 @@ test('stars of another phone that arrive in the middle of a run are kept with it
 });
 
 test('a level cleared without a connection counts once there is one', async () => {
-  const { quizApi } = await import('../api/quizApi');
-  const profile = quizApi.endpoints.getBrainProfile;
+  const { brainApi } = await import('../api/brainApi');
+  const profile = brainApi.endpoints.getBrainProfile;
   void app.store.dispatch(profile.initiate());
   const cleared = () => profile.select()(app.store.getState()).data?.totals?.levelsCleared;
   await until(() => cleared() === 0);

@@ -8,7 +8,7 @@ let app: Awaited<ReturnType<typeof openApp>>;
 async function openApp() {
   const { store, whoAmI, end } = await phone.open();
   const { baseApi } = await import('../core/requests/baseApi');
-  const { quizApi } = await import('../api/quizApi');
+  const { dailyQuizApi } = await import('../api/dailyQuizApi');
   const { isOnline } = await import('../core/offline/connectivity');
   const { getQueueLength } = await import('../core/offline/writeQueue');
   const progressApi = baseApi.injectEndpoints({
@@ -25,7 +25,8 @@ async function openApp() {
     end,
     isOnline,
     getQueueLength,
-    readQuiz: () => store.dispatch(quizApi.endpoints.getDailyQuizStatus.initiate(undefined, fresh)),
+    readQuiz: () =>
+      store.dispatch(dailyQuizApi.endpoints.getDailyQuizStatus.initiate(undefined, fresh)),
     readTicks: () => store.dispatch(progressApi.endpoints.readTicks.initiate(undefined, fresh)),
     write: (url: string, body: object) =>
       store.dispatch(progressApi.endpoints.write.initiate({ url, body })),

@@ -1,5 +1,5 @@
 import { openStore } from '../../jest/openStore';
-import { quizApi } from '../api/quizApi';
+import { questionsApi } from '../api/questionsApi';
 import { enqueueMutation } from '../core/offline/writeQueue';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
 import { hydrateQuerySnapshots } from './restoredAnswers';
@@ -12,7 +12,7 @@ test('a kept answer that is broken does not keep the others from a start without
   enqueueMutation({ url: '/study-progress/toggle', method: 'POST', body: { level: 'subject' } });
   saveQuerySnapshot('getStudyProgress', undefined, { data: [null] });
   hydrateQuerySnapshots(store);
-  const { getTotalQuestionCounts } = quizApi.endpoints;
+  const { getTotalQuestionCounts } = questionsApi.endpoints;
   expect(getTotalQuestionCounts.select()(store.getState()).data).toEqual(counts);
   await close();
 });

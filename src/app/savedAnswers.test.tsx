@@ -32,9 +32,9 @@ const answers = () => recordsOf()?.answers.map(({ selectedAnswer }) => selectedA
 const tests = () => recordsOf()?.tests ?? [];
 
 async function loadDeck() {
-  const { quizApi } = await import('../api/quizApi');
+  const { questionsApi } = await import('../api/questionsApi');
   const { data } = await app.store.dispatch(
-    quizApi.endpoints.getQuestionsById.initiate(
+    questionsApi.endpoints.getQuestionsById.initiate(
       { collectionName: deck.collectionName, id: deck.subTopicId, dataName: deck.dataName },
       { forceRefetch: true, subscribe: false },
     ),
@@ -138,10 +138,10 @@ describe('bookmarks', () => {
   });
 
   test('a card that is dealt as an unsaved one was removed elsewhere', async () => {
-    const { quizApi } = await import('../api/quizApi');
+    const { questionsApi } = await import('../api/questionsApi');
     const { isUnsaved, markBookmark } = await import('../questions/bookmarkMarks');
     const asked = { scope: 'all', dataName: deck.dataName, skipBookmarked: true } as const;
-    const { initiate } = quizApi.endpoints.getBatchFlashCards;
+    const { initiate } = questionsApi.endpoints.getBatchFlashCards;
     const deal = async () => (await app.store.dispatch(initiate(asked))).data?.data?.cards ?? [];
     const [card] = await deal();
     app.store.dispatch(markBookmark(card!._id, true));

@@ -156,14 +156,14 @@ test.each([
   { answers: [503, 422], isTaken: false },
 ])('a level that meets $answers: taken in the end: $isTaken', async ({ answers, isTaken }) => {
   const { deliverResult } = await import('../api/gameResults');
-  const { quizApi, SAVE_BRAIN_RESULT: url } = await import('../api/quizApi');
+  const { brainApi, SAVE_BRAIN_RESULT: url } = await import('../api/brainApi');
   const { currentDialog } = await import('../core/dialog');
   const { currentOwner, getQueueLength } = await import('../core/offline/writeQueue');
   const { unsentFor } = await import('../core/offline/unsentWrites');
   for (const status of answers) service.faults.add({ path: url, status, times: 1 });
   const log = jest.spyOn(console, 'error').mockImplementation();
   void deliverResult({ ...currentOwner(), url, body: level }, () =>
-    app.store.dispatch(quizApi.endpoints.saveBrainResult.initiate(level)),
+    app.store.dispatch(brainApi.endpoints.saveBrainResult.initiate(level)),
   );
   await until(() => player().brainResults.length === 1 || currentDialog() !== null);
   await jest.advanceTimersByTimeAsync(300_000);
@@ -229,7 +229,7 @@ test('a result that arrived, though the answer was lost, was not refused', async
 });
 
 test('a challenge that was played can’t be played again while the service is out of reach', async () => {
-  const { quizApi } = await import('../api/quizApi');
+  const { arenaApi } = await import('../api/arenaApi');
   const { ASK_ANEW } = await import('../core/requests/baseApi');
   const code = await challenge();
   const run = await openRun('suddendeath', code);
@@ -237,7 +237,7 @@ test('a challenge that was played can’t be played again while the service is o
   await until(() => service.state.challenges[code]!.results.length === 2);
   await jest.advanceTimersByTimeAsync(1000);
   service.faults.add({ path: '*', refuse: true });
-  const asked = quizApi.endpoints.getChallenge.initiate(code, ASK_ANEW);
+  const asked = arenaApi.endpoints.getChallenge.initiate(code, ASK_ANEW);
   const { data } = await app.store.dispatch(asked);
   expect(data).toMatchObject({ canPlay: false, challenge: { status: 'complete' } });
 });

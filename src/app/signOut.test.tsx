@@ -34,8 +34,8 @@ const userId = () => app.store.getState().auth.user!._id!;
 /** A deck in which the same question gets these answers. */
 async function openDeck() {
   const { useAttemptQueue } = await import('../questions/useAttemptQueue');
-  const { quizApi } = await import('../api/quizApi');
-  const { initiate } = quizApi.endpoints.getQuestionsById;
+  const { questionsApi } = await import('../api/questionsApi');
+  const { initiate } = questionsApi.endpoints.getQuestionsById;
   const { collectionName, subTopicId: id, dataName } = deck;
   const asked = initiate({ collectionName, id, dataName }, { subscribe: false });
   const { data } = await app.store.dispatch(asked);

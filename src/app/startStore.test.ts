@@ -3,7 +3,7 @@ import { emptyQueue } from '../../jest/emptyQueue';
 import { fakeService } from '../../jest/fakeService';
 import { authApi } from '../api/authApi';
 import { notificationApi } from '../api/notificationApi';
-import { quizApi } from '../api/quizApi';
+import { questionsApi } from '../api/questionsApi';
 import { kv, storage } from '../core/kv';
 import { isOnline } from '../core/offline/connectivity';
 import { enqueueMutation, getQueueLength } from '../core/offline/writeQueue';
@@ -180,7 +180,7 @@ describe('a start holds back what needs a token until the service has said who i
     const { service } = start('unreachable');
     service.answers['POST /quiz/questions'] = { body: { data: { subTopicData: [{ _id: 'q' }] } } };
     const asked = { collectionName: 'History', id: 's' };
-    await store.dispatch(quizApi.endpoints.getQuestionsById.initiate(asked));
+    await store.dispatch(questionsApi.endpoints.getQuestionsById.initiate(asked));
     const decks = service.sent.filter(({ line }) => line === 'POST /quiz/questions');
     expect(decks.map(({ headers }) => headers.get('authorization'))).toEqual(['Bearer t']);
     await wait(20);

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { inScreen } from '../../jest/inScreen';
 import { openStore } from '../../jest/openStore';
-import { quizApi } from '../api/quizApi';
+import { dailyQuizApi } from '../api/dailyQuizApi';
 import { setUser } from '../core/session/authSlice';
 import { usePlayBadge } from './usePlayBadge';
 
@@ -27,7 +27,7 @@ test('who signs in is asked for anew, and draws the tab bar again only for a new
   };
   const { result } = renderHook(useCounted, inScreen(app));
   // The Play tab has asked for the guest.
-  await act(() => app.store.dispatch(quizApi.endpoints.getDailyQuizStatus.initiate()));
+  await act(() => app.store.dispatch(dailyQuizApi.endpoints.getDailyQuizStatus.initiate()));
   expect(result.current.isShown).toBe(false);
   act(() => void app.store.dispatch(setUser({ _id: 'me' })));
   await pass();

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useGetDailyQuizStatusQuery } from '../api/quizApi';
+import { useGetDailyQuizStatusQuery } from '../api/dailyQuizApi';
 import { kv, tryStore } from '../core/kv';
 import { useHeldUser } from '../core/session/useHeldUser';
 

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState, type ReactNode } from 'react';
-import { useGetQuestionsByIdQuery } from '../api/quizApi';
+import { useGetQuestionsByIdQuery } from '../api/questionsApi';
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import type { SubtopicAsked } from '../api/shapes/quiz';
 import { userId } from '../core/session/authSlice';

@@ -1,5 +1,5 @@
 import type { Middleware, ThunkAction, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
-import { quizApi, unsavedBatches } from '../api/quizApi';
+import { questionsApi, unsavedBatches } from '../api/questionsApi';
 import type { FlashCard, Question } from '../api/shapes/questions';
 import { isRecord, recordsOf } from '../core/fields';
 import { requestStep } from '../core/requests/baseApi';
@@ -69,7 +69,7 @@ function readStandings(answer: unknown, found: Standings = {}) {
 
 /** Cards that were asked for as unsaved ones don't say it themselves. */
 function unsavedDealt(action: UnknownAction): Standings {
-  const isAnswer = quizApi.endpoints.getBatchFlashCards.matchFulfilled(action);
+  const isAnswer = questionsApi.endpoints.getBatchFlashCards.matchFulfilled(action);
   if (!isAnswer || !action.meta.arg.originalArgs?.skipBookmarked) return {};
   const cards = recordsOf<FlashCard>(action.payload.data?.cards);
   return Object.fromEntries(cards.map(({ _id }) => [_id, false]));

@@ -3,7 +3,7 @@ import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { openStore } from '../../jest/openStore';
 import { profileApi } from '../api/profileApi';
-import { quizApi } from '../api/quizApi';
+import { questionsApi } from '../api/questionsApi';
 import type { AttemptsBatch } from '../api/shapes/quiz';
 import { useUncountedAnswers } from './uncountedAnswers';
 
@@ -12,7 +12,7 @@ const HISTORY = 'POST /profile/test-history';
 
 test('saved answers and tests are told of; bookmarks and what was refused are not', async () => {
   const { store, service, close } = openStore({ [SAVE]: { body: {} }, [HISTORY]: { body: {} } });
-  const { saveAttemptsBatch } = quizApi.endpoints;
+  const { saveAttemptsBatch } = questionsApi.endpoints;
   const { saveTestHistory } = profileApi.endpoints;
   const answers = { attempts: [{}] } as AttemptsBatch;
   const count = () => store.getState().savedAnswers.answers;
@@ -36,7 +36,7 @@ test('a figure lacks what was sent since it came, however long its next reading 
   );
   const before = Date.now() - 1;
   const attempts = [{ isCorrect: true }, { isCorrect: false }] as AttemptsBatch['attempts'];
-  await store.dispatch(quizApi.endpoints.saveAttemptsBatch.initiate({ attempts }));
+  await store.dispatch(questionsApi.endpoints.saveAttemptsBatch.initiate({ attempts }));
   const lackedBy = (cameAt: number) =>
     renderHook(() => useUncountedAnswers(cameAt), { wrapper }).result.current;
   expect(lackedBy(before)).toMatchObject({ answers: 2, right: 1 });

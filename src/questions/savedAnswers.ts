@@ -1,11 +1,13 @@
 import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
 import { useSelector } from 'react-redux';
 import { profileApi } from '../api/profileApi';
-import { quizApi } from '../api/quizApi';
+import { questionsApi } from '../api/questionsApi';
+import { weeklyTestApi } from '../api/weeklyTestApi';
 import { DAY_MS } from '../core/dates';
 import type { ApiMeta } from '../core/requests/types';
 
-const { saveAttemptsBatch, submitWeeklyTest } = quizApi.endpoints;
+const { saveAttemptsBatch } = questionsApi.endpoints;
+const { submitWeeklyTest } = weeklyTestApi.endpoints;
 const savesTest = isAnyOf(
   profileApi.endpoints.saveTestHistory.matchFulfilled,
   submitWeeklyTest.matchFulfilled,

@@ -3,7 +3,7 @@ import type { PropsWithChildren } from 'react';
 import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 import { openStore } from '../../jest/openStore';
-import { unsavedBatches } from '../api/quizApi';
+import { unsavedBatches } from '../api/questionsApi';
 import type { Attempt } from '../api/shapes/quiz';
 import { baseApi } from '../core/requests/baseApi';
 import { useAttemptQueue } from './useAttemptQueue';

@@ -1,7 +1,7 @@
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { useEffect, useState } from 'react';
 import { useDispatch } from 'react-redux';
-import { quizApi, SAVE_ATTEMPTS } from '../api/quizApi';
+import { questionsApi, SAVE_ATTEMPTS } from '../api/questionsApi';
 import type { AttemptsBatch } from '../api/shapes/quiz';
 import { keepUnsent, queueWrite } from '../core/offline/unsentWrites';
 import { currentOwner, isCurrent } from '../core/offline/writeQueue';
@@ -30,7 +30,7 @@ function openQueue(dispatch: Dispatch, user: string) {
       if (!isQueued) throw new Error('No room for unsent answers');
       return;
     }
-    await dispatch(quizApi.endpoints.saveAttemptsBatch.initiate(batch, { track: false }))
+    await dispatch(questionsApi.endpoints.saveAttemptsBatch.initiate(batch, { track: false }))
       .unwrap()
       .catch((error: unknown) => {
         // Sent again, it would arrive twice.

@@ -1,4 +1,4 @@
-import { useGetBatchFlashCardsMutation } from '../api/quizApi';
+import { useGetBatchFlashCardsMutation } from '../api/questionsApi';
 import { dialog } from '../core/dialog';
 import { listOf } from '../core/fields';
 import { navigateTo } from '../core/navigation/navigationRef';

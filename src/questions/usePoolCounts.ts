@@ -1,5 +1,5 @@
 import { useGetRandomQuestionCountsQuery } from '../api/profileApi';
-import { unsavedAnswers } from '../api/quizApi';
+import { unsavedAnswers } from '../api/questionsApi';
 import type { QuestionFilters, RandomQuestionsAsked } from '../api/shapes/profile';
 import { useAskAgain } from './useAskAgain';
 

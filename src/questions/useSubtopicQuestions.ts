@@ -1,4 +1,4 @@
-import { useLazyGetQuestionsByIdQuery } from '../api/quizApi';
+import { useLazyGetQuestionsByIdQuery } from '../api/questionsApi';
 import type { Question } from '../api/shapes/questions';
 import type { SubtopicAsked } from '../api/shapes/quiz';
 import { listOf } from '../core/fields';

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { emptyQueue } from '../../jest/emptyQueue';
-import { SAVE_ATTEMPTS } from '../api/quizApi';
+import { SAVE_ATTEMPTS } from '../api/questionsApi';
 import { enqueueMutation } from '../core/offline/writeQueue';
 import { useMissingAnswers } from './waitingAnswers';
 

@@ -1,5 +1,5 @@
 import { useState, useSyncExternalStore } from 'react';
-import { SAVE_ATTEMPTS } from '../api/quizApi';
+import { SAVE_ATTEMPTS } from '../api/questionsApi';
 import type { Attempt, AttemptsBatch } from '../api/shapes/quiz';
 import { recordsOf } from '../core/fields';
 import { subscribeQueue, waitingFor } from '../core/offline/writeQueue';

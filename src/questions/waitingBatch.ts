@@ -1,4 +1,4 @@
-import { SAVE_ATTEMPTS, unsavedBatches } from '../api/quizApi';
+import { SAVE_ATTEMPTS, unsavedBatches } from '../api/questionsApi';
 import { savedIds } from '../api/savedIds';
 import type { BookmarkItemType } from '../api/shapes/bookmarks';
 import type { AttemptsBatch, BookmarkOp } from '../api/shapes/quiz';

@@ -1,6 +1,6 @@
 import { openStore } from '../../../jest/openStore';
 import { profileApi } from '../../api/profileApi';
-import { quizApi } from '../../api/quizApi';
+import { questionsApi } from '../../api/questionsApi';
 import { enqueueMutation, getQueueLength } from '../offline/writeQueue';
 import { readCache, writeCache } from '../offline/responseCache';
 import { setUser } from '../session/authSlice';
@@ -9,7 +9,7 @@ import { answersArrived, dropKeptAnswers } from './keptAnswers';
 import { readPublicCache } from './publicCache';
 import { readQuerySnapshots, setSnapshotOwner } from './querySnapshots';
 
-const { getTotalQuestionCounts } = quizApi.endpoints;
+const { getTotalQuestionCounts } = questionsApi.endpoints;
 const { getPacingInsights, getAvailableExams } = profileApi.endpoints;
 
 const COUNTS = 'GET /quiz/question-counts';

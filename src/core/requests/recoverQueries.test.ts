@@ -1,11 +1,11 @@
 import { fakeAppState } from '../../../jest/appState';
 import { openStore } from '../../../jest/openStore';
 import { profileApi } from '../../api/profileApi';
-import { quizApi } from '../../api/quizApi';
+import { reviewApi } from '../../api/reviewApi';
 import { noteRequestFailure } from '../offline/connectivity';
 
 const WEAK = 'GET /quiz/weak-topics';
-const { getWeakTopics } = quizApi.endpoints;
+const { getWeakTopics } = reviewApi.endpoints;
 
 let app: ReturnType<typeof openStore>;
 let setAppState: ReturnType<typeof fakeAppState>;
@@ -86,7 +86,7 @@ test('it is asked for on return to the app, never while that is away, and with t
   expect(asked()).toBe(2);
   Object.assign(app.service.answers, { 'GET /health': {}, 'GET /quiz/memory-stats': {} });
   // Any other answer tells that the service is back.
-  await app.store.dispatch(quizApi.endpoints.getMemoryStats.initiate());
+  await app.store.dispatch(reviewApi.endpoints.getMemoryStats.initiate());
   await pass(0);
   expect(asked()).toBe(3);
 });

@@ -1,6 +1,6 @@
 import { useDeferredValue } from 'react';
 import { Text, View } from 'react-native';
-import { useGetDailyQuizStatusQuery } from '../../api/quizApi';
+import { useGetDailyQuizStatusQuery } from '../../api/dailyQuizApi';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { userId } from '../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../core/session/useHeldUser';

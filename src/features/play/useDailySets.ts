@@ -3,7 +3,7 @@ import { useCallback, useState } from 'react';
 import {
   useGetDailyQuizQuestionsForPeriodMutation,
   useGetDailyQuizQuestionsMutation,
-} from '../../api/quizApi';
+} from '../../api/dailyQuizApi';
 import type { Question } from '../../api/shapes/questions';
 import { dialog } from '../../core/dialog';
 import { failureMessage } from '../../core/requests/failureMessage';

@@ -1,5 +1,5 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import type { useGetDailyQuizStatusQuery } from '../../api/quizApi';
+import type { useGetDailyQuizStatusQuery } from '../../api/dailyQuizApi';
 import { everySecond } from '../../core/onTick';
 import { useRetry } from '../../core/requests/useRetry';
 import { onPhoneClock } from '../../core/useServerCountdown';

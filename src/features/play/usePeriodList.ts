@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import { quizApi } from '../../api/quizApi';
+import { dailyQuizApi } from '../../api/dailyQuizApi';
 import { ASK_ANEW } from '../../core/requests/baseApi';
 import { setParams } from '../../core/requests/query';
 import { useRetry } from '../../core/requests/useRetry';
@@ -17,7 +17,7 @@ export function usePeriodList(filterCollectionName: string, periodIndex: number 
   const dispatch = useThunkDispatch();
 
   async function ask(asked: PeriodsAsked): Promise<PeriodPage> {
-    const request = quizApi.endpoints.getDailyQuizPeriodHistory.initiate(
+    const request = dailyQuizApi.endpoints.getDailyQuizPeriodHistory.initiate(
       { ...asked, ...setParams({ filterCollectionName }) },
       ASK_ANEW,
     );

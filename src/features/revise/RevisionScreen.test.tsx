@@ -2,7 +2,7 @@ import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { fakeAppState } from '../../../jest/appState';
 import { inScreen } from '../../../jest/inScreen';
 import { openStore } from '../../../jest/openStore';
-import { quizApi } from '../../api/quizApi';
+import { questionsApi } from '../../api/questionsApi';
 import type { Attempt } from '../../api/shapes/quiz';
 import { localDateKey } from '../../core/dates';
 import { navigationRef } from '../../core/navigation/navigationRef';
@@ -148,7 +148,7 @@ test('an answer that left before the last answers were saved is followed by a ne
 
 const saveAnswer = () => {
   const attempts = [{ questionId: 'a' }] as Attempt[];
-  const { saveAttemptsBatch } = quizApi.endpoints;
+  const { saveAttemptsBatch } = questionsApi.endpoints;
   return act(() => opened.store.dispatch(saveAttemptsBatch.initiate({ attempts })));
 };
 

@@ -3,7 +3,7 @@ import { useGetAllHighlightsQuery } from '../../api/booksApi';
 import { useGetFocusLogsQuery } from '../../api/focusApi';
 import { useGetHabitsQuery } from '../../api/habitApi';
 import { useGetNotesTreeQuery } from '../../api/notesApi';
-import { useGetDueReviewQuestionsQuery, useGetPowerCheckQuestionsQuery } from '../../api/quizApi';
+import { useGetDueReviewQuestionsQuery, useGetPowerCheckQuestionsQuery } from '../../api/reviewApi';
 import { useGetDueRevisionsQuery } from '../../api/revisionScheduleApi';
 import type { BookmarkItemType } from '../../api/shapes/bookmarks';
 import type { NoteNode } from '../../api/shapes/notes';

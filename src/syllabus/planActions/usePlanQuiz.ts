@@ -1,4 +1,4 @@
-import { quizApi } from '../../api/quizApi';
+import { questionsApi } from '../../api/questionsApi';
 import type { PlanItem } from '../../api/shapes/study';
 import { dialog } from '../../core/dialog';
 import { navigateTo } from '../../core/navigation/navigationRef';
@@ -16,7 +16,7 @@ export function usePlanQuiz() {
   const user = userId(useHeldUser());
   const dataName = useDataName();
   const dispatch = useThunkDispatch();
-  const { initiate } = quizApi.endpoints.getQuestionsById;
+  const { initiate } = questionsApi.endpoints.getQuestionsById;
 
   const { start, running } = useDeck(
     (_mode: DeckMode, units: QuizUnit[]) =>

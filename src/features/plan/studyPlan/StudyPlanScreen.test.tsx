@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { emptyQueue } from '../../../../jest/emptyQueue';
 import { openStore } from '../../../../jest/openStore';
-import { SAVE_ATTEMPTS } from '../../../api/quizApi';
+import { SAVE_ATTEMPTS } from '../../../api/questionsApi';
 import { addDays, countedDay } from '../../../core/dates';
 import { kv } from '../../../core/kv';
 import { navigationRef } from '../../../core/navigation/navigationRef';

@@ -1,7 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
-import { quizApi } from '../../../api/quizApi';
+import { questionsApi } from '../../../api/questionsApi';
 import type { Attempt } from '../../../api/shapes/quiz';
 import { currentDialog, dialog } from '../../../core/dialog';
 import { navigationRef } from '../../../core/navigation/navigationRef';
@@ -119,7 +119,7 @@ test('without a connection the due questions of the last time do, but for those 
   await start();
   for (const line of [DUE, WEAK, DEAL, SAVE]) phone.service.answers[line] = 'unreachable';
   const attempts = ['due0', 'due2'].map((questionId) => ({ questionId }) as Attempt);
-  await phone.store.dispatch(quizApi.endpoints.saveAttemptsBatch.initiate({ attempts }));
+  await phone.store.dispatch(questionsApi.endpoints.saveAttemptsBatch.initiate({ attempts }));
   await start();
   expect(deck().ids).toEqual(['due1', 'due3', 'due4', 'due5', 'due6', 'due7']);
 });

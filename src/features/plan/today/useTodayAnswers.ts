@@ -3,7 +3,7 @@ import { useGetExamCountdownsQuery } from '../../../api/countdownApi';
 import {
   useGetDueReviewQuestionsQuery,
   useGetPowerCheckQuestionsQuery,
-} from '../../../api/quizApi';
+} from '../../../api/reviewApi';
 import { useGetStudyReportQuery } from '../../../api/reportApi';
 import { useGetDueRevisionsQuery } from '../../../api/revisionScheduleApi';
 import { useGetTodosQuery } from '../../../api/todoApi';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { usePostRandomQuestionsMutation } from '../../../api/profileApi';
 import { amended } from '../../../api/optimistic';
-import { quizApi } from '../../../api/quizApi';
+import { reviewApi } from '../../../api/reviewApi';
 import { dialog } from '../../../core/dialog';
 import { listOf, recordsOf } from '../../../core/fields';
 import { ASK_ANEW } from '../../../core/requests/baseApi';
@@ -17,7 +17,7 @@ import { useAskAgain } from '../../../questions/useAskAgain';
 import { practiseDealt, useDeck } from '../../../questions/useDeck';
 import { dueQuestions, SESSION_TITLE, sessionDeck, sessionShares } from './todaysSession';
 
-const { getDueReviewQuestions, getWeakTopics } = quizApi.endpoints;
+const { getDueReviewQuestions, getWeakTopics } = reviewApi.endpoints;
 
 /** Two requests have hung by then: the session begins with what there is. */
 const PATIENCE_MS = 30_000;

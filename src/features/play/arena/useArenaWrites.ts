@@ -1,6 +1,6 @@
 import { resultPath } from '../../../api/challengeResults';
 import { deliverResult } from '../../../api/gameResults';
-import { quizApi, SAVE_GAME, SAVE_GAME_PROGRESS } from '../../../api/quizApi';
+import { arenaApi, SAVE_GAME, SAVE_GAME_PROGRESS } from '../../../api/arenaApi';
 import type { ArenaProgressUpdate, ArenaResult, ArenaSession } from '../../../api/shapes/arena';
 import { currentOwner, type WriteOwner } from '../../../core/offline/writeQueue';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
@@ -8,7 +8,7 @@ import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 /** What the Arena tells the service beside the answers. Nobody waits for it. */
 export function useArenaWrites() {
   const dispatch = useThunkDispatch();
-  const { saveGameSession, saveGameProgress, submitChallengeResult } = quizApi.endpoints;
+  const { saveGameSession, saveGameProgress, submitChallengeResult } = arenaApi.endpoints;
   const untracked = { track: false };
   return {
     /** A whole play. */

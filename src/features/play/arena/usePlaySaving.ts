@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { AppState } from 'react-native';
-import { SAVE_GAME } from '../../../api/quizApi';
+import { SAVE_GAME } from '../../../api/arenaApi';
 import type { ArenaProgressUpdate, ArenaResult, ArenaSession } from '../../../api/shapes/arena';
 import type { Attempt } from '../../../api/shapes/quiz';
 import { keepUnsent } from '../../../core/offline/unsentWrites';

@@ -1,5 +1,5 @@
 import { useLayoutEffect } from 'react';
-import { SAVE_GAME_PROGRESS, useGetGameProgressQuery } from '../../../api/quizApi';
+import { SAVE_GAME_PROGRESS, useGetGameProgressQuery } from '../../../api/arenaApi';
 import { unsentFor } from '../../../core/offline/unsentWrites';
 import { isSyncing, waitingFor } from '../../../core/offline/writeQueue';
 import { useNewDay } from '../../../core/requests/useNewDay';

@@ -1,4 +1,4 @@
-import { SAVE_GAME_PROGRESS } from '../../../api/quizApi';
+import { SAVE_GAME_PROGRESS } from '../../../api/arenaApi';
 import type { ArenaProgress, ArenaProgressUpdate } from '../../../api/shapes/arena';
 import { unsentFor } from '../../../core/offline/unsentWrites';
 import { waitingFor } from '../../../core/offline/writeQueue';

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useDeferredValue } from 'react';
 import { Pressable, Text, View } from 'react-native';
-import { useGetBrainProgressQuery } from '../../../api/quizApi';
+import { useGetBrainProgressQuery } from '../../../api/brainApi';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useDrawnOnVisit } from '../../../core/useDrawnOnVisit';

@@ -2,7 +2,7 @@ import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { deliverResult } from '../../../api/gameResults';
-import { quizApi, SAVE_BRAIN_RESULT } from '../../../api/quizApi';
+import { brainApi, SAVE_BRAIN_RESULT } from '../../../api/brainApi';
 import { useRested, useSingleTap } from '../../../core/doubleTap';
 import { useAskToLeave } from '../../../core/navigation/useAskToLeave';
 import { currentOwner } from '../../../core/offline/writeQueue';
@@ -47,7 +47,7 @@ function BrainGameScreen({ mode }: { mode: BrainGame }) {
     track('brain_level_complete', { engineId, modeId, level, cleared, stars });
     record(level, stars);
     const body = brainSummary(run);
-    const { saveBrainResult } = quizApi.endpoints;
+    const { saveBrainResult } = brainApi.endpoints;
     void deliverResult({ ...currentOwner(), url: SAVE_BRAIN_RESULT, body }, () =>
       dispatch(saveBrainResult.initiate(body, { track: false })),
     );

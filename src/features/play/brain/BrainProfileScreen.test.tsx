@@ -2,7 +2,7 @@ import { act, render, screen } from '@testing-library/react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
 import { brainProfile } from '../../../../service/rules/brain';
-import { quizApi } from '../../../api/quizApi';
+import { brainApi } from '../../../api/brainApi';
 import { setCredentials } from '../../../core/session/authSlice';
 import { BrainProfileScreen } from './BrainProfileScreen';
 
@@ -38,7 +38,7 @@ test('a failed level, a game that this app doesn’t know, and a failure in plac
   expect(screen.getByText('0% accurate')).toBeTruthy();
 
   phone.service.answers[PROFILE] = { status: 500 };
-  const { initiate } = quizApi.endpoints.getBrainProfile;
+  const { initiate } = brainApi.endpoints.getBrainProfile;
   await act(async () => {
     await phone.store.dispatch(initiate(undefined, { forceRefetch: true, subscribe: false }));
   });

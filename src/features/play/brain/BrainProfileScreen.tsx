@@ -3,7 +3,7 @@ import Layers from 'lucide-react-native/icons/layers';
 import Star from 'lucide-react-native/icons/star';
 import Trophy from 'lucide-react-native/icons/trophy';
 import { ScrollView, Text, View } from 'react-native';
-import { useGetBrainProfileQuery } from '../../../api/quizApi';
+import { useGetBrainProfileQuery } from '../../../api/brainApi';
 import type { QuizAnswers } from '../../../api/shapes/quiz';
 import { daysAgo } from '../../../core/daysAgo';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';

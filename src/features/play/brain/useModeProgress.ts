@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useGetBrainProgressQuery } from '../../../api/quizApi';
+import { useGetBrainProgressQuery } from '../../../api/brainApi';
 import type { BrainModeProgress } from '../../../api/shapes/brain';
 import { useLiveState } from '../../../core/useLiveState';
 import { brainStorage } from './brainStorage';

@@ -1,6 +1,6 @@
 import type { SerializedError, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { profileApi } from '../../../api/profileApi';
-import { quizApi } from '../../../api/quizApi';
+import { questionsApi } from '../../../api/questionsApi';
 import type { RandomQuestionsAsked } from '../../../api/shapes/profile';
 import type { Question, QuizMeta } from '../../../api/shapes/questions';
 import type { QuestionFilter } from '../../../api/shapes/quiz';
@@ -56,7 +56,7 @@ const readWith =
 export function dealSubtopic(subTopicId: string, { dispatch, target, ...asked }: Asked): Dealing {
   const { title, topic = '', type } = target;
   const collectionName = target.mainTopic || target.collectionName || '';
-  const { initiate } = quizApi.endpoints.getQuestionsById;
+  const { initiate } = questionsApi.endpoints.getQuestionsById;
   // The request cache would deal the questions again that have been answered since.
   const request = dispatch(initiate({ ...asked, collectionName, id: subTopicId }, ASK_ANEW));
   return {

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
-import { quizApi } from '../../../api/quizApi';
+import { questionsApi } from '../../../api/questionsApi';
 import type { Attempt } from '../../../api/shapes/quiz';
 import { navigationRef } from '../../../core/navigation/navigationRef';
 import { setCredentials } from '../../../core/session/authSlice';
@@ -160,7 +160,9 @@ test('counts from before the last answers are not shown again, whichever filters
   await press('Easy');
   app.service.answers[COUNTS] = later(counts(4), 50);
   const attempts = [{ questionId: 'a', isCorrect: false }] as Attempt[];
-  await act(() => app.store.dispatch(quizApi.endpoints.saveAttemptsBatch.initiate({ attempts })));
+  await act(() =>
+    app.store.dispatch(questionsApi.endpoints.saveAttemptsBatch.initiate({ attempts })),
+  );
   await pass();
   expect(says('Practice 4 random questions you got wrong')).toBe(true);
   await press('Easy');
@@ -188,7 +190,9 @@ test('a pool that may have been filled by answers still on the phone stays open'
   const { leave, goBack } = await open();
   await leave();
   const attempts = [{ questionId: 'a', isCorrect: false }] as Attempt[];
-  await act(() => app.store.dispatch(quizApi.endpoints.saveAttemptsBatch.initiate({ attempts })));
+  await act(() =>
+    app.store.dispatch(questionsApi.endpoints.saveAttemptsBatch.initiate({ attempts })),
+  );
   await goBack();
   expect(says('… questions available')).toBe(true);
   expect(button('Practice: Wrong Questions')).toBeEnabled();

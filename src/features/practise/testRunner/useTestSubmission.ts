@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { SAVE_TEST, useSaveTestHistoryMutation } from '../../../api/profileApi';
-import { SAVE_ATTEMPTS, SUBMIT_PAPER, useSubmitWeeklyTestMutation } from '../../../api/quizApi';
+import { SAVE_ATTEMPTS } from '../../../api/questionsApi';
+import { SUBMIT_PAPER, useSubmitWeeklyTestMutation } from '../../../api/weeklyTestApi';
 import type { Attempt } from '../../../api/shapes/quiz';
 import type { WeeklySubmission, WeeklyTestRef } from '../../../api/shapes/weekly';
 import { dialog } from '../../../core/dialog';

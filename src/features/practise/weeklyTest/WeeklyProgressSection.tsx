@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useGetWeeklyTestProgressQuery } from '../../../api/quizApi';
+import { useGetWeeklyTestProgressQuery } from '../../../api/weeklyTestApi';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useGetWeeklyTestStatusQuery } from '../../../api/quizApi';
+import { useGetWeeklyTestStatusQuery } from '../../../api/weeklyTestApi';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useAskAgain } from '../../../questions/useAskAgain';

@@ -1,5 +1,5 @@
 import { useState, useSyncExternalStore } from 'react';
-import { SUBMIT_PAPER } from '../../../api/quizApi';
+import { SUBMIT_PAPER } from '../../../api/weeklyTestApi';
 import type { WeeklySubmission } from '../../../api/shapes/weekly';
 import { recordsOf } from '../../../core/fields';
 import { unsentFor } from '../../../core/offline/unsentWrites';

@@ -1,4 +1,4 @@
-import { useGetWeeklyTestQuestionsMutation } from '../../../api/quizApi';
+import { useGetWeeklyTestQuestionsMutation } from '../../../api/weeklyTestApi';
 import type { WeeklyTestRef, WeeklyVariant } from '../../../api/shapes/weekly';
 import { trimmedText } from '../../../core/fields';
 import { navigateTo } from '../../../core/navigation/navigationRef';

@@ -1,7 +1,7 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useGetQuestionsByIdQuery } from '../../../api/quizApi';
+import { useGetQuestionsByIdQuery } from '../../../api/questionsApi';
 import type { FlashCard } from '../../../api/shapes/questions';
 import { listOf } from '../../../core/fields';
 import { userId } from '../../../core/session/authSlice';

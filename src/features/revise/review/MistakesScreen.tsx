@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { amended } from '../../../api/optimistic';
 import {
-  quizApi,
-  unsavedBatches,
+  reviewApi,
   useGetDueReviewQuestionsQuery,
   useGetWeakTopicsQuery,
-} from '../../../api/quizApi';
+} from '../../../api/reviewApi';
+import { unsavedBatches } from '../../../api/questionsApi';
 import type { QuizAnswers } from '../../../api/shapes/quiz';
 import { syncReminder } from '../../../core/notifications/reminders';
 import { ASK_ANEW } from '../../../core/requests/baseApi';
@@ -38,7 +38,7 @@ const DueIcon = featherIcon('alert-circle');
 const UpcomingIcon = featherIcon('clock');
 const MasteredIcon = featherIcon('award');
 
-const { name, initiate } = quizApi.endpoints.getDueReviewQuestions;
+const { name, initiate } = reviewApi.endpoints.getDueReviewQuestions;
 
 const duePool = (answer: QuizAnswers['getDueReviewQuestions'] | undefined) =>
   poolOf(answer?.data, answer?.stats?.dueNow);

@@ -1,9 +1,9 @@
 import { amended } from '../../../api/optimistic';
 import {
-  quizApi,
+  reviewApi,
   useGetPowerCheckQuestionsQuery,
   useGetStrongTopicsQuery,
-} from '../../../api/quizApi';
+} from '../../../api/reviewApi';
 import type { QuizAnswers } from '../../../api/shapes/quiz';
 import { ASK_ANEW } from '../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
@@ -28,7 +28,7 @@ const StrongIcon = featherIcon('shield');
 const FadingIcon = featherIcon('trending-down');
 const FreshIcon = featherIcon('sun');
 
-const { name, initiate } = quizApi.endpoints.getPowerCheckQuestions;
+const { name, initiate } = reviewApi.endpoints.getPowerCheckQuestions;
 
 const fadingPool = (answer: QuizAnswers['getPowerCheckQuestions'] | undefined) =>
   poolOf(answer?.data, answer?.stats?.fading);

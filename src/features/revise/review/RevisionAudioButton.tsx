@@ -1,5 +1,5 @@
 import { amended } from '../../../api/optimistic';
-import { quizApi } from '../../../api/quizApi';
+import { reviewApi } from '../../../api/reviewApi';
 import { counted } from '../../../core/counted';
 import { ASK_ANEW } from '../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
@@ -14,7 +14,7 @@ import { PillButton } from '../../../ui/PillButton';
 import { AUDIO_SESSION_LIMIT, buildRevisionAudio } from './revisionAudio';
 
 const Headphones = featherIcon('headphones');
-const { name, initiate } = quizApi.endpoints.getDueReviewQuestions;
+const { name, initiate } = reviewApi.endpoints.getDueReviewQuestions;
 
 interface RevisionAudioButtonProps {
   dueCount?: number;

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useSelector, useStore } from 'react-redux';
 import { bookmarkApi } from '../../../api/bookmarkApi';
-import { unsavedAnswers } from '../../../api/quizApi';
+import { unsavedAnswers } from '../../../api/questionsApi';
 import type { BookmarkAnswers, BookmarkItemType } from '../../../api/shapes/bookmarks';
 import type { Question } from '../../../api/shapes/questions';
 import type { Attempt } from '../../../api/shapes/quiz';

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { useGetWeakTopicsQuery } from '../../../../api/quizApi';
+import { useGetWeakTopicsQuery } from '../../../../api/reviewApi';
 import { useKeptFresh } from '../../../../questions/useAskAgain';
 import { Bar } from '../../../../ui/Bar';
 import { featherIcon, Icon } from '../../../../ui/icons';

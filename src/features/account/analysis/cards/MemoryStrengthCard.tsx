@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { useGetMemoryStatsQuery } from '../../../../api/quizApi';
+import { useGetMemoryStatsQuery } from '../../../../api/reviewApi';
 import { grouped } from '../../../../core/grouped';
 import { Swatch } from '../../../../syllabus/planProgress/Swatch';
 import { Sparkles } from '../../../../ui/icons';

@@ -1,4 +1,4 @@
-import { useGetMemoryStatsQuery } from '../../../../api/quizApi';
+import { useGetMemoryStatsQuery } from '../../../../api/reviewApi';
 import { useKeptFresh } from '../../../../questions/useAskAgain';
 import { computeMemoryStrength } from './memoryStrength';
 

@@ -1,6 +1,6 @@
 import { useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
 import { ScrollView, View } from 'react-native';
-import { useGetChallengeQuery } from '../../../../api/quizApi';
+import { useGetChallengeQuery } from '../../../../api/arenaApi';
 import { failureMessage } from '../../../../core/requests/failureMessage';
 import type { ApiError } from '../../../../core/requests/types';
 import { userId } from '../../../../core/session/authSlice';

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { quizApi } from '../../../../api/quizApi';
+import { arenaApi } from '../../../../api/arenaApi';
 import { failureMessage } from '../../../../core/requests/failureMessage';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
@@ -56,7 +56,7 @@ export function useGame(game: QuestionGame) {
     const own = (lastLoad.current = {});
     const asked = { format: game.format, count: questionsAsked(game) };
     const { data, error } = await dispatch(
-      quizApi.endpoints.getGameQuestions.initiate(asked, { track: false }),
+      arenaApi.endpoints.getGameQuestions.initiate(asked, { track: false }),
     );
     if (lastLoad.current !== own) return;
     if (!data) {

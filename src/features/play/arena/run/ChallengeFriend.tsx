@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { Text } from 'react-native';
-import { useCreateChallengeMutation } from '../../../../api/quizApi';
+import { useCreateChallengeMutation } from '../../../../api/arenaApi';
 import type { NewChallenge } from '../../../../api/shapes/arena';
 import { failureMessage } from '../../../../core/requests/failureMessage';
 import { useHeldUser } from '../../../../core/session/useHeldUser';

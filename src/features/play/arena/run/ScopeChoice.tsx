@@ -1,5 +1,5 @@
 import { Pressable, Text, View } from 'react-native';
-import { useGetGameScopesQuery } from '../../../../api/quizApi';
+import { useGetGameScopesQuery } from '../../../../api/arenaApi';
 import type { QuizAnswers } from '../../../../api/shapes/quiz';
 import { recordsOf } from '../../../../core/fields';
 import { failureMessage } from '../../../../core/requests/failureMessage';

@@ -1,7 +1,8 @@
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { amended } from '../../../../api/optimistic';
 import { profileApi } from '../../../../api/profileApi';
-import { quizApi } from '../../../../api/quizApi';
+import { arenaApi } from '../../../../api/arenaApi';
+import { reviewApi } from '../../../../api/reviewApi';
 import type { Challenge, GameQuestionsAsked } from '../../../../api/shapes/arena';
 import type { Question } from '../../../../api/shapes/questions';
 import { recordsOf } from '../../../../core/fields';
@@ -56,7 +57,7 @@ const supplyOf = (
 });
 
 async function fromChallenge(dispatch: Dispatch, { code, userId }: RunRequest) {
-  const { getChallenge } = quizApi.endpoints;
+  const { getChallenge } = arenaApi.endpoints;
   const { data, error } = await dispatch(getChallenge.initiate(code, ASK_ANEW));
   // A failure leaves the last answer there.
   if (error || !data) {
@@ -69,7 +70,7 @@ async function fromChallenge(dispatch: Dispatch, { code, userId }: RunRequest) {
 }
 
 async function fromFading(dispatch: Dispatch, { mode }: RunRequest): Promise<SupplyAnswer> {
-  const { getPowerCheckQuestions } = quizApi.endpoints;
+  const { getPowerCheckQuestions } = reviewApi.endpoints;
   const limit = mode.supply[0]?.count;
   const { data, error } = await dispatch(getPowerCheckQuestions.initiate({ limit }, ASK_ANEW));
   if (error || !data) return { error: error as ApiError };
@@ -98,7 +99,7 @@ async function fromMistakes(
 
 async function fromBank(dispatch: Dispatch, { mode, scope }: RunRequest): Promise<SupplyAnswer> {
   const ask = async (entry: GameQuestionsAsked) =>
-    dispatch(quizApi.endpoints.getGameQuestions.initiate(entry, { track: false }));
+    dispatch(arenaApi.endpoints.getGameQuestions.initiate(entry, { track: false }));
   const from = {
     collectionNames: scope ? [scope.collectionName] : undefined,
     topics: scope?.topic ? [scope.topic] : undefined,

@@ -1,4 +1,4 @@
-import { quizApi } from '../../../../api/quizApi';
+import { questionsApi } from '../../../../api/questionsApi';
 import { createBookmarkOp } from '../../../../questions/attempts';
 import type { ShowToast } from '../../../../ui/Toast';
 import type { PagedRows } from '../pagedRows';
@@ -8,7 +8,7 @@ import { questionOf } from './questionHistory';
 
 const flipQuestion = (entry: BookmarkEntry, user: string) => {
   const bookmarkOps = [createBookmarkOp(questionOf(entry), { ...entry.meta }, user)];
-  return quizApi.endpoints.saveAttemptsBatch.initiate(
+  return questionsApi.endpoints.saveAttemptsBatch.initiate(
     { attempts: [], bookmarkOps },
     { track: false },
   );

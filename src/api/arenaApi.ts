@@ -1,0 +1,113 @@
+import { baseApi } from '../core/requests/baseApi';
+import { filled, numberOf, type Slice } from '../core/requests/query';
+import { withTime, type Answered } from './answeredAt';
+import {
+  addOwnResult,
+  addWaitingResult,
+  challengePath,
+  resultPath,
+  storeOwnResult,
+} from './challengeResults';
+import { amendAnswers } from './optimistic';
+import type {
+  ArenaProgressUpdate,
+  ArenaResult,
+  ArenaSession,
+  GameQuestionsAsked,
+  NewChallenge,
+} from './shapes/arena';
+import type { QuizAnswers } from './shapes/quiz';
+
+export function gameQuestionsBody(asked: GameQuestionsAsked) {
+  const maxChars = Number(asked.maxChars);
+  return {
+    format: asked.format,
+    count: numberOf(asked.count),
+    difficulty: asked.difficulty || undefined,
+    maxChars: maxChars > 0 ? maxChars : undefined,
+    excludeFormats: filled(asked.excludeFormats),
+    collectionNames: filled(asked.collectionNames),
+    topics: filled(asked.topics),
+  };
+}
+
+/** Takes a finished or left game of the Arena. */
+export const SAVE_GAME = '/quiz/games/session';
+/** Takes new bests and the points of this week, which the service adds up. */
+export const SAVE_GAME_PROGRESS = '/quiz/games/progress';
+
+export const arenaApi = baseApi.injectEndpoints({
+  endpoints: (build) => ({
+    getGameScopes: build.query<QuizAnswers['getGameScopes'], void>({
+      query: () => '/quiz/games/scopes',
+      keepUnusedDataFor: 600,
+    }),
+    getGameQuestions: build.mutation<QuizAnswers['getGameQuestions'], GameQuestionsAsked | void>({
+      query: (asked) => ({
+        url: '/quiz/games/questions',
+        method: 'POST',
+        body: gameQuestionsBody(asked ?? {}),
+      }),
+    }),
+    getGameProgress: build.query<QuizAnswers['getGameProgress'] & Answered, void>({
+      query: () => '/quiz/games/progress',
+      transformResponse: withTime,
+      providesTags: ['GameProgress'],
+    }),
+    saveGameProgress: build.mutation<QuizAnswers['saveGameProgress'], ArenaProgressUpdate>({
+      query: (update) => ({ url: SAVE_GAME_PROGRESS, method: 'POST', body: update }),
+      invalidatesTags: ['GameProgress'],
+    }),
+    saveGameSession: build.mutation<QuizAnswers['saveGameSession'], ArenaSession>({
+      query: (session) => ({ url: SAVE_GAME, method: 'POST', body: session }),
+      invalidatesTags: ['GameProgress'],
+    }),
+    getGameSessions: build.query<QuizAnswers['getGameSessions'], Slice | void>({
+      query: (asked) => ({ url: '/quiz/games/sessions', params: { ...asked } }),
+      providesTags: ['GameProgress'],
+    }),
+    createChallenge: build.mutation<QuizAnswers['createChallenge'], NewChallenge>({
+      query: (challenge) => ({ url: '/quiz/games/challenge', method: 'POST', body: challenge }),
+      invalidatesTags: ['ArenaChallenge'],
+    }),
+    getChallenge: build.query<QuizAnswers['getChallenge'] & Answered, string>({
+      query: challengePath,
+      transformResponse: withTime,
+      providesTags: (_answer, _error, code) => [{ type: 'ArenaChallenge', id: code }],
+      keepUnusedDataFor: 30,
+    }),
+    submitChallengeResult: build.mutation<
+      QuizAnswers['submitChallengeResult'],
+      ArenaResult & { code: string }
+    >({
+      query: ({ code, ...result }) => ({
+        url: resultPath(code),
+        method: 'POST',
+        body: result,
+      }),
+      invalidatesTags: ['ArenaChallenge'],
+      onQueryStarted({ code, ...result }, { dispatch }) {
+        // Whatever becomes of it, the challenge is then asked for again.
+        dispatch(
+          arenaApi.util.updateQueryData('getChallenge', code, (answer) =>
+            addOwnResult(answer, result),
+          ),
+        );
+        storeOwnResult(code, result);
+      },
+    }),
+    getMyChallenges: build.query<QuizAnswers['getMyChallenges'], Slice | void>({
+      query: (asked) => ({ url: '/quiz/games/challenges', params: { ...asked } }),
+      providesTags: ['ArenaChallenge'],
+    }),
+  }),
+});
+
+amendAnswers(arenaApi.endpoints.getChallenge, addWaitingResult);
+
+export const {
+  useGetGameScopesQuery,
+  useGetGameProgressQuery,
+  useCreateChallengeMutation,
+  useGetChallengeQuery,
+} = arenaApi;

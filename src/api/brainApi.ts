@@ -1,0 +1,25 @@
+import { baseApi } from '../core/requests/baseApi';
+import type { BrainResult } from './shapes/brain';
+import type { QuizAnswers } from './shapes/quiz';
+
+/** Takes a finished level of a brain game. */
+export const SAVE_BRAIN_RESULT = '/quiz/brain/result';
+
+export const brainApi = baseApi.injectEndpoints({
+  endpoints: (build) => ({
+    getBrainProgress: build.query<QuizAnswers['getBrainProgress'], void>({
+      query: () => '/quiz/brain/progress',
+      providesTags: ['BrainProgress'],
+    }),
+    getBrainProfile: build.query<QuizAnswers['getBrainProfile'], void>({
+      query: () => '/quiz/brain/profile',
+      providesTags: ['BrainProgress'],
+    }),
+    saveBrainResult: build.mutation<QuizAnswers['saveBrainResult'], BrainResult>({
+      query: (result) => ({ url: SAVE_BRAIN_RESULT, method: 'POST', body: result }),
+      invalidatesTags: ['BrainProgress'],
+    }),
+  }),
+});
+
+export const { useGetBrainProgressQuery, useGetBrainProfileQuery } = brainApi;

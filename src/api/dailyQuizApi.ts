@@ -1,0 +1,47 @@
+import { baseApi } from '../core/requests/baseApi';
+import type { Slice } from '../core/requests/query';
+import { withTime, type Answered } from './answeredAt';
+import type { DailyQuestionsAsked, QuizAnswers } from './shapes/quiz';
+
+export const dailyQuizApi = baseApi.injectEndpoints({
+  endpoints: (build) => ({
+    getDailyQuizStatus: build.query<QuizAnswers['getDailyQuizStatus'] & Answered, void>({
+      query: () => ({ url: '/quiz/daily/status', cache: 'no-store' }),
+      transformResponse: withTime,
+      providesTags: ['DailyQuiz'],
+      // Equal answers are new ones too: what counts down to the next window starts again from each.
+      structuralSharing: false,
+    }),
+    getDailyQuizQuestions: build.mutation<
+      QuizAnswers['getDailyQuizQuestions'],
+      DailyQuestionsAsked | void
+    >({
+      query: (asked) => ({ url: '/quiz/daily/questions', method: 'POST', body: asked ?? {} }),
+    }),
+    updateDailyQuizPlan: build.mutation<QuizAnswers['updateDailyQuizPlan'], object>({
+      query: (plan) => ({ url: '/quiz/daily/plan', method: 'PUT', body: plan }),
+      invalidatesTags: ['DailyQuiz', 'DailyQuizPeriods'],
+    }),
+    getDailyQuizPeriodHistory: build.query<
+      QuizAnswers['getDailyQuizPeriodHistory'],
+      (Slice & { filterCollectionName?: string }) | void
+    >({
+      query: (asked) => ({ url: '/quiz/daily/periods', params: { ...asked } }),
+      serializeQueryArgs: ({ queryArgs: asked }) =>
+        `dailyPeriods-${asked?.limit || ''}-${asked?.offset || ''}-${asked?.filterCollectionName || ''}`,
+      providesTags: ['DailyQuizPeriods'],
+    }),
+    getDailyQuizQuestionsForPeriod: build.mutation<
+      QuizAnswers['getDailyQuizQuestionsForPeriod'],
+      { periodIndex: number; dataName?: string; filterCollectionName?: string }
+    >({
+      query: (asked) => ({ url: '/quiz/daily/periods/questions', method: 'POST', body: asked }),
+    }),
+  }),
+});
+
+export const {
+  useGetDailyQuizStatusQuery,
+  useGetDailyQuizQuestionsMutation,
+  useGetDailyQuizQuestionsForPeriodMutation,
+} = dailyQuizApi;

@@ -1,0 +1,115 @@
+import { recordsOf } from '../core/fields';
+import { baseApi } from '../core/requests/baseApi';
+import { setParams } from '../core/requests/query';
+import { withTime, type Answered } from './answeredAt';
+import { amendAnswers } from './optimistic';
+import { unsavedAnswers } from './questionsApi';
+import { refetchOnMount } from './refetch';
+import type { Question } from './shapes/questions';
+import type { QuizAnswers } from './shapes/quiz';
+
+interface TopicsAsked {
+  mainTopic?: string;
+  topic?: string;
+}
+
+export const reviewApi = baseApi.injectEndpoints({
+  endpoints: (build) => ({
+    getDueReviewQuestions: build.query<
+      QuizAnswers['getDueReviewQuestions'] & Answered,
+      (TopicsAsked & { limit?: number; overdueDays?: number }) | void
+    >({
+      query: (asked) => ({
+        url: '/quiz/due-review',
+        params: {
+          limit: asked?.limit ?? 20,
+          ...setParams({
+            mainTopic: asked?.mainTopic,
+            topic: asked?.topic,
+            overdueDays: asked?.overdueDays,
+          }),
+        },
+      }),
+      transformResponse: withTime,
+      providesTags: ['DueReview'],
+    }),
+    getPowerCheckQuestions: build.query<
+      QuizAnswers['getPowerCheckQuestions'] & Answered,
+      (TopicsAsked & { limit?: number; days?: number | null }) | void
+    >({
+      query: (asked) => ({
+        url: '/quiz/power-check',
+        params: {
+          limit: asked?.limit ?? 20,
+          days: asked?.days ?? undefined,
+          ...setParams({ mainTopic: asked?.mainTopic, topic: asked?.topic }),
+        },
+      }),
+      transformResponse: withTime,
+      providesTags: ['PowerCheck'],
+    }),
+    getWeakTopics: build.query<QuizAnswers['getWeakTopics'], { limit?: number } | void>({
+      query: (asked) => ({ url: '/quiz/weak-topics', params: { limit: asked?.limit ?? 8 } }),
+      providesTags: ['DueReview'],
+      keepUnusedDataFor: 120,
+    }),
+    getStrongTopics: build.query<
+      QuizAnswers['getStrongTopics'],
+      { limit?: number; days?: number | null } | void
+    >({
+      query: (asked) => ({
+        url: '/quiz/strong-topics',
+        params: { limit: asked?.limit ?? 8, days: asked?.days ?? undefined },
+      }),
+      providesTags: ['PowerCheck'],
+      keepUnusedDataFor: 120,
+    }),
+    getMemoryStats: build.query<QuizAnswers['getMemoryStats'], { days?: number | null } | void>({
+      query: (asked) => ({ url: '/quiz/memory-stats', params: { days: asked?.days ?? undefined } }),
+      providesTags: ['DueReview', 'PowerCheck'],
+      keepUnusedDataFor: 120,
+    }),
+  }),
+});
+
+/** Takes out of a review what has just been answered, or it would be asked for again; says how many. */
+function takeAnswered(answer: { data?: { question: Question }[] }): number {
+  const answered = unsavedAnswers();
+  const all = recordsOf(answer.data);
+  const left = all.filter(({ question }) => !answered.has(question._id));
+  if (left.length < all.length) answer.data = left;
+  return all.length - left.length;
+}
+
+/** While answers to a chapter wait, nobody knows how many of its questions are left to review. */
+function inDoubt<Row extends { mainTopic: string; topic: string }>(rows: Row[] | undefined): Row[] {
+  const answers = [...unsavedAnswers().values()];
+  return recordsOf(rows).filter(({ mainTopic, topic }) =>
+    answers.some((answer) => answer.mainTopic === mainTopic && answer.topic === topic),
+  );
+}
+
+amendAnswers(reviewApi.endpoints.getDueReviewQuestions, (answer) => {
+  const { stats } = answer;
+  const taken = takeAnswered(answer);
+  if (stats?.dueNow) stats.dueNow = Math.max(0, stats.dueNow - taken);
+});
+amendAnswers(reviewApi.endpoints.getPowerCheckQuestions, (answer) => {
+  const { stats } = answer;
+  const taken = takeAnswered(answer);
+  if (stats?.fading) stats.fading = Math.max(0, stats.fading - taken);
+});
+amendAnswers(reviewApi.endpoints.getWeakTopics, ({ data }) => {
+  for (const row of inDoubt(data)) row.dueNow = 0;
+});
+amendAnswers(reviewApi.endpoints.getStrongTopics, ({ data }) => {
+  for (const row of inDoubt(data)) row.fading = 0;
+});
+export const useGetMemoryStatsQuery = refetchOnMount(reviewApi.useGetMemoryStatsQuery);
+
+export const {
+  useGetDueReviewQuestionsQuery,
+  useGetPowerCheckQuestionsQuery,
+  useGetWeakTopicsQuery,
+  useGetStrongTopicsQuery,
+} = reviewApi;

@@ -1,0 +1,20 @@
+import { openStore } from '../../jest/openStore';
+import { ASK_ANEW } from '../core/requests/baseApi';
+import { weeklyTestApi } from './weeklyTestApi';
+
+test('the weekly status tells when the service gave it, also when the phone has kept it', async () => {
+  const { store, service, close } = openStore({
+    'GET /quiz/weekly/status': { body: { data: { title: 'Weekly Test' } } },
+  });
+  const now = jest.spyOn(Date, 'now');
+  const ask = async (at: number) => {
+    now.mockReturnValue(at);
+    const { initiate } = weeklyTestApi.endpoints.getWeeklyTestStatus;
+    return (await store.dispatch(initiate(undefined, ASK_ANEW))).data;
+  };
+  expect(await ask(5_000)).toEqual({ data: { title: 'Weekly Test' }, answeredAt: 5_000 });
+  service.answers['GET /quiz/weekly/status'] = 'unreachable';
+  expect(await ask(90_000)).toMatchObject({ answeredAt: 5_000 });
+  now.mockRestore();
+  await close();
+});

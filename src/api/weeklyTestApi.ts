@@ -1,0 +1,57 @@
+import { baseApi } from '../core/requests/baseApi';
+import type { Slice } from '../core/requests/query';
+import { withTime, type Answered } from './answeredAt';
+import type { QuizAnswers } from './shapes/quiz';
+import type { WeeklyPaperAsked, WeeklySubmission } from './shapes/weekly';
+
+/** Takes a weekly paper as a whole. */
+export const SUBMIT_PAPER = '/quiz/weekly/submit';
+
+export const weeklyTestApi = baseApi.injectEndpoints({
+  endpoints: (build) => ({
+    getWeeklyTestStatus: build.query<QuizAnswers['getWeeklyTestStatus'] & Answered, void>({
+      query: () => ({ url: '/quiz/weekly/status', cache: 'no-store' }),
+      transformResponse: withTime,
+      providesTags: ['WeeklyTest'],
+      structuralSharing: false,
+    }),
+    getWeeklyTestQuestions: build.mutation<
+      QuizAnswers['getWeeklyTestQuestions'],
+      WeeklyPaperAsked | void
+    >({
+      query: (asked) => ({ url: '/quiz/weekly/questions', method: 'POST', body: asked ?? {} }),
+      invalidatesTags: ['WeeklyTest'],
+    }),
+    submitWeeklyTest: build.mutation<QuizAnswers['submitWeeklyTest'], WeeklySubmission>({
+      query: (paper) => ({ url: SUBMIT_PAPER, method: 'POST', body: paper }),
+      invalidatesTags: [
+        'WeeklyTest',
+        'WeeklyTestProgress',
+        'TestHistory',
+        'UserStats',
+        'Analytics',
+      ],
+    }),
+    getWeeklyTestProgress: build.query<
+      QuizAnswers['getWeeklyTestProgress'],
+      { weeks?: number } | void
+    >({
+      query: (asked) => ({ url: '/quiz/weekly/progress', params: { ...asked } }),
+      providesTags: ['WeeklyTestProgress'],
+      keepUnusedDataFor: 120,
+    }),
+    getWeeklyTestHistory: build.query<QuizAnswers['getWeeklyTestHistory'], Slice | void>({
+      query: (asked) => ({ url: '/quiz/weekly/history', params: { ...asked } }),
+      serializeQueryArgs: ({ queryArgs: asked }) =>
+        `weeklyHistory-${asked?.limit || ''}-${asked?.offset || ''}`,
+      providesTags: ['WeeklyTestProgress'],
+    }),
+  }),
+});
+
+export const {
+  useGetWeeklyTestStatusQuery,
+  useGetWeeklyTestQuestionsMutation,
+  useSubmitWeeklyTestMutation,
+  useGetWeeklyTestProgressQuery,
+} = weeklyTestApi;
