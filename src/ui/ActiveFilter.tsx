@@ -1,6 +1,6 @@
-import { Pressable, Text, View } from 'react-native';
-import { tapFeedback } from './haptics';
+import { Text, View } from 'react-native';
 import { Icon, type IconComponent } from './icons';
+import { Tappable } from './Tappable';
 import { useThemeColors, withAlpha } from './theme';
 
 interface ActiveFilterProps {
@@ -24,15 +24,12 @@ export function ActiveFilter({
 }: ActiveFilterProps) {
   const { text } = useThemeColors();
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={accessibilityLabel}
+    <Tappable
+      label={accessibilityLabel}
       // The chip is lower than a finger is wide.
       className={`min-h-11 min-w-11 justify-center active:opacity-60 ${className}`}
-      onPress={() => {
-        tapFeedback();
-        onClear();
-      }}
+      vibrates
+      onPress={onClear}
     >
       <View
         className="min-h-7 flex-row items-center gap-1.5 rounded-full border px-2.5"
@@ -44,6 +41,6 @@ export function ActiveFilter({
         </Text>
         <Icon name="x" size={12} color={text} />
       </View>
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,7 +1,7 @@
-import { ActivityIndicator, Text } from 'react-native';
-import { tapFeedback } from './haptics';
+import { Text } from 'react-native';
 import type { IconComponent } from './icons';
-import { ShrinkingPressable } from './motion';
+import { ShrinkingTappable } from './motion';
+import { Spinner } from './Spinner';
 import { gradientBg, useElevation, useThemeColors } from './theme';
 
 type Variant = 'primary' | 'outline' | 'ghost' | 'gradient';
@@ -39,7 +39,7 @@ interface AppButtonProps {
 
 export function AppButton({
   title,
-  icon: TitleIcon,
+  icon,
   accessibilityLabel = title,
   onPress,
   loading = false,
@@ -52,33 +52,21 @@ export function AppButton({
   const look = looks[variant];
   const raised = variant === 'gradient' ? 'accent' : 'md';
   const shadow = elevated === undefined ? look.shadow : elevated ? raised : 'none';
-  const isOff = disabled || loading;
+  const TitleIcon = loading ? Spinner : icon;
 
   return (
-    <ShrinkingPressable
+    <ShrinkingTappable
       as="button"
-      accessibilityRole="button"
-      accessibilityLabel={accessibilityLabel}
-      aria-disabled={isOff}
-      aria-busy={loading}
-      disabled={isOff}
-      className={`min-h-12 flex-row items-center justify-center gap-2 rounded-2xl py-3 ${look.box}`}
-      style={[shadows[shadow], variant === 'gradient' && gradientBg(), isOff && { opacity: 0.6 }]}
-      onPress={() => {
-        tapFeedback();
-        onPress?.();
-      }}
+      label={accessibilityLabel}
+      busy={loading}
+      disabled={disabled}
+      className={`min-h-12 flex-row items-center justify-center gap-2 rounded-2xl py-3 disabled:opacity-60 ${look.box}`}
+      style={[shadows[shadow], variant === 'gradient' && gradientBg()]}
+      vibrates
+      onPress={onPress}
     >
-      {loading ? (
-        <ActivityIndicator
-          accessibilityLabel="Loading"
-          size="small"
-          color={look.isFilled ? '#ffffff' : colors.accent}
-        />
-      ) : (
-        TitleIcon && <TitleIcon size={16} color={look.isFilled ? '#ffffff' : colors.accent} />
-      )}
+      {TitleIcon && <TitleIcon size={16} color={look.isFilled ? '#ffffff' : colors.accent} />}
       <Text className={`shrink text-center text-base font-bold ${look.label}`}>{title}</Text>
-    </ShrinkingPressable>
+    </ShrinkingTappable>
   );
 }

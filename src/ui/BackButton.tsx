@@ -1,20 +1,19 @@
 import { useNavigation } from '@react-navigation/native';
-import { Pressable } from 'react-native';
-import { Icon } from './icons';
+import { IconButton } from './IconButton';
 import { tints } from './theme';
 
 /** Leads back to the screen before this one, or where the screen says. */
 export function BackButton({ onPress }: { onPress?: () => void }) {
   const navigation = useNavigation();
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel="Go back"
-      // As large as a finger, and no more room taken than the arrow needs.
-      className="-m-2.5 size-11 items-center justify-center active:opacity-60"
+    <IconButton
+      icon="chevron-left"
+      label="Go back"
+      size={24}
+      tint={tints.indigo}
+      // It takes no more room than the arrow needs.
+      className="-m-2.5"
       onPress={onPress ?? (() => navigation.goBack())}
-    >
-      <Icon name="chevron-left" size={24} color={tints.indigo} />
-    </Pressable>
+    />
   );
 }

@@ -1,5 +1,6 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { Icon } from './icons';
+import { Tappable } from './Tappable';
 
 interface CheckLineProps {
   text: string;
@@ -22,9 +23,9 @@ export function CheckLine({
   onToggle,
 }: CheckLineProps) {
   return (
-    <Pressable
-      accessibilityRole="checkbox"
-      accessibilityLabel={text}
+    <Tappable
+      role="checkbox"
+      label={text}
       aria-checked={isDone}
       className="min-h-11 flex-1 flex-row items-center gap-2 py-1 active:opacity-60"
       onPress={onToggle}
@@ -43,6 +44,6 @@ export function CheckLine({
           {text}
         </Text>
       </View>
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,5 +1,7 @@
-import { ActivityIndicator, Pressable, Text } from 'react-native';
+import { Text } from 'react-native';
 import type { IconComponent } from './icons';
+import { Spinner } from './Spinner';
+import { Tappable } from './Tappable';
 
 // White on amber or green is hard to read in sunlight without an edge.
 const labelShadow = {
@@ -23,31 +25,25 @@ interface DialogButtonProps {
 export function DialogButton({
   label,
   color,
-  icon: ButtonIcon,
+  icon,
   disabled = false,
   busy = false,
   onPress,
 }: DialogButtonProps) {
-  const isOff = disabled || busy;
+  const Drawn = busy ? Spinner : icon;
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      aria-disabled={isOff}
-      aria-busy={busy}
-      disabled={isOff}
+    <Tappable
+      label={label}
+      busy={busy}
+      disabled={disabled}
       className={`min-h-12 max-w-55 flex-1 flex-row items-center justify-center gap-2 rounded-xl px-3 py-2 ${
         color ? '' : 'bg-neutral-200 dark:bg-neutral-800'
-      } ${isOff ? 'opacity-60' : 'active:opacity-80'}`}
+      } active:opacity-80 disabled:opacity-60`}
       style={color !== undefined && { backgroundColor: color }}
       onPress={onPress}
     >
-      {busy ? (
-        <ActivityIndicator accessibilityLabel="Loading" size="small" color="#ffffff" />
-      ) : (
-        ButtonIcon && <ButtonIcon size={16} color="#ffffff" />
-      )}
-      {(!busy || ButtonIcon) && (
+      {Drawn && <Drawn size={16} color="#ffffff" />}
+      {(!busy || icon) && (
         <Text
           className={`shrink text-center text-base font-bold ${color ? 'text-white' : 'text-text'}`}
           style={color !== undefined && labelShadow}
@@ -55,6 +51,6 @@ export function DialogButton({
           {label}
         </Text>
       )}
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { IconComponent } from './icons';
+import { Tappable } from './Tappable';
 import { useThemeColors, withAlpha } from './theme';
 
 interface EmptyStateProps {
@@ -46,14 +47,13 @@ export function EmptyState({
         </Text>
       ) : null}
       {actionLabel && onAction ? (
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={actionLabel}
+        <Tappable
+          label={actionLabel}
           className="mt-5 min-h-11 justify-center rounded-full bg-accent px-6 py-2 active:bg-accent-hover"
           onPress={onAction}
         >
           <Text className="text-center text-base font-bold text-white">{actionLabel}</Text>
-        </Pressable>
+        </Tappable>
       ) : null}
       {children}
     </View>

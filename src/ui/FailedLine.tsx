@@ -1,4 +1,5 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
+import { Tappable } from './Tappable';
 
 interface FailedLineProps {
   message: string;
@@ -17,14 +18,12 @@ export const FailedLine = ({ message, isRetrying = false, onRetry }: FailedLineP
     className="items-center px-4"
   >
     <Text className="text-center text-sm/6 text-secondary">{message}</Text>
-    <Pressable
-      accessibilityRole="button"
-      aria-disabled={isRetrying}
-      disabled={isRetrying}
-      className={`min-h-11 justify-center px-4 ${isRetrying ? 'opacity-50' : 'active:opacity-60'}`}
+    <Tappable
+      busy={isRetrying}
+      className="min-h-11 justify-center px-4 active:opacity-60 disabled:opacity-50"
       onPress={onRetry}
     >
       <Text className="text-sm/6 font-bold text-accent">Try again</Text>
-    </Pressable>
+    </Tappable>
   </View>
 );

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import { Pressable, ScrollView, Text, View } from 'react-native';
-import { selected } from '../platform/selected';
+import { ScrollView, Text, View } from 'react-native';
 import { AppButton } from './AppButton';
 import { BottomSheet } from './BottomSheet';
 import { Icon, type IconComponent } from './icons';
 import { IconButton } from './IconButton';
+import { Tappable } from './Tappable';
 import { inkOn, tints, useThemeColors } from './theme';
 
 export const FILTER_ACCENT = tints.indigo;
@@ -40,15 +40,14 @@ export function FilterSheet({
         <View className="-my-2 flex-row-reverse items-center gap-2.5">
           <IconButton icon="x" label="Close filters" className="-mr-2.5" onPress={onClose} />
           {activeCount > 0 && onReset && (
-            <Pressable
-              accessibilityRole="button"
-              accessibilityLabel="Reset all filters"
+            <Tappable
+              label="Reset all filters"
               className="min-h-11 flex-row items-center gap-1.5 active:opacity-60"
               onPress={onReset}
             >
               <Icon name="rotate-ccw" size={14} color={muted} />
               <Text className="text-sm/6 font-semibold text-secondary">Reset</Text>
-            </Pressable>
+            </Tappable>
           )}
         </View>
       </View>
@@ -118,17 +117,15 @@ export function FilterChip({
 }: FilterChipProps) {
   const ink = inkOn(tint);
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={accessibilityLabel}
-      {...selected(active)}
-      aria-disabled={disabled}
+    <Tappable
+      label={accessibilityLabel}
+      selected={active}
       disabled={disabled}
       className={`min-h-11 max-w-full min-w-11 shrink flex-row items-center justify-center gap-1.5 rounded-[22px] border px-3.5 py-2 ${
         active
           ? ''
           : 'border-neutral-300 bg-neutral-100 dark:border-neutral-700 dark:bg-neutral-900'
-      } ${disabled ? 'opacity-45' : 'active:opacity-80'}`}
+      } active:opacity-80 disabled:opacity-45`}
       style={active && { backgroundColor: tint, borderColor: tint }}
       onPress={onPress}
     >
@@ -157,6 +154,6 @@ export function FilterChip({
           </Text>
         </View>
       )}
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,7 +1,8 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { OFFICIAL_SITES } from '../core/config';
 import { Icon } from './icons';
 import { openExternalLink } from './openExternalLink';
+import { Tappable } from './Tappable';
 import { tints } from './theme';
 
 const GOV_DISCLAIMER =
@@ -33,10 +34,10 @@ function SourceLinks({ compact }: { compact: boolean }) {
   return OFFICIAL_SOURCES.map(({ label, url }) => {
     const name = `${label} — ${url}`;
     return (
-      <Pressable
+      <Tappable
         key={label}
-        accessibilityRole="link"
-        accessibilityLabel={name}
+        role="link"
+        label={name}
         className="-my-1 min-h-11 flex-row items-center gap-2 py-1 active:opacity-60"
         onPress={() => void openExternalLink(url)}
       >
@@ -46,7 +47,7 @@ function SourceLinks({ compact }: { compact: boolean }) {
         >
           {compact ? bareDomain(url) : name}
         </Text>
-      </Pressable>
+      </Tappable>
     );
   });
 }

@@ -1,16 +1,17 @@
-import { Pressable } from 'react-native';
-import { Icon, type IconName } from './icons';
+import { Icon, type IconComponent, type IconName } from './icons';
+import { Spinner } from './Spinner';
+import { Tappable, type TappableProps } from './Tappable';
 import { useThemeColors } from './theme';
 
-interface IconButtonProps {
-  icon: IconName;
-  /** What it does, for those who hear the screen. */
+interface IconButtonProps extends Omit<TappableProps, 'children'> {
+  /** A spinner takes its place while the button is busy. */
+  icon: IconName | IconComponent;
   label: string;
-  onPress: () => void;
-  /** It takes no press. */
-  isOff?: boolean;
   /** Smaller and grey, beside buttons that matter more. */
   isQuiet?: boolean;
+  /** One of several on a card, whose texts need the room. */
+  isNarrow?: boolean;
+  size?: number;
   tint?: string;
   /** Margins that draw it nearer to an edge. */
   className?: string;
@@ -19,24 +20,26 @@ interface IconButtonProps {
 /** A plain button, as large as a finger. */
 export function IconButton({
   icon,
-  label,
-  onPress,
-  isOff = false,
   isQuiet = false,
+  isNarrow = false,
+  size = isQuiet ? 18 : 22,
   tint,
   className = '',
+  ...button
 }: IconButtonProps) {
   const { text, muted } = useThemeColors();
+  const color = tint ?? (isQuiet ? muted : text);
+  const Drawn = button.busy ? Spinner : icon;
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      aria-disabled={isOff}
-      disabled={isOff}
-      className={`size-11 items-center justify-center ${isOff ? 'opacity-35' : 'active:opacity-60'} ${className}`}
-      onPress={onPress}
+    <Tappable
+      {...button}
+      className={`${isNarrow ? 'h-11 w-9' : 'size-11'} items-center justify-center active:opacity-60 disabled:opacity-35 ${className}`}
     >
-      <Icon name={icon} size={isQuiet ? 18 : 22} color={tint ?? (isQuiet ? muted : text)} />
-    </Pressable>
+      {typeof Drawn === 'string' ? (
+        <Icon name={Drawn} size={size} color={color} />
+      ) : (
+        <Drawn size={size} color={color} />
+      )}
+    </Tappable>
   );
 }

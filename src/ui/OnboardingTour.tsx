@@ -1,9 +1,11 @@
 import { useEffect, useState } from 'react';
-import { Modal, Pressable, ScrollView, Text, View } from 'react-native';
+import { Modal, ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { kv, tryStore } from '../core/kv';
 import { Backdrop } from './Backdrop';
+import { IconButton } from './IconButton';
 import { Icon, Sparkles, type IconComponent } from './icons';
+import { Tappable } from './Tappable';
 import { tints, withAlpha } from './theme';
 
 export interface TourStep {
@@ -99,45 +101,41 @@ export function OnboardingTour({ steps, storageKey, enabled = true }: Onboarding
           </View>
           {/* Reversed, so that "Next" comes first for a keyboard or a screen reader. */}
           <View className="mt-5 flex-row-reverse flex-wrap items-center gap-2.5">
-            <Pressable
-              accessibilityRole="button"
-              accessibilityLabel={isLast ? 'Got it' : 'Next'}
+            <Tappable
+              label={isLast ? 'Got it' : 'Next'}
               className="min-h-11 flex-row items-center gap-1.5 rounded-xl px-5 py-2 active:opacity-80"
               style={{ backgroundColor: tints.indigo }}
               onPress={next}
             >
               <Text className="text-base font-bold text-white">{isLast ? 'Got it' : 'Next'}</Text>
               {!isLast && <Icon name="arrow-right" size={16} color="#ffffff" />}
-            </Pressable>
+            </Tappable>
             {at > 0 && (
-              <Pressable
-                accessibilityRole="button"
-                accessibilityLabel="Back"
+              <Tappable
+                label="Back"
                 className="min-h-11 flex-row items-center gap-1.5 rounded-xl border border-neutral-600 px-4 py-2 active:opacity-60"
                 onPress={() => setIndex(at - 1)}
               >
                 <Icon name="arrow-left" size={16} color="#e5e5e5" />
                 <Text className="text-base font-bold text-neutral-200">Back</Text>
-              </Pressable>
+              </Tappable>
             )}
-            <Pressable
-              accessibilityRole="button"
-              accessibilityLabel="Skip tour"
+            <Tappable
+              label="Skip tour"
               hitSlop={10}
               className="mr-auto min-h-11 justify-center active:opacity-60"
               onPress={finish}
             >
               <Text className="text-sm/6 font-semibold text-neutral-400">Skip tour</Text>
-            </Pressable>
+            </Tappable>
           </View>
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel="Close tour"
-            className="absolute top-2.5 right-2.5 size-11 items-center justify-center active:opacity-60"
+          <IconButton
+            icon="x"
+            label="Close tour"
+            tint={tints.slate}
+            className="absolute top-2.5 right-2.5"
             onPress={finish}
-          >
-            <Icon name="x" size={22} color={tints.slate} />
-          </Pressable>
+          />
         </View>
       </View>
     </Modal>

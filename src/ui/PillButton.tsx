@@ -1,6 +1,7 @@
-import { ActivityIndicator, Pressable, Text, View } from 'react-native';
-import { tapFeedback } from './haptics';
+import { Text, View } from 'react-native';
 import { Icon, type IconComponent } from './icons';
+import { Spinner } from './Spinner';
+import { Tappable } from './Tappable';
 import { inkOn, tints, useTintInk, withAlpha } from './theme';
 
 interface PillButtonProps {
@@ -22,7 +23,7 @@ interface PillButtonProps {
 /** A small button among others, or at the end of a row. */
 export function PillButton({
   label,
-  icon: PillIcon,
+  icon,
   accessibilityLabel = label,
   tint = tints.indigo,
   isFilled = false,
@@ -33,35 +34,27 @@ export function PillButton({
 }: PillButtonProps) {
   const inkOf = useTintInk();
   const ink = isFilled ? inkOn(tint) : inkOf(tint);
-  const isOff = disabled || busy;
+  const PillIcon = busy ? Spinner : icon;
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={accessibilityLabel}
-      aria-disabled={isOff}
-      aria-busy={busy}
-      disabled={isOff}
+    <Tappable
+      label={accessibilityLabel}
+      busy={busy}
+      disabled={disabled}
       // As high as a finger; the pill itself is lower.
-      className={`min-h-11 min-w-11 shrink justify-center ${isOff ? 'opacity-50' : 'active:opacity-60'}`}
-      onPress={() => {
-        tapFeedback();
-        onPress();
-      }}
+      className="min-h-11 min-w-11 shrink justify-center active:opacity-60 disabled:opacity-50"
+      vibrates
+      onPress={onPress}
     >
       <View
         className="min-h-8 flex-row items-center justify-center gap-1.5 rounded-full px-3 py-1"
         style={{ backgroundColor: isFilled ? tint : withAlpha(tint, '1f') }}
       >
-        {busy ? (
-          <ActivityIndicator size={14} color={ink} accessibilityLabel="Loading" />
-        ) : (
-          PillIcon && <PillIcon size={14} color={ink} />
-        )}
+        {PillIcon && <PillIcon size={14} color={ink} />}
         <Text className="shrink text-center text-xs/5 font-bold" style={{ color: ink }}>
           {label}
         </Text>
         {leadsOn && !busy && <Icon name="chevron-right" size={14} color={ink} />}
       </View>
-    </Pressable>
+    </Tappable>
   );
 }

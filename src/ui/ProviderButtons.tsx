@@ -1,5 +1,6 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { PROVIDERS, type SearchProvider } from './searchProviders';
+import { Tappable } from './Tappable';
 import { withAlpha } from './theme';
 
 interface ProviderButtonsProps {
@@ -26,9 +27,8 @@ function ProviderButton({ provider, onPress }: ProviderButtonProps) {
   const { label, color, bg, render } = provider;
   return (
     // The providers' colours are made for a dark ground.
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
+    <Tappable
+      label={label}
       className="w-[22%] overflow-hidden rounded-lg border bg-neutral-900 active:opacity-70"
       style={{ borderColor: withAlpha(color, '4D') }}
       onPress={onPress}
@@ -42,6 +42,6 @@ function ProviderButton({ provider, onPress }: ProviderButtonProps) {
           {label}
         </Text>
       </View>
-    </Pressable>
+    </Tappable>
   );
 }

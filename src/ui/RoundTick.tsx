@@ -1,7 +1,8 @@
-import { ActivityIndicator, Pressable, View } from 'react-native';
+import { ActivityIndicator, View } from 'react-native';
 import { useSingleTap } from '../core/doubleTap';
 import { tapFeedback } from './haptics';
 import { Icon } from './icons';
+import { Tappable } from './Tappable';
 import { useThemeColors } from './theme';
 
 interface RoundTickProps {
@@ -31,15 +32,12 @@ export function RoundTick({
     tapFeedback();
     onPress();
   });
-  const isOff = isBusy || disabled;
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
+    <Tappable
+      label={label}
       accessibilityHint={title}
-      aria-busy={isBusy}
-      aria-disabled={isOff}
-      disabled={isOff}
+      busy={isBusy}
+      disabled={disabled}
       className="min-h-11 w-11 items-center justify-center active:opacity-60"
       onPress={press}
     >
@@ -52,6 +50,6 @@ export function RoundTick({
       ) : (
         <Icon name="circle" size={20} color={color ?? muted} />
       )}
-    </Pressable>
+    </Tappable>
   );
 }

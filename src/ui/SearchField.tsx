@@ -1,5 +1,6 @@
 import { startTransition, useState, type Ref } from 'react';
-import { Pressable, TextInput, View } from 'react-native';
+import { TextInput, View } from 'react-native';
+import { IconButton } from './IconButton';
 import { Icon } from './icons';
 import { useThemeColors } from './theme';
 
@@ -31,14 +32,13 @@ export function SearchField({ ref, placeholder, text, editable, onChange }: Sear
         onChangeText={onChange}
       />
       {text !== '' && (
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="Clear search"
-          className="size-11 items-center justify-center active:opacity-60"
+        <IconButton
+          icon="x"
+          label="Clear search"
+          size={16}
+          tint={muted}
           onPress={() => onChange('')}
-        >
-          <Icon name="x" size={16} color={muted} />
-        </Pressable>
+        />
       )}
     </View>
   );

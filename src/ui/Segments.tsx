@@ -1,7 +1,7 @@
 import { startTransition, useOptimistic } from 'react';
-import { Pressable, Text, View } from 'react-native';
-import { selected } from '../platform/selected';
+import { Text, View } from 'react-native';
 import type { IconComponent } from './icons';
+import { Tappable } from './Tappable';
 import { inkOn, tints, useThemeColors } from './theme';
 
 interface Segment<Value> {
@@ -53,11 +53,10 @@ export function Segments<Value extends string | number>({
         const ground = option.tint ?? tint;
         const ink = isChosen ? inkOn(ground) : muted;
         return (
-          <Pressable
+          <Tappable
             key={option.value}
-            accessibilityRole="button"
-            accessibilityLabel={option.label}
-            {...selected(isChosen)}
+            label={option.label}
+            selected={isChosen}
             className={`min-h-11 shrink grow items-center justify-center rounded-xl px-0.5 py-1 active:opacity-70 ${isStacked ? 'gap-0.5' : 'flex-row gap-1.5'}`}
             style={isChosen && { backgroundColor: ground }}
             onPress={() => choose(option.value)}
@@ -72,7 +71,7 @@ export function Segments<Value extends string | number>({
             >
               {option.label}
             </Text>
-          </Pressable>
+          </Tappable>
         );
       })}
     </View>

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
-import { tapFeedback } from './haptics';
-import { ShrinkingPressable } from './motion';
+import { ShrinkingTappable } from './motion';
 import { useElevation } from './theme';
 
 type Level = 'flat' | 'sm' | 'md' | 'lg';
@@ -48,18 +47,15 @@ export function SurfaceCard({
     );
   }
   return (
-    <ShrinkingPressable
+    <ShrinkingTappable
       as="card"
-      accessibilityRole="button"
-      accessibilityLabel={accessibilityLabel}
+      label={accessibilityLabel}
       className={look}
       style={[shadow, style]}
-      onPress={() => {
-        tapFeedback();
-        onPress();
-      }}
+      vibrates
+      onPress={onPress}
     >
       {children}
-    </ShrinkingPressable>
+    </ShrinkingTappable>
   );
 }

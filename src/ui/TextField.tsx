@@ -1,6 +1,6 @@
 import { useState, type ComponentProps, type ReactNode, type Ref } from 'react';
-import { Pressable, Text, TextInput, View } from 'react-native';
-import { Icon } from './icons';
+import { Text, TextInput, View } from 'react-native';
+import { IconButton } from './IconButton';
 import { useThemeColors } from './theme';
 
 export interface TextFieldProps extends ComponentProps<typeof TextInput> {
@@ -48,14 +48,14 @@ export function TextField({
           {...input}
         />
         {secureTextEntry && (
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel={isHidden ? 'Show password' : 'Hide password'}
-            className="-mr-3.5 -ml-2.5 size-11 items-center justify-center active:opacity-60"
+          <IconButton
+            icon={isHidden ? 'eye-off' : 'eye'}
+            label={isHidden ? 'Show password' : 'Hide password'}
+            size={18}
+            tint={isHidden ? muted : accent}
+            className="-mr-3.5 -ml-2.5"
             onPress={() => setHidden(!isHidden)}
-          >
-            <Icon name={isHidden ? 'eye-off' : 'eye'} size={18} color={isHidden ? muted : accent} />
-          </Pressable>
+          />
         )}
       </View>
       {error !== undefined && (

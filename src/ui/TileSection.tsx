@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { Icon } from './icons';
+import { Tappable } from './Tappable';
 import { useThemeColors } from './theme';
 
 interface TileSectionProps {
@@ -24,9 +25,8 @@ export function TileSection({
   const { muted } = useThemeColors();
   return (
     <View className="border-b border-border">
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={`${title}, ${count}. ${blurb}`}
+      <Tappable
+        label={`${title}, ${count}. ${blurb}`}
         aria-expanded={isOpen}
         className="min-h-14 flex-row items-center gap-2 py-2 active:opacity-60"
         onPress={() => setOpen(!isOpen)}
@@ -37,7 +37,7 @@ export function TileSection({
           <Text className="text-xs/5 text-secondary">{blurb}</Text>
         </View>
         <Text className="text-sm font-bold text-secondary">{count}</Text>
-      </Pressable>
+      </Tappable>
       {isOpen && (
         <View className="flex-row flex-wrap justify-between gap-y-2 pb-3">{children()}</View>
       )}

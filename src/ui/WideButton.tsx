@@ -1,6 +1,7 @@
-import { ActivityIndicator, Pressable, Text } from 'react-native';
-import { tapFeedback } from './haptics';
+import { Text } from 'react-native';
 import { Icon, type IconComponent } from './icons';
+import { Spinner } from './Spinner';
+import { Tappable } from './Tappable';
 import { inkOn, tints, useThemeColors, useTintInk, withAlpha } from './theme';
 
 export interface WideButtonProps {
@@ -22,7 +23,7 @@ export interface WideButtonProps {
 
 /** Takes the whole width of a sheet or a page. */
 export function WideButton({
-  icon: ButtonIcon,
+  icon,
   label,
   tint = tints.indigo,
   isFilled = false,
@@ -36,32 +37,25 @@ export function WideButton({
   const inkOf = useTintInk();
   const { textStrong } = useThemeColors();
   const isOff = disabled || busy;
+  const ButtonIcon = busy ? Spinner : icon;
   const ground = isOff ? withAlpha(tint, '66') : tint;
   // The label stays legible: it may say what is still to be done.
   const ink = !isFilled ? inkOf(tint) : isOff ? textStrong : inkOn(tint);
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      aria-disabled={isOff}
-      aria-busy={busy}
-      disabled={isOff}
-      className={`min-h-12 flex-row items-center justify-center gap-2 rounded-2xl border border-transparent px-3 py-2 ${isOff && !isFilled ? 'opacity-60' : 'active:opacity-70'} ${className}`}
+    <Tappable
+      label={label}
+      busy={busy}
+      disabled={disabled}
+      className={`min-h-12 flex-row items-center justify-center gap-2 rounded-2xl border border-transparent px-3 py-2 active:opacity-70 ${isFilled ? '' : 'disabled:opacity-60'} ${className}`}
       style={
         isOutlined
           ? { borderColor: ground }
           : { backgroundColor: isFilled ? ground : withAlpha(tint, '1a') }
       }
-      onPress={() => {
-        tapFeedback();
-        onPress();
-      }}
+      vibrates
+      onPress={onPress}
     >
-      {busy ? (
-        <ActivityIndicator size="small" color={ink} accessibilityLabel="Loading" />
-      ) : (
-        ButtonIcon && <ButtonIcon size={18} color={ink} />
-      )}
+      {ButtonIcon && <ButtonIcon size={18} color={ink} />}
       <Text
         textBreakStrategy="balanced"
         className="shrink text-center text-base/6 font-bold web:text-balance"
@@ -70,6 +64,6 @@ export function WideButton({
         {label}
       </Text>
       {leadsOn && <Icon name="arrow-right" size={18} color={ink} />}
-    </Pressable>
+    </Tappable>
   );
 }

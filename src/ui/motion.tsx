@@ -1,4 +1,3 @@
-import { Pressable } from 'react-native';
 import Animated, {
   Easing,
   FadeInDown,
@@ -14,8 +13,9 @@ import {
   type DefineMotion,
   type MovingView as MovingViewType,
   type RisingView as RisingViewType,
-  type ShrinkingPressable as ShrinkingPressableType,
+  type ShrinkingTappable as ShrinkingTappableType,
 } from './motionShared';
+import { Tappable } from './Tappable';
 import { useReduceMotion } from './useReduceMotion';
 
 export const defineMotion: DefineMotion = (steps) => steps;
@@ -36,14 +36,14 @@ export const RisingView: RisingViewType = ({ index = 0, ...props }) => (
   />
 );
 
-const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
+const AnimatedTappable = Animated.createAnimatedComponent(Tappable);
 
-export const ShrinkingPressable: ShrinkingPressableType = ({ as, style, ...props }) => {
+export const ShrinkingTappable: ShrinkingTappableType = ({ as, style, ...props }) => {
   const isStill = useReduceMotion();
   const scale = useSharedValue(1);
   const shrink = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }));
   return (
-    <AnimatedPressable
+    <AnimatedTappable
       {...props}
       style={[style, shrink]}
       onPressIn={() => {

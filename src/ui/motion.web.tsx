@@ -1,12 +1,13 @@
-import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import {
   HELD_SCALE,
   riseDelay,
   type DefineMotion,
   type MovingView as MovingViewType,
   type RisingView as RisingViewType,
-  type ShrinkingPressable as ShrinkingPressableType,
+  type ShrinkingTappable as ShrinkingTappableType,
 } from './motionShared';
+import { Tappable } from './Tappable';
 import { useReduceMotion } from './useReduceMotion';
 
 export const defineMotion: DefineMotion = ({ animationName, ...steps }) =>
@@ -29,7 +30,7 @@ export const RisingView: RisingViewType = ({ index = 0, style, ...props }) => {
   return <MovingView {...props} motion={rise} style={[wait as ViewStyle, style]} />;
 };
 
-export const ShrinkingPressable: ShrinkingPressableType = ({
+export const ShrinkingTappable: ShrinkingTappableType = ({
   as,
   className = '',
   style,
@@ -38,7 +39,7 @@ export const ShrinkingPressable: ShrinkingPressableType = ({
   const isStill = useReduceMotion();
   const held = { transform: [{ scale: HELD_SCALE[as] }] };
   return (
-    <Pressable
+    <Tappable
       {...props}
       className={`transition-transform ${className}`}
       style={({ pressed }) => [style, pressed && !isStill && held]}

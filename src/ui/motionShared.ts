@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import type { PressableProps, StyleProp, ViewProps, ViewStyle } from 'react-native';
+import type { StyleProp, ViewProps, ViewStyle } from 'react-native';
+import type { TappableProps } from './Tappable';
 
 // How things move. The phone (motion.tsx) moves them on the thread that draws, a browser
 // (motion.web.tsx) by its style sheet. Who asks the system for less motion gets none.
@@ -35,9 +36,9 @@ export const riseDelay = (index: number) => 45 * Math.min(index, 12);
 /** A card shrinks less than a button: it is larger. */
 export const HELD_SCALE = { card: 0.98, button: 0.97 };
 
-/** Shrinks a little while it is held down. */
-export type ShrinkingPressable = (
-  props: Omit<PressableProps, 'style' | 'onPressIn' | 'onPressOut'> & {
+/** A `Tappable` that shrinks a little while it is held down. */
+export type ShrinkingTappable = (
+  props: Omit<TappableProps, 'style' | 'onPressIn' | 'onPressOut'> & {
     as: keyof typeof HELD_SCALE;
     style?: StyleProp<ViewStyle>;
   },

@@ -1,6 +1,5 @@
 import { ActivityIndicator, Text, View } from 'react-native';
-import { tapFeedback } from '../../ui/haptics';
-import { ShrinkingPressable } from '../../ui/motion';
+import { ShrinkingTappable } from '../../ui/motion';
 import { tints, useElevation, useTintInk } from '../../ui/theme';
 import { ClockTile } from './ClockTile';
 import { canStart, setSummary, setWarning, type DailyStatus } from './dailyTexts';
@@ -22,18 +21,14 @@ export function DailyCard({ status, subject, isSignedIn, isLoading, onPress }: D
   const warning = setWarning(status, isSignedIn);
   const action = isOff ? '—' : isSignedIn ? 'START' : 'LOGIN';
   return (
-    <ShrinkingPressable
+    <ShrinkingTappable
       as="card"
-      accessibilityRole="button"
-      aria-disabled={isOff || isLoading}
-      aria-busy={isLoading}
-      disabled={isOff || isLoading}
+      busy={isLoading}
+      disabled={isOff}
       className="flex-row items-center gap-3 rounded-2xl border border-black/5 bg-surface1 p-3 dark:border-white/10"
       style={[shadows.sm, isOff && { opacity: 0.6 }]}
-      onPress={() => {
-        tapFeedback();
-        onPress();
-      }}
+      vibrates
+      onPress={onPress}
     >
       <ClockTile label="QUIZ" />
       <View className="flex-1">
@@ -57,6 +52,6 @@ export function DailyCard({ status, subject, isSignedIn, isLoading, onPress }: D
           {action}
         </Text>
       )}
-    </ShrinkingPressable>
+    </ShrinkingTappable>
   );
 }

@@ -69,7 +69,7 @@ export function PastWindows({ header, filter, sets, periodIndex, onRefresh }: Pa
               icon="refresh-cw"
               label="Refresh past intervals"
               isQuiet
-              isOff={loading === 'first'}
+              disabled={loading === 'first'}
               onPress={list.reset}
             />
           </View>

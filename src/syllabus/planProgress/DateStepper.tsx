@@ -22,7 +22,7 @@ export function DateStepper({ label, value, lowest, highest, onChange }: DateSte
       <IconButton
         icon="minus"
         label={`${label}: one day earlier`}
-        isOff={value <= lowest}
+        disabled={value <= lowest}
         onPress={() => step(-1)}
       />
       <Text
@@ -34,7 +34,7 @@ export function DateStepper({ label, value, lowest, highest, onChange }: DateSte
       <IconButton
         icon="plus"
         label={`${label}: one day later`}
-        isOff={value >= highest}
+        disabled={value >= highest}
         onPress={() => step(1)}
       />
     </View>

@@ -33,7 +33,7 @@ export function NumberStepper(props: NumberStepperProps) {
           icon="minus"
           label={`${label}: less`}
           isQuiet
-          isOff={value <= min}
+          disabled={value <= min}
           onPress={() => onChange(value - 1, false)}
         />
         <TextInput
@@ -50,7 +50,7 @@ export function NumberStepper(props: NumberStepperProps) {
           icon="plus"
           label={`${label}: more`}
           isQuiet
-          isOff={value >= max}
+          disabled={value >= max}
           onPress={() => onChange(value + 1, false)}
         />
       </View>

@@ -46,7 +46,7 @@ export function HabitEditor({ habit, toast, showToast, onClose }: HabitEditorPro
         <Text accessibilityRole="header" className="flex-1 text-base/6 font-bold text-text-strong">
           Edit habit
         </Text>
-        <IconButton icon="x" label="Close" isOff={isRunning} onPress={close} />
+        <IconButton icon="x" label="Close" disabled={isRunning} onPress={close} />
       </View>
       <View className="gap-3.5 px-4 pb-4">
         <TextField

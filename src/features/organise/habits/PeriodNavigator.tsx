@@ -31,7 +31,7 @@ export function PeriodNavigator({ kind, start, today, onOpen }: PeriodNavigatorP
       <IconButton
         icon="chevron-right"
         label={`Next ${kind}`}
-        isOff={offset >= 0}
+        disabled={offset >= 0}
         className="-mr-2"
         onPress={() => onOpen(after(start, 1))}
       />

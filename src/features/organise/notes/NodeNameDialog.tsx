@@ -52,7 +52,7 @@ export function NodeNameDialog({ mode, existingName, onConfirm, onClose }: NodeN
         <Text accessibilityRole="header" className="flex-1 text-base/6 font-bold text-text-strong">
           {title}
         </Text>
-        <IconButton icon="x" label="Close" isOff={isRunning} onPress={close} />
+        <IconButton icon="x" label="Close" disabled={isRunning} onPress={close} />
       </View>
       <View className="gap-4 px-4 pb-4">
         <TextField

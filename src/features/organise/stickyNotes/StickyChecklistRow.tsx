@@ -48,7 +48,7 @@ export function StickyChecklistRow(props: StickyChecklistRowProps) {
         label="Remove item"
         isQuiet
         tint={colors.muted}
-        isOff={isSaving}
+        disabled={isSaving}
         className="-mr-3"
         onPress={onRemove}
       />

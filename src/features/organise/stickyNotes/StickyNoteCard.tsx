@@ -5,7 +5,7 @@ import { useSingleTap } from '../../../core/doubleTap';
 import { joined, listOf, textOf, textsOf, trimmedText } from '../../../core/fields';
 import { CheckLine } from '../../../ui/CheckLine';
 import { Icon } from '../../../ui/icons';
-import { NarrowButton } from '../../../ui/NarrowButton';
+import { IconButton } from '../../../ui/IconButton';
 import { PinIcon } from '../../../ui/PinIcon';
 import { stickySurface } from '../../../ui/stickySurface';
 import { tints, useIsDark, useTintInk } from '../../../ui/theme';
@@ -115,25 +115,28 @@ export const StickyNoteCard = memo(function StickyNoteCard({
           <Chips note={note} text={colors.text} muted={colors.muted} />
         </View>
         <View className="ml-auto flex-row" style={aroundButtons}>
-          <NarrowButton
+          <IconButton
+            isNarrow
             size={14}
             icon="edit-2"
             label="Edit note"
-            color={colors.muted}
+            tint={colors.muted}
             onPress={edit}
           />
-          <NarrowButton
+          <IconButton
+            isNarrow
             size={14}
             icon={note.isArchived ? 'rotate-ccw' : 'archive'}
             label={note.isArchived ? 'Restore note' : 'Archive note'}
-            color={colors.muted}
+            tint={colors.muted}
             onPress={archive}
           />
-          <NarrowButton
+          <IconButton
+            isNarrow
             size={14}
             icon="trash-2"
             label="Delete note"
-            color={tints.rose}
+            tint={tints.rose}
             onPress={remove}
           />
         </View>

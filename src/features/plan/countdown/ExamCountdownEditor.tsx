@@ -40,7 +40,7 @@ export function ExamCountdownEditor(props: ExamCountdownEditorProps) {
         <Text accessibilityRole="header" className="flex-1 text-base/6 font-bold text-text-strong">
           {title}
         </Text>
-        <IconButton icon="x" label="Close" isOff={isSaving} onPress={close} />
+        <IconButton icon="x" label="Close" disabled={isSaving} onPress={close} />
       </View>
       <ScrollView
         className="shrink"

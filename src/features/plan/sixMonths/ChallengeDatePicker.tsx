@@ -88,7 +88,7 @@ export function ChallengeDatePicker({ value, now, min, max, onChange }: Challeng
           <IconButton
             icon="chevron-left"
             label="Previous month"
-            isOff={shown.month <= minDay}
+            disabled={shown.month <= minDay}
             onPress={() => show(-1)}
           />
           <Text
@@ -100,7 +100,7 @@ export function ChallengeDatePicker({ value, now, min, max, onChange }: Challeng
           <IconButton
             icon="chevron-right"
             label="Next month"
-            isOff={monthAway(shown.month, 1) > maxDay}
+            disabled={monthAway(shown.month, 1) > maxDay}
             onPress={() => show(1)}
           />
         </View>

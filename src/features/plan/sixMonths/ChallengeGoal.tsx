@@ -63,7 +63,7 @@ export function ChallengeGoal({ goal }: { goal: string | undefined }) {
         icon="check"
         label="Save goal"
         tint={tints.emerald}
-        isOff={isRunning}
+        disabled={isRunning}
         onPress={() => void saveGoal(draft)}
       />
     </View>

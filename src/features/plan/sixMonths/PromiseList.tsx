@@ -1,6 +1,6 @@
 import { Pressable, Text, View } from 'react-native';
 import { Icon, type IconName } from '../../../ui/icons';
-import { NarrowButton } from '../../../ui/NarrowButton';
+import { IconButton } from '../../../ui/IconButton';
 import { TextField } from '../../../ui/TextField';
 import { tints, useTintInk, useThemeColors, withAlpha } from '../../../ui/theme';
 import {
@@ -109,11 +109,13 @@ export function PromiseList({ tone, draft, isEditing, onChange }: PromiseListPro
                 onSubmitEditing={() => onChange((held) => withPromise(held, held.typed))}
               />
             </View>
-            <NarrowButton
+            <IconButton
+              isNarrow
+              size={17}
               icon="plus"
               label="Add"
-              color={ink}
-              isOff={isBlank}
+              tint={ink}
+              disabled={isBlank}
               onPress={() => onChange((held) => withPromise(held, held.typed))}
             />
           </View>
@@ -207,24 +209,30 @@ function PromiseLine(props: PromiseLineProps) {
       </View>
       {isEditing && typed === null && (
         <View className="-mt-2.5 flex-row">
-          <NarrowButton
+          <IconButton
+            isNarrow
+            size={17}
             icon="chevron-up"
             label="Move up"
-            color={muted}
-            isOff={props.isFirst}
+            tint={muted}
+            disabled={props.isFirst}
             onPress={() => onMove(-1)}
           />
-          <NarrowButton
+          <IconButton
+            isNarrow
+            size={17}
             icon="chevron-down"
             label="Move down"
-            color={muted}
-            isOff={props.isLast}
+            tint={muted}
+            disabled={props.isLast}
             onPress={() => onMove(1)}
           />
-          <NarrowButton
+          <IconButton
+            isNarrow
+            size={17}
             icon="trash-2"
             label={`Remove "${text}"`}
-            color={tints.rose}
+            tint={tints.rose}
             onPress={props.onRemove}
           />
         </View>

@@ -69,7 +69,7 @@ export function RevisionDueRow({ entry, isOff, onRate }: RevisionDueRowProps) {
             />
             <RowCross
               label={`Remove ${title}`}
-              isOff={disabled}
+              disabled={disabled}
               onPress={() => void remove({ subTopicId: entry.subTopicId })}
             />
           </>

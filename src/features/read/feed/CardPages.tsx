@@ -193,7 +193,7 @@ function PageButtons({ isFirst, onTurn }: { isFirst: boolean; onTurn: (step: Ste
       <RoundButton
         icon="chevron-up"
         label="Previous card"
-        isOff={isFirst}
+        disabled={isFirst}
         onPress={() => onTurn(-1)}
       />
       <RoundButton icon="chevron-down" label="Next card" onPress={() => onTurn(1)} />

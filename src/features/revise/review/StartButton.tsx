@@ -1,6 +1,5 @@
 import { Text } from 'react-native';
-import { tapFeedback } from '../../../ui/haptics';
-import { ShrinkingPressable } from '../../../ui/motion';
+import { ShrinkingTappable } from '../../../ui/motion';
 import { tints } from '../../../ui/theme';
 
 /** Dark enough for white text in both schemes. */
@@ -18,20 +17,16 @@ interface StartButtonProps {
 /** Begins with everything that is there. */
 export function StartButton({ label, note, tint, disabled, onPress }: StartButtonProps) {
   return (
-    <ShrinkingPressable
+    <ShrinkingTappable
       as="button"
-      accessibilityRole="button"
-      aria-disabled={disabled}
       disabled={disabled}
-      className="min-h-14 items-center justify-center rounded-2xl px-4 py-2.5"
-      style={[{ backgroundColor: grounds[tint] ?? tint }, disabled && { opacity: 0.6 }]}
-      onPress={() => {
-        tapFeedback();
-        onPress();
-      }}
+      className="min-h-14 items-center justify-center rounded-2xl px-4 py-2.5 disabled:opacity-60"
+      style={{ backgroundColor: grounds[tint] ?? tint }}
+      vibrates
+      onPress={onPress}
     >
       <Text className="text-center text-base/6 font-bold text-white">{label}</Text>
       {note ? <Text className="text-center text-xs/5 text-white">{note}</Text> : null}
-    </ShrinkingPressable>
+    </ShrinkingTappable>
   );
 }

@@ -25,7 +25,7 @@ export function PeriodBar({ choice, today }: { choice: ReportChoice; today: stri
       <IconButton
         icon="chevron-right"
         label={`Next ${period}`}
-        isOff={isLatest}
+        disabled={isLatest}
         onPress={() => choice.step(1)}
       />
       {!isLatest && <PillButton label="Today" onPress={choice.goToToday} />}

@@ -70,13 +70,13 @@ function OrderRow({ id, title, count, share, position, isLast, onMove }: OrderRo
       <IconButton
         icon="chevron-up"
         label={`Move ${title} up`}
-        isOff={position === 1}
+        disabled={position === 1}
         onPress={() => onMove(id, -1)}
       />
       <IconButton
         icon="chevron-down"
         label={`Move ${title} down`}
-        isOff={isLast}
+        disabled={isLast}
         onPress={() => onMove(id, 1)}
       />
     </View>
