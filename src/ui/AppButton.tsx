@@ -56,7 +56,6 @@ export function AppButton({
 
   return (
     <ShrinkingTappable
-      as="button"
       label={accessibilityLabel}
       busy={loading}
       disabled={disabled}

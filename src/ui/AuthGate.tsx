@@ -2,10 +2,10 @@ import { useNavigation } from '@react-navigation/native';
 import type { ComponentType, ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useHeldUser } from '../core/session/useHeldUser';
-import { AppButton } from './AppButton';
 import { featherIcon } from './icons';
 import { IconTile } from './IconTile';
 import { useThemeColors } from './theme';
+import { WideButton } from './WideButton';
 
 interface GateTexts {
   title?: string;
@@ -43,10 +43,10 @@ function SignInPanel({ title = 'Sign in required', message }: GateTexts) {
           {message || DEFAULT_MESSAGE}
         </Text>
         <View className="mt-7 w-full gap-3">
-          <AppButton title="Sign in" onPress={() => navigation.navigate('Login')} />
-          <AppButton
-            title="Create account"
-            variant="outline"
+          <WideButton isFilled label="Sign in" onPress={() => navigation.navigate('Login')} />
+          <WideButton
+            label="Create account"
+            isOutlined
             onPress={() => navigation.navigate('Register')}
           />
         </View>

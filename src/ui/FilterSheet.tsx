@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-import { AppButton } from './AppButton';
 import { BottomSheet } from './BottomSheet';
 import { Icon, type IconComponent } from './icons';
 import { IconButton } from './IconButton';
 import { Tappable } from './Tappable';
 import { inkOn, tints, useThemeColors } from './theme';
+import { WideButton } from './WideButton';
 
 export const FILTER_ACCENT = tints.indigo;
 
@@ -60,7 +60,7 @@ export function FilterSheet({
       </ScrollView>
       {ctaLabel ? (
         <View className="border-t border-border px-5 pt-3">
-          <AppButton title={ctaLabel} elevated={false} onPress={onClose} />
+          <WideButton isFilled label={ctaLabel} onPress={onClose} />
         </View>
       ) : null}
     </BottomSheet>

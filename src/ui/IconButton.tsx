@@ -1,9 +1,10 @@
+import type { ReactNode } from 'react';
 import { Icon, type IconComponent, type IconName } from './icons';
 import { Spinner } from './Spinner';
 import { Tappable, type TappableProps } from './Tappable';
 import { useThemeColors } from './theme';
 
-interface IconButtonProps extends Omit<TappableProps, 'children'> {
+interface IconButtonProps extends TappableProps {
   /** A spinner takes its place while the button is busy. */
   icon: IconName | IconComponent;
   label: string;
@@ -15,6 +16,8 @@ interface IconButtonProps extends Omit<TappableProps, 'children'> {
   tint?: string;
   /** Margins that draw it nearer to an edge. */
   className?: string;
+  /** What hangs at its corner. */
+  children?: ReactNode;
 }
 
 /** A plain button, as large as a finger. */
@@ -25,6 +28,7 @@ export function IconButton({
   size = isQuiet ? 18 : 22,
   tint,
   className = '',
+  children,
   ...button
 }: IconButtonProps) {
   const { text, muted } = useThemeColors();
@@ -33,13 +37,14 @@ export function IconButton({
   return (
     <Tappable
       {...button}
-      className={`${isNarrow ? 'h-11 w-9' : 'size-11'} items-center justify-center active:opacity-60 disabled:opacity-35 ${className}`}
+      className={`${isNarrow ? 'h-11 w-9' : 'size-11'} items-center justify-center active:opacity-60 ${button.busy ? '' : 'disabled:opacity-35'} ${className}`}
     >
       {typeof Drawn === 'string' ? (
         <Icon name={Drawn} size={size} color={color} />
       ) : (
         <Drawn size={size} color={color} />
       )}
+      {children}
     </Tappable>
   );
 }

@@ -1,5 +1,5 @@
-import { Icon, type IconName } from './icons';
-import { Tappable } from './Tappable';
+import { type IconName } from './icons';
+import { IconButton } from './IconButton';
 import { useElevation, useThemeColors } from './theme';
 
 interface RoundButtonProps {
@@ -14,14 +14,15 @@ export function RoundButton({ icon, label, disabled, onPress }: RoundButtonProps
   const { accent } = useThemeColors();
   const { sm } = useElevation();
   return (
-    <Tappable
+    <IconButton
+      icon={icon}
       label={label}
       disabled={disabled}
-      className="size-11 items-center justify-center rounded-full border border-border bg-surface1 active:opacity-70 disabled:opacity-40"
+      size={18}
+      tint={accent}
+      className="rounded-full border border-border bg-surface1"
       style={sm}
       onPress={onPress}
-    >
-      <Icon name={icon} size={18} color={accent} />
-    </Tappable>
+    />
   );
 }

@@ -1,6 +1,7 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { IconComponent } from './icons';
+import { Tappable } from './Tappable';
 import { tints, useElevation, useThemeColors, withAlpha } from './theme';
 
 interface SectionTabsProps {
@@ -23,7 +24,7 @@ export function SectionTabs({ sections, open, onPress }: SectionTabsProps) {
       {sections.map(({ key, label, icon: SectionIcon }) => {
         const isOpen = key === open;
         return (
-          <Pressable
+          <Tappable
             key={key}
             role="tab"
             aria-selected={isOpen}
@@ -40,7 +41,7 @@ export function SectionTabs({ sections, open, onPress }: SectionTabsProps) {
             >
               {label}
             </Text>
-          </Pressable>
+          </Tappable>
         );
       })}
     </View>

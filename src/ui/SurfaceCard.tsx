@@ -48,7 +48,6 @@ export function SurfaceCard({
   }
   return (
     <ShrinkingTappable
-      as="card"
       label={accessibilityLabel}
       className={look}
       style={[shadow, style]}

@@ -2,15 +2,19 @@ import { Text } from 'react-native';
 import { Icon, type IconComponent } from './icons';
 import { Spinner } from './Spinner';
 import { Tappable } from './Tappable';
-import { inkOn, tints, useThemeColors, useTintInk, withAlpha } from './theme';
+import { gradientBg, inkOn, tints, useThemeColors, useTintInk, withAlpha } from './theme';
 
 export interface WideButtonProps {
   icon?: IconComponent;
   label: string;
+  /** What screen readers say, where the label alone doesn't tell what it is for. */
+  accessibilityLabel?: string;
   tint?: string;
   /** In the full colour: the one to press. */
   isFilled?: boolean;
   isOutlined?: boolean;
+  /** In the app's own colours: what the whole page is for. */
+  hasGradient?: boolean;
   /** An arrow at its end: it opens something. */
   leadsOn?: boolean;
   /** A spinner stands in place of the icon, and no press is taken. */
@@ -18,16 +22,18 @@ export interface WideButtonProps {
   disabled?: boolean;
   /** Where it shares its line with others. */
   className?: string;
-  onPress: () => void;
+  onPress?: () => void;
 }
 
-/** Takes the whole width of a sheet or a page. */
+/** Takes the whole width of a card, a sheet or a page. */
 export function WideButton({
   icon,
   label,
-  tint = tints.indigo,
+  accessibilityLabel = label,
+  tint: givenTint,
   isFilled = false,
   isOutlined = false,
+  hasGradient = false,
   leadsOn = false,
   busy = false,
   disabled = false,
@@ -35,23 +41,23 @@ export function WideButton({
   onPress,
 }: WideButtonProps) {
   const inkOf = useTintInk();
-  const { textStrong } = useThemeColors();
-  const isOff = disabled || busy;
+  const { accent, textStrong } = useThemeColors();
+  // White is read better on the accent.
+  const tint = givenTint ?? (isFilled ? accent : tints.indigo);
   const ButtonIcon = busy ? Spinner : icon;
-  const ground = isOff ? withAlpha(tint, '66') : tint;
+  const isOff = disabled || busy;
+  const full = isOff ? withAlpha(tint, '66') : tint;
+  const ground = { backgroundColor: isFilled ? full : withAlpha(tint, '1a') };
   // The label stays legible: it may say what is still to be done.
-  const ink = !isFilled ? inkOf(tint) : isOff ? textStrong : inkOn(tint);
+  const filledInk = isOff ? textStrong : inkOn(tint);
+  const ink = hasGradient ? '#ffffff' : isFilled ? filledInk : inkOf(tint);
   return (
     <Tappable
-      label={label}
+      label={accessibilityLabel}
       busy={busy}
       disabled={disabled}
-      className={`min-h-12 flex-row items-center justify-center gap-2 rounded-2xl border border-transparent px-3 py-2 active:opacity-70 ${isFilled ? '' : 'disabled:opacity-60'} ${className}`}
-      style={
-        isOutlined
-          ? { borderColor: ground }
-          : { backgroundColor: isFilled ? ground : withAlpha(tint, '1a') }
-      }
+      className={`min-h-12 flex-row items-center justify-center gap-2 rounded-2xl px-3 py-2 active:opacity-70 ${isOutlined ? 'border' : ''} ${isFilled ? '' : 'disabled:opacity-60'} ${className}`}
+      style={hasGradient ? gradientBg() : isOutlined ? { borderColor: full } : ground}
       vibrates
       onPress={onPress}
     >

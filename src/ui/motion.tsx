@@ -38,7 +38,7 @@ export const RisingView: RisingViewType = ({ index = 0, ...props }) => (
 
 const AnimatedTappable = Animated.createAnimatedComponent(Tappable);
 
-export const ShrinkingTappable: ShrinkingTappableType = ({ as, style, ...props }) => {
+export const ShrinkingTappable: ShrinkingTappableType = ({ style, ...props }) => {
   const isStill = useReduceMotion();
   const scale = useSharedValue(1);
   const shrink = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }));
@@ -48,7 +48,7 @@ export const ShrinkingTappable: ShrinkingTappableType = ({ as, style, ...props }
       style={[style, shrink]}
       onPressIn={() => {
         if (isStill) return;
-        scale.set(withTiming(HELD_SCALE[as], { duration: 90, easing: Easing.out(Easing.quad) }));
+        scale.set(withTiming(HELD_SCALE, { duration: 90, easing: Easing.out(Easing.quad) }));
       }}
       onPressOut={() => {
         scale.set(isStill ? 1 : withSpring(1, { damping: 14, stiffness: 260 }));

@@ -30,14 +30,9 @@ export const RisingView: RisingViewType = ({ index = 0, style, ...props }) => {
   return <MovingView {...props} motion={rise} style={[wait as ViewStyle, style]} />;
 };
 
-export const ShrinkingTappable: ShrinkingTappableType = ({
-  as,
-  className = '',
-  style,
-  ...props
-}) => {
+export const ShrinkingTappable: ShrinkingTappableType = ({ className = '', style, ...props }) => {
   const isStill = useReduceMotion();
-  const held = { transform: [{ scale: HELD_SCALE[as] }] };
+  const held = { transform: [{ scale: HELD_SCALE }] };
   return (
     <Tappable
       {...props}

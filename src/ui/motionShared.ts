@@ -33,13 +33,11 @@ export type RisingView = (props: ViewProps & { index?: number }) => ReactNode;
 /** In milliseconds. A long list doesn't keep its last items waiting. */
 export const riseDelay = (index: number) => 45 * Math.min(index, 12);
 
-/** A card shrinks less than a button: it is larger. */
-export const HELD_SCALE = { card: 0.98, button: 0.97 };
+export const HELD_SCALE = 0.98;
 
 /** A `Tappable` that shrinks a little while it is held down. */
 export type ShrinkingTappable = (
   props: Omit<TappableProps, 'style' | 'onPressIn' | 'onPressOut'> & {
-    as: keyof typeof HELD_SCALE;
     style?: StyleProp<ViewStyle>;
   },
 ) => ReactNode;

@@ -22,7 +22,6 @@ export function DailyCard({ status, subject, isSignedIn, isLoading, onPress }: D
   const action = isOff ? '—' : isSignedIn ? 'START' : 'LOGIN';
   return (
     <ShrinkingTappable
-      as="card"
       busy={isLoading}
       disabled={isOff}
       className="flex-row items-center gap-3 rounded-2xl border border-black/5 bg-surface1 p-3 dark:border-white/10"

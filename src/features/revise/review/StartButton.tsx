@@ -18,7 +18,6 @@ interface StartButtonProps {
 export function StartButton({ label, note, tint, disabled, onPress }: StartButtonProps) {
   return (
     <ShrinkingTappable
-      as="button"
       disabled={disabled}
       className="min-h-14 items-center justify-center rounded-2xl px-4 py-2.5 disabled:opacity-60"
       style={{ backgroundColor: grounds[tint] ?? tint }}
