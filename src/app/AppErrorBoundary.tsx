@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { clearNavState } from '../core/navigation/savedState';
 import { FailureBoundary, type Failed } from '../ui/FailureBoundary';
+import { Tappable } from '../ui/Tappable';
 
 /** Shows a way out instead of a blank app when something fails that no screen's boundary holds. */
 export function AppErrorBoundary({ children }: { children: ReactNode }) {
@@ -32,17 +33,14 @@ function RecoveryScreen({ isRetrying, onRetry }: Failed) {
       <Text className="mt-3 max-w-sm text-center text-base leading-6 text-text">
         An unexpected error occurred. Your data is safe — try reloading the app.
       </Text>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="Try again"
-        aria-busy={isRetrying}
-        aria-disabled={isRetrying}
-        disabled={isRetrying}
+      <Tappable
+        label="Try again"
+        busy={isRetrying}
         onPress={onRetry}
-        className={`mt-8 min-h-12 items-center justify-center rounded-full bg-accent px-8 active:bg-accent-hover ${isRetrying ? 'opacity-60' : ''}`}
+        className="mt-8 min-h-12 items-center justify-center rounded-full bg-accent px-8 active:bg-accent-hover disabled:opacity-60"
       >
         <Text className="text-base font-semibold text-white">Try again</Text>
-      </Pressable>
+      </Tappable>
     </View>
   );
 }

@@ -1,5 +1,5 @@
-import { Pressable, Text, TextInput, View } from 'react-native';
-import { Icon } from '../../ui/icons';
+import { Text, TextInput, View } from 'react-native';
+import { IconButton } from '../../ui/IconButton';
 import { useThemeColors } from '../../ui/theme';
 
 interface CaptureContextFieldProps {
@@ -36,14 +36,14 @@ export function CaptureContextField({
           onChangeText={onChange}
         />
         {text !== '' && !isLocked && (
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel={`Clear ${placeholder}`}
-            className="-mr-2 size-11 items-center justify-center active:opacity-60"
+          <IconButton
+            icon="x"
+            label={`Clear ${placeholder}`}
+            size={14}
+            tint={muted}
+            className="-mr-2"
             onPress={() => onChange('')}
-          >
-            <Icon name="x" size={14} color={muted} />
-          </Pressable>
+          />
         )}
       </View>
     </View>

@@ -1,8 +1,9 @@
-import { Pressable, Text, TextInput, View } from 'react-native';
+import { Text, TextInput, View } from 'react-native';
 import { SEARCH_URLS } from '../../core/config';
 import { clipboard } from '../../platform/clipboard';
 import { openLink } from '../../platform/openLink';
-import { Icon, type IconName } from '../../ui/icons';
+import { type IconName } from '../../ui/icons';
+import { IconButton } from '../../ui/IconButton';
 import { useThemeColors } from '../../ui/theme';
 import { captureQuery, type CaptureFields, type ChangeFields } from './captureFields';
 import type { ShowToast } from '../../ui/Toast';
@@ -94,15 +95,13 @@ interface TextToolProps {
 function TextTool({ icon, label, isDisabled = false, onPress }: TextToolProps) {
   const { text } = useThemeColors();
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      aria-disabled={isDisabled}
+    <IconButton
+      icon={icon}
+      label={label}
       disabled={isDisabled}
-      className={`size-11 items-center justify-center ${isDisabled ? 'opacity-35' : 'active:opacity-60'}`}
+      size={16}
+      tint={text}
       onPress={onPress}
-    >
-      <Icon name={icon} size={16} color={text} />
-    </Pressable>
+    />
   );
 }

@@ -1,8 +1,9 @@
-import { Keyboard, Pressable, Text, View } from 'react-native';
+import { Keyboard, Text, View } from 'react-native';
 import { formatYMD, localDateKey } from '../../core/dates';
 import { useToday } from '../../core/useToday';
 import { DueDateCalendar } from '../../ui/DueDateCalendar';
 import { Icon } from '../../ui/icons';
+import { Tappable } from '../../ui/Tappable';
 import { useThemeColors } from '../../ui/theme';
 import type { ChangeFields } from './captureFields';
 import { CaptureSection } from './CaptureSection';
@@ -37,9 +38,8 @@ export function DueDateField(props: DueDateFieldProps) {
       reveal={reveal}
     >
       <View className="flex-row gap-2">
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={dueDate ? `Due date: ${text}` : text}
+        <Tappable
+          label={dueDate ? `Due date: ${text}` : text}
           aria-expanded={isOpen}
           className="min-h-11 flex-1 flex-row items-center gap-2 rounded-lg border border-border bg-bg px-2.5 active:opacity-70"
           onPress={toggle}
@@ -48,14 +48,13 @@ export function DueDateField(props: DueDateFieldProps) {
           <Text className={`flex-1 text-sm/6 ${dueDate ? 'text-text' : 'text-secondary'}`}>
             {text}
           </Text>
-        </Pressable>
-        <Pressable
-          accessibilityRole="button"
+        </Tappable>
+        <Tappable
           className="min-h-11 justify-center rounded-lg border border-border px-4 active:opacity-70"
           onPress={() => change({ dueDate: localDateKey() })}
         >
           <Text className="text-sm/6 font-semibold text-accent">Today</Text>
-        </Pressable>
+        </Tappable>
       </View>
       {isOpen && (
         <DueDateCalendar

@@ -1,8 +1,9 @@
-import { Pressable, Text } from 'react-native';
+import { Text } from 'react-native';
 import { formatClock } from '../../core/duration';
 import { useFocusTimer } from '../../organisers/useFocusTimer';
 import { useLiveSeconds } from '../../organisers/useLiveSeconds';
 import { DrawnIcon } from '../../ui/icons';
+import { Tappable } from '../../ui/Tappable';
 import { tints } from '../../ui/theme';
 import type { ShowToast } from '../../ui/Toast';
 
@@ -24,18 +25,16 @@ export function FocusToggle({ showToast }: { showToast: ShowToast }) {
     });
 
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={isRunning ? 'Pause focus timer' : 'Start timer'}
-      aria-disabled={isBusy}
+    <Tappable
+      label={isRunning ? 'Pause focus timer' : 'Start timer'}
       disabled={isBusy}
-      className={`min-h-11 flex-row items-center gap-1 pl-2 ${isBusy ? 'opacity-50' : 'active:opacity-60'}`}
+      className="min-h-11 flex-row items-center gap-1 pl-2 active:opacity-60 disabled:opacity-50"
       onPress={() => void toggle()}
     >
       <DrawnIcon path={isRunning ? PAUSE : PLAY} size={12} color={color} isFilled />
       <Text className="text-xs/5 font-bold tabular-nums" style={{ color }}>
         {isRunning ? formatClock(seconds) : 'Start timer'}
       </Text>
-    </Pressable>
+    </Tappable>
   );
 }

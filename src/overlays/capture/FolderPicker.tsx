@@ -1,7 +1,7 @@
-import { Keyboard, Pressable, ScrollView, Text } from 'react-native';
+import { Keyboard, ScrollView, Text } from 'react-native';
 import { DEFAULT_FOLDER, isDefaultFolder, type FolderChoice } from '../../organisers/folders';
-import { selected } from '../../platform/selected';
 import { Icon } from '../../ui/icons';
+import { Tappable } from '../../ui/Tappable';
 import { useThemeColors } from '../../ui/theme';
 import type { ChangeFields } from './captureFields';
 import { CaptureSection } from './CaptureSection';
@@ -37,9 +37,8 @@ export function FolderPicker(props: FolderPickerProps) {
 
   return (
     <CaptureSection caption="Folder" isOpen={isOpen} reveal={reveal}>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={`Folder: ${chosen?.label ?? DEFAULT_FOLDER}`}
+      <Tappable
+        label={`Folder: ${chosen?.label ?? DEFAULT_FOLDER}`}
         aria-expanded={isOpen}
         className="min-h-11 flex-row items-center gap-2 rounded-lg border border-border bg-bg px-2.5 active:opacity-70"
         onPress={toggle}
@@ -47,7 +46,7 @@ export function FolderPicker(props: FolderPickerProps) {
         <Icon name="folder" size={16} color={muted} />
         <Text className="flex-1 py-1 text-sm/6 text-text">{chosen?.label ?? DEFAULT_FOLDER}</Text>
         <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={16} color={muted} />
-      </Pressable>
+      </Tappable>
       {isOpen && (
         <ScrollView
           nestedScrollEnabled
@@ -57,17 +56,16 @@ export function FolderPicker(props: FolderPickerProps) {
           {rows.map(({ id, text }) => {
             const isChosen = id === (chosen?.id ?? null);
             return (
-              <Pressable
+              <Tappable
                 key={id}
-                accessibilityRole="button"
-                {...selected(isChosen)}
+                selected={isChosen}
                 className="min-h-11 justify-center px-2.5 py-1 active:opacity-60"
                 onPress={() => change({ folderId: id, isFolderListOpen: false })}
               >
                 <Text className={`text-sm/6 ${isChosen ? 'font-bold text-accent' : 'text-text'}`}>
                   {text}
                 </Text>
-              </Pressable>
+              </Tappable>
             );
           })}
         </ScrollView>

@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { Pressable, useWindowDimensions } from 'react-native';
+import { useWindowDimensions } from 'react-native';
 import { Draggable, DragHandle } from '../../ui/Draggable';
 import type { Place } from '../../ui/dragTypes';
 import { Icon } from '../../ui/icons';
+import { Tappable } from '../../ui/Tappable';
 import { tints, useIsDark } from '../../ui/theme';
 import { BUTTON_SIZE as SIZE, useButtonsBottom } from '../floatingBottom';
 import { QuickCaptureSheet } from './QuickCaptureSheet';
@@ -48,14 +49,13 @@ export function QuickCaptureButton() {
         }}
       >
         <DragHandle className="flex-1">
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel="Quick capture"
+          <Tappable
+            label="Quick capture"
             className="flex-1 items-center justify-center rounded-full active:opacity-60"
             onPress={() => setOpen(true)}
           >
             <Icon name="search" size={20} color={tints.indigo} />
-          </Pressable>
+          </Tappable>
         </DragHandle>
       </Draggable>
       <QuickCaptureSheet visible={isOpen} onClose={() => setOpen(false)} />

@@ -1,7 +1,8 @@
-import { Pressable, Text } from 'react-native';
+import { Text } from 'react-native';
 import { openLink } from '../../platform/openLink';
 import { ProviderButtons } from '../../ui/ProviderButtons';
 import { PROVIDERS, type SearchProvider } from '../../ui/searchProviders';
+import { Tappable } from '../../ui/Tappable';
 import { captureQuery, type CaptureFields } from './captureFields';
 import { CaptureSection } from './CaptureSection';
 import type { ShowToast } from '../../ui/Toast';
@@ -29,16 +30,14 @@ export function QuickSearch({ fields, showToast }: QuickSearchProps) {
     <CaptureSection
       caption="Quick Search"
       action={
-        <Pressable
-          accessibilityRole="button"
-          aria-disabled={isBlank}
+        <Tappable
           disabled={isBlank}
           // Reaches into the space around it, which no other button uses.
-          className={`-mt-4 -mb-1.5 min-h-11 justify-center pt-2.5 ${isBlank ? 'opacity-40' : 'active:opacity-60'}`}
+          className="-mt-4 -mb-1.5 min-h-11 justify-center pt-2.5 active:opacity-60 disabled:opacity-40"
           onPress={() => void openAll()}
         >
           <Text className="text-xs/5 font-bold text-accent">Search All</Text>
-        </Pressable>
+        </Tappable>
       }
     >
       <ProviderButtons onPress={(provider) => void openOne(provider)} />

@@ -1,5 +1,6 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { featherIcon, StickyNote, type IconComponent } from '../../ui/icons';
+import { Tappable } from '../../ui/Tappable';
 import type { CaptureMode } from './QuickCaptureSheet';
 
 interface SaveButton {
@@ -30,13 +31,11 @@ export function SaveButtons({ isEditing, isDisabled, onSave }: SaveButtonsProps)
   return (
     <View className="flex-row flex-wrap justify-end gap-1.5 border-t border-border px-2.5 py-2.5">
       {(isEditing ? editing : creating).map(({ kind, label, icon: ButtonIcon, fill, ink }) => (
-        <Pressable
+        <Tappable
           key={label}
-          accessibilityRole="button"
-          accessibilityLabel={label}
-          aria-disabled={isDisabled}
+          label={label}
           disabled={isDisabled}
-          className={`min-h-11 flex-row items-center gap-1 rounded-lg px-2 ${isDisabled ? 'opacity-50' : 'active:opacity-80'}`}
+          className="min-h-11 flex-row items-center gap-1 rounded-lg px-2 active:opacity-80 disabled:opacity-50"
           style={{ backgroundColor: fill }}
           onPress={() => onSave(kind)}
         >
@@ -44,7 +43,7 @@ export function SaveButtons({ isEditing, isDisabled, onSave }: SaveButtonsProps)
           <Text className="text-[13px]/6 font-bold" style={{ color: ink }}>
             {label}
           </Text>
-        </Pressable>
+        </Tappable>
       ))}
     </View>
   );

@@ -1,4 +1,4 @@
-import { ActivityIndicator, Pressable, Text, View } from 'react-native';
+import { ActivityIndicator, Text, View } from 'react-native';
 import { useGlobalSearchQuery } from '../../api/searchApi';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { useHeldUser } from '../../core/session/useHeldUser';
@@ -6,6 +6,7 @@ import { useDebouncedValue } from '../../core/useDebouncedValue';
 import { featherIcon, Icon } from '../../ui/icons';
 import { PartBoundary } from '../../ui/PartBoundary';
 import { SearchField } from '../../ui/SearchField';
+import { Tappable } from '../../ui/Tappable';
 import { tints, useThemeColors } from '../../ui/theme';
 import type { ChangeFields } from './captureFields';
 import { CaptureSection } from './CaptureSection';
@@ -67,15 +68,14 @@ export function TopicSearch({ text, change, showToast, reveal }: TopicSearchProp
                   <RowText row={row} />
                 </View>
               ) : (
-                <Pressable
+                <Tappable
                   key={index}
-                  accessibilityRole="button"
                   className={`${ROW} active:opacity-60`}
                   onPress={() => choose(row)}
                 >
                   <RowText row={row} />
                   <Icon name="chevron-right" size={16} color={muted} />
-                </Pressable>
+                </Tappable>
               ),
             )}
             {rows.length === 0 && (

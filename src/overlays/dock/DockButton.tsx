@@ -1,5 +1,5 @@
-import { Pressable } from 'react-native';
-import { Icon, type IconName } from '../../ui/icons';
+import type { IconName } from '../../ui/icons';
+import { IconButton } from '../../ui/IconButton';
 
 interface DockButtonProps {
   icon: IconName;
@@ -9,14 +9,5 @@ interface DockButtonProps {
 }
 
 export function DockButton({ icon, label, color, onPress }: DockButtonProps) {
-  return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      className="size-11 items-center justify-center active:opacity-50"
-      onPress={onPress}
-    >
-      <Icon name={icon} size={16} color={color} />
-    </Pressable>
-  );
+  return <IconButton icon={icon} label={label} size={16} tint={color} onPress={onPress} />;
 }

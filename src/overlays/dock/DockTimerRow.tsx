@@ -1,10 +1,10 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { FocusLog } from '../../api/shapes/organisers';
 import { formatClock } from '../../core/duration';
 import { useLiveSeconds } from '../../organisers/useLiveSeconds';
-import { selected } from '../../platform/selected';
 import { Icon } from '../../ui/icons';
 import { PinIcon } from '../../ui/PinIcon';
+import { Tappable } from '../../ui/Tappable';
 import { useThemeColors } from '../../ui/theme';
 
 interface DockTimerRowProps {
@@ -23,12 +23,10 @@ export function DockTimerRow(props: DockTimerRowProps) {
 
   return (
     <View className="flex-row items-center gap-2">
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={isRunning ? 'Pause focus timer' : 'Start focus timer'}
-        aria-disabled={isBusy}
+      <Tappable
+        label={isRunning ? 'Pause focus timer' : 'Start focus timer'}
         disabled={isBusy}
-        className={`-mx-1.5 size-11 items-center justify-center ${isBusy ? 'opacity-50' : 'active:opacity-70'}`}
+        className="-mx-1.5 size-11 items-center justify-center active:opacity-70 disabled:opacity-50"
         onPress={onToggle}
       >
         <View
@@ -37,7 +35,7 @@ export function DockTimerRow(props: DockTimerRowProps) {
         >
           <Icon name={isRunning ? 'pause' : 'play'} size={15} color="#ffffff" />
         </View>
-      </Pressable>
+      </Tappable>
       <View className="flex-1">
         <Text className="text-base/6 font-bold text-text-strong tabular-nums">
           {formatClock(seconds)}
@@ -49,15 +47,14 @@ export function DockTimerRow(props: DockTimerRowProps) {
           </Text>
         </View>
       </View>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="Keep timer floating when paused"
-        {...selected(isPinned)}
+      <Tappable
+        label="Keep timer floating when paused"
+        selected={isPinned}
         className="size-11 items-center justify-center active:opacity-50"
         onPress={onTogglePin}
       >
         <PinIcon isPinned={isPinned} size={16} />
-      </Pressable>
+      </Tappable>
     </View>
   );
 }

@@ -1,6 +1,7 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { counted } from '../../core/counted';
 import { Icon } from '../../ui/icons';
+import { Tappable } from '../../ui/Tappable';
 import { useThemeColors } from '../../ui/theme';
 import { useButtonsBottom } from '../floatingBottom';
 
@@ -14,9 +15,8 @@ export function StudyDockBubble({ count, onPress }: StudyDockBubbleProps) {
   const bottom = useButtonsBottom();
   const colors = useThemeColors();
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={`Show Study Dock — ${counted(count, 'item')}`}
+    <Tappable
+      label={`Show Study Dock — ${counted(count, 'item')}`}
       className="absolute left-4 size-11 items-center justify-center rounded-full border-2 border-accent bg-surface1 active:opacity-70"
       style={{ bottom, zIndex: 215, elevation: 7 }}
       onPress={onPress}
@@ -25,6 +25,6 @@ export function StudyDockBubble({ count, onPress }: StudyDockBubbleProps) {
       <View className="absolute -top-1.5 -right-1.5 h-4 min-w-4 items-center justify-center rounded-full bg-accent px-1">
         <Text className="text-[10px]/4 font-bold text-white">{count}</Text>
       </View>
-    </Pressable>
+    </Tappable>
   );
 }

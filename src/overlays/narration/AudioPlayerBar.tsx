@@ -1,11 +1,13 @@
 import { useEffect, useMemo } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { minutesClock } from '../../core/duration';
 import { navigateTo, type RoutePair } from '../../core/navigation/navigationRef';
 import { speech } from '../../platform/speech';
 import { Icon } from '../../ui/icons';
+import { IconButton } from '../../ui/IconButton';
+import { Tappable } from '../../ui/Tappable';
 import { useElevation, useThemeColors } from '../../ui/theme';
 import { setPlayerTop, useLift } from '../floatingBottom';
 import { closePlayer, seekToChunk, type AudioState } from './audioSlice';
@@ -89,9 +91,7 @@ function Heading({ audio, percent }: { audio: AudioState; percent: number }) {
   return (
     <View className="flex-row items-center gap-2.5">
       <Icon name="volume-2" size={18} color={accent} />
-      <Pressable
-        accessibilityRole="button"
-        aria-disabled={!meta.sourceRoute}
+      <Tappable
         disabled={!meta.sourceRoute}
         className="flex-1 active:opacity-60"
         onPress={() => navigateTo(...([meta.sourceRoute, meta.sourceParams] as RoutePair))}
@@ -102,16 +102,16 @@ function Heading({ audio, percent }: { audio: AudioState; percent: number }) {
         <Text numberOfLines={1} className="text-xs/5 text-secondary">
           {status.filter(Boolean).join(' · ')}
         </Text>
-      </Pressable>
+      </Tappable>
       <Text className="text-xs/5 font-bold text-accent tabular-nums">{Math.round(percent)}%</Text>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="Close player"
-        className="-mr-2 size-11 items-center justify-center active:opacity-60"
+      <IconButton
+        icon="x"
+        label="Close player"
+        size={20}
+        tint={muted}
+        className="-mr-2"
         onPress={() => dispatch(closePlayer())}
-      >
-        <Icon name="x" size={20} color={muted} />
-      </Pressable>
+      />
     </View>
   );
 }

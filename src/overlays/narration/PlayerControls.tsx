@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { selected } from '../../platform/selected';
 import { Icon, type IconName } from '../../ui/icons';
+import { Tappable } from '../../ui/Tappable';
 import { useThemeColors } from '../../ui/theme';
 import { nextChunk, pause, play, prevChunk, seekToChunk, updateSettings } from './audioSlice';
 import { chunkAtPercent, isAtPercent, nextRate } from './playerFigures';
@@ -59,18 +59,14 @@ interface ControlProps {
 }
 
 const Control = ({ label, look = '', isDisabled = false, onPress, children }: ControlProps) => (
-  <Pressable
-    accessibilityRole="button"
-    accessibilityLabel={label}
-    aria-disabled={isDisabled}
+  <Tappable
+    label={label}
     disabled={isDisabled}
-    className={`size-11 items-center justify-center rounded-full ${look} ${
-      isDisabled ? 'opacity-30' : 'active:opacity-60'
-    }`}
+    className={`size-11 items-center justify-center rounded-full ${look} active:opacity-60 disabled:opacity-30`}
     onPress={onPress}
   >
     {children}
-  </Pressable>
+  </Tappable>
 );
 
 const PERCENTAGES = [0, 25, 50, 75, 100];
@@ -83,11 +79,10 @@ export function SeekChips({ index, total }: { index: number; total: number }) {
       {PERCENTAGES.map((percent) => {
         const isHere = isAtPercent(percent, index, total);
         return (
-          <Pressable
+          <Tappable
             key={percent}
-            accessibilityRole="button"
-            accessibilityLabel={`Go to ${percent}%`}
-            {...selected(isHere)}
+            label={`Go to ${percent}%`}
+            selected={isHere}
             // Higher than what is drawn: it reaches up to the controls and down to the edge.
             className="-mt-1 -mb-3 flex-1 pt-1 pb-3 active:opacity-60"
             onPress={() => dispatch(seekToChunk(chunkAtPercent(percent, total)))}
@@ -101,7 +96,7 @@ export function SeekChips({ index, total }: { index: number; total: number }) {
                 {percent}%
               </Text>
             </View>
-          </Pressable>
+          </Tappable>
         );
       })}
     </View>
