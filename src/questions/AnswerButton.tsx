@@ -1,5 +1,6 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { Icon, type IconName } from '../ui/icons';
+import { Tappable } from '../ui/Tappable';
 import { tints, useThemeColors } from '../ui/theme';
 import { withLineBreaks } from './question';
 
@@ -119,10 +120,9 @@ export function AnswerButton({
   const shape = sizes[size];
   const { frame, badge, letter: ink, mark } = shape.looks[look];
   return (
-    <Pressable
-      accessibilityRole={role}
+    <Tappable
+      role={role}
       aria-checked={role === 'radio' ? look === 'chosen' : undefined}
-      aria-disabled={disabled}
       disabled={disabled}
       className={`flex-row items-center active:opacity-60 ${shape.button} ${className ?? `${shape.frame} ${frame}`}`}
       onPress={onPress}
@@ -145,6 +145,6 @@ export function AnswerButton({
           <Icon name={mark.icon} size={shape.iconSize} color={mark.color ?? bg} />
         </View>
       )}
-    </Pressable>
+    </Tappable>
   );
 }

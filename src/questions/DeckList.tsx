@@ -1,7 +1,7 @@
 import type { ReactElement, ReactNode } from 'react';
-import { FlatList, Platform, Pressable, Text, useWindowDimensions } from 'react-native';
-import { selected } from '../platform/selected';
+import { FlatList, Platform, Text, useWindowDimensions } from 'react-native';
 import { confirmFeedback } from '../ui/haptics';
+import { Tappable } from '../ui/Tappable';
 import { withLineBreaks } from './question';
 
 const LINE = 24;
@@ -80,9 +80,8 @@ interface DeckRowProps {
 /** Leads to its place in the deck; holding it saves what stands there. */
 export function DeckRow({ height, isCurrent, onPress, onHold, children }: DeckRowProps) {
   return (
-    <Pressable
-      accessibilityRole="button"
-      {...selected(isCurrent)}
+    <Tappable
+      selected={isCurrent}
       className={`flex-row items-center gap-2.5 border-b border-border px-3 active:bg-surface2 ${isCurrent ? 'bg-accent/15' : ''}`}
       style={{ height }}
       delayLongPress={450}
@@ -93,6 +92,6 @@ export function DeckRow({ height, isCurrent, onPress, onHold, children }: DeckRo
       }}
     >
       {children}
-    </Pressable>
+    </Tappable>
   );
 }

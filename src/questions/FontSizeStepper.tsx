@@ -1,6 +1,5 @@
-import { Pressable, Text, View } from 'react-native';
-import { tapFeedback } from '../ui/haptics';
-import { Icon } from '../ui/icons';
+import { Text, View } from 'react-native';
+import { IconButton } from '../ui/IconButton';
 import { tints } from '../ui/theme';
 import {
   CONTENT_FONT_MAX,
@@ -37,24 +36,16 @@ export function FontSizeStepper({
 }: FontSizeStepperProps) {
   const look = looks[compact ? 'compact' : 'usual'];
   const button = (name: 'less' | 'more', change: number, isOff: boolean) => (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={name === 'less' ? 'Decrease text size' : 'Increase text size'}
-      aria-disabled={isOff}
+    <IconButton
+      icon={name === 'less' ? 'zoom-out' : 'zoom-in'}
+      label={name === 'less' ? 'Decrease text size' : 'Increase text size'}
       disabled={isOff}
-      className={`-my-1.5 size-11 items-center justify-center active:opacity-60 ${look[name]}`}
-      style={isOff && { opacity: 0.35 }}
-      onPress={() => {
-        tapFeedback();
-        bumpFont(change);
-      }}
-    >
-      <Icon
-        name={name === 'less' ? 'zoom-out' : 'zoom-in'}
-        size={compact ? 13 : 14}
-        color={tints.indigo}
-      />
-    </Pressable>
+      size={compact ? 13 : 14}
+      tint={tints.indigo}
+      className={`-my-1.5 ${look[name]}`}
+      vibrates
+      onPress={() => bumpFont(change)}
+    />
   );
   return (
     <View className="flex-row items-center rounded-full border border-border bg-surface1">

@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { Question } from '../api/shapes/questions';
-import { AppButton } from '../ui/AppButton';
 import { IconButton } from '../ui/IconButton';
 import { DrawnIcon, Icon } from '../ui/icons';
 import { ModalCard } from '../ui/ModalCard';
 import { tints } from '../ui/theme';
+import { WideButton } from '../ui/WideButton';
 import { DrillQuestion } from './DrillQuestion';
 import { drillAnswerIndex } from './question';
 import { SpokenVerdict } from './SpokenVerdict';
@@ -99,11 +99,12 @@ function Drill({ questions, onClose, onAnswer }: Omit<LockInDrillProps, 'visible
           {isAnswered && (
             <View className="border-t border-border p-3">
               {isLast ? (
-                <AppButton title="Finish drill" onPress={() => setFinished(true)} />
+                <WideButton isFilled label="Finish drill" onPress={() => setFinished(true)} />
               ) : (
-                <AppButton
-                  title="Next question →"
-                  accessibilityLabel="Next question"
+                <WideButton
+                  isFilled
+                  label="Next question"
+                  leadsOn
                   onPress={() => setPosition(at + 1)}
                 />
               )}
@@ -131,7 +132,7 @@ const Score = ({ correct, count, onClose }: ScoreProps) => (
         : 'The ones you missed will come back in Mistake Revision.'}
     </Text>
     <View className="self-stretch">
-      <AppButton title="Back to quiz" onPress={onClose} />
+      <WideButton isFilled label="Back to quiz" onPress={onClose} />
     </View>
   </ScrollView>
 );

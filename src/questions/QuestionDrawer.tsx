@@ -1,9 +1,9 @@
 import { useDeferredValue, useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { Question } from '../api/shapes/questions';
-import { selected } from '../platform/selected';
 import { SearchField } from '../ui/SearchField';
 import { SideDrawer } from '../ui/SideDrawer';
+import { Tappable } from '../ui/Tappable';
 import { QuestionDrawerList, type RowLook } from './QuestionDrawerList';
 
 interface QuestionFilter {
@@ -103,10 +103,9 @@ interface FilterButtonProps {
 
 function FilterButton({ label, isChosen, onPress }: FilterButtonProps) {
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      {...selected(isChosen)}
+    <Tappable
+      label={label}
+      selected={isChosen}
       className="min-w-11 py-1 active:opacity-80"
       onPress={onPress}
     >
@@ -117,6 +116,6 @@ function FilterButton({ label, isChosen, onPress }: FilterButtonProps) {
           {label}
         </Text>
       </View>
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,5 +1,6 @@
-import { Pressable, Text } from 'react-native';
+import { Text } from 'react-native';
 import { Icon } from '../ui/icons';
+import { Tappable } from '../ui/Tappable';
 import { tints } from '../ui/theme';
 
 interface QuestionNavButtonProps {
@@ -37,18 +38,15 @@ export function QuestionNavButton({
 }: QuestionNavButtonProps) {
   const look = looks[direction];
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={look.name}
-      aria-disabled={disabled}
+    <Tappable
+      label={look.name}
       disabled={disabled}
       hitSlop={6}
-      className={`min-h-11 items-center justify-center rounded-xl border active:opacity-60 ${look.box} ${compact ? 'w-11' : 'min-w-[62px] px-2'}`}
-      style={disabled && { opacity: 0.4 }}
+      className={`min-h-11 items-center justify-center rounded-xl border active:opacity-60 disabled:opacity-40 ${look.box} ${compact ? 'w-11' : 'min-w-[62px] px-2'}`}
       onPress={onPress}
     >
       {!compact && <Text className={`text-xs font-bold ${look.text}`}>{look.label}</Text>}
       <Icon name={look.icon} size={20} color={look.color} />
-    </Pressable>
+    </Tappable>
   );
 }

@@ -5,10 +5,10 @@ import type { Question, QuizMeta } from '../api/shapes/questions';
 import { dialog } from '../core/dialog';
 import { failureMessage } from '../core/requests/failureMessage';
 import { useDataName } from '../core/session/useHeldUser';
-import { AppButton } from '../ui/AppButton';
 import { IconButton } from '../ui/IconButton';
 import { ModalCard } from '../ui/ModalCard';
 import { TextField } from '../ui/TextField';
+import { WideButton } from '../ui/WideButton';
 
 const words = {
   report: {
@@ -117,9 +117,10 @@ export function QuestionQuerySheet({
           value={text}
           onChangeText={setText}
         />
-        <AppButton
-          title={isLoading ? 'Submitting…' : say.button}
-          loading={isLoading}
+        <WideButton
+          isFilled
+          label={isLoading ? 'Submitting…' : say.button}
+          busy={isLoading}
           onPress={() => void submit()}
         />
       </ScrollView>

@@ -1,10 +1,11 @@
 import type { SerializedError } from '@reduxjs/toolkit';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { trimmedText } from '../core/fields';
 import { getConnectionState } from '../core/offline/connectivity';
 import type { ApiError } from '../core/requests/types';
 import { featherIcon, OfflineIcon } from '../ui/icons';
 import { EmptyState } from '../ui/EmptyState';
+import { Tappable } from '../ui/Tappable';
 
 const AlertIcon = featherIcon('alert-triangle');
 
@@ -47,14 +48,13 @@ export function QuestionsErrorState({
         onAction={error && onRetry}
       >
         {onBack && (
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel="Go back"
+          <Tappable
+            label="Go back"
             className="mt-2 min-h-11 justify-center px-4 active:opacity-60"
             onPress={onBack}
           >
             <Text className="text-sm font-semibold text-accent">Go back</Text>
-          </Pressable>
+          </Tappable>
         )}
       </EmptyState>
     </View>

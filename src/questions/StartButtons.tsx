@@ -1,12 +1,13 @@
-import { ActivityIndicator, Pressable, Text, View } from 'react-native';
-import { tapFeedback } from '../ui/haptics';
-import { Icon } from '../ui/icons';
+import { Text, View } from 'react-native';
+import { featherIcon } from '../ui/icons';
+import { Spinner } from '../ui/Spinner';
+import { Tappable } from '../ui/Tappable';
 import { inkOn, tints, useTintInk, withAlpha } from '../ui/theme';
 import type { DeckMode } from './useDeck';
 
 const MODES = [
-  { mode: 'practice', label: 'Practice', icon: 'book-open' },
-  { mode: 'test', label: 'Test', icon: 'play' },
+  { mode: 'practice', label: 'Practice', icon: featherIcon('book-open') },
+  { mode: 'test', label: 'Test', icon: featherIcon('play') },
 ] as const;
 
 interface StartButtonsProps {
@@ -27,33 +28,24 @@ export function StartButtons({ of, loading, disabled, colors, onStart }: StartBu
     <View className="flex-row flex-wrap gap-2">
       {MODES.map(({ mode, label, icon }) => {
         const isLoading = loading.includes(mode);
+        const ButtonIcon = isLoading ? Spinner : icon;
         const ink = colors ? inkOn(colors[mode]) : inkOf(tints.indigo);
         return (
-          <Pressable
+          <Tappable
             key={mode}
-            accessibilityRole="button"
-            accessibilityLabel={of ? `${label}: ${of}` : label}
-            aria-disabled={disabled}
-            aria-busy={isLoading}
+            label={of ? `${label}: ${of}` : label}
+            busy={isLoading}
             disabled={disabled}
-            className={`min-h-12 grow basis-2/5 flex-row items-center justify-center gap-2 rounded-xl px-3 py-2 ${
-              disabled ? 'opacity-60' : 'active:opacity-80'
-            }`}
+            className="min-h-12 grow basis-2/5 flex-row items-center justify-center gap-2 rounded-xl px-3 py-2 active:opacity-80 disabled:opacity-60"
             style={{ backgroundColor: colors?.[mode] ?? withAlpha(tints.indigo, '1a') }}
-            onPress={() => {
-              tapFeedback();
-              onStart(mode);
-            }}
+            vibrates
+            onPress={() => onStart(mode)}
           >
-            {isLoading ? (
-              <ActivityIndicator size="small" color={ink} accessibilityLabel="Loading" />
-            ) : (
-              <Icon name={icon} size={16} color={ink} />
-            )}
+            <ButtonIcon size={16} color={ink} />
             <Text className="shrink text-center text-sm/6 font-bold" style={{ color: ink }}>
               {isLoading ? 'Loading...' : label}
             </Text>
-          </Pressable>
+          </Tappable>
         );
       })}
     </View>

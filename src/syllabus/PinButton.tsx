@@ -1,6 +1,5 @@
-import { Pressable } from 'react-native';
-import { selected } from '../platform/selected';
 import { PinIcon } from '../ui/PinIcon';
+import { Tappable } from '../ui/Tappable';
 
 interface PinButtonProps {
   isPinned: boolean;
@@ -14,18 +13,16 @@ interface PinButtonProps {
 export function PinButton({ isPinned, title, isOff = false, onPress }: PinButtonProps) {
   'use memo'; // There can be hundreds, and one tap draws all of them again.
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={
+    <Tappable
+      label={
         isPinned ? `Unpin ${title ?? 'from top'}` : title ? `Pin ${title} to top` : 'Pin to top'
       }
-      {...selected(isPinned)}
-      aria-disabled={isOff}
+      selected={isPinned}
       disabled={isOff}
       className="size-11 items-center justify-center active:opacity-60 disabled:opacity-40"
       onPress={onPress}
     >
       <PinIcon isPinned={isPinned} size={19} />
-    </Pressable>
+    </Tappable>
   );
 }

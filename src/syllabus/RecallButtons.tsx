@@ -1,6 +1,6 @@
-import { Pressable, Text, useWindowDimensions, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 import type { RecallQuality } from '../api/shapes/study';
-import { tapFeedback } from '../ui/haptics';
+import { Tappable } from '../ui/Tappable';
 import { useTintInk, withAlpha } from '../ui/theme';
 import { RECALL } from './recall';
 
@@ -24,18 +24,14 @@ export function RecallButtons({ onRate, withHints = false, disabled = false }: R
       className={`flex-row flex-wrap gap-1.5 ${disabled ? 'opacity-50' : ''}`}
     >
       {RECALL.map(({ quality, emoji, label, hint, color }) => (
-        <Pressable
+        <Tappable
           key={quality}
-          accessibilityRole="button"
-          accessibilityLabel={withHints ? `${label} — ${hint}` : label}
-          aria-disabled={disabled}
+          label={withHints ? `${label} — ${hint}` : label}
           disabled={disabled}
           className={`min-h-14 grow items-center rounded-xl border px-1 py-1.5 active:opacity-60 ${basis}`}
           style={{ borderColor: withAlpha(color, '66'), backgroundColor: withAlpha(color, '14') }}
-          onPress={() => {
-            tapFeedback();
-            onRate(quality);
-          }}
+          vibrates
+          onPress={() => onRate(quality)}
         >
           <Text className="text-lg/7">{emoji}</Text>
           <Text className="text-center text-xs/5 font-bold" style={{ color: inkOf(color) }}>
@@ -46,7 +42,7 @@ export function RecallButtons({ onRate, withHints = false, disabled = false }: R
               {hint}
             </Text>
           )}
-        </Pressable>
+        </Tappable>
       ))}
     </View>
   );

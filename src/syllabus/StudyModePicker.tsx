@@ -1,12 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { Pressable, ScrollView, Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import type { CategorySubTopic } from '../api/shapes/auth';
 import { useDataName } from '../core/session/useHeldUser';
 import { IconButton } from '../ui/IconButton';
 import { DrawnIcon, featherIcon, Icon, type IconComponent } from '../ui/icons';
 import { IconTile } from '../ui/IconTile';
 import { ModalCard } from '../ui/ModalCard';
+import { Tappable } from '../ui/Tappable';
 import { useThemeColors, withAlpha } from '../ui/theme';
 import { yearSpan } from './questionTables';
 
@@ -156,9 +157,8 @@ function ModeRow({ mode, onPress }: { mode: Mode; onPress: () => void }) {
   const { muted } = useThemeColors();
   const { title, badge, description, accent, icon } = mode;
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={`${title}, ${badge}\n${description}`}
+    <Tappable
+      label={`${title}, ${badge}\n${description}`}
       className="flex-row items-center gap-2.5 overflow-hidden rounded-2xl border border-border bg-bg py-2.5 pr-2 pl-3.5 active:opacity-70"
       onPress={onPress}
     >
@@ -177,6 +177,6 @@ function ModeRow({ mode, onPress }: { mode: Mode; onPress: () => void }) {
         <Text className="text-xs/5 text-secondary">{description}</Text>
       </View>
       <Icon name="chevron-right" size={16} color={muted} />
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,5 +1,6 @@
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 import { Icon } from '../ui/icons';
+import { Tappable } from '../ui/Tappable';
 import { tints } from '../ui/theme';
 import type { TickState } from './progress';
 
@@ -20,11 +21,10 @@ export function StudyTick<Entry extends { title: string }>({
   'use memo'; // There can be hundreds, and one tap draws all rows again.
   const color = tick === true ? tints.emerald : tick ? tints.indigo : tints.slate;
   return (
-    <Pressable
-      accessibilityRole="checkbox"
-      accessibilityLabel={entry.title}
+    <Tappable
+      role="checkbox"
+      label={entry.title}
       aria-checked={tick}
-      aria-disabled={!canTick}
       disabled={!canTick}
       className="min-h-11 min-w-11 items-center justify-center self-stretch active:opacity-60 disabled:opacity-40"
       onPress={() => onTick(entry)}
@@ -46,6 +46,6 @@ export function StudyTick<Entry extends { title: string }>({
           />
         )}
       </View>
-    </Pressable>
+    </Tappable>
   );
 }

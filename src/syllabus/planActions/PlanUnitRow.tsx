@@ -1,7 +1,8 @@
 import { memo } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { PlanItem } from '../../api/shapes/study';
 import { Icon } from '../../ui/icons';
+import { Tappable } from '../../ui/Tappable';
 import { tints, useThemeColors } from '../../ui/theme';
 import type { PlanActions } from './usePlanActions';
 
@@ -32,11 +33,9 @@ export const PlanUnitRow = memo(function PlanUnitRow({
 
   return (
     <View className="flex-row items-stretch">
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={isTicked ? 'Mark as not studied' : 'Mark as studied'}
+      <Tappable
+        label={isTicked ? 'Mark as not studied' : 'Mark as studied'}
         accessibilityHint={title}
-        aria-disabled={isTicked}
         disabled={isTicked}
         className="min-h-11 w-11 items-center justify-center active:opacity-60"
         onPress={() => toggleUnit(item)}
@@ -46,9 +45,8 @@ export const PlanUnitRow = memo(function PlanUnitRow({
           size={18}
           color={isTicked ? tints.emerald : isMissed ? tints.rose : muted}
         />
-      </Pressable>
-      <Pressable
-        accessibilityRole="button"
+      </Tappable>
+      <Tappable
         className="min-h-11 flex-1 flex-row items-center gap-2 py-1.5 active:opacity-60"
         onPress={() => openUnitMaterial(item)}
       >
@@ -64,7 +62,7 @@ export const PlanUnitRow = memo(function PlanUnitRow({
           </Text>
         </View>
         <Icon name="chevron-right" size={16} color={muted} />
-      </Pressable>
+      </Tappable>
     </View>
   );
 });

@@ -1,4 +1,5 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
+import { Tappable } from '../../ui/Tappable';
 import { useTintInk } from '../../ui/theme';
 import type { Choice } from './choice';
 import { DateStepper } from './DateStepper';
@@ -35,15 +36,14 @@ export function CustomRange({ progress, choice, onChange }: CustomRangeProps) {
         highest={last}
         onChange={(day) => onChange({ to: day })}
       />
-      <Pressable
-        accessibilityRole="button"
+      <Tappable
         className="min-h-11 justify-center self-start active:opacity-60"
         onPress={() => onChange({ from: planFrom, to: planTo })}
       >
         <Text className="text-xs/5 font-bold" style={{ color: inkOf(colors.plan) }}>
           Reset to plan dates
         </Text>
-      </Pressable>
+      </Tappable>
     </View>
   );
 }

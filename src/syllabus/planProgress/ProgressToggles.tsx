@@ -1,5 +1,5 @@
-import { Pressable, Text, View } from 'react-native';
-import { tapFeedback } from '../../ui/haptics';
+import { Text, View } from 'react-native';
+import { Tappable } from '../../ui/Tappable';
 import type { Choice } from './choice';
 import { PLAN_PROGRESS_RANGES } from './shownRange';
 import { colors, type Measure } from './progressValues';
@@ -75,24 +75,22 @@ function Toggle<Value extends string>(props: ToggleProps<Value>) {
         const isChosen = value === chosen;
         const shade = isChosen && !isFilled ? 'bg-neutral-300 dark:bg-neutral-700' : '';
         return (
-          <Pressable
+          <Tappable
             key={value}
-            accessibilityRole="tab"
-            accessibilityLabel={spoken}
+            role="tab"
+            label={spoken}
             aria-selected={isChosen}
             className={`min-h-11 min-w-11 grow items-center justify-center rounded-[11px] px-2 active:opacity-70 ${shade}`}
             style={isChosen && isFilled && { backgroundColor: colors.plan }}
-            onPress={() => {
-              tapFeedback();
-              onChange(value);
-            }}
+            vibrates
+            onPress={() => onChange(value)}
           >
             <Text
               className={`text-xs/5 font-bold ${isChosen ? (isFilled ? 'text-white' : 'text-text-strong') : 'text-secondary'}`}
             >
               {text}
             </Text>
-          </Pressable>
+          </Tappable>
         );
       })}
     </View>
