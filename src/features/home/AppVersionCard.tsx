@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, Pressable, Text, useWindowDimensions, View } from 'react-native';
+import { ActivityIndicator, Text, useWindowDimensions, View } from 'react-native';
 import { APP_VERSION_NAME, PROD_WEB_ORIGIN } from '../../core/config';
 import { onForeground } from '../../core/onForeground';
 import { useHeldUser } from '../../core/session/useHeldUser';
@@ -12,6 +12,7 @@ import { tapFeedback } from '../../ui/haptics';
 import { featherIcon, Icon } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
 import { SurfaceCard } from '../../ui/SurfaceCard';
+import { Tappable } from '../../ui/Tappable';
 import { tints, withAlpha } from '../../ui/theme';
 import {
   checkAgain,
@@ -75,9 +76,8 @@ export function AppVersionCard() {
         }
       }
     >
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={label}
+      <Tappable
+        label={label}
         className="flex-1 flex-row items-center gap-2.5 py-1 pl-3 active:opacity-60"
         // Room for a second line, so that Home stays where it is when the text changes.
         style={{ minHeight: 8 + 50 * fontScale }}
@@ -93,7 +93,7 @@ export function AppVersionCard() {
           <Text className="text-xs/4 text-secondary">{line}</Text>
         </View>
         {status === 'latest' && <Icon name="check-circle" size={16} color={tints.emerald} />}
-      </Pressable>
+      </Tappable>
       <ShareVersionButton release={release} />
     </SurfaceCard>
   );
@@ -116,13 +116,10 @@ function ShareVersionButton({ release }: { release: AppVersionInfo | null }) {
 
   return (
     <>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="Share the app version as an image"
-        aria-busy={isSharing}
-        aria-disabled={isSharing}
-        disabled={isSharing}
-        className={`justify-center p-2 ${isSharing ? 'opacity-60' : 'active:opacity-60'}`}
+      <Tappable
+        label="Share the app version as an image"
+        busy={isSharing}
+        className="justify-center p-2 active:opacity-60 disabled:opacity-60"
         onPress={shareVersion}
       >
         <View
@@ -135,7 +132,7 @@ function ShareVersionButton({ release }: { release: AppVersionInfo | null }) {
             <Icon name="image" size={18} color={tints.emerald} />
           )}
         </View>
-      </Pressable>
+      </Tappable>
       {stage}
     </>
   );

@@ -1,4 +1,4 @@
-import { ActivityIndicator, Pressable, ScrollView, Text, View } from 'react-native';
+import { ActivityIndicator, ScrollView, Text, View } from 'react-native';
 import type { DailyUpdateDay } from '../../api/shapes/home';
 import { useGetDailyUpdatesQuery } from '../../api/updatesApi';
 import { joined, listOf, textOf } from '../../core/fields';
@@ -14,6 +14,7 @@ import { LoadFailed } from '../../ui/LoadFailed';
 import { SectionTitle } from '../../ui/SectionTitle';
 import { tints, useThemeColors } from '../../ui/theme';
 import { cardLook } from '../../ui/SurfaceCard';
+import { Tappable } from '../../ui/Tappable';
 
 const BellIcon = featherIcon('bell');
 
@@ -109,18 +110,15 @@ function DayCard({ day, isSharing, onShare }: DayCardProps) {
           <Text className="rounded-full bg-surface2 px-1.5 py-0.5 text-xs text-text">
             {`${updates.length} ${updates.length === 1 ? 'Update' : 'Updates'}`}
           </Text>
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel={joined(['Share', day.date], ' ')}
-            aria-busy={isSharing}
-            aria-disabled={isSharing}
-            disabled={isSharing}
-            className={`-my-1.5 min-h-11 min-w-12 flex-row items-center justify-end gap-1 ${isSharing ? 'opacity-50' : 'active:opacity-60'}`}
+          <Tappable
+            label={joined(['Share', day.date], ' ')}
+            busy={isSharing}
+            className="-my-1.5 min-h-11 min-w-12 flex-row items-center justify-end gap-1 active:opacity-60 disabled:opacity-50"
             onPress={onShare}
           >
             <Icon name="share-2" size={14} color={accent} />
             <Text className="text-xs font-semibold text-accent">{isSharing ? '…' : 'Share'}</Text>
-          </Pressable>
+          </Tappable>
         </View>
       </View>
       <View className="gap-2 p-2.5">

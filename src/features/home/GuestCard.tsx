@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { navigateTo } from '../../core/navigation/navigationRef';
-import { AppButton } from '../../ui/AppButton';
 import { SurfaceCard } from '../../ui/SurfaceCard';
+import { WideButton } from '../../ui/WideButton';
 
 /** What the app offers without an account, and the way to one. */
 export function GuestCard() {
@@ -13,13 +13,14 @@ export function GuestCard() {
       <Text className="text-sm/5 text-secondary">
         Daily quizzes, flashcards, mock tests and smart revision — start without an account.
       </Text>
-      <View className="mt-1.5 flex-row flex-wrap items-center gap-1">
-        <AppButton
-          title="Start a free quiz →"
-          accessibilityLabel="Start a free quiz"
+      <View className="mt-1.5 flex-row flex-wrap items-center gap-2">
+        <WideButton
+          isFilled
+          label="Start a free quiz"
+          leadsOn
           onPress={() => navigateTo('Tabs', { screen: 'Quiz' })}
         />
-        <AppButton title="Sign in" variant="ghost" onPress={() => navigateTo('Login')} />
+        <WideButton label="Sign in" onPress={() => navigateTo('Login')} />
       </View>
     </SurfaceCard>
   );

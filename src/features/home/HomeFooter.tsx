@@ -1,10 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { SUPPORT_EMAIL } from '../../core/config';
 import { GovDisclaimer } from '../../ui/GovDisclaimer';
 import { Icon } from '../../ui/icons';
 import { openExternalLink } from '../../ui/openExternalLink';
+import { Tappable } from '../../ui/Tappable';
 import { useThemeColors } from '../../ui/theme';
 import { SOCIAL_ITEMS } from './socialItems';
 import { SocialButton } from './SocialLinksRow';
@@ -28,14 +29,14 @@ interface FooterLinkProps {
 
 function FooterLink({ label, icon, onPress }: FooterLinkProps) {
   return (
-    <Pressable
-      accessibilityRole="link"
+    <Tappable
+      role="link"
       className="-my-1 min-h-11 flex-row items-center gap-2 active:opacity-60"
       onPress={onPress}
     >
       {icon}
       <Text className="shrink text-sm text-secondary">{label}</Text>
-    </Pressable>
+    </Tappable>
   );
 }
 

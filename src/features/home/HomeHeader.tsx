@@ -1,7 +1,8 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { navigateTo } from '../../core/navigation/navigationRef';
 import { GradientTile } from '../../ui/GradientTile';
 import { Icon } from '../../ui/icons';
+import { Tappable } from '../../ui/Tappable';
 import { useElevation, useThemeColors } from '../../ui/theme';
 
 interface HomeHeaderProps {
@@ -38,9 +39,8 @@ function NotificationBell({ unreadCount }: { unreadCount: number }) {
   const { accent } = useThemeColors();
   const hasUnread = unreadCount > 0;
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={hasUnread ? `Notifications, ${unreadCount} unread` : 'Notifications'}
+    <Tappable
+      label={hasUnread ? `Notifications, ${unreadCount} unread` : 'Notifications'}
       className="size-11 items-center justify-center rounded-xl border border-border bg-surface1 active:opacity-60"
       onPress={() => navigateTo('Notifications')}
     >
@@ -52,6 +52,6 @@ function NotificationBell({ unreadCount }: { unreadCount: number }) {
           </Text>
         </View>
       )}
-    </Pressable>
+    </Tappable>
   );
 }

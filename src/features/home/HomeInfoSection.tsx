@@ -1,15 +1,17 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState, type ReactNode } from 'react';
-import { Pressable, Text, View } from 'react-native';
-import { tapFeedback } from '../../ui/haptics';
+import { Text, View } from 'react-native';
 import { featherIcon, Icon, type IconComponent } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
 import { SurfaceCard } from '../../ui/SurfaceCard';
+import { Tappable } from '../../ui/Tappable';
 import { tints, useThemeColors } from '../../ui/theme';
+import { WideButton } from '../../ui/WideButton';
 import { FEATURE_HIGHLIGHTS } from './info/featureHighlights';
 import { DailyUpdatesList } from './DailyUpdatesList';
 
 const TargetIcon = featherIcon('target');
+const BookIcon = featherIcon('book-open');
 
 export function HomeInfoSection() {
   const [isOpen, setOpen] = useState(false);
@@ -54,8 +56,7 @@ function InfoAccordionItem({
   const { muted } = useThemeColors();
   return (
     <SurfaceCard level="sm" className="overflow-hidden">
-      <Pressable
-        accessibilityRole="button"
+      <Tappable
         aria-expanded={open}
         className="flex-row items-center gap-3 p-4 active:bg-surface2"
         onPress={onToggle}
@@ -68,7 +69,7 @@ function InfoAccordionItem({
         <View style={{ transform: [{ rotate: open ? '180deg' : '0deg' }] }}>
           <Icon name="chevron-down" size={20} color={muted} />
         </View>
-      </Pressable>
+      </Tappable>
       {open && <View className="border-t border-border p-4">{children}</View>}
     </SurfaceCard>
   );
@@ -105,17 +106,12 @@ function MissionContent() {
         <Text className="text-center text-sm/6 text-accent italic">{`"${MISSION}"`}</Text>
       </View>
 
-      <Pressable
-        accessibilityRole="button"
-        className="min-h-12 flex-row items-center justify-center gap-2 rounded-xl bg-accent px-4 py-2 active:bg-accent-hover"
-        onPress={() => {
-          tapFeedback();
-          navigation.navigate('Guide');
-        }}
-      >
-        <Icon name="book-open" size={16} color="#ffffff" />
-        <Text className="shrink text-sm font-bold text-white">Read the full guide</Text>
-      </Pressable>
+      <WideButton
+        isFilled
+        icon={BookIcon}
+        label="Read the full guide"
+        onPress={() => navigation.navigate('Guide')}
+      />
     </View>
   );
 }

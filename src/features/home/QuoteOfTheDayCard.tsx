@@ -1,4 +1,4 @@
-import { ActivityIndicator, Pressable, Text, View } from 'react-native';
+import { ActivityIndicator, Text, View } from 'react-native';
 import { useGetQuoteOfTheDayQuery } from '../../api/quoteApi';
 import type { QuoteOfTheDay } from '../../api/shapes/home';
 import { useHeldUser } from '../../core/session/useHeldUser';
@@ -10,12 +10,12 @@ import { QuoteShareCard } from '../../share/cards/QuoteShareCard';
 import { keepFullStops } from '../../share/devanagari';
 import { resolveExamLanguage } from '../../share/language';
 import { useCardShare } from '../../share/useCardShare';
-import { tapFeedback } from '../../ui/haptics';
 import { DrawnIcon, Icon, type IconComponent, type IconName } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
 import { Skeleton } from '../../ui/Skeleton';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { Spoken } from '../../ui/Spoken';
+import { Tappable } from '../../ui/Tappable';
 import { tints, useThemeColors, withAlpha } from '../../ui/theme';
 import { useCopy } from '../../ui/useCopy';
 
@@ -143,17 +143,12 @@ interface QuoteActionProps {
 
 function QuoteAction({ name, label, icon, color, isBusy = false, onPress }: QuoteActionProps) {
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={name}
-      aria-busy={isBusy}
-      aria-disabled={isBusy}
-      disabled={isBusy}
-      className={`-my-1 min-h-11 min-w-11 items-center justify-center gap-1 px-1 ${isBusy ? 'opacity-60' : 'active:opacity-60'}`}
-      onPress={() => {
-        tapFeedback();
-        void onPress();
-      }}
+    <Tappable
+      label={name}
+      busy={isBusy}
+      className="-my-1 min-h-11 min-w-11 items-center justify-center gap-1 px-1 active:opacity-60 disabled:opacity-60"
+      vibrates
+      onPress={() => void onPress()}
     >
       <View className="h-5 justify-center">
         {isBusy ? (
@@ -163,7 +158,7 @@ function QuoteAction({ name, label, icon, color, isBusy = false, onPress }: Quot
         )}
       </View>
       <Text className="text-[11px] font-semibold text-secondary">{label}</Text>
-    </Pressable>
+    </Tappable>
   );
 }
 

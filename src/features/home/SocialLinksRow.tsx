@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { Pressable, useWindowDimensions, View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { Uniwind } from 'uniwind';
 import { tryStore } from '../../core/kv';
 import { DrawnIcon, Icon } from '../../ui/icons';
 import { openExternalLink } from '../../ui/openExternalLink';
+import { Tappable } from '../../ui/Tappable';
 import { saveTheme, tints, useIsDark, withAlpha } from '../../ui/theme';
 import { SOCIAL_ITEMS, socialColor, type SocialItem } from './socialItems';
 
@@ -18,9 +19,8 @@ interface CircleButtonProps {
 /** An icon in its colour on a circle of a light shade of it. */
 function CircleButton({ label, color, size, onPress, children }: CircleButtonProps) {
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
+    <Tappable
+      label={label}
       // Little at the sides: on narrow phones the circles of a row stand close together.
       hitSlop={{ top: 4, bottom: 4, left: 2, right: 2 }}
       className="items-center justify-center rounded-full border active:opacity-70"
@@ -33,7 +33,7 @@ function CircleButton({ label, color, size, onPress, children }: CircleButtonPro
       onPress={onPress}
     >
       {children}
-    </Pressable>
+    </Tappable>
   );
 }
 

@@ -1,12 +1,14 @@
 import { useState, type ReactNode } from 'react';
-import { ActivityIndicator, FlatList, Keyboard, Pressable, Text, View } from 'react-native';
+import { FlatList, Keyboard, Text, View } from 'react-native';
 import type { ExamChoice } from '../../../api/shapes/profile';
 import type { ExamContext } from '../../../core/examScope';
 import { IconButton } from '../../../ui/IconButton';
 import { featherIcon, Icon } from '../../../ui/icons';
 import { IconTile } from '../../../ui/IconTile';
 import { SearchField } from '../../../ui/SearchField';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useThemeColors, withAlpha } from '../../../ui/theme';
+import { WideButton } from '../../../ui/WideButton';
 import { isSameExam, preselectedExam, searchExams } from './examList';
 
 const BookIcon = featherIcon('book-open');
@@ -85,9 +87,12 @@ export function ExamPicker({
         }
       />
       <View className="gap-2.5 border-t border-border p-4">
-        <ConfirmButton
-          isSwitching={isSwitching}
-          onPress={selected && (() => onConfirm(selected))}
+        <WideButton
+          isFilled
+          label="Confirm selection"
+          busy={isSwitching}
+          disabled={!selected}
+          onPress={() => selected && onConfirm(selected)}
         />
         <View className="flex-row items-center justify-center gap-1.5">
           <Icon name="alert-triangle" size={13} color={tints.amber} />
@@ -125,8 +130,8 @@ interface ExamRowProps {
 function ExamRow({ exam, isSelected, onSelect }: ExamRowProps) {
   const { accent, border } = useThemeColors();
   return (
-    <Pressable
-      accessibilityRole="radio"
+    <Tappable
+      role="radio"
       aria-checked={isSelected}
       className="flex-row items-center gap-2.5 rounded-2xl border p-2.5 active:opacity-70"
       style={
@@ -148,36 +153,6 @@ function ExamRow({ exam, isSelected, onSelect }: ExamRowProps) {
         </Text>
       </View>
       {isSelected && <Icon name="check" size={20} color={accent} />}
-    </Pressable>
-  );
-}
-
-interface ConfirmButtonProps {
-  isSwitching: boolean;
-  /** Absent while no exam is selected. */
-  onPress?: () => void;
-}
-
-function ConfirmButton({ isSwitching, onPress }: ConfirmButtonProps) {
-  const { accent } = useThemeColors();
-  const isOff = isSwitching || !onPress;
-  return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel="Confirm selection"
-      aria-disabled={isOff}
-      aria-busy={isSwitching}
-      disabled={isOff}
-      className={`min-h-12 items-center justify-center rounded-2xl px-4 py-3 ${isOff ? 'border border-border bg-surface2' : 'bg-accent active:bg-accent-hover'}`}
-      onPress={onPress}
-    >
-      {isSwitching ? (
-        <ActivityIndicator size="small" color={accent} />
-      ) : (
-        <Text className={`text-base font-bold ${onPress ? 'text-white' : 'text-secondary'}`}>
-          Confirm selection
-        </Text>
-      )}
-    </Pressable>
+    </Tappable>
   );
 }

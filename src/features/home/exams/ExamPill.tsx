@@ -1,8 +1,9 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { chosenExam } from '../../../core/examScope';
 import { joined } from '../../../core/fields';
 import type { AuthUser } from '../../../core/session/authSlice';
 import { featherIcon, GraduationCap, Icon } from '../../../ui/icons';
+import { Tappable } from '../../../ui/Tappable';
 import { useThemeColors, withAlpha } from '../../../ui/theme';
 
 const TargetIcon = featherIcon('target');
@@ -20,9 +21,8 @@ export function ExamPill({ user, onPress }: ExamPillProps) {
   const language = name && chosen.language;
   const LeadingIcon = name ? TargetIcon : GraduationCap;
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={name ? joined(['Change exam', name, language], ', ') : 'Select exam'}
+    <Tappable
+      label={name ? joined(['Change exam', name, language], ', ') : 'Select exam'}
       className="min-h-11 max-w-full flex-row items-center gap-2 self-start rounded-full border px-3.5 py-1.5 active:opacity-70"
       style={{ borderColor: withAlpha(accent, '4d'), backgroundColor: withAlpha(accent, '1a') }}
       onPress={onPress}
@@ -38,6 +38,6 @@ export function ExamPill({ user, onPress }: ExamPillProps) {
         )}
       </View>
       <Icon name="chevron-down" size={16} color={accent} />
-    </Pressable>
+    </Tappable>
   );
 }

@@ -5,11 +5,11 @@ import { useTextBeforeLeaving } from '../../../core/navigation/useTextBeforeLeav
 import { failureMessage } from '../../../core/requests/failureMessage';
 import type { AuthUser } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
-import { AppButton } from '../../../ui/AppButton';
 import { Icon } from '../../../ui/icons';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { TextField } from '../../../ui/TextField';
 import { useThemeColors } from '../../../ui/theme';
+import { WideButton } from '../../../ui/WideButton';
 
 const EMPTY = { name: '', email: '', message: '' };
 
@@ -88,9 +88,10 @@ export function ContactForm() {
       />
       {sending.isSuccess && <Note text="Message sent successfully! We'll get back to you soon." />}
       {problem && <Note isProblem text={problem} />}
-      <AppButton
-        title={sending.isLoading ? 'Sending...' : 'Send Message'}
-        loading={sending.isLoading}
+      <WideButton
+        isFilled
+        label={sending.isLoading ? 'Sending...' : 'Send Message'}
+        busy={sending.isLoading}
         onPress={() => void send()}
       />
     </SurfaceCard>

@@ -1,4 +1,4 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { HELPLINE, SUPPORT_CHAT_URL, SUPPORT_EMAIL } from '../../../core/config';
 import { openLink } from '../../../platform/openLink';
 import { featherIcon, type IconComponent } from '../../../ui/icons';
@@ -7,6 +7,7 @@ import { tints } from '../../../ui/theme';
 import { ContactForm } from './ContactForm';
 import { LegalPageLayout, P } from './LegalPageLayout';
 import { cardLook } from '../../../ui/SurfaceCard';
+import { Tappable } from '../../../ui/Tappable';
 
 const CHANNELS = [
   {
@@ -61,8 +62,8 @@ interface SupportChannelRowProps {
 
 function SupportChannelRow({ icon, tint, title, value, action }: SupportChannelRowProps) {
   return (
-    <Pressable
-      accessibilityRole="link"
+    <Tappable
+      role="link"
       className={`${cardLook} flex-row items-center gap-3 p-3.5 active:opacity-60`}
       onPress={action}
     >
@@ -71,6 +72,6 @@ function SupportChannelRow({ icon, tint, title, value, action }: SupportChannelR
         <Text className="text-sm font-bold text-text-strong">{title}</Text>
         <Text className="text-sm font-semibold text-accent">{value}</Text>
       </View>
-    </Pressable>
+    </Tappable>
   );
 }

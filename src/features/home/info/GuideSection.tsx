@@ -1,17 +1,17 @@
 import { useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { Icon } from '../../../ui/icons';
 import { IconTile } from '../../../ui/IconTile';
 import { tints, useThemeColors } from '../../../ui/theme';
 import type { GuideSectionRecord } from './guideSections';
 import { cardLook } from '../../../ui/SurfaceCard';
+import { Tappable } from '../../../ui/Tappable';
 
 export function GuideSection({ section }: { section: GuideSectionRecord }) {
   const { muted } = useThemeColors();
   const [isOpen, setOpen] = useState(false);
   return (
-    <Pressable
-      accessibilityRole="button"
+    <Tappable
       aria-expanded={isOpen}
       className={`${cardLook} gap-3 p-3.5 active:opacity-80`}
       onPress={() => setOpen(!isOpen)}
@@ -24,6 +24,6 @@ export function GuideSection({ section }: { section: GuideSectionRecord }) {
         </View>
       </View>
       {isOpen && <Text className="text-sm/6 text-text">{section.body}</Text>}
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,6 +1,6 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useRef, useState, type ReactNode } from 'react';
-import { ActivityIndicator, Pressable, ScrollView, Text, View, type TextInput } from 'react-native';
+import { ActivityIndicator, ScrollView, Text, View, type TextInput } from 'react-native';
 import { useGlobalSearchQuery } from '../../../api/searchApi';
 import type { GlobalSearchResult } from '../../../api/shapes/notes';
 import { recordsOf } from '../../../core/fields';
@@ -21,6 +21,7 @@ import { tints, useThemeColors } from '../../../ui/theme';
 import { WideButton } from '../../../ui/WideButton';
 import { MatchHighlight } from './MatchHighlight';
 import { cardLook } from '../../../ui/SurfaceCard';
+import { Tappable } from '../../../ui/Tappable';
 
 const SearchIcon = featherIcon('search');
 const BookIcon = featherIcon('book-open');
@@ -247,8 +248,7 @@ interface HitRowProps {
 function HitRow({ icon, tint, alpha, count = 0, onPress, children }: HitRowProps) {
   const { muted } = useThemeColors();
   return (
-    <Pressable
-      accessibilityRole="button"
+    <Tappable
       className={`${cardLook} min-h-14 flex-row items-center gap-3 px-3 py-2 active:opacity-60`}
       onPress={onPress}
     >
@@ -260,6 +260,6 @@ function HitRow({ icon, tint, alpha, count = 0, onPress, children }: HitRowProps
         </Text>
       )}
       <Icon name="chevron-right" size={16} color={muted} />
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,4 +1,4 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { Scope } from '../../../api/shapes/common';
 import { useSettled, useSingleTap } from '../../../core/doubleTap';
 import { useDrawnRows } from '../../../core/useDrawnRows';
@@ -6,6 +6,7 @@ import { useStable } from '../../../core/useStable';
 import type { Entry, SubjectEntry, SubTopicEntry, TopicEntry } from '../../../syllabus/outline';
 import { countTicked, tickStateOf } from '../../../syllabus/progress';
 import { Icon } from '../../../ui/icons';
+import { Tappable } from '../../../ui/Tappable';
 import { useThemeColors } from '../../../ui/theme';
 import { listRows, type SyllabusRow, type SyllabusView } from './listRows';
 import { NoRow, SubjectRow, SubTopicRow, TopicRow } from './SyllabusRows';
@@ -115,14 +116,13 @@ export function SyllabusList({
 function MoreRow({ count, onPress }: { count: number; onPress: () => void }) {
   const { muted } = useThemeColors();
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel="Show more"
+    <Tappable
+      label="Show more"
       className="min-h-11 flex-row items-center justify-center gap-1.5 active:opacity-60"
       onPress={onPress}
     >
       <Icon name="chevrons-down" size={16} color={muted} />
       <Text className="text-sm/5 font-semibold text-secondary">{`+${count}`}</Text>
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,10 +1,11 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { percentOf } from '../../../core/percent';
 import type { Entry, SubjectEntry, SubTopicEntry, TopicEntry } from '../../../syllabus/outline';
 import { Icon } from '../../../ui/icons';
 import { useThemeColors } from '../../../ui/theme';
 import { ProgressBar } from './ProgressBar';
 import { StudyTick, type TickProps } from '../../../syllabus/StudyTick';
+import { Tappable } from '../../../ui/Tappable';
 
 // Each is drawn again with every tap on the card: "use memo" makes that nearly free.
 
@@ -47,8 +48,7 @@ export function SubjectRow({
       className={`mt-2 flex-row items-center rounded-t-xl border border-border bg-bg ${isLast ? 'rounded-b-xl' : ''}`}
     >
       <StudyTick entry={entry} tick={tick} canTick={canTick} size={18} onTick={onTick} />
-      <Pressable
-        accessibilityRole="button"
+      <Tappable
         aria-expanded={isOpen}
         className="flex-1 flex-row items-center gap-2 py-2.5 pr-3 active:opacity-60"
         onPress={() => onFold(entry)}
@@ -68,7 +68,7 @@ export function SubjectRow({
           )}
         </View>
         <Chevron isOpen={isOpen} size={18} />
-      </Pressable>
+      </Tappable>
     </View>
   );
 }
@@ -89,8 +89,8 @@ export function TopicRow({
   return (
     <View className={`flex-row items-center pl-1 ${frame(isLast)}`}>
       <StudyTick entry={entry} tick={tick} canTick={canTick} size={17} onTick={onTick} />
-      <Pressable
-        accessibilityRole={canOpen ? 'button' : undefined}
+      <Tappable
+        role={canOpen ? 'button' : undefined}
         aria-expanded={canOpen ? isOpen : undefined}
         disabled={!canOpen}
         className="min-h-11 flex-1 flex-row items-center gap-2 py-1.5 pr-3 active:opacity-60"
@@ -110,7 +110,7 @@ export function TopicRow({
             <Chevron isOpen={isOpen} size={16} />
           </>
         )}
-      </Pressable>
+      </Tappable>
     </View>
   );
 }
@@ -135,8 +135,7 @@ export function SubTopicRow({
   return (
     <View className={`flex-row items-center pl-6 ${frame(isLast)}`}>
       <StudyTick entry={entry} tick={tick} canTick={canTick} size={16} onTick={onTick} />
-      <Pressable
-        accessibilityRole="button"
+      <Tappable
         className="min-h-11 flex-1 flex-row items-center gap-2 py-2 pr-3 active:opacity-60"
         onPress={() => onPick(topic, entry)}
       >
@@ -149,7 +148,7 @@ export function SubTopicRow({
           {position}
         </Text>
         <Icon name="arrow-right" size={14} color={muted} />
-      </Pressable>
+      </Tappable>
     </View>
   );
 }

@@ -1,7 +1,9 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { Scope } from '../../../api/shapes/common';
 import { FilterChip } from '../../../ui/FilterSheet';
-import { featherIcon, GraduationCap, Icon } from '../../../ui/icons';
+import { featherIcon, GraduationCap } from '../../../ui/icons';
+import { IconButton } from '../../../ui/IconButton';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useThemeColors } from '../../../ui/theme';
 import type { TrackerTexts } from './trackerTexts';
 
@@ -23,9 +25,9 @@ export function ScopeTabs({ texts, open, onOpen }: ScopeTabsProps) {
       {SCOPES.map(({ scope, icon: ScopeIcon }) => {
         const isOpen = scope === open;
         return (
-          <Pressable
+          <Tappable
             key={scope}
-            accessibilityRole="tab"
+            role="tab"
             aria-selected={isOpen}
             className={`min-h-11 flex-1 flex-row items-center justify-center gap-2 rounded-xl px-2 active:opacity-80 ${isOpen ? 'bg-accent' : 'bg-surface2'}`}
             onPress={() => onOpen(scope)}
@@ -36,7 +38,7 @@ export function ScopeTabs({ texts, open, onOpen }: ScopeTabsProps) {
             >
               {texts[scope]}
             </Text>
-          </Pressable>
+          </Tappable>
         );
       })}
     </View>
@@ -74,16 +76,14 @@ export function FilterRow({ texts, filter, isDisabled, onFilter, onCloseAll }: F
           />
         ))}
       </View>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="Collapse all"
-        aria-disabled={!onCloseAll}
+      <IconButton
+        icon="chevrons-up"
+        label="Collapse all"
         disabled={!onCloseAll}
-        className="size-11 items-center justify-center active:opacity-60 disabled:opacity-40"
+        size={20}
+        tint={text}
         onPress={onCloseAll}
-      >
-        <Icon name="chevrons-up" size={20} color={text} />
-      </Pressable>
+      />
     </View>
   );
 }
