@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { ChallengeRun } from '../../../api/shapes/challenge';
 import { counted } from '../../../core/counted';
 import { featherIcon, Icon } from '../../../ui/icons';
 import { PillButton } from '../../../ui/PillButton';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useTintInk } from '../../../ui/theme';
 import { TintChip } from '../../../ui/TintChip';
 import {
@@ -60,8 +61,7 @@ function AttemptGroup({ group, isBusy, onRestart }: HistoryProps & { group: RunH
   const { title, rows, lengthLabel, bestLabel, totalLabel, completedCount, latest } = group;
   return (
     <SurfaceCard level="sm" className="px-3 pb-2">
-      <Pressable
-        accessibilityRole="button"
+      <Tappable
         aria-expanded={isOpen}
         className="min-h-12 flex-row items-center gap-2 py-2 active:opacity-60"
         onPress={() => setOpen(!isOpen)}
@@ -79,7 +79,7 @@ function AttemptGroup({ group, isBusy, onRestart }: HistoryProps & { group: RunH
             <Text className="font-bold">{bestLabel}%</Text> · {totalLabel} spent in it
           </Text>
         </View>
-      </Pressable>
+      </Tappable>
       {(completedCount > 0 || onRestart) && (
         <View className="min-h-11 flex-row items-center justify-between gap-2 pl-6">
           {completedCount > 0 ? (

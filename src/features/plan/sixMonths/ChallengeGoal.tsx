@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useUpdateSixMonthChallengeGoalMutation } from '../../../api/sixMonthChallengeApi';
 import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
@@ -7,6 +7,7 @@ import { useTextBeforeLeaving } from '../../../core/navigation/useTextBeforeLeav
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { IconButton } from '../../../ui/IconButton';
 import { Icon } from '../../../ui/icons';
+import { Tappable } from '../../../ui/Tappable';
 import { TextField } from '../../../ui/TextField';
 import { tints, useThemeColors } from '../../../ui/theme';
 
@@ -32,16 +33,15 @@ export function ChallengeGoal({ goal }: { goal: string | undefined }) {
 
   if (draft === null) {
     return (
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="Edit what this challenge is for"
+      <Tappable
+        label="Edit what this challenge is for"
         className="min-h-11 flex-row items-center gap-2 active:opacity-60"
         onPress={() => setDraft(goal ?? '')}
       >
         <Icon name="target" size={16} color={tints.violet} />
         <Text className="shrink text-lg/7 font-bold text-text-strong">{goal || 'Add a goal'}</Text>
         <Icon name="edit-2" size={13} color={muted} />
-      </Pressable>
+      </Tappable>
     );
   }
   return (

@@ -1,4 +1,4 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { ChallengeCommitments } from '../../../api/shapes/challenge';
 import { useUpdateSixMonthChallengeCommitmentsMutation } from '../../../api/sixMonthChallengeApi';
 import { useUntilRead } from '../../../api/useUntilRead';
@@ -11,6 +11,7 @@ import { useOneAtATime } from '../../../core/useOneAtATime';
 import { featherIcon, Icon } from '../../../ui/icons';
 import { PillButton } from '../../../ui/PillButton';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { Tappable } from '../../../ui/Tappable';
 import { tints } from '../../../ui/theme';
 import { PromiseList } from './PromiseList';
 import { draftOf, isWritten, MAX_PROMISE_LINES, settled, type PromiseDraft } from './promises';
@@ -92,7 +93,7 @@ export function ChallengePromiseCard({ commitments }: { commitments: ChallengeCo
         )}
       </View>
       {!isEditing && !count ? (
-        <Pressable accessibilityRole="button" className="gap-1 active:opacity-60" onPress={edit}>
+        <Tappable className="gap-1 active:opacity-60" onPress={edit}>
           <Text className="text-sm/6 font-semibold text-text">
             Decide now what this challenge means day to day.
           </Text>
@@ -100,7 +101,7 @@ export function ChallengePromiseCard({ commitments }: { commitments: ChallengeCo
             Two short lists — what you will do, and what you won&apos;t. Deciding once, while you
             are motivated, is what carries you through the days you are not.
           </Text>
-        </Pressable>
+        </Tappable>
       ) : (
         (['will', 'wont'] as const).map((tone) => (
           <PromiseList

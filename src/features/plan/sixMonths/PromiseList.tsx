@@ -1,6 +1,7 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { Icon, type IconName } from '../../../ui/icons';
 import { IconButton } from '../../../ui/IconButton';
+import { Tappable } from '../../../ui/Tappable';
 import { TextField } from '../../../ui/TextField';
 import { tints, useTintInk, useThemeColors, withAlpha } from '../../../ui/theme';
 import {
@@ -123,9 +124,8 @@ export function PromiseList({ tone, draft, isEditing, onChange }: PromiseListPro
             .filter((suggestion) => !isListed(items, suggestion))
             .slice(0, 3)
             .map((suggestion) => (
-              <Pressable
+              <Tappable
                 key={suggestion}
-                accessibilityRole="button"
                 className="min-h-11 justify-center active:opacity-60"
                 onPress={() => onChange((held) => withPromise(held, suggestion))}
               >
@@ -135,7 +135,7 @@ export function PromiseList({ tone, draft, isEditing, onChange }: PromiseListPro
                 >
                   + {suggestion}
                 </Text>
-              </Pressable>
+              </Tappable>
             ))}
         </>
       )}
@@ -189,14 +189,13 @@ function PromiseLine(props: PromiseLineProps) {
             onBlur={props.onClose}
           />
         ) : isEditing ? (
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel={`Edit "${text}"`}
+          <Tappable
+            label={`Edit "${text}"`}
             className="min-h-11 active:opacity-60"
             onPress={props.onOpen}
           >
             {shown}
-          </Pressable>
+          </Tappable>
         ) : (
           shown
         )}

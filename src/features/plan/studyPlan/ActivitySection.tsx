@@ -1,4 +1,4 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { counted } from '../../../core/counted';
 import { studyRoute } from '../../../core/navigation/navigationRef';
 import { leadTo } from '../../../core/navigation/wayBack';
@@ -9,6 +9,7 @@ import { LoadFailed } from '../../../ui/LoadFailed';
 import { PillButton } from '../../../ui/PillButton';
 import { Skeleton } from '../../../ui/Skeleton';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { Tappable } from '../../../ui/Tappable';
 import { useThemeColors } from '../../../ui/theme';
 import { ActivityBadges } from './ActivityBadges';
 import { ActivityBars } from './ActivityBars';
@@ -84,15 +85,15 @@ const AllTimeOptions = ({ meta, isFullTimeline, onFullTimeline }: AllTimeOptions
         {` · ${counted(meta.monthCount, 'month')} shown`}
       </Text>
     ) : null}
-    <Pressable
-      accessibilityRole="checkbox"
+    <Tappable
+      role="checkbox"
       aria-checked={isFullTimeline}
       className="min-h-11 flex-row items-center gap-2.5 active:opacity-60"
       onPress={() => onFullTimeline(!isFullTimeline)}
     >
       <CheckSquare isOn={isFullTimeline} />
       <Text className="flex-1 text-xs/5 text-text">Show full timeline (include empty months)</Text>
-    </Pressable>
+    </Tappable>
   </View>
 );
 

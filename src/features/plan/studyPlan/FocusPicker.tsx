@@ -1,12 +1,11 @@
 import { useState, type ReactNode } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useCreateTodoMutation } from '../../../api/todoApi';
 import type { PerformerRow } from '../../../api/shapes/profile';
 import { wasLetGo } from '../../../core/requests/failureMessage';
-import { selected } from '../../../platform/selected';
 import { featherIcon, Sparkles } from '../../../ui/icons';
-import { tapFeedback } from '../../../ui/haptics';
 import { PinIcon } from '../../../ui/PinIcon';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useTintInk } from '../../../ui/theme';
 import type { ShowToast } from '../../../ui/Toast';
 import { WideButton } from '../../../ui/WideButton';
@@ -52,20 +51,17 @@ function SubjectHeading({ subject, isPinned, onPin }: SubjectHeadingProps) {
         </Text>
         <Text className="text-xs/5 text-secondary italic">{subject.reason}</Text>
       </View>
-      <Pressable
-        accessibilityRole="button"
-        {...selected(isPinned)}
+      <Tappable
+        selected={isPinned}
         className="min-h-11 min-w-11 flex-row items-center justify-center gap-1.5 rounded-full border border-border px-3 active:opacity-60"
-        onPress={() => {
-          tapFeedback();
-          onPin();
-        }}
+        vibrates
+        onPress={onPin}
       >
         <PinIcon isPinned={isPinned} size={15} tint={tints.amber} />
         <Text className="text-xs/5 font-bold text-text" style={isPinned && { color: amber }}>
           {isPinned ? 'Pinned' : 'Pin'}
         </Text>
-      </Pressable>
+      </Tappable>
     </View>
   );
 }

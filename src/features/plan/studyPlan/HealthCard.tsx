@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { DrawnIcon, Icon, LightBulb } from '../../../ui/icons';
 import { Ring } from '../../../ui/Ring';
 import { SkeletonCard } from '../../../ui/Skeleton';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useTintInk, useThemeColors } from '../../../ui/theme';
 import type { ActivityRange } from './activityModel';
 import { healthScoreColor, type HealthScore, type HealthTip } from './learningHealth';
@@ -40,8 +41,7 @@ function Breakdown({ points, isExplained, onExplain }: BreakdownProps) {
           </Text>
         ))}
       </View>
-      <Pressable
-        accessibilityRole="button"
+      <Tappable
         aria-expanded={isExplained}
         className="min-h-11 flex-row items-center gap-1 self-start active:opacity-60"
         onPress={() => onExplain(!isExplained)}
@@ -50,7 +50,7 @@ function Breakdown({ points, isExplained, onExplain }: BreakdownProps) {
           <Icon name="chevron-right" size={14} color={muted} />
         </View>
         <Text className="text-xs/5 font-semibold text-text">How this score is built</Text>
-      </Pressable>
+      </Tappable>
       {isExplained && (
         <View className="gap-1 rounded-xl bg-black/5 p-3 dark:bg-white/5">
           <Text className="text-xs/5 font-bold text-text">
@@ -110,9 +110,8 @@ export function HealthCard({ health, range, tips }: HealthCardProps) {
   const { score, breakdown } = health;
   return (
     <SurfaceCard level="sm">
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={`Learning health, ${score ?? '—'} / 100`}
+      <Tappable
+        label={`Learning health, ${score ?? '—'} / 100`}
         aria-expanded={isOpen}
         className="flex-row items-center gap-3 p-4 active:opacity-70"
         onPress={() => setOpen(!isOpen)}
@@ -138,7 +137,7 @@ export function HealthCard({ health, range, tips }: HealthCardProps) {
         <View style={{ transform: [{ rotate: isOpen ? '180deg' : '0deg' }] }}>
           <Icon name="chevron-down" size={20} color={muted} />
         </View>
-      </Pressable>
+      </Tappable>
       {isOpen && (
         <View className="gap-3 border-t border-border p-4">
           {breakdown && (

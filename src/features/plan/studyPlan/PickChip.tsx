@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { Pressable, Text, View } from 'react-native';
-import { selected } from '../../../platform/selected';
+import { Text, View } from 'react-native';
 import { ChipLine } from '../../../ui/ChipLine';
+import { Tappable } from '../../../ui/Tappable';
 import { useTintInk, withAlpha } from '../../../ui/theme';
 import { useChosenInSight } from '../../../ui/useChosenInSight';
 
@@ -20,10 +20,9 @@ export function PickChip({ title, detail, icon, isSelected, tint, onPress }: Pic
   const inkOf = useTintInk();
   const ink = isSelected && { color: inkOf(tint) };
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={detail ? `${title}, ${detail}` : title}
-      {...selected(isSelected)}
+    <Tappable
+      label={detail ? `${title}, ${detail}` : title}
+      selected={isSelected}
       className="min-h-11 max-w-52 min-w-16 grow flex-row items-center justify-center gap-1.5 rounded-[22px] border border-neutral-300 px-2 py-1.5 active:opacity-70 dark:border-neutral-700"
       style={isSelected && { borderColor: tint, backgroundColor: withAlpha(tint, '1f') }}
       onPress={onPress}
@@ -43,7 +42,7 @@ export function PickChip({ title, detail, icon, isSelected, tint, onPress }: Pic
           </Text>
         ) : null}
       </View>
-    </Pressable>
+    </Tappable>
   );
 }
 

@@ -1,6 +1,6 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { formatYMD } from '../../../core/dates';
-import { selected } from '../../../platform/selected';
+import { Tappable } from '../../../ui/Tappable';
 import { tints } from '../../../ui/theme';
 import { dayLooks } from './dayLooks';
 import type { TimelineDay } from './dayTimeline';
@@ -17,10 +17,9 @@ export function DayCell({ date, kind, isPractised, isSelected, onPress }: DayCel
   const { fill, edge, ink, word } = dayLooks[kind];
   const name = `${formatYMD(date, 'weekdayAndDate')}. ${word}`;
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={isPractised ? `${name}, practised` : name}
-      {...selected(isSelected)}
+    <Tappable
+      label={isPractised ? `${name}, practised` : name}
+      selected={isSelected}
       className="w-8 rounded-[10px] border-2 p-px active:opacity-60"
       style={{ borderColor: isSelected ? tints.indigo : 'transparent' }}
       onPress={() => onPress(date)}
@@ -35,6 +34,6 @@ export function DayCell({ date, kind, isPractised, isSelected, onPress }: DayCel
         </Text>
         <View className={`mt-0.5 size-1 rounded-full ${isPractised ? ink.dot : ''}`} />
       </View>
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,4 +1,4 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useGetHabitsQuery } from '../../../api/habitApi';
 import type { Habit } from '../../../api/shapes/organisers';
 import { counted } from '../../../core/counted';
@@ -11,6 +11,7 @@ import { CheckSquare } from '../../../ui/CheckSquare';
 import { tapFeedback } from '../../../ui/haptics';
 import { featherIcon, Flame } from '../../../ui/icons';
 import { IconTile } from '../../../ui/IconTile';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useTintInk } from '../../../ui/theme';
 import { useRenewed } from './renewal';
 import { Invitation, TodayCard } from './TodayCard';
@@ -92,11 +93,10 @@ function HabitRow({ habit, today, disabled, onPress }: HabitRowProps) {
     onPress();
   });
   return (
-    <Pressable
-      accessibilityRole="checkbox"
-      accessibilityLabel={streak ? `${title}, ${counted(streak, 'day')} in a row` : title}
+    <Tappable
+      role="checkbox"
+      label={streak ? `${title}, ${counted(streak, 'day')} in a row` : title}
       aria-checked={isDone}
-      aria-disabled={disabled}
       disabled={disabled}
       className="min-h-11 flex-row items-center py-1 active:opacity-60 disabled:opacity-60"
       onPress={press}
@@ -128,6 +128,6 @@ function HabitRow({ habit, today, disabled, onPress }: HabitRowProps) {
           </View>
         )}
       </View>
-    </Pressable>
+    </Tappable>
   );
 }

@@ -3,7 +3,6 @@ import { Text } from 'react-native';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
 import { DueButtons } from '../../../syllabus/planActions/DueButtons';
 import type { PlanActions, PlanBusy } from '../../../syllabus/planActions/usePlanActions';
-import { AppButton } from '../../../ui/AppButton';
 import { featherIcon } from '../../../ui/icons';
 import { tints } from '../../../ui/theme';
 import { DueUnits } from './DueUnits';
@@ -11,6 +10,7 @@ import { TodayCard } from './TodayCard';
 import type { TodayPlan } from './todayPlan';
 import { WhenKnown } from './WhenKnown';
 import type { AnswerOf } from '../../../ui/UntilKnown';
+import { WideButton } from '../../../ui/WideButton';
 
 export interface StudyTodayCardProps {
   answer: AnswerOf<unknown>;
@@ -47,7 +47,7 @@ function Due({ plan, studied, actions, busy, onOpenPlanner }: Omit<StudyTodayCar
     return (
       <>
         <Note>No syllabus plan yet — build one to get a day-by-day schedule.</Note>
-        <AppButton title="Create a plan" elevated={false} onPress={onOpenPlanner} />
+        <WideButton isFilled label="Create a plan" onPress={onOpenPlanner} />
       </>
     );
   }

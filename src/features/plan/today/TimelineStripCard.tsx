@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { PlanDateGroup } from '../../../syllabus/plan/planStats';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
 import { Icon } from '../../../ui/icons';
 import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useThemeColors } from '../../../ui/theme';
 import { DayCell } from './DayCell';
 import { DayDetail } from './DayDetail';
@@ -102,14 +103,13 @@ interface ExpandButtonProps {
 function ExpandButton({ icon, label, onPress }: ExpandButtonProps) {
   const { accent } = useThemeColors();
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
+    <Tappable
+      label={label}
       className="h-12 w-8 items-center justify-center active:opacity-60"
       onPress={onPress}
     >
       <Icon name={icon} size={20} color={accent} />
-    </Pressable>
+    </Tappable>
   );
 }
 

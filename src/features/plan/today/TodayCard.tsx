@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { unbroken } from '../../../core/unbroken';
 import { Icon, type IconComponent } from '../../../ui/icons';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { Tappable } from '../../../ui/Tappable';
 import { useThemeColors, useTintInk } from '../../../ui/theme';
 
 export interface TodayCardHead {
@@ -62,9 +63,8 @@ export function TodayCard({
   return (
     <SurfaceCard className="gap-1 p-3">
       {onOpen ? (
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={isOpen === undefined ? undefined : title}
+        <Tappable
+          label={isOpen === undefined ? undefined : title}
           aria-expanded={isOpen}
           className="-my-1 min-h-11 flex-row items-center gap-2 active:opacity-60"
           onPress={onOpen}
@@ -75,7 +75,7 @@ export function TodayCard({
           ) : (
             <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={20} color={muted} />
           )}
-        </Pressable>
+        </Tappable>
       ) : (
         <View className="min-h-9 flex-row items-center gap-2">{head}</View>
       )}

@@ -3,12 +3,12 @@ import { counted } from '../../../core/counted';
 import { formatYMD, localDateKey } from '../../../core/dates';
 import { useNow } from '../../../core/useNow';
 import type { PlanStats } from '../../../syllabus/plan/planStats';
-import { AppButton } from '../../../ui/AppButton';
 import { featherIcon, Flame } from '../../../ui/icons';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints, withAlpha } from '../../../ui/theme';
 import type { nextExam } from './examCountdown';
 import { TintChip } from '../../../ui/TintChip';
+import { WideButton } from '../../../ui/WideButton';
 import type { ShownTarget } from './shownTarget';
 import { TargetRing } from './TargetRing';
 import type { TodayPlan } from './todayPlan';
@@ -91,12 +91,11 @@ export function TodayHeroCard({
             />
           ))}
         </View>
-        <AppButton
-          title={starting ? 'Preparing your session…' : "Start Today's Session"}
+        <WideButton
+          label={starting ? 'Preparing your session…' : "Start Today's Session"}
           icon={PlayIcon}
-          variant="gradient"
-          elevated={false}
-          loading={starting}
+          hasGradient
+          busy={starting}
           onPress={onStartSession}
         />
       </View>

@@ -1,8 +1,8 @@
-import { ActivityIndicator, Pressable, Text, View } from 'react-native';
+import { ActivityIndicator, Text, View } from 'react-native';
 import { DueBadge } from '../../../syllabus/DueBadge';
-import { tapFeedback } from '../../../ui/haptics';
 import { CalendarClock, featherIcon, Icon, type IconComponent } from '../../../ui/icons';
 import { IconTile } from '../../../ui/IconTile';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useTintInk } from '../../../ui/theme';
 import type { TodayTask } from './todayTasks';
 
@@ -29,13 +29,10 @@ export function TodayTaskRow({ task, isBusy, onAction }: TodayTaskRowProps) {
   // A done row is drawn fainter.
   const grey = isDone ? 'text-neutral-700 dark:text-neutral-400' : 'text-secondary';
   return (
-    <Pressable
-      accessibilityRole="button"
+    <Tappable
       className={`min-h-14 flex-row items-center gap-2.5 py-1.5 active:opacity-60 ${isDone ? 'opacity-75' : ''}`}
-      onPress={() => {
-        tapFeedback();
-        onAction(task);
-      }}
+      vibrates
+      onPress={() => onAction(task)}
     >
       <IconTile icon={icon} tint={tint} size={32} />
       <View className="flex-1">
@@ -72,6 +69,6 @@ export function TodayTaskRow({ task, isBusy, onAction }: TodayTaskRowProps) {
           )}
         </View>
       )}
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,12 +1,12 @@
 import { useDeferredValue } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { navigateTo } from '../../../core/navigation/navigationRef';
 import { useStored } from '../../../core/useStored';
-import { tapFeedback } from '../../../ui/haptics';
 import { featherIcon } from '../../../ui/icons';
 import { IconTile } from '../../../ui/IconTile';
 import { SectionTitle } from '../../../ui/SectionTitle';
 import { Spinner } from '../../../ui/Spinner';
+import { Tappable } from '../../../ui/Tappable';
 import { tints } from '../../../ui/theme';
 import { toolIcons } from '../../../ui/toolIcons';
 import { TodayCard } from './TodayCard';
@@ -76,13 +76,12 @@ function ToolTile({ tool, tint, count, isBusy, onFlashStudy }: ToolTileProps) {
   'use memo'; // Each figure that comes draws the whole card again.
   const { key, label, opens } = tool;
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={count > 0 ? `${label}, ${count}` : label}
+    <Tappable
+      label={count > 0 ? `${label}, ${count}` : label}
       aria-busy={isBusy}
       className="min-h-12 w-[49%] flex-row items-center gap-1.5 rounded-xl border border-border px-1.5 py-1.5 active:opacity-60"
+      vibrates
       onPress={() => {
-        tapFeedback();
         if (opens === 'flashStudy') onFlashStudy();
         else navigateTo(...opens);
       }}
@@ -98,6 +97,6 @@ function ToolTile({ tool, tint, count, isBusy, onFlashStudy }: ToolTileProps) {
         )}
       </View>
       <Text className="shrink text-xs/4 font-semibold text-text">{label}</Text>
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,6 +1,6 @@
-import { Pressable, Text } from 'react-native';
-import { tapFeedback } from '../../../../ui/haptics';
+import { Text } from 'react-native';
 import { Icon, type IconName } from '../../../../ui/icons';
+import { Tappable } from '../../../../ui/Tappable';
 import { inkOn, useThemeColors, useTintInk, withAlpha } from '../../../../ui/theme';
 
 interface PlanButtonProps {
@@ -29,29 +29,25 @@ export function PlanButton({
   const inkOf = useTintInk();
   const ink = !tint ? text : isFilled ? inkOn(tint) : inkOf(tint);
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      aria-disabled={disabled}
+    <Tappable
+      label={label}
       disabled={disabled}
       className={`min-h-11 grow items-center justify-center rounded-xl border border-border py-1.5 ${
         isUpright ? 'basis-0 gap-0.5 px-1' : 'flex-row gap-1.5 px-2.5'
-      } ${disabled ? 'opacity-40' : 'active:opacity-60'}`}
+      } active:opacity-60 disabled:opacity-40`}
       style={
         tint && {
           borderColor: isFilled ? tint : withAlpha(tint, '80'),
           ...(isFilled && { backgroundColor: tint }),
         }
       }
-      onPress={() => {
-        tapFeedback();
-        onPress();
-      }}
+      vibrates
+      onPress={onPress}
     >
       {icon && <Icon name={icon} size={14} color={ink} />}
       <Text className="text-center text-xs/5 font-bold" style={{ color: ink }}>
         {label}
       </Text>
-    </Pressable>
+    </Tappable>
   );
 }

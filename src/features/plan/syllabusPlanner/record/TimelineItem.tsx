@@ -1,6 +1,7 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { PlanItem } from '../../../../api/shapes/study';
 import { Icon } from '../../../../ui/icons';
+import { Tappable } from '../../../../ui/Tappable';
 import { tints, useThemeColors } from '../../../../ui/theme';
 
 interface TimelineItemProps {
@@ -19,9 +20,8 @@ export function TimelineItem({ item, isDone, isOverdue, onTick, onOpen }: Timeli
   const title = subTopic || topic;
   return (
     <View className="flex-row">
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={isDone ? 'Mark as not studied' : 'Mark as studied'}
+      <Tappable
+        label={isDone ? 'Mark as not studied' : 'Mark as studied'}
         accessibilityHint={title}
         className="-ml-3 size-11 items-center justify-center active:opacity-60"
         onPress={() => onTick(item)}
@@ -31,9 +31,8 @@ export function TimelineItem({ item, isDone, isOverdue, onTick, onOpen }: Timeli
           size={13}
           color={isDone ? tints.emerald : isOverdue ? '#fb7185' : muted}
         />
-      </Pressable>
-      <Pressable
-        accessibilityRole="button"
+      </Tappable>
+      <Tappable
         className="flex-1 justify-center pr-3 active:opacity-60"
         onPress={() => onOpen(item)}
       >
@@ -44,7 +43,7 @@ export function TimelineItem({ item, isDone, isOverdue, onTick, onOpen }: Timeli
           {title}
           <Text className="text-secondary">{` · ${mainTopic}`}</Text>
         </Text>
-      </Pressable>
+      </Tappable>
     </View>
   );
 }

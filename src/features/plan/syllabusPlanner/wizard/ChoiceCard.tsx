@@ -1,6 +1,6 @@
-import { Pressable, Text, View } from 'react-native';
-import { selected } from '../../../../platform/selected';
+import { Text, View } from 'react-native';
 import type { IconComponent } from '../../../../ui/icons';
+import { Tappable } from '../../../../ui/Tappable';
 import { useThemeColors } from '../../../../ui/theme';
 
 interface ChoiceCardProps {
@@ -23,11 +23,10 @@ export function ChoiceCard({
 }: ChoiceCardProps) {
   const { accent, muted } = useThemeColors();
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
+    <Tappable
+      label={label}
       accessibilityHint={hint}
-      {...selected(isChosen)}
+      selected={isChosen}
       className={`grow flex-row gap-3 rounded-2xl border p-3 active:opacity-70 ${
         isChosen ? 'border-accent bg-accent/10' : 'border-border'
       }`}
@@ -49,6 +48,6 @@ export function ChoiceCard({
         </View>
         <Text className="text-xs/5 text-secondary">{hint}</Text>
       </View>
-    </Pressable>
+    </Tappable>
   );
 }

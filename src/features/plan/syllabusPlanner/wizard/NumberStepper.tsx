@@ -1,6 +1,6 @@
-import { Pressable, Text, View } from 'react-native';
-import { tapFeedback } from '../../../../ui/haptics';
+import { Text, View } from 'react-native';
 import { Icon, type IconName } from '../../../../ui/icons';
+import { Tappable } from '../../../../ui/Tappable';
 import { useThemeColors } from '../../../../ui/theme';
 
 interface NumberStepperProps {
@@ -43,16 +43,13 @@ interface StepButtonProps {
 export function StepButton({ icon, label, onPress }: StepButtonProps) {
   const { accent } = useThemeColors();
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
+    <Tappable
+      label={label}
       className="size-12 items-center justify-center rounded-2xl bg-surface2 active:opacity-60"
-      onPress={() => {
-        tapFeedback();
-        onPress();
-      }}
+      vibrates
+      onPress={onPress}
     >
       <Icon name={icon} size={20} color={accent} />
-    </Pressable>
+    </Tappable>
   );
 }

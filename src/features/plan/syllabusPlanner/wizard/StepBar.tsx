@@ -1,4 +1,5 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
+import { Tappable } from '../../../../ui/Tappable';
 
 const STEPS = ['Timeline', 'Style', 'Availability'];
 export const LAST_STEP = STEPS.length;
@@ -15,10 +16,10 @@ export const StepBar = ({ step, onOpen }: StepBarProps) => (
       const number = index + 1;
       const isOpen = number === step;
       return (
-        <Pressable
+        <Tappable
           key={label}
-          accessibilityRole="tab"
-          accessibilityLabel={label}
+          role="tab"
+          label={label}
           aria-selected={isOpen}
           className={`min-h-11 grow items-center justify-center gap-1 border-b-2 px-1 pb-1.5 active:opacity-60 ${
             number > step ? 'border-border opacity-60' : 'border-accent'
@@ -39,7 +40,7 @@ export const StepBar = ({ step, onOpen }: StepBarProps) => (
           >
             {label}
           </Text>
-        </Pressable>
+        </Tappable>
       );
     })}
   </View>

@@ -1,5 +1,6 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { FilterChip } from '../../../../ui/FilterSheet';
+import { Tappable } from '../../../../ui/Tappable';
 import { PLAN_MODES } from '../planModes';
 import { ChoiceCard } from './ChoiceCard';
 import type { StepProps } from './stepProps';
@@ -58,9 +59,9 @@ interface BalanceSwitchProps {
 
 function BalanceSwitch({ isOn, onChange }: BalanceSwitchProps) {
   return (
-    <Pressable
-      accessibilityRole="switch"
-      accessibilityLabel="Balance days by chapter size"
+    <Tappable
+      role="switch"
+      label="Balance days by chapter size"
       aria-checked={isOn}
       className="min-h-11 flex-row items-center gap-3 active:opacity-70"
       onPress={() => onChange(!isOn)}
@@ -80,6 +81,6 @@ function BalanceSwitch({ isOn, onChange }: BalanceSwitchProps) {
       >
         <View className="size-5 rounded-full bg-white" />
       </View>
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,7 +1,8 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { CheckSquare } from '../../../../ui/CheckSquare';
 import { Icon } from '../../../../ui/icons';
 import { PillButton } from '../../../../ui/PillButton';
+import { Tappable } from '../../../../ui/Tappable';
 import { inScope, pendingKeys, selectionOf, toggleAll, toggleSubject } from './planSubjects';
 import type { StepProps } from './stepProps';
 import { WizardSection } from './WizardSection';
@@ -59,11 +60,10 @@ function SubjectRow({ id, title, count, isTicked, onToggle }: SubjectRowProps) {
   const isDone = !count;
   const left = isDone ? 'All done ✓' : `${count} left`;
   return (
-    <Pressable
-      accessibilityRole="checkbox"
-      accessibilityLabel={`${title}, ${left}`}
+    <Tappable
+      role="checkbox"
+      label={`${title}, ${left}`}
       aria-checked={isTicked}
-      aria-disabled={isDone}
       disabled={isDone}
       className={`min-h-11 flex-row items-center gap-3 rounded-xl px-2 py-1.5 active:opacity-60 ${
         isTicked ? 'bg-accent/10' : ''
@@ -86,6 +86,6 @@ function SubjectRow({ id, title, count, isTicked, onToggle }: SubjectRowProps) {
         {title}
       </Text>
       <Text className="text-xs/5 text-secondary">{left}</Text>
-    </Pressable>
+    </Tappable>
   );
 }
