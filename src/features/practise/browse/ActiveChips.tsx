@@ -1,6 +1,7 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { ActiveFilter } from '../../../ui/ActiveFilter';
 import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
+import { Tappable } from '../../../ui/Tappable';
 import type { ActiveFilterChip } from './browseFilters';
 
 interface ActiveChipsProps {
@@ -19,15 +20,14 @@ export function ActiveChips({ chips, onClear, onClearAll }: ActiveChipsProps) {
           <ActiveFilter key={axis} {...chip} onClear={() => onClear(axis)} />
         ))}
         {chips.length > 1 && (
-          <Pressable
-            accessibilityRole="button"
+          <Tappable
             className="min-h-11 min-w-11 justify-center px-1 active:opacity-60"
             onPress={onClearAll}
           >
             <Text className="text-xs/5 font-semibold text-accent underline dark:text-indigo-400">
               Clear all
             </Text>
-          </Pressable>
+          </Tappable>
         )}
       </View>
     </SidewaysScroll>

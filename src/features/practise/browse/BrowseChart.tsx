@@ -1,12 +1,13 @@
-import { FlatList, Pressable, RefreshControl, Text, View } from 'react-native';
+import { FlatList, RefreshControl, Text, View } from 'react-native';
 import type { Scope } from '../../../api/shapes/common';
 import { useDockClearance } from '../../../overlays/floatingBottom';
-import { AppButton } from '../../../ui/AppButton';
 import { FilterChip } from '../../../ui/FilterSheet';
 import { featherIcon } from '../../../ui/icons';
 import { LoadFailed } from '../../../ui/LoadFailed';
 import { Loading } from '../../../ui/Loading';
+import { Tappable } from '../../../ui/Tappable';
 import { useThemeColors } from '../../../ui/theme';
+import { WideButton } from '../../../ui/WideButton';
 import type { PerfSort } from './browseFilters';
 import { levelRows, performerRows, type Section } from './chartRows';
 import type { BrowseLaunchTarget } from './launchTarget';
@@ -119,7 +120,7 @@ export function BrowseChart({
         ) : load.failure ? (
           <LoadFailed message={load.failure} onRetry={load.retry} />
         ) : load.hasMore ? (
-          <AppButton variant="ghost" title="Load more" onPress={performers.loadMore} />
+          <WideButton label="Load more" onPress={performers.loadMore} />
         ) : null
       }
     />
@@ -141,9 +142,9 @@ function Tabs({ scope, open, onOpen }: TabsProps) {
   return (
     <View accessibilityRole="tablist" className="flex-row flex-wrap gap-1.5">
       {tabs.map(([tab, label]) => (
-        <Pressable
+        <Tappable
           key={tab}
-          accessibilityRole="tab"
+          role="tab"
           aria-selected={tab === open}
           className={`min-h-11 shrink grow items-center justify-center rounded-xl px-2 active:opacity-80 ${tab === open ? 'bg-accent' : 'bg-surface2'}`}
           onPress={() => onOpen(tab)}
@@ -153,7 +154,7 @@ function Tabs({ scope, open, onOpen }: TabsProps) {
           >
             {label}
           </Text>
-        </Pressable>
+        </Tappable>
       ))}
     </View>
   );

@@ -1,7 +1,8 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { grouped } from '../../../core/grouped';
 import { BackButton } from '../../../ui/BackButton';
 import { Icon, type IconName } from '../../../ui/icons';
+import { Tappable } from '../../../ui/Tappable';
 import { useIsDark, useThemeColors } from '../../../ui/theme';
 import type { LevelSum } from './levelFigures';
 import { MASTERY_TONE_COLORS } from './mastery';
@@ -108,9 +109,8 @@ interface HeaderButtonProps {
 function HeaderButton({ icon, label, isOn, isFilled, badge = 0, onPress }: HeaderButtonProps) {
   const { accent, muted } = useThemeColors();
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
+    <Tappable
+      label={label}
       className="size-11 items-center justify-center active:opacity-60"
       onPress={onPress}
     >
@@ -126,6 +126,6 @@ function HeaderButton({ icon, label, isOn, isFilled, badge = 0, onPress }: Heade
           </Text>
         </View>
       )}
-    </Pressable>
+    </Tappable>
   );
 }

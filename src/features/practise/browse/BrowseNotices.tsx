@@ -1,8 +1,9 @@
-import { Pressable, Text } from 'react-native';
+import { Text } from 'react-native';
 import type { Scope } from '../../../api/shapes/common';
 import { navigateTo } from '../../../core/navigation/navigationRef';
 import { LoadFailed } from '../../../ui/LoadFailed';
 import { Loading } from '../../../ui/Loading';
+import { Tappable } from '../../../ui/Tappable';
 
 interface TreeFailedProps {
   scope: Scope;
@@ -24,8 +25,8 @@ export const TreeFailed = ({ scope, isRetrying, onRetry }: TreeFailedProps) =>
 
 /** What a guest goes without. */
 export const SignInLine = () => (
-  <Pressable
-    accessibilityRole="link"
+  <Tappable
+    role="link"
     className="min-h-11 justify-center px-3 active:opacity-60"
     onPress={() => navigateTo('Login')}
   >
@@ -33,5 +34,5 @@ export const SignInLine = () => (
       <Text className="font-semibold text-accent underline">Sign in</Text>
       {' to track progress, see your accuracy, and practise your weak spots.'}
     </Text>
-  </Pressable>
+  </Tappable>
 );

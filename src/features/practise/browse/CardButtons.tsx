@@ -1,5 +1,6 @@
-import { Pressable, Text } from 'react-native';
+import { Text } from 'react-native';
 import { Icon, type IconName } from '../../../ui/icons';
+import { Tappable } from '../../../ui/Tappable';
 import { useIsDark, withAlpha } from '../../../ui/theme';
 
 // The light scheme's texts are darker than the tints: they couldn't be read otherwise.
@@ -19,9 +20,8 @@ export function CardButton({ does, title, onPress }: CardButtonProps) {
   const { icon, tint, ...inks } = LOOKS[does];
   const ink = inks[useIsDark() ? 'dark' : 'light'];
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={`${does} ${title}`}
+    <Tappable
+      label={`${does} ${title}`}
       className="min-h-11 flex-1 items-center justify-center rounded-xl active:opacity-60"
       style={{ backgroundColor: withAlpha(tint, '1f') }}
       onPress={onPress}
@@ -30,6 +30,6 @@ export function CardButton({ does, title, onPress }: CardButtonProps) {
         <Icon name={icon} size={11} color={ink} />
         {` ${does}`}
       </Text>
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,7 +1,8 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { PinButton } from '../../../syllabus/PinButton';
 import { StudyTick } from '../../../syllabus/StudyTick';
 import { Icon } from '../../../ui/icons';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useIsDark } from '../../../ui/theme';
 import { CardButton } from './CardButtons';
 import { CardFill } from './CardFill';
@@ -88,11 +89,7 @@ export function ItemCard({
         <View className="absolute inset-x-0 top-0 h-[3px]" style={{ backgroundColor: stripe }} />
       )}
       {/* It reaches under the buttons at the top. */}
-      <Pressable
-        accessibilityRole="button"
-        className="flex-1 pt-11 active:opacity-70"
-        onPress={() => actions.onOpen(item)}
-      >
+      <Tappable className="flex-1 pt-11 active:opacity-70" onPress={() => actions.onOpen(item)}>
         <View className="flex-1 justify-center gap-1.5 px-2 pb-2">
           <Text
             numberOfLines={4}
@@ -110,7 +107,7 @@ export function ItemCard({
           </CardMeta>
         </View>
         {isJudged && <MasteryPanel lens={lens} mastery={mastery} />}
-      </Pressable>
+      </Tappable>
       {/* It takes the taps on buttons that are off. */}
       <View className="absolute top-0 left-0 h-11 w-[88px] flex-row">
         {isTicked === null ? (
@@ -130,14 +127,13 @@ export function ItemCard({
           <PinButton isPinned={isPinned} isOff={isGuest} onPress={() => actions.onPin(item)} />
         )}
       </View>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={`Share ${title}`}
+      <Tappable
+        label={`Share ${title}`}
         className="absolute top-0 right-0 size-11 items-center justify-center active:opacity-60"
         onPress={() => actions.onShare(item)}
       >
         <Icon name="share-2" size={16} color={INKS.plain[scheme]} />
-      </Pressable>
+      </Tappable>
       {!isGuest && (
         <View
           className={`flex-row gap-1 p-1 ${isJudged && mastery.totalQuestions > 0 ? 'bg-white/86 dark:bg-neutral-950/86' : ''}`}

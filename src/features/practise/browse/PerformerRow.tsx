@@ -1,7 +1,8 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { joined } from '../../../core/fields';
 import type { ItemStats } from '../../../syllabus/itemStats';
 import { Bar } from '../../../ui/Bar';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useIsDark, withAlpha } from '../../../ui/theme';
 import { MASTERY_TONE_COLORS, type MasteryTone } from './mastery';
 
@@ -49,9 +50,8 @@ export function PerformerRow({ name, subtitle, stats, onPress }: PerformerRowPro
   ];
 
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={joined(spoken.filter(Boolean), ', ')}
+    <Tappable
+      label={joined(spoken.filter(Boolean), ', ')}
       className="mb-3 gap-1.5 rounded-2xl border border-l-4 border-border bg-surface1 p-3 active:opacity-80"
       style={{ borderLeftColor: border }}
       onPress={onPress}
@@ -100,7 +100,7 @@ export function PerformerRow({ name, subtitle, stats, onPress }: PerformerRowPro
         <Text style={inkOf('danger')}>{`✗ ${wrong} Wrong`}</Text>
         {total > 0 && ` · ${undone} Left · ${total} total`}
       </Text>
-    </Pressable>
+    </Tappable>
   );
 }
 

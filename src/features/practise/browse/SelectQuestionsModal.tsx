@@ -1,11 +1,11 @@
-import { ActivityIndicator, Pressable, ScrollView, Text, View } from 'react-native';
+import { ActivityIndicator, ScrollView, Text, View } from 'react-native';
 import type { QuestionFilter } from '../../../api/shapes/quiz';
 import { counted } from '../../../core/counted';
 import type { DeckMode } from '../../../questions/useDeck';
-import { tapFeedback } from '../../../ui/haptics';
 import { IconButton } from '../../../ui/IconButton';
 import { Icon, type IconName } from '../../../ui/icons';
 import { ModalCard } from '../../../ui/ModalCard';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useThemeColors } from '../../../ui/theme';
 import { MOST_QUESTIONS } from './launchDeck';
 import type { BrowseLaunchTarget } from './launchTarget';
@@ -137,19 +137,16 @@ interface ChoiceRowProps {
 function ChoiceRow({ choice, amount, isChosen, onPress }: ChoiceRowProps) {
   const { label, icon, color, isEmpty } = choice;
   return (
-    <Pressable
-      accessibilityRole="radio"
-      accessibilityLabel={amount ? `${label}, ${amount}` : label}
+    <Tappable
+      role="radio"
+      label={amount ? `${label}, ${amount}` : label}
       aria-checked={isChosen}
-      aria-disabled={isEmpty}
       disabled={isEmpty}
       className={`min-h-12 flex-row items-center gap-2.5 rounded-xl border-2 px-3 py-2 ${
         isChosen ? 'border-indigo-400 bg-indigo-600' : 'border-border bg-bg'
-      } ${isEmpty ? 'opacity-45' : 'active:opacity-80'}`}
-      onPress={() => {
-        tapFeedback();
-        onPress();
-      }}
+      } active:opacity-80 disabled:opacity-45`}
+      vibrates
+      onPress={onPress}
     >
       {icon && <Icon name={icon} size={18} color={isChosen ? '#ffffff' : color} />}
       {/* Below each other where large letters need it. */}
@@ -161,7 +158,7 @@ function ChoiceRow({ choice, amount, isChosen, onPress }: ChoiceRowProps) {
           <Text className={`text-sm/6 ${isChosen ? 'text-white' : 'text-text'}`}>{amount}</Text>
         ) : null}
       </View>
-    </Pressable>
+    </Tappable>
   );
 }
 
@@ -177,19 +174,13 @@ interface StartButtonProps {
 function StartButton({ title, icon, look, mode, busy, onPress }: StartButtonProps) {
   const isOff = busy !== null;
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={title}
-      aria-disabled={isOff}
-      aria-busy={busy === mode}
+    <Tappable
+      label={title}
+      busy={busy === mode}
       disabled={isOff}
-      className={`min-h-12 grow flex-row items-center justify-center gap-1.5 rounded-xl px-1 py-2 ${look} ${
-        isOff ? 'opacity-60' : 'active:opacity-80'
-      }`}
-      onPress={() => {
-        tapFeedback();
-        onPress();
-      }}
+      className={`min-h-12 grow flex-row items-center justify-center gap-1.5 rounded-xl px-1 py-2 ${look} active:opacity-80 disabled:opacity-60`}
+      vibrates
+      onPress={onPress}
     >
       {busy === mode ? (
         <ActivityIndicator accessibilityLabel="Loading" size="small" color="#ffffff" />
@@ -197,6 +188,6 @@ function StartButton({ title, icon, look, mode, busy, onPress }: StartButtonProp
         <Icon name={icon} size={16} color="#ffffff" />
       )}
       <Text className="shrink text-center text-sm/5 font-bold text-white">{title}</Text>
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,6 +1,6 @@
-import { Pressable, Text, useWindowDimensions, View } from 'react-native';
-import { selected } from '../../../platform/selected';
+import { Text, useWindowDimensions, View } from 'react-native';
 import { ChipLine } from '../../../ui/ChipLine';
+import { Tappable } from '../../../ui/Tappable';
 import { inkOn, tints } from '../../../ui/theme';
 import { useChosenInSight } from '../../../ui/useChosenInSight';
 import type { FilterRowTexts, Option } from './filterRows';
@@ -86,10 +86,9 @@ interface ChipProps extends Choice {
 function Chip({ name, value, label, isChosen, tint, onChoose }: ChipProps) {
   'use memo';
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      {...selected(isChosen)}
+    <Tappable
+      label={label}
+      selected={isChosen}
       // As high as a finger; the chip itself is lower.
       className="min-h-11 min-w-11 justify-center active:opacity-60"
       onPress={() => onChoose({ name, value })}
@@ -105,6 +104,6 @@ function Chip({ name, value, label, isChosen, tint, onChoose }: ChipProps) {
           {label}
         </Text>
       </View>
-    </Pressable>
+    </Tappable>
   );
 }

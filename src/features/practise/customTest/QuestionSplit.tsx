@@ -1,6 +1,5 @@
 import { useDeferredValue } from 'react';
-import { Pressable, Text, View } from 'react-native';
-import { selected } from '../../../platform/selected';
+import { Text, View } from 'react-native';
 import { CountField } from '../../../ui/CountField';
 import {
   enterCount,
@@ -9,6 +8,7 @@ import {
   MOST_QUESTIONS,
 } from '../../../questions/customTest';
 import type { CustomTestConfig } from '../../../questions/customTestConfig';
+import { Tappable } from '../../../ui/Tappable';
 
 const SPLITS = [
   { distribution: 'equal', title: 'Equal', hint: 'Split across all' },
@@ -71,11 +71,10 @@ export function QuestionSplit({ config, onChange }: QuestionSplitProps) {
           {SPLITS.map(({ distribution, title, hint }) => {
             const isActive = config.distribution === distribution;
             return (
-              <Pressable
+              <Tappable
                 key={distribution}
-                accessibilityRole="button"
-                accessibilityLabel={`${title}: ${hint}`}
-                {...selected(isActive)}
+                label={`${title}: ${hint}`}
+                selected={isActive}
                 className={`min-h-14 flex-1 items-center justify-center rounded-xl border px-2 py-2 active:opacity-70 ${
                   isActive ? 'border-amber-500 bg-amber-500/15' : 'border-border bg-surface1'
                 }`}
@@ -91,7 +90,7 @@ export function QuestionSplit({ config, onChange }: QuestionSplitProps) {
                 >
                   {hint}
                 </Text>
-              </Pressable>
+              </Tappable>
             );
           })}
         </View>

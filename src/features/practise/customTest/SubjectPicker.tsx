@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useGetCategoriesQuery } from '../../../api/authApi';
 import type { CategoryMain } from '../../../api/shapes/auth';
 import { failureMessage } from '../../../core/requests/failureMessage';
@@ -8,6 +8,7 @@ import { CheckSquare } from '../../../ui/CheckSquare';
 import { Loading } from '../../../ui/Loading';
 import { LoadFailed } from '../../../ui/LoadFailed';
 import { PillButton } from '../../../ui/PillButton';
+import { Tappable } from '../../../ui/Tappable';
 import { tints } from '../../../ui/theme';
 
 interface SubjectCheckRowProps {
@@ -19,9 +20,9 @@ interface SubjectCheckRowProps {
 function SubjectCheckRow({ name, isChosen, onToggle }: SubjectCheckRowProps) {
   'use memo'; // One tap draws the whole list again.
   return (
-    <Pressable
-      accessibilityRole="checkbox"
-      accessibilityLabel={name}
+    <Tappable
+      role="checkbox"
+      label={name}
       aria-checked={isChosen}
       className={`min-h-11 flex-row items-center gap-3 rounded-xl px-3 py-2 active:opacity-60 ${
         isChosen ? 'bg-amber-500/15' : ''
@@ -36,7 +37,7 @@ function SubjectCheckRow({ name, isChosen, onToggle }: SubjectCheckRowProps) {
       >
         {name}
       </Text>
-    </Pressable>
+    </Tappable>
   );
 }
 

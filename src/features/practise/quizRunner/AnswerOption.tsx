@@ -1,7 +1,8 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { AnswerButton, answerFrame } from '../../../questions/AnswerButton';
 import { withLineBreaks } from '../../../questions/question';
+import { Tappable } from '../../../ui/Tappable';
 import { LookUpButton } from './LookUpButton';
 
 interface AnswerOptionProps extends Omit<ComponentProps<typeof AnswerButton>, 'className'> {
@@ -34,16 +35,15 @@ interface ExplanationProps {
 export function Explanation({ text, fontPx, isOpen, onToggle }: ExplanationProps) {
   return (
     <View className="mx-3 border-t border-success/40">
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="Explanation"
+      <Tappable
+        label="Explanation"
         aria-expanded={isOpen}
         className="min-h-11 flex-row items-center justify-between active:opacity-60"
         onPress={onToggle}
       >
         <Text className="text-sm/6 font-bold text-text">Explanation</Text>
         <Text className="text-xs text-text">{isOpen ? '▲' : '▼'}</Text>
-      </Pressable>
+      </Tappable>
       {isOpen && (
         <Text
           className="pb-3 text-text"

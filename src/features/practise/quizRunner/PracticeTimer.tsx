@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { minutesClock } from '../../../core/duration';
 import { onTick } from '../../../core/onTick';
-import { AppButton } from '../../../ui/AppButton';
 import { IconButton } from '../../../ui/IconButton';
 import { Icon } from '../../../ui/icons';
 import { ModalCard } from '../../../ui/ModalCard';
 import { tints, useThemeColors, withAlpha } from '../../../ui/theme';
+import { WideButton } from '../../../ui/WideButton';
 
 const CHOICES = [5, 10, 15, 20, 30];
 
@@ -16,15 +16,15 @@ export function PracticeTimer({ onTimeUp }: { onTimeUp: () => void }) {
   const [minutes, setMinutes] = useState<number>();
   const [isPicking, setPicking] = useState(false);
   const button = (icon: 'clock' | 'x', label: string, onPress: () => void) => (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
+    <IconButton
+      icon={icon}
+      label={label}
+      size={17}
+      tint={muted}
       // Reaches over what stands before it, which is no button.
-      className="-my-1.5 -ml-3 size-11 items-center justify-center pl-3 active:opacity-60"
+      className="-my-1.5 -ml-3 pl-3"
       onPress={onPress}
-    >
-      <Icon name={icon} size={17} color={muted} />
-    </Pressable>
+    />
   );
   return (
     <>
@@ -112,9 +112,9 @@ function PracticeTimerPicker({ visible, onPick, onClose }: PracticeTimerPickerPr
         <View className="flex-row flex-wrap gap-2.5">
           {CHOICES.map((minutes) => (
             <View key={minutes} className="grow basis-[45%]">
-              <AppButton
-                title={`${minutes} min`}
-                variant="outline"
+              <WideButton
+                label={`${minutes} min`}
+                isOutlined
                 onPress={() => {
                   onPick(minutes);
                   onClose();

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef } from 'react';
-import { Pressable, Text, View, type ScrollView } from 'react-native';
+import { Text, View, type ScrollView } from 'react-native';
 import type { Question } from '../../../api/shapes/questions';
 import { useTakesTaps } from '../../../core/doubleTap';
 import { useDockClearance } from '../../../overlays/floatingBottom';
@@ -10,7 +10,8 @@ import { QuestionPage } from '../../../questions/QuestionPage';
 import { QuestionStem } from '../../../questions/QuestionStem';
 import type { QuestionBookmarks } from '../../../questions/useQuestionBookmarks';
 import { SpokenVerdict } from '../../../questions/SpokenVerdict';
-import { AppButton } from '../../../ui/AppButton';
+import { Tappable } from '../../../ui/Tappable';
+import { WideButton } from '../../../ui/WideButton';
 import { AnswerOption, Explanation } from './AnswerOption';
 import { statusOf } from './deckStats';
 import { LookUpButton } from './LookUpButton';
@@ -110,14 +111,14 @@ export function QuestionPanel({
           </AnswerOption>
         ))}
         {result === 'wrong' && (
-          <AppButton
-            variant="outline"
-            title={
+          <WideButton
+            isOutlined
+            label={
               drill.isSearching
                 ? 'Finding similar questions…'
                 : 'Lock it in — try 3 similar questions'
             }
-            loading={drill.isSearching}
+            busy={drill.isSearching}
             onPress={drill.start}
           />
         )}
@@ -128,8 +129,8 @@ export function QuestionPanel({
 
 function GuessSwitch({ isGuess, onToggle }: { isGuess: boolean; onToggle: () => void }) {
   return (
-    <Pressable
-      accessibilityRole="checkbox"
+    <Tappable
+      role="checkbox"
       aria-checked={isGuess}
       className={`min-h-11 justify-center self-start rounded-full border px-3 active:opacity-60 ${isGuess ? 'border-amber-500 bg-amber-500/15' : 'border-border'}`}
       onPress={onToggle}
@@ -139,6 +140,6 @@ function GuessSwitch({ isGuess, onToggle }: { isGuess: boolean; onToggle: () => 
       >
         {isGuess ? "Marked as guess — it'll come back for review" : 'Not sure? Mark as guess'}
       </Text>
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { QuizMeta } from '../../../api/shapes/questions';
 import { joined } from '../../../core/fields';
@@ -7,6 +7,7 @@ import type { ContentFont } from '../../../questions/contentFont';
 import { DeckBar } from '../../../questions/DeckBar';
 import { IconButton } from '../../../ui/IconButton';
 import { Stopwatch } from '../../../ui/icons';
+import { Tappable } from '../../../ui/Tappable';
 import { tints } from '../../../ui/theme';
 import { PracticeTimer } from './PracticeTimer';
 
@@ -74,9 +75,8 @@ export function QuizHeader({
 
 function TestSwitch({ onPress }: { onPress: () => void }) {
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel="Test"
+    <Tappable
+      label="Test"
       className="ml-2.5 min-h-11 justify-center active:opacity-60"
       onPress={onPress}
     >
@@ -84,6 +84,6 @@ function TestSwitch({ onPress }: { onPress: () => void }) {
         <Stopwatch size={13} color={tints.indigo} />
         <Text className="text-xs font-bold text-accent">Test</Text>
       </View>
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,8 +1,8 @@
-import { Pressable, ScrollView, Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { selected } from '../../../platform/selected';
 import { QuestionNavButton } from '../../../questions/QuestionNavButton';
 import { Icon, type IconName } from '../../../ui/icons';
+import { Tappable } from '../../../ui/Tappable';
 import { useThemeColors } from '../../../ui/theme';
 
 export interface QuizTool {
@@ -43,13 +43,11 @@ export function QuizToolBar({ tools, isFirst, isLast, onStep }: QuizToolBarProps
 function ToolButton({ icon, label, isActive, isOff = false, onPress }: QuizTool) {
   const { accent, muted } = useThemeColors();
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      {...selected(isActive)}
-      aria-disabled={isOff}
+    <Tappable
+      label={label}
+      selected={isActive}
       disabled={isOff}
-      className={`min-h-12 min-w-[58px] items-center justify-center gap-1 rounded-xl px-1 ${isActive ? 'bg-accent/15' : ''} ${isOff ? 'opacity-40' : 'active:opacity-60'}`}
+      className={`min-h-12 min-w-[58px] items-center justify-center gap-1 rounded-xl px-1 ${isActive ? 'bg-accent/15' : ''} active:opacity-60 disabled:opacity-40`}
       onPress={onPress}
     >
       <Icon name={icon} size={18} color={isActive ? accent : muted} />
@@ -59,6 +57,6 @@ function ToolButton({ icon, label, isActive, isOff = false, onPress }: QuizTool)
       >
         {label}
       </Text>
-    </Pressable>
+    </Tappable>
   );
 }

@@ -2,9 +2,9 @@ import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Svg, { Circle } from 'react-native-svg';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
-import { AppButton } from '../../../ui/AppButton';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints, useThemeColors } from '../../../ui/theme';
+import { WideButton } from '../../../ui/WideButton';
 import type { DeckStats } from './deckStats';
 
 interface SessionSummaryProps {
@@ -60,9 +60,9 @@ export function SessionSummary({ stats, title, onReview, onRestart, onExit }: Se
         ))}
       </SurfaceCard>
       <View className="w-full max-w-110 gap-3">
-        {stats.wrong > 0 && <AppButton title="Review wrong answers" onPress={onReview} />}
-        <AppButton title="Restart" variant="outline" onPress={onRestart} />
-        <AppButton title="Done" variant="ghost" onPress={onExit} />
+        {stats.wrong > 0 && <WideButton isFilled label="Review wrong answers" onPress={onReview} />}
+        <WideButton label="Restart" isOutlined onPress={onRestart} />
+        <WideButton label="Done" onPress={onExit} />
       </View>
     </ScrollView>
   );

@@ -1,4 +1,5 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
+import { Tappable } from '../../../ui/Tappable';
 
 interface ResumeOfferProps {
   answered: number;
@@ -33,13 +34,12 @@ interface OfferButtonProps {
 
 function OfferButton({ label, isMain = false, onPress }: OfferButtonProps) {
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
+    <Tappable
+      label={label}
       className={`min-h-11 flex-1 items-center justify-center rounded-xl border border-accent px-3 active:opacity-80 ${isMain ? 'bg-accent' : ''}`}
       onPress={onPress}
     >
       <Text className={`text-sm font-bold ${isMain ? 'text-white' : 'text-accent'}`}>{label}</Text>
-    </Pressable>
+    </Tappable>
   );
 }

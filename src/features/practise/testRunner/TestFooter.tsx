@@ -1,8 +1,8 @@
-import { Pressable, Text, useWindowDimensions, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { selected } from '../../../platform/selected';
 import { QuestionNavButton } from '../../../questions/QuestionNavButton';
 import { Icon, type IconName } from '../../../ui/icons';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useThemeColors } from '../../../ui/theme';
 
 /** Narrower windows have no room for words. */
@@ -61,19 +61,16 @@ export function TestFooter({
       <View className="min-w-0 flex-1 items-center">
         <LeftCount left={total - answered} isWide={isWide} />
       </View>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="Submit"
-        aria-disabled={isSubmitting}
-        aria-busy={isSubmitting}
-        disabled={isSubmitting}
-        className={`min-h-11 justify-center rounded-xl bg-accent px-3 ${isSubmitting ? 'opacity-50' : 'active:bg-accent-hover'}`}
+      <Tappable
+        label="Submit"
+        busy={isSubmitting}
+        className="min-h-11 justify-center rounded-xl bg-accent px-3 active:bg-accent-hover disabled:opacity-50"
         onPress={onSubmit}
       >
         <Text maxFontSizeMultiplier={1.2} className="text-sm font-bold text-white">
           Submit
         </Text>
-      </Pressable>
+      </Tappable>
       <QuestionNavButton direction="next" compact disabled={index === total - 1} onPress={onNext} />
     </View>
   );
@@ -90,15 +87,14 @@ interface FooterToolProps {
 function FooterTool({ icon, label, isOn, onPress }: FooterToolProps) {
   const { muted } = useThemeColors();
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      {...selected(isOn)}
+    <Tappable
+      label={label}
+      selected={isOn}
       className={`-mx-0.5 size-11 items-center justify-center rounded-xl active:opacity-60 ${isOn ? 'bg-amber-500/15' : ''}`}
       onPress={onPress}
     >
       <Icon name={icon} size={20} color={isOn ? tints.amber : muted} />
-    </Pressable>
+    </Tappable>
   );
 }
 

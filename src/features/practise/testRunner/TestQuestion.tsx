@@ -1,8 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
-import { Pressable, Text, View, type ScrollView } from 'react-native';
+import { Text, View, type ScrollView } from 'react-native';
 import type { Question } from '../../../api/shapes/questions';
 import { useDockClearance } from '../../../overlays/floatingBottom';
-import { selected } from '../../../platform/selected';
 import { AnswerButton } from '../../../questions/AnswerButton';
 import { BookmarkIcon } from '../../../questions/BookmarkMark';
 import { getOptions, optionLetter } from '../../../questions/question';
@@ -11,6 +10,7 @@ import { QuestionPage } from '../../../questions/QuestionPage';
 import { QuestionStem } from '../../../questions/QuestionStem';
 import type { QuestionBookmarks } from '../../../questions/useQuestionBookmarks';
 import { tapFeedback } from '../../../ui/haptics';
+import { Tappable } from '../../../ui/Tappable';
 import { tints } from '../../../ui/theme';
 import { ScrollButtons, useScrollRoom } from './ScrollButtons';
 import { QuestionTimeBadge } from './TestClocks';
@@ -105,14 +105,13 @@ export function TestQuestion({
 
 function BookmarkButton({ isOn, onPress }: { isOn: boolean; onPress: () => void }) {
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel="Bookmark"
-      {...selected(isOn)}
+    <Tappable
+      label="Bookmark"
+      selected={isOn}
       className="-mr-2 size-11 items-center justify-center active:opacity-60"
       onPress={onPress}
     >
       <BookmarkIcon isSaved={isOn} size={22} />
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,14 +1,23 @@
 import { Text, View } from 'react-native';
 import type { WeeklyPaper } from '../../../api/shapes/weekly';
 import { groupedIndian } from '../../../core/grouped';
-import { Icon, type IconName } from '../../../ui/icons';
+import { featherIcon, Icon, type IconName } from '../../../ui/icons';
 import { IconTile } from '../../../ui/IconTile';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints, useThemeColors } from '../../../ui/theme';
-import { PaperButton } from './PaperButton';
+import { WideButton } from '../../../ui/WideButton';
 import type { PaperMode } from './weeklyDeck';
 import { poolNote, type WeeklyEntry } from './weeklyTexts';
 import { formatDuration, variantMeta } from './weeklyVariants';
+
+const Play = featherIcon('play');
+const Book = featherIcon('book-open');
+
+const WAYS_IN = {
+  new: { label: 'Start test', opening: 'Preparing paper…' },
+  open: { label: 'Continue test', opening: 'Preparing paper…' },
+  completed: { label: 'Practice these again', opening: 'Opening…' },
+};
 
 interface WeeklyPaperCardProps {
   entry: WeeklyEntry;
@@ -28,6 +37,7 @@ export function WeeklyPaperCard(props: WeeklyPaperCardProps) {
   const { title, subtitle, blurb, poolNoun, color, icon } = variantMeta(key);
   const isMarked = paper?.status === 'completed';
   const isCompleted = isMarked || isSubmitted;
+  const state = isCompleted ? 'completed' : paper ? 'open' : 'new';
   const note = poolNote(key, paper?.poolStats);
   return (
     <SurfaceCard className="gap-3 p-4">
@@ -57,13 +67,16 @@ export function WeeklyPaperCard(props: WeeklyPaperCardProps) {
       {isSubmitted && !isMarked && (
         <Note icon="upload-cloud" text="Submitted. Its result shows as soon as it has been sent." />
       )}
-      <PaperButton
-        title={title}
-        color={color}
-        state={isCompleted ? 'completed' : paper ? 'open' : 'new'}
-        isOpening={isOpening}
+      <WideButton
+        icon={isCompleted ? Book : Play}
+        label={isOpening ? WAYS_IN[state].opening : WAYS_IN[state].label}
+        accessibilityLabel={isCompleted ? `Practice ${title} again` : `Start ${title}`}
+        tint={color}
+        isFilled={!isCompleted}
+        isOutlined={isCompleted}
+        busy={isOpening}
         disabled={disabled || (isSubmitted && !isMarked)}
-        onOpen={onOpen}
+        onPress={() => onOpen(isCompleted ? 'review' : 'start')}
       />
       <Text className="text-center text-xs/5 text-secondary">
         {`${paper?.questionCount ?? 100} questions`}

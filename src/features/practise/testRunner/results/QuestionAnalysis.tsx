@@ -2,7 +2,7 @@ import { FlatList, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Question } from '../../../../api/shapes/questions';
 import { useDockClearance } from '../../../../overlays/floatingBottom';
-import { AppButton } from '../../../../ui/AppButton';
+import { WideButton } from '../../../../ui/WideButton';
 import type { TestSummary } from '../scoreTest';
 import { BreakdownCard } from './BreakdownCard';
 import { changesSince, type EarlierTests } from './earlierTests';
@@ -63,9 +63,10 @@ export function QuestionAnalysis({
       changes={previous ? changesSince(previous, summary) : []}
     />,
     wrong.length > 0 && (
-      <AppButton
+      <WideButton
+        isFilled
         key="wrong"
-        title={`Practice Wrong Questions (${wrong.length})`}
+        label={`Practice Wrong Questions (${wrong.length})`}
         onPress={() => onPracticeWrong(wrong.map(missedQuestion), summary.endedAt)}
       />
     ),
@@ -105,10 +106,10 @@ export function QuestionAnalysis({
       >
         {/* By their texts, not in halves: with large type a second line would reach what floats. */}
         <View className="grow">
-          <AppButton title="Retake test" variant="outline" onPress={onRetake} />
+          <WideButton label="Retake test" isOutlined onPress={onRetake} />
         </View>
         <View className="grow">
-          <AppButton title="Done" elevated={false} onPress={onExit} />
+          <WideButton isFilled label="Done" onPress={onExit} />
         </View>
       </View>
     </>

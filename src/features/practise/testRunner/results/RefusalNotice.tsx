@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { AppButton } from '../../../../ui/AppButton';
+import { WideButton } from '../../../../ui/WideButton';
 import type { Refusal } from '../useTestSubmission';
 
 /** Stays until the service has the test. */
@@ -12,7 +12,7 @@ export function RefusalNotice({ message, isSending, sendAgain }: Refusal) {
     >
       <Text className="text-sm/6 font-bold text-danger">This test isn’t saved</Text>
       <Text className="text-sm/6 text-text">{message}</Text>
-      <AppButton title="Send again" variant="outline" loading={isSending} onPress={sendAgain} />
+      <WideButton label="Send again" isOutlined busy={isSending} onPress={sendAgain} />
     </View>
   );
 }

@@ -1,5 +1,6 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { IconButton } from '../../../../ui/IconButton';
+import { Tappable } from '../../../../ui/Tappable';
 
 const tabs = { results: 'Question Analysis', history: 'Test History' };
 export type ResultsTab = keyof typeof tabs;
@@ -24,9 +25,9 @@ export function ResultsHeader({ shown, open, onOpen, onExit }: ResultsHeaderProp
         {shown.map((tab) => {
           const isOpen = tab === open;
           return (
-            <Pressable
+            <Tappable
               key={tab}
-              accessibilityRole="tab"
+              role="tab"
               aria-selected={isOpen}
               className={`min-h-11 flex-1 items-center justify-center border-b-2 px-2 active:opacity-60 ${isOpen ? 'border-accent' : 'border-transparent'}`}
               onPress={() => onOpen(tab)}
@@ -36,7 +37,7 @@ export function ResultsHeader({ shown, open, onOpen, onExit }: ResultsHeaderProp
               >
                 {tabs[tab]}
               </Text>
-            </Pressable>
+            </Tappable>
           );
         })}
       </View>
