@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { FeedSubject } from '../../../api/shapes/feed';
 import { FilterChip, FilterSection, FilterSheet } from '../../../ui/FilterSheet';
 import { tapFeedback } from '../../../ui/haptics';
 import { featherIcon, GraduationCap, type IconComponent } from '../../../ui/icons';
+import { Tappable } from '../../../ui/Tappable';
 import {
   activeFilterCount,
   FEED_GROUPS,
@@ -171,11 +172,7 @@ const Note = ({ text }: { text: string }) => (
 );
 
 const TextButton = ({ title, onPress }: { title: string; onPress: () => void }) => (
-  <Pressable
-    accessibilityRole="button"
-    className="-my-3 min-h-11 min-w-11 justify-center active:opacity-60"
-    onPress={onPress}
-  >
+  <Tappable className="-my-3 min-h-11 min-w-11 justify-center active:opacity-60" onPress={onPress}>
     <Text className="text-xs/5 font-bold text-accent">{title}</Text>
-  </Pressable>
+  </Tappable>
 );

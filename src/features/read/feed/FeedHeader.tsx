@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { ContentFont } from '../../../questions/contentFont';
 import { FontSizeStepper } from '../../../questions/FontSizeStepper';
-import { Icon, Sparkles } from '../../../ui/icons';
+import { Sparkles } from '../../../ui/icons';
+import { IconButton } from '../../../ui/IconButton';
 import { tints, useThemeColors } from '../../../ui/theme';
 
 interface FeedHeaderProps {
@@ -31,13 +32,13 @@ export function FeedHeader(props: FeedHeaderProps) {
       <View className="ml-auto flex-row items-center">
         {position}
         <FontSizeStepper {...font} compact />
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={`Filter your feed${filterCount ? `, ${filterCount} active` : ''}`}
-          className="size-11 items-center justify-center active:opacity-60"
+        <IconButton
+          icon="sliders"
+          label={`Filter your feed${filterCount ? `, ${filterCount} active` : ''}`}
+          size={18}
+          tint={filterCount ? tints.indigo : muted}
           onPress={onFilter}
         >
-          <Icon name="sliders" size={18} color={filterCount ? tints.indigo : muted} />
           {filterCount > 0 && (
             <View className="absolute top-1 right-1 size-4 items-center justify-center rounded-full bg-accent">
               <Text allowFontScaling={false} className="text-[10px]/4 font-bold text-white">
@@ -45,18 +46,16 @@ export function FeedHeader(props: FeedHeaderProps) {
               </Text>
             </View>
           )}
-        </Pressable>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="Refresh your feed"
-          aria-disabled={isDealing}
+        </IconButton>
+        <IconButton
+          icon="refresh-cw"
+          label="Refresh your feed"
           disabled={isDealing}
-          className="-mr-3 size-11 items-center justify-center active:opacity-60"
-          style={isDealing && { opacity: 0.4 }}
+          size={18}
+          tint={muted}
+          className="-mr-3"
           onPress={onRefresh}
-        >
-          <Icon name="refresh-cw" size={18} color={muted} />
-        </Pressable>
+        />
       </View>
     </View>
   );

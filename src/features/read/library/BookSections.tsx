@@ -1,4 +1,4 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { EbookItem } from '../../../api/shapes/home';
 import { counted } from '../../../core/counted';
 import { useSettled, useSingleTap } from '../../../core/doubleTap';
@@ -8,6 +8,7 @@ import { sortPinnedFirst, type Pinned } from '../../../syllabus/pins';
 import { featherIcon, type IconComponent } from '../../../ui/icons';
 import { IconTile } from '../../../ui/IconTile';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { Tappable } from '../../../ui/Tappable';
 import { tints } from '../../../ui/theme';
 import { bookFacts, isNewBook } from './bookFacts';
 import { DownloadButton } from './DownloadButton';
@@ -101,9 +102,8 @@ function BookRow({ book, icon, tint, now, isPinned, ...props }: BookRowProps) {
   return (
     // The buttons stand beside the one that opens the book, not in it, where nobody could hear them.
     <SurfaceCard level="sm" className="flex-row">
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={`Read ${title}`}
+      <Tappable
+        label={`Read ${title}`}
         className="flex-1 flex-row items-center gap-3 py-3 pl-3 active:bg-surface2"
         onPress={() => props.onRead(book)}
       >
@@ -122,7 +122,7 @@ function BookRow({ book, icon, tint, now, isPinned, ...props }: BookRowProps) {
           ) : null}
           {facts ? <Text className="text-xs/5 text-secondary">{facts}</Text> : null}
         </View>
-      </Pressable>
+      </Tappable>
       <View className="justify-center px-1 py-1">
         <DownloadButton
           label={`Download ${title}`}

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { ActivityIndicator, Pressable, View } from 'react-native';
+import { ActivityIndicator, View } from 'react-native';
 import { dialog } from '../../../core/dialog';
 import { useSingleTap } from '../../../core/doubleTap';
 import { heldToken } from '../../../core/session/session';
 import { Icon } from '../../../ui/icons';
+import { Tappable } from '../../../ui/Tappable';
 import { tints } from '../../../ui/theme';
 import { downloadLibraryFile } from './libraryFiles';
 
@@ -34,14 +35,10 @@ interface DownloadButtonProps {
 
 export function DownloadButton({ label, isBusy, onPress }: DownloadButtonProps) {
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      aria-disabled={isBusy}
-      aria-busy={isBusy}
-      disabled={isBusy}
-      className="min-h-11 w-11 items-center justify-center active:opacity-60"
-      style={isBusy && { opacity: 0.6 }}
+    <Tappable
+      label={label}
+      busy={isBusy}
+      className="min-h-11 w-11 items-center justify-center active:opacity-60 disabled:opacity-60"
       onPress={onPress}
     >
       <View
@@ -54,6 +51,6 @@ export function DownloadButton({ label, isBusy, onPress }: DownloadButtonProps) 
           <Icon name="download" size={17} color="#ffffff" />
         )}
       </View>
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,9 +1,10 @@
 import type { RefObject } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
 import { BUTTON_SIZE, useButtonsBottom } from '../../../overlays/floatingBottom';
 import { RoundButton } from '../../../ui/RoundButton';
+import { Tappable } from '../../../ui/Tappable';
 import { useElevation } from '../../../ui/theme';
 import { usePlaceView, type PlaceView } from './usePlace';
 
@@ -86,11 +87,8 @@ interface OfferProps {
 function Offer({ title, isBusy = false, isFilled = false, onPress }: OfferProps) {
   const { md } = useElevation();
   return (
-    <Pressable
-      accessibilityRole="button"
-      aria-busy={isBusy}
-      aria-disabled={isBusy}
-      disabled={isBusy}
+    <Tappable
+      busy={isBusy}
       className={`min-h-11 justify-center rounded-full px-3.5 py-1 active:opacity-80 ${
         isFilled ? 'bg-accent' : 'border border-accent bg-surface1'
       }`}
@@ -103,6 +101,6 @@ function Offer({ title, isBusy = false, isFilled = false, onPress }: OfferProps)
       >
         {title}
       </Text>
-    </Pressable>
+    </Tappable>
   );
 }

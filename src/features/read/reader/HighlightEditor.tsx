@@ -13,11 +13,11 @@ import {
   type NewMark,
 } from '../../../components/study/highlights';
 import { leaveText } from '../../../core/unsavedText';
-import { AppButton } from '../../../ui/AppButton';
 import { FilterChip } from '../../../ui/FilterSheet';
 import { Dot } from '../../../ui/icons';
 import { COLOR_NAMES, MARK_COLORS } from '../../../ui/markColors';
 import { TextField } from '../../../ui/TextField';
+import { WideButton } from '../../../ui/WideButton';
 import { FormSheet, useSending } from './FormSheet';
 import { HighlightLookUp, HighlightPassage } from './HighlightPassage';
 import { placeOf, type OpenMaterial } from './openMaterial';
@@ -92,11 +92,11 @@ export function HighlightEditor({
             />
           )}
           <View className="ml-auto flex-row gap-2">
-            <AppButton title="Cancel" variant="outline" onPress={close} />
-            <AppButton
-              title={isDraft ? 'Create' : 'Update'}
-              elevated={false}
-              loading={isSending}
+            <WideButton label="Cancel" isOutlined onPress={close} />
+            <WideButton
+              isFilled
+              label={isDraft ? 'Create' : 'Update'}
+              busy={isSending}
               onPress={() => void send(save, closeWhenDone)}
             />
           </View>

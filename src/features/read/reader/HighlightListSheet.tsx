@@ -1,8 +1,9 @@
-import { FlatList, Pressable, Text, View } from 'react-native';
+import { FlatList, Text, View } from 'react-native';
 import type { StudyHighlight } from '../../../api/shapes/books';
 import { highlightPaint } from '../../../components/study/highlightColors';
 import { highlightId } from '../../../components/study/highlights';
 import { BottomSheet } from '../../../ui/BottomSheet';
+import { Tappable } from '../../../ui/Tappable';
 import { SheetHeader } from './SheetHeader';
 
 interface HighlightListSheetProps {
@@ -53,8 +54,7 @@ interface HighlightRowProps {
 function HighlightRow({ highlight, onPress, onLongPress }: HighlightRowProps) {
   const { color, text, note } = highlight;
   return (
-    <Pressable
-      accessibilityRole="button"
+    <Tappable
       className="flex-row gap-3 rounded-xl border border-border bg-bg p-3 active:opacity-70"
       onPress={onPress}
       onLongPress={onLongPress}
@@ -71,6 +71,6 @@ function HighlightRow({ highlight, onPress, onLongPress }: HighlightRowProps) {
         ) : null}
         <Text className="text-xs/5 text-secondary">Tap to jump · long-press to edit</Text>
       </View>
-    </Pressable>
+    </Tappable>
   );
 }

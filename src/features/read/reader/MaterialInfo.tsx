@@ -1,9 +1,10 @@
 import { useMemo, type RefObject } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
 import { counted } from '../../../core/counted';
 import { listOf } from '../../../core/fields';
 import { grouped } from '../../../core/grouped';
+import { Tappable } from '../../../ui/Tappable';
 import type { OpenMaterial } from './openMaterial';
 import { percentOf, usePlaceView, type PlaceView } from './usePlace';
 
@@ -57,15 +58,14 @@ function ReadNote({ place }: { place: PlaceView }) {
 
 function Jump({ text, label, onPress }: { text: string; label: string; onPress: () => void }) {
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
+    <Tappable
+      label={label}
       // As large as a finger in a low line.
       className="-my-2.5 min-h-11 justify-center active:opacity-60"
       onPress={onPress}
     >
       <Text className="text-xs/6 font-semibold text-accent">{text}</Text>
-    </Pressable>
+    </Tappable>
   );
 }
 

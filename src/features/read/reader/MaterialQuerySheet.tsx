@@ -4,10 +4,10 @@ import { useCreateStudyMaterialQueryMutation } from '../../../api/booksApi';
 import type { StudyMaterial } from '../../../api/shapes/books';
 import { joined } from '../../../core/fields';
 import { useDataName } from '../../../core/session/useHeldUser';
-import { AppButton } from '../../../ui/AppButton';
 import { Icon } from '../../../ui/icons';
 import { TextField } from '../../../ui/TextField';
 import { useThemeColors } from '../../../ui/theme';
+import { WideButton } from '../../../ui/WideButton';
 import { FormSheet, useSending } from './FormSheet';
 import { placeOf } from './openMaterial';
 import { PreviousQueries } from './PreviousQueries';
@@ -49,10 +49,10 @@ export function MaterialQuerySheet({ visible, onClose, material }: MaterialQuery
       maxHeight="85%"
       failure={failure}
       buttons={
-        <AppButton
-          title={isSending ? 'Submitting…' : 'Submit Query'}
-          elevated={false}
-          loading={isSending}
+        <WideButton
+          isFilled
+          label={isSending ? 'Submitting…' : 'Submit Query'}
+          busy={isSending}
           disabled={!query}
           onPress={submit}
         />

@@ -32,13 +32,13 @@ export function PageSearchBar({ search }: { search: PageSearch }) {
       <ToolbarButton
         icon="chevron-up"
         label="Previous match"
-        isOff={!count}
+        disabled={!count}
         onPress={() => search.step(-1)}
       />
       <ToolbarButton
         icon="chevron-down"
         label="Next match"
-        isOff={!count}
+        disabled={!count}
         onPress={() => search.step(1)}
       />
       <ToolbarButton icon="x" label="Close search" onPress={search.close} />

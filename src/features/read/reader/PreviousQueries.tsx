@@ -1,9 +1,10 @@
-import { ActivityIndicator, Pressable, Text, View } from 'react-native';
+import { ActivityIndicator, Text, View } from 'react-native';
 import { useGetMyStudyMaterialQueriesQuery } from '../../../api/booksApi';
 import type { MaterialQuery } from '../../../api/shapes/books';
 import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { Icon } from '../../../ui/icons';
+import { Tappable } from '../../../ui/Tappable';
 import { useThemeColors } from '../../../ui/theme';
 import { TextButton } from './TextButton';
 
@@ -40,8 +41,7 @@ export function PreviousQueries({ subTopicId, isExpanded, onToggle }: PreviousQu
   }
   return (
     <View className="gap-2">
-      <Pressable
-        accessibilityRole="button"
+      <Tappable
         aria-expanded={isExpanded}
         className="min-h-11 flex-row items-center gap-2 active:opacity-60"
         onPress={onToggle}
@@ -50,7 +50,7 @@ export function PreviousQueries({ subTopicId, isExpanded, onToggle }: PreviousQu
           Your Previous Queries ({queries.length})
         </Text>
         <Icon name={isExpanded ? 'chevron-up' : 'chevron-down'} size={18} color={muted} />
-      </Pressable>
+      </Tappable>
       {isExpanded && queries.map((query) => <QueryCard key={query._id} {...query} />)}
     </View>
   );

@@ -51,7 +51,7 @@ export function StudyToolbar({ typography, tools }: StudyToolbarProps) {
         <ToolbarButton
           icon="minus"
           label="Decrease text size"
-          isOff={fontPx <= MIN_FONT_PX}
+          disabled={fontPx <= MIN_FONT_PX}
           onPress={() => typography.bumpFont(-1)}
         />
         <Text className="min-w-9 text-center text-xs/5 font-semibold text-text tabular-nums">
@@ -60,7 +60,7 @@ export function StudyToolbar({ typography, tools }: StudyToolbarProps) {
         <ToolbarButton
           icon="plus"
           label="Increase text size"
-          isOff={fontPx >= MAX_FONT_PX}
+          disabled={fontPx >= MAX_FONT_PX}
           onPress={() => typography.bumpFont(1)}
         />
       </View>
@@ -73,8 +73,8 @@ export function StudyToolbar({ typography, tools }: StudyToolbarProps) {
         <ToolbarButton
           icon="edit-3"
           label="Highlight mode"
-          isOn={tools?.isHighlighting ?? false}
-          isOff={isOff}
+          selected={tools?.isHighlighting ?? false}
+          disabled={isOff}
           onPress={tools?.toggleHighlighting}
         />
       )}
@@ -89,15 +89,15 @@ export function StudyToolbar({ typography, tools }: StudyToolbarProps) {
       <ToolbarButton
         icon="search"
         label="Search in page"
-        isOn={tools?.isSearching ?? false}
-        isOff={isOff}
+        selected={tools?.isSearching ?? false}
+        disabled={isOff}
         onPress={tools?.toggleSearch}
       />
       {tools && (
         <ToolbarButton
           icon={tools.isNarrated ? 'volume-x' : 'volume-2'}
           label={tools.isNarrated ? 'Stop reading aloud' : 'Read aloud'}
-          isOff={!tools.canNarrate}
+          disabled={!tools.canNarrate}
           onPress={tools.toggleNarration}
         />
       )}
@@ -105,30 +105,30 @@ export function StudyToolbar({ typography, tools }: StudyToolbarProps) {
         <ToolbarButton
           icon={tools?.isSaved ? Saved : 'bookmark'}
           label={tools?.isSaved ? 'Remove bookmark' : 'Bookmark'}
-          isOff={!tools?.canSave}
+          disabled={!tools?.canSave}
           onPress={tools?.toggleSaved}
         />
       )}
       <ToolbarButton
         icon="youtube"
         label="Search for videos"
-        isOff={isOff}
+        disabled={isOff}
         onPress={tools?.searchVideos}
       />
       {tools && (
         <ToolbarButton
           icon="printer"
           label="Export as PDF"
-          isBusy={tools.isExporting}
+          busy={tools.isExporting}
           onPress={tools.exportPdf}
         />
       )}
-      <ToolbarButton icon="share-2" label="Share" isOff={isOff} onPress={tools?.shareText} />
+      <ToolbarButton icon="share-2" label="Share" disabled={isOff} onPress={tools?.shareText} />
       {isSignedIn && (
         <ToolbarButton
           icon="help-circle"
           label="Raise a query"
-          isOff={isOff}
+          disabled={isOff}
           onPress={tools?.raiseQuery}
         />
       )}

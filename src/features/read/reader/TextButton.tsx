@@ -1,5 +1,6 @@
-import { Pressable, Text } from 'react-native';
+import { Text } from 'react-native';
 import { Icon, type IconName } from '../../../ui/icons';
+import { Tappable } from '../../../ui/Tappable';
 import { useThemeColors } from '../../../ui/theme';
 
 interface TextButtonProps {
@@ -15,17 +16,15 @@ export function TextButton({ icon, label, isDanger, disabled, onPress }: TextBut
   const { accent, danger } = useThemeColors();
   const color = isDanger ? danger : accent;
   return (
-    <Pressable
-      accessibilityRole="button"
-      aria-disabled={disabled}
+    <Tappable
       disabled={disabled}
-      className={`min-h-11 min-w-11 flex-row items-center justify-center gap-1.5 px-1 ${disabled ? 'opacity-50' : 'active:opacity-60'}`}
+      className="min-h-11 min-w-11 flex-row items-center justify-center gap-1.5 px-1 active:opacity-60 disabled:opacity-50"
       onPress={onPress}
     >
       <Icon name={icon} size={14} color={color} />
       <Text className="text-sm/5 font-semibold" style={{ color }}>
         {label}
       </Text>
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,6 +1,8 @@
-import { ActivityIndicator, Pressable, View } from 'react-native';
+import { View } from 'react-native';
 import { BOOKMARK_PATH } from '../../../../questions/BookmarkMark';
-import { DrawnIcon, Icon } from '../../../../ui/icons';
+import { DrawnIcon } from '../../../../ui/icons';
+import { IconButton } from '../../../../ui/IconButton';
+import { Tappable } from '../../../../ui/Tappable';
 import { useThemeColors } from '../../../../ui/theme';
 
 const TICKED_BOOKMARK = `${BOOKMARK_PATH}M9 9.5l2.2 2.2L15 7.8`;
@@ -16,16 +18,14 @@ interface CardActionButtonsProps {
 
 export function CardActionButtons({ isSaved, onSave, onShare, sharing }: CardActionButtonsProps) {
   const { muted, accent } = useThemeColors();
-  const shape = 'size-11 items-center justify-center active:opacity-60';
   return (
     <View className="flex-row">
       {onSave && (
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={isSaved ? 'Remove from Revision' : 'Save to Revision'}
+        <Tappable
+          label={isSaved ? 'Remove from Revision' : 'Save to Revision'}
           // A browser knows no selected buttons.
           accessibilityState={{ selected: isSaved }}
-          className={shape}
+          className="size-11 items-center justify-center active:opacity-60"
           onPress={onSave}
         >
           <DrawnIcon
@@ -33,24 +33,18 @@ export function CardActionButtons({ isSaved, onSave, onShare, sharing }: CardAct
             size={17}
             color={isSaved ? accent : muted}
           />
-        </Pressable>
+        </Tappable>
       )}
       {onShare && (
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="Share this card as an image"
-          aria-disabled={Boolean(sharing)}
-          aria-busy={sharing === 'this'}
-          disabled={Boolean(sharing)}
-          className={`${shape} ${sharing === 'other' ? 'opacity-40' : ''}`}
+        <IconButton
+          icon="share-2"
+          label="Share this card as an image"
+          busy={sharing === 'this'}
+          disabled={sharing === 'other'}
+          size={17}
+          tint={muted}
           onPress={onShare}
-        >
-          {sharing === 'this' ? (
-            <ActivityIndicator accessibilityLabel="Sharing" size="small" color={accent} />
-          ) : (
-            <Icon name="share-2" size={17} color={muted} />
-          )}
-        </Pressable>
+        />
       )}
     </View>
   );

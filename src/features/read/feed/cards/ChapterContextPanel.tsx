@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { FeedItem } from '../../../../api/shapes/feed';
 import { Marked, sized } from '../../../../components/study/blockParts';
 import { listOf } from '../../../../core/fields';
 import { Icon } from '../../../../ui/icons';
+import { Tappable } from '../../../../ui/Tappable';
 import { useThemeColors } from '../../../../ui/theme';
 
 interface ChapterContextPanelProps {
@@ -29,8 +30,7 @@ export function ChapterContextPanel({
 
   return (
     <View className="mt-4 overflow-hidden rounded-xl border border-border bg-surface2">
-      <Pressable
-        accessibilityRole="button"
+      <Tappable
         aria-expanded={isOpen}
         className="min-h-11 flex-row items-center gap-2 px-3 active:opacity-60"
         onPress={() => setOpen(!isOpen)}
@@ -46,7 +46,7 @@ export function ChapterContextPanel({
           </>
         )}
         <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={16} color={muted} />
-      </Pressable>
+      </Tappable>
       {isOpen && (
         <View className="gap-1.5 border-t border-border px-3 py-2.5">
           {summary.map((point, index) => (
@@ -62,14 +62,14 @@ export function ChapterContextPanel({
             </Text>
           )}
           {onOpen && (
-            <Pressable
-              accessibilityRole="link"
+            <Tappable
+              role="link"
               className="min-h-11 flex-row items-center gap-1.5 self-start active:opacity-60"
               onPress={onOpen}
             >
               <Text className="shrink text-sm/6 font-bold text-accent">Read the full chapter</Text>
               <Icon name="arrow-right" size={15} color={accent} />
-            </Pressable>
+            </Tappable>
           )}
         </View>
       )}

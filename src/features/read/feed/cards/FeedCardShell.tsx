@@ -1,7 +1,8 @@
 import { useState, type ReactNode } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { joined } from '../../../../core/fields';
 import { DrawnIcon, featherIcon, Icon, Sparkles, type IconComponent } from '../../../../ui/icons';
+import { Tappable } from '../../../../ui/Tappable';
 import { tints, useThemeColors, withAlpha } from '../../../../ui/theme';
 import type { DealtCard } from '../dealtCard';
 import { CardBody } from './CardBody';
@@ -134,8 +135,8 @@ export function FeedCardShell({ item, badge, actions, onOpen, children }: FeedCa
     </View>
   );
   const footer = (
-    <Pressable
-      accessibilityRole={onOpen && 'button'}
+    <Tappable
+      role={onOpen && 'button'}
       disabled={!onOpen}
       className="min-h-11 flex-row items-center gap-2 border-t border-border px-4 active:opacity-60"
       onPress={onOpen}
@@ -144,7 +145,7 @@ export function FeedCardShell({ item, badge, actions, onOpen, children }: FeedCa
         {place}
       </Text>
       {onOpen && <Icon name="chevron-right" size={16} color={muted} />}
-    </Pressable>
+    </Tappable>
   );
   return (
     <View

@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { sized } from '../../../../components/study/blockParts';
 import { tapFeedback } from '../../../../ui/haptics';
 import { Icon } from '../../../../ui/icons';
+import { Tappable } from '../../../../ui/Tappable';
 import { useThemeColors } from '../../../../ui/theme';
 import type { CardProps } from './cardProps';
 import { ChapterContextPanel } from './ChapterContextPanel';
@@ -37,8 +38,7 @@ export function FeedFlashCard({ item, actions, fontPx, onOpen, onFlip }: FeedFla
       actions={actions}
       onOpen={onOpen}
     >
-      <Pressable
-        accessibilityRole="button"
+      <Tappable
         aria-expanded={isRevealed}
         className={`items-center justify-center gap-4 ${isRevealed ? 'py-2' : 'min-h-55 grow'}`}
         onPress={turn}
@@ -56,7 +56,7 @@ export function FeedFlashCard({ item, actions, fontPx, onOpen, onFlip }: FeedFla
             <Text className="text-xs/5 font-semibold text-secondary">Tap to reveal</Text>
           </View>
         )}
-      </Pressable>
+      </Tappable>
       {isRevealed && <ChapterContextPanel context={item.context} onOpen={onOpen} fontPx={fontPx} />}
     </FeedCardShell>
   );

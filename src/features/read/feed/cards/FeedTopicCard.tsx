@@ -2,9 +2,9 @@ import { Text, View } from 'react-native';
 import { Marked, sized, Well } from '../../../../components/study/blockParts';
 import { counted } from '../../../../core/counted';
 import { listOf } from '../../../../core/fields';
-import { AppButton } from '../../../../ui/AppButton';
 import { Icon, type IconName } from '../../../../ui/icons';
 import { useThemeColors } from '../../../../ui/theme';
+import { WideButton } from '../../../../ui/WideButton';
 import type { CardProps } from './cardProps';
 import { FeedCardShell, KindBadge } from './FeedCardShell';
 
@@ -56,7 +56,7 @@ export function FeedTopicCard({ item, actions, fontPx, onOpen }: CardProps<'topi
             {truncated ? `${teaser}…` : teaser}
           </Text>
         )}
-        {onOpen && <AppButton title="Read now →" accessibilityLabel="Read now" onPress={onOpen} />}
+        {onOpen && <WideButton isFilled label="Read now" leadsOn onPress={onOpen} />}
       </View>
     </FeedCardShell>
   );
