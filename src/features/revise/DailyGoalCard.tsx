@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useGetDailyTestProgressQuery } from '../../api/profileApi';
 import { counted } from '../../core/counted';
 import { countedDay } from '../../core/dates';
@@ -13,6 +13,7 @@ import { Bar } from '../../ui/Bar';
 import { featherIcon, Flame, Icon } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
 import { SurfaceCard } from '../../ui/SurfaceCard';
+import { Tappable } from '../../ui/Tappable';
 import { tints, useThemeColors, useTintInk, withAlpha } from '../../ui/theme';
 import { GoalEditor } from './GoalEditor';
 
@@ -60,15 +61,14 @@ export function DailyGoalCard({ userId }: { userId: string }) {
         {isEditing ? (
           <GoalEditor goal={goal} onSave={save} onCancel={() => setEditing(false)} />
         ) : (
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel={`Edit daily goal, currently ${goal}`}
+          <Tappable
+            label={`Edit daily goal, currently ${goal}`}
             className="-mr-1 ml-auto min-h-11 flex-row items-center gap-1 px-1 active:opacity-60"
             onPress={() => setEditing(true)}
           >
             <Icon name="edit-2" size={12} color={accent} />
             <Text className="text-xs font-semibold text-accent">Edit goal</Text>
-          </Pressable>
+          </Tappable>
         )}
       </View>
       <Bar

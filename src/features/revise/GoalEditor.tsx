@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { Pressable, Text, TextInput, View } from 'react-native';
-import { Icon } from '../../ui/icons';
+import { Text, TextInput, View } from 'react-native';
+import { IconButton } from '../../ui/IconButton';
+import { Tappable } from '../../ui/Tappable';
 import { useThemeColors } from '../../ui/theme';
 
 interface GoalEditorProps {
@@ -28,22 +29,21 @@ export function GoalEditor({ goal, onSave, onCancel }: GoalEditorProps) {
         onSubmitEditing={save}
         className="h-11 w-14 rounded-xl border border-border bg-bg px-2 text-center text-base text-text web:outline-accent"
       />
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="Set daily goal"
+      <Tappable
+        label="Set daily goal"
         className="min-h-11 min-w-11 items-center justify-center px-3 active:opacity-60"
         onPress={save}
       >
         <Text className="text-sm font-bold text-accent">Set</Text>
-      </Pressable>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="Cancel editing goal"
-        className="-mr-2 size-11 items-center justify-center active:opacity-60"
+      </Tappable>
+      <IconButton
+        icon="x"
+        label="Cancel editing goal"
+        size={18}
+        tint={muted}
+        className="-mr-2"
         onPress={onCancel}
-      >
-        <Icon name="x" size={18} color={muted} />
-      </Pressable>
+      />
     </View>
   );
 }

@@ -1,7 +1,7 @@
-import { Pressable, Text, View } from 'react-native';
-import { selected } from '../../../platform/selected';
+import { Text, View } from 'react-native';
 import { BookmarkIcon } from '../../../questions/BookmarkMark';
 import { featherIcon, type IconComponent } from '../../../ui/icons';
+import { Tappable } from '../../../ui/Tappable';
 import { useThemeColors } from '../../../ui/theme';
 
 const ShareIcon = featherIcon('share-2');
@@ -101,14 +101,12 @@ function FlashActionButton({
 }: FlashActionButtonProps) {
   const { accent, muted } = useThemeColors();
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={name}
-      {...selected(isActive)}
-      aria-disabled={isOff}
+    <Tappable
+      label={name}
+      selected={isActive}
       aria-busy={isBusy}
       disabled={isOff}
-      className={`min-h-12 flex-1 items-center justify-center gap-0.5 rounded-xl ${isActive ? 'bg-accent/15' : ''} ${isOff ? 'opacity-40' : 'active:opacity-60'}`}
+      className={`min-h-12 flex-1 items-center justify-center gap-0.5 rounded-xl ${isActive ? 'bg-accent/15' : ''} active:opacity-60 disabled:opacity-40`}
       onPress={onPress}
     >
       <ActionIcon size={18} color={isActive ? accent : muted} />
@@ -119,6 +117,6 @@ function FlashActionButton({
       >
         {label}
       </Text>
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,6 +1,6 @@
-import { Pressable, Text, View } from 'react-native';
-import { selected } from '../../../platform/selected';
+import { Text, View } from 'react-native';
 import { Icon } from '../../../ui/icons';
+import { Tappable } from '../../../ui/Tappable';
 import { useThemeColors } from '../../../ui/theme';
 import type { CardFace } from './useCardFace';
 
@@ -33,28 +33,25 @@ export function CardNavigation({
         onPress={() => onMove(-1)}
       />
       {!showBoth && (
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={flipLabel}
-          aria-disabled={count === 0}
+        <Tappable
+          label={flipLabel}
           disabled={count === 0}
           className={`min-h-11 flex-1 items-center justify-center rounded-xl bg-accent px-2 ${count ? 'active:bg-accent-hover' : 'opacity-40'}`}
           onPress={face.flip}
         >
           <Text className="text-center text-sm/5 font-bold text-white">{flipLabel}</Text>
-        </Pressable>
+        </Tappable>
       )}
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={bothLabel}
-        {...selected(showBoth)}
+      <Tappable
+        label={bothLabel}
+        selected={showBoth}
         className={`min-h-11 items-center justify-center rounded-xl border px-3 active:opacity-60 ${showBoth ? 'flex-1 border-accent bg-accent' : 'border-border bg-surface2'}`}
         onPress={onToggleBoth}
       >
         <Text className={`text-sm/5 font-bold ${showBoth ? 'text-white' : 'text-text'}`}>
           {bothLabel}
         </Text>
-      </Pressable>
+      </Tappable>
       <Chevron
         icon="chevron-down"
         label="Next card"
@@ -75,15 +72,13 @@ interface ChevronProps {
 function Chevron({ icon, label, isOff, onPress }: ChevronProps) {
   const { text } = useThemeColors();
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      aria-disabled={isOff}
+    <Tappable
+      label={label}
       disabled={isOff}
-      className={`min-h-11 w-12 items-center justify-center rounded-xl border border-border bg-surface2 ${isOff ? 'opacity-40' : 'active:opacity-60'}`}
+      className="min-h-11 w-12 items-center justify-center rounded-xl border border-border bg-surface2 active:opacity-60 disabled:opacity-40"
       onPress={onPress}
     >
       <Icon name={icon} size={20} color={text} />
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { percentOf } from '../../../core/percent';
-import { selected } from '../../../platform/selected';
 import type { ContentFont } from '../../../questions/contentFont';
 import { FontSizeStepper } from '../../../questions/FontSizeStepper';
 import { BackButton } from '../../../ui/BackButton';
 import { Icon } from '../../../ui/icons';
 import { IconButton } from '../../../ui/IconButton';
+import { Tappable } from '../../../ui/Tappable';
 import { useThemeColors } from '../../../ui/theme';
 import type { DeckFilter } from './deckView';
 import { CARD_FONT } from './flashSettings';
@@ -95,11 +95,10 @@ export function FlashFilters({ total, saved, filter, onFilter, font }: FlashFilt
     <View className="flex-row flex-wrap items-center justify-between gap-x-1.5 px-2.5">
       <View role="group" aria-label="Cards" className="shrink flex-row gap-1">
         {chips.map(([value, label]) => (
-          <Pressable
+          <Tappable
             key={value}
-            accessibilityRole="button"
-            accessibilityLabel={label}
-            {...selected(value === filter)}
+            label={label}
+            selected={value === filter}
             className="min-h-11 shrink justify-center active:opacity-60"
             onPress={() => onFilter(value)}
           >
@@ -112,7 +111,7 @@ export function FlashFilters({ total, saved, filter, onFilter, font }: FlashFilt
                 {label}
               </Text>
             </View>
-          </Pressable>
+          </Tappable>
         ))}
       </View>
       <FontSizeStepper {...font} {...CARD_FONT} compact />

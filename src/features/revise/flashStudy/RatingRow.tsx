@@ -1,6 +1,6 @@
-import { Pressable, Text, View } from 'react-native';
-import { selected } from '../../../platform/selected';
+import { Text, View } from 'react-native';
 import { BUTTON_SIZE } from '../../../overlays/floatingBottom';
+import { Tappable } from '../../../ui/Tappable';
 import { inkOn, tints, useTintInk, withAlpha } from '../../../ui/theme';
 
 const CHOICES = [
@@ -27,11 +27,10 @@ export function RatingRow({ onRate, rating }: RatingRowProps) {
         CHOICES.map(({ label, knew, tint }) => {
           const isChosen = rating === knew;
           return (
-            <Pressable
+            <Tappable
               key={label}
-              accessibilityRole="button"
-              accessibilityLabel={label}
-              {...selected(isChosen)}
+              label={label}
+              selected={isChosen}
               className="min-h-11 max-w-45 flex-1 items-center justify-center rounded-xl border px-1 active:opacity-60"
               style={{
                 borderColor: tint,
@@ -45,7 +44,7 @@ export function RatingRow({ onRate, rating }: RatingRowProps) {
               >
                 {label}
               </Text>
-            </Pressable>
+            </Tappable>
           );
         })}
     </View>

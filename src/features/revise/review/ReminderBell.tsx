@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { Pressable } from 'react-native';
 import { dialog } from '../../../core/dialog';
 import {
   disableReminder,
@@ -7,8 +6,7 @@ import {
   isReminderEnabled,
 } from '../../../core/notifications/reminders';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { Icon } from '../../../ui/icons';
-import { tapFeedback } from '../../../ui/haptics';
+import { IconButton } from '../../../ui/IconButton';
 import { useThemeColors } from '../../../ui/theme';
 
 /** Turns the daily reminder of mistakes on and off. */
@@ -39,17 +37,15 @@ export function ReminderBell({ dueNow }: { dueNow: number }) {
     });
 
   return (
-    <Pressable
-      accessibilityRole="switch"
-      accessibilityLabel="Daily reminder"
+    <IconButton
+      icon={isOn ? 'bell' : 'bell-off'}
+      role="switch"
+      label="Daily reminder"
       aria-checked={isOn}
-      className="size-11 items-center justify-center active:opacity-60"
-      onPress={() => {
-        tapFeedback();
-        void toggle();
-      }}
-    >
-      <Icon name={isOn ? 'bell' : 'bell-off'} size={20} color={isOn ? accent : muted} />
-    </Pressable>
+      size={20}
+      tint={isOn ? accent : muted}
+      vibrates
+      onPress={() => void toggle()}
+    />
   );
 }

@@ -1,7 +1,6 @@
-import { ActivityIndicator, Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { joined } from '../../../core/fields';
-import { selected } from '../../../platform/selected';
-import { Icon, type IconComponent, type IconName } from '../../../ui/icons';
+import { Icon } from '../../../ui/icons';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 
 /** The place of a card in its list, from 1. */
@@ -39,49 +38,3 @@ export const ExamPill = ({ exam }: { exam: string }) => (
     {exam}
   </Text>
 );
-
-interface CardIconButtonProps {
-  icon: IconName | IconComponent;
-  label: string;
-  color: string;
-  disabled?: boolean;
-  busy?: boolean;
-  /** For buttons that stay pressed. */
-  isOn?: boolean;
-  onPress: () => void;
-}
-
-/** A button in the head of a card. */
-export function CardIconButton({
-  icon: ButtonIcon,
-  label,
-  color,
-  disabled = false,
-  busy = false,
-  isOn,
-  onPress,
-}: CardIconButtonProps) {
-  const inkOf = useTintInk();
-  const ink = inkOf(color);
-  const isOff = disabled || busy;
-  return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      aria-disabled={isOff}
-      aria-busy={busy}
-      {...(isOn !== undefined && selected(isOn))}
-      disabled={isOff}
-      className={`size-11 items-center justify-center ${isOff ? 'opacity-40' : 'active:opacity-60'}`}
-      onPress={onPress}
-    >
-      {busy ? (
-        <ActivityIndicator size="small" color={ink} accessibilityLabel="Loading" />
-      ) : typeof ButtonIcon === 'string' ? (
-        <Icon name={ButtonIcon} size={16} color={ink} />
-      ) : (
-        <ButtonIcon size={16} color={ink} />
-      )}
-    </Pressable>
-  );
-}

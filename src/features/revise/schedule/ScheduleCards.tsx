@@ -1,9 +1,8 @@
 import { useState, type ReactNode } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { RecallQuality, RevisionEntry } from '../../../api/shapes/study';
 import { DueBadge } from '../../../syllabus/DueBadge';
 import { openRevisionMaterial } from '../../../syllabus/openRevisionMaterial';
-import { tapFeedback } from '../../../ui/haptics';
 import {
   AlarmClock,
   CalendarClock,
@@ -15,6 +14,7 @@ import {
 import { PagerBar } from '../../../ui/PagerBar';
 import { PillButton } from '../../../ui/PillButton';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useThemeColors, withAlpha } from '../../../ui/theme';
 import { usePagination } from '../../../ui/usePagination';
 import { dueWhen, upcomingWhen } from './scheduleDates';
@@ -107,15 +107,12 @@ export function RetainedCard({ entries, resetKey, onRemove }: Omit<CardProps, 't
       className="px-4 py-2"
       style={{ borderColor: withAlpha(tints.emerald, '66') }}
     >
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={`Retained: ${entries.length}`}
+      <Tappable
+        label={`Retained: ${entries.length}`}
         aria-expanded={isOpen}
         className="min-h-11 flex-row items-center gap-2 active:opacity-60"
-        onPress={() => {
-          tapFeedback();
-          setOpen(!isOpen);
-        }}
+        vibrates
+        onPress={() => setOpen(!isOpen)}
       >
         <CardTitle
           icon={Trophy}
@@ -125,7 +122,7 @@ export function RetainedCard({ entries, resetKey, onRemove }: Omit<CardProps, 't
         />
         <Text className="ml-auto text-sm/6 font-bold text-text">{entries.length}</Text>
         <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={18} color={muted} />
-      </Pressable>
+      </Tappable>
       {isOpen && (
         <PagedRows entries={entries} resetKey={resetKey} label="retained" color={tints.emerald}>
           {(entry) => (

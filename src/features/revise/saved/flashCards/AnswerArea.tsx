@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { Icon, featherIcon } from '../../../../ui/icons';
 import { PillButton } from '../../../../ui/PillButton';
+import { Tappable } from '../../../../ui/Tappable';
 import { tints, useTintInk, withAlpha } from '../../../../ui/theme';
 import { CardText, Labelled } from './Labelled';
 
@@ -21,8 +22,7 @@ export function AnswerArea({ answer, isShown, onToggle }: AnswerAreaProps) {
   const ink = inkOf(tints.emerald);
   return (
     <View className="border-t border-border px-3 pb-3">
-      <Pressable
-        accessibilityRole="button"
+      <Tappable
         aria-expanded={isShown}
         className="min-h-11 flex-row items-center gap-2 active:opacity-60"
         onPress={onToggle}
@@ -37,7 +37,7 @@ export function AnswerArea({ answer, isShown, onToggle }: AnswerAreaProps) {
         <Text className="text-xs/5 font-semibold" style={{ color: ink }}>
           {isShown ? 'Hide' : 'Show'}
         </Text>
-      </Pressable>
+      </Tappable>
       {isShown && (
         <AnswerBox>
           <Labelled text="Answer" tint={tints.emerald} copied={answer} />

@@ -3,10 +3,11 @@ import { textOf } from '../../../../core/fields';
 import { leaveText } from '../../../../core/unsavedText';
 import { answerOf } from '../../../../questions/flashCards';
 import { withLineBreaks } from '../../../../questions/question';
+import { IconButton } from '../../../../ui/IconButton';
 import { Brain, StickyNote } from '../../../../ui/icons';
 import { SurfaceCard } from '../../../../ui/SurfaceCard';
 import { tints, useTintInk } from '../../../../ui/theme';
-import { CardIconButton, ExamPill, NumberBadge, TopicPath } from '../CardParts';
+import { ExamPill, NumberBadge, TopicPath } from '../CardParts';
 import { itemIdOf, type BookmarkEntry } from '../useBookmarkedRows';
 import { useRowState, type RowStates } from '../useRowState';
 import { AnswerArea, RecallArea } from './AnswerArea';
@@ -82,24 +83,27 @@ export function FlashNoteCard({
             {exam ? <ExamPill exam={exam} /> : null}
           </View>
           <View className="-mr-2 flex-row">
-            <CardIconButton
+            <IconButton
+              size={16}
               icon={Brain}
               label="Test yourself"
-              color={recall ? inkOf(tints.indigo) : tints.slate}
-              isOn={recall !== null}
+              tint={recall ? inkOf(tints.indigo) : inkOf(tints.slate)}
+              selected={recall !== null}
               onPress={() => change({ recall: recall ? null : 'asked', isAnswerShown: true })}
             />
-            <CardIconButton
+            <IconButton
+              size={16}
               icon={StickyNote}
               label="Personal note"
-              color={draft !== null || note ? inkOf(tints.amber) : tints.slate}
-              isOn={draft !== null}
+              tint={draft !== null || note ? inkOf(tints.amber) : inkOf(tints.slate)}
+              selected={draft !== null}
               onPress={() => (draft === null ? write(note) : stopWriting())}
             />
-            <CardIconButton
+            <IconButton
+              size={16}
               icon="trash-2"
               label="Remove bookmark"
-              color={inkOf(tints.rose)}
+              tint={inkOf(tints.rose)}
               busy={isRemoving}
               disabled={!canRemove}
               onPress={() => leaveText(hasWords(draft), () => onRemove(entry))}

@@ -1,6 +1,7 @@
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 import { withLineBreaks } from '../../../../questions/question';
 import { Icon } from '../../../../ui/icons';
+import { Tappable } from '../../../../ui/Tappable';
 import { tints } from '../../../../ui/theme';
 import { itemIdOf } from '../useBookmarkedRows';
 import { FlashNoteCard, type FlashNoteCardProps } from './FlashNoteCard';
@@ -35,9 +36,9 @@ export function FlashNoteRow({ isSelected, onSelect, ...card }: FlashNoteRowProp
       </View>
       {isSelecting && (
         // Over the card, whose own buttons are out of reach meanwhile.
-        <Pressable
-          accessibilityRole="checkbox"
-          accessibilityLabel={withLineBreaks(cardOf(card.entry).concept) || 'No concept text'}
+        <Tappable
+          role="checkbox"
+          label={withLineBreaks(cardOf(card.entry).concept) || 'No concept text'}
           aria-checked={isSelected}
           className="absolute inset-0"
           onPress={() => onSelect(itemIdOf(card.entry))}

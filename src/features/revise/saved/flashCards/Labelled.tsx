@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
+import { IconButton } from '../../../../ui/IconButton';
 import { tints, useTintInk } from '../../../../ui/theme';
 import { useCopy } from '../../../../ui/useCopy';
-import { CardIconButton } from '../CardParts';
 
 const COPIED_MS = 1500;
 
@@ -23,10 +23,11 @@ export function Labelled({ text, tint, copied }: LabelledProps) {
       </Text>
       {copied !== undefined && (
         <View className="-my-2 -mr-2">
-          <CardIconButton
+          <IconButton
+            size={16}
             icon={hasCopied ? 'check' : 'copy'}
             label={`Copy ${text.toLowerCase()}`}
-            color={hasCopied ? inkOf(tints.emerald) : tints.slate}
+            tint={hasCopied ? inkOf(tints.emerald) : inkOf(tints.slate)}
             onPress={() => void copy(copied)}
           />
         </View>

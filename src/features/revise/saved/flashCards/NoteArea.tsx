@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { IconButton } from '../../../../ui/IconButton';
 import { featherIcon, StickyNote } from '../../../../ui/icons';
 import { PillButton } from '../../../../ui/PillButton';
 import { TextField } from '../../../../ui/TextField';
 import { tints, useTintInk, withAlpha } from '../../../../ui/theme';
-import { CardIconButton } from '../CardParts';
 import { Labelled } from './Labelled';
 
 const SaveIcon = featherIcon('check');
@@ -42,10 +42,11 @@ export function NoteArea({ note, draft, onDraft, onCancel, onSave }: NoteAreaPro
           <Text className="flex-1 py-2.5 text-sm/6" style={{ color: inkOf(tints.amber) }}>
             {note}
           </Text>
-          <CardIconButton
+          <IconButton
+            size={16}
             icon="edit-2"
             label="Edit note"
-            color={inkOf(tints.amber)}
+            tint={inkOf(tints.amber)}
             onPress={() => onDraft(note)}
           />
         </View>

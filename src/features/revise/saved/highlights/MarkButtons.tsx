@@ -1,6 +1,6 @@
 import { View } from 'react-native';
+import { IconButton } from '../../../../ui/IconButton';
 import { tints, useTintInk } from '../../../../ui/theme';
-import { CardIconButton } from '../CardParts';
 
 interface MarkButtonsProps {
   /** Absent where what was marked can't be opened. */
@@ -17,17 +17,19 @@ export function MarkButtons({ onOpen, removes, canRemove = true, onRemove }: Mar
   return (
     <View className="-mr-2 ml-auto flex-row">
       {onOpen && (
-        <CardIconButton
+        <IconButton
+          size={16}
           icon="external-link"
           label="Open in the study material"
-          color={inkOf(tints.indigo)}
+          tint={inkOf(tints.indigo)}
           onPress={onOpen}
         />
       )}
-      <CardIconButton
+      <IconButton
+        size={16}
         icon="trash-2"
         label={removes}
-        color={inkOf(tints.rose)}
+        tint={inkOf(tints.rose)}
         disabled={!canRemove}
         onPress={onRemove}
       />

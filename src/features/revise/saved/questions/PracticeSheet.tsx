@@ -1,10 +1,10 @@
 import { ScrollView, Text, View } from 'react-native';
-import { AppButton } from '../../../../ui/AppButton';
 import { BottomSheet } from '../../../../ui/BottomSheet';
 import { FilterChip, FilterSection } from '../../../../ui/FilterSheet';
 import { tapFeedback } from '../../../../ui/haptics';
 import { IconButton } from '../../../../ui/IconButton';
 import { Toast, type ShownToast } from '../../../../ui/Toast';
+import { WideButton } from '../../../../ui/WideButton';
 import type { DealOrder } from './drawBookmarks';
 import type { HistoryFilters } from './questionHistory';
 
@@ -80,7 +80,7 @@ export function PracticeSheet({
         />
       </ScrollView>
       <View className="px-5 pt-2 pb-1">
-        <AppButton title="Start Practice" loading={isStarting} onPress={onStart} />
+        <WideButton isFilled label="Start Practice" busy={isStarting} onPress={onStart} />
       </View>
       <Toast toast={toast} />
     </BottomSheet>

@@ -1,9 +1,10 @@
-import { ActivityIndicator, Pressable, Text, View } from 'react-native';
+import { ActivityIndicator, Text, View } from 'react-native';
 import { counted } from '../../../../core/counted';
 import { FilterChip, FilterSection, FilterSheet } from '../../../../ui/FilterSheet';
 import { tapFeedback } from '../../../../ui/haptics';
 import { featherIcon, type IconComponent } from '../../../../ui/icons';
 import { PillButton } from '../../../../ui/PillButton';
+import { Tappable } from '../../../../ui/Tappable';
 import { tints } from '../../../../ui/theme';
 import { PLACE_LEVELS, typeLabel, type Place, type PlaceLevel } from '../placeFilters';
 import type { LevelOptions } from './useFilterOptions';
@@ -138,13 +139,12 @@ function LevelSection(props: LevelSectionProps) {
       hint={hint}
       action={
         chosen !== '' && (
-          <Pressable
-            accessibilityRole="button"
+          <Tappable
             className="-my-3 min-h-11 min-w-11 items-end justify-center active:opacity-60"
             onPress={() => onChoose('')}
           >
             <Text className="text-xs/5 font-bold text-accent">All</Text>
-          </Pressable>
+          </Tappable>
         )
       }
     >

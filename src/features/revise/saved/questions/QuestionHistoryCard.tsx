@@ -1,14 +1,15 @@
 import { memo } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { Question } from '../../../../api/shapes/questions';
 import { MatchingTable } from '../../../../questions/MatchingTable';
 import { parseMatchingQuestion } from '../../../../questions/matching';
 import { getCorrectAnswerText, withLineBreaks } from '../../../../questions/question';
-import { tapFeedback } from '../../../../ui/haptics';
+import { IconButton } from '../../../../ui/IconButton';
 import { Icon, type IconName } from '../../../../ui/icons';
 import { SurfaceCard } from '../../../../ui/SurfaceCard';
+import { Tappable } from '../../../../ui/Tappable';
 import { tints, useThemeColors, useTintInk, withAlpha } from '../../../../ui/theme';
-import { CardIconButton, ExamPill, NumberBadge, TopicPath } from '../CardParts';
+import { ExamPill, NumberBadge, TopicPath } from '../CardParts';
 import { itemIdOf, type BookmarkEntry } from '../useBookmarkedRows';
 import { useRowState, type RowStates } from '../useRowState';
 import { questionOf, statusOf, type AnswerStatus } from './questionHistory';
@@ -61,10 +62,11 @@ export const QuestionHistoryCard = memo(function QuestionHistoryCard({
             {exam ? <ExamPill exam={exam} /> : null}
           </View>
           <View className="-mt-2 -mr-2">
-            <CardIconButton
+            <IconButton
+              size={16}
               icon="trash-2"
               label={`Remove bookmark ${index}`}
-              color={tints.rose}
+              tint={tints.rose}
               disabled={isLocked}
               busy={isRemoving}
               onPress={() => void onRemove(entry)}
@@ -130,18 +132,15 @@ function AnswerSection({ question, fontPx, isOpen, onToggle }: AnswerSectionProp
   const explanation = withLineBreaks(question.explanation).trim();
   return (
     <View className="border-t border-border">
-      <Pressable
-        accessibilityRole="button"
+      <Tappable
         aria-expanded={isOpen}
         className="-mb-1 min-h-11 flex-row items-center justify-between gap-2 active:opacity-60"
-        onPress={() => {
-          tapFeedback();
-          onToggle();
-        }}
+        vibrates
+        onPress={onToggle}
       >
         <Text className="shrink text-sm/6 font-bold text-text">Answer & Explanation</Text>
         <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={18} color={muted} />
-      </Pressable>
+      </Tappable>
       {isOpen && (
         <View className="gap-2">
           <TextBox
