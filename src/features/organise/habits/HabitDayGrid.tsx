@@ -1,5 +1,5 @@
 import { memo, useRef, type ComponentRef, type ReactNode } from 'react';
-import { Pressable, Text, View, type ScrollView } from 'react-native';
+import { Text, View, type ScrollView } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import type { Habit } from '../../../api/shapes/organisers';
 import { formatYMD } from '../../../core/dates';
@@ -9,6 +9,7 @@ import { tickedDays } from '../../../organisers/habits';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
 import { Icon } from '../../../ui/icons';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { tintOf } from './habitLooks';
 import { HabitNameCell, useGridSizes, type HabitActions } from './HabitNameCell';
@@ -152,9 +153,8 @@ function OtherDays({ habit, days, done, onPress }: OtherDaysProps) {
   const circles = at(false, (left) => `M${left + 13} ${top + 17}a4 4 0 1 0 8 0a4 4 0 1 0 -8 0Z`);
   const count = days.filter((day) => done.has(day)).length;
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={`${habit.title}: ${count} of ${days.length} other days done`}
+    <Tappable
+      label={`${habit.title}: ${count} of ${days.length} other days done`}
       className="opacity-70"
       onPress={onPress}
     >
@@ -164,7 +164,7 @@ function OtherDays({ habit, days, done, onPress }: OtherDaysProps) {
         <Path d={checks} fill="none" stroke={ink} strokeWidth={2} strokeLinecap="round" />
         <Path d={circles} fill="none" stroke={tints.slate} strokeOpacity={0.6} />
       </Svg>
-    </Pressable>
+    </Tappable>
   );
 }
 
@@ -180,11 +180,10 @@ function TodayCell({ habit, isOn: isDone, isTicking, onPress }: TodayCellProps) 
   const tint = tintOf(habit);
   const ink = useTintInk()(tint);
   return (
-    <Pressable
-      accessibilityRole="checkbox"
-      accessibilityLabel={`${habit.title}, today`}
+    <Tappable
+      role="checkbox"
+      label={`${habit.title}, today`}
       aria-checked={isOn}
-      aria-disabled={isTicking}
       disabled={isTicking}
       className="items-center justify-center bg-indigo-500/10 active:opacity-60"
       style={{ width: DAY_WIDTH }}
@@ -208,6 +207,6 @@ function TodayCell({ habit, isOn: isDone, isTicking, onPress }: TodayCellProps) 
           />
         )}
       </View>
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import Svg, { Line, Polygon, Polyline } from 'react-native-svg';
 import type { Habit } from '../../../api/shapes/organisers';
-import { selected } from '../../../platform/selected';
 import { FigureTile } from '../../../ui/FigureTile';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { CHART, fromFirstShare, heightOf, LEVELS, linePoints, plotWidthOf } from './chartShape';
 import { averageOf, dailyCompletionSeries, isBad, type HabitDayCompletion } from './habitRecords';
@@ -45,10 +45,9 @@ export function HabitProgressChart({ habits, today }: HabitProgressChartProps) {
         {trend !== null && <Trend trend={trend} days={days} />}
         <View role="group" aria-label="Days" className="-mr-2 ml-auto flex-row">
           {WINDOWS.map((window) => (
-            <Pressable
+            <Tappable
               key={window}
-              accessibilityRole="button"
-              {...selected(window === days)}
+              selected={window === days}
               className="min-h-11 min-w-11 items-center justify-center active:opacity-60"
               onPress={() => setDays(window)}
             >
@@ -57,7 +56,7 @@ export function HabitProgressChart({ habits, today }: HabitProgressChartProps) {
               >
                 {`${window}d`}
               </Text>
-            </Pressable>
+            </Tappable>
           ))}
         </View>
       </View>

@@ -1,10 +1,11 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { Habit } from '../../../api/shapes/organisers';
 import { monthAway, monthCells } from '../../../core/calendar';
 import { formatYMD } from '../../../core/dates';
 import { textsOf } from '../../../core/fields';
 import { percentOf } from '../../../core/percent';
 import { Bar } from '../../../ui/Bar';
+import { Tappable } from '../../../ui/Tappable';
 import { tintOf } from './habitLooks';
 import { useGridSizes } from './HabitNameCell';
 
@@ -49,10 +50,9 @@ export function HabitYearRow({ habit, months, onOpenMonth }: HabitYearRowProps) 
         const done = days.filter((day) => day.startsWith(month.slice(0, 8))).length;
         const length = monthCells(month).filter(Boolean).length;
         return (
-          <Pressable
+          <Tappable
             key={month}
-            accessibilityRole="button"
-            accessibilityLabel={`${habit.title}, ${formatYMD(month, 'month')}: ${done} of ${length} days`}
+            label={`${habit.title}, ${formatYMD(month, 'month')}: ${done} of ${length} days`}
             className="justify-center gap-1 px-1.5 active:opacity-60"
             style={{ width: MONTH_WIDTH }}
             onPress={() => onOpenMonth(month)}
@@ -65,7 +65,7 @@ export function HabitYearRow({ habit, months, onOpenMonth }: HabitYearRowProps) 
             <Text className="text-center text-[11px]/4 font-semibold text-text">
               {`${done}/${length}`}
             </Text>
-          </Pressable>
+          </Tappable>
         );
       })}
     </View>

@@ -1,9 +1,10 @@
 import { useEffect, useRef, type ComponentRef } from 'react';
-import { Pressable, Text, View, type ScrollView } from 'react-native';
+import { Text, View, type ScrollView } from 'react-native';
 import type { NoteNode } from '../../../api/shapes/notes';
 import { afterFrame } from '../../../core/afterFrame';
 import { Icon } from '../../../ui/icons';
 import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
+import { Tappable } from '../../../ui/Tappable';
 import { useThemeColors } from '../../../ui/theme';
 
 interface BreadcrumbProps {
@@ -23,21 +24,20 @@ export function Breadcrumb({ path, onOpen }: BreadcrumbProps) {
   return (
     <SidewaysScroll ref={line} className="grow-0 border-b border-border bg-surface1">
       <View className="flex-row items-center px-3">
-        <Pressable
-          accessibilityRole="button"
+        <Tappable
           className="min-h-11 flex-row items-center gap-1.5 pr-1 active:opacity-60"
           onPress={() => onOpen(null)}
         >
           <Icon name="home" size={13} color={muted} />
           <Text className="text-xs/5 text-secondary">My Notes</Text>
-        </Pressable>
+        </Tappable>
         {path.map((node, index) => {
           const isLast = index === path.length - 1;
           return (
             <View key={node._id} className="flex-row items-center">
               <Icon name="chevron-right" size={13} color={muted} />
-              <Pressable
-                accessibilityRole={isLast ? undefined : 'button'}
+              <Tappable
+                role={isLast ? undefined : 'button'}
                 disabled={isLast}
                 className="min-h-11 max-w-45 justify-center px-1 active:opacity-60"
                 onPress={() => onOpen(node)}
@@ -48,7 +48,7 @@ export function Breadcrumb({ path, onOpen }: BreadcrumbProps) {
                 >
                   {node.name || 'Untitled Note'}
                 </Text>
-              </Pressable>
+              </Tappable>
             </View>
           );
         })}

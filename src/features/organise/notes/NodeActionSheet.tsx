@@ -1,8 +1,9 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { NoteNode } from '../../../api/shapes/notes';
 import { DOCK_CLEARANCE } from '../../../overlays/dockClearance';
 import { BottomSheet } from '../../../ui/BottomSheet';
 import { Icon, type IconName } from '../../../ui/icons';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useTintInk } from '../../../ui/theme';
 
 export type NodeAction = 'newFolder' | 'newNote' | 'rename' | 'delete';
@@ -42,9 +43,8 @@ export function NodeActionSheet({ node, onAction, onClose }: NodeActionSheetProp
             {node.name}
           </Text>
           {rows.map(({ action, label, icon, tint }) => (
-            <Pressable
+            <Tappable
               key={action}
-              accessibilityRole="button"
               className="min-h-12 flex-row items-center gap-3 active:opacity-60"
               onPress={() => {
                 onClose();
@@ -58,7 +58,7 @@ export function NodeActionSheet({ node, onAction, onClose }: NodeActionSheetProp
               >
                 {label}
               </Text>
-            </Pressable>
+            </Tappable>
           ))}
         </View>
       )}

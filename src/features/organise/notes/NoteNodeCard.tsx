@@ -1,4 +1,4 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { NoteNode } from '../../../api/shapes/notes';
 import { counted } from '../../../core/counted';
 import { decodeEntities } from '../../../core/entities';
@@ -6,6 +6,7 @@ import { recordsOf } from '../../../core/fields';
 import { featherIcon, Icon } from '../../../ui/icons';
 import { IconButton } from '../../../ui/IconButton';
 import { IconTile } from '../../../ui/IconTile';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useThemeColors, useTintInk } from '../../../ui/theme';
 import { fmtDate, stripHtml } from './noteTree';
 
@@ -33,9 +34,8 @@ export function NoteNodeCard({ node, now, onOpen, onMore }: NoteNodeCardProps) {
       className="flex-row rounded-2xl border border-l-4 border-border bg-surface1"
       style={{ borderLeftColor: tint }}
     >
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={name}
+      <Tappable
+        label={name}
         className="min-h-16 flex-1 flex-row gap-3 py-3 pl-3 active:opacity-60"
         onPress={() => onOpen(node)}
       >
@@ -50,7 +50,7 @@ export function NoteNodeCard({ node, now, onOpen, onMore }: NoteNodeCardProps) {
             <NoteLines note={node} now={now} />
           )}
         </View>
-      </Pressable>
+      </Tappable>
       <IconButton
         icon="more-vertical"
         label={`More for ${name}`}

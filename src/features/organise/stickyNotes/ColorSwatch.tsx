@@ -1,7 +1,7 @@
-import { Pressable, View } from 'react-native';
-import { selected } from '../../../platform/selected';
+import { View } from 'react-native';
 import type { MarkColor } from '../../../ui/markColors';
 import { stickySurface } from '../../../ui/stickySurface';
+import { Tappable } from '../../../ui/Tappable';
 import { useIsDark } from '../../../ui/theme';
 
 interface ColorSwatchProps {
@@ -18,10 +18,9 @@ interface ColorSwatchProps {
 /** A colour of sticky notes to choose. */
 export function ColorSwatch({ color, label, isChosen, ring, isFaint, onPress }: ColorSwatchProps) {
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      {...selected(isChosen)}
+    <Tappable
+      label={label}
+      selected={isChosen}
       className="size-11 items-center justify-center active:opacity-60"
       onPress={onPress}
     >
@@ -33,6 +32,6 @@ export function ColorSwatch({ color, label, isChosen, ring, isFaint, onPress }: 
           opacity: isFaint && !isChosen ? 0.6 : 1,
         }}
       />
-    </Pressable>
+    </Tappable>
   );
 }

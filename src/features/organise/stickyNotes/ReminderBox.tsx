@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { Icon } from '../../../ui/icons';
 import type { stickySurface } from '../../../ui/stickySurface';
+import { Tappable } from '../../../ui/Tappable';
 import { formatReminder, REMINDER_PRESETS } from './stickyNotes';
 
 interface ReminderBoxProps {
@@ -21,8 +22,7 @@ export function ReminderBox({ reminderAt, colors, onChange }: ReminderBoxProps) 
           Remind me
         </Text>
         {reminderAt && (
-          <Pressable
-            accessibilityRole="button"
+          <Tappable
             className="min-h-11 flex-row items-center gap-1.5 px-1 active:opacity-60"
             onPress={() => onChange(null)}
           >
@@ -30,12 +30,11 @@ export function ReminderBox({ reminderAt, colors, onChange }: ReminderBoxProps) 
             <Text className="text-xs/5 font-semibold" style={{ color: muted }}>
               Clear
             </Text>
-          </Pressable>
+          </Tappable>
         )}
       </View>
       {reminderAt && (
-        <Pressable
-          accessibilityRole="button"
+        <Tappable
           aria-expanded={isChanging}
           className="min-h-11 justify-center active:opacity-60"
           onPress={() => setChanging(!isChanging)}
@@ -44,14 +43,13 @@ export function ReminderBox({ reminderAt, colors, onChange }: ReminderBoxProps) 
             {formatReminder(reminderAt)}
             <Text style={{ color: muted }}> · tap to change</Text>
           </Text>
-        </Pressable>
+        </Tappable>
       )}
       {(!reminderAt || isChanging) && (
         <View className="flex-row flex-wrap gap-x-1.5">
           {REMINDER_PRESETS.map(({ label, at }) => (
-            <Pressable
+            <Tappable
               key={label}
-              accessibilityRole="button"
               className="min-h-11 justify-center active:opacity-60"
               onPress={() => {
                 onChange(at().toISOString());
@@ -64,7 +62,7 @@ export function ReminderBox({ reminderAt, colors, onChange }: ReminderBoxProps) 
               >
                 {label}
               </Text>
-            </Pressable>
+            </Tappable>
           ))}
         </View>
       )}

@@ -1,7 +1,6 @@
-import { Pressable, TextInput, View } from 'react-native';
+import { TextInput, View } from 'react-native';
 import type { StickyNoteChange } from '../../../api/shapes/notes';
 import { IconButton } from '../../../ui/IconButton';
-import { Icon } from '../../../ui/icons';
 import type { stickySurface } from '../../../ui/stickySurface';
 
 type Item = NonNullable<StickyNoteChange['checklist']>[number];
@@ -20,19 +19,16 @@ export function StickyChecklistRow(props: StickyChecklistRowProps) {
   const { text, done } = item;
   return (
     <View className="flex-row items-center">
-      <Pressable
-        accessibilityRole="checkbox"
-        accessibilityLabel={text || 'List item'}
+      <IconButton
+        icon={done ? 'check-square' : 'square'}
+        role="checkbox"
+        label={text || 'List item'}
         aria-checked={done}
-        className="-ml-3 size-11 items-center justify-center active:opacity-60"
+        size={18}
+        tint={done ? colors.text : colors.muted}
+        className="-ml-3"
         onPress={() => onChange({ done: !done })}
-      >
-        <Icon
-          name={done ? 'check-square' : 'square'}
-          size={18}
-          color={done ? colors.text : colors.muted}
-        />
-      </Pressable>
+      />
       <TextInput
         accessibilityLabel="List item"
         placeholder="List item"

@@ -1,10 +1,10 @@
-import { Pressable, View } from 'react-native';
-import { selected } from '../../../platform/selected';
+import { View } from 'react-native';
 import { ChipLine } from '../../../ui/ChipLine';
 import { FilterChip } from '../../../ui/FilterSheet';
 import { Icon, type IconName } from '../../../ui/icons';
 import { SearchField } from '../../../ui/SearchField';
 import { COLOR_NAMES, MARK_COLORS } from '../../../ui/markColors';
+import { Tappable } from '../../../ui/Tappable';
 import { useThemeColors } from '../../../ui/theme';
 import { ColorSwatch } from './ColorSwatch';
 
@@ -100,16 +100,15 @@ interface SwitchProps {
 function Switch({ icon, label, isOn, onPress }: SwitchProps) {
   const { muted } = useThemeColors();
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      {...selected(isOn)}
+    <Tappable
+      label={label}
+      selected={isOn}
       className="h-11 w-10 items-center justify-center active:opacity-60"
       onPress={onPress}
     >
       <View className={`size-9 items-center justify-center rounded-xl ${isOn ? 'bg-accent' : ''}`}>
         <Icon name={icon} size={17} color={isOn ? '#ffffff' : muted} />
       </View>
-    </Pressable>
+    </Tappable>
   );
 }

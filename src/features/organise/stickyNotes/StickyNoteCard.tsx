@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { StickyNote } from '../../../api/shapes/notes';
 import { useSingleTap } from '../../../core/doubleTap';
 import { joined, listOf, textOf, textsOf, trimmedText } from '../../../core/fields';
@@ -8,6 +8,7 @@ import { Icon } from '../../../ui/icons';
 import { IconButton } from '../../../ui/IconButton';
 import { PinIcon } from '../../../ui/PinIcon';
 import { stickySurface } from '../../../ui/stickySurface';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useIsDark, useTintInk } from '../../../ui/theme';
 import { checklistProgress, reminderLabel } from './stickyNotes';
 
@@ -57,9 +58,8 @@ export const StickyNoteCard = memo(function StickyNoteCard({
       className="rounded-2xl border web:[contain-intrinsic-height:auto_180px] web:[content-visibility:auto]"
       style={{ backgroundColor: colors.bg, borderColor: colors.border }}
     >
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={`Sticky note: ${title || body || 'untitled'}. Tap to edit.`}
+      <Tappable
+        label={`Sticky note: ${title || body || 'untitled'}. Tap to edit.`}
         className="absolute inset-0 rounded-2xl active:bg-black/5"
         onPress={() => actions.onEdit(note)}
       />
@@ -76,10 +76,8 @@ export const StickyNoteCard = memo(function StickyNoteCard({
             </Text>
           )}
         </View>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={isPinned ? 'Unpin note' : 'Pin note to float over the app'}
-          aria-disabled={isPinOff}
+        <Tappable
+          label={isPinned ? 'Unpin note' : 'Pin note to float over the app'}
           disabled={isPinOff}
           className="size-11 items-center justify-center active:opacity-60"
           onPress={togglePin}
@@ -87,7 +85,7 @@ export const StickyNoteCard = memo(function StickyNoteCard({
           <View style={{ opacity: isPinned ? 1 : isPinOff ? 0.25 : 0.55 }}>
             <PinIcon isPinned={isPinned} size={16} tint={colors.text} idleTint={colors.text} />
           </View>
-        </Pressable>
+        </Tappable>
       </View>
       {body !== '' && (
         <View className="px-3 pb-2" style={untouched}>

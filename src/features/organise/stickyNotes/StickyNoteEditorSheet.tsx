@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ActivityIndicator, Pressable, ScrollView, Text, TextInput, View } from 'react-native';
+import { ActivityIndicator, ScrollView, Text, TextInput, View } from 'react-native';
 import { listOf, textsOf } from '../../../core/fields';
 import { leaveText } from '../../../core/unsavedText';
 import { BottomSheet } from '../../../ui/BottomSheet';
@@ -7,6 +7,7 @@ import { IconButton } from '../../../ui/IconButton';
 import { Icon } from '../../../ui/icons';
 import { COLOR_NAMES, MARK_COLORS, type MarkColor } from '../../../ui/markColors';
 import { stickySurface } from '../../../ui/stickySurface';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useIsDark, useTintInk } from '../../../ui/theme';
 import { ColorSwatch } from './ColorSwatch';
 import { ReminderBox } from './ReminderBox';
@@ -117,8 +118,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
               onRemove={() => change({ checklist: checklist.filter((_, at) => at !== index) })}
             />
           ))}
-          <Pressable
-            accessibilityRole="button"
+          <Tappable
             className="min-h-11 flex-row items-center gap-2 active:opacity-60"
             onPress={() => change({ checklist: [...checklist, { text: '', done: false }] })}
           >
@@ -126,7 +126,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
             <Text className="text-sm/6 font-semibold" style={{ color: muted }}>
               Add checklist item
             </Text>
-          </Pressable>
+          </Tappable>
         </View>
         <View className="flex-row flex-wrap items-center">
           {MARK_COLORS.map((color) => (
@@ -194,36 +194,30 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
       </ScrollView>
       <View className="flex-row items-center gap-2 px-4 pt-2">
         {note._id && (
-          <Pressable
-            accessibilityRole="button"
-            aria-disabled={isSaving}
+          <Tappable
             disabled={isSaving}
-            className={`min-h-12 flex-row items-center gap-1.5 pr-2 ${isSaving ? 'opacity-40' : 'active:opacity-60'}`}
+            className="min-h-12 flex-row items-center gap-1.5 pr-2 active:opacity-60 disabled:opacity-40"
             onPress={onDelete}
           >
             <Icon name="trash-2" size={15} color={rose} />
             <Text className="text-sm/6 font-bold" style={{ color: rose }}>
               Delete
             </Text>
-          </Pressable>
+          </Tappable>
         )}
-        <Pressable
-          accessibilityRole="button"
-          aria-disabled={isSaving}
+        <Tappable
           disabled={isSaving}
-          className={`ml-auto min-h-12 justify-center px-3 ${isSaving ? 'opacity-40' : 'active:opacity-60'}`}
+          className="ml-auto min-h-12 justify-center px-3 active:opacity-60 disabled:opacity-40"
           onPress={close}
         >
           <Text className="text-sm/6 font-bold" style={{ color: muted }}>
             Cancel
           </Text>
-        </Pressable>
-        <Pressable
-          accessibilityRole="button"
-          aria-disabled={isOff}
-          aria-busy={isSaving}
+        </Tappable>
+        <Tappable
+          busy={isSaving}
           disabled={isOff}
-          className={`min-h-12 flex-row items-center gap-2 rounded-2xl px-5 ${isOff ? 'opacity-40' : 'active:opacity-70'}`}
+          className="min-h-12 flex-row items-center gap-2 rounded-2xl px-5 active:opacity-70 disabled:opacity-40"
           style={{ backgroundColor: text }}
           onPress={() => onSave(saveBodyOf(written))}
         >
@@ -235,7 +229,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
           <Text className="text-base/6 font-bold" style={{ color: colors.bg }}>
             {note._id ? 'Save' : 'Add note'}
           </Text>
-        </Pressable>
+        </Tappable>
       </View>
     </BottomSheet>
   );
@@ -250,9 +244,8 @@ interface TagChipProps {
 }
 
 const TagChip = ({ label, tag, color, isRemovable, onPress }: TagChipProps) => (
-  <Pressable
-    accessibilityRole="button"
-    accessibilityLabel={label}
+  <Tappable
+    label={label}
     className="min-h-11 max-w-full justify-center active:opacity-60"
     onPress={onPress}
   >
@@ -262,5 +255,5 @@ const TagChip = ({ label, tag, color, isRemovable, onPress }: TagChipProps) => (
       </Text>
       {isRemovable && <Icon name="x" size={11} color={color} />}
     </View>
-  </Pressable>
+  </Tappable>
 );

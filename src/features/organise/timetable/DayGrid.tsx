@@ -1,4 +1,4 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { TimeBlock } from '../../../api/shapes/organisers';
 import {
   DAY_MINUTES,
@@ -8,6 +8,7 @@ import {
   type Span,
 } from '../../../organisers/timetable';
 import { Icon } from '../../../ui/icons';
+import { Tappable } from '../../../ui/Tappable';
 import { useThemeColors, useTintInk, withAlpha } from '../../../ui/theme';
 import {
   categoryOf,
@@ -97,9 +98,8 @@ function FreeSlotBox({ slot, onCreateAt }: FreeSlotBoxProps) {
   const duration = formatBlockDuration(slot.end - slot.start);
   const times = `${formatTime12(timeAt(slot.start))} – ${formatTime12(timeAt(slot.end))}`;
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={`Free · ${duration}, ${times}`}
+    <Tappable
+      label={`Free · ${duration}, ${times}`}
       className="absolute inset-x-2 items-center justify-center rounded-xl border border-dashed border-neutral-400 active:opacity-60 dark:border-neutral-600"
       style={{ top: slot.start * MINUTE_HEIGHT + 1, height: Math.max(14, length - 2) }}
       onPress={() => onCreateAt(proposedTimes(slot))}
@@ -117,7 +117,7 @@ function FreeSlotBox({ slot, onCreateAt }: FreeSlotBoxProps) {
           {times}
         </Text>
       )}
-    </Pressable>
+    </Tappable>
   );
 }
 
@@ -138,9 +138,8 @@ function BlockBox({ span, now, onEdit }: BlockBoxProps) {
   const isPast = now !== null && now >= end;
   const times = `${timesText(block)} · ${writtenLength(block)}`;
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={`${block.title}, ${times}`}
+    <Tappable
+      label={`${block.title}, ${times}`}
       accessibilityHint="Edit block"
       className={`absolute inset-x-2 overflow-hidden rounded-xl border ${isPast ? 'opacity-40' : ''} active:opacity-60`}
       style={{
@@ -203,6 +202,6 @@ function BlockBox({ span, now, onEdit }: BlockBoxProps) {
           {`${end - now}m remaining`}
         </Text>
       )}
-    </Pressable>
+    </Tappable>
   );
 }

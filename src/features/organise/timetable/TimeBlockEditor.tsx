@@ -1,14 +1,14 @@
 import { useState, type ReactNode } from 'react';
-import { Pressable, ScrollView, Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import type { NewTimeBlock, TimeBlock } from '../../../api/shapes/organisers';
 import { listOf } from '../../../core/fields';
 import { wholeCharacters } from '../../../core/wholeCharacters';
-import { selected } from '../../../platform/selected';
 import { BottomSheet } from '../../../ui/BottomSheet';
 import { FilterChip } from '../../../ui/FilterSheet';
 import { Icon } from '../../../ui/icons';
 import { IconButton } from '../../../ui/IconButton';
 import { PillButton } from '../../../ui/PillButton';
+import { Tappable } from '../../../ui/Tappable';
 import { TextField } from '../../../ui/TextField';
 import { tints, useTintInk } from '../../../ui/theme';
 import { Toast, type ShownToast } from '../../../ui/Toast';
@@ -135,11 +135,10 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
             {BLOCK_COLORS.map(({ id, color }) => {
               const isChosen = id === block.color;
               return (
-                <Pressable
+                <Tappable
                   key={id}
-                  accessibilityRole="button"
-                  accessibilityLabel={id}
-                  {...selected(isChosen)}
+                  label={id}
+                  selected={isChosen}
                   className="size-11 items-center justify-center"
                   onPress={() => change({ color: id })}
                 >
@@ -147,7 +146,7 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
                     className={`size-8 rounded-full ${isChosen ? 'scale-110 border-3 border-text-strong' : 'opacity-60'}`}
                     style={{ backgroundColor: color }}
                   />
-                </Pressable>
+                </Tappable>
               );
             })}
           </View>
@@ -157,11 +156,10 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
             {WEEK_DAYS.map(({ id, short, long }) => {
               const isChosen = days.includes(id);
               return (
-                <Pressable
+                <Tappable
                   key={id}
-                  accessibilityRole="button"
-                  accessibilityLabel={long}
-                  {...selected(isChosen)}
+                  label={long}
+                  selected={isChosen}
                   className={`mx-0.5 min-h-11 flex-1 items-center justify-center rounded-xl border ${isChosen ? 'border-blue-600 bg-blue-600' : 'border-border bg-bg'}`}
                   onPress={() =>
                     change({ days: isChosen ? days.filter((day) => day !== id) : [...days, id] })
@@ -174,7 +172,7 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
                   >
                     {short}
                   </Text>
-                </Pressable>
+                </Tappable>
               );
             })}
           </View>

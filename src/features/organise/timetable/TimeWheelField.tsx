@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { two } from '../../../core/duration';
 import { timeToMinutes } from '../../../organisers/timetable';
 import { Icon } from '../../../ui/icons';
 import { ModalCard } from '../../../ui/ModalCard';
+import { Tappable } from '../../../ui/Tappable';
 import { tints } from '../../../ui/theme';
 import { WideButton } from '../../../ui/WideButton';
 import { WheelColumn } from './WheelColumn';
@@ -29,15 +30,14 @@ export function TimeWheelField({ label, value, onChange }: TimeWheelFieldProps) 
   return (
     <View className="flex-1">
       <Text className="text-xs/5 font-semibold text-secondary">{label}</Text>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={`${label}: ${text}`}
+      <Tappable
+        label={`${label}: ${text}`}
         className="min-h-12 flex-row items-center gap-2 rounded-xl border border-border bg-bg px-3 active:opacity-60"
         onPress={() => setOpen(true)}
       >
         <Icon name="clock" size={16} color={tints.blue} />
         <Text className="text-lg/7 font-bold text-text-strong tabular-nums">{text}</Text>
-      </Pressable>
+      </Tappable>
       <ModalCard visible={isOpen} title={label} className="max-w-70" onClose={close}>
         <View className="items-center gap-3 p-4">
           <Text

@@ -1,15 +1,15 @@
 import { useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { TimeBlock, TimeBlockLog } from '../../../api/shapes/organisers';
 import { daysUpTo, formatYMD, localDateKey } from '../../../core/dates';
 import { percentOf } from '../../../core/percent';
 import { useToday } from '../../../core/useToday';
 import { blocksOn, logsOn, weekdayOf } from '../../../organisers/timetable';
-import { selected } from '../../../platform/selected';
 import { ChipRow } from '../../../ui/ChipRow';
 import { Icon } from '../../../ui/icons';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { BlockTile } from './BlockParts';
 import { colorOf, STATE_COLORS, timesText } from './blocks';
@@ -88,10 +88,9 @@ function DayCell({ day, isToday, isChosen, mark, onPress }: DayCellProps) {
   const weekday = formatYMD(day, 'weekday');
   const number = Number(day.slice(8));
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={`${weekday} ${number}: ${mark.text}`}
-      {...selected(isChosen)}
+    <Tappable
+      label={`${weekday} ${number}: ${mark.text}`}
+      selected={isChosen}
       className="w-12 items-center gap-1 rounded-xl border border-border bg-surface1 py-2 active:opacity-60"
       style={
         (isChosen || isToday) && {
@@ -111,7 +110,7 @@ function DayCell({ day, isToday, isChosen, mark, onPress }: DayCellProps) {
         {number}
       </Text>
       <View className="size-2 rounded-full" style={{ backgroundColor: mark.color }} />
-    </Pressable>
+    </Tappable>
   );
 }
 

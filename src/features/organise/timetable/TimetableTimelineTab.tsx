@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState, type ComponentRef } from 'react';
-import { Pressable, ScrollView, Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import type { TimeBlock } from '../../../api/shapes/organisers';
 import { localDateKey } from '../../../core/dates';
 import { percentOf } from '../../../core/percent';
@@ -13,10 +13,10 @@ import {
   weekdayOf,
   type BlockSpan,
 } from '../../../organisers/timetable';
-import { selected } from '../../../platform/selected';
 import { Bar } from '../../../ui/Bar';
 import { featherIcon } from '../../../ui/icons';
 import { cardLook, SurfaceCard } from '../../../ui/SurfaceCard';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { TintChip } from '../../../ui/TintChip';
 import { BlockTile } from './BlockParts';
@@ -65,11 +65,10 @@ export function TimetableTimelineTab({ blocks, onCreateAt, onEdit }: TimetableTi
     <>
       <View role="group" aria-label="Weekday" className="-mx-0.5 flex-row">
         {WEEK_DAYS.map(({ id, short, long }) => (
-          <Pressable
+          <Tappable
             key={id}
-            accessibilityRole="button"
-            accessibilityLabel={long}
-            {...selected(id === day)}
+            label={long}
+            selected={id === day}
             className={`mx-0.5 min-h-11 flex-1 items-center justify-center rounded-xl border active:opacity-60 ${id === day ? 'border-blue-600 bg-blue-600' : 'border-border bg-surface1'}`}
             onPress={() => setDay(id)}
           >
@@ -86,7 +85,7 @@ export function TimetableTimelineTab({ blocks, onCreateAt, onEdit }: TimetableTi
             {id !== day && blocks.some((block) => isOn(id, block)) && (
               <View className="absolute bottom-1 size-1 rounded-full bg-neutral-400" />
             )}
-          </Pressable>
+          </Tappable>
         ))}
       </View>
       <View className="flex-row flex-wrap gap-2">

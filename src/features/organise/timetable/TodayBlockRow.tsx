@@ -1,4 +1,4 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { TimeBlockLog, TimerAction } from '../../../api/shapes/organisers';
 import { formatClock, splitSeconds } from '../../../core/duration';
 import { useAtClock, type Clock } from '../../../core/useClock';
@@ -12,6 +12,7 @@ import { useBlockChange } from '../../../organisers/useBlockChange';
 import { featherIcon, Stopwatch, type IconComponent } from '../../../ui/icons';
 import { RoundTick } from '../../../ui/RoundTick';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { Tappable } from '../../../ui/Tappable';
 import { inkOn, tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { TintChip } from '../../../ui/TintChip';
 import { BlockTile } from './BlockParts';
@@ -181,12 +182,10 @@ interface TimerButtonProps {
 }
 
 const TimerButton = ({ icon: ButtonIcon, label, color, isOff, onPress }: TimerButtonProps) => (
-  <Pressable
-    accessibilityRole="button"
-    accessibilityLabel={label}
-    aria-disabled={isOff}
+  <Tappable
+    label={label}
     disabled={isOff}
-    className={`size-11 items-center justify-center ${isOff ? 'opacity-50' : 'active:opacity-60'}`}
+    className="size-11 items-center justify-center active:opacity-60 disabled:opacity-50"
     onPress={onPress}
   >
     <View
@@ -195,5 +194,5 @@ const TimerButton = ({ icon: ButtonIcon, label, color, isOff, onPress }: TimerBu
     >
       <ButtonIcon size={14} color={inkOn(color)} />
     </View>
-  </Pressable>
+  </Tappable>
 );

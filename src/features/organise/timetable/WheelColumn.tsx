@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, type ComponentRef } from 'react';
-import { Pressable, ScrollView, Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import { two } from '../../../core/duration';
 import { within } from '../../../core/within';
-import { selected as selectedState } from '../../../platform/selected';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, withAlpha } from '../../../ui/theme';
 
 const PICKER_ITEM_HEIGHT = 40;
@@ -97,11 +97,10 @@ export function WheelColumn({ label, items, selected, onSelect }: WheelColumnPro
         }}
       >
         {items.map((item, index) => (
-          <Pressable
+          <Tappable
             key={item}
-            accessibilityRole="button"
-            accessibilityLabel={`${label} ${two(item)}`}
-            {...selectedState(item === selected)}
+            label={`${label} ${two(item)}`}
+            selected={item === selected}
             className="items-center justify-center"
             style={{ height: PICKER_ITEM_HEIGHT }}
             onPress={() => {
@@ -115,7 +114,7 @@ export function WheelColumn({ label, items, selected, onSelect }: WheelColumnPro
             >
               {two(item)}
             </Text>
-          </Pressable>
+          </Tappable>
         ))}
       </ScrollView>
     </View>

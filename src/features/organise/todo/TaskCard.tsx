@@ -1,4 +1,4 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { TodoItem } from '../../../api/shapes/organisers';
 import { momentForm } from '../../../core/dates';
 import { useSingleTap } from '../../../core/doubleTap';
@@ -7,6 +7,7 @@ import { CheckSquare } from '../../../ui/CheckSquare';
 import { CalendarClock, featherIcon, Icon } from '../../../ui/icons';
 import { IconButton } from '../../../ui/IconButton';
 import { PinIcon } from '../../../ui/PinIcon';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useThemeColors, useTintInk } from '../../../ui/theme';
 import { TintChip } from '../../../ui/TintChip';
 import { getDueDateStatus, getElapsedTime, PRIORITY_STYLES, priorityOf } from './taskRules';
@@ -79,9 +80,8 @@ export function TaskCard({ todo, today, now, ...actions }: TaskCardProps) {
         </View>
       </View>
       <View>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={
+        <Tappable
+          label={
             isPinned
               ? 'Unpin — stop floating over the app'
               : 'Pin — float this task over the app while you study'
@@ -91,7 +91,7 @@ export function TaskCard({ todo, today, now, ...actions }: TaskCardProps) {
           onPress={pin}
         >
           <PinIcon isPinned={isPinned} size={17} tint={tints.amber} />
-        </Pressable>
+        </Tappable>
         <IconButton icon="edit-2" label="Edit task" isQuiet onPress={() => actions.onEdit(todo)} />
         <IconButton
           icon="trash-2"
@@ -109,14 +109,14 @@ function TaskTick({ todo, onToggle }: Pick<TaskCardProps, 'todo' | 'onToggle'>) 
   const { isShownOn, flip } = useFlipped(todo.isCompleted, () => onToggle(todo));
   const toggle = useSingleTap(flip);
   return (
-    <Pressable
-      accessibilityRole="checkbox"
-      accessibilityLabel={todo.text}
+    <Tappable
+      role="checkbox"
+      label={todo.text}
       aria-checked={isShownOn}
       className="w-11 items-center pt-3 active:opacity-60"
       onPress={toggle}
     >
       <CheckSquare isOn={isShownOn} look="border-emerald-600 bg-emerald-600" />
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,12 +1,12 @@
 import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
 import { Fragment, useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
-import { selected } from '../../../platform/selected';
+import { Text, View } from 'react-native';
 import { ChipLine } from '../../../ui/ChipLine';
 import { ChipRow } from '../../../ui/ChipRow';
 import { FilterChip } from '../../../ui/FilterSheet';
 import { Dot, Icon, type IconComponent } from '../../../ui/icons';
 import { SearchField } from '../../../ui/SearchField';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useThemeColors } from '../../../ui/theme';
 import {
   DUE_DATE_FILTERS,
@@ -103,9 +103,8 @@ function SortButton({ sort, isOpen, onPress }: SortButtonProps) {
   const { muted } = useThemeColors();
   const current = SORT_OPTIONS.find(({ value }) => value === sort)?.label ?? '';
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={`Sort: ${current}`}
+    <Tappable
+      label={`Sort: ${current}`}
       aria-expanded={isOpen}
       className="min-h-11 max-w-1/2 flex-row items-center gap-1.5 rounded-xl border border-border bg-bg px-2.5 active:opacity-60"
       onPress={onPress}
@@ -115,17 +114,16 @@ function SortButton({ sort, isOpen, onPress }: SortButtonProps) {
         {current}
       </Text>
       <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={14} color={muted} />
-    </Pressable>
+    </Tappable>
   );
 }
 
 const SortMenu = ({ sort, onChoose }: { sort: string; onChoose: (sort: string) => void }) => (
   <View role="group" aria-label="Sort" className="rounded-xl border border-border bg-surface1">
     {SORT_OPTIONS.map(({ value, label }) => (
-      <Pressable
+      <Tappable
         key={value}
-        accessibilityRole="button"
-        {...selected(value === sort)}
+        selected={value === sort}
         className="min-h-11 flex-row items-center gap-2 px-3 active:opacity-60"
         onPress={() => onChoose(value)}
       >
@@ -135,7 +133,7 @@ const SortMenu = ({ sort, onChoose }: { sort: string; onChoose: (sort: string) =
           {label}
         </Text>
         {value === sort && <Icon name="check" size={15} color={tints.indigo} />}
-      </Pressable>
+      </Tappable>
     ))}
   </View>
 );

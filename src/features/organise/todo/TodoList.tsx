@@ -1,5 +1,5 @@
 import { useState, type ReactElement } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { TodoItem } from '../../../api/shapes/organisers';
 import { useSettled } from '../../../core/doubleTap';
 import { useDebouncedValue } from '../../../core/useDebouncedValue';
@@ -12,6 +12,7 @@ import { EmptyState } from '../../../ui/EmptyState';
 import { featherIcon, Icon } from '../../../ui/icons';
 import { Loading } from '../../../ui/Loading';
 import { SectionTitle } from '../../../ui/SectionTitle';
+import { Tappable } from '../../../ui/Tappable';
 import { useThemeColors } from '../../../ui/theme';
 import { TaskCard, type TaskActions } from './TaskCard';
 import { filterByDueDate, sortTodos } from './taskRules';
@@ -151,8 +152,7 @@ function PartHeading({ part, count, isOpen, onPress }: PartHeadingProps) {
   const words = `${part} · ${count}`;
   if (isOpen === undefined) return <SectionTitle>{words}</SectionTitle>;
   return (
-    <Pressable
-      accessibilityRole="button"
+    <Tappable
       aria-expanded={isOpen}
       className="min-h-11 flex-row items-center gap-2 active:opacity-60"
       onPress={onPress}
@@ -160,6 +160,6 @@ function PartHeading({ part, count, isOpen, onPress }: PartHeadingProps) {
       <Text className="text-xs/5 font-bold tracking-wider text-secondary uppercase">{words}</Text>
       <View className="ml-1 h-px flex-1 bg-border" />
       <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={16} color={muted} />
-    </Pressable>
+    </Tappable>
   );
 }

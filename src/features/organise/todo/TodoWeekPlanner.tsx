@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { TodoItem } from '../../../api/shapes/organisers';
 import { formatYMD, weekText } from '../../../core/dates';
 import { useSettled } from '../../../core/doubleTap';
 import { useToday } from '../../../core/useToday';
-import { selected } from '../../../platform/selected';
 import { Icon } from '../../../ui/icons';
 import { IconButton } from '../../../ui/IconButton';
 import { PillButton } from '../../../ui/PillButton';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useThemeColors, useTintInk, withAlpha } from '../../../ui/theme';
 import { TintChip } from '../../../ui/TintChip';
 import { daysOf, onDay, thisWeek, weeksOn } from './shownWeek';
@@ -106,10 +106,9 @@ function DayChip({ day, today, isChosen, tasks, onPress }: DayChipProps) {
   const weekday = formatYMD(day, 'weekday');
   const count = tasks.length ? `${done}/${tasks.length}` : '';
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={`${weekday} ${Number(day.slice(-2))}${count && `, ${count} done`}`}
-      {...selected(isChosen)}
+    <Tappable
+      label={`${weekday} ${Number(day.slice(-2))}${count && `, ${count} done`}`}
+      selected={isChosen}
       className="m-0.5 min-h-22 flex-1 items-center gap-1 rounded-xl border border-border py-1.5 active:opacity-60"
       style={
         (isChosen || isToday) && {
@@ -147,7 +146,7 @@ function DayChip({ day, today, isChosen, tasks, onPress }: DayChipProps) {
       ) : (
         <View className="mt-1 size-1.5 rounded-full border" style={{ borderColor: muted }} />
       )}
-    </Pressable>
+    </Tappable>
   );
 }
 
