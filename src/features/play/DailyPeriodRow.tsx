@@ -1,7 +1,8 @@
-import { ActivityIndicator, Pressable, Text, View } from 'react-native';
+import { ActivityIndicator, Text, View } from 'react-native';
 import type { DeckMode } from '../../questions/useDeck';
 import { tapFeedback } from '../../ui/haptics';
 import { Stopwatch } from '../../ui/icons';
+import { Tappable } from '../../ui/Tappable';
 import { tints, useTintInk } from '../../ui/theme';
 import { ClockTile } from './ClockTile';
 import type { PastPeriod } from './periodList';
@@ -112,9 +113,8 @@ function StartLinks({ title, periodIndex, isPracticeBusy, isTestBusy, onStart }:
   };
   return (
     <View className="-my-1 -mr-1 justify-center">
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={`Practice: ${title}`}
+      <Tappable
+        label={`Practice: ${title}`}
         aria-busy={isPracticeBusy}
         className="min-h-11 min-w-16 items-center justify-center px-1 active:opacity-60"
         onPress={() => start('practice')}
@@ -130,23 +130,18 @@ function StartLinks({ title, periodIndex, isPracticeBusy, isTestBusy, onStart }:
             <ActivityIndicator size="small" color={tints.rose} accessibilityLabel="Loading" />
           </View>
         )}
-      </Pressable>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={`Test: ${title}`}
-        aria-busy={isTestBusy}
-        aria-disabled={isTestBusy}
-        disabled={isTestBusy}
-        className={`min-h-11 min-w-16 flex-row items-center justify-center gap-1 px-1 ${
-          isTestBusy ? 'opacity-50' : 'active:opacity-60'
-        }`}
+      </Tappable>
+      <Tappable
+        label={`Test: ${title}`}
+        busy={isTestBusy}
+        className="min-h-11 min-w-16 flex-row items-center justify-center gap-1 px-1 active:opacity-60 disabled:opacity-50"
         onPress={() => start('test')}
       >
         <Stopwatch size={14} color={inkOf(tints.indigo)} />
         <Text className="text-xs/5 font-bold text-indigo-700 dark:text-indigo-300">
           {isTestBusy ? '…' : 'TEST'}
         </Text>
-      </Pressable>
+      </Tappable>
     </View>
   );
 }

@@ -1,5 +1,5 @@
-import { Pressable, Text, View } from 'react-native';
-import { selected } from '../../platform/selected';
+import { Text, View } from 'react-native';
+import { Tappable } from '../../ui/Tappable';
 import { useTintInk, withAlpha } from '../../ui/theme';
 import { PRACTICE_MODES, type ModeKey } from './practiceModes';
 
@@ -16,11 +16,10 @@ export function ModeCards({ mode, onChoose }: ModeCardsProps) {
       {PRACTICE_MODES.map(({ key, label, line, color, icon: ModeIcon }) => {
         const isChosen = key === mode;
         return (
-          <Pressable
+          <Tappable
             key={key}
-            accessibilityRole="button"
-            accessibilityLabel={`${label}: ${line}`}
-            {...selected(isChosen)}
+            label={`${label}: ${line}`}
+            selected={isChosen}
             className="min-h-24 flex-1 items-center gap-1 rounded-2xl border-2 border-border bg-surface1 px-1.5 py-3 active:opacity-70"
             style={isChosen && { borderColor: color, backgroundColor: withAlpha(color, '1a') }}
             onPress={() => onChoose(key)}
@@ -36,7 +35,7 @@ export function ModeCards({ mode, onChoose }: ModeCardsProps) {
             <Text maxFontSizeMultiplier={1.3} className="text-center text-[11px]/4 text-secondary">
               {line}
             </Text>
-          </Pressable>
+          </Tappable>
         );
       })}
     </View>

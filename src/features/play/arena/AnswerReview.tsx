@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useDrawnRows } from '../../../core/useDrawnRows';
 import { Icon } from '../../../ui/icons';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { cardLook } from '../../../ui/SurfaceCard';
+import { Tappable } from '../../../ui/Tappable';
 
 /** One answer of a play, in words. */
 export interface ReviewedAnswer {
@@ -29,8 +30,7 @@ export function AnswerReview({ answers, fontPx }: AnswerReviewProps) {
   const wrong = answers.filter(({ isRight }) => !isRight);
   return (
     <View className="gap-2">
-      <Pressable
-        accessibilityRole="button"
+      <Tappable
         aria-expanded={isOpen}
         className={`${cardLook} min-h-12 flex-row items-center gap-2 px-3 active:opacity-60`}
         onPress={() => setOpen(!isOpen)}
@@ -43,7 +43,7 @@ export function AnswerReview({ answers, fontPx }: AnswerReviewProps) {
         >
           {wrong.length ? `${wrong.length} to fix` : 'all correct'}
         </Text>
-      </Pressable>
+      </Tappable>
       {isOpen && (
         <ReviewList
           answers={[...wrong, ...answers.filter(({ isRight }) => isRight)]}

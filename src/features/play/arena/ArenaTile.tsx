@@ -1,10 +1,10 @@
-import { Pressable, Text, View } from 'react-native';
-import { tapFeedback } from '../../../ui/haptics';
+import { Text, View } from 'react-native';
 import { Trophy } from '../../../ui/icons';
 import { tints, useTintInk } from '../../../ui/theme';
 import type { ArenaIcon } from './PlayIcon';
 import { PlayTile } from './PlayTile';
 import { cardLook } from '../../../ui/SurfaceCard';
+import { Tappable } from '../../../ui/Tappable';
 
 interface ArenaTileProps {
   entry: { label: string; tagline: string; accent: string; icon: ArenaIcon };
@@ -18,14 +18,11 @@ export function ArenaTile({ entry, best, onPress }: ArenaTileProps) {
   const inkOf = useTintInk();
   const { label, tagline } = entry;
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={`${label}. ${tagline}${best && `. Best ${best}`}`}
+    <Tappable
+      label={`${label}. ${tagline}${best && `. Best ${best}`}`}
       className={`${cardLook} w-[49%] gap-1 p-2 active:opacity-60`}
-      onPress={() => {
-        tapFeedback();
-        onPress();
-      }}
+      vibrates
+      onPress={onPress}
     >
       <View className="min-h-10 flex-row items-center gap-2">
         <PlayTile entry={entry} size={32} />
@@ -44,6 +41,6 @@ export function ArenaTile({ entry, best, onPress }: ArenaTileProps) {
           </Text>
         </View>
       )}
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { AppButton } from '../../../ui/AppButton';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { TextField } from '../../../ui/TextField';
 import { useThemeColors } from '../../../ui/theme';
+import { WideButton } from '../../../ui/WideButton';
 import { PlayIcon } from './PlayIcon';
 import { CHALLENGE_CODE_LENGTH, normalizeChallengeCode } from './rules/challenges';
 
@@ -59,7 +59,7 @@ export function ChallengeCodeCard() {
         </View>
         {/* In the middle of the field, whose border comes on top of the same height. */}
         <View className="py-px">
-          <AppButton title="Open" disabled={!text.trim()} elevated={false} onPress={open} />
+          <WideButton isFilled label="Open" disabled={!text.trim()} onPress={open} />
         </View>
       </View>
     </SurfaceCard>

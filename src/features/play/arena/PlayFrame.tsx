@@ -8,7 +8,7 @@ import {
   useRef,
   type ReactNode,
 } from 'react';
-import { Pressable, ScrollView, Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useRested } from '../../../core/doubleTap';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
@@ -16,6 +16,7 @@ import type { ContentFont } from '../../../questions/contentFont';
 import { FontSizeStepper } from '../../../questions/FontSizeStepper';
 import { AboveKeyboard } from '../../../ui/AboveKeyboard';
 import { Flame, Icon } from '../../../ui/icons';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useTintInk } from '../../../ui/theme';
 import { useReduceMotion } from '../../../ui/useReduceMotion';
 
@@ -105,9 +106,8 @@ function PlayHeader({
   const { top } = useSafeAreaInsets();
   return (
     <View className="flex-row items-center gap-2 px-3 pb-1" style={{ paddingTop: top + 6 }}>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="Go back"
+      <Tappable
+        label="Go back"
         className="-ml-2 min-h-11 shrink flex-row items-center pr-2 active:opacity-60"
         onPress={() => navigation.goBack()}
       >
@@ -115,7 +115,7 @@ function PlayHeader({
         <Text numberOfLines={1} className="shrink text-base/6 font-bold text-text-strong">
           Arena
         </Text>
-      </Pressable>
+      </Tappable>
       <View className="grow flex-row items-center justify-end gap-2">
         {/* Stays where it is as the score grows. */}
         <View className="mr-auto">

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useDeferredValue } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useGetBrainProgressQuery } from '../../../api/brainApi';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
@@ -15,6 +15,7 @@ import { brainStorage } from './brainStorage';
 import { BRAIN_SKILLS, modesInSkill, type BrainGame } from './rules/catalogue';
 import { mergeProgress, readProgress, type ServiceProgress } from './rules/progress';
 import { cardLook } from '../../../ui/SurfaceCard';
+import { Tappable } from '../../../ui/Tappable';
 
 /** The brain games by skill, with what the user has reached in each. Whoever shows it scrolls it. */
 export function BrainHub() {
@@ -84,8 +85,7 @@ function ProfileLink({ onPress }: { onPress: () => void }) {
   const { muted } = useThemeColors();
   const inkOf = useTintInk();
   return (
-    <Pressable
-      accessibilityRole="button"
+    <Tappable
       className={`${cardLook} mb-2 min-h-16 flex-row items-center gap-3 px-3 py-2 active:opacity-60`}
       onPress={onPress}
     >
@@ -95,6 +95,6 @@ function ProfileLink({ onPress }: { onPress: () => void }) {
         <Text className="text-xs/5 text-secondary">Levels, stars and time by skill</Text>
       </View>
       <Icon name="chevron-right" size={20} color={muted} />
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,4 +1,4 @@
-import { Pressable, Text, useWindowDimensions, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 import type { BrainModeProgress } from '../../../api/shapes/brain';
 import { Bar } from '../../../ui/Bar';
 import { IconTile } from '../../../ui/IconTile';
@@ -8,6 +8,7 @@ import { FilledStar } from './marks';
 import { LEVELS_PER_MODE, type BrainGame } from './rules/catalogue';
 import { clearedCount, totalStars } from './rules/progress';
 import { cardLook } from '../../../ui/SurfaceCard';
+import { Tappable } from '../../../ui/Tappable';
 
 interface BrainModeTileProps {
   mode: BrainGame;
@@ -24,9 +25,8 @@ export function BrainModeTile({ mode, progress, onPress }: BrainModeTileProps) {
   const { label, tagline, accent, icon } = mode;
   const reached = stars ? `${stars} stars, ${cleared} of ${LEVELS_PER_MODE} levels` : 'Not started';
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={`${label}. ${tagline}. ${reached}`}
+    <Tappable
+      label={`${label}. ${tagline}. ${reached}`}
       className={`${cardLook} w-[49%] gap-1 p-2 active:opacity-60`}
       onPress={onPress}
     >
@@ -68,6 +68,6 @@ export function BrainModeTile({ mode, progress, onPress }: BrainModeTileProps) {
         )}
       </View>
       <Bar percent={Math.min(100, (cleared / LEVELS_PER_MODE) * 100)} height={4} color={accent} />
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,9 +1,10 @@
-import { Pressable, ScrollView, Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { BrainModeProgress } from '../../../api/shapes/brain';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { featherIcon } from '../../../ui/icons';
 import { cardLook, SurfaceCard } from '../../../ui/SurfaceCard';
+import { Tappable } from '../../../ui/Tappable';
 import { WideButton } from '../../../ui/WideButton';
 import { Stars } from './marks';
 import { LEVELS_PER_MODE } from './rules/catalogue';
@@ -71,13 +72,13 @@ export function LevelSummary({ run, progress, onStart, onLeave }: LevelSummaryPr
           onPress={() => (leadsOn ? onStart(level + 1) : onLeave())}
         />
       </View>
-      <Pressable
-        accessibilityRole="link"
+      <Tappable
+        role="link"
         className="min-h-11 items-center justify-center active:opacity-60"
         onPress={onLeave}
       >
         <Text className="text-base font-semibold text-accent">Back to levels</Text>
-      </Pressable>
+      </Tappable>
     </ScrollView>
   );
 }

@@ -1,9 +1,10 @@
-import { Pressable, ScrollView, Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useFloatingTop, useHighBar } from '../../../overlays/floatingBottom';
 import { useContentFont } from '../../../questions/contentFont';
 import { FontSizeStepper } from '../../../questions/FontSizeStepper';
 import { Spoken } from '../../../ui/Spoken';
+import { Tappable } from '../../../ui/Tappable';
 import { BrainProblemBoard } from './board/BrainProblemBoard';
 import { verdictText } from './board/verdictText';
 import type { LevelPlay } from './levelPlay';
@@ -40,13 +41,9 @@ export function RunView({ mode, play, problem, level }: RunViewProps) {
           {mode.label}
         </Text>
         <FontSizeStepper {...font} compact />
-        <Pressable
-          accessibilityRole="button"
-          className="min-h-11 justify-center px-2 active:opacity-60"
-          onPress={level.giveUp}
-        >
+        <Tappable className="min-h-11 justify-center px-2 active:opacity-60" onPress={level.giveUp}>
           <Text className="text-sm/6 font-semibold text-secondary">Give up</Text>
-        </Pressable>
+        </Tappable>
       </View>
       <Spoken>{verdict ? spokenText(verdictText(problem, verdict)) : ''}</Spoken>
       <ScrollView className="flex-1" contentContainerClassName="grow px-3 pt-1 pb-2">

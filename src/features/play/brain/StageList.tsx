@@ -1,7 +1,7 @@
-import { Pressable, Text, View } from 'react-native';
-import { tapFeedback } from '../../../ui/haptics';
+import { Text, View } from 'react-native';
 import { Icon } from '../../../ui/icons';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { Tappable } from '../../../ui/Tappable';
 import { useThemeColors, withAlpha } from '../../../ui/theme';
 import type { PickerProps } from './LevelPicker';
 import { FilledStar, Stars } from './marks';
@@ -44,12 +44,10 @@ function StageRow({ stage, progress, isOpen, isLocked, onPress }: StageRowProps)
   const { muted } = useThemeColors();
   const { earned, max } = stageStars(progress, stage.index);
   return (
-    <Pressable
-      accessibilityRole="button"
+    <Tappable
       aria-expanded={isOpen}
-      aria-disabled={isLocked}
       disabled={isLocked}
-      className={`min-h-14 flex-row items-center gap-2.5 px-3 py-1.5 ${isLocked ? 'opacity-45' : 'active:opacity-60'}`}
+      className="min-h-14 flex-row items-center gap-2.5 px-3 py-1.5 active:opacity-60 disabled:opacity-45"
       onPress={onPress}
     >
       <Icon
@@ -69,7 +67,7 @@ function StageRow({ stage, progress, isOpen, isLocked, onPress }: StageRowProps)
       <Text className="text-sm/5 font-semibold text-text">
         {earned}/{max}
       </Text>
-    </Pressable>
+    </Tappable>
   );
 }
 
@@ -83,14 +81,12 @@ function Levels({ mode, progress, onStart, stage }: PickerProps & { stage: Brain
         const isNext = level === next;
         return (
           <View key={level} className="w-1/5 px-1">
-            <Pressable
-              accessibilityRole="button"
-              accessibilityLabel={
+            <Tappable
+              label={
                 isOpen
                   ? `Level ${level}, ${starsAt(progress, level)} of 3 stars`
                   : `Level ${level}, locked`
               }
-              aria-disabled={!isOpen}
               disabled={!isOpen}
               className={`min-h-13 items-center justify-center gap-0.5 rounded-xl border ${isOpen ? 'active:opacity-60' : 'border-transparent bg-surface2 opacity-50'}`}
               style={
@@ -99,10 +95,8 @@ function Levels({ mode, progress, onStart, stage }: PickerProps & { stage: Brain
                   backgroundColor: isNext ? withAlpha(mode.accent, '1a') : undefined,
                 }
               }
-              onPress={() => {
-                tapFeedback();
-                onStart(level);
-              }}
+              vibrates
+              onPress={() => onStart(level)}
             >
               {isOpen ? (
                 <>
@@ -118,7 +112,7 @@ function Levels({ mode, progress, onStart, stage }: PickerProps & { stage: Brain
               ) : (
                 <Icon name="lock" size={16} color={muted} />
               )}
-            </Pressable>
+            </Tappable>
           </View>
         );
       })}

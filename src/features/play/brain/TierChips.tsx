@@ -1,8 +1,7 @@
-import { Pressable, Text, View } from 'react-native';
-import { selected } from '../../../platform/selected';
+import { Text, View } from 'react-native';
 import { ChipLine } from '../../../ui/ChipLine';
-import { tapFeedback } from '../../../ui/haptics';
 import { Icon } from '../../../ui/icons';
+import { Tappable } from '../../../ui/Tappable';
 import { useThemeColors, useTintInk, withAlpha } from '../../../ui/theme';
 import { useChosenInSight } from '../../../ui/useChosenInSight';
 import type { PickerProps } from './LevelPicker';
@@ -28,22 +27,18 @@ export function TierChips({ mode, progress, place, onPlace }: PickerProps) {
           const isChosen = tier.index === place.tier;
           const { cleared, levels } = tierStars(progress, tier.index);
           return (
-            <Pressable
+            <Tappable
               key={tier.index}
-              accessibilityRole="button"
-              {...selected(isChosen)}
-              aria-disabled={!isOpen}
+              selected={isChosen}
               disabled={!isOpen}
-              className={`min-h-12 items-center justify-center rounded-[22px] border px-4 py-1 ${isOpen ? 'active:opacity-60' : 'opacity-40'}`}
+              className="min-h-12 items-center justify-center rounded-[22px] border px-4 py-1 active:opacity-60 disabled:opacity-40"
               style={{
                 borderColor: isChosen ? mode.accent : border,
                 backgroundColor: isChosen ? withAlpha(mode.accent, '1a') : surface1,
               }}
               onLayout={isChosen ? showChosen : undefined}
-              onPress={() => {
-                tapFeedback();
-                choose(tier);
-              }}
+              vibrates
+              onPress={() => choose(tier)}
             >
               <View className="flex-row items-center gap-1">
                 {!isOpen && <Icon name="lock" size={12} color={muted} />}
@@ -57,7 +52,7 @@ export function TierChips({ mode, progress, place, onPlace }: PickerProps) {
               <Text className="text-xs/4 text-secondary">
                 {isOpen ? `${cleared}/${levels}` : `L${tier.from}+`}
               </Text>
-            </Pressable>
+            </Tappable>
           );
         })}
       </View>

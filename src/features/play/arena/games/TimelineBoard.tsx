@@ -1,7 +1,8 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useLiveState } from '../../../../core/useLiveState';
 import { Icon } from '../../../../ui/icons';
 import { Spoken } from '../../../../ui/Spoken';
+import { Tappable } from '../../../../ui/Tappable';
 import { useTintInk } from '../../../../ui/theme';
 import { PlayButton } from '../PlayButton';
 import { describeAnswer, type RoundOfKind } from '../rules/gameRounds';
@@ -94,15 +95,13 @@ interface ArrowProps {
 function Arrow({ step, text, accent, disabled, onPress }: ArrowProps) {
   const inkOf = useTintInk();
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={`Move ${step < 0 ? 'up' : 'down'}: ${text}`}
-      aria-disabled={disabled}
+    <Tappable
+      label={`Move ${step < 0 ? 'up' : 'down'}: ${text}`}
       disabled={disabled}
-      className={`min-h-11 w-11 items-center justify-center ${disabled ? 'opacity-25' : 'active:opacity-60'}`}
+      className="min-h-11 w-11 items-center justify-center active:opacity-60 disabled:opacity-25"
       onPress={onPress}
     >
       <Icon name={step < 0 ? 'arrow-up' : 'arrow-down'} size={20} color={inkOf(accent)} />
-    </Pressable>
+    </Tappable>
   );
 }

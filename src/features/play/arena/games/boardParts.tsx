@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { Icon } from '../../../../ui/icons';
+import { Tappable } from '../../../../ui/Tappable';
 import { inkOn, tints, withAlpha } from '../../../../ui/theme';
 
 /** The size of a text and of its lines. */
@@ -115,15 +116,8 @@ interface RowButtonProps extends BoardRowProps {
 
 export function RowButton({ label, disabled, onPress, ...row }: RowButtonProps) {
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      aria-disabled={disabled}
-      disabled={disabled}
-      className="active:opacity-60"
-      onPress={onPress}
-    >
+    <Tappable label={label} disabled={disabled} className="active:opacity-60" onPress={onPress}>
       <BoardRow {...row} />
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
-import { AppButton } from '../../../../ui/AppButton';
 import { useTintInk } from '../../../../ui/theme';
+import { WideButton } from '../../../../ui/WideButton';
 import { currentQuestion, tierForIndex, type RunState } from '../rules/runEngine';
 import type { Lifeline, RunMode } from '../rules/runModes';
 import { Lifelines } from './board/Lifelines';
@@ -61,9 +61,9 @@ export function RunQuestionBoard(props: RunQuestionBoardProps) {
       {!shown && mode.kind === 'millionaire' && (
         <>
           {run.index > 0 && (
-            <AppButton
-              variant="outline"
-              title={`Walk away with ${formatPrize(run.score)}`}
+            <WideButton
+              isOutlined
+              label={`Walk away with ${formatPrize(run.score)}`}
               onPress={onWalkAway}
             />
           )}

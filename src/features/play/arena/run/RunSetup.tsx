@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
-import { selected } from '../../../../platform/selected';
+import { Text, View } from 'react-native';
 import { featherIcon } from '../../../../ui/icons';
+import { Tappable } from '../../../../ui/Tappable';
 import { useTintInk, withAlpha } from '../../../../ui/theme';
 import { PlayButton } from '../PlayButton';
 import type { RunMode } from '../rules/runModes';
@@ -45,11 +45,10 @@ function Duration({ mode, onStart }: DurationProps) {
         {durationChoices.map((seconds) => {
           const isChosen = seconds === duration;
           return (
-            <Pressable
+            <Tappable
               key={seconds}
-              accessibilityRole="button"
-              accessibilityLabel={`${seconds} seconds`}
-              {...selected(isChosen)}
+              label={`${seconds} seconds`}
+              selected={isChosen}
               className="min-h-12 flex-1 items-center justify-center rounded-2xl border border-neutral-300 active:opacity-70 dark:border-neutral-700"
               style={isChosen && { borderColor: accent, backgroundColor: withAlpha(accent, '1a') }}
               onPress={() => setDuration(seconds)}
@@ -60,7 +59,7 @@ function Duration({ mode, onStart }: DurationProps) {
               >
                 {`${seconds}s`}
               </Text>
-            </Pressable>
+            </Tappable>
           );
         })}
       </View>

@@ -1,4 +1,4 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useGetGameScopesQuery } from '../../../../api/arenaApi';
 import type { QuizAnswers } from '../../../../api/shapes/quiz';
 import { recordsOf } from '../../../../core/fields';
@@ -11,6 +11,7 @@ import { Loading } from '../../../../ui/Loading';
 import type { RunMode } from '../rules/runModes';
 import type { RunScope } from './runSupply';
 import { cardLook } from '../../../../ui/SurfaceCard';
+import { Tappable } from '../../../../ui/Tappable';
 
 type Subject = NonNullable<QuizAnswers['getGameScopes']['subjects']>[number];
 
@@ -50,16 +51,15 @@ interface ChoiceProps {
 
 const Subjects = ({ subjects, onChoose }: ChoiceProps) =>
   subjects.map(({ collectionName, label, chapters }) => (
-    <Pressable
+    <Tappable
       key={collectionName}
-      accessibilityRole="button"
       className={`${cardLook} min-h-14 flex-row items-center gap-3 px-4 py-2 active:opacity-60`}
       onPress={() => onChoose({ collectionName })}
     >
       <Text className="flex-1 text-base/6 font-semibold text-text-strong">{label}</Text>
       <Text className="text-sm/6 text-secondary">{`${recordsOf(chapters).length} chapters`}</Text>
       <Icon name="chevron-right" size={18} color="#737373" />
-    </Pressable>
+    </Tappable>
   ));
 
 function Chapters({ subjects, accent, onChoose }: ChoiceProps) {

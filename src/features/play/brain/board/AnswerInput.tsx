@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { Pressable, Text, View } from 'react-native';
-import { tapFeedback } from '../../../../ui/haptics';
+import { Text, View } from 'react-native';
 import { Dot, Icon, type IconName } from '../../../../ui/icons';
+import { Tappable } from '../../../../ui/Tappable';
 import { inkOn, useThemeColors, useTintInk, withAlpha } from '../../../../ui/theme';
 import type { OptionChoice } from '../rules/problems/problem';
 import {
@@ -60,20 +60,16 @@ const Key = ({
   style,
   children,
 }: KeyProps) => (
-  <Pressable
-    accessibilityRole="button"
-    accessibilityLabel={label}
-    aria-disabled={disabled}
+  <Tappable
+    label={label}
     disabled={disabled}
     className={`min-h-12 flex-row items-center justify-center gap-2 rounded-xl border px-1 py-1 active:opacity-60 ${isShown ? '' : 'opacity-50'} ${className}`}
     style={style}
-    onPress={() => {
-      tapFeedback();
-      onPress();
-    }}
+    vibrates
+    onPress={onPress}
   >
     {children}
-  </Pressable>
+  </Tappable>
 );
 
 const KeyText = ({ text, size, color }: { text: string; size: number; color: string }) => (

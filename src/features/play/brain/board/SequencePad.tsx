@@ -1,5 +1,5 @@
-import { Pressable, Text, View } from 'react-native';
-import { tapFeedback } from '../../../../ui/haptics';
+import { Text, View } from 'react-native';
+import { Tappable } from '../../../../ui/Tappable';
 import { inkOn, useThemeColors, useTintInk } from '../../../../ui/theme';
 import type { SequenceProblem } from '../rules/problems/problem';
 import { SymbolText } from '../symbols/SymbolText';
@@ -110,17 +110,9 @@ const Picked = ({ problem, verdict, revealStep, picks, onUndo }: SequencePadProp
       {picks.length} / {problem.answer.length}
     </Text>
     {picks.length > 0 && !verdict && (
-      <Pressable
-        accessibilityRole="button"
-        hitSlop={8}
-        className="px-2 py-1 active:opacity-60"
-        onPress={() => {
-          tapFeedback();
-          onUndo();
-        }}
-      >
+      <Tappable hitSlop={8} className="px-2 py-1 active:opacity-60" vibrates onPress={onUndo}>
         <Text className="text-sm/6 font-bold text-sky-700 dark:text-sky-300">Undo</Text>
-      </Pressable>
+      </Tappable>
     )}
   </View>
 );

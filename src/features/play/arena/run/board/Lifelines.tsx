@@ -1,5 +1,6 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { Icon, type IconName } from '../../../../../ui/icons';
+import { Tappable } from '../../../../../ui/Tappable';
 import { useTintInk, withAlpha } from '../../../../../ui/theme';
 import type { RunState } from '../../rules/runEngine';
 import { LIFELINE_META, type Lifeline } from '../../rules/runModes';
@@ -25,13 +26,11 @@ export function Lifelines({ names, left, accent, onPress }: LifelinesProps) {
       {names.map((name) => {
         const { label, hint } = LIFELINE_META[name];
         return (
-          <Pressable
+          <Tappable
             key={name}
-            accessibilityRole="button"
-            accessibilityLabel={`${label}: ${hint}`}
-            aria-disabled={!left[name]}
+            label={`${label}: ${hint}`}
             disabled={!left[name]}
-            className={`min-h-11 flex-1 flex-row items-center justify-center gap-1.5 rounded-xl border ${left[name] ? 'active:opacity-60' : 'opacity-30'}`}
+            className="min-h-11 flex-1 flex-row items-center justify-center gap-1.5 rounded-xl border active:opacity-60 disabled:opacity-30"
             style={{ borderColor: withAlpha(accent, '66') }}
             onPress={() => onPress(name)}
           >
@@ -39,7 +38,7 @@ export function Lifelines({ names, left, accent, onPress }: LifelinesProps) {
             <Text className="text-sm font-bold" style={{ color: ink }}>
               {label}
             </Text>
-          </Pressable>
+          </Tappable>
         );
       })}
     </View>

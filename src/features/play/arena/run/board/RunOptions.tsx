@@ -1,9 +1,10 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { Question } from '../../../../../api/shapes/questions';
 import { optionLetter } from '../../../../../questions/question';
 import { tapFeedback } from '../../../../../ui/haptics';
 import { Icon, type IconName } from '../../../../../ui/icons';
 import { Spoken } from '../../../../../ui/Spoken';
+import { Tappable } from '../../../../../ui/Tappable';
 import { inkOn, tints } from '../../../../../ui/theme';
 import type { RunPlay } from '../runPlay';
 
@@ -89,9 +90,7 @@ interface OptionRowProps {
 }
 
 const OptionRow = ({ name, text, fontPx, mark, isHidden, disabled, onPress }: OptionRowProps) => (
-  <Pressable
-    accessibilityRole="button"
-    aria-disabled={disabled}
+  <Tappable
     disabled={disabled}
     className={`min-h-12 flex-row items-center gap-3 rounded-xl border px-2.5 py-2 active:opacity-60 ${mark?.frame ?? 'border-border bg-surface1'} ${isHidden ? 'opacity-25' : ''}`}
     onPress={onPress}
@@ -113,5 +112,5 @@ const OptionRow = ({ name, text, fontPx, mark, isHidden, disabled, onPress }: Op
     >
       {text}
     </Text>
-  </Pressable>
+  </Tappable>
 );
