@@ -1,5 +1,6 @@
-import { Pressable, Text } from 'react-native';
+import { Text } from 'react-native';
 import { Icon } from '../../../ui/icons';
+import { Tappable } from '../../../ui/Tappable';
 import { useThemeColors } from '../../../ui/theme';
 
 interface FoldButtonProps {
@@ -12,14 +13,13 @@ interface FoldButtonProps {
 export function FoldButton({ label, isOpen, onPress }: FoldButtonProps) {
   const { accent } = useThemeColors();
   return (
-    <Pressable
-      accessibilityRole="button"
+    <Tappable
       aria-expanded={isOpen}
       className="min-h-11 flex-row items-center justify-center gap-1.5 rounded-xl border border-border active:opacity-60"
       onPress={onPress}
     >
       <Text className="text-sm/6 font-bold text-accent">{label}</Text>
       <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={16} color={accent} />
-    </Pressable>
+    </Tappable>
   );
 }

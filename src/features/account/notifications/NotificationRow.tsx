@@ -1,5 +1,6 @@
-import { ActivityIndicator, Pressable, Text, View } from 'react-native';
+import { ActivityIndicator, Text, View } from 'react-native';
 import type { NotificationItem } from '../../../api/shapes/home';
+import { Tappable } from '../../../ui/Tappable';
 import { tints, useThemeColors, withAlpha } from '../../../ui/theme';
 
 interface NotificationRowProps {
@@ -15,9 +16,8 @@ export function NotificationRow({ item, age, isOpening, onOpen }: NotificationRo
   const { border } = useThemeColors();
   const { title, message, isRead } = item;
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={[isRead ? '' : 'Unread', title, message, age].filter(Boolean).join('\n')}
+    <Tappable
+      label={[isRead ? '' : 'Unread', title, message, age].filter(Boolean).join('\n')}
       aria-busy={isOpening}
       className="flex-row gap-3 border-b border-border px-4 py-3 active:bg-surface2"
       style={!isRead && { backgroundColor: withAlpha(tints.indigo, '14') }}
@@ -43,6 +43,6 @@ export function NotificationRow({ item, age, isOpening, onOpen }: NotificationRo
         <Text className="mt-0.5 text-sm/5 text-text">{message}</Text>
         <Text className="mt-1 text-xs text-secondary">{age}</Text>
       </View>
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,6 +1,7 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { featherIcon, Icon } from '../../../ui/icons';
 import { ScreenHeader } from '../../../ui/ScreenHeader';
+import { Tappable } from '../../../ui/Tappable';
 import { tints } from '../../../ui/theme';
 
 const BellIcon = featherIcon('bell');
@@ -34,11 +35,9 @@ export function NotificationsHeader({
       }
     >
       {unreadCount > 0 && (
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="Mark all read"
-          aria-busy={isMarkingAll}
-          disabled={isMarkingAll}
+        <Tappable
+          label="Mark all read"
+          busy={isMarkingAll}
           className="-my-1 min-h-11 flex-row items-center gap-1 active:opacity-60 disabled:opacity-60"
           onPress={onMarkAll}
         >
@@ -49,7 +48,7 @@ export function NotificationsHeader({
           <Text className="text-xs font-bold" style={{ color: tints.indigo }}>
             Mark all read
           </Text>
-        </Pressable>
+        </Tappable>
       )}
     </ScreenHeader>
   );

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useForgotPasswordMutation } from '../../../api/authApi';
 import { failureMessage } from '../../../core/requests/failureMessage';
-import { AppButton } from '../../../ui/AppButton';
+import { WideButton } from '../../../ui/WideButton';
 import { EmailField } from './fields';
 import { SignInFrame, SuccessPanel, TextLink } from './SignInFrame';
 import { isEmail } from './validation';
@@ -45,10 +45,10 @@ export function ForgotPasswordScreen() {
             }}
             onSubmitEditing={() => void submit()}
           />
-          <AppButton
-            title="Send Reset Link"
-            variant="gradient"
-            loading={isLoading}
+          <WideButton
+            label="Send Reset Link"
+            hasGradient
+            busy={isLoading}
             onPress={() => void submit()}
           />
         </>

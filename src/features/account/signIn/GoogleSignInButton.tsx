@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { ActivityIndicator, Pressable, Text, View } from 'react-native';
+import { ActivityIndicator, Text, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { useGoogleAuthMutation } from '../../../api/authApi';
 import { dialog } from '../../../core/dialog';
+import { Tappable } from '../../../ui/Tappable';
 import { GoogleSignInCancelled, isGoogleSignInAvailable, signInWithGoogle } from './google';
 import { NO_USER, reasonOf, takeOver } from './signInAnswer';
 
@@ -44,11 +45,9 @@ export function GoogleSignInButton({ label, onError }: GoogleSignInButtonProps) 
         <Text className="text-xs text-secondary">or continue with</Text>
         <View className="h-px flex-1 bg-border" />
       </View>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={label}
-        aria-busy={isBusy}
-        disabled={isBusy}
+      <Tappable
+        label={label}
+        busy={isBusy}
         className="min-h-12 flex-row items-center justify-center gap-2.5 rounded-2xl border border-gray-300 bg-white p-3 active:opacity-80 disabled:opacity-60"
         onPress={() => void signIn()}
       >
@@ -62,7 +61,7 @@ export function GoogleSignInButton({ label, onError }: GoogleSignInButtonProps) 
           </View>
         )}
         <Text className="shrink text-center text-base font-bold text-gray-800">{label}</Text>
-      </Pressable>
+      </Tappable>
     </>
   );
 }

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { useLoginUserMutation } from '../../../api/authApi';
 import { dialog } from '../../../core/dialog';
-import { AppButton } from '../../../ui/AppButton';
+import { WideButton } from '../../../ui/WideButton';
 import { EmailField, PasswordField } from './fields';
 import { GoogleSignInButton } from './GoogleSignInButton';
 import { NO_USER, reasonOf, takeOver } from './signInAnswer';
@@ -46,12 +46,7 @@ export function LoginScreen() {
       <View className="self-end">
         <TextLink title="Forgot password?" onPress={() => navigation.navigate('ForgotPassword')} />
       </View>
-      <AppButton
-        title="Sign In"
-        variant="gradient"
-        loading={isLoading}
-        onPress={() => void submit()}
-      />
+      <WideButton label="Sign In" hasGradient busy={isLoading} onPress={() => void submit()} />
       <GoogleSignInButton label="Continue with Google" onError={setFormError} />
       <OtherFormLink
         question="Don't have an account?"

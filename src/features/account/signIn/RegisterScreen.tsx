@@ -5,7 +5,7 @@ import { useLoginUserMutation, useRegisterUserMutation } from '../../../api/auth
 import { dialog } from '../../../core/dialog';
 import { isRetryableTransportError } from '../../../core/requests/describeRequest';
 import type { ApiError } from '../../../core/requests/types';
-import { AppButton } from '../../../ui/AppButton';
+import { WideButton } from '../../../ui/WideButton';
 import { EmailField, NameField, PasswordField } from './fields';
 import { GoogleSignInButton } from './GoogleSignInButton';
 import { reasonOf, takeOver } from './signInAnswer';
@@ -63,10 +63,10 @@ export function RegisterScreen() {
         onSubmitEditing={() => void submit()}
         {...field('confirm')}
       />
-      <AppButton
-        title="Create Account"
-        variant="gradient"
-        loading={isLoading}
+      <WideButton
+        label="Create Account"
+        hasGradient
+        busy={isLoading}
         onPress={() => void submit()}
       />
       <GoogleSignInButton label="Sign up with Google" onError={setFormError} />

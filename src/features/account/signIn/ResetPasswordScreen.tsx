@@ -2,7 +2,7 @@ import { StackActions, useNavigation, useRoute, type RouteProp } from '@react-na
 import { useEffect, useState } from 'react';
 import { useResetPasswordMutation } from '../../../api/authApi';
 import { failureMessage } from '../../../core/requests/failureMessage';
-import { AppButton } from '../../../ui/AppButton';
+import { WideButton } from '../../../ui/WideButton';
 import { PasswordField } from './fields';
 import { SignInFrame, SuccessPanel } from './SignInFrame';
 import { newPasswordError } from './validation';
@@ -45,10 +45,10 @@ export function ResetPasswordScreen() {
         onSubmitEditing={() => void submit()}
         {...field(confirm, setConfirm)}
       />
-      <AppButton
-        title="Update Password"
-        variant="gradient"
-        loading={isLoading}
+      <WideButton
+        label="Update Password"
+        hasGradient
+        busy={isLoading}
         onPress={() => void submit()}
       />
     </SignInFrame>
@@ -71,11 +71,7 @@ function PasswordIsReset() {
         title="Password Reset!"
         message="Your password has been successfully updated."
       />
-      <AppButton
-        title="Login Now"
-        variant="gradient"
-        onPress={() => navigation.dispatch(toLogin)}
-      />
+      <WideButton label="Login Now" hasGradient onPress={() => navigation.dispatch(toLogin)} />
     </SignInFrame>
   );
 }

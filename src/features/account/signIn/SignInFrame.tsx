@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Image, Pressable, ScrollView, Text, View } from 'react-native';
+import { Image, ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import logo from '../../../logo/logo.png';
@@ -7,6 +7,7 @@ import { AboveKeyboard } from '../../../ui/AboveKeyboard';
 import { BackButton } from '../../../ui/BackButton';
 import { Icon, type IconName } from '../../../ui/icons';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
+import { Tappable } from '../../../ui/Tappable';
 import { gradientBg, tints, useThemeColors } from '../../../ui/theme';
 
 interface SignInFrameProps {
@@ -93,15 +94,15 @@ interface TextLinkProps {
 export function TextLink({ title, icon, onPress }: TextLinkProps) {
   const { accent } = useThemeColors();
   return (
-    <Pressable
-      accessibilityRole="link"
-      accessibilityLabel={title}
+    <Tappable
+      role="link"
+      label={title}
       className="-my-3 min-h-11 min-w-11 flex-row items-center justify-center gap-1.5 active:opacity-60"
       onPress={onPress}
     >
       {icon && <Icon name={icon} size={16} color={accent} />}
       <Text className="text-sm font-semibold text-accent">{title}</Text>
-    </Pressable>
+    </Tappable>
   );
 }
 

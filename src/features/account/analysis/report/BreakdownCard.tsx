@@ -1,8 +1,9 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { ReportPeriod } from '../../../../api/shapes/study';
 import { grouped } from '../../../../core/grouped';
 import { percentOf } from '../../../../core/percent';
 import { Icon } from '../../../../ui/icons';
+import { Tappable } from '../../../../ui/Tappable';
 import { useThemeColors } from '../../../../ui/theme';
 import { ReportCard } from './ReportCard';
 import { isStudied, type ReportBucket } from './reportFigures';
@@ -36,9 +37,8 @@ export function BreakdownCard({ buckets, period, onOpenBucket }: BreakdownCardPr
     >
       <View>
         {active.map((bucket, index) => (
-          <Pressable
+          <Tappable
             key={bucket.key}
-            accessibilityRole="button"
             className={`min-h-11 flex-row items-center gap-2 py-1.5 active:opacity-60 ${index ? 'border-t border-border' : ''}`}
             onPress={() => onOpenBucket(bucket.key)}
           >
@@ -47,7 +47,7 @@ export function BreakdownCard({ buckets, period, onOpenBucket }: BreakdownCardPr
             </Text>
             <Text className="shrink text-right text-xs/5 text-secondary">{figuresIn(bucket)}</Text>
             <Icon name="chevron-right" size={14} color={muted} />
-          </Pressable>
+          </Tappable>
         ))}
       </View>
     </ReportCard>
