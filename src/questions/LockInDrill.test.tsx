@@ -33,7 +33,7 @@ it('takes one answer to each question, with the time it took, and ends with the 
   option(/Pune/).getByLabelText('Wrong');
   option(/Nashik/).getByLabelText('Right');
 
-  press('Next question →');
+  press('Next question');
   // The second half of a double tap is no answer.
   press('Nagpur');
   expect(onAnswer).toHaveBeenCalledTimes(1);
@@ -52,7 +52,7 @@ it('starts afresh each time it opens, and stays closed without questions', () =>
   const { rerender } = render(drill());
   pass(500);
   press('Nashik');
-  press('Next question →');
+  press('Next question');
   screen.getByText('· 2/2');
   rerender(drill(false, []));
   rerender(drill());

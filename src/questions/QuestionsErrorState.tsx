@@ -1,11 +1,11 @@
 import type { SerializedError } from '@reduxjs/toolkit';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { trimmedText } from '../core/fields';
 import { getConnectionState } from '../core/offline/connectivity';
 import type { ApiError } from '../core/requests/types';
 import { featherIcon, OfflineIcon } from '../ui/icons';
 import { EmptyState } from '../ui/EmptyState';
-import { Tappable } from '../ui/Tappable';
+import { TextButton } from '../ui/TextButton';
 
 const AlertIcon = featherIcon('alert-triangle');
 
@@ -47,15 +47,7 @@ export function QuestionsErrorState({
         actionLabel="Retry"
         onAction={error && onRetry}
       >
-        {onBack && (
-          <Tappable
-            label="Go back"
-            className="mt-2 min-h-11 justify-center px-4 active:opacity-60"
-            onPress={onBack}
-          >
-            <Text className="text-sm font-semibold text-accent">Go back</Text>
-          </Tappable>
-        )}
+        {onBack && <TextButton label="Go back" className="mt-2 px-4" onPress={onBack} />}
       </EmptyState>
     </View>
   );

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { Tappable } from './Tappable';
+import { TextButton } from './TextButton';
 
 interface FailedLineProps {
   message: string;
@@ -18,12 +18,6 @@ export const FailedLine = ({ message, isRetrying = false, onRetry }: FailedLineP
     className="items-center px-4"
   >
     <Text className="text-center text-sm/6 text-secondary">{message}</Text>
-    <Tappable
-      busy={isRetrying}
-      className="min-h-11 justify-center px-4 active:opacity-60 disabled:opacity-50"
-      onPress={onRetry}
-    >
-      <Text className="text-sm/6 font-bold text-accent">Try again</Text>
-    </Tappable>
+    <TextButton label="Try again" busy={isRetrying} className="px-4" onPress={onRetry} />
   </View>
 );

@@ -4,6 +4,7 @@ import { BottomSheet } from './BottomSheet';
 import { Icon, type IconComponent } from './icons';
 import { IconButton } from './IconButton';
 import { Tappable } from './Tappable';
+import { TextButton } from './TextButton';
 import { inkOn, tints, useThemeColors } from './theme';
 import { WideButton } from './WideButton';
 
@@ -30,7 +31,7 @@ export function FilterSheet({
   ctaLabel,
   children,
 }: FilterSheetProps) {
-  const { muted } = useThemeColors();
+  const { secondary } = useThemeColors();
   return (
     <BottomSheet visible={visible} title={title} onClose={onClose} maxHeight="88%">
       <View className="flex-row items-center gap-2.5 px-5 pt-3 pb-4">
@@ -40,14 +41,13 @@ export function FilterSheet({
         <View className="-my-2 flex-row-reverse items-center gap-2.5">
           <IconButton icon="x" label="Close filters" className="-mr-2.5" onPress={onClose} />
           {activeCount > 0 && onReset && (
-            <Tappable
-              label="Reset all filters"
-              className="min-h-11 flex-row items-center gap-1.5 active:opacity-60"
+            <TextButton
+              icon="rotate-ccw"
+              label="Reset"
+              accessibilityLabel="Reset all filters"
+              tint={secondary}
               onPress={onReset}
-            >
-              <Icon name="rotate-ccw" size={14} color={muted} />
-              <Text className="text-sm/6 font-semibold text-secondary">Reset</Text>
-            </Tappable>
+            />
           )}
         </View>
       </View>

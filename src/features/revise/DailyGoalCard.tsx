@@ -13,7 +13,7 @@ import { Bar } from '../../ui/Bar';
 import { featherIcon, Flame, Icon } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
 import { SurfaceCard } from '../../ui/SurfaceCard';
-import { Tappable } from '../../ui/Tappable';
+import { TextButton } from '../../ui/TextButton';
 import { tints, useThemeColors, useTintInk, withAlpha } from '../../ui/theme';
 import { GoalEditor } from './GoalEditor';
 
@@ -61,14 +61,13 @@ export function DailyGoalCard({ userId }: { userId: string }) {
         {isEditing ? (
           <GoalEditor goal={goal} onSave={save} onCancel={() => setEditing(false)} />
         ) : (
-          <Tappable
-            label={`Edit daily goal, currently ${goal}`}
-            className="-mr-1 ml-auto min-h-11 flex-row items-center gap-1 px-1 active:opacity-60"
+          <TextButton
+            icon="edit-2"
+            label="Edit goal"
+            accessibilityLabel={`Edit daily goal, currently ${goal}`}
+            className="ml-auto"
             onPress={() => setEditing(true)}
-          >
-            <Icon name="edit-2" size={12} color={accent} />
-            <Text className="text-xs font-semibold text-accent">Edit goal</Text>
-          </Tappable>
+          />
         )}
       </View>
       <Bar

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { Text, TextInput, View } from 'react-native';
+import { TextInput, View } from 'react-native';
 import { IconButton } from '../../ui/IconButton';
-import { Tappable } from '../../ui/Tappable';
+import { TextButton } from '../../ui/TextButton';
 import { useThemeColors } from '../../ui/theme';
 
 interface GoalEditorProps {
@@ -29,13 +29,7 @@ export function GoalEditor({ goal, onSave, onCancel }: GoalEditorProps) {
         onSubmitEditing={save}
         className="h-11 w-14 rounded-xl border border-border bg-bg px-2 text-center text-base text-text web:outline-accent"
       />
-      <Tappable
-        label="Set daily goal"
-        className="min-h-11 min-w-11 items-center justify-center px-3 active:opacity-60"
-        onPress={save}
-      >
-        <Text className="text-sm font-bold text-accent">Set</Text>
-      </Tappable>
+      <TextButton label="Set" accessibilityLabel="Set daily goal" onPress={save} />
       <IconButton
         icon="x"
         label="Cancel editing goal"

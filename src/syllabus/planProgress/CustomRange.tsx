@@ -1,5 +1,5 @@
-import { Text, View } from 'react-native';
-import { Tappable } from '../../ui/Tappable';
+import { View } from 'react-native';
+import { TextButton } from '../../ui/TextButton';
 import { useTintInk } from '../../ui/theme';
 import type { Choice } from './choice';
 import { DateStepper } from './DateStepper';
@@ -36,14 +36,12 @@ export function CustomRange({ progress, choice, onChange }: CustomRangeProps) {
         highest={last}
         onChange={(day) => onChange({ to: day })}
       />
-      <Tappable
-        className="min-h-11 justify-center self-start active:opacity-60"
+      <TextButton
+        label="Reset to plan dates"
+        tint={inkOf(colors.plan)}
+        className="self-start"
         onPress={() => onChange({ from: planFrom, to: planTo })}
-      >
-        <Text className="text-xs/5 font-bold" style={{ color: inkOf(colors.plan) }}>
-          Reset to plan dates
-        </Text>
-      </Tappable>
+      />
     </View>
   );
 }

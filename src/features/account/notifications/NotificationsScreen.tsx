@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
-import { ActivityIndicator, FlatList, RefreshControl, Text, View } from 'react-native';
+import { ActivityIndicator, FlatList, RefreshControl, View } from 'react-native';
 import {
   useGetMyNotificationsQuery,
   useMarkAllAsReadMutation,
@@ -18,7 +18,7 @@ import { featherIcon } from '../../../ui/icons';
 import { LoadFailed } from '../../../ui/LoadFailed';
 import { Loading } from '../../../ui/Loading';
 import { growingListFooter } from '../../../ui/NextPage';
-import { Tappable } from '../../../ui/Tappable';
+import { TextButton } from '../../../ui/TextButton';
 import { tints } from '../../../ui/theme';
 import { resolveNotificationLink } from './links';
 import { NotificationRow } from './NotificationRow';
@@ -141,15 +141,5 @@ function LoadMore({ isLoading, onPress }: { isLoading: boolean; onPress: () => v
       <ActivityIndicator className="my-5" color={tints.indigo} accessibilityLabel="Loading more" />
     );
   }
-  return (
-    <Tappable
-      label="Load more"
-      className="my-2 min-h-12 items-center justify-center active:opacity-60"
-      onPress={onPress}
-    >
-      <Text className="text-sm font-bold" style={{ color: tints.indigo }}>
-        Load more
-      </Text>
-    </Tappable>
-  );
+  return <TextButton label="Load more" className="my-2" onPress={onPress} />;
 }

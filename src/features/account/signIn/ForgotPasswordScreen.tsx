@@ -3,9 +3,10 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useForgotPasswordMutation } from '../../../api/authApi';
 import { failureMessage } from '../../../core/requests/failureMessage';
+import { TextButton } from '../../../ui/TextButton';
 import { WideButton } from '../../../ui/WideButton';
 import { EmailField } from './fields';
-import { SignInFrame, SuccessPanel, TextLink } from './SignInFrame';
+import { SignInFrame, SuccessPanel } from './SignInFrame';
 import { isEmail } from './validation';
 
 export function ForgotPasswordScreen() {
@@ -54,7 +55,13 @@ export function ForgotPasswordScreen() {
         </>
       )}
       <View className="mt-1 self-center">
-        <TextLink title="Back to Login" icon="arrow-left" onPress={() => navigation.goBack()} />
+        <TextButton
+          role="link"
+          className="-my-3"
+          label="Back to Login"
+          icon="arrow-left"
+          onPress={() => navigation.goBack()}
+        />
       </View>
     </SignInFrame>
   );

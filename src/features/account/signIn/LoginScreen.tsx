@@ -3,11 +3,12 @@ import { View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { useLoginUserMutation } from '../../../api/authApi';
 import { dialog } from '../../../core/dialog';
+import { TextButton } from '../../../ui/TextButton';
 import { WideButton } from '../../../ui/WideButton';
 import { EmailField, PasswordField } from './fields';
 import { GoogleSignInButton } from './GoogleSignInButton';
 import { NO_USER, reasonOf, takeOver } from './signInAnswer';
-import { OtherFormLink, SignInFrame, TextLink } from './SignInFrame';
+import { OtherFormLink, SignInFrame } from './SignInFrame';
 import { useCloseOnSignIn } from './useCloseOnSignIn';
 import { useForm } from './useForm';
 import { validateLoginForm } from './validation';
@@ -44,7 +45,12 @@ export function LoginScreen() {
         {...field('password')}
       />
       <View className="self-end">
-        <TextLink title="Forgot password?" onPress={() => navigation.navigate('ForgotPassword')} />
+        <TextButton
+          role="link"
+          className="-my-3"
+          label="Forgot password?"
+          onPress={() => navigation.navigate('ForgotPassword')}
+        />
       </View>
       <WideButton label="Sign In" hasGradient busy={isLoading} onPress={() => void submit()} />
       <GoogleSignInButton label="Continue with Google" onError={setFormError} />

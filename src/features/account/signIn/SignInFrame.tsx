@@ -5,10 +5,10 @@ import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import logo from '../../../logo/logo.png';
 import { AboveKeyboard } from '../../../ui/AboveKeyboard';
 import { BackButton } from '../../../ui/BackButton';
-import { Icon, type IconName } from '../../../ui/icons';
+import { Icon } from '../../../ui/icons';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
-import { Tappable } from '../../../ui/Tappable';
-import { gradientBg, tints, useThemeColors } from '../../../ui/theme';
+import { TextButton } from '../../../ui/TextButton';
+import { gradientBg, tints } from '../../../ui/theme';
 
 interface SignInFrameProps {
   /** Without a title the card begins with its contents. */
@@ -85,27 +85,6 @@ export function SuccessPanel({ title, message }: { title: string; message: strin
   );
 }
 
-interface TextLinkProps {
-  title: string;
-  icon?: IconName;
-  onPress: () => void;
-}
-
-export function TextLink({ title, icon, onPress }: TextLinkProps) {
-  const { accent } = useThemeColors();
-  return (
-    <Tappable
-      role="link"
-      label={title}
-      className="-my-3 min-h-11 min-w-11 flex-row items-center justify-center gap-1.5 active:opacity-60"
-      onPress={onPress}
-    >
-      {icon && <Icon name={icon} size={16} color={accent} />}
-      <Text className="text-sm font-semibold text-accent">{title}</Text>
-    </Tappable>
-  );
-}
-
 interface OtherFormLinkProps {
   question: string;
   title: string;
@@ -117,7 +96,7 @@ export function OtherFormLink({ question, title, onPress }: OtherFormLinkProps) 
   return (
     <View className="mt-1 flex-row flex-wrap items-center justify-center gap-x-1.5 gap-y-1">
       <Text className="text-sm text-secondary">{question}</Text>
-      <TextLink title={title} onPress={onPress} />
+      <TextButton role="link" label={title} className="-my-3" onPress={onPress} />
     </View>
   );
 }

@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { Icon } from '../../../ui/icons';
 import type { stickySurface } from '../../../ui/stickySurface';
 import { Tappable } from '../../../ui/Tappable';
+import { TextButton } from '../../../ui/TextButton';
 import { formatReminder, REMINDER_PRESETS } from './stickyNotes';
 
 interface ReminderBoxProps {
@@ -22,15 +23,13 @@ export function ReminderBox({ reminderAt, colors, onChange }: ReminderBoxProps) 
           Remind me
         </Text>
         {reminderAt && (
-          <Tappable
-            className="min-h-11 flex-row items-center gap-1.5 px-1 active:opacity-60"
+          <TextButton
+            icon="bell-off"
+            label="Clear"
+            tint={muted}
+            className="px-1"
             onPress={() => onChange(null)}
-          >
-            <Icon name="bell-off" size={13} color={muted} />
-            <Text className="text-xs/5 font-semibold" style={{ color: muted }}>
-              Clear
-            </Text>
-          </Tappable>
+          />
         )}
       </View>
       {reminderAt && (

@@ -8,6 +8,7 @@ import { Icon } from '../../../ui/icons';
 import { COLOR_NAMES, MARK_COLORS, type MarkColor } from '../../../ui/markColors';
 import { stickySurface } from '../../../ui/stickySurface';
 import { Tappable } from '../../../ui/Tappable';
+import { TextButton } from '../../../ui/TextButton';
 import { tints, useIsDark, useTintInk } from '../../../ui/theme';
 import { ColorSwatch } from './ColorSwatch';
 import { ReminderBox } from './ReminderBox';
@@ -118,15 +119,13 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
               onRemove={() => change({ checklist: checklist.filter((_, at) => at !== index) })}
             />
           ))}
-          <Tappable
-            className="min-h-11 flex-row items-center gap-2 active:opacity-60"
+          <TextButton
+            icon="plus"
+            label="Add checklist item"
+            tint={muted}
+            className="self-start"
             onPress={() => change({ checklist: [...checklist, { text: '', done: false }] })}
-          >
-            <Icon name="plus" size={15} color={muted} />
-            <Text className="text-sm/6 font-semibold" style={{ color: muted }}>
-              Add checklist item
-            </Text>
-          </Tappable>
+          />
         </View>
         <View className="flex-row flex-wrap items-center">
           {MARK_COLORS.map((color) => (
@@ -194,26 +193,22 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
       </ScrollView>
       <View className="flex-row items-center gap-2 px-4 pt-2">
         {note._id && (
-          <Tappable
+          <TextButton
+            icon="trash-2"
+            label="Delete"
+            tint={rose}
             disabled={isSaving}
-            className="min-h-12 flex-row items-center gap-1.5 pr-2 active:opacity-60 disabled:opacity-40"
+            className="pr-2"
             onPress={onDelete}
-          >
-            <Icon name="trash-2" size={15} color={rose} />
-            <Text className="text-sm/6 font-bold" style={{ color: rose }}>
-              Delete
-            </Text>
-          </Tappable>
+          />
         )}
-        <Tappable
+        <TextButton
+          label="Cancel"
+          tint={muted}
           disabled={isSaving}
-          className="ml-auto min-h-12 justify-center px-3 active:opacity-60 disabled:opacity-40"
+          className="ml-auto px-3"
           onPress={close}
-        >
-          <Text className="text-sm/6 font-bold" style={{ color: muted }}>
-            Cancel
-          </Text>
-        </Tappable>
+        />
         <Tappable
           busy={isSaving}
           disabled={isOff}

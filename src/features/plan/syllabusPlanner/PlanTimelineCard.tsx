@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { counted } from '../../../core/counted';
 import { isUnitDone, type StudiedSet } from '../../../syllabus/plan/planUnits';
-import { MoreLink } from '../../../ui/MoreLink';
+import { TextButton } from '../../../ui/TextButton';
 import { PlanCard } from './dashboard/PlanCard';
 import type { PlannerActions } from './plannerActions';
 import type { PlanTimelineDay } from './planTimeline';
@@ -37,12 +37,12 @@ export function PlanTimelineCard({ days, today, studied, actions }: PlanTimeline
           </Text>
         </View>
         <View className="-mr-3">
-          <MoreLink label={isExpanded(counts) ? 'Show less' : 'Show more'} onPress={toggle} />
+          <TextButton label={isExpanded(counts) ? 'Show less' : 'Show more'} onPress={toggle} />
         </View>
       </View>
       <View className="-mx-3">
         {hiddenBefore > 0 && (
-          <MoreLink
+          <TextButton
             label={`↑ Show ${Math.min(DAYS_STEP, hiddenBefore)} earlier (${hiddenBefore} before)`}
             onPress={showEarlier}
           />
@@ -59,7 +59,7 @@ export function PlanTimelineCard({ days, today, studied, actions }: PlanTimeline
           />
         ))}
         {hiddenAfter > 0 && (
-          <MoreLink
+          <TextButton
             label={`Show next ${counted(Math.min(DAYS_STEP, hiddenAfter), 'day')} (${hiddenAfter} left)`}
             onPress={showLater}
           />

@@ -5,7 +5,7 @@ import { useDrawnRows } from '../../../core/useDrawnRows';
 import { isUnitDone, unitKeyOf, type StudiedSet } from '../../../syllabus/plan/planUnits';
 import { PlanUnitRow, type UnitActions } from '../../../syllabus/planActions/PlanUnitRow';
 import { Flame } from '../../../ui/icons';
-import { MoreLink } from '../../../ui/MoreLink';
+import { TextButton } from '../../../ui/TextButton';
 import { tints, useTintInk } from '../../../ui/theme';
 
 const SHOWN = 6;
@@ -64,7 +64,7 @@ export function DueUnits({ items, missed, studied, actions, isUnfolded, onUnfold
         ))}
       </View>
       {hidden > 0 && (
-        <MoreLink label={`+${hidden} more today`} onPress={isUnfolded ? drawMore : onUnfold} />
+        <TextButton label={`+${hidden} more today`} onPress={isUnfolded ? drawMore : onUnfold} />
       )}
     </>
   );

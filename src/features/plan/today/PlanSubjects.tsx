@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import { counted } from '../../../core/counted';
 import type { PlanSubjectRow } from '../../../syllabus/plan/planStats';
 import { Bar } from '../../../ui/Bar';
-import { MoreLink } from '../../../ui/MoreLink';
+import { TextButton } from '../../../ui/TextButton';
 import { tints } from '../../../ui/theme';
 
 const SHOWN = 4;
@@ -33,7 +33,10 @@ export function PlanSubjects({ subjects }: { subjects: PlanSubjectRow[] }) {
         </View>
       ))}
       {hidden > 0 && (
-        <MoreLink label={`+${counted(hidden, 'more subject')}`} onPress={() => setExpanded(true)} />
+        <TextButton
+          label={`+${counted(hidden, 'more subject')}`}
+          onPress={() => setExpanded(true)}
+        />
       )}
     </>
   );

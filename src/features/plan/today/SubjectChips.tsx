@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { FilterChip, FilterSection } from '../../../ui/FilterSheet';
 import { featherIcon } from '../../../ui/icons';
-import { MoreLink } from '../../../ui/MoreLink';
+import { TextButton } from '../../../ui/TextButton';
 import { tints } from '../../../ui/theme';
 
 const CheckIcon = featherIcon('check');
@@ -35,7 +35,9 @@ export function SubjectChips({ names, chosen, onToggle, onClear }: SubjectChipsP
         action={
           // Always as high: the chips must not move away under a finger when the link comes.
           <View className="-my-2 -mr-3 min-h-11">
-            {chosen.length > 0 && <MoreLink label={`Clear (${chosen.length})`} onPress={onClear} />}
+            {chosen.length > 0 && (
+              <TextButton className="px-3" label={`Clear (${chosen.length})`} onPress={onClear} />
+            )}
           </View>
         }
       >

@@ -12,7 +12,7 @@ import {
   type BlockSpan,
 } from '../../../organisers/timetable';
 import { featherIcon } from '../../../ui/icons';
-import { MoreLink } from '../../../ui/MoreLink';
+import { TextButton } from '../../../ui/TextButton';
 import { tints } from '../../../ui/theme';
 import { useRenewed } from './renewal';
 import { TimeBlockRow } from './TimeBlockRow';
@@ -76,7 +76,7 @@ export function TimetableTodayCard({ onOpenTimetable }: TimetableTodayCardProps)
             />
           ))}
         </View>
-        {left > 0 && <MoreLink label={`+${left} more today`} onPress={onOpenTimetable} />}
+        {left > 0 && <TextButton label={`+${left} more today`} onPress={onOpenTimetable} />}
         {!marks && logs.error && <FailedAnswers answers={[logs]} />}
       </TodayCard>
     );

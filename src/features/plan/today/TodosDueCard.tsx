@@ -7,10 +7,10 @@ import { recordsOf } from '../../../core/fields';
 import { useToday } from '../../../core/useToday';
 import { dueDayOf } from '../../../organisers/tasks';
 import { featherIcon } from '../../../ui/icons';
-import { MoreLink } from '../../../ui/MoreLink';
 import { tints, useTintInk } from '../../../ui/theme';
 import { dueTodos } from './dueTodos';
 import { RoundTick } from '../../../ui/RoundTick';
+import { TextButton } from '../../../ui/TextButton';
 import { Invitation, TodayCard } from './TodayCard';
 import { WhenKnown } from './WhenKnown';
 import type { AnswerOf } from '../../../ui/UntilKnown';
@@ -67,7 +67,7 @@ function DueTodos({ answer, onOpenTodos }: { answer: Todos; onOpenTodos: () => v
           />
         ))}
       </View>
-      {left > 0 && <MoreLink label={`+${left} more`} onPress={onOpenTodos} />}
+      {left > 0 && <TextButton label={`+${left} more`} onPress={onOpenTodos} />}
     </TodayCard>
   );
 }

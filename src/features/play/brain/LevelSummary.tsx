@@ -4,7 +4,7 @@ import type { BrainModeProgress } from '../../../api/shapes/brain';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { featherIcon } from '../../../ui/icons';
 import { cardLook, SurfaceCard } from '../../../ui/SurfaceCard';
-import { Tappable } from '../../../ui/Tappable';
+import { TextButton } from '../../../ui/TextButton';
 import { WideButton } from '../../../ui/WideButton';
 import { Stars } from './marks';
 import { LEVELS_PER_MODE } from './rules/catalogue';
@@ -72,13 +72,7 @@ export function LevelSummary({ run, progress, onStart, onLeave }: LevelSummaryPr
           onPress={() => (leadsOn ? onStart(level + 1) : onLeave())}
         />
       </View>
-      <Tappable
-        role="link"
-        className="min-h-11 items-center justify-center active:opacity-60"
-        onPress={onLeave}
-      >
-        <Text className="text-base font-semibold text-accent">Back to levels</Text>
-      </Tappable>
+      <TextButton role="link" label="Back to levels" onPress={onLeave} />
     </ScrollView>
   );
 }

@@ -4,7 +4,8 @@ import { useFloatingTop, useHighBar } from '../../../overlays/floatingBottom';
 import { useContentFont } from '../../../questions/contentFont';
 import { FontSizeStepper } from '../../../questions/FontSizeStepper';
 import { Spoken } from '../../../ui/Spoken';
-import { Tappable } from '../../../ui/Tappable';
+import { TextButton } from '../../../ui/TextButton';
+import { useThemeColors } from '../../../ui/theme';
 import { BrainProblemBoard } from './board/BrainProblemBoard';
 import { verdictText } from './board/verdictText';
 import type { LevelPlay } from './levelPlay';
@@ -28,6 +29,7 @@ export function RunView({ mode, play, problem, level }: RunViewProps) {
   'use memo';
   const { top, bottom } = useSafeAreaInsets();
   const font = useContentFont();
+  const { secondary } = useThemeColors();
   useHighBar(LOW_BUTTONS);
   const { run, verdict, reveal, draft, picks, flipped, matched, turns } = play;
   return (
@@ -41,9 +43,7 @@ export function RunView({ mode, play, problem, level }: RunViewProps) {
           {mode.label}
         </Text>
         <FontSizeStepper {...font} compact />
-        <Tappable className="min-h-11 justify-center px-2 active:opacity-60" onPress={level.giveUp}>
-          <Text className="text-sm/6 font-semibold text-secondary">Give up</Text>
-        </Tappable>
+        <TextButton label="Give up" tint={secondary} className="px-2" onPress={level.giveUp} />
       </View>
       <Spoken>{verdict ? spokenText(verdictText(problem, verdict)) : ''}</Spoken>
       <ScrollView className="flex-1" contentContainerClassName="grow px-3 pt-1 pb-2">

@@ -1,7 +1,7 @@
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { ActiveFilter } from '../../../ui/ActiveFilter';
 import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
-import { Tappable } from '../../../ui/Tappable';
+import { TextButton } from '../../../ui/TextButton';
 import type { ActiveFilterChip } from './browseFilters';
 
 interface ActiveChipsProps {
@@ -19,16 +19,7 @@ export function ActiveChips({ chips, onClear, onClearAll }: ActiveChipsProps) {
         {chips.map(({ axis, ...chip }) => (
           <ActiveFilter key={axis} {...chip} onClear={() => onClear(axis)} />
         ))}
-        {chips.length > 1 && (
-          <Tappable
-            className="min-h-11 min-w-11 justify-center px-1 active:opacity-60"
-            onPress={onClearAll}
-          >
-            <Text className="text-xs/5 font-semibold text-accent underline dark:text-indigo-400">
-              Clear all
-            </Text>
-          </Tappable>
-        )}
+        {chips.length > 1 && <TextButton label="Clear all" className="px-1" onPress={onClearAll} />}
       </View>
     </SidewaysScroll>
   );

@@ -4,7 +4,7 @@ import type { FeedSubject } from '../../../api/shapes/feed';
 import { FilterChip, FilterSection, FilterSheet } from '../../../ui/FilterSheet';
 import { tapFeedback } from '../../../ui/haptics';
 import { featherIcon, GraduationCap, type IconComponent } from '../../../ui/icons';
-import { Tappable } from '../../../ui/Tappable';
+import { TextButton } from '../../../ui/TextButton';
 import {
   activeFilterCount,
   FEED_GROUPS,
@@ -145,7 +145,11 @@ function SubjectSection(props: SubjectSectionProps) {
           ? `Drawing from ${chosen.length} of ${subjectOptions.length}`
           : 'Everything in this exam. Pick one or more to narrow it.'
       }
-      action={chosen.length > 0 && <TextButton title="All subjects" onPress={() => onChoose([])} />}
+      action={
+        chosen.length > 0 && (
+          <TextButton className="-my-3" label="All subjects" onPress={() => onChoose([])} />
+        )
+      }
     >
       {subjectOptions.length === 0 && subjectsLoading && <Note text="Loading subjects…" />}
       {subjectOptions.length === 0 && !subjectsLoading && (
@@ -153,7 +157,7 @@ function SubjectSection(props: SubjectSectionProps) {
           <Note text={subjectsError ?? 'This exam has no subjects loaded yet.'} />
           {subjectsError && (
             <View className="mt-3">
-              <TextButton title="Try again" onPress={onRetrySubjects} />
+              <TextButton className="-my-3" label="Try again" onPress={onRetrySubjects} />
             </View>
           )}
         </View>
@@ -169,10 +173,4 @@ function SubjectSection(props: SubjectSectionProps) {
 
 const Note = ({ text }: { text: string }) => (
   <Text className="text-sm/6 text-secondary">{text}</Text>
-);
-
-const TextButton = ({ title, onPress }: { title: string; onPress: () => void }) => (
-  <Tappable className="-my-3 min-h-11 min-w-11 justify-center active:opacity-60" onPress={onPress}>
-    <Text className="text-xs/5 font-bold text-accent">{title}</Text>
-  </Tappable>
 );

@@ -16,12 +16,13 @@ import { leaveText } from '../../../core/unsavedText';
 import { FilterChip } from '../../../ui/FilterSheet';
 import { Dot } from '../../../ui/icons';
 import { COLOR_NAMES, MARK_COLORS } from '../../../ui/markColors';
+import { TextButton } from '../../../ui/TextButton';
+import { useThemeColors } from '../../../ui/theme';
 import { TextField } from '../../../ui/TextField';
 import { WideButton } from '../../../ui/WideButton';
 import { FormSheet, useSending } from './FormSheet';
 import { HighlightLookUp, HighlightPassage } from './HighlightPassage';
 import { placeOf, type OpenMaterial } from './openMaterial';
-import { TextButton } from './TextButton';
 
 interface HighlightEditorProps {
   visible: boolean;
@@ -44,6 +45,7 @@ export function HighlightEditor({
   onShare,
   onAddToNote,
 }: HighlightEditorProps) {
+  const { danger } = useThemeColors();
   const { material, subTopicId } = open;
   const { text } = highlight;
   const isDraft = 'isDraft' in highlight;
@@ -82,9 +84,10 @@ export function HighlightEditor({
         <View className="flex-row flex-wrap items-center gap-2">
           {!isDraft && (
             <TextButton
+              className="px-1"
               icon="trash-2"
               label="Delete"
-              isDanger
+              tint={danger}
               disabled={isSending}
               onPress={() =>
                 void send(() => deleteHighlight(highlightId(highlight)), closeWhenDone)

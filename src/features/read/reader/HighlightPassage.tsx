@@ -7,8 +7,8 @@ import { clipboard } from '../../../platform/clipboard';
 import { openLink } from '../../../platform/openLink';
 import { ProviderButtons } from '../../../ui/ProviderButtons';
 import { highlightUrlFor, PROVIDERS, type SearchProvider } from '../../../ui/searchProviders';
+import { TextButton } from '../../../ui/TextButton';
 import { useCopy } from '../../../ui/useCopy';
-import { TextButton } from './TextButton';
 
 const SHOWN_LENGTH = 500;
 const COPIED_MS = 1500;
@@ -27,11 +27,12 @@ export function HighlightPassage({ text, color, onShare }: PassageProps) {
     <View>
       <Caption text="Selected Text">
         <TextButton
+          className="px-1"
           icon={hasCopied ? 'check' : 'copy'}
           label={hasCopied ? 'Copied' : 'Copy'}
           onPress={() => void (clipboard.isAvailable() && copy(text))}
         />
-        <TextButton icon="share-2" label="Share" onPress={onShare} />
+        <TextButton className="px-1" icon="share-2" label="Share" onPress={onShare} />
       </Caption>
       <View className="flex-row gap-3 rounded-lg bg-bg p-3">
         <View className="w-1 rounded-full" style={{ backgroundColor: color }} />
@@ -64,8 +65,13 @@ export function HighlightLookUp({ text, material, onAddToNote }: LookUpProps) {
   return (
     <View>
       <Caption text="Quick Search">
-        <TextButton icon="file-plus" label="Add to Note" onPress={onAddToNote} />
-        <TextButton icon="search" label="Search All" onPress={() => void searchAll()} />
+        <TextButton className="px-1" icon="file-plus" label="Add to Note" onPress={onAddToNote} />
+        <TextButton
+          className="px-1"
+          icon="search"
+          label="Search All"
+          onPress={() => void searchAll()}
+        />
       </Caption>
       <ProviderButtons onPress={(provider) => void search(provider)} />
     </View>

@@ -5,8 +5,8 @@ import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { Icon } from '../../../ui/icons';
 import { Tappable } from '../../../ui/Tappable';
+import { TextButton } from '../../../ui/TextButton';
 import { useThemeColors } from '../../../ui/theme';
-import { TextButton } from './TextButton';
 
 interface PreviousQueriesProps {
   subTopicId: string;
@@ -32,7 +32,12 @@ export function PreviousQueries({ subTopicId, isExpanded, onToggle }: PreviousQu
           {isError ? "Couldn't load your previous queries" : 'Your Previous Queries'}
         </Text>
         {isError ? (
-          <TextButton icon="rotate-cw" label="Try again" onPress={() => void refetch()} />
+          <TextButton
+            className="px-1"
+            icon="rotate-cw"
+            label="Try again"
+            onPress={() => void refetch()}
+          />
         ) : (
           <ActivityIndicator accessibilityLabel="Loading" size="small" color={muted} />
         )}

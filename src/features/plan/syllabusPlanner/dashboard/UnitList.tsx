@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import type { PlanItem } from '../../../../api/shapes/study';
 import { isUnitDone, unitKeyOf, type StudiedSet } from '../../../../syllabus/plan/planUnits';
 import { PlanUnitRow, type UnitActions } from '../../../../syllabus/planActions/PlanUnitRow';
-import { MoreLink } from '../../../../ui/MoreLink';
+import { TextButton } from '../../../../ui/TextButton';
 
 interface UnitListProps {
   items: PlanItem[];
@@ -32,7 +32,7 @@ export function UnitList({ items, shown, step, studied, actions, onShowMore }: U
         />
       ))}
       {hidden > 0 && (
-        <MoreLink
+        <TextButton
           label={`Show ${Math.min(step, hidden)} more (${hidden} left)`}
           onPress={onShowMore}
         />

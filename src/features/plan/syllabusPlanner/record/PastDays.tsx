@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { formatYMD } from '../../../../core/dates';
 import type { StudyHistoryDay } from '../../../../syllabus/plan/studyHistory';
-import { MoreLink } from '../../../../ui/MoreLink';
+import { TextButton } from '../../../../ui/TextButton';
 import { tints, useTintInk } from '../../../../ui/theme';
 import { DAY_STATUS_STYLE, useStatusInk } from '../dayStatusStyle';
 
@@ -26,7 +26,7 @@ export function PastDays({ days, dayNumbers }: PastDaysProps) {
         <PastDay key={day.date} day={day} dayNumber={dayNumbers.get(day.date)} />
       ))}
       {days.length > FEW && (
-        <MoreLink
+        <TextButton
           label={isExpanded ? 'Show less' : `Show all ${days.length} days`}
           onPress={() => setExpanded(!isExpanded)}
         />

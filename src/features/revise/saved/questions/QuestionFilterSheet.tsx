@@ -4,7 +4,7 @@ import { FilterChip, FilterSection, FilterSheet } from '../../../../ui/FilterShe
 import { tapFeedback } from '../../../../ui/haptics';
 import { featherIcon, type IconComponent } from '../../../../ui/icons';
 import { PillButton } from '../../../../ui/PillButton';
-import { Tappable } from '../../../../ui/Tappable';
+import { TextButton } from '../../../../ui/TextButton';
 import { tints } from '../../../../ui/theme';
 import { PLACE_LEVELS, typeLabel, type Place, type PlaceLevel } from '../placeFilters';
 import type { LevelOptions } from './useFilterOptions';
@@ -138,14 +138,7 @@ function LevelSection(props: LevelSectionProps) {
       title={title}
       hint={hint}
       action={
-        chosen !== '' && (
-          <Tappable
-            className="-my-3 min-h-11 min-w-11 items-end justify-center active:opacity-60"
-            onPress={() => onChoose('')}
-          >
-            <Text className="text-xs/5 font-bold text-accent">All</Text>
-          </Tappable>
-        )
+        chosen !== '' && <TextButton label="All" className="-my-3" onPress={() => onChoose('')} />
       }
     >
       <FilterChip
