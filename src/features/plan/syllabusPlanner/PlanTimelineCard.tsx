@@ -37,12 +37,17 @@ export function PlanTimelineCard({ days, today, studied, actions }: PlanTimeline
           </Text>
         </View>
         <View className="-mr-3">
-          <TextButton label={isExpanded(counts) ? 'Show less' : 'Show more'} onPress={toggle} />
+          <TextButton
+            className="px-3"
+            label={isExpanded(counts) ? 'Show less' : 'Show more'}
+            onPress={toggle}
+          />
         </View>
       </View>
       <View className="-mx-3">
         {hiddenBefore > 0 && (
           <TextButton
+            className="px-3"
             label={`↑ Show ${Math.min(DAYS_STEP, hiddenBefore)} earlier (${hiddenBefore} before)`}
             onPress={showEarlier}
           />
@@ -60,6 +65,7 @@ export function PlanTimelineCard({ days, today, studied, actions }: PlanTimeline
         ))}
         {hiddenAfter > 0 && (
           <TextButton
+            className="px-3"
             label={`Show next ${counted(Math.min(DAYS_STEP, hiddenAfter), 'day')} (${hiddenAfter} left)`}
             onPress={showLater}
           />

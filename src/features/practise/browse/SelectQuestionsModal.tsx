@@ -1,14 +1,18 @@
-import { ActivityIndicator, ScrollView, Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import type { QuestionFilter } from '../../../api/shapes/quiz';
 import { counted } from '../../../core/counted';
 import type { DeckMode } from '../../../questions/useDeck';
 import { IconButton } from '../../../ui/IconButton';
-import { Icon, type IconName } from '../../../ui/icons';
+import { featherIcon, Icon, type IconName } from '../../../ui/icons';
 import { ModalCard } from '../../../ui/ModalCard';
 import { Tappable } from '../../../ui/Tappable';
 import { tints, useThemeColors } from '../../../ui/theme';
+import { WideButton } from '../../../ui/WideButton';
 import { MOST_QUESTIONS } from './launchDeck';
 import type { BrowseLaunchTarget } from './launchTarget';
+
+const Book = featherIcon('book-open');
+const Play = featherIcon('play');
 
 interface Choice {
   key: QuestionFilter;
@@ -82,7 +86,13 @@ export function SelectQuestionsModal({
   onStart,
 }: SelectQuestionsModalProps) {
   const { accent } = useThemeColors();
-  const start = (mode: DeckMode) => ({ mode, busy, onPress: () => onStart(mode) });
+  const start = (mode: DeckMode) => ({
+    isFilled: true,
+    busy: busy === mode,
+    disabled: busy !== null,
+    className: 'grow',
+    onPress: () => onStart(mode),
+  });
   return (
     <ModalCard
       visible={visible}
@@ -115,13 +125,8 @@ export function SelectQuestionsModal({
         </View>
       </ScrollView>
       <View className="flex-row flex-wrap gap-2 p-3">
-        <StartButton
-          title="Start Practice"
-          icon="book-open"
-          look="bg-blue-600"
-          {...start('practice')}
-        />
-        <StartButton title="Start Test" icon="play" look="bg-orange-700" {...start('test')} />
+        <WideButton icon={Book} label="Start Practice" tint="#2563eb" {...start('practice')} />
+        <WideButton icon={Play} label="Start Test" tint="#c2410c" {...start('test')} />
       </View>
     </ModalCard>
   );
@@ -158,36 +163,6 @@ function ChoiceRow({ choice, amount, isChosen, onPress }: ChoiceRowProps) {
           <Text className={`text-sm/6 ${isChosen ? 'text-white' : 'text-text'}`}>{amount}</Text>
         ) : null}
       </View>
-    </Tappable>
-  );
-}
-
-interface StartButtonProps {
-  title: string;
-  icon: IconName;
-  look: string;
-  mode: DeckMode;
-  busy: DeckMode | null;
-  onPress: () => void;
-}
-
-function StartButton({ title, icon, look, mode, busy, onPress }: StartButtonProps) {
-  const isOff = busy !== null;
-  return (
-    <Tappable
-      label={title}
-      busy={busy === mode}
-      disabled={isOff}
-      className={`min-h-12 grow flex-row items-center justify-center gap-1.5 rounded-xl px-1 py-2 ${look} active:opacity-80 disabled:opacity-60`}
-      vibrates
-      onPress={onPress}
-    >
-      {busy === mode ? (
-        <ActivityIndicator accessibilityLabel="Loading" size="small" color="#ffffff" />
-      ) : (
-        <Icon name={icon} size={16} color="#ffffff" />
-      )}
-      <Text className="shrink text-center text-sm/5 font-bold text-white">{title}</Text>
     </Tappable>
   );
 }

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { Tappable } from '../../../ui/Tappable';
+import { WideButton } from '../../../ui/WideButton';
 
 interface ResumeOfferProps {
   answered: number;
@@ -19,27 +19,9 @@ export function ResumeOffer({ answered, total, onResume, onStartFresh }: ResumeO
         </Text>
       </View>
       <View className="flex-row gap-2">
-        <OfferButton label="Resume" isMain onPress={onResume} />
-        <OfferButton label="Start fresh" onPress={onStartFresh} />
+        <WideButton label="Resume" isFilled className="flex-1" onPress={onResume} />
+        <WideButton label="Start fresh" isOutlined className="flex-1" onPress={onStartFresh} />
       </View>
     </View>
-  );
-}
-
-interface OfferButtonProps {
-  label: string;
-  isMain?: boolean;
-  onPress: () => void;
-}
-
-function OfferButton({ label, isMain = false, onPress }: OfferButtonProps) {
-  return (
-    <Tappable
-      label={label}
-      className={`min-h-11 flex-1 items-center justify-center rounded-xl border border-accent px-3 active:opacity-80 ${isMain ? 'bg-accent' : ''}`}
-      onPress={onPress}
-    >
-      <Text className={`text-sm font-bold ${isMain ? 'text-white' : 'text-accent'}`}>{label}</Text>
-    </Tappable>
   );
 }

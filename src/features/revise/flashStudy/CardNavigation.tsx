@@ -36,7 +36,7 @@ export function CardNavigation({
         <Tappable
           label={flipLabel}
           disabled={count === 0}
-          className={`min-h-11 flex-1 items-center justify-center rounded-xl bg-accent px-2 ${count ? 'active:bg-accent-hover' : 'opacity-40'}`}
+          className="min-h-11 flex-1 items-center justify-center rounded-xl bg-accent px-2 active:bg-accent-hover disabled:opacity-40"
           onPress={face.flip}
         >
           <Text className="text-center text-sm/5 font-bold text-white">{flipLabel}</Text>
