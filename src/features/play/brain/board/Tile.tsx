@@ -48,7 +48,6 @@ export function Tile({
       accessibilityLabel={label}
       // Most symbols are passed over where they aren't named.
       accessibilityHint={name === label ? undefined : name}
-      aria-disabled={onPick && disabled}
       disabled={!onPick || disabled}
       className="items-center justify-center rounded-lg border active:opacity-60"
       style={{
