@@ -17,7 +17,7 @@ interface TextButtonProps extends Omit<TappableProps, 'children'> {
 export function TextButton({
   icon,
   label,
-  accessibilityLabel,
+  accessibilityLabel = label,
   tint,
   className = '',
   ...button

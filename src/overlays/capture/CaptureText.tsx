@@ -2,7 +2,6 @@ import { Text, TextInput, View } from 'react-native';
 import { SEARCH_URLS } from '../../core/config';
 import { clipboard } from '../../platform/clipboard';
 import { openLink } from '../../platform/openLink';
-import { type IconName } from '../../ui/icons';
 import { IconButton } from '../../ui/IconButton';
 import { useThemeColors } from '../../ui/theme';
 import { captureQuery, type CaptureFields, type ChangeFields } from './captureFields';
@@ -46,22 +45,25 @@ export function CaptureText({ fields, isLocked, change, showToast }: CaptureText
     <View className="rounded-lg border border-border bg-bg web:outline-accent web:focus-within:outline-2">
       <View className="flex-row items-center pl-2.5">
         <Text className="flex-1 text-xs/5 font-semibold text-secondary">{caption}</Text>
-        <TextTool
+        <IconButton
+          size={16}
           icon="clipboard"
           label="Paste"
-          isDisabled={isLocked}
+          disabled={isLocked}
           onPress={() => void withClipboard(paste, 'Failed to paste')}
         />
-        <TextTool
+        <IconButton
+          size={16}
           icon="search"
           label="Search the web"
-          isDisabled={isBlank}
+          disabled={isBlank}
           onPress={() => void openLink(SEARCH_URLS.google + captureQuery(fields, SEARCH_LENGTH))}
         />
-        <TextTool
+        <IconButton
+          size={16}
           icon="copy"
           label="Copy"
-          isDisabled={isBlank}
+          disabled={isBlank}
           onPress={() => void withClipboard(copy, 'Failed to copy')}
         />
       </View>
@@ -78,30 +80,9 @@ export function CaptureText({ fields, isLocked, change, showToast }: CaptureText
           onChangeText={(typed) => change({ text: typed })}
         />
         {text !== '' && !isLocked && (
-          <TextTool icon="x" label="Clear text" onPress={() => change({ text: '' })} />
+          <IconButton size={16} icon="x" label="Clear text" onPress={() => change({ text: '' })} />
         )}
       </View>
     </View>
-  );
-}
-
-interface TextToolProps {
-  icon: IconName;
-  label: string;
-  isDisabled?: boolean;
-  onPress: () => void;
-}
-
-function TextTool({ icon, label, isDisabled = false, onPress }: TextToolProps) {
-  const { text } = useThemeColors();
-  return (
-    <IconButton
-      icon={icon}
-      label={label}
-      disabled={isDisabled}
-      size={16}
-      tint={text}
-      onPress={onPress}
-    />
   );
 }

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
 import type { TodoItem } from '../../api/shapes/organisers';
 import { CheckLine } from '../../ui/CheckLine';
+import { IconButton } from '../../ui/IconButton';
 import { useThemeColors } from '../../ui/theme';
-import { DockButton } from './DockButton';
 
 interface DockPinnedTasksProps {
   tasks: TodoItem[];
@@ -24,7 +24,13 @@ export function DockPinnedTasks({ tasks, onToggleDone, onUnpin }: DockPinnedTask
             lines={3}
             onToggle={() => onToggleDone(task)}
           />
-          <DockButton icon="x" label="Unpin task" color={muted} onPress={() => onUnpin(task)} />
+          <IconButton
+            size={16}
+            icon="x"
+            label="Unpin task"
+            tint={muted}
+            onPress={() => onUnpin(task)}
+          />
         </View>
       ))}
     </View>

@@ -3,9 +3,9 @@ import type { StickyNote } from '../../api/shapes/notes';
 import { listOf, textOf, trimmedText } from '../../core/fields';
 import { wholeCharacters } from '../../core/wholeCharacters';
 import { CheckLine } from '../../ui/CheckLine';
+import { IconButton } from '../../ui/IconButton';
 import { stickySurface } from '../../ui/stickySurface';
 import { useIsDark } from '../../ui/theme';
-import { DockButton } from './DockButton';
 
 const stickyNoteHead = ({ title, body }: StickyNote): string =>
   trimmedText(title) || wholeCharacters(trimmedText(body).slice(0, 22)) || 'Sticky note';
@@ -38,13 +38,14 @@ export function DockStickyNote({
         >
           {stickyNoteHead(note)}
         </Text>
-        <DockButton
+        <IconButton
+          size={16}
           icon={isCollapsed ? 'chevron-down' : 'chevron-up'}
           label={isCollapsed ? 'Expand note' : 'Collapse note'}
-          color={colors.muted}
+          tint={colors.muted}
           onPress={onToggleCollapse}
         />
-        <DockButton icon="x" label="Unpin note" color={colors.muted} onPress={onUnpin} />
+        <IconButton size={16} icon="x" label="Unpin note" tint={colors.muted} onPress={onUnpin} />
       </View>
       {!isCollapsed && (
         <View className="pr-2">

@@ -4,8 +4,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Draggable, DragHandle } from '../../ui/Draggable';
 import { DrawnIcon } from '../../ui/icons';
 import type { Place } from '../../ui/dragTypes';
+import { IconButton } from '../../ui/IconButton';
 import { useThemeColors } from '../../ui/theme';
-import { DockButton } from './DockButton';
 import { PANEL_WIDTH, readDockPosition, saveDockPosition, withinWindow } from './dockPosition';
 
 interface StudyDockPanelProps {
@@ -59,13 +59,20 @@ export function StudyDockPanel({
             Study Dock
           </Text>
           <Text className="text-xs font-semibold text-secondary">{count}</Text>
-          <DockButton
+          <IconButton
+            size={16}
             icon={isCollapsed ? 'chevron-down' : 'chevron-up'}
             label={isCollapsed ? 'Expand dock' : 'Collapse dock'}
-            color={colors.text}
+            tint={colors.text}
             onPress={onToggleCollapse}
           />
-          <DockButton icon="minus" label="Hide dock" color={colors.text} onPress={onHide} />
+          <IconButton
+            size={16}
+            icon="minus"
+            label="Hide dock"
+            tint={colors.text}
+            onPress={onHide}
+          />
         </DragHandle>
         {!isCollapsed && (
           <ScrollView

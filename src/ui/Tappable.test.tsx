@@ -1,0 +1,31 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { vibrate } from '../platform/vibration';
+import { Tappable } from './Tappable';
+
+jest.mock('../platform/vibration', () => ({ vibrate: jest.fn() }));
+
+test.each([
+  ['ready', {}, { presses: 1, disabled: false, busy: false }],
+  ['off', { disabled: true }, { presses: 0, disabled: true, busy: false }],
+  ['busy', { busy: true }, { presses: 0, disabled: true, busy: true }],
+  [
+    'busy, but not off',
+    { busy: true, disabled: false },
+    { presses: 0, disabled: true, busy: true },
+  ],
+])('one that is %s says so, and only a press that counts is felt', (_, state, expected) => {
+  jest.mocked(vibrate).mockClear();
+  const press = jest.fn();
+  render(
+    <Tappable label="Save" vibrates {...state} onPress={press}>
+      <Text>💾</Text>
+    </Tappable>,
+  );
+  const button = screen.getByRole('button', { name: 'Save' });
+  fireEvent.press(button);
+  expect(press).toHaveBeenCalledTimes(expected.presses);
+  expect(vibrate).toHaveBeenCalledTimes(expected.presses);
+  const { disabled = false, busy = false } = button.props.accessibilityState;
+  expect({ disabled, busy }).toEqual({ disabled: expected.disabled, busy: expected.busy });
+});
