@@ -1,4 +1,4 @@
-import { type IconName } from './icons';
+import type { IconName } from './icons';
 import { IconButton } from './IconButton';
 import { useElevation, useThemeColors } from './theme';
 
