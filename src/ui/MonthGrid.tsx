@@ -6,7 +6,10 @@ import { formatYMD, mondayOf, weekFrom } from '../core/dates';
 interface MonthGridProps {
   /** Any day of the month. */
   month: string;
-  /** Draws a day, with `flex-1` as its width, or the place of one that is of another month: null. */
+  /**
+   * Draws a day; null is the place of one of another month. Each as `flex-1` and without padding at its
+   * sides, which would shift the columns.
+   */
   drawDay: (day: string | null) => ReactElement;
 }
 

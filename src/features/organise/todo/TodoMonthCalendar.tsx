@@ -105,7 +105,7 @@ function DayCell({ day, isToday, isChosen, tasks = [], onChoose }: DayCellProps)
         ', ',
       )}
       {...selected(isChosen)}
-      className="min-h-16 flex-1 items-center gap-0.5 border-t border-border px-px pb-1 active:opacity-60"
+      className="min-h-16 flex-1 items-center gap-0.5 border-t border-border pb-1 active:opacity-60"
       style={
         (isChosen || isToday) && {
           backgroundColor: withAlpha(tints.blue, isChosen ? '2e' : '12'),
@@ -130,7 +130,7 @@ function DayCell({ day, isToday, isChosen, tasks = [], onChoose }: DayCellProps)
             key={at}
             numberOfLines={1}
             maxFontSizeMultiplier={1}
-            className="w-full rounded px-0.5 text-[9px]/3.5 font-semibold"
+            className="mx-px self-stretch rounded px-0.5 text-[9px]/3.5 font-semibold"
             style={{ color: inkOn(border), backgroundColor: border }}
           >
             {todo.text}
