@@ -1,7 +1,7 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { unbroken } from '../core/unbroken';
-import { tapFeedback } from './haptics';
 import { Icon } from './icons';
+import { Tappable } from './Tappable';
 import { tints, useThemeColors, useTintInk, withAlpha } from './theme';
 import type { PaginationState } from './usePagination';
 
@@ -63,17 +63,12 @@ function TurnButton({ name, label, color, onPress }: TurnButtonProps) {
   const ink = onPress ? inkOf(color) : muted;
   const isBack = name === 'Prev';
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={`${isBack ? 'Previous' : 'Next'} ${label}`}
-      aria-disabled={!onPress}
+    <Tappable
+      label={`${isBack ? 'Previous' : 'Next'} ${label}`}
       disabled={!onPress}
-      className="min-h-11 justify-center active:opacity-60"
-      style={!onPress && { opacity: 0.4 }}
-      onPress={() => {
-        tapFeedback();
-        if (onPress) onPress();
-      }}
+      className="min-h-11 justify-center active:opacity-60 disabled:opacity-40"
+      vibrates
+      onPress={onPress || undefined}
     >
       <View
         className="min-h-8 flex-row items-center gap-0.5 rounded-full px-2.5"
@@ -85,6 +80,6 @@ function TurnButton({ name, label, color, onPress }: TurnButtonProps) {
         </Text>
         {!isBack && <Icon name="chevron-right" size={14} color={ink} />}
       </View>
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,7 +1,7 @@
 import { Keyboard, Text, View } from 'react-native';
 import { formatYMD, localDateKey } from '../../core/dates';
 import { useToday } from '../../core/useToday';
-import { DueDateCalendar } from '../../ui/DueDateCalendar';
+import { DayPicker } from '../../ui/DayPicker';
 import { Icon } from '../../ui/icons';
 import { Tappable } from '../../ui/Tappable';
 import { useThemeColors } from '../../ui/theme';
@@ -10,22 +10,22 @@ import { CaptureSection } from './CaptureSection';
 
 interface DueDateFieldProps {
   dueDate: string;
-  calendarDay: string;
   isOpen: boolean;
   change: ChangeFields;
   reveal: (y: number) => void;
 }
 
 export function DueDateField(props: DueDateFieldProps) {
-  const { dueDate, calendarDay, isOpen, change, reveal } = props;
+  const { dueDate, isOpen, change, reveal } = props;
   const { muted } = useThemeColors();
   const today = useToday();
   const text = dueDate ? formatYMD(dueDate, 'long') : 'Pick a date';
 
   function toggle() {
     Keyboard.dismiss();
-    change({ isCalendarOpen: !isOpen, calendarDay: dueDate || calendarDay });
+    change({ isCalendarOpen: !isOpen });
   }
+  const choose = (day: string) => change({ dueDate: day, isCalendarOpen: false });
 
   return (
     <CaptureSection
@@ -57,14 +57,22 @@ export function DueDateField(props: DueDateFieldProps) {
         </Tappable>
       </View>
       {isOpen && (
-        <DueDateCalendar
-          chosen={dueDate}
-          today={today}
-          shownDay={calendarDay || today}
-          onShow={(day) => change({ calendarDay: day })}
-          onChoose={(day) => change({ dueDate: day, isCalendarOpen: false })}
-        />
+        <View className="rounded-lg border border-border bg-bg p-1.5">
+          <DayPicker chosen={dueDate} today={today} onChoose={choose} />
+          <View className="flex-row justify-between">
+            <FooterButton label="Clear" onPress={() => choose('')} />
+            <FooterButton label="Today" onPress={() => choose(localDateKey())} />
+          </View>
+        </View>
       )}
     </CaptureSection>
+  );
+}
+
+function FooterButton({ label, onPress }: { label: string; onPress: () => void }) {
+  return (
+    <Tappable className="min-h-11 justify-center px-3 active:opacity-60" onPress={onPress}>
+      <Text className="text-sm/6 font-semibold text-accent">{label}</Text>
+    </Tappable>
   );
 }

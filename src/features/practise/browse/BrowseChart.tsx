@@ -1,4 +1,4 @@
-import { FlatList, RefreshControl, Text, View } from 'react-native';
+import { FlatList, Text, View, type FlatListProps } from 'react-native';
 import type { Scope } from '../../../api/shapes/common';
 import { useDockClearance } from '../../../overlays/floatingBottom';
 import { FilterChip } from '../../../ui/FilterSheet';
@@ -6,7 +6,6 @@ import { featherIcon } from '../../../ui/icons';
 import { LoadFailed } from '../../../ui/LoadFailed';
 import { Loading } from '../../../ui/Loading';
 import { Tappable } from '../../../ui/Tappable';
-import { useThemeColors } from '../../../ui/theme';
 import { WideButton } from '../../../ui/WideButton';
 import type { PerfSort } from './browseFilters';
 import { levelRows, performerRows, type Section } from './chartRows';
@@ -31,8 +30,9 @@ export interface BrowseChartProps {
   /** Shows only what has been attempted. */
   isHiding: boolean;
   onHide: (isHiding: boolean) => void;
-  isRefreshing: boolean;
-  onRefresh: () => void;
+  refreshControl: FlatListProps<unknown>['refreshControl'];
+  /** Asks for the figures again. */
+  onRetry: () => void;
   onOpen: (item: BrowseItem) => void;
   onPractise: (target: BrowseLaunchTarget) => void;
 }
@@ -50,13 +50,12 @@ export function BrowseChart({
   performers,
   isHiding,
   onHide,
-  isRefreshing,
-  onRefresh,
+  refreshControl,
+  onRetry,
   onOpen,
   onPractise,
 }: BrowseChartProps) {
   'use memo'; // Ranks hundreds of rows.
-  const { accent } = useThemeColors();
   const paddingBottom = useDockClearance();
 
   const ranked =
@@ -72,7 +71,7 @@ export function BrowseChart({
   const level = {
     isLoading: !figures && !failure,
     failure: figures ? null : failure,
-    retry: onRefresh,
+    retry: onRetry,
     hasMore: false,
   };
   const load = tab === 'level' ? level : performers;
@@ -91,9 +90,7 @@ export function BrowseChart({
       removeClippedSubviews
       className="flex-1"
       contentContainerStyle={{ flexGrow: 1, paddingHorizontal: 12, paddingBottom }}
-      refreshControl={
-        <RefreshControl refreshing={isRefreshing} onRefresh={onRefresh} colors={[accent]} />
-      }
+      refreshControl={refreshControl}
       ListHeaderComponent={
         <View className="gap-2 py-3">
           {open.level === 'section' && <Tabs scope={open.scope} open={tab} onOpen={onTab} />}
