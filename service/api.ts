@@ -9,7 +9,7 @@ import { addBookmarks } from './groups/bookmarks';
 import { addBooks } from './groups/books';
 import { addBoxes } from './groups/boxes';
 import { addBrain } from './groups/brain';
-import { addChallengeRuns } from './groups/challengeRuns';
+import { addChallengeRuns } from './groups/sixMonths';
 import { addCountdowns } from './groups/countdowns';
 import { addDailyQuiz } from './groups/dailyQuiz';
 import { addEbooks } from './groups/ebooks';

@@ -3,7 +3,7 @@ import { DAY_MS, HOUR_MS, addDays, dayOf, iso, startOf, timeOf } from '../days';
 import { newId } from '../ids';
 import { seeded, type Random } from '../random';
 import { addProgress } from '../rules/arena';
-import { abandon, newRun } from '../rules/challengeRuns';
+import { abandon, newRun } from '../rules/sixMonths';
 import { newStickyNote } from '../rules/stickyNotes';
 import { addToUsage } from '../rules/usage';
 import { examRecords, type User } from '../state';

@@ -33,7 +33,7 @@ import { searchApi } from './searchApi';
 import { authAnswers } from './shapes/auth';
 import { bookmarkAnswers, queryAnswers } from './shapes/bookmarks';
 import { bookAnswers } from './shapes/books';
-import { sixMonthChallengeAnswers } from './shapes/challenge';
+import { sixMonthChallengeAnswers } from './shapes/sixMonths';
 import { blockBookmarkAnswers, feedAnswers } from './shapes/feed';
 import {
   appUsageAnswers,
@@ -59,7 +59,7 @@ import {
   studyProgressAnswers,
   syllabusPlanAnswers,
 } from './shapes/study';
-import { sixMonthChallengeApi } from './sixMonthChallengeApi';
+import { sixMonthChallengeApi } from './sixMonthsApi';
 import { stickyNotesApi } from './stickyNotesApi';
 import { studyProgressApi } from './studyProgressApi';
 import { syllabusPlanApi } from './syllabusPlanApi';

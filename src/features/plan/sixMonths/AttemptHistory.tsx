@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
-import type { ChallengeRun } from '../../../api/shapes/challenge';
+import type { ChallengeRun } from '../../../api/shapes/sixMonths';
 import { counted } from '../../../core/counted';
 import { featherIcon, Icon } from '../../../ui/icons';
 import { PillButton } from '../../../ui/PillButton';
@@ -13,7 +13,7 @@ import {
   longDateTime,
   runLengthLabel,
   type RunHistoryGroup,
-} from './challengeRuns';
+} from './runs';
 
 const Again = featherIcon('rotate-ccw');
 

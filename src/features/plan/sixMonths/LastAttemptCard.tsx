@@ -1,9 +1,9 @@
 import { Text, View } from 'react-native';
-import type { ChallengeRun } from '../../../api/shapes/challenge';
+import type { ChallengeRun } from '../../../api/shapes/sixMonths';
 import { featherIcon, Trophy } from '../../../ui/icons';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { WideButton } from '../../../ui/WideButton';
-import { longDate, summariseRun } from './challengeRuns';
+import { longDate, summariseRun } from './runs';
 
 const Again = featherIcon('rotate-ccw');
 

@@ -13,7 +13,7 @@ import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { TextField } from '../../../ui/TextField';
 import { tints } from '../../../ui/theme';
 import { WideButton } from '../../../ui/WideButton';
-import { ChallengeDatePicker } from './ChallengeDatePicker';
+import { ChallengeDatePicker } from './EndDatePicker';
 import {
   addCalendarMonths,
   EARLIEST_END_MS,
@@ -23,8 +23,8 @@ import {
   MAX_CHALLENGE_DAYS,
   MINUTE_MS,
   MIN_CHALLENGE_DAYS,
-} from './challengeRuns';
-import type { Challenge } from './useChallenge';
+} from './runs';
+import type { Challenge } from './useSixMonths';
 
 const Play = featherIcon('play');
 const CalendarIcon = featherIcon('calendar');

@@ -1,8 +1,8 @@
-import type { ChallengeRun } from '../../../api/shapes/challenge';
+import type { ChallengeRun } from '../../../api/shapes/sixMonths';
 import { dialog } from '../../../core/dialog';
 import { track } from '../../../core/telemetry/analytics';
-import { commitmentsOf, restartBodyOf, summariseRun } from './challengeRuns';
-import type { Challenge } from './useChallenge';
+import { commitmentsOf, restartBodyOf, summariseRun } from './runs';
+import type { Challenge } from './useSixMonths';
 
 /** Starts a past attempt again, once the user has confirmed it. */
 export function useRestartFromHistory({ allowedMonths, offset, start }: Challenge) {

@@ -1,4 +1,4 @@
-import type { ChallengeRun, NewChallengeRun } from '../../src/api/shapes/challenge';
+import type { ChallengeRun, NewChallengeRun } from '../../src/api/shapes/sixMonths';
 import { DAY_MS, MINUTE_MS, addMonths, dayOf, iso, timeOf } from '../days';
 import { newId } from '../ids';
 import { refuse } from '../refusal';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
-import { useUpdateSixMonthChallengeGoalMutation } from '../../../api/sixMonthChallengeApi';
+import { useUpdateSixMonthChallengeGoalMutation } from '../../../api/sixMonthsApi';
 import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
 import { useTextBeforeLeaving } from '../../../core/navigation/useTextBeforeLeaving';

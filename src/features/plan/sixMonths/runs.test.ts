@@ -1,4 +1,4 @@
-import type { ChallengeRun } from '../../../api/shapes/challenge';
+import type { ChallengeRun } from '../../../api/shapes/sixMonths';
 import { DAY_MS } from '../../../core/dates';
 import {
   addCalendarMonths,
@@ -10,7 +10,7 @@ import {
   segmentCount,
   segmentFill,
   summariseRun,
-} from './challengeRuns';
+} from './runs';
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;

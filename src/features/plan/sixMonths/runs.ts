@@ -2,7 +2,7 @@ import type {
   ChallengeCommitments,
   ChallengeRun,
   NewChallengeRun,
-} from '../../../api/shapes/challenge';
+} from '../../../api/shapes/sixMonths';
 import { counted } from '../../../core/counted';
 import { DAY_MS, momentForm } from '../../../core/dates';
 import { recordsOf, textsOf, trimmedText } from '../../../core/fields';

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { Text, View } from 'react-native';
-import type { ChallengeRun } from '../../../api/shapes/challenge';
+import type { ChallengeRun } from '../../../api/shapes/sixMonths';
 import { two } from '../../../core/duration';
 import { track } from '../../../core/telemetry/analytics';
 import { useAtClock, useClock, useTicking, type Clock } from '../../../core/useClock';
@@ -8,8 +8,8 @@ import { featherIcon } from '../../../ui/icons';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { WideButton } from '../../../ui/WideButton';
-import { ChallengeGoal } from './ChallengeGoal';
-import { ChallengePromiseCard } from './ChallengePromiseCard';
+import { ChallengeGoal } from './GoalLine';
+import { ChallengePromiseCard } from './PromiseCard';
 import {
   commitmentsOf,
   computeChallengeView,
@@ -17,11 +17,11 @@ import {
   restartBodyOf,
   segmentCount,
   segmentFill,
-} from './challengeRuns';
+} from './runs';
 import { ElapsedPeriodBars } from './ElapsedPeriodBars';
 import { elapsedPercent } from './periods';
 import { TypedConfirmDialog } from './TypedConfirmDialog';
-import type { Challenge } from './useChallenge';
+import type { Challenge } from './useSixMonths';
 
 const Restart = featherIcon('rotate-ccw');
 const Flag = featherIcon('flag');

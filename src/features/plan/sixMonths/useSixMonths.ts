@@ -1,17 +1,17 @@
-import type { NewChallengeRun } from '../../../api/shapes/challenge';
+import type { NewChallengeRun } from '../../../api/shapes/sixMonths';
 import {
   useAbandonSixMonthChallengeMutation,
   useGetSixMonthChallengeQuery,
   useRestartSixMonthChallengeMutation,
   useStartSixMonthChallengeMutation,
-} from '../../../api/sixMonthChallengeApi';
+} from '../../../api/sixMonthsApi';
 import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
 import { listOf, recordsOf } from '../../../core/fields';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { ALLOWED_MONTHS } from './challengeRuns';
+import { ALLOWED_MONTHS } from './runs';
 
 /** The running challenge and the past ones, and what can be done with them. */
 export function useChallenge() {

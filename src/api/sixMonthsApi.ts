@@ -5,7 +5,7 @@ import type {
   NewChallengeRun,
   SixMonthChallenge,
   SixMonthChallengeAnswers,
-} from './shapes/challenge';
+} from './shapes/sixMonths';
 
 export const sixMonthChallengeApi = baseApi.injectEndpoints({
   endpoints: (build) => ({

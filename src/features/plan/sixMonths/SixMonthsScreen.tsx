@@ -11,9 +11,9 @@ import { SkeletonList } from '../../../ui/Skeleton';
 import { tints } from '../../../ui/theme';
 import { AttemptHistory } from './AttemptHistory';
 import { LastAttemptCard } from './LastAttemptCard';
-import { RunningChallenge } from './RunningChallenge';
+import { RunningChallenge } from './RunningSixMonths';
 import { StartCard } from './StartCard';
-import { useChallenge } from './useChallenge';
+import { useChallenge } from './useSixMonths';
 import { useRestartFromHistory } from './useRestartFromHistory';
 
 const TILE = [tints.violet, tints.indigo] as const;

@@ -3,7 +3,7 @@ import {
   challengeCommitments,
   challengeGoal,
   newChallengeRun,
-} from '../../src/api/shapes/challenge';
+} from '../../src/api/shapes/sixMonths';
 import { momentOf, nowOf, signedIn, type Api, type AskedByUser } from '../http';
 import { readBody } from '../input';
 import { refuse } from '../refusal';
@@ -15,7 +15,7 @@ import {
   activeRun,
   fileFinished,
   newRun,
-} from '../rules/challengeRuns';
+} from '../rules/sixMonths';
 
 /** The user's runs, after those that have reached their end were filed. */
 function runsOf(c: AskedByUser) {

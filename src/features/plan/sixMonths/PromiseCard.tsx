@@ -1,6 +1,6 @@
 import { Pressable, Text, View } from 'react-native';
-import type { ChallengeCommitments } from '../../../api/shapes/challenge';
-import { useUpdateSixMonthChallengeCommitmentsMutation } from '../../../api/sixMonthChallengeApi';
+import type { ChallengeCommitments } from '../../../api/shapes/sixMonths';
+import { useUpdateSixMonthChallengeCommitmentsMutation } from '../../../api/sixMonthsApi';
 import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
 import { useTextBeforeLeaving } from '../../../core/navigation/useTextBeforeLeaving';

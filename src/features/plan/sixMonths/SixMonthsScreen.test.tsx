@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
-import type { ChallengeRun, SixMonthChallenge } from '../../../api/shapes/challenge';
+import type { ChallengeRun, SixMonthChallenge } from '../../../api/shapes/sixMonths';
 import { DAY_MS } from '../../../core/dates';
 import { track } from '../../../core/telemetry/analytics';
-import { StudyChallengeScreen } from './StudyChallengeScreen';
+import { StudyChallengeScreen } from './SixMonthsScreen';
 
 jest.mock('../../../core/telemetry/analytics', () => ({
   track: jest.fn(),
