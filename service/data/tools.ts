@@ -91,7 +91,7 @@ function addTimes(user: User, dataName: string, now: number, random: Random): vo
   }
 }
 
-/** What is counted down to, and the long challenge. */
+/** What is counted down to, and the six months. */
 function addPlans(user: User, now: number): void {
   const { tzOffset } = user;
   const today = dayOf(now, tzOffset);

@@ -24,7 +24,7 @@ const MOST_DAYS = 10_000;
 
 const CELL = 'w-[14.28%] items-center justify-center';
 
-interface ChallengeDatePickerProps {
+interface EndDatePickerProps {
   /** All moments are in milliseconds. */
   value: number;
   now: number;
@@ -35,8 +35,8 @@ interface ChallengeDatePickerProps {
 
 const timeText = (date: Date) => `${two(date.getHours())}:${two(date.getMinutes())}`;
 
-/** When the challenge ends: by its days, by the calendar, and at what time. */
-export function ChallengeDatePicker({ value, now, min, max, onChange }: ChallengeDatePickerProps) {
+/** When the run ends: by its days, by the calendar, and at what time. */
+export function EndDatePicker({ value, now, min, max, onChange }: EndDatePickerProps) {
   const chosen = new Date(value);
   const day = localDateKey(chosen);
   const today = localDateKey(new Date(now));

@@ -10,8 +10,8 @@ import { Icon } from '../../../ui/icons';
 import { TextField } from '../../../ui/TextField';
 import { tints, useThemeColors } from '../../../ui/theme';
 
-/** What the running challenge is for. */
-export function ChallengeGoal({ goal }: { goal: string | undefined }) {
+/** What the run is for. */
+export function GoalLine({ goal }: { goal: string | undefined }) {
   /** Null while it isn't being edited. */
   const [draft, setDraft] = useState<string | null>(null);
   const [save] = useUpdateSixMonthChallengeGoalMutation();
