@@ -3,7 +3,6 @@ import { useGetSyllabusPlanQuery } from '../../api/syllabusPlanApi';
 import { listOf } from '../../core/fields';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
-import { useKeptFresh } from '../../questions/useAskAgain';
 
 /** Whether there is a plan to show. While there is, it is kept fresh, and so are its ticks. */
 export function usePlanProgressReady(enabled = true) {
@@ -11,8 +10,6 @@ export function usePlanProgressReady(enabled = true) {
   const plan = useGetSyllabusPlanQuery(undefined, { skip: isGuest || !enabled });
   // Never `data`: after a sign-out it is still the last user's.
   const ready = listOf(plan.currentData?.data?.items).length > 0;
-  const ticks = useGetStudyProgressQuery(undefined, { skip: !ready });
-  useKeptFresh(plan);
-  useKeptFresh(ticks);
+  useGetStudyProgressQuery(undefined, { skip: !ready });
   return { ready, isLoading: plan.isLoading };
 }

@@ -1,10 +1,9 @@
 import { startTransition, useDeferredValue, useRef, useState } from 'react';
 import { RefreshControl, ScrollView, Text, View } from 'react-native';
-import { useGetCategoriesQuery } from '../../../api/authApi';
+import { useSyllabus } from '../../../syllabus/useSyllabus';
 import { useCreateSyllabusPlanMutation } from '../../../api/syllabusPlanApi';
 import type { SyllabusPlan } from '../../../api/shapes/study';
 import { failureMessage } from '../../../core/requests/failureMessage';
-import { useDataName } from '../../../core/session/useHeldUser';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { ScreenToast } from '../../../overlays/ScreenToast';
@@ -27,9 +26,9 @@ export function SyllabusPlannerScreen() {
   const page = useRef<ScrollView>(null);
   const { accent } = useThemeColors();
   const { held, hasFailed, error, isFetching, today, refetch } = usePlan();
-  const syllabus = useGetCategoriesQuery(useDataName());
+  const syllabus = useSyllabus();
   // Never `data`, which is that of the last exam until the new one's has come.
-  const categories = syllabus.currentData?.categories;
+  const { categories } = syllabus;
 
   const { toast, showToast } = useToast(2600);
   const [create] = useCreateSyllabusPlanMutation();

@@ -1,11 +1,11 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useGetCategoriesQuery } from '../../../api/authApi';
+import { useSyllabus } from '../../../syllabus/useSyllabus';
 import { useToggleStudyProgressMutation } from '../../../api/studyProgressApi';
 import type { BrowseParams } from '../../../core/navigation/navigationRef';
 import { userId } from '../../../core/session/authSlice';
-import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { useHeldUser } from '../../../core/session/useHeldUser';
 import { StudyModePicker } from '../../../syllabus/StudyModePicker';
 import { usePins } from '../../../syllabus/usePins';
 import { useTicked } from '../../../syllabus/useTicked';
@@ -41,9 +41,9 @@ export function BrowseScreen() {
   const isGuest = !userId(useHeldUser());
   const paddingTop = useScreenTopInset() + 8;
 
-  const syllabus = useGetCategoriesQuery(useDataName());
+  const syllabus = useSyllabus();
   // Never `data`, which is that of the last exam until the new one's has come.
-  const categories = syllabus.currentData?.categories;
+  const { categories } = syllabus;
 
   const { filters, change, view, toggleView, showCards } = useBrowseSettings();
   const [isFiltering, setFiltering] = useState(false);
