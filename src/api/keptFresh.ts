@@ -93,6 +93,9 @@ const withRule = <Hook extends QueryHook>(useQuery: Hook, rule: Rule): Hook => {
 
 const REST_MS = 5 * 60_000;
 
+/** For what changes as time goes by, and on the user's other phones. */
+export const ON_RETURN: Rule = { restMs: REST_MS, countsAnswers: false };
+
 /** The hook of a query whose figures follow from the user's answers. */
 export const countingAnswers = <Hook extends QueryHook>(
   useQuery: Hook,
@@ -101,7 +104,7 @@ export const countingAnswers = <Hook extends QueryHook>(
 
 /** The hook of a query whose figures change as time goes by. */
 export const renewedOnReturn = <Hook extends QueryHook>(useQuery: Hook): Hook =>
-  withRule(useQuery, { restMs: REST_MS, countsAnswers: false });
+  withRule(useQuery, ON_RETURN);
 
 /** The hook of a query whose answer is another one each day. */
 export const renewedDaily = <Hook extends QueryHook>(useQuery: Hook): Hook =>

@@ -1,3 +1,4 @@
+import { ON_RETURN, useAskAgain } from '../../api/keptFresh';
 import { useGetStudyProgressQuery } from '../../api/studyProgressApi';
 import { useGetSyllabusPlanQuery } from '../../api/syllabusPlanApi';
 import { listOf } from '../../core/fields';
@@ -10,6 +11,9 @@ export function usePlanProgressReady(enabled = true) {
   const plan = useGetSyllabusPlanQuery(undefined, { skip: isGuest || !enabled });
   // Never `data`: after a sign-out it is still the last user's.
   const ready = listOf(plan.currentData?.data?.items).length > 0;
-  useGetStudyProgressQuery(undefined, { skip: !ready });
+  const ticks = useGetStudyProgressQuery(undefined, { skip: !ready });
+  // Measured against figures that are: a chapter ticked on another phone would stand as late.
+  useAskAgain(plan, ON_RETURN);
+  useAskAgain(ticks, ON_RETURN);
   return { ready, isLoading: plan.isLoading };
 }

@@ -51,7 +51,7 @@ function AnalysisPage({ id }: { id: string }) {
   const stats = useDeferredValue(answer.currentData?.stats);
   const isPainted = useAfterFirstPaint();
   const report = useRef<StudyReportHandle>(null);
-  const refreshControl = useRefreshControl(answer.refetch, () => report.current?.refetch());
+  const refreshControl = useRefreshControl([answer.refetch, () => report.current?.refetch()]);
   return (
     <LazyScrollProvider value={lazyCtx}>
       <ScrollView

@@ -64,7 +64,7 @@ export function FocusScreen() {
     breakMinutes: lengths.breakMinutes,
     showToast,
   });
-  const refreshControl = useRefreshControl(logs.refetch, targets.refetch);
+  const refreshControl = useRefreshControl([logs.refetch, targets.refetch]);
   const scrollRef = useRef<ScrollView>(null);
 
   function changeMode(next: FocusMode) {

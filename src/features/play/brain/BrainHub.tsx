@@ -4,7 +4,7 @@ import { Pressable, Text, View } from 'react-native';
 import { useGetBrainProgressQuery } from '../../../api/brainApi';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
-import { useDrawnOnVisit } from '../../../core/useDrawnOnVisit';
+import { useDrawnOnVisit } from './useDrawnOnVisit';
 import { Icon } from '../../../ui/icons';
 import { IconTile } from '../../../ui/IconTile';
 import { TileSection } from '../../../ui/TileSection';

@@ -66,7 +66,7 @@ export function BrowseScreen() {
   const place = useListPlace(open);
 
   const refresh = useRefreshes();
-  const { isRefreshing, pull } = usePullToRefresh(refresh.refresh);
+  const refreshControl = usePullToRefresh(refresh.refresh);
   const figures = useFigures(open, refresh);
   const pins = usePins(scope);
   const [toggleTick] = useToggleStudyProgressMutation();
@@ -117,8 +117,8 @@ export function BrowseScreen() {
         performers={performers}
         isHiding={isHiding}
         onHide={setHiding}
-        isRefreshing={isRefreshing}
-        onRefresh={pull}
+        refreshControl={refreshControl}
+        onRetry={refresh.refresh}
         onOpen={openItem}
         onPractise={launch.choose}
       />
@@ -137,8 +137,7 @@ export function BrowseScreen() {
         lastStudied={lastStudied}
         now={refresh.at}
         emptyText={filters.filter === 'ticked' ? 'Nothing ticked yet.' : 'Nothing here yet.'}
-        isRefreshing={isRefreshing}
-        onRefresh={pull}
+        refreshControl={refreshControl}
         onOpen={openItem}
         onTick={({ mark }) => void toggleTick(mark)}
         onPin={({ key, title }) => pins.toggle(key, title)}
