@@ -3,7 +3,7 @@ import { Pressable, Text, View } from 'react-native';
 import Svg, { Line, Polygon, Polyline } from 'react-native-svg';
 import type { Habit } from '../../../api/shapes/organisers';
 import { selected } from '../../../platform/selected';
-import { FigureTile } from '../../../ui/FigureTile';
+import { FigureRow, type Figure } from '../../../ui/FigureRow';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { CHART, fromFirstShare, heightOf, LEVELS, linePoints, plotWidthOf } from './chartShape';
@@ -11,10 +11,11 @@ import { averageOf, dailyCompletionSeries, isBad, type HabitDayCompletion } from
 
 const WINDOWS = [7, 30, 90];
 
-const textOf = (average: number | null) => (average === null ? '—' : `${average}%`);
-function tintFor(average: number | null) {
-  if (average === null) return undefined;
-  return average >= 80 ? tints.emerald : average >= 50 ? tints.amber : tints.rose;
+function averageFigure(days: number, average: number | null): Figure {
+  const label = `${days}d avg`;
+  if (average === null) return { label, value: null };
+  const tint = average >= 80 ? tints.emerald : average >= 50 ? tints.amber : tints.rose;
+  return { label, value: `${average}%`, tint };
 }
 
 interface HabitProgressChartProps {
@@ -61,18 +62,18 @@ export function HabitProgressChart({ habits, today }: HabitProgressChartProps) {
           ))}
         </View>
       </View>
-      <View className="flex-row flex-wrap gap-1.5">
-        <FigureTile label={`${days}d avg`} value={textOf(average)} tint={tintFor(average)} />
-        {days !== 7 && (
-          <FigureTile label="7d avg" value={textOf(weekAverage)} tint={tintFor(weekAverage)} />
-        )}
-        <FigureTile
-          label={`100% days (${days}d)`}
-          value={`${perfect}`}
-          tint={perfect ? tints.emerald : undefined}
-        />
-        <FigureTile label="Habits tracked" value={`${habits.length}`} />
-      </View>
+      <FigureRow
+        figures={[
+          averageFigure(days, average),
+          ...(days === 7 ? [] : [averageFigure(7, weekAverage)]),
+          {
+            label: `100% days (${days}d)`,
+            value: perfect,
+            tint: perfect ? tints.emerald : undefined,
+          },
+          { label: 'Habits tracked', value: habits.length },
+        ]}
+      />
       <View
         style={{ height: CHART.height }}
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}

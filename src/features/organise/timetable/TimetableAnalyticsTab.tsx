@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import type { TimeBlock, TimeBlockLog } from '../../../api/shapes/organisers';
 import { daysUpTo, localDateKey } from '../../../core/dates';
 import { Bar } from '../../../ui/Bar';
-import { FigureTile } from '../../../ui/FigureTile';
+import { FigureRow } from '../../../ui/FigureRow';
 import { Flame } from '../../../ui/icons';
 import { Segments } from '../../../ui/Segments';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
@@ -41,58 +41,50 @@ export function TimetableAnalyticsTab({ blocks, logs }: TimetableAnalyticsTabPro
   const stats = analyse(blocks, logs, days, mode);
   const { summary, perBlock, perWeekday, topStreak, valueOf } = stats;
   const best = perBlock[0];
-  const bestTile = (tint: string) => (
-    <FigureTile
-      label="Best block"
-      value={best ? `${valueOf(best)}%` : '—'}
-      note={best?.block.title ?? 'No data'}
-      tint={tint}
-      isTinted
-    />
-  );
+  const bestBlock = {
+    label: 'Best block',
+    value: best ? `${valueOf(best)}%` : null,
+    note: best?.block.title ?? 'No data',
+  };
   const isTime = mode === 'time';
   return (
     <>
       <Segments label="Measured by" options={MODES} value={mode} onChange={setMode} />
-      <View className="flex-row gap-2">
-        {isTime ? (
-          <>
-            <FigureTile
-              label="Time studied"
-              value={hoursText(summary.actualMins)}
-              note={`of ${Math.floor(summary.scheduledMins / 60)}h sched.`}
-              tint={STATE_COLORS.running}
-              isTinted
-            />
-            {bestTile(STATE_COLORS.now)}
-            <FigureTile
-              label="Time rate"
-              value={`${summary.timePct}%`}
-              note="actual vs scheduled"
-              tint={STATE_COLORS.done}
-              isTinted
-            />
-          </>
-        ) : (
-          <>
-            <FigureTile
-              label="30-day rate"
-              value={`${summary.pct}%`}
-              note={`${summary.done}/${summary.total}`}
-              tint={STATE_COLORS.now}
-              isTinted
-            />
-            {bestTile(STATE_COLORS.done)}
-            <FigureTile
-              label="Top streak"
-              value={`${topStreak}d`}
-              note="best in 30d"
-              tint={STATE_COLORS.running}
-              isTinted
-            />
-          </>
-        )}
-      </View>
+      <FigureRow
+        figures={
+          isTime
+            ? [
+                {
+                  label: 'Time studied',
+                  value: hoursText(summary.actualMins),
+                  note: `of ${Math.floor(summary.scheduledMins / 60)}h sched.`,
+                  tint: STATE_COLORS.running,
+                },
+                { ...bestBlock, tint: STATE_COLORS.now },
+                {
+                  label: 'Time rate',
+                  value: `${summary.timePct}%`,
+                  note: 'actual vs scheduled',
+                  tint: STATE_COLORS.done,
+                },
+              ]
+            : [
+                {
+                  label: '30-day rate',
+                  value: `${summary.pct}%`,
+                  note: `${summary.done}/${summary.total}`,
+                  tint: STATE_COLORS.now,
+                },
+                { ...bestBlock, tint: STATE_COLORS.done },
+                {
+                  label: 'Top streak',
+                  value: `${topStreak}d`,
+                  note: 'best in 30d',
+                  tint: STATE_COLORS.running,
+                },
+              ]
+        }
+      />
       <SurfaceCard level="sm" className="gap-3 p-3.5">
         <Caption text={isTime ? 'Time Studied by Day of Week' : 'Completion by Day of Week'} />
         <View className="flex-row gap-1.5">
