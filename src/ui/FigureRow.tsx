@@ -35,9 +35,9 @@ export function FigureRow({ figures }: { figures: readonly Figure[] }) {
   const { width, fontScale } = useWindowDimensions();
   // The gaps need the rest.
   const flexBasis = `${90 / countInLine(figures.length, width / fontScale)}%` as const;
-  // Values stand beside each other: of one size, and on one line.
+  // Values stand beside each other, of one size and at one height: only notes or only labels wrap.
   const isWide = figures.some(({ value }) => figureText(value).length > ROOM);
-  const hasNotes = figures.some(({ note }) => note);
+  const place = figures.some(({ note }) => note) ? '' : 'justify-between';
   return (
     <View className="flex-row flex-wrap gap-1.5">
       {figures.map(({ label, value, note, tint, icon: TileIcon }) => {
@@ -48,7 +48,7 @@ export function FigureRow({ figures }: { figures: readonly Figure[] }) {
             key={label}
             accessible
             accessibilityLabel={[label, text, note].filter(Boolean).join(' ')}
-            className="shrink grow items-center justify-between rounded-2xl border border-border bg-surface1 px-1 py-2"
+            className={`shrink grow items-center rounded-2xl border border-border bg-surface1 px-1 py-2 ${place}`}
             style={[
               { flexBasis },
               tint && {
@@ -65,11 +65,11 @@ export function FigureRow({ figures }: { figures: readonly Figure[] }) {
             >
               {text}
             </Text>
-            {hasNotes && (
-              <Text numberOfLines={2} className="min-h-4 text-center text-[11px]/4 text-secondary">
+            {note ? (
+              <Text numberOfLines={2} className="text-center text-[11px]/4 text-secondary">
                 {note}
               </Text>
-            )}
+            ) : null}
           </View>
         );
       })}

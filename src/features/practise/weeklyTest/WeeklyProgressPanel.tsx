@@ -5,7 +5,7 @@ import { FigureCards } from '../../../ui/FigureCards';
 import { featherIcon, Flame } from '../../../ui/icons';
 import { LoadFailed } from '../../../ui/LoadFailed';
 import { Loading } from '../../../ui/Loading';
-import type { WeeklyProgress } from './accuracyChart';
+import type { WeeklyProgress } from './weeklyProgress';
 import { ProgressCard } from './ProgressCard';
 import { SubjectAccuracyBars } from './SubjectAccuracyBars';
 import { VariantTrend } from './VariantTrend';

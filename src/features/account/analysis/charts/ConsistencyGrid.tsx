@@ -3,7 +3,7 @@ import { formatYMD } from '../../../../core/dates';
 import { groupedCount } from '../../../../core/grouped';
 import { useToday } from '../../../../core/useToday';
 import { CalendarCheck } from '../../../../ui/icons';
-import { Swatch } from '../../../../syllabus/planProgress/Swatch';
+import { Swatch } from '../../../../ui/chart/Swatch';
 import { inkOn, tints, useTintInk, withAlpha } from '../../../../ui/theme';
 import type { ReportBucket } from '../report/reportFigures';
 import { chartColors } from './chartShapes';
