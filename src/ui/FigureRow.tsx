@@ -39,7 +39,7 @@ export function FigureRow({ figures }: { figures: readonly Figure[] }) {
   const isWide = figures.some(({ value }) => figureText(value).length > ROOM);
   const place = figures.some(({ note }) => note) ? '' : 'justify-between';
   return (
-    <View className="flex-row flex-wrap gap-1.5">
+    <View className="flex-row flex-wrap gap-1.5 self-stretch">
       {figures.map(({ label, value, note, tint, icon: TileIcon }) => {
         const ink = tint && inkOf(tint);
         const text = figureText(value);

@@ -55,8 +55,9 @@ export const ChartBars = ({ bars }: { bars: readonly Bar[] }) => (
     {bars.map(({ key, said, parts, value }) => (
       <View
         key={key}
-        accessible={said ? true : undefined}
-        accessibilityLabel={said}
+        accessible={said !== undefined}
+        role={said && 'img'}
+        aria-label={said}
         className="flex-1 justify-end"
       >
         <ChartBar parts={parts} value={hasValues(bars.length) ? value : undefined} />
