@@ -149,7 +149,10 @@ test.describe('in the middle of a day', () => {
     await tab(page, 'Analysis').click();
     await page.clock.runFor(5000);
     await page.waitForLoadState('networkidle');
-    expect(sinceAnswer()).toEqual(all);
+    // No answer changes the plan or its ticks.
+    expect(sinceAnswer()).toEqual(
+      all.filter((read) => !/^\/(study-progress|syllabus-plan) /.test(read)),
+    );
     expect(await onReturn(2)).toEqual([]);
 
     // Left open while the week ends.
@@ -160,9 +163,12 @@ test.describe('in the middle of a day', () => {
     await expect(shown(page, 'Practised on 0 of 7 days this week')).toBeAttached();
     await page.clock.runFor(1000);
     await page.waitForLoadState('networkidle');
-    const anew = all.map((read) =>
-      read.includes('week') ? read.replace(dayOf(sunday), dayOf(sunday + DAY)) : read,
-    );
+    const anew = all
+      // By the service's calendar the day goes on.
+      .filter((read) => !read.includes('/daily-progress/'))
+      .map((read) =>
+        read.includes('week') ? read.replace(dayOf(sunday), dayOf(sunday + DAY)) : read,
+      );
     expect(sinceMidnight()).toEqual(anew);
   });
 

@@ -1,3 +1,4 @@
+import { renewedDaily } from './keptFresh';
 import { baseApi } from '../core/requests/baseApi';
 import { filled, numberOf, type Slice } from '../core/requests/query';
 import { withTime, type Answered } from './answeredAt';
@@ -105,9 +106,5 @@ export const arenaApi = baseApi.injectEndpoints({
 
 amendAnswers(arenaApi.endpoints.getChallenge, addWaitingResult);
 
-export const {
-  useGetGameScopesQuery,
-  useGetGameProgressQuery,
-  useCreateChallengeMutation,
-  useGetChallengeQuery,
-} = arenaApi;
+export const useGetGameProgressQuery = renewedDaily(arenaApi.useGetGameProgressQuery);
+export const { useGetGameScopesQuery, useCreateChallengeMutation, useGetChallengeQuery } = arenaApi;

@@ -1,3 +1,4 @@
+import { countingAnswers } from './keptFresh';
 import { baseApi } from '../core/requests/baseApi';
 import type { BrainResult } from './shapes/brain';
 import type { QuizAnswers } from './shapes/quiz';
@@ -22,4 +23,5 @@ export const brainApi = baseApi.injectEndpoints({
   }),
 });
 
-export const { useGetBrainProgressQuery, useGetBrainProfileQuery } = brainApi;
+export const useGetBrainProgressQuery = countingAnswers(brainApi.useGetBrainProgressQuery);
+export const { useGetBrainProfileQuery } = brainApi;

@@ -1,3 +1,4 @@
+import { renewedDaily } from './keptFresh';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { setParams } from '../core/requests/query';
@@ -53,8 +54,8 @@ export const focusApi = baseApi.injectEndpoints({
   }),
 });
 
+export const useGetFocusLogsQuery = renewedDaily(focusApi.useGetFocusLogsQuery);
 export const {
-  useGetFocusLogsQuery,
   useStartFocusMutation,
   useStopFocusMutation,
   useHeartbeatFocusMutation,

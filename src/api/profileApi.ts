@@ -5,6 +5,8 @@ import { setParams } from '../core/requests/query';
 import { setSelectedExam } from '../core/session/authSlice';
 import { heldUserId } from '../core/session/session';
 import { withTime, type Answered } from './answeredAt';
+import { countedDay } from '../core/dates';
+import { countingAnswers } from './keptFresh';
 import { refetchOnMount } from './refetch';
 import type {
   ExamChoice,
@@ -173,14 +175,26 @@ export const profileApi = baseApi.injectEndpoints({
   }),
 });
 
-export const useGetUserStatsQuery = refetchOnMount(profileApi.useGetUserStatsQuery);
-export const useGetDetailedAnalyticsQuery = refetchOnMount(profileApi.useGetDetailedAnalyticsQuery);
-export const useGetDailyTestProgressQuery = refetchOnMount(profileApi.useGetDailyTestProgressQuery);
-export const useGetPacingInsightsQuery = refetchOnMount(profileApi.useGetPacingInsightsQuery);
+export const useGetUserStatsQuery = countingAnswers(
+  refetchOnMount(profileApi.useGetUserStatsQuery),
+);
+export const useGetDetailedAnalyticsQuery = countingAnswers(
+  refetchOnMount(profileApi.useGetDetailedAnalyticsQuery),
+);
+/** Its days are the service's. */
+export const useGetDailyTestProgressQuery = countingAnswers(
+  refetchOnMount(profileApi.useGetDailyTestProgressQuery),
+  countedDay,
+);
+export const useGetPacingInsightsQuery = countingAnswers(
+  refetchOnMount(profileApi.useGetPacingInsightsQuery),
+);
+export const useGetRandomQuestionCountsQuery = countingAnswers(
+  profileApi.useGetRandomQuestionCountsQuery,
+);
 
 export const {
   useLazyGetRandomQuestionsQuery,
-  useGetRandomQuestionCountsQuery,
   usePostRandomQuestionsMutation,
   useLazyGetCustomTestQuestionsQuery,
   useSaveTestHistoryMutation,

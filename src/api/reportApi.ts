@@ -1,4 +1,5 @@
 import { baseApi } from '../core/requests/baseApi';
+import { countingAnswers } from './keptFresh';
 import { refetchOnMount } from './refetch';
 import type { ReportAnswers, ReportAsked } from './shapes/study';
 
@@ -14,4 +15,6 @@ export const reportApi = baseApi.injectEndpoints({
   }),
 });
 
-export const useGetStudyReportQuery = refetchOnMount(reportApi.useGetStudyReportQuery);
+export const useGetStudyReportQuery = countingAnswers(
+  refetchOnMount(reportApi.useGetStudyReportQuery),
+);

@@ -4,6 +4,7 @@ import { setParams } from '../core/requests/query';
 import { withTime, type Answered } from './answeredAt';
 import { amendAnswers } from './optimistic';
 import { unsavedAnswers } from './questionsApi';
+import { countingAnswers } from './keptFresh';
 import { refetchOnMount } from './refetch';
 import type { Question } from './shapes/questions';
 import type { QuizAnswers } from './shapes/quiz';
@@ -105,11 +106,30 @@ amendAnswers(reviewApi.endpoints.getWeakTopics, ({ data }) => {
 amendAnswers(reviewApi.endpoints.getStrongTopics, ({ data }) => {
   for (const row of inDoubt(data)) row.fading = 0;
 });
-export const useGetMemoryStatsQuery = refetchOnMount(reviewApi.useGetMemoryStatsQuery);
+export const useGetMemoryStatsQuery = countingAnswers(
+  refetchOnMount(reviewApi.useGetMemoryStatsQuery),
+);
+
+interface Options {
+  skip?: boolean;
+}
+const useDueMistakes = (options?: Options) =>
+  reviewApi.useGetDueReviewQuestionsQuery(
+    { limit: 1 },
+    // Home asks for the same: maybe hours ago, maybe just now.
+    { refetchOnMountOrArgChange: 30, ...options },
+  );
+const useFadingAnswers = (options?: Options) =>
+  reviewApi.useGetPowerCheckQuestionsQuery({ limit: 1 }, options);
+
+/** How many mistakes are due. */
+export const useDueMistakesQuery = countingAnswers(useDueMistakes);
+/** How much of what the user knew is fading. */
+export const useFadingAnswersQuery = countingAnswers(useFadingAnswers);
+export const useGetWeakTopicsQuery = countingAnswers(reviewApi.useGetWeakTopicsQuery);
 
 export const {
   useGetDueReviewQuestionsQuery,
   useGetPowerCheckQuestionsQuery,
-  useGetWeakTopicsQuery,
   useGetStrongTopicsQuery,
 } = reviewApi;

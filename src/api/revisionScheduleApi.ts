@@ -6,6 +6,7 @@ import { path } from '../core/requests/path';
 import type { ApiRequest, ApiResult } from '../core/requests/types';
 import { withTime, type Answered } from './answeredAt';
 import { amendAnswers } from './optimistic';
+import { renewedOnReturn } from './keptFresh';
 import { refetchOnMount } from './refetch';
 import { sayIfRefused } from './sayIfRefused';
 import type {
@@ -144,7 +145,9 @@ const { getDueRevisions, getRevisionSchedule } = revisionScheduleApi.endpoints;
 amendAnswers(getDueRevisions, hideRevised);
 amendAnswers(getRevisionSchedule, hideRevised);
 
-export const useGetDueRevisionsQuery = refetchOnMount(revisionScheduleApi.useGetDueRevisionsQuery);
+export const useGetDueRevisionsQuery = renewedOnReturn(
+  refetchOnMount(revisionScheduleApi.useGetDueRevisionsQuery),
+);
 
 export const {
   useGetRevisionScheduleQuery,

@@ -7,6 +7,7 @@ import { baseApi } from '../core/requests/baseApi';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
 import type { ApiRequest, ApiResult } from '../core/requests/types';
 import { amendAnswers, showAtOnce } from './optimistic';
+import { renewedDaily } from './keptFresh';
 import { refetchOnMount } from './refetch';
 import { sayIfRefused } from './sayIfRefused';
 import type { StudyMark, StudyProgressAnswers, StudyProgressItem } from './shapes/study';
@@ -140,5 +141,7 @@ amendAnswers(studyProgressApi.endpoints.getStudyProgress, (cached) =>
   change(cached, (ticks) => waitingFor<WaitingTick>(TOGGLE_TICK).reduce(withWaiting, ticks)),
 );
 
-export const useGetStudyProgressQuery = refetchOnMount(studyProgressApi.useGetStudyProgressQuery);
+export const useGetStudyProgressQuery = renewedDaily(
+  refetchOnMount(studyProgressApi.useGetStudyProgressQuery),
+);
 export const { useToggleStudyProgressMutation, useMarkStudyProgressMutation } = studyProgressApi;

@@ -2,6 +2,7 @@ import { currentOwner, isCurrent } from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
 import { showAtOnce } from './optimistic';
+import { renewedDaily } from './keptFresh';
 import { refetchOnMount } from './refetch';
 import type { SyllabusPlan, SyllabusPlanAnswers, SyllabusPlanChange } from './shapes/study';
 
@@ -62,7 +63,9 @@ export const syllabusPlanApi = baseApi.injectEndpoints({
   }),
 });
 
-export const useGetSyllabusPlanQuery = refetchOnMount(syllabusPlanApi.useGetSyllabusPlanQuery);
+export const useGetSyllabusPlanQuery = renewedDaily(
+  refetchOnMount(syllabusPlanApi.useGetSyllabusPlanQuery),
+);
 
 export const {
   useCreateSyllabusPlanMutation,

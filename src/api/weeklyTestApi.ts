@@ -1,3 +1,4 @@
+import { countingAnswers } from './keptFresh';
 import { baseApi } from '../core/requests/baseApi';
 import type { Slice } from '../core/requests/query';
 import { withTime, type Answered } from './answeredAt';
@@ -49,8 +50,11 @@ export const weeklyTestApi = baseApi.injectEndpoints({
   }),
 });
 
+export const useGetWeeklyTestStatusQuery = countingAnswers(
+  weeklyTestApi.useGetWeeklyTestStatusQuery,
+);
+
 export const {
-  useGetWeeklyTestStatusQuery,
   useGetWeeklyTestQuestionsMutation,
   useSubmitWeeklyTestMutation,
   useGetWeeklyTestProgressQuery,

@@ -37,7 +37,7 @@ import type { ApiError, ApiRequest } from '../core/requests/types';
 import { userId } from '../core/session/authSlice';
 import { heldUserId } from '../core/session/session';
 import { sendWaitingProgress } from '../features/play/arena/waitingProgress';
-import { waitingAnswersSaved } from '../questions/savedAnswers';
+import { waitingAnswersSaved } from '../api/savedAnswers';
 import { forgetSaved, sendWaitingBatch } from '../questions/waitingBatch';
 import { hydrateQuerySnapshots, refreshTags } from './restoredAnswers';
 import type { AppStore } from './store';

@@ -10,7 +10,7 @@ import { attachSession } from '../core/session/session';
 import { audioReducer } from '../overlays/narration/audioSlice';
 import { bookmarkMarksReducer } from '../questions/bookmarkMarks';
 import { followBookmarks } from '../questions/followBookmarks';
-import { savedAnswersReducer } from '../questions/savedAnswers';
+import { savedAnswersReducer } from '../api/savedAnswers';
 import { followCurrentUser } from './currentUser';
 import { sessionEffects } from './sessionEffects';
 

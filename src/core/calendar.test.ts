@@ -1,16 +1,20 @@
-import { monthAway, monthCells } from './calendar';
+import { monthAway, weeksOfMonth } from './calendar';
 
 test.each([
-  // day, blanks before the 1st, days
-  ['2026-08-15', 6, 31],
-  ['2026-02-01', 0, 28],
-  ['2028-02-29', 2, 29],
-])('the month of %s begins after %d blanks and has %d days', (day, blanks, days) => {
-  const cells = monthCells(day);
-  expect(cells.filter((cell) => cell === null)).toHaveLength(blanks);
-  expect(cells).toHaveLength(blanks + days);
-  expect(cells[blanks]).toBe(`${day.slice(0, 7)}-01`);
-  expect(cells).toContain(day);
+  // day, blanks before the 1st, days, blanks after them
+  ['2026-08-15', 5, 31, 6],
+  ['2026-02-01', 6, 28, 1],
+  ['2027-02-10', 0, 28, 0],
+  ['2028-02-29', 1, 29, 5],
+])('the month of %s begins after %d blanks, has %d days and then %d blanks', (day, ...counts) => {
+  const [before, days, after] = counts;
+  const weeks = weeksOfMonth(day);
+  expect(weeks.every((week) => week.length === 7)).toBe(true);
+  const places = weeks.flat();
+  expect(places).toHaveLength(before + days + after);
+  expect(places.filter((place) => place !== null)).toHaveLength(days);
+  expect(places[before]).toBe(`${day.slice(0, 7)}-01`);
+  expect(places[before + days - 1]).toBe(`${day.slice(0, 7)}-${days}`);
 });
 
 test('the months go on over the end of a year and past a shorter month', () => {

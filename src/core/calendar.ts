@@ -1,4 +1,4 @@
-import { localDateKey, parseYMD } from './dates';
+import { addDays, localDateKey, mondayOf, parseYMD, weekFrom } from './dates';
 
 /** The first day of the month that is so many months away. */
 export function monthAway(day: string, months: number): string {
@@ -6,16 +6,14 @@ export function monthAway(day: string, months: number): string {
   return localDateKey(new Date(date.getFullYear(), date.getMonth() + months, 1));
 }
 
-/**
- * The days of a day's month, after a blank for each weekday before the first. Weeks begin on Sunday,
- * unless another day is given by its number.
- */
-export function monthCells(day: string, firstOfWeek = 0): (string | null)[] {
-  const date = parseYMD(day);
-  const [year, month] = [date.getFullYear(), date.getMonth()];
-  const blanks = (new Date(year, month, 1).getDay() - firstOfWeek + 7) % 7;
-  const days = new Date(year, month + 1, 0).getDate();
-  return Array.from({ length: blanks + days }, (_, cell) =>
-    cell < blanks ? null : localDateKey(new Date(year, month, cell - blanks + 1)),
-  );
+/** A day's month in weeks from Monday on; null stands for each day of another month. */
+export function weeksOfMonth(day: string): (string | null)[][] {
+  const next = monthAway(day, 1);
+  const weeks = [];
+  for (let monday = mondayOf(monthAway(day, 0)); monday < next; monday = addDays(monday, 7)) {
+    weeks.push(
+      weekFrom(monday).map((date) => (date.slice(0, 7) === day.slice(0, 7) ? date : null)),
+    );
+  }
+  return weeks;
 }

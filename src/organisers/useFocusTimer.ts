@@ -4,16 +4,16 @@ import { useUntilRead } from '../api/useUntilRead';
 import { localDateKey } from '../core/dates';
 import { wasLetGo } from '../core/requests/failureMessage';
 import type { ApiError } from '../core/requests/types';
-import { useNewDay } from '../core/requests/useNewDay';
 import { useHeldUser } from '../core/session/useHeldUser';
 import { useOneAtATime } from '../core/useOneAtATime';
+import { useToday } from '../core/useToday';
 import { todayLogFrom } from './focusTimer';
 
 /** The day's focus timer: one for the whole app, wherever it is started or paused. */
 export function useFocusTimer() {
   const isGuest = useHeldUser() === null;
   const logs = useGetFocusLogsQuery(undefined, { skip: isGuest });
-  const date = useNewDay(logs);
+  const date = useToday();
   const [startFocus] = useStartFocusMutation();
   const [stopFocus] = useStopFocusMutation();
   const untilRead = useUntilRead();

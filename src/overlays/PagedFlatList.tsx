@@ -1,7 +1,6 @@
-import { useEffect, useRef, useState, type ReactElement } from 'react';
+import { useEffect, useRef, type ReactElement } from 'react';
 import {
   FlatList,
-  RefreshControl,
   View,
   type FlatListProps,
   type ListRenderItem,
@@ -13,7 +12,7 @@ import { useSpaceBelow } from './floatingBottom';
 import { LoadFailed } from '../ui/LoadFailed';
 import type { AnswerOf } from '../ui/UntilKnown';
 import { growingListFooter, NextPage } from '../ui/NextPage';
-import { tints } from '../ui/theme';
+import { useRefreshControl } from '../ui/useRefreshControl';
 
 /** A list that comes page by page. */
 export interface Paging {
@@ -81,7 +80,6 @@ export function PagedFlatList<Row>({
   ...list
 }: PagedFlatListProps<Row>) {
   const spaceBelow = useSpaceBelow();
-  const [isPulled, setPulled] = useState(false);
   /** How many rows there were as the end came in sight; null once there are others. */
   const rowsAtEnd = useRef<number>(null);
 
@@ -91,12 +89,10 @@ export function PagedFlatList<Row>({
     else rowsAtEnd.current = null;
   });
 
-  async function pull() {
-    setPulled(true);
-    const failure = await paged.list.refresh();
-    setPulled(false);
-    if (failure) onRefreshFailed?.(sentenceOf(failure));
-  }
+  const refreshControl = useRefreshControl(async () => {
+    const reason = await paged.list.refresh();
+    if (reason) onRefreshFailed?.(sentenceOf(reason));
+  });
 
   const { hasLoaded, hasMore, failure } = paged;
   const isEmpty = hasLoaded && !rows.length && !hasMore;
@@ -134,14 +130,7 @@ export function PagedFlatList<Row>({
       maxToRenderPerBatch={1}
       windowSize={5}
       keyboardShouldPersistTaps="handled"
-      refreshControl={
-        <RefreshControl
-          refreshing={isPulled}
-          colors={[tints.indigo]}
-          tintColor={tints.indigo}
-          onRefresh={() => void pull()}
-        />
-      }
+      refreshControl={refreshControl}
       onEndReachedThreshold={0.5}
       onEndReached={() => {
         rowsAtEnd.current = rows.length;

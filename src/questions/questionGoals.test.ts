@@ -20,7 +20,7 @@ test.each([
   ['1', 1],
   ['999', 500],
 ])('%j is saved as %i', (entry, goal) => {
-  expect(saveDailyGoal(entry)).toBe(goal);
+  saveDailyGoal(entry);
   expect(readDailyGoal()).toBe(goal);
 });
 

@@ -22,12 +22,9 @@ export function readDailyGoal(): number {
   return Number.isFinite(goal) && goal >= 1 ? goal : USUAL;
 }
 
-/** Takes what was typed, and gives the goal that it comes to. */
-export function saveDailyGoal(entry: string): number {
-  const goal = Math.max(1, Math.min(MOST, Number(entry) || USUAL));
-  save(DAILY, goal);
-  return goal;
-}
+/** Takes what was typed. */
+export const saveDailyGoal = (entry: string): void =>
+  save(DAILY, Math.max(1, Math.min(MOST, Number(entry) || USUAL)));
 
 /** 0 when there is none. */
 export function readWeeklyGoal(): number {

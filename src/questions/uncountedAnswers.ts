@@ -1,7 +1,7 @@
 import { countedDay } from '../core/dates';
 import { useToday } from '../core/useToday';
 import type { LaterAnswers } from './answeredDays';
-import { useSentAnswers } from './savedAnswers';
+import { useSentAnswers } from '../api/savedAnswers';
 import { useMissingAnswers, useMissingRight } from './waitingAnswers';
 
 /** The answers of today that a figure of the service lacks, and the right ones among them. */

@@ -10,7 +10,7 @@ import { wasLetGo } from '../core/requests/failureMessage';
 import { userId } from '../core/session/authSlice';
 import { useHeldUser } from '../core/session/useHeldUser';
 import { createAttemptQueue, type AttemptQueue } from './attemptQueue';
-import { flipsSaved } from './savedAnswers';
+import { flipsSaved } from '../api/savedAnswers';
 
 type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 

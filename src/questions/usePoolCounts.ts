@@ -1,7 +1,6 @@
 import { useGetRandomQuestionCountsQuery } from '../api/profileApi';
 import { unsavedAnswers } from '../api/questionsApi';
 import type { QuestionFilters, RandomQuestionsAsked } from '../api/shapes/profile';
-import { useAskAgain } from './useAskAgain';
 
 /** What has become of the questions in it. */
 export type Pool = RandomQuestionsAsked['questionType'];
@@ -25,7 +24,6 @@ export interface PoolCount {
  */
 export function usePoolCounts(userId: string, filters: QuestionFilters = {}, isTold = true) {
   const query = useGetRandomQuestionCountsQuery({ userId, ...filters }, { skip: !userId });
-  useAskAgain(query);
   const { data, currentData, isFetching, isError } = query;
   // Those of the last filters stay until the new ones are there, but not beyond a failure.
   const last = isFetching ? data : currentData;

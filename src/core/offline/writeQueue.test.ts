@@ -162,13 +162,13 @@ describe('when the session has ended', () => {
     expect(waiting()).toEqual(['a1', 'a2']);
   });
 
-  test.each([
-    ['sends them', 'a', ['a1', 'a2']],
-    ['deletes them if it is somebody else’s', 'b', []],
-  ])('writes wait for the next sign-in, which %s', async (_, user, expected) => {
-    signIn(user);
+  test('writes wait for the next sign-in of their user, whoever is there in between', async () => {
+    signIn('b');
     await pass(0);
-    expect(sent()).toEqual(expected);
+    expect([sent(), queue.getQueueLength()]).toEqual([[], 0]);
+    signIn('a');
+    await pass(0);
+    expect(sent()).toEqual(['a1', 'a2']);
     expect(waiting()).toEqual([]);
   });
 

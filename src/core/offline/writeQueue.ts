@@ -128,14 +128,10 @@ export function enqueueMutation(
 
 /**
  * Another user or exam is in use. However a session ended, its writes wait for the same user's next
- * one; a sign-in of anybody else deletes them.
+ * one, whoever signs in meanwhile.
  */
 export function followSession(): void {
-  const userId = heldUserId();
-  const all = readAll();
-  const own = all.filter((entry) => entry.userId === userId);
-  if (userId && own.length < all.length) storeQueue(own);
-  else queueListeners.call();
+  queueListeners.call();
   if (getQueueLength() > 0) void replayQueue();
   else retries.cancel();
 }

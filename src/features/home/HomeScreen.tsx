@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { RefreshControl, View } from 'react-native';
+import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useGetUnreadCountQuery } from '../../api/notificationApi';
 import { useGetDueReviewQuestionsQuery } from '../../api/reviewApi';
@@ -12,7 +12,7 @@ import { useDockClearance } from '../../overlays/floatingBottom';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { LongScroll } from '../../ui/LongScroll';
 import { PartBoundary } from '../../ui/PartBoundary';
-import { useThemeColors } from '../../ui/theme';
+import { useRefreshControl } from '../../ui/useRefreshControl';
 import { AppUsageCard } from './appUsage/AppUsageCard';
 import { ExamPill } from './exams/ExamPill';
 import { ExamSwitchModal } from './exams/ExamSwitchModal';
@@ -45,10 +45,8 @@ export function HomeScreen() {
   const isSignedIn = user !== null;
   const insets = useSafeAreaInsets();
   const clearance = useDockClearance();
-  const { accent } = useThemeColors();
   // Undefined until it is first opened: few starts need the picker.
   const [isSwitching, setSwitching] = useState<boolean>();
-  const [isRefreshing, setRefreshing] = useState(false);
 
   const counts = useGetTotalQuestionCountsQuery();
   // `data` would still be the last user's after a sign-out and until the next one's answer.
@@ -60,12 +58,10 @@ export function HomeScreen() {
   useTrackOnMount('app_open');
 
   const language = user?.selectedExam?.language ?? 'english';
-
-  async function refresh() {
-    setRefreshing(true);
-    await Promise.all([counts.refetch(), isSignedIn && refetchInbox()]);
-    setRefreshing(false);
-  }
+  const refreshControl = useRefreshControl(
+    isSignedIn ? [counts.refetch, refetchInbox] : counts.refetch,
+    { top: insets.top },
+  );
 
   return (
     <AboveKeyboard>
@@ -76,15 +72,7 @@ export function HomeScreen() {
           paddingTop: insets.top + 12,
           paddingBottom: insets.bottom + clearance,
         }}
-        refreshControl={
-          <RefreshControl
-            refreshing={isRefreshing}
-            progressViewOffset={insets.top}
-            onRefresh={() => void refresh()}
-            colors={[accent]}
-            tintColor={accent}
-          />
-        }
+        refreshControl={refreshControl}
       >
         {[
           () => <HomeHeader unreadCount={isSignedIn ? (inbox?.unreadCount ?? 0) : undefined} />,

@@ -87,7 +87,7 @@ function DailyQuiz({ isSignedIn, isInFront }: DailyQuizSectionProps & { isSigned
       filter={listed}
       sets={sets}
       periodIndex={status?.periodIndex}
-      onRefresh={() => void refetch()}
+      onRefresh={refetch}
     />
   );
 }

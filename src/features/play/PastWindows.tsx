@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react';
-import { FlatList, RefreshControl, Text, View } from 'react-native';
+import { FlatList, Text, View } from 'react-native';
 import { grouped } from '../../core/grouped';
 import { failureMessage } from '../../core/requests/failureMessage';
 import type { ApiError } from '../../core/requests/types';
@@ -8,6 +8,7 @@ import { useDockClearance } from '../../overlays/floatingBottom';
 import { IconButton } from '../../ui/IconButton';
 import { LoadFailed } from '../../ui/LoadFailed';
 import { growingListFooter, NextPage } from '../../ui/NextPage';
+import { useRefreshControl } from '../../ui/useRefreshControl';
 import { DailyPeriodRow } from './DailyPeriodRow';
 import { periodRows, type PeriodRow } from './periodRows';
 import type { DailySets } from './useDailySets';
@@ -22,7 +23,7 @@ interface PastWindowsProps {
   /** Of the window that runs now: another one adds the last to the list. */
   periodIndex: number | undefined;
   /** The list was pulled down: what stands above it is to be renewed, too. */
-  onRefresh: () => void;
+  onRefresh: () => unknown;
 }
 
 const keyOf = ({ period }: PeriodRow) => String(period.periodIndex);
@@ -35,6 +36,7 @@ export function PastWindows({ header, filter, sets, periodIndex, onRefresh }: Pa
   const rows = periodRows(periods, total);
   const { start } = useStable({ start: sets.start });
   const paddingBottom = useDockClearance();
+  const refreshControl = useRefreshControl([list.reset, onRefresh]);
 
   return (
     <FlatList
@@ -105,16 +107,7 @@ export function PastWindows({ header, filter, sets, periodIndex, onRefresh }: Pa
       initialNumToRender={4}
       maxToRenderPerBatch={1}
       windowSize={3}
-      refreshControl={
-        <RefreshControl
-          // The list itself says that it loads.
-          refreshing={false}
-          onRefresh={() => {
-            list.reset();
-            onRefresh();
-          }}
-        />
-      }
+      refreshControl={refreshControl}
     />
   );
 }

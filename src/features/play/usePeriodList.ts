@@ -5,7 +5,7 @@ import { ASK_ANEW } from '../../core/requests/baseApi';
 import { setParams } from '../../core/requests/query';
 import { useRetry } from '../../core/requests/useRetry';
 import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
-import { useSavedAnswers } from '../../questions/savedAnswers';
+import { useSavedAnswers } from '../../api/savedAnswers';
 import { createPeriodList, type PeriodPage, type PeriodsAsked } from './periodList';
 
 /**

@@ -7,7 +7,6 @@ import { recordsOf } from '../../core/fields';
 import { useToday } from '../../core/useToday';
 import { answeredDays, DAYS, withLater } from '../../questions/answeredDays';
 import { readDailyGoal, saveDailyGoal, useGoal } from '../../questions/questionGoals';
-import { useAskAgain } from '../../questions/useAskAgain';
 import { useUncountedAnswers } from '../../questions/uncountedAnswers';
 import { Bar } from '../../ui/Bar';
 import { featherIcon, Flame, Icon } from '../../ui/icons';
@@ -24,7 +23,6 @@ export function DailyGoalCard({ userId }: { userId: string }) {
   const [isEditing, setEditing] = useState(false);
   const day = useToday(countedDay);
   const progress = useGetDailyTestProgressQuery({ userId, days: DAYS });
-  useAskAgain(progress);
   const { accent } = useThemeColors();
   const inkOf = useTintInk();
 

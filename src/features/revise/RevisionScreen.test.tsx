@@ -7,7 +7,7 @@ import type { Attempt } from '../../api/shapes/quiz';
 import { localDateKey } from '../../core/dates';
 import { navigationRef } from '../../core/navigation/navigationRef';
 import { setCredentials } from '../../core/session/authSlice';
-import { waitingAnswersSaved } from '../../questions/savedAnswers';
+import { waitingAnswersSaved } from '../../api/savedAnswers';
 import { RevisionScreen } from './RevisionScreen';
 
 const PROGRESS = 'GET /profile/daily-progress/a';
@@ -43,6 +43,7 @@ afterEach(async () => {
 });
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const AWHILE = 5 * 60_000;
 const counts = () => FIGURES.map(opened.service.count);
 
 async function openTab(user: object = { _id: 'a' }) {
@@ -104,12 +105,18 @@ test('a streak longer than the days asked for is not cut short without a word', 
   expect(screen.getByText('30+ days')).toBeTruthy();
 });
 
-test('at each return of the tab and of the app, what changes by itself is asked for again', async () => {
+test('when the tab or the app comes back after a while, what changes by itself is asked for again', async () => {
   const tab = await openTab();
   expect(screen.getByText('Daily goal 0/20')).toBeTruthy();
   expect(counts()).toEqual([1, 1, 1, 1]);
 
   await tab.leave();
+  await tab.goBack();
+  act(() => setAppState('active'));
+  await pass(1000);
+  expect(counts()).toEqual([1, 1, 1, 1]);
+  await tab.leave();
+  await pass(AWHILE);
   act(() => setAppState('active'));
   await pass(1000);
   expect(counts()).toEqual([1, 1, 1, 1]);
@@ -120,6 +127,7 @@ test('at each return of the tab and of the app, what changes by itself is asked 
   expect(counts()).toEqual([2, 2, 2, 2]);
 
   opened.service.answers[PROGRESS] = 'unreachable';
+  await pass(AWHILE);
   act(() => setAppState('active'));
   await pass(1000);
   expect(counts()).toEqual([3, 3, 3, 3]);
@@ -152,7 +160,7 @@ const saveAnswer = () => {
   return act(() => opened.store.dispatch(saveAttemptsBatch.initiate({ attempts })));
 };
 
-test('after an answer was saved, each figure is asked for once', async () => {
+test('after an answer was saved, each figure that it changes is asked for once', async () => {
   opened.service.answers[SAVE] = { body: {} };
   await openTab();
   for (const path of FIGURES) {
@@ -162,7 +170,8 @@ test('after an answer was saved, each figure is asked for once', async () => {
   }
   await saveAnswer();
   await pass(1000);
-  expect(counts()).toEqual([2, 2, 2, 2]);
+  // Answers don't change what is to be read again.
+  expect(counts()).toEqual([2, 1, 2, 2]);
 });
 
 test('answers that wait for a connection count for the goal; how many mistakes are left is not known', async () => {

@@ -3,7 +3,7 @@ import { useGetAllHighlightsQuery } from '../../api/booksApi';
 import { useGetFocusLogsQuery } from '../../api/focusApi';
 import { useGetHabitsQuery } from '../../api/habitApi';
 import { useGetNotesTreeQuery } from '../../api/notesApi';
-import { useGetDueReviewQuestionsQuery, useGetPowerCheckQuestionsQuery } from '../../api/reviewApi';
+import { useDueMistakesQuery, useFadingAnswersQuery } from '../../api/reviewApi';
 import { useGetDueRevisionsQuery } from '../../api/revisionScheduleApi';
 import type { BookmarkItemType } from '../../api/shapes/bookmarks';
 import type { NoteNode } from '../../api/shapes/notes';
@@ -15,7 +15,6 @@ import { localDateKey } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { useNow } from '../../core/useNow';
 import { liveSeconds, todayLogFrom } from '../../organisers/focusTimer';
-import { useAskAgain, type Asked } from '../../questions/useAskAgain';
 import { unlessAnswersWait } from '../../questions/waitingAnswers';
 
 export interface ToolCount {
@@ -27,48 +26,34 @@ export interface ToolCount {
 /** Takes the signed-in user's id, which is empty for a record without one. */
 export type UseToolCount = (userId: string) => ToolCount;
 
-interface Query<Answer> extends Asked {
+interface Query<Answer> {
   currentData?: Answer;
   isLoading: boolean;
-  isError: boolean;
 }
 
 type CountIn<Answer> = (answer: Answer) => number | undefined;
 
-/** A count that changes with what the user does: the request cache follows it. */
-function useCount<Answer>(query: Query<Answer>, countIn: CountIn<Answer>): ToolCount {
+function countFrom<Answer>(query: Query<Answer>, countIn: CountIn<Answer>): ToolCount {
   const { currentData, isLoading } = query;
   return { count: currentData && (countIn(currentData) ?? 0), isLoading };
-}
-
-/** A count that also changes as time goes by. */
-function useDueCount<Answer>(query: Query<Answer>, countIn: CountIn<Answer>): ToolCount {
-  useAskAgain(query);
-  return useCount(query, countIn);
 }
 
 const forUser = (userId: string) => ({ skip: !userId });
 
 export const useDueRevisions: UseToolCount = (userId) =>
-  useDueCount(
+  countFrom(
     useGetDueRevisionsQuery(undefined, forUser(userId)),
     ({ data }) => data?.stats?.dueCount,
   );
 
 export const useDueMistakes: UseToolCount = () =>
-  useDueCount(
-    // Home has asked for the same: maybe hours ago, maybe just now.
-    useGetDueReviewQuestionsQuery({ limit: 1 }, { refetchOnMountOrArgChange: 30 }),
-    ({ stats }) => unlessAnswersWait(stats?.dueNow),
-  );
+  countFrom(useDueMistakesQuery(), ({ stats }) => unlessAnswersWait(stats?.dueNow));
 
 export const useFadingAnswers: UseToolCount = () =>
-  useDueCount(useGetPowerCheckQuestionsQuery({ limit: 1 }), ({ stats }) =>
-    unlessAnswersWait(stats?.fading),
-  );
+  countFrom(useFadingAnswersQuery(), ({ stats }) => unlessAnswersWait(stats?.fading));
 
 const useBookmarks = (userId: string, itemType: BookmarkItemType) =>
-  useCount(
+  countFrom(
     useGetBookmarkedQuestionsQuery({ userId, page: 1, limit: 1, itemType }, forUser(userId)),
     ({ total }) => total,
   );
@@ -76,7 +61,7 @@ export const useSavedQuestions: UseToolCount = (userId) => useBookmarks(userId, 
 export const useSavedCards: UseToolCount = (userId) => useBookmarks(userId, 'flashcard');
 
 export const useHighlights: UseToolCount = (userId) =>
-  useCount(
+  countFrom(
     useGetAllHighlightsQuery({ page: 1, limit: 1, order: 'desc' }, forUser(userId)),
     ({ pagination }) => pagination?.total,
   );
@@ -89,10 +74,10 @@ const countNoteNodes = (nodes: NoteNode[] | undefined): number =>
   );
 
 export const useNotes: UseToolCount = (userId) =>
-  useCount(useGetNotesTreeQuery(undefined, forUser(userId)), ({ tree }) => countNoteNodes(tree));
+  countFrom(useGetNotesTreeQuery(undefined, forUser(userId)), ({ tree }) => countNoteNodes(tree));
 
 export const useStickyNotes: UseToolCount = (userId) =>
-  useCount(
+  countFrom(
     useGetStickyNotesQuery(undefined, forUser(userId)),
     ({ total, notes }) => total ?? listOf(notes).length,
   );
@@ -100,13 +85,13 @@ export const useStickyNotes: UseToolCount = (userId) =>
 const ALL_TASKS = { page: 1, limit: 1, search: '', status: 'all', priority: 'all' } as const;
 
 export const useTasks: UseToolCount = (userId) =>
-  useCount(useGetTodosQuery(ALL_TASKS, forUser(userId)), ({ total }) => total);
+  countFrom(useGetTodosQuery(ALL_TASKS, forUser(userId)), ({ total }) => total);
 
 export const useHabits: UseToolCount = (userId) =>
-  useCount(useGetHabitsQuery(undefined, forUser(userId)), ({ habits }) => listOf(habits).length);
+  countFrom(useGetHabitsQuery(undefined, forUser(userId)), ({ habits }) => listOf(habits).length);
 
 export const useTimeBlocks: UseToolCount = (userId) =>
-  useCount(
+  countFrom(
     useGetBlocksQuery(undefined, forUser(userId)),
     (answer: TimeBlock[] | { blocks?: TimeBlock[] }) =>
       listOf('blocks' in answer ? answer.blocks : answer).length,
@@ -115,7 +100,7 @@ export const useTimeBlocks: UseToolCount = (userId) =>
 /** Today by the phone's calendar, in minutes. */
 export const useFocusMinutes: UseToolCount = (userId) => {
   const now = useNow();
-  return useCount(useGetFocusLogsQuery(undefined, forUser(userId)), (answer) =>
+  return countFrom(useGetFocusLogsQuery(undefined, forUser(userId)), (answer) =>
     Math.floor(liveSeconds(todayLogFrom(answer, localDateKey(new Date(now))), now) / 60),
   );
 };

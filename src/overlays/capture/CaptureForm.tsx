@@ -101,7 +101,6 @@ export function CaptureForm(props: CaptureFormProps) {
             />
             <DueDateField
               dueDate={fields.dueDate}
-              calendarDay={fields.calendarDay}
               isOpen={fields.isCalendarOpen}
               change={change}
               reveal={reveal}

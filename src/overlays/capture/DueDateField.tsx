@@ -1,7 +1,7 @@
 import { Keyboard, Pressable, Text, View } from 'react-native';
 import { formatYMD, localDateKey } from '../../core/dates';
 import { useToday } from '../../core/useToday';
-import { DueDateCalendar } from '../../ui/DueDateCalendar';
+import { DayPicker } from '../../ui/DayPicker';
 import { Icon } from '../../ui/icons';
 import { useThemeColors } from '../../ui/theme';
 import type { ChangeFields } from './captureFields';
@@ -9,22 +9,22 @@ import { CaptureSection } from './CaptureSection';
 
 interface DueDateFieldProps {
   dueDate: string;
-  calendarDay: string;
   isOpen: boolean;
   change: ChangeFields;
   reveal: (y: number) => void;
 }
 
 export function DueDateField(props: DueDateFieldProps) {
-  const { dueDate, calendarDay, isOpen, change, reveal } = props;
+  const { dueDate, isOpen, change, reveal } = props;
   const { muted } = useThemeColors();
   const today = useToday();
   const text = dueDate ? formatYMD(dueDate, 'long') : 'Pick a date';
 
   function toggle() {
     Keyboard.dismiss();
-    change({ isCalendarOpen: !isOpen, calendarDay: dueDate || calendarDay });
+    change({ isCalendarOpen: !isOpen });
   }
+  const choose = (day: string) => change({ dueDate: day, isCalendarOpen: false });
 
   return (
     <CaptureSection
@@ -58,14 +58,26 @@ export function DueDateField(props: DueDateFieldProps) {
         </Pressable>
       </View>
       {isOpen && (
-        <DueDateCalendar
-          chosen={dueDate}
-          today={today}
-          shownDay={calendarDay || today}
-          onShow={(day) => change({ calendarDay: day })}
-          onChoose={(day) => change({ dueDate: day, isCalendarOpen: false })}
-        />
+        <View className="rounded-lg border border-border bg-bg p-1.5">
+          <DayPicker chosen={dueDate} today={today} onChoose={choose} />
+          <View className="flex-row justify-between">
+            <FooterButton label="Clear" onPress={() => choose('')} />
+            <FooterButton label="Today" onPress={() => choose(localDateKey())} />
+          </View>
+        </View>
       )}
     </CaptureSection>
+  );
+}
+
+function FooterButton({ label, onPress }: { label: string; onPress: () => void }) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      className="min-h-11 justify-center px-3 active:opacity-60"
+      onPress={onPress}
+    >
+      <Text className="text-sm/6 font-semibold text-accent">{label}</Text>
+    </Pressable>
   );
 }

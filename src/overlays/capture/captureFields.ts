@@ -18,8 +18,6 @@ export interface CaptureFields {
   topicSearch: string;
   isFolderListOpen: boolean;
   isCalendarOpen: boolean;
-  /** Any day of the month that the calendar shows; empty for the current one. */
-  calendarDay: string;
 }
 
 type Change = Partial<CaptureFields>;
@@ -43,7 +41,6 @@ export const NO_FIELDS: CaptureFields = {
   topicSearch: '',
   isFolderListOpen: false,
   isCalendarOpen: false,
-  calendarDay: '',
 };
 
 /** What an opening changes: a task to edit leaves the context as it was. */

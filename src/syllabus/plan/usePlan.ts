@@ -1,7 +1,7 @@
 import { useGetStudyProgressQuery } from '../../api/studyProgressApi';
 import { useGetSyllabusPlanQuery } from '../../api/syllabusPlanApi';
 import { listOf } from '../../core/fields';
-import { useNewDay } from '../../core/requests/useNewDay';
+import { useToday } from '../../core/useToday';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 
@@ -17,7 +17,7 @@ export function usePlan({ ifOlderThan }: { ifOlderThan?: number } = {}) {
   const plan = useGetSyllabusPlanQuery(undefined, options);
   const progress = useGetStudyProgressQuery(undefined, options);
 
-  const today = useNewDay(progress);
+  const today = useToday();
 
   // Never `data`: after a sign-out it is still the last user's.
   const [planAnswer, ticksAnswer] = [plan.currentData, progress.currentData];

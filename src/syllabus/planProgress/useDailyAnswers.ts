@@ -2,14 +2,12 @@ import { useGetDailyTestProgressQuery } from '../../api/profileApi';
 import type { Answered } from '../../api/answeredAt';
 import type { ProfileAnswers } from '../../api/shapes/profile';
 import type { SyllabusPlan } from '../../api/shapes/study';
-import { addDays, countedDay } from '../../core/dates';
+import { addDays } from '../../core/dates';
 import { recordsOf } from '../../core/fields';
 import { readSnapshotOf } from '../../core/requests/querySnapshots';
-import { useNewDay } from '../../core/requests/useNewDay';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { withLater } from '../../questions/answeredDays';
-import { useKeptFresh } from '../../questions/useAskAgain';
 import { useUncountedAnswers } from '../../questions/uncountedAnswers';
 import { planProgressWindowDays } from './planProgress';
 
@@ -49,8 +47,6 @@ export function useDailyAnswers(
     { skip, refetchOnMountOrArgChange: FRESH_S },
   );
   const lastAnswer = useLastAnswer(user, answers.currentData ? null : plan, today);
-  useKeptFresh(answers);
-  useNewDay(answers, countedDay);
   const answer = answers.currentData ?? lastAnswer;
   const later = useUncountedAnswers(answer?.answeredAt);
   const currentData = answer && { ...answer, data: withLater(recordsOf(answer.data), later) };

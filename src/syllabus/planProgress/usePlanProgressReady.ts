@@ -1,9 +1,9 @@
+import { ON_RETURN, useAskAgain } from '../../api/keptFresh';
 import { useGetStudyProgressQuery } from '../../api/studyProgressApi';
 import { useGetSyllabusPlanQuery } from '../../api/syllabusPlanApi';
 import { listOf } from '../../core/fields';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
-import { useKeptFresh } from '../../questions/useAskAgain';
 
 /** Whether there is a plan to show. While there is, it is kept fresh, and so are its ticks. */
 export function usePlanProgressReady(enabled = true) {
@@ -12,7 +12,8 @@ export function usePlanProgressReady(enabled = true) {
   // Never `data`: after a sign-out it is still the last user's.
   const ready = listOf(plan.currentData?.data?.items).length > 0;
   const ticks = useGetStudyProgressQuery(undefined, { skip: !ready });
-  useKeptFresh(plan);
-  useKeptFresh(ticks);
+  // Measured against figures that are: a chapter ticked on another phone would stand as late.
+  useAskAgain(plan, ON_RETURN);
+  useAskAgain(ticks, ON_RETURN);
   return { ready, isLoading: plan.isLoading };
 }

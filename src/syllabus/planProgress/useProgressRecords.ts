@@ -1,6 +1,5 @@
-import { useGetCategoriesQuery } from '../../api/authApi';
+import { useSyllabus } from '../useSyllabus';
 import { listOf } from '../../core/fields';
-import { useDataName } from '../../core/session/useHeldUser';
 import { readPlanQuestionTarget, useGoal } from '../../questions/questionGoals';
 import { usePlan } from '../plan/usePlan';
 import { FRESH_S, useDailyAnswers } from './useDailyAnswers';
@@ -11,7 +10,7 @@ export function useProgressRecords() {
   const plan = held?.plan ?? null;
   const answers = useDailyAnswers(plan, today, { skip: !plan });
   const answered = answers.currentData;
-  const syllabus = useGetCategoriesQuery(useDataName(), { skip: !plan });
+  const syllabus = useSyllabus({ skip: !plan });
   const questionTarget = useGoal(readPlanQuestionTarget);
 
   const hasQuestions = answered !== undefined && syllabus.currentData !== undefined;
@@ -25,7 +24,7 @@ export function useProgressRecords() {
     questions: hasQuestions
       ? {
           dailyDays: listOf(answered.data),
-          categories: syllabus.currentData?.categories,
+          categories: syllabus.categories,
         }
       : null,
     haveQuestionsFailed: !hasQuestions && (answers.isError || syllabus.isError),

@@ -56,7 +56,7 @@ export const ChartBars = ({ bars }: { bars: readonly Bar[] }) => (
       <View
         key={key}
         accessible={said !== undefined}
-        role={said && 'img'}
+        role={said ? 'img' : undefined}
         aria-label={said}
         className="flex-1 justify-end"
       >

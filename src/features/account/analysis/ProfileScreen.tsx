@@ -6,7 +6,6 @@ import { userId } from '../../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
 import { useAfterFirstPaint } from '../../../core/useAfterFirstPaint';
 import { useDockClearance } from '../../../overlays/floatingBottom';
-import { useKeptFresh } from '../../../questions/useAskAgain';
 import { GovDisclaimer } from '../../../ui/GovDisclaimer';
 import { LazyScrollProvider, LazySection, useLazyScroll } from '../../../ui/lazySections';
 import { SkeletonCard } from '../../../ui/Skeleton';
@@ -49,11 +48,10 @@ function AnalysisPage({ id }: { id: string }) {
   const { ref, onScroll, lazyCtx } = useLazyScroll();
 
   const answer = useGetUserStatsQuery(id);
-  useKeptFresh(answer);
   const stats = useDeferredValue(answer.currentData?.stats);
   const isPainted = useAfterFirstPaint();
   const report = useRef<StudyReportHandle>(null);
-  const refreshControl = useRefreshControl(answer.refetch, () => report.current?.refetch());
+  const refreshControl = useRefreshControl([answer.refetch, () => report.current?.refetch()]);
   return (
     <LazyScrollProvider value={lazyCtx}>
       <ScrollView

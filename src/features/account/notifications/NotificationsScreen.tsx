@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
-import { ActivityIndicator, FlatList, Pressable, RefreshControl, Text, View } from 'react-native';
+import { ActivityIndicator, FlatList, Pressable, Text, View } from 'react-native';
 import {
   useGetMyNotificationsQuery,
   useMarkAllAsReadMutation,
@@ -19,6 +19,7 @@ import { LoadFailed } from '../../../ui/LoadFailed';
 import { Loading } from '../../../ui/Loading';
 import { growingListFooter } from '../../../ui/NextPage';
 import { tints } from '../../../ui/theme';
+import { useRefreshControl } from '../../../ui/useRefreshControl';
 import { resolveNotificationLink } from './links';
 import { NotificationRow } from './NotificationRow';
 import { NotificationsHeader } from './NotificationsHeader';
@@ -32,7 +33,6 @@ export function NotificationsScreen() {
   const paddingBottom = useSpaceBelow();
   const now = useNow();
   const [limit, setLimit] = useState(PAGE);
-  const [isRefreshing, setRefreshing] = useState(false);
   const lastTapped = useRef('');
 
   // `data` keeps the earlier rows while a larger page is on its way.
@@ -40,6 +40,7 @@ export function NotificationsScreen() {
     { page: 1, limit },
     { skip: useHeldUser() === null, refetchOnMountOrArgChange: true },
   );
+  const refreshControl = useRefreshControl(refetch);
   const [markAsRead, marking] = useMarkAsReadMutation();
   const [markAllAsRead, markingAll] = useMarkAllAsReadMutation();
   const openingId = marking.isLoading ? marking.originalArgs : undefined;
@@ -60,12 +61,6 @@ export function NotificationsScreen() {
   async function markAll() {
     const result = await markAllAsRead();
     if (result.error) dialog.error('Not marked as read', failureMessage(result.error));
-  }
-
-  async function refresh() {
-    setRefreshing(true);
-    await refetch();
-    setRefreshing(false);
   }
 
   const failure = isError && (
@@ -98,13 +93,7 @@ export function NotificationsScreen() {
           windowSize={11}
           removeClippedSubviews
           contentContainerStyle={{ flexGrow: 1, paddingBottom }}
-          refreshControl={
-            <RefreshControl
-              refreshing={isRefreshing}
-              onRefresh={() => void refresh()}
-              colors={[tints.indigo]}
-            />
-          }
+          refreshControl={refreshControl}
           onEndReachedThreshold={0.4}
           onEndReached={() => {
             if (hasMore && !isFetching && !isError) setLimit(limit + PAGE);

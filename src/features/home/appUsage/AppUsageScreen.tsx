@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { RefreshControl, ScrollView, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { useGetAppUsageHistoryQuery, useGetAppUsageSummaryQuery } from '../../../api/appUsageApi';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { Stopwatch } from '../../../ui/icons';
 import { ScreenHeader } from '../../../ui/ScreenHeader';
-import { tints } from '../../../ui/theme';
+import { useRefreshControl } from '../../../ui/useRefreshControl';
 import { HowCounted } from './HowCounted';
 import { UsageFigures } from './UsageFigures';
 import { RANGES, UsageHistory } from './UsageHistory';
@@ -15,15 +15,9 @@ export function AppUsageScreen() {
   const { granularity } = range;
   const history = useGetAppUsageHistoryQuery({ granularity });
   // The figures ask for it.
-  const summary = useGetAppUsageSummaryQuery(undefined, {
-    selectFromResult: ({ isFetching }) => ({ isFetching }),
-  });
+  const summary = useGetAppUsageSummaryQuery(undefined, { selectFromResult: () => ({}) });
+  const refreshControl = useRefreshControl([summary.refetch, history.refetch]);
   const paddingBottom = useSpaceBelow();
-
-  function refresh() {
-    void summary.refetch();
-    void history.refetch();
-  }
 
   return (
     <View className="flex-1 bg-bg">
@@ -33,14 +27,7 @@ export function AppUsageScreen() {
         subtitle="Phone and browser time, combined"
       />
       <ScrollView
-        refreshControl={
-          <RefreshControl
-            refreshing={summary.isFetching}
-            colors={[tints.indigo]}
-            tintColor={tints.indigo}
-            onRefresh={refresh}
-          />
-        }
+        refreshControl={refreshControl}
         contentContainerClassName="gap-4 px-4 pt-3"
         contentContainerStyle={{ paddingBottom }}
       >

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useSubmitFeedbackMutation } from '../../../api/authApi';
-import { useTextBeforeLeaving } from '../../../core/navigation/useTextBeforeLeaving';
+import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import type { AuthUser } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';

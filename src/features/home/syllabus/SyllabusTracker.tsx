@@ -1,11 +1,11 @@
 import { useDeferredValue, useState } from 'react';
 import { Text } from 'react-native';
-import { useGetCategoriesQuery } from '../../../api/authApi';
+import { useSyllabus } from '../../../syllabus/useSyllabus';
 import type { CategoryTree } from '../../../api/shapes/auth';
 import type { Scope } from '../../../api/shapes/common';
 import { useToggleStudyProgressMutation } from '../../../api/studyProgressApi';
 import { userId } from '../../../core/session/authSlice';
-import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { useHeldUser } from '../../../core/session/useHeldUser';
 import {
   outlineOf,
   rowIdsOf,
@@ -29,11 +29,11 @@ const NO_TICKS: Ticked = new Set();
 
 /** The syllabus of the chosen exam as a checklist. Without a syllabus it shows nothing. */
 export function SyllabusTracker({ language = 'english' }: { language?: string }) {
-  const syllabus = useGetCategoriesQuery(useDataName());
+  const syllabus = useSyllabus();
   // Not in the card, which would ask only once the syllabus has come.
   const ticked = useTicked();
   // Never `data`, which is that of the last exam until the new one's has come.
-  const categories = syllabus.currentData?.categories;
+  const { categories } = syllabus;
   if (!categories?.subject.length && !categories?.exam.length) return null;
   return <TrackerCard language={language} categories={categories} ticked={ticked} />;
 }

@@ -5,7 +5,7 @@ import { useGetCountdownsQuery, useGetFocusLogsQuery } from '../../../api/focusA
 import type { FocusLog } from '../../../api/shapes/organisers';
 import { recordsOf } from '../../../core/fields';
 import { shortDuration } from '../../../core/duration';
-import { useNewDay } from '../../../core/requests/useNewDay';
+import { useToday } from '../../../core/useToday';
 import { useAtClock, type Clock } from '../../../core/useClock';
 import { useStored } from '../../../core/useStored';
 import { logsFor } from '../../../organisers/focusTimer';
@@ -50,7 +50,7 @@ export function FocusScreen() {
   const lengths = useFocusLengths();
   const logs = useGetFocusLogsQuery();
   const targets = useGetCountdownsQuery();
-  const today = useNewDay(logs);
+  const today = useToday();
 
   const dayLogs = logs.currentData && logsFor(today, logs.currentData);
   const known = dayLogs && byDay(dayLogs);
@@ -64,7 +64,7 @@ export function FocusScreen() {
     breakMinutes: lengths.breakMinutes,
     showToast,
   });
-  const refreshControl = useRefreshControl(logs.refetch, targets.refetch);
+  const refreshControl = useRefreshControl([logs.refetch, targets.refetch]);
   const scrollRef = useRef<ScrollView>(null);
 
   function changeMode(next: FocusMode) {

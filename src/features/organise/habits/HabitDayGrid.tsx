@@ -3,6 +3,7 @@ import { Pressable, Text, View, type ScrollView } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import type { Habit } from '../../../api/shapes/organisers';
 import { formatYMD } from '../../../core/dates';
+import { useSingleTap } from '../../../core/doubleTap';
 import { useDrawnRows } from '../../../core/useDrawnRows';
 import { useFlipped } from '../../../core/useFlipped';
 import { tickedDays } from '../../../organisers/habits';
@@ -177,6 +178,7 @@ interface TodayCellProps {
 
 function TodayCell({ habit, isOn: isDone, isTicking, onPress }: TodayCellProps) {
   const { isShownOn: isOn, flip } = useFlipped(isDone, onPress);
+  const toggle = useSingleTap(flip);
   const tint = tintOf(habit);
   const ink = useTintInk()(tint);
   return (
@@ -188,7 +190,7 @@ function TodayCell({ habit, isOn: isDone, isTicking, onPress }: TodayCellProps) 
       disabled={isTicking}
       className="items-center justify-center bg-indigo-500/10 active:opacity-60"
       style={{ width: DAY_WIDTH }}
-      onPress={flip}
+      onPress={toggle}
     >
       <View
         className="items-center justify-center rounded-[9px] border"

@@ -1,7 +1,7 @@
 import { Pressable, Text, View } from 'react-native';
 import type { Habit } from '../../../api/shapes/organisers';
-import { monthAway, monthCells } from '../../../core/calendar';
-import { formatYMD } from '../../../core/dates';
+import { monthAway } from '../../../core/calendar';
+import { daysBetween, formatYMD } from '../../../core/dates';
 import { textsOf } from '../../../core/fields';
 import { percentOf } from '../../../core/percent';
 import { Bar } from '../../../ui/Bar';
@@ -47,7 +47,7 @@ export function HabitYearRow({ habit, months, onOpenMonth }: HabitYearRowProps) 
     <View className="flex-row border-t border-border" style={{ height: rowHeight }}>
       {months.map((month) => {
         const done = days.filter((day) => day.startsWith(month.slice(0, 8))).length;
-        const length = monthCells(month).filter(Boolean).length;
+        const length = daysBetween(month, monthAway(month, 1));
         return (
           <Pressable
             key={month}

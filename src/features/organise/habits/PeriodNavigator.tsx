@@ -1,6 +1,4 @@
-import { Text, View } from 'react-native';
-import { IconButton } from '../../../ui/IconButton';
-import { PillButton } from '../../../ui/PillButton';
+import { PeriodStepper } from '../../../ui/PeriodStepper';
 import { distanceText, PERIODS, type PeriodKind } from './periods';
 
 interface PeriodNavigatorProps {
@@ -16,25 +14,14 @@ export function PeriodNavigator({ kind, start, today, onOpen }: PeriodNavigatorP
   const current = startOf(today);
   const offset = between(current, start);
   return (
-    <View className="flex-row items-center">
-      <IconButton
-        icon="chevron-left"
-        label={`Previous ${kind}`}
-        className="-ml-2"
-        onPress={() => onOpen(after(start, -1))}
-      />
-      <View accessible accessibilityLiveRegion="polite" className="flex-1 items-center">
-        <Text className="text-center text-[13px]/6 font-bold text-text-strong">{label(start)}</Text>
-        <Text className="text-xs/4 text-secondary">{distanceText(kind, offset)}</Text>
-      </View>
-      {offset !== 0 && <PillButton label="Today" onPress={() => onOpen(current)} />}
-      <IconButton
-        icon="chevron-right"
-        label={`Next ${kind}`}
-        isOff={offset >= 0}
-        className="-mr-2"
-        onPress={() => onOpen(after(start, 1))}
-      />
-    </View>
+    <PeriodStepper
+      kind={kind}
+      title={label(start)}
+      detail={distanceText(kind, offset)}
+      isLast={offset >= 0}
+      onStep={(by) => onOpen(after(start, by))}
+      isCurrent={offset === 0}
+      onToday={() => onOpen(current)}
+    />
   );
 }

@@ -1,4 +1,4 @@
-import { monthAway, monthCells } from '../../../core/calendar';
+import { monthAway, weeksOfMonth } from '../../../core/calendar';
 import { addDays, daysBetween, formatYMD, mondayOf, weekFrom, weekText } from '../../../core/dates';
 
 export const HABIT_VIEW_MODES = [
@@ -60,7 +60,11 @@ export function distanceText(kind: PeriodKind, offset: number): string {
 }
 
 export const daysOfPeriod = (kind: 'week' | 'month', start: string): string[] =>
-  kind === 'week' ? weekFrom(start) : monthCells(start).filter((day) => day !== null);
+  kind === 'week'
+    ? weekFrom(start)
+    : weeksOfMonth(start)
+        .flat()
+        .filter((day) => day !== null);
 
 export const monthsOfYear = (start: string): string[] =>
   Array.from({ length: 12 }, (_, month) => monthAway(start, month));

@@ -53,6 +53,12 @@ const written = (name: string, body = ''): NoteNode => ({
   updatedAt: '2026-03-01T00:00:00Z',
 });
 
+const folder = {
+  ...written('Polity'),
+  type: 'folder' as const,
+  children: [written('Two'), written('Writs')],
+};
+
 const Stack = createNativeStackNavigator();
 let navigation: ReturnType<typeof createNavigationContainerRef<ReactNavigation.RootParamList>>;
 let app: ReturnType<typeof openStore>;
@@ -81,7 +87,7 @@ const texts = () =>
 beforeEach(async () => {
   jest.useFakeTimers();
   setAppState = fakeAppState();
-  app = openStore({ [TREE]: { body: { tree: [written('One', 'first'), written('Two')] } } });
+  app = openStore({ [TREE]: { body: { tree: [folder, written('One', 'first')] } } });
   // Each test has a phone of its own, but the texts in memory stay: other words tell them apart.
   app.store.dispatch(setUser({ _id: 'me' }));
   navigation = createNavigationContainerRef();
@@ -110,11 +116,13 @@ afterEach(async () => {
 
 test('last words that come after another note was opened go to their own', async () => {
   await load('One');
-  await press('Go back');
-  await press('Two');
+  for (const name of ['Go back', 'Polity', 'Two']) await press(name);
   await load('Two');
-  expect([...mockPages.keys()]).toEqual(['One', 'Two']);
   await save('Two', 'two');
+  // What the page had posted by itself was on its way already; the answer of a slow phone takes longer.
+  await save('One', 'on');
+  await pass(4_000);
+  expect([...mockPages.keys()]).toEqual(['One', 'Two']);
   await save('One', 'one', true);
   expect(texts()).toMatchObject({ one: 'one', two: 'two' });
   expect([...mockPages.keys()]).toEqual(['Two']);
@@ -142,6 +150,33 @@ test('a new note is made once, and a refused one keeps its title', async () => {
   await act(async () => answer({ body: written('Federalism') }));
   await pass();
   expect(screen.queryByLabelText('Note title…')).toBeNull();
+});
+
+test.each([
+  ['that is open', 'Polity', 'New note'],
+  ['in the list', 'More for Polity', 'New Note Inside'],
+])('a note made in a folder %s lies in that folder', async (_, ...steps) => {
+  const CREATE = 'POST /notes';
+  app.service.answers[CREATE] = { body: written('Federalism') };
+  for (const name of ['Go back', ...steps]) await press(name);
+  fireEvent.changeText(screen.getByLabelText('Note title…'), 'Federalism');
+  await press('Create');
+  const { body } = app.service.sent.find(({ line }) => line === CREATE)!;
+  expect(JSON.parse(body)).toMatchObject({ name: 'Federalism', parentId: 'polity' });
+});
+
+test('a renamed note keeps its new name and its words, though the old ones still wait', async () => {
+  app.service.answers['PUT /notes/writs'] = { body: written('Remedies') };
+  for (const name of ['Go back', 'Polity', 'Writs']) await press(name);
+  await load('Writs');
+  await save('Writs', 'habeas corpus');
+  await press('Go back');
+  await save('Writs', 'habeas corpus', true, false);
+  for (const name of ['More for Writs', 'Rename']) await press(name);
+  fireEvent.changeText(screen.getByLabelText('New name…'), 'Remedies');
+  await press('Rename');
+  expect(screen.getByRole('button', { name: 'Remedies' })).toBeTruthy();
+  expect(screen.getByText('habeas corpus')).toBeTruthy();
 });
 
 test('the screen waits for the last words, but not for a page that has hung', async () => {

@@ -1,5 +1,5 @@
 import { useDeferredValue, useState } from 'react';
-import { RefreshControl, ScrollView, Text, useWindowDimensions, View } from 'react-native';
+import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
 import type { StickyNote } from '../../../api/shapes/notes';
 import {
   useCreateStickyNoteMutation,
@@ -27,6 +27,7 @@ import { PinIcon } from '../../../ui/PinIcon';
 import { ScreenHeader } from '../../../ui/ScreenHeader';
 import { Skeleton } from '../../../ui/Skeleton';
 import { tints } from '../../../ui/theme';
+import { useRefreshControl } from '../../../ui/useRefreshControl';
 import {
   NO_FILTERS,
   StickyFilters,
@@ -66,6 +67,9 @@ export function StickyNotesScreen() {
   });
   // While other filters are asked for, the last list stays.
   const { data, currentData, isFetching, error, refetch } = answer;
+  const refreshControl = useRefreshControl(refetch, {
+    isRenewed: isFetching && data !== undefined,
+  });
   const listed = recordsOf(data?.notes);
   // The service may sort them anew after a tap.
   const { settled, hold } = useSettled(listed);
@@ -136,14 +140,7 @@ export function StickyNotesScreen() {
         scrollEnabled={!isDragging}
         contentContainerClassName="gap-3 px-4 pt-3"
         contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
-        refreshControl={
-          <RefreshControl
-            refreshing={isFetching && data !== undefined}
-            colors={[tints.indigo]}
-            tintColor={tints.indigo}
-            onRefresh={() => void refetch()}
-          />
-        }
+        refreshControl={refreshControl}
       >
         {drawnView === 'board' && notes.length > 0 && (
           <Hint text="Press and hold a note to pick it up, then drag it anywhere." />

@@ -68,7 +68,7 @@ export function TimetableScreen() {
   const today = useToday();
   const timetable = useGetBlocksQuery();
   const logs = useGetLogsQuery({ from: LOGS_FROM, to: today });
-  const refreshControl = useRefreshControl(timetable.refetch, logs.refetch);
+  const refreshControl = useRefreshControl([timetable.refetch, logs.refetch]);
   const blocks = recordsOf(timetable.currentData);
   // On a new day, those of the days before stay until its own have come.
   const pastLogs = { ...logs, currentData: logs.data };

@@ -1,13 +1,13 @@
 import { useDeferredValue, useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import type { TodoItem } from '../../../api/shapes/organisers';
-import { monthAway, monthCells } from '../../../core/calendar';
-import { formatYMD, mondayOf, weekFrom } from '../../../core/dates';
+import { monthAway } from '../../../core/calendar';
+import { formatYMD } from '../../../core/dates';
 import { joined } from '../../../core/fields';
 import { useToday } from '../../../core/useToday';
 import { selected } from '../../../platform/selected';
-import { IconButton } from '../../../ui/IconButton';
-import { PillButton } from '../../../ui/PillButton';
+import { MonthGrid } from '../../../ui/MonthGrid';
+import { PeriodStepper } from '../../../ui/PeriodStepper';
 import { inkOn, tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { isOpen, PRIORITY_STYLES, priorityOf } from './taskRules';
 import { TasksOfDay } from './TasksOfDay';
@@ -31,37 +31,39 @@ export function TodoMonthCalendar({ groups, onAddTask, onToggle }: TodoViewProps
   const dayTasks = groups.get(day) ?? [];
   const left = dayTasks.filter(isOpen).length;
 
-  const go = (months: number) => {
-    const next = monthAway(month, months);
-    setShown(next === current ? null : next);
-  };
   return (
     <>
-      <View className="flex-row flex-wrap items-center">
-        <Text
-          accessibilityLiveRegion="polite"
-          className="grow text-lg/7 font-bold text-text-strong"
-        >
-          {formatYMD(month, 'month')}
-        </Text>
-        {month !== current && (
-          <PillButton
-            label="Today"
-            onPress={() => {
-              setShown(null);
-              setChosen(null);
-            }}
-          />
-        )}
-        <IconButton icon="chevron-left" label="Previous month" onPress={() => go(-1)} />
-        <IconButton
-          icon="chevron-right"
-          label="Next month"
-          className="-mr-2"
-          onPress={() => go(1)}
+      <PeriodStepper
+        kind="month"
+        title={formatYMD(month, 'month')}
+        onStep={(by) => {
+          const next = monthAway(month, by);
+          setShown(next === current ? null : next);
+        }}
+        isCurrent={month === current}
+        onToday={() => {
+          setShown(null);
+          setChosen(null);
+        }}
+      />
+      <View className="-mx-2 overflow-hidden rounded-xl border border-border">
+        <MonthGrid
+          month={shownMonth}
+          drawDay={(date) =>
+            date ? (
+              <DayCell
+                day={date}
+                isToday={date === today}
+                isChosen={date === day}
+                tasks={groups.get(date)}
+                onChoose={setChosen}
+              />
+            ) : (
+              <View className="flex-1 border-t border-border bg-surface2/50" />
+            )
+          }
         />
       </View>
-      <MonthGrid month={shownMonth} today={today} day={day} groups={groups} onChoose={setChosen} />
       <TasksOfDay
         weekday={formatYMD(day, 'longWeekday')}
         date={formatYMD(day, 'monthAndDay')}
@@ -77,52 +79,6 @@ export function TodoMonthCalendar({ groups, onAddTask, onToggle }: TodoViewProps
         detailOf={(todo) => joined([PRIORITY_STYLES[priorityOf(todo)].label, todo.exam], ' · ')}
       />
     </>
-  );
-}
-
-interface MonthGridProps extends Pick<TodoViewProps, 'groups'> {
-  month: string;
-  today: string;
-  /** The chosen one. */
-  day: string;
-  onChoose: (day: string) => void;
-}
-
-function MonthGrid({ month, today, day, groups, onChoose }: MonthGridProps) {
-  'use memo';
-  const cells = monthCells(month, 1);
-  const blanksAfter = (7 - (cells.length % 7)) % 7;
-  return (
-    <View className="-mx-2 overflow-hidden rounded-xl border border-border">
-      <View className="flex-row">
-        {weekFrom(mondayOf(today)).map((weekday) => (
-          <Text
-            key={weekday}
-            maxFontSizeMultiplier={1.1}
-            className="w-[14.28%] text-center text-[10px]/6 font-bold text-secondary uppercase"
-          >
-            {formatYMD(weekday, 'weekday')}
-          </Text>
-        ))}
-      </View>
-      <View className="flex-row flex-wrap">
-        {[...cells, ...Array.from({ length: blanksAfter }, () => null)].map((cell, at) =>
-          cell ? (
-            <DayCell
-              // By its place: another month then changes the cells, which takes half as long.
-              key={at}
-              day={cell}
-              isToday={cell === today}
-              isChosen={cell === day}
-              tasks={groups.get(cell)}
-              onChoose={onChoose}
-            />
-          ) : (
-            <View key={at} className="min-h-16 w-[14.28%] border-t border-border bg-surface2/50" />
-          ),
-        )}
-      </View>
-    </View>
   );
 }
 
@@ -149,7 +105,7 @@ function DayCell({ day, isToday, isChosen, tasks = [], onChoose }: DayCellProps)
         ', ',
       )}
       {...selected(isChosen)}
-      className="min-h-16 w-[14.28%] items-center gap-0.5 border-t border-border px-px pb-1 active:opacity-60"
+      className="min-h-16 flex-1 items-center gap-0.5 border-t border-border pb-1 active:opacity-60"
       style={
         (isChosen || isToday) && {
           backgroundColor: withAlpha(tints.blue, isChosen ? '2e' : '12'),
@@ -174,7 +130,7 @@ function DayCell({ day, isToday, isChosen, tasks = [], onChoose }: DayCellProps)
             key={at}
             numberOfLines={1}
             maxFontSizeMultiplier={1}
-            className="w-full rounded px-0.5 text-[9px]/3.5 font-semibold"
+            className="mx-px self-stretch rounded px-0.5 text-[9px]/3.5 font-semibold"
             style={{ color: inkOn(border), backgroundColor: border }}
           >
             {todo.text}

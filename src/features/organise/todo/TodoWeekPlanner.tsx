@@ -6,8 +6,7 @@ import { useSettled } from '../../../core/doubleTap';
 import { useToday } from '../../../core/useToday';
 import { selected } from '../../../platform/selected';
 import { Icon } from '../../../ui/icons';
-import { IconButton } from '../../../ui/IconButton';
-import { PillButton } from '../../../ui/PillButton';
+import { PeriodStepper } from '../../../ui/PeriodStepper';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints, useThemeColors, useTintInk, withAlpha } from '../../../ui/theme';
 import { TintChip } from '../../../ui/TintChip';
@@ -38,28 +37,13 @@ export function TodoWeekPlanner({ todos, groups, onAddTask, onToggle }: TodoView
 
   return (
     <>
-      <View className="flex-row flex-wrap items-center">
-        <IconButton
-          icon="chevron-left"
-          label="Previous week"
-          className="-ml-2"
-          onPress={() => setChosen(weeksOn(week, -1, today))}
-        />
-        <IconButton
-          icon="chevron-right"
-          label="Next week"
-          onPress={() => setChosen(weeksOn(week, 1, today))}
-        />
-        <Text
-          accessibilityLiveRegion="polite"
-          className="grow text-base/6 font-bold text-text-strong"
-        >
-          {weekText(days)}
-        </Text>
-        {week.monday !== null && (
-          <PillButton label="This week" onPress={() => setChosen(thisWeek(today))} />
-        )}
-      </View>
+      <PeriodStepper
+        kind="week"
+        title={weekText(days)}
+        onStep={(by) => setChosen(weeksOn(week, by, today))}
+        isCurrent={week.monday === null}
+        onToday={() => setChosen(thisWeek(today))}
+      />
       <View className="-mx-1 flex-row">
         {days.map((day) => (
           <DayChip

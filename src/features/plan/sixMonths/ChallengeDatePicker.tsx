@@ -1,19 +1,10 @@
 import { useState, type ReactNode } from 'react';
 import { Pressable, Text, TextInput, View } from 'react-native';
-import { monthAway, monthCells } from '../../../core/calendar';
-import {
-  daysBetween,
-  formatYMD,
-  inDays,
-  localDateKey,
-  mondayOf,
-  parseYMD,
-  weekFrom,
-} from '../../../core/dates';
+import { daysBetween, inDays, localDateKey, parseYMD } from '../../../core/dates';
 import { two } from '../../../core/duration';
 import { within } from '../../../core/within';
 import { selected } from '../../../platform/selected';
-import { IconButton } from '../../../ui/IconButton';
+import { DayPicker } from '../../../ui/DayPicker';
 import { Icon, type IconName } from '../../../ui/icons';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 
@@ -21,8 +12,6 @@ const DAY_PRESETS = [30, 90, 180, 365];
 const TIME_PRESETS = ['06:00', '09:00', '18:00', '23:59'];
 /** More digits would make a date that isn't one. */
 const MOST_DAYS = 10_000;
-
-const CELL = 'w-[14.28%] items-center justify-center';
 
 interface ChallengeDatePickerProps {
   /** All moments are in milliseconds. */
@@ -40,12 +29,8 @@ export function ChallengeDatePicker({ value, now, min, max, onChange }: Challeng
   const chosen = new Date(value);
   const day = localDateKey(chosen);
   const today = localDateKey(new Date(now));
-  const [minDay, maxDay] = [localDateKey(new Date(min)), localDateKey(new Date(max))];
   /** Held while the field has the focus: a choice beyond the ends would change it while it is typed. */
   const [typed, setTyped] = useState<string | null>(null);
-  const [shown, setShown] = useState({ day, month: monthAway(day, 0) });
-  // The calendar follows every choice into its month.
-  if (shown.day !== day) setShown({ day, month: monthAway(day, 0) });
 
   function choose(date: Date, time = timeText(chosen)) {
     const [hours = 0, minutes = 0] = time.split(':').map(Number);
@@ -57,7 +42,6 @@ export function ChallengeDatePicker({ value, now, min, max, onChange }: Challeng
     const days = Number(text.trim());
     if (Number.isFinite(days)) choose(inDays(now, within(days, 0, MOST_DAYS)));
   }
-  const show = (months: number) => setShown({ day, month: monthAway(shown.month, months) });
 
   return (
     <View className="gap-3 rounded-2xl border border-border bg-bg p-3">
@@ -83,51 +67,14 @@ export function ChallengeDatePicker({ value, now, min, max, onChange }: Challeng
           ))}
         </View>
       </View>
-      <View>
-        <View className="flex-row items-center">
-          <IconButton
-            icon="chevron-left"
-            label="Previous month"
-            isOff={shown.month <= minDay}
-            onPress={() => show(-1)}
-          />
-          <Text
-            accessibilityLiveRegion="polite"
-            className="flex-1 text-center text-sm/6 font-bold text-text-strong"
-          >
-            {formatYMD(shown.month, 'month')}
-          </Text>
-          <IconButton
-            icon="chevron-right"
-            label="Next month"
-            isOff={monthAway(shown.month, 1) > maxDay}
-            onPress={() => show(1)}
-          />
-        </View>
-        <View className="flex-row flex-wrap">
-          {weekFrom(mondayOf(today)).map((weekday) => (
-            <View key={weekday} className={CELL}>
-              <Text className="text-xs/6 font-semibold text-secondary">
-                {formatYMD(weekday, 'weekdayLetter')}
-              </Text>
-            </View>
-          ))}
-          {monthCells(shown.month, 1).map((cell, index) =>
-            cell ? (
-              <DayCell
-                key={cell}
-                day={cell}
-                isChosen={cell === day}
-                isToday={cell === today}
-                isOff={cell < minDay || cell > maxDay}
-                onPress={() => choose(parseYMD(cell))}
-              />
-            ) : (
-              <View key={index} className={CELL} />
-            ),
-          )}
-        </View>
-      </View>
+      <DayPicker
+        chosen={day}
+        today={today}
+        first={localDateKey(new Date(min))}
+        last={localDateKey(new Date(max))}
+        tone="violet"
+        onChoose={(picked) => choose(parseYMD(picked))}
+      />
       <View className="gap-1.5">
         <Caption icon="clock" text="Time">
           <Text className="text-sm/6 font-bold text-text-strong">{timeText(chosen)}</Text>
@@ -189,40 +136,6 @@ function PickerChip({ label, isActive = false, onPress }: PickerChipProps) {
       >
         {label}
       </Text>
-    </Pressable>
-  );
-}
-
-interface DayCellProps {
-  day: string;
-  isChosen: boolean;
-  isToday: boolean;
-  isOff: boolean;
-  onPress: () => void;
-}
-
-function DayCell({ day, isChosen, isToday, isOff, onPress }: DayCellProps) {
-  return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={formatYMD(day, 'full')}
-      {...selected(isChosen)}
-      aria-disabled={isOff}
-      disabled={isOff}
-      className={`${CELL} h-11 ${isOff ? 'opacity-25' : 'active:opacity-60'}`}
-      onPress={onPress}
-    >
-      <View
-        className="size-9 items-center justify-center rounded-full border"
-        style={{
-          backgroundColor: isChosen ? '#7e22ce' : undefined,
-          borderColor: isToday && !isChosen ? withAlpha(tints.violet, '88') : 'transparent',
-        }}
-      >
-        <Text className={`text-sm ${isChosen ? 'font-bold text-white' : 'text-text'}`}>
-          {Number(day.slice(-2))}
-        </Text>
-      </View>
     </Pressable>
   );
 }

@@ -3,7 +3,7 @@ import { Pressable, Text, View } from 'react-native';
 import { useUpdateSixMonthChallengeGoalMutation } from '../../../api/sixMonthChallengeApi';
 import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
-import { useTextBeforeLeaving } from '../../../core/navigation/useTextBeforeLeaving';
+import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { IconButton } from '../../../ui/IconButton';
 import { Icon } from '../../../ui/icons';

@@ -3,7 +3,7 @@ import type { ChallengeCommitments } from '../../../api/shapes/challenge';
 import { useUpdateSixMonthChallengeCommitmentsMutation } from '../../../api/sixMonthChallengeApi';
 import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
-import { useTextBeforeLeaving } from '../../../core/navigation/useTextBeforeLeaving';
+import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { leaveText } from '../../../core/unsavedText';
 import { useLiveState } from '../../../core/useLiveState';

@@ -76,6 +76,17 @@ test('starts with the days that were just typed', async () => {
   expect(phone.service.count(START)).toBe(1);
 });
 
+test('what was chosen last decides when it ends, not a date picked before', async () => {
+  open();
+  await screen.findByText('Start your challenge');
+  press('Pick a date');
+  type('Days from now', '90');
+  press('12 months');
+  press('Start now');
+  expect(await bodyOf(START)).toEqual({ months: 12, goal: '' });
+  await screen.findByRole('button', { name: 'Start now' });
+});
+
 test.each([
   ['3', 7 * DAY_MS + 60_000],
   ['', 7 * DAY_MS + 60_000],

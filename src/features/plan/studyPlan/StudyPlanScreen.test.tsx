@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { emptyQueue } from '../../../../jest/emptyQueue';
 import { openStore } from '../../../../jest/openStore';
+import { waitingAnswersSaved } from '../../../api/savedAnswers';
 import { SAVE_ATTEMPTS } from '../../../api/questionsApi';
 import { addDays, countedDay } from '../../../core/dates';
 import { kv } from '../../../core/kv';
@@ -262,6 +263,7 @@ test('suggestions that failed are not taken for a user who has answered nothing'
 test('the figures are asked for again after a session', async () => {
   const { leave, goBack } = await open();
   await leave();
+  act(() => void app.store.dispatch(waitingAnswersSaved()));
   app.service.answers[ANALYTICS] = analytics('Economy');
   await goBack();
   expect(says('History')).toBe(false);

@@ -1,4 +1,4 @@
-import { RefreshControl, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { leadTo } from '../../../core/navigation/wayBack';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
@@ -10,8 +10,8 @@ import { Loading } from '../../../ui/Loading';
 import { LongScroll } from '../../../ui/LongScroll';
 import { PillButton } from '../../../ui/PillButton';
 import { ScreenHeader } from '../../../ui/ScreenHeader';
-import { tints } from '../../../ui/theme';
 import { useToast } from '../../../ui/Toast';
+import { useRefreshControl } from '../../../ui/useRefreshControl';
 import { ActivitySection } from './ActivitySection';
 import { buildActivityModel } from './activityModel';
 import { EngagementCard } from './EngagementCard';
@@ -63,6 +63,7 @@ export function StudyPlanScreen() {
   const settings = useTrendSettings();
   const data = useStudyPlanData(settings.range);
   const { rows, rowsFailed, performers, performersFailed, isFetching, refresh } = data;
+  const refreshControl = useRefreshControl(refresh, { isRenewed: isFetching });
   const { range, weekView, isFullTimeline } = settings;
   const model = rows && buildActivityModel(rows, range, weekView, isFullTimeline, data.today);
   const trend = model && studyTrend(model, rows, settings, data.today);
@@ -102,14 +103,7 @@ export function StudyPlanScreen() {
         keyboardShouldPersistTaps="handled"
         contentContainerClassName="gap-3 px-4 pt-3"
         contentContainerStyle={{ paddingBottom }}
-        refreshControl={
-          <RefreshControl
-            refreshing={isFetching}
-            onRefresh={refresh}
-            colors={[tints.indigo]}
-            tintColor={tints.indigo}
-          />
-        }
+        refreshControl={refreshControl}
       >
         {[
           () => <Intro isRefreshing={isFetching} onRefresh={refresh} />,

@@ -4,20 +4,14 @@ import {
 } from '../../../api/profileApi';
 import { countedDay } from '../../../core/dates';
 import { listOf } from '../../../core/fields';
-import { useNewDay } from '../../../core/requests/useNewDay';
 import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useToday } from '../../../core/useToday';
 import { withLater } from '../../../questions/answeredDays';
-import { useAskAgain, type Asked } from '../../../questions/useAskAgain';
 import { useUncountedAnswers } from '../../../questions/uncountedAnswers';
 import { ACTIVITY_FETCH_DAYS, type ActivityRange } from './activityModel';
 
 const WEAKEST_FIRST = { include: 'performers', sortBy: 'accuracy', order: 'asc' } as const;
-
-/** The screen stays open under the sessions that it starts: their answers must show afterwards. */
-function useFresh(query: Asked & { isError: boolean }) {
-  useAskAgain(query);
-}
 
 export function useStudyPlanData(range: ActivityRange) {
   'use memo'; // What it gives stays the same until an answer changes.
@@ -33,10 +27,7 @@ export function useStudyPlanData(range: ActivityRange) {
     { ...WEAKEST_FIRST, userId: user, section: 'topics', limit: 60 },
     skip,
   );
-  useFresh(daily);
-  useFresh(subjects);
-  useFresh(topics);
-  const day = useNewDay(daily, countedDay);
+  const day = useToday(countedDay);
 
   // Never `data`: it can be another range's, or the last user's.
   const { currentData: dailyAnswer } = daily;

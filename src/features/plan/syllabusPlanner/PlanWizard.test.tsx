@@ -5,6 +5,7 @@ import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
 import { syllabus } from '../../../../jest/samplePlan';
 import { syllabusPlan, type SyllabusPlan } from '../../../api/shapes/study';
+import { formatYMD } from '../../../core/dates';
 import { kv } from '../../../core/kv';
 import { PlanWizard } from './PlanWizard';
 import { DRAFT_KEY } from './plannerDraft';
@@ -67,6 +68,12 @@ test('sends one plan, made of the choices on the screen', async () => {
   expect(syllabusPlan.strict().parse(plan)).toEqual(plan);
   expect(plan).toMatchObject({ offDays: [5], endDate: '2027-01-03', dailyCapacity: 3 });
   expect(plan!.items.map(({ plannedDate }) => plannedDate)).not.toContain('2026-12-25');
+});
+
+test('ends after the days that were chosen last, from the start that was picked before', async () => {
+  open();
+  press('N per day', 'Later day', 'Finish in N days', '60d');
+  expect(await screen.findByText(formatYMD('2027-02-23', 'long'))).toBeTruthy();
 });
 
 test('a second tap on "Next" starts no plan', async () => {

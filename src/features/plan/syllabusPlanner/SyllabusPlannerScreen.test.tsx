@@ -126,13 +126,22 @@ test('what is laid out anew is the plan that the service has now', async () => {
   open();
   await screen.findByText('Missed (1)');
   // Another phone has replaced it.
-  stored = planOf({ startDate: today, endDate: dayIn(-20), items: [item('Taxes', dayIn(-21))] });
+  stored = planOf({
+    startDate: today,
+    endDate: dayIn(-20),
+    dailyCapacity: 1,
+    items: [item('Taxes', dayIn(-21)), item('Budget', dayIn(-20))],
+  });
   press('+7d');
   // Moved by a week only, the deadline would still have passed.
   expect(await screen.findByText(`Deadline moved to ${formatYMD(dayIn(7))}.`)).toBeTruthy();
   expect(JSON.parse(sent(UPDATE)[0]!)).toMatchObject({
     endDate: dayIn(7),
-    items: [{ subTopic: 'Taxes', plannedDate: today }],
+    dailyCapacity: 1,
+    items: [
+      { subTopic: 'Taxes', plannedDate: today },
+      { subTopic: 'Budget', plannedDate: dayIn(1) },
+    ],
   });
 
   phone.service.answers[UPDATE] = { status: 400, body: { message: 'Too many items.' } };

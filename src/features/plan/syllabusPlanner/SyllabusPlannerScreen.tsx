@@ -1,10 +1,9 @@
 import { startTransition, useDeferredValue, useRef, useState } from 'react';
-import { RefreshControl, ScrollView, Text, View } from 'react-native';
-import { useGetCategoriesQuery } from '../../../api/authApi';
+import { ScrollView, Text, View } from 'react-native';
+import { useSyllabus } from '../../../syllabus/useSyllabus';
 import { useCreateSyllabusPlanMutation } from '../../../api/syllabusPlanApi';
 import type { SyllabusPlan } from '../../../api/shapes/study';
 import { failureMessage } from '../../../core/requests/failureMessage';
-import { useDataName } from '../../../core/session/useHeldUser';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { ScreenToast } from '../../../overlays/ScreenToast';
@@ -13,8 +12,8 @@ import { CalendarCheck } from '../../../ui/icons';
 import { LoadFailed } from '../../../ui/LoadFailed';
 import { ScreenHeader } from '../../../ui/ScreenHeader';
 import { SkeletonList } from '../../../ui/Skeleton';
-import { useThemeColors } from '../../../ui/theme';
 import { useToast } from '../../../ui/Toast';
+import { useRefreshControl } from '../../../ui/useRefreshControl';
 import { LivePlan } from './LivePlan';
 import { PlanWizard } from './PlanWizard';
 import { useFreshPlan } from './useFreshPlan';
@@ -25,11 +24,10 @@ export function SyllabusPlannerScreen() {
   useTrackOnMount('syllabus_planner_open');
   const paddingBottom = useSpaceBelow();
   const page = useRef<ScrollView>(null);
-  const { accent } = useThemeColors();
   const { held, hasFailed, error, isFetching, today, refetch } = usePlan();
-  const syllabus = useGetCategoriesQuery(useDataName());
+  const syllabus = useSyllabus();
   // Never `data`, which is that of the last exam until the new one's has come.
-  const categories = syllabus.currentData?.categories;
+  const { categories } = syllabus;
 
   const { toast, showToast } = useToast(2600);
   const [create] = useCreateSyllabusPlanMutation();
@@ -37,7 +35,6 @@ export function SyllabusPlannerScreen() {
   const { isRunning: isCreating, run } = useOneAtATime();
   const [isPlanningAnew, setPlanningAnew] = useState(false);
   const isPlanning = isPlanningAnew || !held?.plan;
-  const [isRefreshing, setRefreshing] = useState(false);
   // A plan of thousands of chapters takes a while: the screen opens first.
   const isOpen = useDeferredValue(true, false);
 
@@ -59,12 +56,7 @@ export function SyllabusPlannerScreen() {
     });
 
   const load = () => Promise.all([refetch(), !categories && syllabus.refetch()]);
-
-  async function refresh() {
-    setRefreshing(true);
-    await load();
-    setRefreshing(false);
-  }
+  const refreshControl = useRefreshControl(load);
 
   const failed = (reason: typeof error) => (
     <LoadFailed message={failureMessage(reason)} onRetry={() => void load()} />
@@ -118,14 +110,7 @@ export function SyllabusPlannerScreen() {
         keyboardShouldPersistTaps="handled"
         contentContainerClassName="px-4 pt-3"
         contentContainerStyle={{ paddingBottom }}
-        refreshControl={
-          <RefreshControl
-            refreshing={isRefreshing}
-            onRefresh={() => void refresh()}
-            colors={[accent]}
-            tintColor={accent}
-          />
-        }
+        refreshControl={refreshControl}
       >
         {body()}
       </ScrollView>

@@ -34,8 +34,7 @@ export function TimetableTodayCard({ onOpenTimetable }: TimetableTodayCardProps)
   const minute = minuteOfDay(now);
   const timetable = useGetBlocksQuery();
   const logs = useGetLogsQuery({ from: addDays(day, -1), to: day });
-  useRenewed(timetable);
-  useRenewed(logs);
+  useRenewed(timetable, logs);
 
   function draw() {
     if (!timetable.currentData?.length) {

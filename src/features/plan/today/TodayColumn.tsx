@@ -1,28 +1,20 @@
-import { useState } from 'react';
-import { RefreshControl, ScrollView, type ScrollViewProps } from 'react-native';
+import { ScrollView, type ScrollViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDockClearance } from '../../../overlays/floatingBottom';
 import { AboveKeyboard } from '../../../ui/AboveKeyboard';
 import { LazyScrollProvider, useLazyScroll } from '../../../ui/lazySections';
 import { useScreenTopInset } from '../../../ui/studyChrome';
-import { useThemeColors } from '../../../ui/theme';
+import { useRefreshControl } from '../../../ui/useRefreshControl';
 import { renewAll } from './renewal';
 
 /** The scrolling page, with lazy sections among its cards. All of it is asked for again when it is pulled. */
 export function TodayColumn({ children, ...props }: ScrollViewProps) {
   'use memo';
-  const { accent } = useThemeColors();
   const topInset = useScreenTopInset();
   const { bottom } = useSafeAreaInsets();
   const clearance = useDockClearance();
   const { onScroll, lazyCtx } = useLazyScroll();
-  const [isRefreshing, setRefreshing] = useState(false);
-
-  async function refresh() {
-    setRefreshing(true);
-    await renewAll();
-    setRefreshing(false);
-  }
+  const refreshControl = useRefreshControl(renewAll, { top: topInset });
 
   return (
     <AboveKeyboard>
@@ -34,14 +26,7 @@ export function TodayColumn({ children, ...props }: ScrollViewProps) {
           keyboardShouldPersistTaps="handled"
           contentContainerClassName="gap-3 px-4"
           contentContainerStyle={{ paddingTop: topInset + 12, paddingBottom: bottom + clearance }}
-          refreshControl={
-            <RefreshControl
-              refreshing={isRefreshing}
-              onRefresh={() => void refresh()}
-              colors={[accent]}
-              tintColor={accent}
-            />
-          }
+          refreshControl={refreshControl}
         >
           {children}
         </ScrollView>

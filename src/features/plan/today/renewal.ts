@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { afterFrame } from '../../../core/afterFrame';
 import { localDateKey } from '../../../core/dates';
 import { onForeground } from '../../../core/onForeground';
@@ -10,21 +10,24 @@ import { useToday } from '../../../core/useToday';
 const FRESH_MS = 5 * 60_000;
 
 interface Asked {
-  isUninitialized: boolean;
+  isUninitialized?: boolean;
   refetch: () => unknown;
 }
 
 const asking = new Set<() => unknown>();
 
-/** Has an answer of the page renewed with all others. */
-export function useRenewed(query: Asked): void {
-  const { isUninitialized, refetch } = query;
+/** Has answers of the page renewed with all others. */
+export function useRenewed(...answers: Asked[]): void {
+  const ask = useEffectEvent(() =>
+    Promise.allSettled(
+      answers.map(({ isUninitialized, refetch }) => (isUninitialized ? undefined : refetch())),
+    ),
+  );
   useEffect(() => {
-    if (isUninitialized) return;
-    const ask = () => refetch();
-    asking.add(ask);
-    return () => void asking.delete(ask);
-  }, [isUninitialized, refetch]);
+    const renew = () => ask();
+    asking.add(renew);
+    return () => void asking.delete(renew);
+  }, []);
 }
 
 let last = { at: 0, day: '' };
@@ -35,7 +38,7 @@ const noteAsked = () => {
 /** Done once every answer has come or failed. */
 export function renewAll(): Promise<unknown> {
   noteAsked();
-  return Promise.allSettled([...asking].map((refetch) => refetch()));
+  return Promise.allSettled([...asking].map((renew) => renew()));
 }
 
 /** Renews everything on a new day, and on return to the page or the app after a while. */

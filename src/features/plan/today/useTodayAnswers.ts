@@ -1,17 +1,13 @@
-import { useGetCategoriesQuery } from '../../../api/authApi';
+import { useSyllabus } from '../../../syllabus/useSyllabus';
 import { useGetExamCountdownsQuery } from '../../../api/countdownApi';
-import {
-  useGetDueReviewQuestionsQuery,
-  useGetPowerCheckQuestionsQuery,
-} from '../../../api/reviewApi';
+import { useDueMistakesQuery, useFadingAnswersQuery } from '../../../api/reviewApi';
 import { useGetStudyReportQuery } from '../../../api/reportApi';
 import { useGetDueRevisionsQuery } from '../../../api/revisionScheduleApi';
 import { useGetTodosQuery } from '../../../api/todoApi';
 import { tzOffset } from '../../../core/dates';
 import { userId } from '../../../core/session/authSlice';
-import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { useHeldUser } from '../../../core/session/useHeldUser';
 import { useAfterFirstPaint } from '../../../core/useAfterFirstPaint';
-import { useAskAgain } from '../../../questions/useAskAgain';
 import { usePlan } from '../../../syllabus/plan/usePlan';
 import { useDailyAnswers } from '../../../syllabus/planProgress/useDailyAnswers';
 import { useRenewed } from './renewal';
@@ -21,14 +17,10 @@ export function useTodayAnswers() {
   const isGuest = !userId(useHeldUser());
   const isPainted = useAfterFirstPaint();
   const plan = usePlan();
-  const syllabus = useGetCategoriesQuery(useDataName());
+  const syllabus = useSyllabus();
   const later = { skip: isGuest || !isPainted };
-  // Home asks for the same.
-  const mistakes = useGetDueReviewQuestionsQuery(
-    { limit: 1 },
-    { ...later, refetchOnMountOrArgChange: 30 },
-  );
-  const fading = useGetPowerCheckQuestionsQuery({ limit: 1 }, later);
+  const mistakes = useDueMistakesQuery(later);
+  const fading = useFadingAnswersQuery(later);
   const revisions = useGetDueRevisionsQuery(undefined, later);
   const report = useGetStudyReportQuery(
     { period: 'day', date: plan.today, tzOffset: tzOffset() },
@@ -42,16 +34,7 @@ export function useTodayAnswers() {
     skip: later.skip || !isPlanSettled,
   });
 
-  useAskAgain(report);
-  useRenewed({ ...plan, isUninitialized: isGuest });
-  useRenewed(answered);
-  useRenewed(syllabus);
-  useRenewed(mistakes);
-  useRenewed(fading);
-  useRenewed(revisions);
-  useRenewed(report);
-  useRenewed(countdowns);
-  useRenewed(todos);
+  useRenewed(plan, answered, syllabus, mistakes, fading, revisions, report, countdowns, todos);
   return { plan, syllabus, mistakes, fading, revisions, report, countdowns, todos, answered };
 }
 export type TodayAnswers = ReturnType<typeof useTodayAnswers>;

@@ -13,7 +13,7 @@ import { track } from '../../../core/telemetry/analytics';
 import { useStable } from '../../../core/useStable';
 import { readDailyGoal } from '../../../questions/questionGoals';
 import { eachOnce } from '../../../questions/question';
-import { useAskAgain } from '../../../questions/useAskAgain';
+import { useAskAgain } from '../../../api/keptFresh';
 import { practiseDealt, useDeck } from '../../../questions/useDeck';
 import { dueQuestions, SESSION_TITLE, sessionDeck, sessionShares } from './todaysSession';
 
@@ -34,12 +34,15 @@ export function useTodaysSession() {
     return dispatch(getDueReviewQuestions.initiate({ limit }, ASK_ANEW));
   }
   // Without a connection, the phone's own copy has to do: it must hold no questions of the last session.
-  useAskAgain({
-    isFetching: false,
-    isUninitialized: !lastAsked,
-    startedTimeStamp: lastAsked?.at,
-    refetch: () => lastAsked && askForDue(lastAsked.limit),
-  });
+  useAskAgain(
+    {
+      isFetching: false,
+      isUninitialized: !lastAsked,
+      startedTimeStamp: lastAsked?.at,
+      refetch: () => lastAsked && askForDue(lastAsked.limit),
+    },
+    { restMs: 0, countsAnswers: true },
+  );
 
   /** What fails is left out: the others make up for it. */
   async function compose() {

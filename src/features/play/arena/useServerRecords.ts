@@ -2,7 +2,6 @@ import { useLayoutEffect } from 'react';
 import { SAVE_GAME_PROGRESS, useGetGameProgressQuery } from '../../../api/arenaApi';
 import { unsentFor } from '../../../core/offline/unsentWrites';
 import { isSyncing, waitingFor } from '../../../core/offline/writeQueue';
-import { useNewDay } from '../../../core/requests/useNewDay';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { applyServerBests, applyServerDaily, applyServerWeekly, weekKey } from './records';
 
@@ -17,7 +16,6 @@ const isServiceBehind = () =>
 export function useServerRecords() {
   const isGuest = useHeldUser() === null;
   const asked = useGetGameProgressQuery(undefined, { skip: isGuest });
-  useNewDay(asked);
   // Never those of another player of this phone.
   const { currentData: data, isFetching, isError, startedTimeStamp = 0 } = asked;
 

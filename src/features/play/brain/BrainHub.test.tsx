@@ -50,12 +50,13 @@ test('the service’s stars count on a new phone, which keeps none of them here'
   fireEvent.press(screen.getByRole('button', { name: /^Association, 3/ }));
   expect(screen.getAllByText('Not started')).toHaveLength(3);
 
-  // The tab stays for days, and another phone goes on.
+  // The tab stays for days, and another phone goes on; it doesn't know of the level just played here.
+  kv.set('pl-brain-pairs-match@a', JSON.stringify({ stars: { 2: 3 }, highest: 2 }));
   const further = { 'pairs:match': { stars: { 1: 2 }, highest: 1 } };
   phone.service.answers[PROGRESS] = { body: { success: true, progress: further } };
   act(leave);
   const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 301_000);
   act(() => navigationRef.goBack());
-  await tile(/^Memory Match.*2 stars/);
+  await tile(/^Memory Match.*5 stars, 2 of 1000 levels$/);
   now.mockRestore();
 });

@@ -4,8 +4,7 @@ import { Pressable, Text, View } from 'react-native';
 import { useGetBrainProgressQuery } from '../../../api/brainApi';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
-import { useDrawnOnVisit } from '../../../core/useDrawnOnVisit';
-import { useKeptFresh } from '../../../questions/useAskAgain';
+import { useDrawnOnVisit } from './useDrawnOnVisit';
 import { Icon } from '../../../ui/icons';
 import { IconTile } from '../../../ui/IconTile';
 import { TileSection } from '../../../ui/TileSection';
@@ -55,7 +54,6 @@ export function BrainHub() {
 function useServiceProgress() {
   const isGuest = useHeldUser() === null;
   const progress = useGetBrainProgressQuery(undefined, { skip: isGuest });
-  useKeptFresh(progress);
   return useDeferredValue(progress.currentData?.progress);
 }
 

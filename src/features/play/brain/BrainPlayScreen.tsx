@@ -4,7 +4,7 @@ import { Text, View } from 'react-native';
 import { deliverResult } from '../../../api/gameResults';
 import { brainApi, SAVE_BRAIN_RESULT } from '../../../api/brainApi';
 import { useRested, useSingleTap } from '../../../core/doubleTap';
-import { useAskToLeave } from '../../../core/navigation/useAskToLeave';
+import { useAskToLeave } from '../../../core/navigation/leaving';
 import { currentOwner } from '../../../core/offline/writeQueue';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';

@@ -22,7 +22,7 @@ const figures = figuresOf(open, [
   { subject: 'Economy', accuracy: 60, attempted: 10, correct: 6, totalQuestions: 10 },
 ]);
 const NO_REFRESH: Refresh = { count: 0, at: 0, refresh: jest.fn() };
-const calls = { onRefresh: jest.fn(), onOpen: jest.fn(), onPractise: jest.fn() };
+const calls = { onRetry: jest.fn(), onOpen: jest.fn(), onPractise: jest.fn() };
 
 let opened: ReturnType<typeof openStore>;
 beforeEach(() => {
@@ -80,7 +80,7 @@ function Screen({ refresh = NO_REFRESH, isGrid = false, sort = 'default', ...pro
       performers={performers}
       isHiding={isHiding}
       onHide={setHiding}
-      isRefreshing={false}
+      refreshControl={undefined}
       {...calls}
       {...props}
     />
@@ -113,7 +113,7 @@ test('the level shows its figures, nothing without them, and only attempted entr
   expect(screen.getByText(FAILED)).toBeTruthy();
   expect(screen.queryByText('No data yet.')).toBeNull();
   press('Try again');
-  expect(calls.onRefresh).toHaveBeenCalled();
+  expect(calls.onRetry).toHaveBeenCalled();
 
   // A later failure takes nothing away.
   chart.rerender(<Chart figures={{ figures, failure: FAILED }} />);

@@ -1,4 +1,4 @@
-import { FlatList, Pressable, RefreshControl, Text, View } from 'react-native';
+import { FlatList, Pressable, Text, View, type FlatListProps } from 'react-native';
 import type { Scope } from '../../../api/shapes/common';
 import { useDockClearance } from '../../../overlays/floatingBottom';
 import { AppButton } from '../../../ui/AppButton';
@@ -6,7 +6,6 @@ import { FilterChip } from '../../../ui/FilterSheet';
 import { featherIcon } from '../../../ui/icons';
 import { LoadFailed } from '../../../ui/LoadFailed';
 import { Loading } from '../../../ui/Loading';
-import { useThemeColors } from '../../../ui/theme';
 import type { PerfSort } from './browseFilters';
 import { levelRows, performerRows, type Section } from './chartRows';
 import type { BrowseLaunchTarget } from './launchTarget';
@@ -30,8 +29,9 @@ export interface BrowseChartProps {
   /** Shows only what has been attempted. */
   isHiding: boolean;
   onHide: (isHiding: boolean) => void;
-  isRefreshing: boolean;
-  onRefresh: () => void;
+  refreshControl: FlatListProps<unknown>['refreshControl'];
+  /** Asks for the figures again. */
+  onRetry: () => void;
   onOpen: (item: BrowseItem) => void;
   onPractise: (target: BrowseLaunchTarget) => void;
 }
@@ -49,13 +49,12 @@ export function BrowseChart({
   performers,
   isHiding,
   onHide,
-  isRefreshing,
-  onRefresh,
+  refreshControl,
+  onRetry,
   onOpen,
   onPractise,
 }: BrowseChartProps) {
   'use memo'; // Ranks hundreds of rows.
-  const { accent } = useThemeColors();
   const paddingBottom = useDockClearance();
 
   const ranked =
@@ -71,7 +70,7 @@ export function BrowseChart({
   const level = {
     isLoading: !figures && !failure,
     failure: figures ? null : failure,
-    retry: onRefresh,
+    retry: onRetry,
     hasMore: false,
   };
   const load = tab === 'level' ? level : performers;
@@ -90,9 +89,7 @@ export function BrowseChart({
       removeClippedSubviews
       className="flex-1"
       contentContainerStyle={{ flexGrow: 1, paddingHorizontal: 12, paddingBottom }}
-      refreshControl={
-        <RefreshControl refreshing={isRefreshing} onRefresh={onRefresh} colors={[accent]} />
-      }
+      refreshControl={refreshControl}
       ListHeaderComponent={
         <View className="gap-2 py-3">
           {open.level === 'section' && <Tabs scope={open.scope} open={tab} onOpen={onTab} />}

@@ -1,11 +1,11 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useGetCategoriesQuery } from '../../../api/authApi';
+import { useSyllabus } from '../../../syllabus/useSyllabus';
 import { useToggleStudyProgressMutation } from '../../../api/studyProgressApi';
 import type { BrowseParams } from '../../../core/navigation/navigationRef';
 import { userId } from '../../../core/session/authSlice';
-import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { useHeldUser } from '../../../core/session/useHeldUser';
 import { StudyModePicker } from '../../../syllabus/StudyModePicker';
 import { usePins } from '../../../syllabus/usePins';
 import { useTicked } from '../../../syllabus/useTicked';
@@ -41,9 +41,9 @@ export function BrowseScreen() {
   const isGuest = !userId(useHeldUser());
   const paddingTop = useScreenTopInset() + 8;
 
-  const syllabus = useGetCategoriesQuery(useDataName());
+  const syllabus = useSyllabus();
   // Never `data`, which is that of the last exam until the new one's has come.
-  const categories = syllabus.currentData?.categories;
+  const { categories } = syllabus;
 
   const { filters, change, view, toggleView, showCards } = useBrowseSettings();
   const [isFiltering, setFiltering] = useState(false);
@@ -66,7 +66,7 @@ export function BrowseScreen() {
   const place = useListPlace(open);
 
   const refresh = useRefreshes();
-  const { isRefreshing, pull } = usePullToRefresh(refresh.refresh);
+  const refreshControl = usePullToRefresh(refresh.refresh);
   const figures = useFigures(open, refresh);
   const pins = usePins(scope);
   const [toggleTick] = useToggleStudyProgressMutation();
@@ -117,8 +117,8 @@ export function BrowseScreen() {
         performers={performers}
         isHiding={isHiding}
         onHide={setHiding}
-        isRefreshing={isRefreshing}
-        onRefresh={pull}
+        refreshControl={refreshControl}
+        onRetry={refresh.refresh}
         onOpen={openItem}
         onPractise={launch.choose}
       />
@@ -137,8 +137,7 @@ export function BrowseScreen() {
         lastStudied={lastStudied}
         now={refresh.at}
         emptyText={filters.filter === 'ticked' ? 'Nothing ticked yet.' : 'Nothing here yet.'}
-        isRefreshing={isRefreshing}
-        onRefresh={pull}
+        refreshControl={refreshControl}
         onOpen={openItem}
         onTick={({ mark }) => void toggleTick(mark)}
         onPin={({ key, title }) => pins.toggle(key, title)}

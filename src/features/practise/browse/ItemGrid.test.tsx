@@ -43,8 +43,7 @@ const grid = (props: Partial<ItemGridProps>) => (
     lastStudied={{ main: '', topic: '', subTopic: '' }}
     now={Date.now()}
     emptyText="Nothing here yet."
-    isRefreshing={false}
-    onRefresh={() => {}}
+    refreshControl={undefined}
     onOpen={note('open')}
     onTick={note('tick')}
     onPin={note('pin')}

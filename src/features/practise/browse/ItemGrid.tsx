@@ -1,10 +1,9 @@
 import { useDeferredValue, useRef } from 'react';
-import { RefreshControl, Text, View } from 'react-native';
+import { Text, View, type ScrollViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSettled, useSingleTap } from '../../../core/doubleTap';
 import { useStable } from '../../../core/useStable';
 import { useDockClearance } from '../../../overlays/floatingBottom';
-import { useThemeColors } from '../../../ui/theme';
 import { ItemCard, type CardActions } from './ItemCard';
 import type { LastStudiedContext } from './lastStudied';
 import type { CardLens } from './lenses';
@@ -33,8 +32,7 @@ export interface ItemGridProps extends CardActions {
   /** What ages and dates are told by. */
   now: number;
   emptyText: string;
-  isRefreshing: boolean;
-  onRefresh: () => void;
+  refreshControl: ScrollViewProps['refreshControl'];
 }
 
 const COLUMNS = 2;
@@ -53,14 +51,12 @@ export function ItemGrid({
   lastStudied,
   now,
   emptyText,
-  isRefreshing,
-  onRefresh,
+  refreshControl,
   ...callbacks
 }: ItemGridProps) {
   'use memo';
   const { bottom } = useSafeAreaInsets();
   const clearance = useDockClearance();
-  const { accent } = useThemeColors();
   // A pinned card moves away under the finger, and a filter takes a ticked one away.
   const { settled, hold } = useSettled(given);
   const moving = (act: (item: BrowseItem) => void) => (item: BrowseItem) => {
@@ -121,14 +117,7 @@ export function ItemGrid({
       }}
       onTouchStart={letGo}
       contentContainerStyle={{ padding: 12, paddingBottom: bottom + clearance }}
-      refreshControl={
-        <RefreshControl
-          refreshing={isRefreshing}
-          onRefresh={onRefresh}
-          colors={[accent]}
-          tintColor={accent}
-        />
-      }
+      refreshControl={refreshControl}
       empty={<Text className="px-6 py-12 text-center text-sm/6 text-secondary">{emptyText}</Text>}
     />
   );

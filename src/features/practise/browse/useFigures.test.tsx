@@ -5,7 +5,7 @@ import { navigationRef } from '../../../core/navigation/navigationRef';
 import { msUntilLocalMidnight } from '../../../core/dates';
 import { saveQuerySnapshot } from '../../../core/requests/querySnapshots';
 import { clearUser, setCredentials } from '../../../core/session/authSlice';
-import { waitingAnswersSaved } from '../../../questions/savedAnswers';
+import { waitingAnswersSaved } from '../../../api/savedAnswers';
 import { sumOf } from './levelFigures';
 import { openLevel, type BrowsePath } from './openLevel';
 import { useFigures } from './useFigures';

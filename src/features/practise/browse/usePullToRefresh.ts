@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { authApi } from '../../../api/authApi';
 import { pinsApi } from '../../../api/pinsApi';
 import { studyProgressApi } from '../../../api/studyProgressApi';
@@ -6,26 +5,20 @@ import { ASK_ANEW } from '../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { useRefreshControl } from '../../../ui/useRefreshControl';
 
 /** Asks for everything that the screen shows; the figures follow `refresh`, and nobody waits for them. */
 export function usePullToRefresh(refresh: () => void) {
   const dispatch = useThunkDispatch();
   const dataName = useDataName();
   const isGuest = !userId(useHeldUser());
-  const [isRefreshing, setRefreshing] = useState(false);
-
-  async function pull() {
-    setRefreshing(true);
-    refresh();
-    // None of them throws: what couldn't be loaded stays as it was.
-    await Promise.all([
-      dispatch(authApi.endpoints.getCategories.initiate(dataName, ASK_ANEW)),
-      !isGuest &&
-        dispatch(studyProgressApi.endpoints.getStudyProgress.initiate(undefined, ASK_ANEW)),
-      !isGuest && dispatch(pinsApi.endpoints.getPins.initiate(undefined, ASK_ANEW)),
-    ]);
-    setRefreshing(false);
-  }
-
-  return { isRefreshing, pull: () => void pull() };
+  const own = [
+    () => dispatch(studyProgressApi.endpoints.getStudyProgress.initiate(undefined, ASK_ANEW)),
+    () => dispatch(pinsApi.endpoints.getPins.initiate(undefined, ASK_ANEW)),
+  ];
+  return useRefreshControl([
+    refresh,
+    () => dispatch(authApi.endpoints.getCategories.initiate(dataName, ASK_ANEW)),
+    ...(isGuest ? [] : own),
+  ]);
 }

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { localDateKey } from '../../../core/dates';
 import { onForeground } from '../../../core/onForeground';
 import { useToday } from '../../../core/useToday';
-import { useSavedAnswers } from '../../../questions/savedAnswers';
+import { useSavedAnswers } from '../../../api/savedAnswers';
 
 const PAUSE_MS = 60_000;
 

@@ -125,7 +125,7 @@ test.each<[string, object | 'unreachable', string]>([
   expect(openDealt).not.toHaveBeenCalled();
 });
 
-test('counts are asked for again at each return, and an empty pool is closed only by a new one', async () => {
+test('counts are asked for again on return after a while, and an empty pool is closed only by a new one', async () => {
   app.service.answers[COUNTS] = counts(0);
   const { leave, goBack } = await open();
   expect(says('No wrong questions found. Keep practicing!')).toBe(true);
@@ -133,11 +133,13 @@ test('counts are asked for again at each return, and an empty pool is closed onl
 
   // There may be new mistakes.
   await leave();
+  await pass(5 * 60_000);
   app.service.answers[COUNTS] = { status: 500 };
   await goBack();
   expect(button('Test: Wrong Questions')).toBeEnabled();
 
   await leave();
+  await pass(5 * 60_000);
   app.service.answers[COUNTS] = later(counts(3), 5000);
   await goBack();
   expect(button('Test: Wrong Questions')).toBeEnabled();

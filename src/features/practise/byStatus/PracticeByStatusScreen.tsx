@@ -1,7 +1,6 @@
 import { useDeferredValue, useEffect, useReducer } from 'react';
 import { View } from 'react-native';
-import { useGetCategoriesQuery } from '../../../api/authApi';
-import { useDataName } from '../../../core/session/useHeldUser';
+import { useSyllabus } from '../../../syllabus/useSyllabus';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { ScreenToast } from '../../../overlays/ScreenToast';
@@ -23,7 +22,7 @@ export function PracticeByStatusScreen() {
   const paddingBottom = useSpaceBelow();
   const [filters, onChoose] = useReducer(choose, undefined, readFilters);
   useEffect(() => storeFilters(filters), [filters]);
-  const { currentData: syllabus } = useGetCategoriesQuery(useDataName());
+  const { currentData: syllabus } = useSyllabus();
   const rows = filterRows(syllabus);
   // A row without options keeps its place: the pools, moved to another one, would start anew.
   const rowOf = (row: FilterRowTexts) =>

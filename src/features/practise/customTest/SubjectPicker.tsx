@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
-import { useGetCategoriesQuery } from '../../../api/authApi';
+import { useSyllabus } from '../../../syllabus/useSyllabus';
 import type { CategoryMain } from '../../../api/shapes/auth';
 import { failureMessage } from '../../../core/requests/failureMessage';
-import { useDataName } from '../../../core/session/useHeldUser';
 import { CheckSquare } from '../../../ui/CheckSquare';
 import { Loading } from '../../../ui/Loading';
 import { LoadFailed } from '../../../ui/LoadFailed';
@@ -72,9 +71,9 @@ interface SubjectPickerProps {
 
 export function SubjectPicker({ subjects, onToggle, onAll, onClear }: SubjectPickerProps) {
   'use memo';
-  const syllabus = useGetCategoriesQuery(useDataName());
+  const syllabus = useSyllabus();
   // Never `data`, which is that of the last exam until the new one's has come.
-  const categories = syllabus.currentData?.categories;
+  const { categories } = syllabus;
   const all = categories ? [...categories.subject, ...categories.exam] : [];
   const chosen = new Set(subjects);
 

@@ -1,4 +1,5 @@
 import { dialog } from '../../../core/dialog';
+import { askToLeave } from '../../../core/navigation/leaving';
 
 interface TestCounts {
   total: number;
@@ -34,12 +35,5 @@ const onLeaving = {
   noRoom: 'This phone has no room left to save your answers: they will be lost.',
 };
 
-export const askToLeave = (answers: keyof typeof onLeaving, onConfirm: () => void) =>
-  dialog.confirm({
-    title: 'Leave test?',
-    message: onLeaving[answers],
-    variant: 'danger',
-    confirmLabel: 'Leave',
-    cancelLabel: 'Stay',
-    onConfirm,
-  });
+export const askToLeaveTest = (answers: keyof typeof onLeaving, leave: () => void) =>
+  askToLeave('Leave test?', onLeaving[answers], leave);

@@ -1,5 +1,5 @@
-import { useNavigation, usePreventRemove } from '@react-navigation/native';
-import { askToLeave } from './testDialogs';
+import { useHeldScreen } from '../../../core/navigation/leaving';
+import { askToLeaveTest } from './testDialogs';
 
 interface LeavingTest {
   hasAnswers: boolean;
@@ -14,9 +14,8 @@ interface LeavingTest {
  * arrow does, which also says when they are not.
  */
 export function useLeaveTest({ hasAnswers, isDealtAnew, isKept, onExit }: LeavingTest) {
-  const navigation = useNavigation();
-  usePreventRemove(hasAnswers && (isDealtAnew || !isKept), ({ data }) =>
-    askToLeave(isKept ? 'dealtAnew' : 'noRoom', () => navigation.dispatch(data.action)),
+  useHeldScreen(hasAnswers && (isDealtAnew || !isKept), (leave) =>
+    askToLeaveTest(isKept ? 'dealtAnew' : 'noRoom', leave),
   );
-  return () => (isDealtAnew || !isKept ? onExit() : askToLeave('kept', onExit));
+  return () => (isDealtAnew || !isKept ? onExit() : askToLeaveTest('kept', onExit));
 }

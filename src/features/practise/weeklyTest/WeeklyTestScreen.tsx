@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { useGetWeeklyTestStatusQuery } from '../../../api/weeklyTestApi';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
-import { useAskAgain } from '../../../questions/useAskAgain';
 import { EmptyState } from '../../../ui/EmptyState';
 import { CalendarClock, featherIcon } from '../../../ui/icons';
 import { LoadFailed } from '../../../ui/LoadFailed';
@@ -20,7 +19,6 @@ export function WeeklyTestScreen() {
     pollingInterval: POLL_MS,
     refetchOnMountOrArgChange: true,
   });
-  useAskAgain(answer);
   const { currentData, error, isFetching, refetch } = answer;
   const { data: status, answeredAt = 0 } = currentData ?? {};
   const { title, questionCount = 100 } = status ?? {};

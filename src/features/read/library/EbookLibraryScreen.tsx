@@ -1,6 +1,6 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
-import { RefreshControl, ScrollView, Text, View } from 'react-native';
+import { useEffect } from 'react';
+import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useGetEbookLibraryQuery } from '../../../api/ebookLibraryApi';
 import { recordsOf } from '../../../core/fields';
@@ -18,6 +18,7 @@ import { Loading } from '../../../ui/Loading';
 import { useInStudyChrome, useScreenTopInset } from '../../../ui/studyChrome';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints } from '../../../ui/theme';
+import { useRefreshControl } from '../../../ui/useRefreshControl';
 import { BookSections } from './BookSections';
 import { useBookDownload } from './DownloadButton';
 
@@ -45,32 +46,19 @@ export function EbookLibraryScreen() {
   const user = useHeldUser();
   const { bottom } = useSafeAreaInsets();
   const clearance = useDockClearance();
-  const [isRefreshing, setRefreshing] = useState(false);
 
   const { currentData, error, isError, refetch } = useLibrary();
+  const refreshControl = useRefreshControl(refetch, { top: useScreenTopInset() });
   const books = currentData && recordsOf(currentData.data?.items);
   const { pinned, toggle } = usePins('ebook');
   const { downloadingId, download } = useBookDownload();
-
-  async function refresh() {
-    setRefreshing(true);
-    await refetch();
-    setRefreshing(false);
-  }
 
   return (
     <ScrollView
       className="flex-1 bg-bg"
       contentContainerClassName="grow gap-4 px-4"
       contentContainerStyle={{ paddingBottom: bottom + clearance + 24 }}
-      refreshControl={
-        <RefreshControl
-          refreshing={isRefreshing}
-          onRefresh={() => void refresh()}
-          colors={[tints.indigo]}
-          tintColor={tints.indigo}
-        />
-      }
+      refreshControl={refreshControl}
     >
       <LibraryHeader />
       <SurfaceCard level="sm" className="p-4">

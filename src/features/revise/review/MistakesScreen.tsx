@@ -87,7 +87,7 @@ export function MistakesScreen() {
       font={font}
       button={<ReminderBell dueNow={dueNow} />}
       isRefreshing={isFetching && data !== undefined}
-      onRefresh={() => void refetch()}
+      onRefresh={refetch}
     >
       {isThere && !weak.isError && (
         <ChapterPanel

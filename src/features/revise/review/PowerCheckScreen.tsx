@@ -73,7 +73,7 @@ export function PowerCheckScreen() {
       tileColors={[tints.amber, '#d97706']}
       font={font}
       isRefreshing={isFetching && data !== undefined}
-      onRefresh={() => void refetch()}
+      onRefresh={refetch}
     >
       {data && !error && !chapters.isError && (
         <ChapterPanel

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
-import { RefreshControl, ScrollView, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import type { ContentFont } from '../../../questions/contentFont';
 import { FontSizeStepper } from '../../../questions/FontSizeStepper';
 import type { IconComponent } from '../../../ui/icons';
 import { ScreenHeader } from '../../../ui/ScreenHeader';
+import { useRefreshControl } from '../../../ui/useRefreshControl';
 
 interface ReviewFrameProps {
   title: string;
@@ -15,7 +16,7 @@ interface ReviewFrameProps {
   /** Beside the size of the text. */
   button?: ReactNode;
   isRefreshing: boolean;
-  onRefresh: () => void;
+  onRefresh: () => unknown;
   children: ReactNode;
 }
 
@@ -29,7 +30,7 @@ export function ReviewFrame({
   ...header
 }: ReviewFrameProps) {
   const paddingBottom = useSpaceBelow();
-  const [tint] = header.tileColors;
+  const refreshControl = useRefreshControl(onRefresh, { isRenewed: isRefreshing });
   return (
     <View className="flex-1 bg-bg">
       <ScreenHeader {...header}>
@@ -39,14 +40,7 @@ export function ReviewFrame({
       <ScrollView
         contentContainerClassName="gap-3 px-4 pt-3"
         contentContainerStyle={{ paddingBottom }}
-        refreshControl={
-          <RefreshControl
-            refreshing={isRefreshing}
-            colors={[tint]}
-            tintColor={tint}
-            onRefresh={onRefresh}
-          />
-        }
+        refreshControl={refreshControl}
       >
         {children}
       </ScrollView>

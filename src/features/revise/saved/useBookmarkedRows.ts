@@ -12,7 +12,7 @@ import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
 import { isUnsaved, type WithMarks } from '../../../questions/bookmarkMarks';
-import { useSavedFlips } from '../../../questions/savedAnswers';
+import { useSavedFlips } from '../../../api/savedAnswers';
 import { PAGE_SIZE, type Page, type PageAsked } from './pagedRows';
 import { usePagedRows } from './usePagedRows';
 

@@ -1,6 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { RefreshControl } from 'react-native';
 import {
   useGetRevisionScheduleQuery,
   useRemoveRevisionMutation,
@@ -17,7 +16,7 @@ import { useRecordRevision } from '../../../syllabus/useRecordRevision';
 import { AboveKeyboard } from '../../../ui/AboveKeyboard';
 import { LongScroll } from '../../../ui/LongScroll';
 import { SkeletonList } from '../../../ui/Skeleton';
-import { tints } from '../../../ui/theme';
+import { useRefreshControl } from '../../../ui/useRefreshControl';
 import { RevisionSessionSheet } from './RevisionSessionSheet';
 import { DueCard, RetainedCard, UpcomingCard } from './ScheduleCards';
 import { ScheduleFigures } from './ScheduleFigures';
@@ -55,8 +54,9 @@ function useRemoval() {
 export function RevisionScheduleScreen() {
   const isFocused = useIsFocused();
   const spaceBelow = useSpaceBelow();
-  const { currentData, error, isError, isFetching, refetch, now } = useSchedule();
+  const { currentData, error, isError, refetch, now } = useSchedule();
   const { busyId, record, recordAndTell } = useRecordRevision();
+  const refreshControl = useRefreshControl(refetch);
   const remove = useRemoval();
   const schedule = currentData?.data;
   const view = useScheduleView(schedule, now);
@@ -82,14 +82,7 @@ export function RevisionScheduleScreen() {
         keyboardShouldPersistTaps="handled"
         contentContainerClassName="gap-3 px-4 pt-3"
         contentContainerStyle={{ paddingBottom: spaceBelow }}
-        refreshControl={
-          <RefreshControl
-            refreshing={isFetching && currentData !== undefined}
-            onRefresh={() => void refetch()}
-            colors={[tints.indigo]}
-            tintColor={tints.indigo}
-          />
-        }
+        refreshControl={refreshControl}
       >
         {notice
           ? [() => notice]

@@ -1,6 +1,5 @@
 import { Text, View } from 'react-native';
 import { useGetWeakTopicsQuery } from '../../../../api/reviewApi';
-import { useKeptFresh } from '../../../../questions/useAskAgain';
 import { Bar } from '../../../../ui/Bar';
 import { featherIcon, Icon } from '../../../../ui/icons';
 import { Ring } from '../../../../ui/Ring';
@@ -22,7 +21,6 @@ const pillarColors = {
 /** One score for how ready the user is, what it is made of, and what to expect in the exam. */
 export function ExamReadinessCard(facts: Omit<ReadinessFacts, 'weakRows'>) {
   const weak = useGetWeakTopicsQuery({ limit: 12 });
-  useKeptFresh(weak);
   return (
     <UntilKnown answers={[weak]}>
       {() => <Readiness {...facts} weakRows={weak.currentData?.data} />}

@@ -1,5 +1,4 @@
 import { useGetDetailedAnalyticsQuery } from '../../../../api/profileApi';
-import { useKeptFresh } from '../../../../questions/useAskAgain';
 import { buildHeatCells } from './heatCells';
 
 /** How well the user does in each chapter and subject. */
@@ -10,7 +9,6 @@ export const performersOf = (userId: string) =>
 export function useHeatmapReady(userId: string, enabled = true) {
   'use memo'; // Hundreds of rows, looked through at each drawing of the page.
   const answer = useGetDetailedAnalyticsQuery(performersOf(userId), { skip: !userId || !enabled });
-  useKeptFresh(answer);
   const { topics, mainTopics } = answer.currentData?.analytics?.allPerformers ?? {};
   const cells = [...buildHeatCells(topics), ...buildHeatCells(mainTopics, { level: 'subject' })];
   return { ready: cells.some(({ level }) => level !== 'none'), isLoading: answer.isLoading };

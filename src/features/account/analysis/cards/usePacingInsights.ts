@@ -1,11 +1,9 @@
 import { useGetPacingInsightsQuery } from '../../../../api/profileApi';
 import { recordsOf } from '../../../../core/fields';
-import { useKeptFresh } from '../../../../questions/useAskAgain';
 
 /** How long the user takes for a question: on the whole, and in each subject. */
 export function usePacingInsights(enabled = true) {
   const answer = useGetPacingInsightsQuery(undefined, { skip: !enabled });
-  useKeptFresh(answer);
   const { overall = null, topics } = answer.currentData?.data ?? {};
   return { overall, topics: recordsOf(topics), isLoading: answer.isLoading };
 }

@@ -1,7 +1,6 @@
 import { useGetStudyReportQuery } from '../../../../api/reportApi';
 import { tzOffset } from '../../../../core/dates';
 import { useToday } from '../../../../core/useToday';
-import { useKeptFresh } from '../../../../questions/useAskAgain';
 import { countOf } from '../numbers';
 
 /** The report of the week that today belongs to. */
@@ -14,7 +13,6 @@ export function useWeekReport(options: { skip?: boolean; refetchOnMountOrArgChan
 /** Whether the week or the user's answers so far say anything. */
 export function useGoalMilestonesReady(lifetimeAttempted = 0, enabled = true) {
   const { answer } = useWeekReport({ skip: !enabled });
-  useKeptFresh(answer);
   const hasDays = (answer.currentData?.data?.buckets?.length ?? 0) > 0;
   return { ready: hasDays || countOf(lifetimeAttempted) > 0 };
 }

@@ -9,15 +9,15 @@ import { FailedLine } from '../../../../ui/FailedLine';
 import { Flame } from '../../../../ui/icons';
 import { LazyFrame, type LazyFrameHandle } from '../../../../ui/lazySections';
 import { LoadFailed } from '../../../../ui/LoadFailed';
+import { PeriodStepper } from '../../../../ui/PeriodStepper';
 import { Segments } from '../../../../ui/Segments';
 import { Skeleton } from '../../../../ui/Skeleton';
 import { TintChip } from '../../../../ui/TintChip';
 import { useScreenTopInset } from '../../../../ui/studyChrome';
 import { tints } from '../../../../ui/theme';
-import { PeriodBar } from './PeriodBar';
 import { ReportContent } from './ReportContent';
 import { BASES, effectiveBasis, type ReportBucket } from './reportFigures';
-import { periodLabel, PERIODS } from './reportPeriods';
+import { isLatestPeriod, periodLabel, PERIODS } from './reportPeriods';
 import { useReportChoice } from './useReportChoice';
 import { useShownReport } from './useShownReport';
 
@@ -51,6 +51,7 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
     isWeekKept: !isAlone,
   });
   const waiting = useMissingAnswers(cameAt);
+  const isLatest = isLatestPeriod(anchor, period, today);
   const isNow = periodLabel(anchor, period, today) === periodLabel(today, period, today);
   const drawn = useDeferredValue(shown);
   useImperativeHandle(ref, () => ({ refetch: async () => refetch() }), [refetch]);
@@ -97,7 +98,14 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
           onChange={choice.chooseBasis}
         />
       )}
-      <PeriodBar choice={choice} today={today} />
+      <PeriodStepper
+        kind={period}
+        title={periodLabel(anchor, period, today)}
+        isLast={isLatest}
+        onStep={choice.step}
+        isCurrent={isLatest}
+        onToday={choice.goToToday}
+      />
       {hasFailed && <ReportFailed hasEarlier={shown !== null} onRetry={() => void refetch()} />}
       {waiting > 0 && isNow && shown && (
         <Text className="px-1 text-xs/5 text-secondary">

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { useGetStudyReportQuery } from '../../../../api/reportApi';
 import type { ReportPeriod } from '../../../../api/shapes/study';
 import { tzOffset } from '../../../../core/dates';
-import { useKeptFresh } from '../../../../questions/useAskAgain';
 import type { Report } from './reportFigures';
 
 /** An answer, and the period for which it was asked. */
@@ -30,7 +29,6 @@ export function useShownReport({ period, anchor, isWeekKept }: Asked) {
     // Any other answer may be from before a practice that has just ended.
     { refetchOnMountOrArgChange: isWeekKept && period === 'week' ? FRESH_FOR : true },
   );
-  useKeptFresh(query);
 
   const [last, setLast] = useState<ShownReport | null>(null);
   const report = query.currentData?.data;

@@ -1,5 +1,5 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
-import { useAskToLeave } from '../../../../core/navigation/useAskToLeave';
+import { useAskToLeave } from '../../../../core/navigation/leaving';
 import { useTrackOnMount } from '../../../../core/telemetry/analytics';
 import { useContentFont } from '../../../../questions/contentFont';
 import { LoadFailed } from '../../../../ui/LoadFailed';

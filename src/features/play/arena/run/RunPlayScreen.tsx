@@ -1,6 +1,6 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useState } from 'react';
-import { useAskToLeave } from '../../../../core/navigation/useAskToLeave';
+import { useAskToLeave } from '../../../../core/navigation/leaving';
 import { useTrackOnMount } from '../../../../core/telemetry/analytics';
 import { useStable } from '../../../../core/useStable';
 import { useContentFont } from '../../../../questions/contentFont';

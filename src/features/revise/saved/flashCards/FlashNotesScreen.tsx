@@ -2,7 +2,7 @@ import { useDeferredValue, useState } from 'react';
 import { View } from 'react-native';
 import { bookmarkApi } from '../../../../api/bookmarkApi';
 import { counted } from '../../../../core/counted';
-import { useTextBeforeLeaving } from '../../../../core/navigation/useTextBeforeLeaving';
+import { useTextBeforeLeaving } from '../../../../core/navigation/leaving';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../../../core/session/useHeldUser';

@@ -47,9 +47,9 @@ const asked: string[] = [];
 const listHighlights = (request: Request) => {
   const { searchParams } = new URL(request.url);
   asked.push(searchParams.toString());
-  const color = searchParams.get('color');
-  const data = highlights.filter((one) => !color || one.color === color);
-  return { body: { success: true, data, pagination: { pages: 1, total: data.length } } };
+  const [page, limit] = ['page', 'limit'].map((name) => Number(searchParams.get(name)));
+  const data = highlights.slice((page! - 1) * limit!, page! * limit!);
+  return { body: { success: true, data, pagination: { total: highlights.length } } };
 };
 const listBoxes = (request: Request) => {
   const limit = Number(new URL(request.url).searchParams.get('limit'));
@@ -123,6 +123,17 @@ test('opens with the filters and the text size as they were left', async () => {
   await press('Clear Filters');
   expect(screen.getByText('3 highlights')).toBeTruthy();
   expect(kv.getJSON(FILTERS)).toMatchObject({ order: 'asc', color: '', mainTopic: '' });
+});
+
+test('the filters offer what is on later pages, too, and find it there', async () => {
+  highlights = Array.from({ length: 250 }, (_, at) =>
+    highlight(`${at}`, { subTopic: at < 249 ? 'Writs' : 'Equality' }),
+  );
+  kv.setJSON(FILTERS, { showFilters: true, mainTopic: 'Polity', topic: 'Rights' });
+  await open();
+  await press('Equality');
+  expect(screen.getByText('1 highlight')).toBeTruthy();
+  expect(screen.getByText('Passage 249')).toBeTruthy();
 });
 
 test('a late answer for other filters changes nothing', async () => {

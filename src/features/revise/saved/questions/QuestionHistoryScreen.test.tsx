@@ -139,6 +139,7 @@ test.each([
   { choose: [], status: 'correct' },
   { choose: ['Unsolved'], status: 'unsolved' },
   { choose: ['All'], status: undefined },
+  { choose: ['Unsolved', 'In order'], status: 'unsolved' },
 ])('practice after choosing $choose deals $status', async ({ choose, status }) => {
   const opened = jest.spyOn(navigationRef, 'navigate').mockImplementation(() => {});
   kv.setJSON('revision-filters-question-history', { status: 'correct' });

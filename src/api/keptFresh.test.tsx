@@ -5,7 +5,7 @@ import { inScreen } from '../../jest/inScreen';
 import { openStore } from '../../jest/openStore';
 import { navigationRef } from '../core/navigation/navigationRef';
 import { waitingAnswersSaved } from './savedAnswers';
-import { useKeptFresh } from './useAskAgain';
+import { countingAnswers } from './keptFresh';
 
 const MINUTE = 60_000;
 
@@ -23,10 +23,11 @@ test('figures are asked for again when they may have changed, once for each reas
       setQuery({ isFetching: true, startedTimeStamp: Date.now() });
       setTimeout(() => setQuery((asking) => ({ ...asking, isFetching: false })), 1000);
     }
-    useKeptFresh({ ...query, isUninitialized: false, refetch });
+    return { ...query, isUninitialized: false, refetch };
   }
+  const useKeptFigures = countingAnswers(useFigures);
   const open = (firstAsked: number) =>
-    renderHook(useFigures, { wrapper, initialProps: firstAsked });
+    renderHook(useKeptFigures, { wrapper, initialProps: firstAsked });
   const first = open(Date.now());
 
   const pass = (minutes: number) => act(() => jest.advanceTimersByTimeAsync(minutes * MINUTE));

@@ -1,17 +1,24 @@
-import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { useSelector } from 'react-redux';
-import { profileApi } from '../api/profileApi';
-import { questionsApi } from '../api/questionsApi';
-import { weeklyTestApi } from '../api/weeklyTestApi';
 import { DAY_MS } from '../core/dates';
 import type { ApiMeta } from '../core/requests/types';
+import type { AttemptsBatch } from './shapes/quiz';
 
-const { saveAttemptsBatch } = questionsApi.endpoints;
-const { submitWeeklyTest } = weeklyTestApi.endpoints;
-const savesTest = isAnyOf(
-  profileApi.endpoints.saveTestHistory.matchFulfilled,
-  submitWeeklyTest.matchFulfilled,
-);
+interface Saved {
+  type: string;
+  meta: {
+    arg: { endpointName: string; originalArgs: unknown };
+    fulfilledTimeStamp: number;
+    baseQueryMeta?: ApiMeta;
+  };
+}
+
+/** By name: the endpoints themselves are renewed by what is counted here. */
+const saves =
+  (...names: string[]) =>
+  (action: { type: string }): action is Saved =>
+    action.type === 'baseApi/executeMutation/fulfilled' &&
+    names.includes((action as Saved).meta.arg.endpointName);
 
 interface Sent {
   at: number;
@@ -48,14 +55,16 @@ const savedAnswers = createSlice({
   },
   extraReducers: (builder) =>
     builder
-      .addMatcher(savesTest, (counts, { meta }) => noteAnswers(counts, meta.fulfilledTimeStamp))
-      .addMatcher(saveAttemptsBatch.matchFulfilled, (counts, { meta }) => {
-        const { attempts = [] } = meta.arg.originalArgs;
+      .addMatcher(saves('saveTestHistory', 'submitWeeklyTest'), (counts, { meta }) =>
+        noteAnswers(counts, meta.fulfilledTimeStamp),
+      )
+      .addMatcher(saves('saveAttemptsBatch'), (counts, { meta }) => {
+        const { attempts = [] } = meta.arg.originalArgs as AttemptsBatch;
         const { fulfilledTimeStamp: at } = meta;
         // A batch can hold nothing but bookmarks.
         if (!attempts.length) return;
         noteAnswers(counts, at);
-        if ((meta.baseQueryMeta as ApiMeta | undefined)?.queuedOffline) return;
+        if (meta.baseQueryMeta?.queuedOffline) return;
         const right = attempts.filter(({ isCorrect }) => isCorrect).length;
         counts.sent = counts.sent.filter((batch) => batch.at > at - DAY_MS);
         counts.sent.push({ at, answers: attempts.length, right });

@@ -2,10 +2,10 @@ import { renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { openStore } from '../../jest/openStore';
-import { profileApi } from '../api/profileApi';
-import { questionsApi } from '../api/questionsApi';
-import type { AttemptsBatch } from '../api/shapes/quiz';
-import { useUncountedAnswers } from './uncountedAnswers';
+import { profileApi } from './profileApi';
+import { questionsApi } from './questionsApi';
+import type { AttemptsBatch } from './shapes/quiz';
+import { useUncountedAnswers } from '../questions/uncountedAnswers';
 
 const SAVE = 'POST /quiz/save-attempts-batch';
 const HISTORY = 'POST /profile/test-history';

@@ -1,0 +1,151 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { inScreen } from '../../../../jest/inScreen';
+import { openStore } from '../../../../jest/openStore';
+import type { TodoItem } from '../../../api/shapes/organisers';
+import { dialog } from '../../../core/dialog';
+import { setCredentials } from '../../../core/session/authSlice';
+import { DialogHost } from '../../../ui/DialogHost';
+import { TodoScreen } from './TodoScreen';
+
+const LIST = 'GET /todos';
+const CREATE = 'POST /todos';
+const [CHANGE, REMOVE] = ['PUT /todos/t', 'DELETE /todos/t'];
+
+let phone: ReturnType<typeof openStore>;
+/** What the service holds; it answers after 50 ms. */
+let tasks: TodoItem[];
+
+const after = (change: (sent: Partial<TodoItem>) => object | void) => async (request: Request) => {
+  const sent = await request.text();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  return { body: { success: true, ...change(sent ? JSON.parse(sent) : {}) } };
+};
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: new Date(2026, 2, 10, 10) });
+  const state = { isCompleted: false, isPinned: false, pinnedAt: null };
+  const writs = { _id: 't', text: 'Writs', exam: '', priority: 'high' } as const;
+  tasks = [{ ...writs, ...state, dueDate: '2026-03-10', createdAt: '2026-03-08T06:00:00Z' }];
+  phone = openStore({
+    [LIST]: after(() => ({ todos: tasks, page: 1, pages: 1, total: tasks.length })),
+    [CREATE]: after((sent) => void tasks.push({ ...tasks[0]!, ...sent, _id: 'new' })),
+    [CHANGE]: after((sent) => void Object.assign(tasks[0]!, sent)),
+    [REMOVE]: after(() => void tasks.shift()),
+  });
+  phone.store.dispatch(setCredentials({ user: { _id: 'me' }, token: 'token' }));
+});
+afterEach(async () => {
+  dialog.close();
+  await pass(3000);
+  jest.useRealTimers();
+  await act(phone.close);
+});
+
+const pass = (ms = 300) => act(() => jest.advanceTimersByTimeAsync(ms));
+async function open() {
+  const shown = (
+    <>
+      <TodoScreen />
+      <DialogHost />
+    </>
+  );
+  render(shown, { wrapper: inScreen(phone).wrapper });
+  await pass();
+}
+const press = (name: string) => {
+  fireEvent.press(screen.getByRole('button', { name }));
+  return pass();
+};
+const words = () => screen.getByLabelText('What needs to be done?');
+const task = (name = 'Writs') => screen.getByRole('checkbox', { name });
+const refuse = (line: string) => (phone.service.answers[line] = { status: 500 });
+
+test('a task is added, edited and deleted', async () => {
+  await open();
+  await press('New task');
+  fireEvent.changeText(words(), 'Courts');
+  await press('Add Task');
+  expect(task('Courts')).not.toBeChecked();
+
+  fireEvent.press(screen.getAllByRole('button', { name: 'Edit task' })[0]!);
+  await pass();
+  expect(words()).toHaveProp('value', 'Writs');
+  fireEvent.changeText(words(), 'Five writs');
+  await press('Save Changes');
+  expect(task('Five writs')).toBeTruthy();
+  expect(tasks).toMatchObject([{ text: 'Five writs', priority: 'high' }, { text: 'Courts' }]);
+
+  fireEvent.press(screen.getAllByRole('button', { name: 'Delete task' })[0]!);
+  await pass();
+  expect(tasks).toHaveLength(2);
+  await press('Delete');
+  expect(screen.getByText('Task deleted')).toBeTruthy();
+  expect(screen.getAllByRole('checkbox')).toEqual([task('Courts')]);
+  expect(tasks).toMatchObject([{ text: 'Courts' }]);
+});
+
+test.each(['List', 'Planner'])('in the %s, a double tap ticks a task once', async (view) => {
+  const tick = () =>
+    view === 'List' ? task() : screen.getByRole('button', { name: /^(Complete|Reopen) task$/ });
+  await open();
+  await press(view);
+  fireEvent.press(tick());
+  await pass(200);
+  fireEvent.press(tick());
+  await pass(1000);
+  expect(tasks[0]!.isCompleted).toBe(true);
+
+  // A later tap takes it back.
+  fireEvent.press(tick());
+  await pass();
+  expect(tasks[0]!.isCompleted).toBe(false);
+});
+
+test('a refused change says so, and all stays as it was', async () => {
+  [CREATE, CHANGE, REMOVE].forEach(refuse);
+  await open();
+  fireEvent.press(task());
+  await pass();
+  expect(screen.getByText(/^“Writs” stays as it was/)).toBeTruthy();
+  await press('OK');
+  expect(task()).not.toBeChecked();
+
+  await press('Delete task');
+  await press('Delete');
+  expect(screen.getByText('Failed to delete task')).toBeTruthy();
+  expect(task()).toBeTruthy();
+
+  for (const [opener, save] of [
+    ['Edit task', 'Save Changes'],
+    ['New task', 'Add Task'],
+  ] as const) {
+    await press(opener);
+    fireEvent.changeText(words(), 'Courts');
+    await press(save);
+    expect(screen.getByText(/^Server error occurred/)).toBeTruthy();
+    expect(words()).toHaveProp('value', 'Courts');
+    await press('Close');
+    await press('Discard');
+  }
+});
+
+test.each(['List', 'Planner'])(
+  'in the %s, tasks that did not come are not "none"',
+  async (view) => {
+    const { [LIST]: answer } = phone.service.answers;
+    const nothing = view === 'List' ? 'No tasks yet' : 'No tasks for this day';
+    refuse(LIST);
+    await open();
+    await press(view);
+    expect(screen.queryByText(nothing)).toBeNull();
+    phone.service.answers[LIST] = answer!;
+    fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
+    await pass(10);
+    expect(screen.getByText('Loading tasks…')).toBeTruthy();
+    expect(screen.queryByText(nothing)).toBeNull();
+
+    tasks = [];
+    await pass();
+    expect(screen.getByText(nothing)).toBeTruthy();
+  },
+);

@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import { monthAway } from '../core/calendar';
+import { formatYMD } from '../core/dates';
+import { selected } from '../platform/selected';
+import { MonthGrid } from './MonthGrid';
+import { PeriodStepper } from './PeriodStepper';
+
+const TONES = {
+  indigo: { chosen: 'border-transparent bg-indigo-600', today: 'border-accent' },
+  violet: { chosen: 'border-transparent bg-[#7e22ce]', today: 'border-purple-500/50' },
+};
+
+interface DayPickerProps {
+  /** Days are day keys. Empty when none is chosen. */
+  chosen: string;
+  today: string;
+  /** The first and the last day that can be chosen. */
+  first?: string;
+  last?: string;
+  tone?: keyof typeof TONES;
+  onChoose: (day: string) => void;
+}
+
+/** A calendar to choose a day from. */
+export function DayPicker(props: DayPickerProps) {
+  const { chosen, today, first = '', last = '9999', tone = 'indigo', onChoose } = props;
+  const begin = () => ({ chosen, month: monthAway(chosen || today, 0) });
+  const [shown, setShown] = useState(begin);
+  // It follows every choice into its month.
+  if (shown.chosen !== chosen) setShown(begin());
+  const { month } = shown;
+
+  return (
+    <View>
+      <PeriodStepper
+        kind="month"
+        title={formatYMD(month, 'month')}
+        isFirst={month <= first}
+        isLast={monthAway(month, 1) > last}
+        onStep={(by) => setShown({ chosen, month: monthAway(month, by) })}
+      />
+      <MonthGrid
+        month={month}
+        drawDay={(day) => {
+          if (!day) return <View className="flex-1" />;
+          const isChosen = day === chosen;
+          const isOff = day < first || day > last;
+          const look = isChosen ? 'chosen' : day === today ? 'today' : null;
+          return (
+            <Pressable
+              accessibilityRole="button"
+              accessibilityLabel={formatYMD(day, 'full')}
+              {...selected(isChosen)}
+              aria-disabled={isOff}
+              disabled={isOff}
+              className={`h-11 flex-1 items-center justify-center ${isOff ? 'opacity-25' : 'active:opacity-60'}`}
+              onPress={() => onChoose(day)}
+            >
+              <View
+                className={`size-9 items-center justify-center rounded-full border ${look ? TONES[tone][look] : 'border-transparent'}`}
+              >
+                <Text className={`text-sm ${isChosen ? 'font-bold text-white' : 'text-text'}`}>
+                  {Number(day.slice(-2))}
+                </Text>
+              </View>
+            </Pressable>
+          );
+        }}
+      />
+    </View>
+  );
+}
