@@ -70,7 +70,7 @@ test('what was answered today is the same figure wherever it stands, also offlin
     await expect(waiting).toBeHidden({ timeout: 500 });
   }).toPass({ intervals: [100] });
   await expect(shown(page, /^Questions\s*17$/)).toBeVisible();
-  await expect(shown(page, /^Accuracy\s*82%/)).toBeVisible();
+  await expect(shown(page, /Accuracy\s*82%$/)).toBeVisible();
   await button(page, 'Go back').tap();
   await expectFigures();
 });
