@@ -4,6 +4,9 @@ import { useThemeColors } from '../theme';
 import { linesOf } from './chartLines';
 import { PlotDrawing } from './PlotDrawing';
 
+/** For the frame. */
+export const PERCENT_MARKS = ['100%', '50%', '0%'];
+
 interface ChartLinesProps {
   /** Of the plot. */
   height: number;

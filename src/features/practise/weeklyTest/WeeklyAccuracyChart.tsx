@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { ChartFrame } from '../../../ui/chart/ChartFrame';
-import { ChartLines } from '../../../ui/chart/ChartLines';
+import { ChartLines, PERCENT_MARKS } from '../../../ui/chart/ChartLines';
 import { Swatch } from '../../../ui/chart/Swatch';
 import { ProgressCard } from './ProgressCard';
 import type { ProgressWeek } from './weeklyProgress';
@@ -19,7 +19,7 @@ export const WeeklyAccuracyChart = ({ series }: { series: readonly ProgressWeek[
     <View aria-hidden>
       <ChartFrame
         height={HEIGHT}
-        marks={['100%', '50%', '0%']}
+        marks={PERCENT_MARKS}
         labels={series.map(({ weekLabel }) => weekLabel.replace(/ \d{4}$/, ''))}
         endsToday
       >

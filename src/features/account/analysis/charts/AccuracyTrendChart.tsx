@@ -2,10 +2,10 @@ import { View } from 'react-native';
 import type { ReportPeriod } from '../../../../api/shapes/study';
 import { percentOf } from '../../../../core/percent';
 import { ChartFrame } from '../../../../ui/chart/ChartFrame';
-import { ChartLines } from '../../../../ui/chart/ChartLines';
+import { ChartLines, PERCENT_MARKS } from '../../../../ui/chart/ChartLines';
 import type { ReportBucket } from '../report/reportFigures';
 import { bucketLabel } from '../report/reportPeriods';
-import { chartColors, PERCENT_MARKS } from './chartShapes';
+import { chartColors } from './chartShapes';
 
 const HEIGHT = 130;
 

@@ -3,10 +3,10 @@ import type { ReportPeriod } from '../../../../api/shapes/study';
 import { counted } from '../../../../core/counted';
 import { ChartBars } from '../../../../ui/chart/ChartBars';
 import { ChartFrame } from '../../../../ui/chart/ChartFrame';
-import { ChartLines } from '../../../../ui/chart/ChartLines';
+import { ChartLines, PERCENT_MARKS } from '../../../../ui/chart/ChartLines';
 import type { ReportBucket } from '../report/reportFigures';
 import { bucketLabel } from '../report/reportPeriods';
-import { attemptBar, chartColors, countMarks, largest, PERCENT_MARKS } from './chartShapes';
+import { attemptBar, chartColors, countMarks, largest } from './chartShapes';
 
 const HEIGHT = 150;
 

@@ -13,7 +13,6 @@ export const chartColors = {
 /** For a bar without anything: it can still be chosen. */
 export const emptyBar = [{ color: chartColors.none, height: 2 }];
 
-export const PERCENT_MARKS = ['100%', '50%', '0%'];
 /** Beside the line in the middle, half of a small odd number would be wrong. */
 export const countMarks = (max: number): string[] => [
   String(max),
