@@ -23,7 +23,7 @@ export const ChartBar = ({ parts, value }: ChartBarProps) => (
       <Text
         numberOfLines={1}
         maxFontSizeMultiplier={1.1}
-        className="shrink-0 text-center text-[10px]/3 font-semibold text-text"
+        className="mb-0.5 shrink-0 text-center text-[10px]/3 font-semibold text-text"
       >
         {value}
       </Text>
