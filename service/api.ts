@@ -9,7 +9,6 @@ import { addBookmarks } from './groups/bookmarks';
 import { addBooks } from './groups/books';
 import { addBoxes } from './groups/boxes';
 import { addBrain } from './groups/brain';
-import { addChallengeRuns } from './groups/challengeRuns';
 import { addCountdowns } from './groups/countdowns';
 import { addDailyQuiz } from './groups/dailyQuiz';
 import { addEbooks } from './groups/ebooks';
@@ -26,6 +25,7 @@ import { addReport } from './groups/report';
 import { addReview } from './groups/review';
 import { addRevisionSchedule } from './groups/revisionSchedule';
 import { addSearch } from './groups/search';
+import { addSixMonths } from './groups/sixMonths';
 import { addStickyNotes } from './groups/stickyNotes';
 import { addStudyProgress } from './groups/studyProgress';
 import { addSyllabusPlan } from './groups/syllabusPlan';
@@ -46,7 +46,6 @@ const GROUPS = [
   addBooks,
   addBoxes,
   addBrain,
-  addChallengeRuns,
   addCountdowns,
   addDailyQuiz,
   addEbooks,
@@ -63,6 +62,7 @@ const GROUPS = [
   addReview,
   addRevisionSchedule,
   addSearch,
+  addSixMonths,
   addStickyNotes,
   addStudyProgress,
   addSyllabusPlan,

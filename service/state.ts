@@ -2,7 +2,7 @@ import type { ArenaProgress, ArenaSession, Challenge } from '../src/api/shapes/a
 import type { StudyHighlight, MaterialQuery } from '../src/api/shapes/books';
 import type { QuestionQuery } from '../src/api/shapes/bookmarks';
 import type { BrainResult } from '../src/api/shapes/brain';
-import type { ChallengeRun } from '../src/api/shapes/challenge';
+import type { SixMonthsRun } from '../src/api/shapes/sixMonths';
 import type { SavedBox } from '../src/api/shapes/feed';
 import type { NotificationItem, PinRecord, PushTokenRegistration } from '../src/api/shapes/home';
 import type { NoteNode, StickyNote } from '../src/api/shapes/notes';
@@ -65,7 +65,7 @@ export interface User {
   arena: ArenaProgress;
   brainResults: (BrainResult & { playedAt: string })[];
   /** The newest last. */
-  challengeRuns: ChallengeRun[];
+  challengeRuns: SixMonthsRun[];
   /** What belongs to one exam's content, by data name. */
   exams: Record<string, ExamRecords>;
 }

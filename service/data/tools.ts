@@ -3,7 +3,7 @@ import { DAY_MS, HOUR_MS, addDays, dayOf, iso, startOf, timeOf } from '../days';
 import { newId } from '../ids';
 import { seeded, type Random } from '../random';
 import { addProgress } from '../rules/arena';
-import { abandon, newRun } from '../rules/challengeRuns';
+import { abandon, newRun } from '../rules/sixMonths';
 import { newStickyNote } from '../rules/stickyNotes';
 import { addToUsage } from '../rules/usage';
 import { examRecords, type User } from '../state';
@@ -91,7 +91,7 @@ function addTimes(user: User, dataName: string, now: number, random: Random): vo
   }
 }
 
-/** What is counted down to, and the long challenge. */
+/** What is counted down to, and the six months. */
 function addPlans(user: User, now: number): void {
   const { tzOffset } = user;
   const today = dayOf(now, tzOffset);

@@ -33,7 +33,6 @@ import { searchApi } from './searchApi';
 import { authAnswers } from './shapes/auth';
 import { bookmarkAnswers, queryAnswers } from './shapes/bookmarks';
 import { bookAnswers } from './shapes/books';
-import { sixMonthChallengeAnswers } from './shapes/challenge';
 import { blockBookmarkAnswers, feedAnswers } from './shapes/feed';
 import {
   appUsageAnswers,
@@ -53,13 +52,14 @@ import {
 } from './shapes/organisers';
 import { profileAnswers } from './shapes/profile';
 import { quizAnswers } from './shapes/quiz';
+import { sixMonthsAnswers } from './shapes/sixMonths';
 import {
   reportAnswers,
   revisionScheduleAnswers,
   studyProgressAnswers,
   syllabusPlanAnswers,
 } from './shapes/study';
-import { sixMonthChallengeApi } from './sixMonthChallengeApi';
+import { sixMonthsApi } from './sixMonthsApi';
 import { stickyNotesApi } from './stickyNotesApi';
 import { studyProgressApi } from './studyProgressApi';
 import { syllabusPlanApi } from './syllabusPlanApi';
@@ -99,7 +99,7 @@ const endpoints = {
   ...pinsApi.endpoints,
   ...ebookLibraryApi.endpoints,
   ...appUsageApi.endpoints,
-  ...sixMonthChallengeApi.endpoints,
+  ...sixMonthsApi.endpoints,
 };
 
 type Endpoints = typeof endpoints;
@@ -133,7 +133,7 @@ const shapes: Record<Name, z.ZodType> = {
   ...pinAnswers,
   ...ebookAnswers,
   ...appUsageAnswers,
-  ...sixMonthChallengeAnswers,
+  ...sixMonthsAnswers,
 };
 
 /** The bodies that the service has sent so far, by endpoint. */

@@ -36,7 +36,7 @@ import { RevisionScreen } from '../features/revise/RevisionScreen';
 import { RunPlayScreen } from '../features/play/arena/run/RunPlayScreen';
 import { SearchScreen } from '../features/home/search/SearchScreen';
 import { StickyNotesScreen } from '../features/organise/stickyNotes/StickyNotesScreen';
-import { StudyChallengeScreen } from '../features/plan/sixMonths/StudyChallengeScreen';
+import { SixMonthsScreen } from '../features/plan/sixMonths/SixMonthsScreen';
 import { StudyModeScreen } from '../features/read/reader/StudyModeScreen';
 import { StudyNotesScreen } from '../features/revise/saved/highlights/StudyNotesScreen';
 import { StudyPlanScreen } from '../features/plan/studyPlan/StudyPlanScreen';
@@ -72,7 +72,7 @@ export const screens: Record<LaterScreen, GetScreen> = {
   StudyPlan: () => StudyPlanScreen,
   SyllabusPlanner: () => SyllabusPlannerScreen,
   RevisionSchedule: () => RevisionScheduleScreen,
-  StudyChallenge: () => StudyChallengeScreen,
+  StudyChallenge: () => SixMonthsScreen,
   StudyReport: () => StudyReportScreen,
   QuestionHistory: () => QuestionHistoryScreen,
   Mistakes: () => MistakesScreen,

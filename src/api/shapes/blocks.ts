@@ -64,4 +64,6 @@ export type StudyBlock = z.infer<typeof studyBlock> & {
   _pages?: number;
 };
 
-export type BlockOf<Type extends StudyBlock['type']> = Extract<StudyBlock, { type: Type }>;
+/** What differs by kind stands in tables and switches that the compiler keeps complete. */
+export type BlockKind = StudyBlock['type'];
+export type BlockOf<Type extends BlockKind> = Extract<StudyBlock, { type: Type }>;

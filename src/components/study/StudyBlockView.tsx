@@ -1,13 +1,11 @@
 import type { ReactNode } from 'react';
 import { Image, Text, View } from 'react-native';
-import type { BlockOf, StudyBlock } from '../../api/shapes/blocks';
+import type { BlockKind, BlockOf, StudyBlock } from '../../api/shapes/blocks';
 import { isRecord, listOf, recordsOf, textOf } from '../../core/fields';
 import { pictureAddress } from '../../core/pictureAddress';
 import { tints } from '../../ui/theme';
 import { BlockChart, BlockTable, BlockTree } from './blockFigures';
 import { BlockText, Marked, sized, Well } from './blockParts';
-
-type Kind = StudyBlock['type'];
 
 interface Tone {
   tint: string;
@@ -19,8 +17,15 @@ const GREEN: Tone = { tint: tints.emerald, ink: 'text-emerald-700 dark:text-emer
 const RED: Tone = { tint: tints.rose, ink: 'text-rose-700 dark:text-rose-400' };
 const BLUE: Tone = { tint: tints.blue, ink: 'text-blue-700 dark:text-blue-400' };
 
-/** The kinds that make sense alone; all others belong into a whole material. */
-const DRAWINGS: { [Type in Kind]?: (block: BlockOf<Type>, fontPx: number) => ReactNode } = {
+type Drawing<Type extends BlockKind> = (block: BlockOf<Type>, fontPx: number) => ReactNode;
+
+/** Null for the kinds that make no sense alone, but only in a whole material. */
+const DRAWINGS: { [Type in BlockKind]: Drawing<Type> | null } = {
+  HEADING: null,
+  PARAGRAPH: null,
+  LIST: null,
+  QUESTION: null,
+
   TABLE: (block, fontPx) => (
     <>
       <BlockText as="title" fontPx={fontPx} text={block.title} />
@@ -192,8 +197,8 @@ interface StudyBlockViewProps {
 export function StudyBlockView({ block, fontPx = 16, otherwise = null }: StudyBlockViewProps) {
   if (!isRecord(block) || !Object.hasOwn(DRAWINGS, block.type)) return otherwise;
   // The table pairs each kind with its own drawing, which the compiler can't follow here.
-  const draw = DRAWINGS[block.type] as (block: StudyBlock, fontPx: number) => ReactNode;
-  return <View className="gap-2">{draw(block, fontPx)}</View>;
+  const draw = DRAWINGS[block.type] as Drawing<BlockKind> | null;
+  return draw ? <View className="gap-2">{draw(block, fontPx)}</View> : otherwise;
 }
 
 interface ToneWellProps {

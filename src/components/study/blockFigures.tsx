@@ -1,11 +1,11 @@
 import { Text, View } from 'react-native';
-import type { BlockOf, StudyBlock } from '../../api/shapes/blocks';
+import type { BlockKind, BlockOf } from '../../api/shapes/blocks';
 import { joined, listOf, recordsOf, textOf } from '../../core/fields';
 import { SidewaysScroll } from '../../ui/swipe/SidewaysScroll';
 import { tints } from '../../ui/theme';
 import { BlockText, Marked, sized } from './blockParts';
 
-type Figure<Type extends StudyBlock['type']> = BlockOf<Type> & { fontPx: number };
+type Figure<Type extends BlockKind> = BlockOf<Type> & { fontPx: number };
 
 /** As wide as its columns: what has no room is reached by scrolling. */
 export function BlockTable({ headers, rows, fontPx }: Figure<'TABLE'>) {

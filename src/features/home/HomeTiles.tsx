@@ -2,18 +2,22 @@ import { View } from 'react-native';
 import { leadTo } from '../../core/navigation/wayBack';
 import { FitText } from '../../platform/FitText';
 import { useFlashStudy } from '../../questions/useFlashStudy';
+import type { IconComponent } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
 import { RisingView } from '../../ui/motion';
 import { SectionTitle } from '../../ui/SectionTitle';
 import { Spinner } from '../../ui/Spinner';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { useThemeColors } from '../../ui/theme';
-import type { Launcher, Tile, TileGroup } from './tileGroups';
+import { toolLabel, tools, type Launcher } from '../../ui/tools';
+import type { TileGroup } from './tileGroups';
 import { useMixedPractice } from './useMixedPractice';
 
 const TILE_WIDTH = 'w-[31%]';
 
-interface TileProps extends Omit<Tile, 'opens'>, Pick<TileGroup, 'tint' | 'big'> {
+interface TileProps extends Pick<TileGroup, 'tint' | 'big'> {
+  label: string;
+  icon: IconComponent;
   /** The position within the group: tiles rise into place one by one. */
   index: number;
 }
@@ -70,21 +74,22 @@ const launcherTiles: Record<Launcher, typeof FlashStudyTile> = {
 };
 
 /** One group of tiles, three to a row, under its title. */
-export function HomeTiles({ title, tint, big, tiles }: TileGroup) {
+export function HomeTiles({ title, tint, big, tools: shown }: TileGroup) {
   return (
     <View className="gap-2.5">
       <SectionTitle>{title}</SectionTitle>
       <View className="flex-row flex-wrap justify-between gap-y-2.5">
-        {tiles.map(({ opens, ...tile }, index) => {
-          const props = { ...tile, tint, big, index };
+        {shown.map((key, index) => {
+          const { icon, opens } = tools[key];
+          const props = { label: toolLabel(key, 'home'), icon, tint, big, index };
           if (typeof opens === 'string') {
             const LauncherTile = launcherTiles[opens];
-            return <LauncherTile key={tile.label} {...props} />;
+            return <LauncherTile key={key} {...props} />;
           }
-          return <HomeTile key={tile.label} {...props} onPress={() => leadTo(...opens)} />;
+          return <HomeTile key={key} {...props} onPress={() => leadTo(...opens)} />;
         })}
         {/* Two tiles in the last row stand at the left and in the middle. */}
-        {tiles.length % 3 === 2 && <View className={TILE_WIDTH} />}
+        {shown.length % 3 === 2 && <View className={TILE_WIDTH} />}
       </View>
     </View>
   );

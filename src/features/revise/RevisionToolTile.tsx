@@ -6,6 +6,7 @@ import { RisingView } from '../../ui/motion';
 import { Skeleton } from '../../ui/Skeleton';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { useThemeColors } from '../../ui/theme';
+import { toolLabel, tools } from '../../ui/tools';
 import type { RevisionTool } from './revisionTools';
 import type { ToolCount } from './toolCounts';
 
@@ -26,7 +27,9 @@ interface RevisionToolTileProps {
 }
 
 export function RevisionToolTile({ tool, tint, index, userId }: RevisionToolTileProps) {
-  const { label, desc, icon, opens, tone = 'grey', useCount = useNoCount } = tool;
+  const { key, desc, tone = 'grey', useCount = useNoCount } = tool;
+  const { icon, opens } = tools[key];
+  const label = toolLabel(key, 'revision');
   const { count = 0, isLoading } = useCount(userId);
   const { muted } = useThemeColors();
   const { pill, text } = tones[tone];
@@ -39,7 +42,7 @@ export function RevisionToolTile({ tool, tint, index, userId }: RevisionToolTile
         accessibilityLabel={count > 0 ? `${name}. ${count}` : name}
         onPress={() => navigateTo(...opens)}
       >
-        <IconTile icon={icon} tint={tint} />
+        <IconTile icon={tool.icon ?? icon} tint={tint} />
         <View className="flex-1">
           <Text className="text-sm/5 font-bold text-text-strong">{label}</Text>
           <Text className="text-xs/4 text-secondary">{desc}</Text>

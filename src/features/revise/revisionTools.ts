@@ -1,16 +1,13 @@
-import type { RoutePair } from '../../core/navigation/navigationRef';
 import { unbroken } from '../../core/unbroken';
 import {
   CalendarCheck,
   CalendarClock,
   featherIcon,
-  Hourglass,
   Stopwatch,
-  Trophy,
   type IconComponent,
 } from '../../ui/icons';
 import { tints } from '../../ui/theme';
-import { toolIcons } from '../../ui/toolIcons';
+import type { ToolKey } from '../../ui/tools';
 import {
   useDueMistakes,
   useDueRevisions,
@@ -28,18 +25,17 @@ import {
 } from './toolCounts';
 
 export interface RevisionTool {
-  key: string;
-  label: string;
+  /** Decks are begun elsewhere. */
+  key: Exclude<ToolKey, 'flash-study' | 'mixed-practice'>;
   desc: string;
-  icon: IconComponent;
-  opens: RoutePair;
+  /** In place of its usual one. */
+  icon?: IconComponent;
   useCount?: UseToolCount;
   /** For a count that wants something of the user. */
   tone?: 'rose' | 'amber';
 }
 
-export interface RevisionToolSection {
-  key: string;
+interface RevisionToolSection {
   title: string;
   tint: string;
   tools: readonly RevisionTool[];
@@ -47,172 +43,83 @@ export interface RevisionToolSection {
 
 export const revisionTools: readonly RevisionToolSection[] = [
   {
-    key: 'plan',
     title: 'Plan',
     tint: tints.blue,
     tools: [
-      {
-        key: 'six-month-challenge',
-        label: '6 Month Challenge',
-        desc: 'Start now — the clock runs without pausing',
-        icon: Hourglass,
-        opens: ['StudyChallenge'],
-      },
-      {
-        key: 'study-plan',
-        label: 'Study Plan',
-        desc: 'Your personalized plan',
-        icon: toolIcons['study-plan'],
-        opens: ['StudyPlan'],
-      },
+      { key: 'six-months', desc: 'Start now — the clock runs without pausing' },
+      { key: 'study-plan', desc: 'Your personalized plan' },
       {
         key: 'revision-schedule',
-        label: 'Revision Schedule',
         desc: 'Your 1·3·7·15·30 day revision ladder',
         icon: CalendarCheck,
-        opens: ['RevisionSchedule'],
         useCount: useDueRevisions,
         tone: 'rose',
       },
       {
         key: 'syllabus-planner',
-        label: 'Syllabus Planner',
         desc: 'Finish the syllabus by your deadline',
         icon: CalendarClock,
-        opens: ['SyllabusPlanner'],
       },
-      {
-        key: 'timetable',
-        label: 'Timetable',
-        desc: 'Plan your study blocks',
-        icon: toolIcons.timetable,
-        opens: ['Timetable'],
-        useCount: useTimeBlocks,
-      },
+      { key: 'timetable', desc: 'Plan your study blocks', useCount: useTimeBlocks },
     ],
   },
   {
-    key: 'practice',
     title: 'Practice & Test',
     tint: tints.indigo,
     tools: [
-      {
-        key: 'weekly-test',
-        label: 'Weekly Test',
-        desc: `3 new papers every Sunday ${unbroken('11 AM')}`,
-        icon: Trophy,
-        opens: ['WeeklyTest'],
-      },
-      {
-        key: 'custom-test',
-        label: 'Custom Test',
-        desc: 'Build your own practice or test',
-        icon: toolIcons['custom-test'],
-        opens: ['CustomTest'],
-      },
+      { key: 'weekly-test', desc: `3 new papers every Sunday ${unbroken('11 AM')}` },
+      { key: 'custom-test', desc: 'Build your own practice or test' },
       {
         key: 'question-history',
-        label: 'Question History',
         desc: 'Questions you have attempted',
-        icon: toolIcons['question-history'],
-        opens: ['QuestionHistory'],
         useCount: useSavedQuestions,
       },
       {
         key: 'mistakes',
-        label: 'Mistakes',
         desc: 'Redo questions you got wrong',
-        icon: toolIcons.mistakes,
-        opens: ['Mistakes'],
         useCount: useDueMistakes,
         tone: 'rose',
       },
       {
         key: 'power-check',
-        label: 'Power Check',
         desc: 'Re-test questions you got right',
         icon: featherIcon('zap'),
-        opens: ['PowerCheck'],
         useCount: useFadingAnswers,
         tone: 'amber',
       },
       {
         key: 'practice-status',
-        label: 'Practice by Status',
         desc: 'Drill your wrong, correct or unsolved answers',
         icon: featherIcon('shuffle'),
-        opens: ['PracticeByStatus'],
       },
     ],
   },
   {
-    key: 'material',
     title: 'Study Material',
     tint: tints.emerald,
     tools: [
-      {
-        key: 'flash-notes',
-        label: 'Flash Notes',
-        desc: 'Quick concept cards',
-        icon: toolIcons['flash-notes'],
-        opens: ['FlashNotes'],
-        useCount: useSavedCards,
-      },
-      {
-        key: 'study-notes',
-        label: 'Study Notes',
-        desc: 'Highlighted study material',
-        icon: toolIcons['study-notes'],
-        opens: ['StudyNotes'],
-        useCount: useHighlights,
-      },
-      {
-        key: 'my-notes',
-        label: 'My Notes',
-        desc: 'Your saved notes',
-        icon: toolIcons['my-notes'],
-        opens: ['MyNotes'],
-        useCount: useNotes,
-      },
+      { key: 'flash-notes', desc: 'Quick concept cards', useCount: useSavedCards },
+      { key: 'study-notes', desc: 'Highlighted study material', useCount: useHighlights },
+      { key: 'my-notes', desc: 'Your saved notes', useCount: useNotes },
       {
         key: 'sticky-notes',
-        label: 'Sticky Notes',
         desc: 'Quick notes that float while you study',
-        icon: toolIcons['sticky-notes'],
-        opens: ['StickyNotes'],
         useCount: useStickyNotes,
       },
     ],
   },
   {
-    key: 'track',
     title: 'Stay on Track',
     tint: tints.amber,
     tools: [
-      {
-        key: 'todo',
-        label: 'To-Do',
-        desc: 'Tasks and reminders',
-        icon: toolIcons.todo,
-        opens: ['Todo'],
-        useCount: useTasks,
-      },
+      { key: 'todo', desc: 'Tasks and reminders', useCount: useTasks },
       {
         key: 'habit-tracker',
-        label: 'Habit Tracker',
         desc: 'Build study habits',
         icon: featherIcon('refresh-cw'),
-        opens: ['HabitTracker'],
         useCount: useHabits,
       },
-      {
-        key: 'focus',
-        label: 'Focus',
-        desc: 'Focus timer & sessions',
-        icon: Stopwatch,
-        opens: ['Focus'],
-        useCount: useFocusMinutes,
-      },
+      { key: 'focus', desc: 'Focus timer & sessions', icon: Stopwatch, useCount: useFocusMinutes },
     ],
   },
 ];

@@ -124,7 +124,7 @@ function linesOf(block: StudyBlock): string[] {
       return questionLines(block);
     default: {
       // A kind that this version of the app doesn't know.
-      const { title, text } = block as Record<string, unknown>;
+      const { title, text } = block satisfies never as Record<string, unknown>;
       return [joinSentences(title, text)];
     }
   }

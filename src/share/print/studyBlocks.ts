@@ -1,16 +1,14 @@
-import type { BlockOf, StudyBlock } from '../../api/shapes/blocks';
+import type { BlockKind, BlockOf, StudyBlock } from '../../api/shapes/blocks';
 import { joined, listOf, recordsOf, textOf } from '../../core/fields';
 import { pictureAddress } from '../../core/pictureAddress';
 import { ACCENT, INK, panel, sectionTitle, TYPE } from './houseStyle';
 import { element, esc, escLines, optionLetter } from './markup';
 import { table } from './table';
 
-type Kind = StudyBlock['type'];
-
 const { ink, tint } = ACCENT.blocks;
 
 /** On paper nothing opens or moves: charts become figures, trees lists, questions show the answer. */
-const PRINTERS: { [Type in Kind]: (block: BlockOf<Type>) => string } = {
+const PRINTERS: { [Type in BlockKind]: (block: BlockOf<Type>) => string } = {
   HEADING: ({ level, text }) =>
     level === 3
       ? blockTitle(text)

@@ -18,7 +18,7 @@ import { Loading } from '../../../ui/Loading';
 import { PillButton } from '../../../ui/PillButton';
 import { ScreenHeader } from '../../../ui/ScreenHeader';
 import { tints } from '../../../ui/theme';
-import { toolIcons } from '../../../ui/toolIcons';
+import { tools } from '../../../ui/tools';
 import { useToast } from '../../../ui/Toast';
 import { Breadcrumb } from './Breadcrumb';
 import type { NoteEditorHandle } from './editor/NoteEditorWebView';
@@ -144,7 +144,7 @@ export function MyNotesScreen() {
         title={current ? current.name || 'Untitled Note' : 'My Notes'}
         subtitle={subtitle}
         // A note's buttons need the room.
-        icon={note ? undefined : toolIcons['my-notes']}
+        icon={note ? undefined : tools['my-notes'].icon}
         oneLine
         onBack={hasStep ? goUp : undefined}
       >

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
-import type { ChallengeRun } from '../../../api/shapes/challenge';
+import type { SixMonthsRun } from '../../../api/shapes/sixMonths';
 import { counted } from '../../../core/counted';
 import { featherIcon, Icon } from '../../../ui/icons';
 import { PillButton } from '../../../ui/PillButton';
@@ -13,23 +13,23 @@ import {
   longDateTime,
   runLengthLabel,
   type RunHistoryGroup,
-} from './challengeRuns';
+} from './runs';
 
 const Again = featherIcon('rotate-ccw');
 
 interface HistoryProps {
   isBusy: boolean;
-  /** Absent while a challenge runs. */
-  onRestart?: (run: ChallengeRun) => void;
+  /** Absent while one runs. */
+  onRestart?: (run: SixMonthsRun) => void;
 }
 
 interface AttemptHistoryProps extends HistoryProps {
-  history: ChallengeRun[];
+  history: SixMonthsRun[];
   /** The most attempts that the service lists; 0 when it doesn't say. */
   historyLimit: number;
 }
 
-/** All attempts, each under the challenge that it was one at. */
+/** All attempts, those at the same goal together. */
 export function AttemptHistory({ history, historyLimit, ...actions }: AttemptHistoryProps) {
   const groups = groupRunHistory(history);
   if (!groups.length) return null;

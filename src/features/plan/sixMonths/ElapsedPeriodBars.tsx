@@ -9,15 +9,12 @@ interface ElapsedPeriodBarsProps {
   clock: Clock;
   /** By how much the service's clock is ahead of the phone's. */
   offset: number;
-  challenge: readonly [start: number, end: number];
+  span: readonly [start: number, end: number];
 }
 
-/** How far the present minute, hour, day and so on are, and the challenge beside them. */
-export function ElapsedPeriodBars({ clock, offset, challenge }: ElapsedPeriodBarsProps) {
-  const rows = [
-    ...CALENDAR_PERIODS,
-    { key: 'challenge', label: 'Challenge', around: () => challenge },
-  ];
+/** How far the present minute, hour, day and so on are, and the whole run beside them. */
+export function ElapsedPeriodBars({ clock, offset, span }: ElapsedPeriodBarsProps) {
+  const rows = [...CALENDAR_PERIODS, { key: 'span', label: 'Challenge', around: () => span }];
   return (
     <View className="gap-2">
       {rows.map(({ key, label, around }) => (

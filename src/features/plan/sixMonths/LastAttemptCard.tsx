@@ -1,16 +1,16 @@
 import { Text, View } from 'react-native';
-import type { ChallengeRun } from '../../../api/shapes/challenge';
+import type { SixMonthsRun } from '../../../api/shapes/sixMonths';
 import { featherIcon, Trophy } from '../../../ui/icons';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { WideButton } from '../../../ui/WideButton';
-import { longDate, summariseRun } from './challengeRuns';
+import { longDate, summariseRun } from './runs';
 
 const Again = featherIcon('rotate-ccw');
 
 interface LastAttemptCardProps {
-  run: ChallengeRun;
+  run: SixMonthsRun;
   isBusy: boolean;
-  onRestart: (run: ChallengeRun) => void;
+  onRestart: (run: SixMonthsRun) => void;
 }
 
 /** The latest attempt, and a way to pick it up again. */

@@ -13,33 +13,33 @@ import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { TextField } from '../../../ui/TextField';
 import { tints } from '../../../ui/theme';
 import { WideButton } from '../../../ui/WideButton';
-import { ChallengeDatePicker } from './ChallengeDatePicker';
+import { EndDatePicker } from './EndDatePicker';
 import {
   addCalendarMonths,
   EARLIEST_END_MS,
   LATEST_END_MS,
   longDate,
   longDateTime,
-  MAX_CHALLENGE_DAYS,
+  MAX_DAYS,
   MINUTE_MS,
-  MIN_CHALLENGE_DAYS,
-} from './challengeRuns';
-import type { Challenge } from './useChallenge';
+  MIN_DAYS,
+} from './runs';
+import type { SixMonths } from './useSixMonths';
 
 const Play = featherIcon('play');
 const CalendarIcon = featherIcon('calendar');
 
-/** Exams that a challenge can end on, the next one first. */
+/** Exams that a run can end on, the next one first. */
 function examOptionsOf(countdowns: ExamCountdown[], now: number): ExamCountdown[] {
   const daysTo = ({ examDateTime }: ExamCountdown) => (Date.parse(examDateTime) - now) / DAY_MS;
   return countdowns
-    .filter((exam) => daysTo(exam) >= MIN_CHALLENGE_DAYS && daysTo(exam) <= MAX_CHALLENGE_DAYS)
+    .filter((exam) => daysTo(exam) >= MIN_DAYS && daysTo(exam) <= MAX_DAYS)
     .sort((a, b) => daysTo(a) - daysTo(b));
 }
 
-/** Sets up a challenge: until when, and what for. */
-export function StartCard({ challenge }: { challenge: Challenge }) {
-  const { history, allowedMonths, defaultMonths, isBusy, isStarting, start } = challenge;
+/** Sets up a run: until when, and what for. */
+export function StartCard({ sixMonths }: { sixMonths: SixMonths }) {
+  const { history, allowedMonths, defaultMonths, isBusy, isStarting, start } = sixMonths;
   // Up to a minute old: the earliest end is a minute later for it.
   const now = useNow();
   const [goal, setGoal] = useState('');
@@ -134,7 +134,7 @@ export function StartCard({ challenge }: { challenge: Challenge }) {
       {isPicking && (
         <>
           <Heading text="End on" />
-          <ChallengeDatePicker
+          <EndDatePicker
             value={picked}
             now={now}
             min={now + EARLIEST_END_MS + MINUTE_MS}

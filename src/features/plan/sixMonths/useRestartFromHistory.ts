@@ -1,12 +1,12 @@
-import type { ChallengeRun } from '../../../api/shapes/challenge';
+import type { SixMonthsRun } from '../../../api/shapes/sixMonths';
 import { dialog } from '../../../core/dialog';
 import { track } from '../../../core/telemetry/analytics';
-import { commitmentsOf, restartBodyOf, summariseRun } from './challengeRuns';
-import type { Challenge } from './useChallenge';
+import { commitmentsOf, restartBodyOf, summariseRun } from './runs';
+import type { SixMonths } from './useSixMonths';
 
 /** Starts a past attempt again, once the user has confirmed it. */
-export function useRestartFromHistory({ allowedMonths, offset, start }: Challenge) {
-  return (run: ChallengeRun) => {
+export function useRestartFromHistory({ allowedMonths, offset, start }: SixMonths) {
+  return (run: SixMonthsRun) => {
     const { title, totalDays } = summariseRun(run);
     const { will, wont } = commitmentsOf(run);
     const promises = will.length + wont.length ? ', carrying over the promises you made' : '';

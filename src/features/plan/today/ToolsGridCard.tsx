@@ -8,7 +8,7 @@ import { IconTile } from '../../../ui/IconTile';
 import { SectionTitle } from '../../../ui/SectionTitle';
 import { Spinner } from '../../../ui/Spinner';
 import { tints } from '../../../ui/theme';
-import { toolIcons } from '../../../ui/toolIcons';
+import { toolLabel, tools } from '../../../ui/tools';
 import { TodayCard } from './TodayCard';
 import { toolGroups, type TodayTool } from './todayTools';
 import type { ToolCounts } from './toolCounts';
@@ -42,17 +42,17 @@ export function ToolsGridCard({
     >
       {isOpen &&
         areTilesDue &&
-        toolGroups.map(({ title, tint, tools }) => (
+        toolGroups.map(({ title, tint, tools: shown }) => (
           <View key={title} className="mt-2 gap-2">
             <SectionTitle>{title}</SectionTitle>
             <View className="flex-row flex-wrap justify-between gap-y-2">
-              {tools.map((tool) => (
+              {shown.map((tool) => (
                 <ToolTile
-                  key={tool.key}
+                  key={tool}
                   tool={tool}
                   tint={tint}
-                  count={counts[tool.key] ?? 0}
-                  isBusy={isFlashStudyBusy && tool.opens === 'flashStudy'}
+                  count={counts[tool] ?? 0}
+                  isBusy={isFlashStudyBusy && tool === 'flash-study'}
                   onFlashStudy={onFlashStudy}
                 />
               ))}
@@ -74,7 +74,8 @@ interface ToolTileProps {
 
 function ToolTile({ tool, tint, count, isBusy, onFlashStudy }: ToolTileProps) {
   'use memo'; // Each figure that comes draws the whole card again.
-  const { key, label, opens } = tool;
+  const { icon, opens } = tools[tool];
+  const label = toolLabel(tool, 'today');
   return (
     <Pressable
       accessibilityRole="button"
@@ -88,7 +89,7 @@ function ToolTile({ tool, tint, count, isBusy, onFlashStudy }: ToolTileProps) {
       }}
     >
       <View>
-        <IconTile icon={isBusy ? Spinner : toolIcons[key]} tint={tint} size={28} radius={8} />
+        <IconTile icon={isBusy ? Spinner : icon} tint={tint} size={28} radius={8} />
         {count > 0 && (
           <View className="absolute -top-1.5 -right-1.5 min-w-4.5 items-center rounded-full bg-rose-600 px-1">
             <Text className="text-[10px]/4.5 font-bold text-white">

@@ -1,12 +1,8 @@
-import { studyRoute, type RoutePair } from '../../../core/navigation/navigationRef';
 import { tints } from '../../../ui/theme';
-import type { ToolKey } from '../../../ui/toolIcons';
+import type { ToolKey } from '../../../ui/tools';
 
-export interface TodayTool {
-  key: ToolKey;
-  label: string;
-  opens: RoutePair | 'flashStudy';
-}
+/** Mixed practice is begun on Home only. */
+export type TodayTool = Exclude<ToolKey, 'mixed-practice'>;
 
 interface ToolGroup {
   title: string;
@@ -18,60 +14,30 @@ export const toolGroups: readonly ToolGroup[] = [
   {
     title: 'Browse & study',
     tint: tints.violet,
-    tools: [
-      { key: 'subject', label: 'Subjects', opens: studyRoute('Subject') },
-      { key: 'exam', label: 'Exams', opens: studyRoute('Exam') },
-      { key: 'daily-quiz', label: 'Daily Quiz', opens: ['Tabs', { screen: 'Quiz' }] },
-      { key: 'flash-study', label: 'Flash Study', opens: 'flashStudy' },
-      { key: 'countdowns', label: 'Countdowns', opens: ['Countdown'] },
-      { key: 'analysis', label: 'Analysis', opens: ['Tabs', { screen: 'Profile' }] },
-      { key: 'report', label: 'Study Report', opens: ['StudyReport'] },
-    ],
+    tools: ['subject', 'exam', 'daily-quiz', 'flash-study', 'countdowns', 'analysis', 'report'],
   },
   {
     title: 'Plan',
     tint: tints.blue,
-    tools: [
-      { key: 'study-plan', label: 'Study Plan', opens: ['StudyPlan'] },
-      { key: 'revision-schedule', label: 'Revision', opens: ['RevisionSchedule'] },
-      { key: 'syllabus-planner', label: 'Syllabus', opens: ['SyllabusPlanner'] },
-      { key: 'timetable', label: 'Timetable', opens: ['Timetable'] },
-    ],
+    tools: ['study-plan', 'revision-schedule', 'syllabus-planner', 'timetable'],
   },
   {
     title: 'Practice & test',
     tint: tints.indigo,
     tools: [
-      { key: 'custom-test', label: 'Custom Test', opens: ['CustomTest'] },
-      { key: 'question-history', label: 'Q. History', opens: ['QuestionHistory'] },
-      { key: 'mistakes', label: 'Mistakes', opens: ['Mistakes'] },
-      { key: 'power-check', label: 'Power Check', opens: ['PowerCheck'] },
-      { key: 'practice-status', label: 'By Status', opens: ['PracticeByStatus'] },
-      { key: 'arena', label: 'Arena', opens: ['Arena'] },
-      {
-        key: 'brain',
-        label: 'Brain Games',
-        opens: ['Tabs', { screen: 'Quiz', params: { section: 'brain' } }],
-      },
+      'custom-test',
+      'question-history',
+      'mistakes',
+      'power-check',
+      'practice-status',
+      'arena',
+      'brain',
     ],
   },
   {
     title: 'Study material',
     tint: tints.emerald,
-    tools: [
-      { key: 'flash-notes', label: 'Flash Notes', opens: ['FlashNotes'] },
-      { key: 'study-notes', label: 'Study Notes', opens: ['StudyNotes'] },
-      { key: 'my-notes', label: 'My Notes', opens: ['MyNotes'] },
-      { key: 'sticky-notes', label: 'Sticky Notes', opens: ['StickyNotes'] },
-    ],
+    tools: ['flash-notes', 'study-notes', 'my-notes', 'sticky-notes'],
   },
-  {
-    title: 'Stay on track',
-    tint: tints.amber,
-    tools: [
-      { key: 'todo', label: 'To-Do', opens: ['Todo'] },
-      { key: 'habit-tracker', label: 'Habits', opens: ['HabitTracker'] },
-      { key: 'focus', label: 'Focus Timer', opens: ['Focus'] },
-    ],
-  },
+  { title: 'Stay on track', tint: tints.amber, tools: ['todo', 'habit-tracker', 'focus'] },
 ];

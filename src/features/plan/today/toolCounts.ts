@@ -1,4 +1,4 @@
-import type { ToolKey } from '../../../ui/toolIcons';
+import type { ToolKey } from '../../../ui/tools';
 import type { TodayCounts } from './useTodayCounts';
 
 /** How much waits in a tool; null when that isn't known. */

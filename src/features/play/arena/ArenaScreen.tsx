@@ -2,7 +2,7 @@ import { ScrollView, Text, View } from 'react-native';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { ScreenHeader } from '../../../ui/ScreenHeader';
-import { toolIcons } from '../../../ui/toolIcons';
+import { tools } from '../../../ui/tools';
 import { ArenaGameList } from './ArenaGameList';
 import { ChallengeCodeCard } from './ChallengeCodeCard';
 
@@ -12,7 +12,7 @@ export function ArenaScreen() {
   const paddingBottom = useSpaceBelow();
   return (
     <View className="flex-1 bg-bg">
-      <ScreenHeader title="Arena" icon={toolIcons.arena} />
+      <ScreenHeader title="Arena" icon={tools.arena.icon} />
       <ScrollView
         className="flex-1"
         contentContainerClassName="gap-3 px-4 pt-3"

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { View } from 'react-native';
 import { EmptyState } from '../../../ui/EmptyState';
-import { toolIcons } from '../../../ui/toolIcons';
+import { tools } from '../../../ui/tools';
 
 /** A link has named something that can't be played here. */
 export function NoSuchPlay({ title }: { title: string }) {
@@ -9,7 +9,7 @@ export function NoSuchPlay({ title }: { title: string }) {
   return (
     <View className="flex-1 justify-center bg-bg">
       <EmptyState
-        icon={toolIcons.arena}
+        icon={tools.arena.icon}
         title={title}
         actionLabel="Back to Arena"
         onAction={() => navigation.goBack()}

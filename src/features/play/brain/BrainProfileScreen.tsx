@@ -15,7 +15,7 @@ import { Loading } from '../../../ui/Loading';
 import { ScreenHeader } from '../../../ui/ScreenHeader';
 import { SectionTitle } from '../../../ui/SectionTitle';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
-import { toolIcons } from '../../../ui/toolIcons';
+import { tools } from '../../../ui/tools';
 import { BrainSkillCard } from './BrainSkillCard';
 import { BrainStatCell } from './BrainStatCell';
 import { Stars } from './marks';
@@ -34,7 +34,7 @@ export function BrainProfileScreen() {
       <ScreenHeader
         title="Your practice"
         subtitle="Grouped by the skill each game exercises"
-        icon={toolIcons.brain}
+        icon={tools.brain.icon}
       />
       <ScrollView
         // Without anything to press in it, the keyboard could not scroll it.

@@ -44,6 +44,7 @@ export function drawBlock(block: StudyBlock): HTMLElement | null {
     case 'QUESTION':
       return text.question(block);
     default:
+      block satisfies never;
       return null;
   }
 }

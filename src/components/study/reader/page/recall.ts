@@ -52,7 +52,21 @@ export function hasAnswers(block: StudyBlock): boolean {
       return JSON.stringify(listOf(block.nodes)).includes('"detail":');
     case 'MINDMAP':
       return recordsOf(block.branches).some(({ children }) => listOf(children).length > 0);
+    case 'HEADING':
+    case 'PARAGRAPH':
+    case 'LIST':
+    case 'FORMULA':
+    case 'EXAMPLE':
+    case 'FACT':
+    case 'SUMMARY':
+    case 'FLOWCHART':
+    case 'CHART':
+    case 'IMAGE':
+    case 'DIAGRAM':
+    case 'QUESTION':
+      return false;
     default:
+      block satisfies never;
       return false;
   }
 }

@@ -1,4 +1,4 @@
-import type { StudyBlock } from '../../../../api/shapes/blocks';
+import type { BlockKind, StudyBlock } from '../../../../api/shapes/blocks';
 import { isShareableBlock } from '../../../../share/blocks/studyBlockShare';
 import { drawBlock } from './block';
 import { addBoxButtons } from './boxButtons';
@@ -6,21 +6,33 @@ import { element } from './element';
 import { start } from './page';
 import { hasAnswers, isRecalling, toggleRecall } from './recall';
 
-interface Group {
-  name: string;
-  types: StudyBlock['type'][];
-}
+/** In the order in which they are offered. */
+const GROUPS = ['Recap', 'Tables', 'Timeline', 'Maps', 'Self-check'] as const;
+type Group = (typeof GROUPS)[number];
 
-const GROUPS: Group[] = [
-  { name: 'Recap', types: ['SUMMARY', 'FACT', 'DEFINITION'] },
-  { name: 'Tables', types: ['TABLE', 'CHART'] },
-  { name: 'Timeline', types: ['TIMELINE', 'FLOWCHART'] },
-  { name: 'Maps', types: ['MINDMAP', 'TREE', 'DIAGRAM'] },
-  { name: 'Self-check', types: ['QUESTION', 'EXAMPLE'] },
-];
+/** Null for the kinds that are found among all blocks only; headings stand in every group. */
+const GROUP_OF: Record<BlockKind, Group | null> = {
+  SUMMARY: 'Recap',
+  FACT: 'Recap',
+  DEFINITION: 'Recap',
+  TABLE: 'Tables',
+  CHART: 'Tables',
+  TIMELINE: 'Timeline',
+  FLOWCHART: 'Timeline',
+  MINDMAP: 'Maps',
+  TREE: 'Maps',
+  DIAGRAM: 'Maps',
+  QUESTION: 'Self-check',
+  EXAMPLE: 'Self-check',
+  HEADING: null,
+  PARAGRAPH: null,
+  LIST: null,
+  FORMULA: null,
+  IMAGE: null,
+};
 
 const blocks = start.blocks;
-const sizeOf = ({ types }: Group) => blocks.filter(({ type }) => types.includes(type)).length;
+const sizeOf = (group: Group) => blocks.filter(({ type }) => GROUP_OF[type] === group).length;
 
 const section = element('section');
 section.id = 'blocks';
@@ -44,7 +56,7 @@ function draw() {
     section.append(element('div', 'chips', ...[null, ...offered].map(filterChip)));
   }
   blocks.forEach((block, index) => {
-    if (shown && block.type !== 'HEADING' && !shown.types.includes(block.type)) return;
+    if (shown && block.type !== 'HEADING' && GROUP_OF[block.type] !== shown) return;
     const drawn = drawIfPossible(block);
     if (!drawn) return;
     if (isShareableBlock(block)) addBoxButtons(drawn, 'block', index);
@@ -80,7 +92,7 @@ function recallButton() {
 }
 
 function filterChip(group: Group | null) {
-  const name = group ? `${group.name} ${sizeOf(group)}` : 'All';
+  const name = group ? `${group} ${sizeOf(group)}` : 'All';
   const isOn = group === shown;
   const button = redrawButton(name, isOn ? 'chip on' : 'chip', '.chips .on', () => {
     shown = group;

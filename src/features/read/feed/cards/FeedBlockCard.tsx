@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import type { StudyBlock } from '../../../../api/shapes/blocks';
+import type { BlockKind, StudyBlock } from '../../../../api/shapes/blocks';
 import { StudyBlockView } from '../../../../components/study/StudyBlockView';
 import { DrawnIcon } from '../../../../ui/icons';
 import { useThemeColors } from '../../../../ui/theme';
@@ -10,7 +10,8 @@ import { FeedCardShell, KindBadge } from './FeedCardShell';
 const SHAPES =
   'M8.5 3 13 10.5H4ZM4 14.5h6.5V21H4ZM17.5 21.5a3.75 3.75 0 1 0 0-7.5 3.75 3.75 0 0 0 0 7.5Z';
 
-const LABELS: { [Type in StudyBlock['type']]?: string } = {
+/** Null for the kinds that get no card of their own. */
+const LABELS: Record<BlockKind, string | null> = {
   TABLE: 'Table',
   TREE: 'Hierarchy',
   FLOWCHART: 'Process',
@@ -24,6 +25,10 @@ const LABELS: { [Type in StudyBlock['type']]?: string } = {
   EXAMPLE: 'Worked example',
   FACT: 'Key fact',
   SUMMARY: 'In short',
+  HEADING: null,
+  PARAGRAPH: null,
+  LIST: null,
+  QUESTION: null,
 };
 
 /** One box of a chapter's visual notes. */

@@ -1,51 +1,47 @@
 import { baseApi } from '../core/requests/baseApi';
 import { refetchOnMount } from './refetch';
 import type {
-  ChallengeCommitments,
-  NewChallengeRun,
-  SixMonthChallenge,
-  SixMonthChallengeAnswers,
-} from './shapes/challenge';
+  Commitments,
+  NewSixMonthsRun,
+  SixMonthsAnswers,
+  SixMonthsData,
+} from './shapes/sixMonths';
 
-export const sixMonthChallengeApi = baseApi.injectEndpoints({
+export const sixMonthsApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
-    getSixMonthChallenge: build.query<SixMonthChallenge | null, void>({
+    getSixMonthChallenge: build.query<SixMonthsData | null, void>({
       query: () => '/six-month-challenge',
-      transformResponse: ({ data }: SixMonthChallengeAnswers['getSixMonthChallenge']) =>
-        data ?? null,
+      transformResponse: ({ data }: SixMonthsAnswers['getSixMonthChallenge']) => data ?? null,
       providesTags: ['SixMonthChallenge'],
     }),
     startSixMonthChallenge: build.mutation<
-      SixMonthChallengeAnswers['startSixMonthChallenge'],
-      NewChallengeRun | void
+      SixMonthsAnswers['startSixMonthChallenge'],
+      NewSixMonthsRun | void
     >({
       query: (run) => ({ url: '/six-month-challenge/start', method: 'POST', body: run ?? {} }),
       invalidatesTags: ['SixMonthChallenge'],
     }),
     restartSixMonthChallenge: build.mutation<
-      SixMonthChallengeAnswers['restartSixMonthChallenge'],
-      NewChallengeRun | void
+      SixMonthsAnswers['restartSixMonthChallenge'],
+      NewSixMonthsRun | void
     >({
       query: (run) => ({ url: '/six-month-challenge/restart', method: 'POST', body: run ?? {} }),
       invalidatesTags: ['SixMonthChallenge'],
     }),
-    abandonSixMonthChallenge: build.mutation<
-      SixMonthChallengeAnswers['abandonSixMonthChallenge'],
-      void
-    >({
+    abandonSixMonthChallenge: build.mutation<SixMonthsAnswers['abandonSixMonthChallenge'], void>({
       query: () => ({ url: '/six-month-challenge', method: 'DELETE' }),
       invalidatesTags: ['SixMonthChallenge'],
     }),
     updateSixMonthChallengeGoal: build.mutation<
-      SixMonthChallengeAnswers['updateSixMonthChallengeGoal'],
+      SixMonthsAnswers['updateSixMonthChallengeGoal'],
       string
     >({
       query: (goal) => ({ url: '/six-month-challenge/goal', method: 'PATCH', body: { goal } }),
       invalidatesTags: ['SixMonthChallenge'],
     }),
     updateSixMonthChallengeCommitments: build.mutation<
-      SixMonthChallengeAnswers['updateSixMonthChallengeCommitments'],
-      ChallengeCommitments
+      SixMonthsAnswers['updateSixMonthChallengeCommitments'],
+      Commitments
     >({
       query: (body) => ({ url: '/six-month-challenge/commitments', method: 'PATCH', body }),
       invalidatesTags: ['SixMonthChallenge'],
@@ -54,7 +50,7 @@ export const sixMonthChallengeApi = baseApi.injectEndpoints({
 });
 
 export const useGetSixMonthChallengeQuery = refetchOnMount(
-  sixMonthChallengeApi.useGetSixMonthChallengeQuery,
+  sixMonthsApi.useGetSixMonthChallengeQuery,
 );
 export const {
   useStartSixMonthChallengeMutation,
@@ -62,4 +58,4 @@ export const {
   useAbandonSixMonthChallengeMutation,
   useUpdateSixMonthChallengeGoalMutation,
   useUpdateSixMonthChallengeCommitmentsMutation,
-} = sixMonthChallengeApi;
+} = sixMonthsApi;

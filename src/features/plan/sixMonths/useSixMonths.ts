@@ -1,29 +1,29 @@
-import type { NewChallengeRun } from '../../../api/shapes/challenge';
+import type { NewSixMonthsRun } from '../../../api/shapes/sixMonths';
 import {
   useAbandonSixMonthChallengeMutation,
   useGetSixMonthChallengeQuery,
   useRestartSixMonthChallengeMutation,
   useStartSixMonthChallengeMutation,
-} from '../../../api/sixMonthChallengeApi';
+} from '../../../api/sixMonthsApi';
 import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
 import { listOf, recordsOf } from '../../../core/fields';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { ALLOWED_MONTHS } from './challengeRuns';
+import { ALLOWED_MONTHS } from './runs';
 
-/** The running challenge and the past ones, and what can be done with them. */
-export function useChallenge() {
+/** The run under way and the past ones, and what can be done with them. */
+export function useSixMonths() {
   const answer = useGetSixMonthChallengeQuery();
-  const { currentData: challenge, fulfilledTimeStamp = 0 } = answer;
+  const { currentData: sixMonths, fulfilledTimeStamp = 0 } = answer;
   const [start, starting] = useStartSixMonthChallengeMutation();
   const [restart] = useRestartSixMonthChallengeMutation();
   const [abandon] = useAbandonSixMonthChallengeMutation();
   const untilRead = useUntilRead();
   const { isRunning, run } = useOneAtATime();
 
-  /** Until the challenge has been read again: its buttons would do the same once more. */
+  /** Until the runs have been read again: the buttons would do the same once more. */
   const act = (send: () => Promise<{ error?: ApiError | object }>, onDone: () => void) =>
     run(async () => {
       const { error } = await send();
@@ -35,22 +35,22 @@ export function useChallenge() {
       await untilRead('getSixMonthChallenge');
     });
 
-  const serverNow = Date.parse(challenge?.serverNow ?? '');
+  const serverNow = Date.parse(sixMonths?.serverNow ?? '');
   return {
     answer,
-    active: challenge?.active ?? null,
-    history: recordsOf(challenge?.history),
-    historyLimit: challenge?.historyLimit ?? 0,
-    allowedMonths: challenge?.allowedMonths ? listOf(challenge.allowedMonths) : ALLOWED_MONTHS,
-    defaultMonths: challenge?.defaultMonths ?? 6,
+    active: sixMonths?.active ?? null,
+    history: recordsOf(sixMonths?.history),
+    historyLimit: sixMonths?.historyLimit ?? 0,
+    allowedMonths: sixMonths?.allowedMonths ? listOf(sixMonths.allowedMonths) : ALLOWED_MONTHS,
+    defaultMonths: sixMonths?.defaultMonths ?? 6,
     /** By how much the service's clock is ahead; the answer may have been kept for a while. */
     offset: serverNow - fulfilledTimeStamp || 0,
     isBusy: isRunning,
     isStarting: isRunning && starting.isLoading,
-    start: (body: NewChallengeRun, onDone: () => void) => act(() => start(body), onDone),
-    restart: (body: NewChallengeRun, onDone: () => void) => act(() => restart(body), onDone),
+    start: (body: NewSixMonthsRun, onDone: () => void) => act(() => start(body), onDone),
+    restart: (body: NewSixMonthsRun, onDone: () => void) => act(() => restart(body), onDone),
     abandon: (onDone: () => void) => act(() => abandon(), onDone),
   };
 }
 
-export type Challenge = ReturnType<typeof useChallenge>;
+export type SixMonths = ReturnType<typeof useSixMonths>;

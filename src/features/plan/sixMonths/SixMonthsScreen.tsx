@@ -11,19 +11,19 @@ import { SkeletonList } from '../../../ui/Skeleton';
 import { tints } from '../../../ui/theme';
 import { AttemptHistory } from './AttemptHistory';
 import { LastAttemptCard } from './LastAttemptCard';
-import { RunningChallenge } from './RunningChallenge';
+import { RunningSixMonths } from './RunningSixMonths';
 import { StartCard } from './StartCard';
-import { useChallenge } from './useChallenge';
+import { useSixMonths } from './useSixMonths';
 import { useRestartFromHistory } from './useRestartFromHistory';
 
 const TILE = [tints.violet, tints.indigo] as const;
 
 /** A promise to keep studying until a fixed end, with its countdown. */
-export function StudyChallengeScreen() {
+export function SixMonthsScreen() {
   useTrackOnMount('six_month_challenge_open');
-  const challenge = useChallenge();
-  const { answer, active, history, historyLimit, isBusy } = challenge;
-  const restartFromHistory = useRestartFromHistory(challenge);
+  const sixMonths = useSixMonths();
+  const { answer, active, history, historyLimit, isBusy } = sixMonths;
+  const restartFromHistory = useRestartFromHistory(sixMonths);
   const [lastRun] = history;
   const months = active?.durationMonths;
   const isLoading = !answer.isError && (answer.error || answer.currentData === undefined);
@@ -57,13 +57,13 @@ export function StudyChallengeScreen() {
           // Out of sight after a failure, it keeps what was typed.
           <View className={answer.error ? 'hidden' : 'gap-4'}>
             {active ? (
-              <RunningChallenge key={active._id} run={active} challenge={challenge} />
+              <RunningSixMonths key={active._id} run={active} sixMonths={sixMonths} />
             ) : (
               <>
                 {lastRun && (
                   <LastAttemptCard run={lastRun} isBusy={isBusy} onRestart={restartFromHistory} />
                 )}
-                <StartCard challenge={challenge} />
+                <StartCard sixMonths={sixMonths} />
               </>
             )}
             <AttemptHistory

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
-import { useUpdateSixMonthChallengeGoalMutation } from '../../../api/sixMonthChallengeApi';
+import { useUpdateSixMonthChallengeGoalMutation } from '../../../api/sixMonthsApi';
 import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
@@ -10,8 +10,8 @@ import { Icon } from '../../../ui/icons';
 import { TextField } from '../../../ui/TextField';
 import { tints, useThemeColors } from '../../../ui/theme';
 
-/** What the running challenge is for. */
-export function ChallengeGoal({ goal }: { goal: string | undefined }) {
+/** What the run is for. */
+export function GoalLine({ goal }: { goal: string | undefined }) {
   /** Null while it isn't being edited. */
   const [draft, setDraft] = useState<string | null>(null);
   const [save] = useUpdateSixMonthChallengeGoalMutation();

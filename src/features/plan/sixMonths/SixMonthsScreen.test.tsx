@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
-import type { ChallengeRun, SixMonthChallenge } from '../../../api/shapes/challenge';
+import type { SixMonthsRun, SixMonthsData } from '../../../api/shapes/sixMonths';
 import { DAY_MS } from '../../../core/dates';
 import { track } from '../../../core/telemetry/analytics';
-import { StudyChallengeScreen } from './StudyChallengeScreen';
+import { SixMonthsScreen } from './SixMonthsScreen';
 
 jest.mock('../../../core/telemetry/analytics', () => ({
   track: jest.fn(),
@@ -20,7 +20,7 @@ const HOUR = 3_600_000;
 const iso = (moment: number) => new Date(moment).toISOString();
 
 /** Begun ten days and 5.5 hours ago, for forty days. */
-function runAt(now: number): ChallengeRun {
+function runAt(now: number): SixMonthsRun {
   const begun = now - 10 * DAY_MS - 5.5 * HOUR;
   return {
     _id: 'run',
@@ -33,7 +33,7 @@ function runAt(now: number): ChallengeRun {
 }
 
 let phone: ReturnType<typeof openStore>;
-const answer = (data: SixMonthChallenge | null) => ({ body: { success: true, data } });
+const answer = (data: SixMonthsData | null) => ({ body: { success: true, data } });
 
 beforeEach(() => {
   phone = openStore({
@@ -49,7 +49,7 @@ afterEach(() => {
   return phone.close();
 });
 
-const open = () => render(<StudyChallengeScreen />, { wrapper: inScreen(phone).wrapper });
+const open = () => render(<SixMonthsScreen />, { wrapper: inScreen(phone).wrapper });
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const type = (label: string, text: string) =>
   fireEvent.changeText(screen.getByLabelText(label), text);

@@ -13,7 +13,7 @@ const TIME_PRESETS = ['06:00', '09:00', '18:00', '23:59'];
 /** More digits would make a date that isn't one. */
 const MOST_DAYS = 10_000;
 
-interface ChallengeDatePickerProps {
+interface EndDatePickerProps {
   /** All moments are in milliseconds. */
   value: number;
   now: number;
@@ -24,8 +24,8 @@ interface ChallengeDatePickerProps {
 
 const timeText = (date: Date) => `${two(date.getHours())}:${two(date.getMinutes())}`;
 
-/** When the challenge ends: by its days, by the calendar, and at what time. */
-export function ChallengeDatePicker({ value, now, min, max, onChange }: ChallengeDatePickerProps) {
+/** When the run ends: by its days, by the calendar, and at what time. */
+export function EndDatePicker({ value, now, min, max, onChange }: EndDatePickerProps) {
   const chosen = new Date(value);
   const day = localDateKey(chosen);
   const today = localDateKey(new Date(now));

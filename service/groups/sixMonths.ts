@@ -1,9 +1,9 @@
 import { z } from 'zod';
 import {
-  challengeCommitments,
-  challengeGoal,
-  newChallengeRun,
-} from '../../src/api/shapes/challenge';
+  newSixMonthsRun,
+  sixMonthsCommitments,
+  sixMonthsGoal,
+} from '../../src/api/shapes/sixMonths';
 import { momentOf, nowOf, signedIn, type Api, type AskedByUser } from '../http';
 import { readBody } from '../input';
 import { refuse } from '../refusal';
@@ -15,7 +15,7 @@ import {
   activeRun,
   fileFinished,
   newRun,
-} from '../rules/challengeRuns';
+} from '../rules/sixMonths';
 
 /** The user's runs, after those that have reached their end were filed. */
 function runsOf(c: AskedByUser) {
@@ -27,7 +27,7 @@ function runsOf(c: AskedByUser) {
 const runningOf = (c: AskedByUser) =>
   activeRun(runsOf(c)) ?? refuse(400, 'No challenge is running.');
 
-export function addChallengeRuns(api: Api) {
+export function addSixMonths(api: Api) {
   api.get('/six-month-challenge', signedIn, (c) => {
     const runs = runsOf(c);
     return c.json({
@@ -47,7 +47,7 @@ export function addChallengeRuns(api: Api) {
   });
 
   api.post('/six-month-challenge/start', signedIn, async (c) => {
-    const run = newRun(await readBody(c, newChallengeRun), nowOf(c), c.var.me.tzOffset);
+    const run = newRun(await readBody(c, newSixMonthsRun), nowOf(c), c.var.me.tzOffset);
     const runs = runsOf(c);
     if (activeRun(runs)) refuse(400, 'A challenge is already running.');
     runs.push(run);
@@ -55,7 +55,7 @@ export function addChallengeRuns(api: Api) {
   });
 
   api.post('/six-month-challenge/restart', signedIn, async (c) => {
-    const asked = await readBody(c, newChallengeRun);
+    const asked = await readBody(c, newSixMonthsRun);
     const runs = runsOf(c);
     const old = activeRun(runs);
     const run = newRun({ commitments: old?.commitments, ...asked }, nowOf(c), c.var.me.tzOffset);
@@ -70,13 +70,13 @@ export function addChallengeRuns(api: Api) {
   });
 
   api.patch('/six-month-challenge/goal', signedIn, async (c) => {
-    const { goal } = await readBody(c, z.object({ goal: challengeGoal }));
+    const { goal } = await readBody(c, z.object({ goal: sixMonthsGoal }));
     runningOf(c).goal = goal;
     return c.json({ success: true });
   });
 
   api.patch('/six-month-challenge/commitments', signedIn, async (c) => {
-    const commitments = await readBody(c, challengeCommitments);
+    const commitments = await readBody(c, sixMonthsCommitments);
     runningOf(c).commitments = commitments;
     return c.json({ success: true });
   });

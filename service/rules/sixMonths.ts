@@ -1,4 +1,4 @@
-import type { ChallengeRun, NewChallengeRun } from '../../src/api/shapes/challenge';
+import type { NewSixMonthsRun, SixMonthsRun } from '../../src/api/shapes/sixMonths';
 import { DAY_MS, MINUTE_MS, addMonths, dayOf, iso, timeOf } from '../days';
 import { newId } from '../ids';
 import { refuse } from '../refusal';
@@ -9,10 +9,10 @@ export const HISTORY_LIMIT = 20;
 const MIN_DAYS = 7;
 const MAX_DAYS = 730;
 
-export const activeRun = (runs: ChallengeRun[]) => runs.find(({ status }) => status === 'active');
+export const activeRun = (runs: SixMonthsRun[]) => runs.find(({ status }) => status === 'active');
 
 /** A run whose end has passed counts as completed at that moment. */
-export function fileFinished(runs: ChallengeRun[], now: number): void {
+export function fileFinished(runs: SixMonthsRun[], now: number): void {
   const run = activeRun(runs);
   if (!run || Date.parse(run.endAt) > now) return;
   run.status = 'completed';
@@ -20,7 +20,7 @@ export function fileFinished(runs: ChallengeRun[], now: number): void {
   run.finalProgress = { elapsedMs: Date.parse(run.endAt) - Date.parse(run.startAt) };
 }
 
-export function newRun(asked: NewChallengeRun, now: number, tzOffset: number): ChallengeRun {
+export function newRun(asked: NewSixMonthsRun, now: number, tzOffset: number): SixMonthsRun {
   const { goal = '', commitments = { will: [], wont: [] } } = asked;
   const run = { _id: newId(), startAt: iso(now), goal, commitments, status: 'active' as const };
   if (asked.endAt !== undefined) {
@@ -43,7 +43,7 @@ function monthsLater(now: number, months: number, tzOffset: number): number {
   return now + timeOf(addMonths(today, months)) - timeOf(today);
 }
 
-export function abandon(run: ChallengeRun, now: number): void {
+export function abandon(run: SixMonthsRun, now: number): void {
   run.status = 'abandoned';
   run.abandonedAt = iso(now);
   run.finalProgress = { elapsedMs: Math.max(0, now - Date.parse(run.startAt)) };

@@ -1,8 +1,4 @@
-import type {
-  ChallengeCommitments,
-  ChallengeRun,
-  NewChallengeRun,
-} from '../../../api/shapes/challenge';
+import type { Commitments, SixMonthsRun, NewSixMonthsRun } from '../../../api/shapes/sixMonths';
 import { counted } from '../../../core/counted';
 import { DAY_MS, momentForm } from '../../../core/dates';
 import { recordsOf, textsOf, trimmedText } from '../../../core/fields';
@@ -11,12 +7,12 @@ import { within } from '../../../core/within';
 export const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
 
-/** How long a challenge may last that ends on a date. */
-export const MIN_CHALLENGE_DAYS = 7;
-export const MAX_CHALLENGE_DAYS = 730;
+/** How long a run may last that ends on a date. */
+export const MIN_DAYS = 7;
+export const MAX_DAYS = 730;
 /** From now on; the minute is for choosing it. */
-export const EARLIEST_END_MS = MIN_CHALLENGE_DAYS * DAY_MS + MINUTE_MS;
-export const LATEST_END_MS = MAX_CHALLENGE_DAYS * DAY_MS;
+export const EARLIEST_END_MS = MIN_DAYS * DAY_MS + MINUTE_MS;
+export const LATEST_END_MS = MAX_DAYS * DAY_MS;
 
 export const ALLOWED_MONTHS = [3, 6, 12];
 const DAYS_A_MONTH = 30.44;
@@ -39,9 +35,9 @@ export function addCalendarMonths(moment: number, months: number): number {
   return date.getTime();
 }
 
-type Planned = Pick<ChallengeRun, 'startAt' | 'endAt' | 'durationMonths'>;
+type Planned = Pick<SixMonthsRun, 'startAt' | 'endAt' | 'durationMonths'>;
 
-/** Days of a challenge are 24 hours each, counted from its start. */
+/** Days of a run are 24 hours each, counted from its start. */
 const dayAt = (elapsed: number, totalDays: number) =>
   Math.min(totalDays, Math.floor(elapsed / DAY_MS) + 1);
 
@@ -51,8 +47,8 @@ function spanOf({ startAt, endAt }: Planned) {
   return { start, end, span, totalDays: Math.max(1, Math.round(span / DAY_MS)) };
 }
 
-/** What the running challenge shows at a moment. */
-export function computeChallengeView(run: Planned, now: number) {
+/** What a run shows at a moment. */
+export function computeRunView(run: Planned, now: number) {
   const { start, end, span, totalDays } = spanOf(run);
   const remainingMs = Math.max(0, end - now);
   const elapsed = within(now - start, 0, span);
@@ -106,7 +102,7 @@ export const runLengthLabel = (run: Planned): string =>
     ? `${run.durationMonths} month challenge`
     : `${spanOf(run).totalDays} day challenge`;
 
-export function summariseRun(run: ChallengeRun) {
+export function summariseRun(run: SixMonthsRun) {
   const { start, end, span, totalDays } = spanOf(run);
   const completed = run.status === 'completed';
   const stoppedAt = run.abandonedAt ?? run.completedAt;
@@ -135,16 +131,16 @@ export function summariseRun(run: ChallengeRun) {
 }
 export type RunSummary = ReturnType<typeof summariseRun>;
 
-export function commitmentsOf({ commitments }: Partial<ChallengeRun>): ChallengeCommitments {
+export function commitmentsOf({ commitments }: Partial<SixMonthsRun>): Commitments {
   return { will: textsOf(commitments?.will), wont: textsOf(commitments?.wont) };
 }
 
-/** The same challenge again, from now on: with its goal, its promises and its length. */
+/** The same run again, from now on: with its goal, its promises and its length. */
 export function restartBodyOf(
-  run: ChallengeRun,
+  run: SixMonthsRun,
   allowedMonths: readonly number[] = ALLOWED_MONTHS,
   now = Date.now(),
-): NewChallengeRun {
+): NewSixMonthsRun {
   const { durationMonths: months, goal } = run;
   const kept = { goal: trimmedText(goal), commitments: commitmentsOf(run) };
   if (months && allowedMonths.includes(months)) return { months, ...kept };
@@ -153,8 +149,8 @@ export function restartBodyOf(
 }
 
 /** Attempts at the same goal, or without one at the same length. Newest first, as are the groups. */
-export function groupRunHistory(runs: readonly ChallengeRun[]) {
-  const groups = new Map<string, { run: ChallengeRun; summary: RunSummary }[]>();
+export function groupRunHistory(runs: readonly SixMonthsRun[]) {
+  const groups = new Map<string, { run: SixMonthsRun; summary: RunSummary }[]>();
   for (const run of recordsOf([...runs])) {
     const goal = trimmedText(run.goal).toLowerCase();
     const key = goal ? `goal:${goal}` : `length:${runLengthLabel(run)}`;

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { Text, View } from 'react-native';
-import type { ChallengeRun } from '../../../api/shapes/challenge';
+import type { SixMonthsRun } from '../../../api/shapes/sixMonths';
 import { two } from '../../../core/duration';
 import { track } from '../../../core/telemetry/analytics';
 import { useAtClock, useClock, useTicking, type Clock } from '../../../core/useClock';
@@ -8,35 +8,35 @@ import { featherIcon } from '../../../ui/icons';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { WideButton } from '../../../ui/WideButton';
-import { ChallengeGoal } from './ChallengeGoal';
-import { ChallengePromiseCard } from './ChallengePromiseCard';
+import { GoalLine } from './GoalLine';
+import { PromiseCard } from './PromiseCard';
 import {
   commitmentsOf,
-  computeChallengeView,
+  computeRunView,
   longDateTime,
   restartBodyOf,
   segmentCount,
   segmentFill,
-} from './challengeRuns';
+} from './runs';
 import { ElapsedPeriodBars } from './ElapsedPeriodBars';
 import { elapsedPercent } from './periods';
 import { TypedConfirmDialog } from './TypedConfirmDialog';
-import type { Challenge } from './useChallenge';
+import type { SixMonths } from './useSixMonths';
 
 const Restart = featherIcon('rotate-ccw');
 const Flag = featherIcon('flag');
 
-interface RunningChallengeProps {
-  run: ChallengeRun;
-  challenge: Challenge;
+interface RunningSixMonthsProps {
+  run: SixMonthsRun;
+  sixMonths: SixMonths;
 }
 
 /** The countdown by the service's clock, whatever the phone's says. */
-export function RunningChallenge({ run, challenge }: RunningChallengeProps) {
-  const { offset, isBusy, answer } = challenge;
+export function RunningSixMonths({ run, sixMonths }: RunningSixMonthsProps) {
+  const { offset, isBusy, answer } = sixMonths;
   const [confirmKind, setConfirmKind] = useState<'restart' | 'abandon' | null>(null);
   const clock = useClock();
-  const viewNow = () => computeChallengeView(run, Date.now() + offset);
+  const viewNow = () => computeRunView(run, Date.now() + offset);
   const isReported = useRef(false);
   useTicking(clock, true, 1000, () => {
     const { finished, totalDays } = viewNow();
@@ -52,19 +52,19 @@ export function RunningChallenge({ run, challenge }: RunningChallengeProps) {
     <>
       <SurfaceCard className="gap-3.5 p-4">
         <StatusPill />
-        <ChallengeGoal goal={run.goal} />
+        <GoalLine goal={run.goal} />
         <Countdown run={run} span={span} clock={clock} offset={offset} />
         <View className="flex-row gap-2.5">
           <Moment label="Started" moment={run.startAt} />
           <Moment label="Ends" moment={run.endAt} />
         </View>
       </SurfaceCard>
-      <ChallengePromiseCard commitments={commitmentsOf(run)} />
+      <PromiseCard commitments={commitmentsOf(run)} />
       <SurfaceCard className="gap-3 p-4">
         <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
           Time elapsed
         </Text>
-        <ElapsedPeriodBars clock={clock} offset={offset} challenge={span} />
+        <ElapsedPeriodBars clock={clock} offset={offset} span={span} />
       </SurfaceCard>
       <View className="flex-row gap-2.5">
         <WideButton
@@ -88,7 +88,7 @@ export function RunningChallenge({ run, challenge }: RunningChallengeProps) {
         <Confirmation
           kind={confirmKind}
           run={run}
-          challenge={challenge}
+          sixMonths={sixMonths}
           onClose={() => setConfirmKind(null)}
         />
       )}
@@ -96,19 +96,19 @@ export function RunningChallenge({ run, challenge }: RunningChallengeProps) {
   );
 }
 
-interface ConfirmationProps extends RunningChallengeProps {
+interface ConfirmationProps extends RunningSixMonthsProps {
   kind: 'restart' | 'abandon';
   onClose: () => void;
 }
 
-function Confirmation({ kind, run, challenge, onClose }: ConfirmationProps) {
-  const { offset, allowedMonths, restart, abandon, isBusy } = challenge;
+function Confirmation({ kind, run, sixMonths, onClose }: ConfirmationProps) {
+  const { offset, allowedMonths, restart, abandon, isBusy } = sixMonths;
   const [{ dayNumber, totalDays, remaining }] = useState(() =>
-    computeChallengeView(run, Date.now() + offset),
+    computeRunView(run, Date.now() + offset),
   );
   async function confirm() {
     const now = Date.now() + offset;
-    const { dayNumber: onDay } = computeChallengeView(run, now);
+    const { dayNumber: onDay } = computeRunView(run, now);
     const report = () => track(`six_month_challenge_${kind}`, { onDay });
     await (kind === 'restart'
       ? restart(restartBodyOf(run, allowedMonths, now), report)
@@ -153,14 +153,14 @@ function StatusPill() {
 }
 
 interface CountdownProps {
-  run: ChallengeRun;
+  run: SixMonthsRun;
   span: readonly [start: number, end: number];
   clock: Clock;
   offset: number;
 }
 
 function Countdown({ run, span, clock, offset }: CountdownProps) {
-  const viewAt = (now: number) => computeChallengeView(run, now + offset);
+  const viewAt = (now: number) => computeRunView(run, now + offset);
   const day = useAtClock(clock, (now) => viewAt(now).dayNumber);
   const { totalDays } = viewAt(0);
   const segments = segmentCount(run);

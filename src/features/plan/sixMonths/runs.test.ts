@@ -1,8 +1,8 @@
-import type { ChallengeRun } from '../../../api/shapes/challenge';
+import type { SixMonthsRun } from '../../../api/shapes/sixMonths';
 import { DAY_MS } from '../../../core/dates';
 import {
   addCalendarMonths,
-  computeChallengeView,
+  computeRunView,
   groupRunHistory,
   historyPercent,
   humanDuration,
@@ -10,7 +10,7 @@ import {
   segmentCount,
   segmentFill,
   summariseRun,
-} from './challengeRuns';
+} from './runs';
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
@@ -18,7 +18,7 @@ const HOUR = 60 * MINUTE;
 const START = Date.parse('2026-01-31T09:00:00+05:30');
 const iso = (moment: number) => new Date(moment).toISOString();
 
-function runOf(days: number, more: Partial<ChallengeRun> = {}, start = START): ChallengeRun {
+function runOf(days: number, more: Partial<SixMonthsRun> = {}, start = START): SixMonthsRun {
   return {
     _id: String(start),
     startAt: iso(start),
@@ -51,12 +51,12 @@ test.each([
   [30.125, 30 * DAY_MS + HOUR, { dayNumber: 30, totalDays: 30, finished: false }],
   [0, 0, { dayNumber: 1, totalDays: 1, finished: true }],
 ])('a run of %d days, %i ms after its start', (days, elapsed, view) => {
-  expect(computeChallengeView(runOf(days), START + elapsed)).toMatchObject(view);
+  expect(computeRunView(runOf(days), START + elapsed)).toMatchObject(view);
 });
 
 test('what is left of a run is split without rounding up', () => {
   const left = 29 * DAY_MS + 18 * HOUR + 59 * MINUTE + 59 * SECOND + 999;
-  const { remaining } = computeChallengeView(runOf(40), START + 40 * DAY_MS - left);
+  const { remaining } = computeRunView(runOf(40), START + 40 * DAY_MS - left);
   expect(remaining).toEqual({ days: 29, hours: 18, minutes: 59, seconds: 59 });
 });
 

@@ -1,6 +1,6 @@
 import { Pressable, Text, View } from 'react-native';
-import type { ChallengeCommitments } from '../../../api/shapes/challenge';
-import { useUpdateSixMonthChallengeCommitmentsMutation } from '../../../api/sixMonthChallengeApi';
+import type { Commitments } from '../../../api/shapes/sixMonths';
+import { useUpdateSixMonthChallengeCommitmentsMutation } from '../../../api/sixMonthsApi';
 import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
@@ -22,8 +22,8 @@ interface Drafts {
   wont: PromiseDraft;
 }
 
-/** What the user has promised for this challenge. */
-export function ChallengePromiseCard({ commitments }: { commitments: ChallengeCommitments }) {
+/** What the user has promised for this run. */
+export function PromiseCard({ commitments }: { commitments: Commitments }) {
   const { will, wont } = commitments;
   /** Null outside editing: then what the service has is shown. */
   const drafts = useLiveState<Drafts | null>(null);
