@@ -69,8 +69,8 @@ test('what was answered today is the same figure wherever it stands, also offlin
     await page.clock.runFor(2_000);
     await expect(waiting).toBeHidden({ timeout: 500 });
   }).toPass({ intervals: [100] });
-  await expect(shown(page, /^17\s*Questions$/)).toBeVisible();
-  await expect(shown(page, /82%\s*Accuracy$/)).toBeVisible();
+  await expect(shown(page, /^Questions\s*17$/)).toBeVisible();
+  await expect(shown(page, /Accuracy\s*82%$/)).toBeVisible();
   await button(page, 'Go back').tap();
   await expectFigures();
 });

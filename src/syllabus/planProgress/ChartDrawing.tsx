@@ -12,7 +12,7 @@ import {
 } from './chartShapes';
 import type { PlanProgressPoint } from './progressSeries';
 import { colors, valuesOf, type Measure } from './progressValues';
-import { strokes } from './Swatch';
+import { strokes } from '../../ui/chart/Swatch';
 
 /** Room over the plot, for the plan's last value and half a dot. */
 export const HEADROOM = 14;

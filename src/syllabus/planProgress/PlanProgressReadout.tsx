@@ -4,7 +4,7 @@ import { useTintInk } from '../../ui/theme';
 import type { PlanProgressPoint } from './progressSeries';
 import { colors, type Measure } from './progressValues';
 import { readoutOf } from './readout';
-import { Swatch } from './Swatch';
+import { Swatch } from '../../ui/chart/Swatch';
 
 /** Keys, and what screen readers ask for. */
 const STEPS: Partial<Record<string, number>> = {

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { colors, type Measure } from './progressValues';
-import { Swatch } from './Swatch';
+import { Swatch } from '../../ui/chart/Swatch';
 
 export function ProgressLegend({ measure, planWord }: { measure: Measure; planWord: string }) {
   const { metric, view } = measure;

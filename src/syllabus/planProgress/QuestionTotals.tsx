@@ -3,9 +3,9 @@ import { counted } from '../../core/counted';
 import { formatYMD } from '../../core/dates';
 import { grouped, groupedCount } from '../../core/grouped';
 import { Bar } from '../../ui/Bar';
+import { FigureCards } from '../../ui/FigureCards';
 import { featherIcon, Icon, type IconName } from '../../ui/icons';
 import { useTintInk } from '../../ui/theme';
-import { ProgressStatTile, StatTileGrid } from './ProgressStatTile';
 import type { PlanProgressHeld } from './planProgress';
 import { colors } from './progressValues';
 
@@ -23,40 +23,40 @@ export function QuestionTotals({ progress }: { progress: PlanProgressHeld }) {
   const isGoal = questions.basis === 'goal';
   return (
     <>
-      <StatTileGrid>
-        <ProgressStatTile
-          icon={TargetIcon}
-          label={isGoal ? 'Goal today' : 'Due today'}
-          value={target}
-          sub={
-            isGoal
+      <FigureCards
+        figures={[
+          {
+            icon: TargetIcon,
+            label: isGoal ? 'Goal today' : 'Due today',
+            value: target,
+            note: isGoal
               ? `${questions.perDayTarget}/study day`
-              : `of ${grouped(questions.planTarget)} in plan`
-          }
-          color={colors.plan}
-        />
-        <ProgressStatTile
-          icon={DoneIcon}
-          label={repeats > 0 ? 'Solved (diff.)' : 'Solved'}
-          value={repeats > 0 ? unique : solved}
-          sub={solvedOf(questions)}
-          color={colors.done}
-        />
-        <ProgressStatTile
-          icon={DoneIcon}
-          label="Correct"
-          value={correct}
-          sub={`${accuracy}% of answered`}
-          color={colors.done}
-        />
-        <ProgressStatTile
-          icon={WrongIcon}
-          label="Wrong"
-          value={wrong}
-          sub={skipped > 0 ? `+ ${grouped(skipped)} not answered` : 'answered wrong'}
-          color={colors.behind}
-        />
-      </StatTileGrid>
+              : `of ${grouped(questions.planTarget)} in plan`,
+            tint: colors.plan,
+          },
+          {
+            icon: DoneIcon,
+            label: repeats > 0 ? 'Solved (diff.)' : 'Solved',
+            value: repeats > 0 ? unique : solved,
+            note: solvedOf(questions),
+            tint: colors.done,
+          },
+          {
+            icon: DoneIcon,
+            label: 'Correct',
+            value: correct,
+            note: `${accuracy}% of answered`,
+            tint: colors.done,
+          },
+          {
+            icon: WrongIcon,
+            label: 'Wrong',
+            value: wrong,
+            note: skipped > 0 ? `+ ${grouped(skipped)} not answered` : 'answered wrong',
+            tint: colors.behind,
+          },
+        ]}
+      />
       <Accuracy questions={questions} />
       <Text className="text-xs/5 text-secondary">{footnote(questions, topics.total)}</Text>
     </>

@@ -1,8 +1,8 @@
 import { Text } from 'react-native';
 import { formatYMD } from '../../core/dates';
 import { grouped } from '../../core/grouped';
+import { FigureCards } from '../../ui/FigureCards';
 import { featherIcon } from '../../ui/icons';
-import { ProgressStatTile, StatTileGrid } from './ProgressStatTile';
 import type { PlanProgressHeld } from './planProgress';
 import { colors, statusColors } from './progressValues';
 
@@ -18,36 +18,38 @@ export function TopicTotals({ progress }: { progress: PlanProgressHeld }) {
   const { expected, done, delta, total, remaining, donePct, adherencePct } = topics;
   return (
     <>
-      <StatTileGrid>
-        <ProgressStatTile
-          icon={TargetIcon}
-          label="Due today"
-          value={expected}
-          sub={`of ${grouped(total)}`}
-          color={colors.plan}
-        />
-        <ProgressStatTile
-          icon={DoneIcon}
-          label="Studied"
-          value={done}
-          sub={`${donePct}% of plan`}
-          color={colors.done}
-        />
-        <ProgressStatTile
-          icon={TrendIcon}
-          label={delta < 0 ? 'Behind by' : 'Ahead by'}
-          value={Math.abs(delta)}
-          sub="topics vs plan"
-          color={statusColors[status]}
-        />
-        <ProgressStatTile
-          icon={CalendarIcon}
-          label="Left"
-          value={remaining}
-          sub={`till ${formatYMD(endDate)}`}
-          color={colors.muted}
-        />
-      </StatTileGrid>
+      <FigureCards
+        figures={[
+          {
+            icon: TargetIcon,
+            label: 'Due today',
+            value: expected,
+            note: `of ${grouped(total)}`,
+            tint: colors.plan,
+          },
+          {
+            icon: DoneIcon,
+            label: 'Studied',
+            value: done,
+            note: `${donePct}% of plan`,
+            tint: colors.done,
+          },
+          {
+            icon: TrendIcon,
+            label: delta < 0 ? 'Behind by' : 'Ahead by',
+            value: Math.abs(delta),
+            note: 'topics vs plan',
+            tint: statusColors[status],
+          },
+          {
+            icon: CalendarIcon,
+            label: 'Left',
+            value: remaining,
+            note: `till ${formatYMD(endDate)}`,
+            tint: colors.muted,
+          },
+        ]}
+      />
       <Text className="text-xs/5 text-secondary">
         {`Plan runs ${formatYMD(startDate)} → ${formatYMD(endDate)} (${dayCount} days). ` +
           `Of the ${grouped(expected)} topics due so far you've cleared ${adherencePct}%.`}

@@ -4,7 +4,6 @@ import { recordsOf } from '../../../core/fields';
 import { SectionTitle } from '../../../ui/SectionTitle';
 import { Segments } from '../../../ui/Segments';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
-import { useThemeColors } from '../../../ui/theme';
 import { UntilKnown, type AnswerOf } from '../../../ui/UntilKnown';
 import { UsageHistoryChart } from './UsageHistoryChart';
 
@@ -25,7 +24,6 @@ interface UsageHistoryProps {
 
 export function UsageHistory({ answer, range, onChange }: UsageHistoryProps) {
   'use memo';
-  const { border, muted } = useThemeColors();
   const data = recordsOf(answer.currentData?.series);
   return (
     <View className="gap-2">
@@ -36,7 +34,7 @@ export function UsageHistory({ answer, range, onChange }: UsageHistoryProps) {
         value={range.key}
         onChange={(key) => onChange(RANGES.find((each) => each.key === key) ?? range)}
       />
-      <SurfaceCard level="flat" className="min-h-44 justify-center px-[9px] py-3">
+      <SurfaceCard level="flat" className="min-h-44 justify-center px-3.5 py-3">
         <UntilKnown answers={[answer]} message="Loading history…">
           {() =>
             data.some(({ seconds }) => seconds > 0) ? (
@@ -44,8 +42,6 @@ export function UsageHistory({ answer, range, onChange }: UsageHistoryProps) {
                 data={data}
                 bestKey={answer.currentData?.totals?.best?.key}
                 granularity={range.granularity}
-                gridColor={border}
-                mutedColor={muted}
               />
             ) : (
               <NothingYet />

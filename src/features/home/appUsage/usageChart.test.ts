@@ -1,4 +1,4 @@
-import { axisLabel, axisMarks, bucketLabel, slotsOf } from './usageChart';
+import { axisLabel, axisMarks, bucketLabel } from './usageChart';
 
 const HOUR = 3600;
 
@@ -13,18 +13,6 @@ test.each([
   [16 * HOUR + 1, '0, 5h, 10h, 15h, 20h'],
 ])('the axis for %i seconds', (most, labels) => {
   expect(axisMarks(most).map(axisLabel).join(', ')).toBe(labels);
-});
-
-test.each([
-  [30, 5.9, 5],
-  [26, 6.8, 5],
-  [12, 14.7, 2],
-  [1, 18, 1],
-  [200, 2, 34],
-])('%i bars beside each other', (count, width, labelEvery) => {
-  const slots = slotsOf(count, 268);
-  expect(slots.bar).toBeCloseTo(width, 1);
-  expect(slots.labelEvery).toBe(labelEvery);
 });
 
 test.each([

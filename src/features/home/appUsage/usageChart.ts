@@ -19,16 +19,6 @@ export function axisLabel(seconds: number): string {
   return seconds % HOUR ? `${Math.round(seconds / 60)}m` : `${seconds / HOUR}h`;
 }
 
-/** Where bars and labels stand in a chart of so many buckets. */
-export function slotsOf(count: number, plotWidth: number) {
-  const slot = plotWidth / Math.max(1, count);
-  return {
-    slot,
-    bar: Math.min(18, Math.max(2, 0.66 * slot)),
-    labelEvery: Math.max(1, Math.ceil(count / 6)),
-  };
-}
-
 /** "Jan 26" for a month; "28/12" for a day and for the first of a week. */
 export const bucketLabel = (key: string, granularity: Granularity): string =>
   formatYMD(key, granularity === 'month' ? 'shortMonthOfYear' : 'figures');

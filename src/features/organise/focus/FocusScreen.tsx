@@ -12,7 +12,7 @@ import { logsFor } from '../../../organisers/focusTimer';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { ScreenToast } from '../../../overlays/ScreenToast';
 import { AboveKeyboard } from '../../../ui/AboveKeyboard';
-import { FigureTile } from '../../../ui/FigureTile';
+import { FigureRow } from '../../../ui/FigureRow';
 import { Brain, featherIcon, Flame, Hourglass, Stopwatch } from '../../../ui/icons';
 import { IconButton } from '../../../ui/IconButton';
 import { ScreenHeader } from '../../../ui/ScreenHeader';
@@ -162,10 +162,12 @@ function FocusFigures({ clock, days, logs, today }: FocusFiguresProps) {
   const lastWeek = useAtClock(clock, (now) => shortDuration(week.sumAt(now)));
   const total = useAtClock(clock, (now) => shortDuration(all.sumAt(now)));
   return (
-    <View className="flex-row gap-2">
-      <FigureTile icon={Flame} label="Streak" value={`${streakDays}d`} tint={tints.amber} />
-      <FigureTile icon={Trend} label="Last 7 days" value={lastWeek} tint={tints.emerald} />
-      <FigureTile icon={Target} label="All time" value={total} tint={tints.indigo} />
-    </View>
+    <FigureRow
+      figures={[
+        { icon: Flame, label: 'Streak', value: `${streakDays}d`, tint: tints.amber },
+        { icon: Trend, label: 'Last 7 days', value: lastWeek, tint: tints.emerald },
+        { icon: Target, label: 'All time', value: total, tint: tints.indigo },
+      ]}
+    />
   );
 }

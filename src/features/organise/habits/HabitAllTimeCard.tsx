@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import type { Habit } from '../../../api/shapes/organisers';
 import { useDrawnRows } from '../../../core/useDrawnRows';
 import { currentStreakOf } from '../../../organisers/habits';
-import { FigureTile } from '../../../ui/FigureTile';
+import { FigureRow } from '../../../ui/FigureRow';
 import { Ring } from '../../../ui/Ring';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints } from '../../../ui/theme';
@@ -50,19 +50,21 @@ function HabitAllTimeCard({ habit, today, ...actions }: HabitAllTimeCardProps) {
         </View>
         <HabitButtons habit={habit} {...actions} />
       </View>
-      <View className="flex-row gap-2">
-        <FigureTile label="Days done" value={`${summary.total}`} />
-        <FigureTile
-          label="Current streak"
-          value={streak ? `${streak}d` : '—'}
-          tint={streak ? tints.amber : undefined}
-        />
-        <FigureTile
-          label="Best streak"
-          value={summary.total ? `${summary.streak}d` : '—'}
-          tint={isBad(habit) ? tints.rose : tints.indigo}
-        />
-      </View>
+      <FigureRow
+        figures={[
+          { label: 'Days done', value: summary.total },
+          {
+            label: 'Current streak',
+            value: streak ? `${streak}d` : null,
+            tint: streak ? tints.amber : undefined,
+          },
+          {
+            label: 'Best streak',
+            value: summary.total ? `${summary.streak}d` : null,
+            tint: isBad(habit) ? tints.rose : tints.indigo,
+          },
+        ]}
+      />
       <Text className="text-center text-xs/5 text-secondary">
         {summary.total ? `${summary.first}  →  ${summary.last}` : 'No logged days yet'}
       </Text>

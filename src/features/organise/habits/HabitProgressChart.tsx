@@ -1,20 +1,25 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import Svg, { Line, Polygon, Polyline } from 'react-native-svg';
+import { Polygon, Polyline } from 'react-native-svg';
 import type { Habit } from '../../../api/shapes/organisers';
-import { FigureTile } from '../../../ui/FigureTile';
+import { ChartFrame } from '../../../ui/chart/ChartFrame';
+import { PlotDrawing } from '../../../ui/chart/PlotDrawing';
+import { Swatch } from '../../../ui/chart/Swatch';
+import { FigureRow, type Figure } from '../../../ui/FigureRow';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { Tappable } from '../../../ui/Tappable';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
-import { CHART, fromFirstShare, heightOf, LEVELS, linePoints, plotWidthOf } from './chartShape';
+import { fromFirstShare, linePoints, PLOT_HEIGHT } from './chartShape';
 import { averageOf, dailyCompletionSeries, isBad, type HabitDayCompletion } from './habitRecords';
 
 const WINDOWS = [7, 30, 90];
+const LEVELS = ['100%', '75%', '50%', '25%', '0%'];
 
-const textOf = (average: number | null) => (average === null ? '—' : `${average}%`);
-function tintFor(average: number | null) {
-  if (average === null) return undefined;
-  return average >= 80 ? tints.emerald : average >= 50 ? tints.amber : tints.rose;
+function averageFigure(days: number, average: number | null): Figure {
+  const label = `${days}d avg`;
+  if (average === null) return { label, value: null };
+  const tint = average >= 80 ? tints.emerald : average >= 50 ? tints.amber : tints.rose;
+  return { label, value: `${average}%`, tint };
 }
 
 interface HabitProgressChartProps {
@@ -26,7 +31,6 @@ interface HabitProgressChartProps {
 export function HabitProgressChart({ habits, today }: HabitProgressChartProps) {
   'use memo'; // It reads years of ticks.
   const [days, setDays] = useState(30);
-  const [width, setWidth] = useState(0);
   const series = dailyCompletionSeries(habits, days, today);
   const shown = fromFirstShare(series);
   const average = averageOf(series);
@@ -60,29 +64,28 @@ export function HabitProgressChart({ habits, today }: HabitProgressChartProps) {
           ))}
         </View>
       </View>
-      <View className="flex-row flex-wrap gap-1.5">
-        <FigureTile label={`${days}d avg`} value={textOf(average)} tint={tintFor(average)} />
-        {days !== 7 && (
-          <FigureTile label="7d avg" value={textOf(weekAverage)} tint={tintFor(weekAverage)} />
-        )}
-        <FigureTile
-          label={`100% days (${days}d)`}
-          value={`${perfect}`}
-          tint={perfect ? tints.emerald : undefined}
-        />
-        <FigureTile label="Habits tracked" value={`${habits.length}`} />
-      </View>
-      <View
-        style={{ height: CHART.height }}
-        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-      >
-        {width > 0 && <Plot series={shown} width={width} isMixed={isMixed} />}
-      </View>
+      <FigureRow
+        figures={[
+          averageFigure(days, average),
+          ...(days === 7 ? [] : [averageFigure(7, weekAverage)]),
+          {
+            label: `100% days (${days}d)`,
+            value: perfect,
+            tint: perfect ? tints.emerald : undefined,
+          },
+          { label: 'Habits tracked', value: habits.length },
+        ]}
+      />
+      <ChartFrame height={PLOT_HEIGHT} marks={LEVELS}>
+        <PlotDrawing height={PLOT_HEIGHT}>
+          {(width) => <Lines series={shown} width={width} isMixed={isMixed} />}
+        </PlotDrawing>
+      </ChartFrame>
       {isMixed && (
         <View className="flex-row flex-wrap justify-center gap-x-4">
-          <HabitLegendSwatch color={tints.emerald} label="Good" />
-          <HabitLegendSwatch color={tints.rose} label="Bad (resisted)" />
-          <HabitLegendSwatch color={tints.indigo} label="Overall" dashed />
+          <Swatch kind="solid" color={tints.emerald} word="Good" />
+          <Swatch kind="solid" color={tints.rose} word="Bad (resisted)" />
+          <Swatch kind="dashed" color={tints.indigo} word="Overall" />
         </View>
       )}
       <Text className="text-center text-xs/5 text-secondary">
@@ -105,89 +108,40 @@ function Trend({ trend, days }: { trend: number; days: number }) {
   );
 }
 
-interface PlotProps {
+interface LinesProps {
   series: HabitDayCompletion[];
   width: number;
   isMixed: boolean;
 }
 
-function Plot({ series, width, isMixed }: PlotProps) {
-  const right = CHART.left + plotWidthOf(width);
-  const floor = heightOf(0);
+function Lines({ series, width, isMixed }: LinesProps) {
   const overall = linePoints(series, 'pct', width);
   const line = { fill: 'none', strokeWidth: 2, strokeLinejoin: 'round' } as const;
   return (
     <>
-      <Svg aria-hidden width={width} height={CHART.height}>
-        {LEVELS.map((level) => (
-          <Line
-            key={level}
-            x1={CHART.left}
-            x2={right}
-            y1={heightOf(level)}
-            y2={heightOf(level)}
-            stroke={level === 100 ? 'rgba(16,185,129,0.25)' : 'rgba(150,150,150,0.15)'}
-            strokeDasharray={level === 100 ? [4, 3] : [3, 3]}
-          />
-        ))}
-        {overall !== '' && (
-          <Polygon
-            points={`${CHART.left},${floor} ${overall} ${right},${floor}`}
-            fill="rgba(99,102,241,0.12)"
-          />
-        )}
-        {isMixed && (
-          <>
-            <Polyline
-              {...line}
-              points={linePoints(series, 'goodPct', width)}
-              stroke={tints.emerald}
-            />
-            <Polyline {...line} points={linePoints(series, 'badPct', width)} stroke={tints.rose} />
-          </>
-        )}
-        <Polyline
-          {...line}
-          points={overall}
-          stroke={tints.indigo}
-          strokeWidth={2.5}
-          strokeDasharray={isMixed ? [5, 3] : undefined}
+      {overall !== '' && (
+        <Polygon
+          points={`0,${PLOT_HEIGHT} ${overall} ${width},${PLOT_HEIGHT}`}
+          fill="rgba(99,102,241,0.12)"
         />
-      </Svg>
-      {LEVELS.map((level) => (
-        <Text
-          key={level}
-          aria-hidden
-          allowFontScaling={false}
-          className="absolute left-0 text-[9px]/3 text-secondary"
-          style={{ top: heightOf(level) - 6 }}
-        >
-          {level}%
-        </Text>
-      ))}
+      )}
+      {isMixed && (
+        <>
+          <Polyline
+            {...line}
+            points={linePoints(series, 'goodPct', width)}
+            stroke={tints.emerald}
+          />
+          <Polyline {...line} points={linePoints(series, 'badPct', width)} stroke={tints.rose} />
+        </>
+      )}
+      <Polyline
+        {...line}
+        points={overall}
+        stroke={tints.indigo}
+        strokeWidth={2.5}
+        strokeDasharray={isMixed ? [5, 3] : undefined}
+      />
     </>
   );
 }
-
-interface HabitLegendSwatchProps {
-  color: string;
-  label: string;
-  dashed?: boolean;
-}
-
-const HabitLegendSwatch = ({ color, label, dashed = false }: HabitLegendSwatchProps) => (
-  <View className="flex-row items-center gap-1.5">
-    <Svg aria-hidden width={14} height={2}>
-      <Line
-        x1={0}
-        x2={14}
-        y1={1}
-        y2={1}
-        stroke={color}
-        strokeWidth={2}
-        strokeDasharray={dashed ? [4, 2] : undefined}
-      />
-    </Svg>
-    <Text className="text-xs/5 text-secondary">{label}</Text>
-  </View>
-);

@@ -3,11 +3,13 @@ import { Text, View } from 'react-native';
 import type { TimeBlock, TimeBlockLog } from '../../../api/shapes/organisers';
 import { daysUpTo, localDateKey } from '../../../core/dates';
 import { Bar } from '../../../ui/Bar';
-import { FigureTile } from '../../../ui/FigureTile';
+import { ChartBars } from '../../../ui/chart/ChartBars';
+import { ChartFrame } from '../../../ui/chart/ChartFrame';
+import { FigureRow } from '../../../ui/FigureRow';
 import { Flame } from '../../../ui/icons';
 import { Segments } from '../../../ui/Segments';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
-import { tints, useTintInk } from '../../../ui/theme';
+import { tints, useThemeColors, useTintInk } from '../../../ui/theme';
 import { categoryOf, colorOf, STATE_COLORS } from './blocks';
 import { analyse, type BlockStats, type StatsMode } from './blockStats';
 
@@ -40,92 +42,69 @@ export function TimetableAnalyticsTab({ blocks, logs }: TimetableAnalyticsTabPro
   const [days] = useState(() => daysUpTo(localDateKey(), DAYS));
   const stats = analyse(blocks, logs, days, mode);
   const { summary, perBlock, perWeekday, topStreak, valueOf } = stats;
+  const { surface2 } = useThemeColors();
   const best = perBlock[0];
-  const bestTile = (tint: string) => (
-    <FigureTile
-      label="Best block"
-      value={best ? `${valueOf(best)}%` : '—'}
-      note={best?.block.title ?? 'No data'}
-      tint={tint}
-      isTinted
-    />
-  );
+  const bestBlock = {
+    label: 'Best block',
+    value: best ? `${valueOf(best)}%` : null,
+    note: best?.block.title ?? 'No data',
+  };
   const isTime = mode === 'time';
+  const bars = perWeekday.map(({ id, short, value }) => {
+    const height = (Math.min(100, value) / 100) * BAR_HEIGHT;
+    return {
+      key: id,
+      said: `${short} ${value}%`,
+      value: `${value}%`,
+      parts: [
+        { color: surface2, height: BAR_HEIGHT - height },
+        { color: bandOf(value, mode), height },
+      ],
+    };
+  });
   return (
     <>
       <Segments label="Measured by" options={MODES} value={mode} onChange={setMode} />
-      <View className="flex-row gap-2">
-        {isTime ? (
-          <>
-            <FigureTile
-              label="Time studied"
-              value={hoursText(summary.actualMins)}
-              note={`of ${Math.floor(summary.scheduledMins / 60)}h sched.`}
-              tint={STATE_COLORS.running}
-              isTinted
-            />
-            {bestTile(STATE_COLORS.now)}
-            <FigureTile
-              label="Time rate"
-              value={`${summary.timePct}%`}
-              note="actual vs scheduled"
-              tint={STATE_COLORS.done}
-              isTinted
-            />
-          </>
-        ) : (
-          <>
-            <FigureTile
-              label="30-day rate"
-              value={`${summary.pct}%`}
-              note={`${summary.done}/${summary.total}`}
-              tint={STATE_COLORS.now}
-              isTinted
-            />
-            {bestTile(STATE_COLORS.done)}
-            <FigureTile
-              label="Top streak"
-              value={`${topStreak}d`}
-              note="best in 30d"
-              tint={STATE_COLORS.running}
-              isTinted
-            />
-          </>
-        )}
-      </View>
+      <FigureRow
+        figures={
+          isTime
+            ? [
+                {
+                  label: 'Time studied',
+                  value: hoursText(summary.actualMins),
+                  note: `of ${Math.floor(summary.scheduledMins / 60)}h sched.`,
+                  tint: STATE_COLORS.running,
+                },
+                { ...bestBlock, tint: STATE_COLORS.now },
+                {
+                  label: 'Time rate',
+                  value: `${summary.timePct}%`,
+                  note: 'actual vs scheduled',
+                  tint: STATE_COLORS.done,
+                },
+              ]
+            : [
+                {
+                  label: '30-day rate',
+                  value: `${summary.pct}%`,
+                  note: `${summary.done}/${summary.total}`,
+                  tint: STATE_COLORS.now,
+                },
+                { ...bestBlock, tint: STATE_COLORS.done },
+                {
+                  label: 'Top streak',
+                  value: `${topStreak}d`,
+                  note: 'best in 30d',
+                  tint: STATE_COLORS.running,
+                },
+              ]
+        }
+      />
       <SurfaceCard level="sm" className="gap-3 p-3.5">
         <Caption text={isTime ? 'Time Studied by Day of Week' : 'Completion by Day of Week'} />
-        <View className="flex-row gap-1.5">
-          {perWeekday.map(({ id, short, value }) => (
-            <View key={id} accessible className="flex-1 items-center gap-1">
-              <Text
-                numberOfLines={1}
-                maxFontSizeMultiplier={1}
-                className="text-[10px]/4 font-bold text-text"
-              >
-                {value}%
-              </Text>
-              <View
-                className="w-full justify-end overflow-hidden rounded-lg bg-surface2"
-                style={{ height: BAR_HEIGHT }}
-              >
-                <View
-                  style={{
-                    height: `${Math.min(100, value)}%`,
-                    backgroundColor: bandOf(value, mode),
-                  }}
-                />
-              </View>
-              <Text
-                numberOfLines={1}
-                maxFontSizeMultiplier={1}
-                className="text-[10px]/4 font-bold text-secondary uppercase"
-              >
-                {short}
-              </Text>
-            </View>
-          ))}
-        </View>
+        <ChartFrame height={BAR_HEIGHT} labels={perWeekday.map(({ short }) => short)}>
+          <ChartBars bars={bars} />
+        </ChartFrame>
       </SurfaceCard>
       <SurfaceCard level="sm" className="gap-3 p-3.5">
         <Caption text="Per Block (Last 30 Days)" />

@@ -1,26 +1,6 @@
-import { Text, View } from 'react-native';
-import { grouped } from '../../../core/grouped';
-import { tints, useTintInk } from '../../../ui/theme';
+import { FigureRow } from '../../../ui/FigureRow';
+import { tints } from '../../../ui/theme';
 import type { ActivitySummary } from './activityModel';
-
-interface ActivityStatTileProps {
-  label: string;
-  value: string;
-  color?: string;
-}
-
-/** Two of them stand side by side. */
-const ActivityStatTile = ({ label, value, color }: ActivityStatTileProps) => (
-  <View accessible className="min-w-[46%] flex-1 rounded-xl border border-border px-3 py-2">
-    <Text className="text-[10px]/4 font-bold text-secondary uppercase">{label}</Text>
-    <Text
-      className="text-xl/8 font-extrabold text-text-strong"
-      style={color ? { color } : undefined}
-    >
-      {value}
-    </Text>
-  </View>
-);
 
 interface ActivityTilesProps {
   /** Null while it isn't known. */
@@ -29,20 +9,15 @@ interface ActivityTilesProps {
 }
 
 export function ActivityTiles({ attempted, summary }: ActivityTilesProps) {
-  const inkOf = useTintInk();
-  const countOf = (count: number | null | undefined) =>
-    typeof count === 'number' ? grouped(count) : '—';
-  const accuracy = summary?.accuracyPct ?? null;
+  const { correct = null, wrong = null, accuracyPct = null } = summary ?? {};
   return (
-    <View className="flex-row flex-wrap gap-2">
-      <ActivityStatTile label="Attempted" value={countOf(attempted)} />
-      <ActivityStatTile
-        label="Correct"
-        value={countOf(summary?.correct)}
-        color={inkOf(tints.emerald)}
-      />
-      <ActivityStatTile label="Wrong" value={countOf(summary?.wrong)} color={inkOf(tints.rose)} />
-      <ActivityStatTile label="Accuracy" value={accuracy === null ? '—' : `${accuracy}%`} />
-    </View>
+    <FigureRow
+      figures={[
+        { label: 'Attempted', value: attempted },
+        { label: 'Correct', value: correct, tint: tints.emerald },
+        { label: 'Wrong', value: wrong, tint: tints.rose },
+        { label: 'Accuracy', value: accuracyPct === null ? null : `${accuracyPct}%` },
+      ]}
+    />
   );
 }

@@ -30,7 +30,7 @@ test('a day tells what was planned, what was done, and whether late', () => {
   expect(
     screen.getByLabelText('Studied vs missed: 2 on time, 1 late, 1 missed, of 5 planned'),
   ).toBeTruthy();
-  expect(screen.getByText('real pace (subtopics/day)')).toBeTruthy();
+  expect(screen.getByText('Real pace (subtopics/day)')).toBeTruthy();
 });
 
 test('ten past days, then sixty at most', () => {

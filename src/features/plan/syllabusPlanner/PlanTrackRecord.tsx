@@ -1,11 +1,11 @@
 import { Text, View } from 'react-native';
 import type { SyllabusPlan } from '../../../api/shapes/study';
 import { quantityWord } from '../../../syllabus/plan/planInsights';
+import { FigureCards } from '../../../ui/FigureCards';
 import { CalendarClock, featherIcon, Flame, History } from '../../../ui/icons';
 import { tints, useThemeColors } from '../../../ui/theme';
 import { PlanCard } from './dashboard/PlanCard';
 import type { PlanFigures } from './planFigures';
-import { PlanStatTile } from './PlanStatTile';
 import { InsightRow } from './record/InsightRow';
 import { PastDays } from './record/PastDays';
 import { StatusStrip } from './record/StatusStrip';
@@ -36,40 +36,38 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
         </Text>
         <Text className="text-xs/5 text-secondary">what you actually did</Text>
       </View>
-      <View className="gap-2">
-        <View className="flex-row gap-2">
-          <PlanStatTile
-            icon={Flame}
-            label="current streak"
-            value={`${currentStreak}d`}
-            detail={`best ${history.bestStreak}d`}
-            tint={currentStreak > 0 ? tints.emerald : tints.rose}
-          />
-          <PlanStatTile
-            icon={CheckIcon}
-            label="days cleared"
-            value={`${clearRate}%`}
-            detail={`${history.clearedDays}/${history.studyDaysElapsed} days`}
-            tint={clearRate >= 60 ? tints.emerald : tints.amber}
-          />
-        </View>
-        <View className="flex-row gap-2">
-          <PlanStatTile
-            icon={PaceIcon}
-            label={`real pace (${quantityWord(plan)}/day)`}
-            value={history.actualPerDay.toFixed(1)}
-            detail={`showed up ${history.showUpRate}% of days`}
-            tint={accent}
-          />
-          <PlanStatTile
-            icon={CalendarClock}
-            label="days studied"
-            value={`${activeDays}`}
-            detail={`${missedDays} missed`}
-            tint={missedDays > activeDays ? tints.rose : tints.emerald}
-          />
-        </View>
-      </View>
+      <FigureCards
+        figures={[
+          {
+            icon: Flame,
+            label: 'Current streak',
+            value: `${currentStreak}d`,
+            note: `best ${history.bestStreak}d`,
+            tint: currentStreak > 0 ? tints.emerald : tints.rose,
+          },
+          {
+            icon: CheckIcon,
+            label: 'Days cleared',
+            value: `${clearRate}%`,
+            note: `${history.clearedDays}/${history.studyDaysElapsed} days`,
+            tint: clearRate >= 60 ? tints.emerald : tints.amber,
+          },
+          {
+            icon: PaceIcon,
+            label: `Real pace (${quantityWord(plan)}/day)`,
+            value: history.actualPerDay.toFixed(1),
+            note: `showed up ${history.showUpRate}% of days`,
+            tint: accent,
+          },
+          {
+            icon: CalendarClock,
+            label: 'Days studied',
+            value: activeDays,
+            note: `${missedDays} missed`,
+            tint: missedDays > activeDays ? tints.rose : tints.emerald,
+          },
+        ]}
+      />
       {days.length > 0 && <StatusStrip days={days} />}
       {plannedDays.length > 0 && <StudiedChart plannedDays={plannedDays} />}
       {insights.length > 0 && (

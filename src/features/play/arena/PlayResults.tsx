@@ -1,8 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
+import { FigureRow } from '../../../ui/FigureRow';
 import { featherIcon, Trophy } from '../../../ui/icons';
-import { cardLook, SurfaceCard } from '../../../ui/SurfaceCard';
+import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { AnswerReview, type ReviewedAnswer } from './AnswerReview';
 import { PlayButton } from './PlayButton';
@@ -86,11 +87,13 @@ export function PlayResults({
           </View>
         )}
       </SurfaceCard>
-      <View className="flex-row gap-2">
-        <Figure label="Correct" value={`${correct}/${answered}`} />
-        <Figure label="Accuracy" value={`${accuracy}%`} />
-        <Figure label="Best streak" value={String(bestStreak)} />
-      </View>
+      <FigureRow
+        figures={[
+          { label: 'Correct', value: `${correct}/${answered}` },
+          { label: 'Accuracy', value: `${accuracy}%` },
+          { label: 'Best streak', value: bestStreak },
+        ]}
+      />
       {answered > 0 && (
         <Text className="px-2 text-center text-sm/6 text-secondary">
           {answered === 1 ? 'This question' : `These ${answered} questions`} counted towards your
@@ -129,14 +132,3 @@ function Outcome({ text, tone }: { text: string; tone?: keyof typeof tones }) {
     </View>
   );
 }
-
-const Figure = ({ label, value }: { label: string; value: string }) => (
-  <View
-    accessible
-    accessibilityLabel={`${label} ${value}`}
-    className={`${cardLook} flex-1 items-center justify-between px-1 py-2.5`}
-  >
-    <Text className="text-center text-xs/5 font-semibold text-secondary">{label}</Text>
-    <Text className="text-center text-xl/7 font-extrabold text-text-strong">{value}</Text>
-  </View>
-);

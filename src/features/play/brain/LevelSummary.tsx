@@ -2,8 +2,9 @@ import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { BrainModeProgress } from '../../../api/shapes/brain';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
+import { FigureRow } from '../../../ui/FigureRow';
 import { featherIcon } from '../../../ui/icons';
-import { cardLook, SurfaceCard } from '../../../ui/SurfaceCard';
+import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { TextButton } from '../../../ui/TextButton';
 import { WideButton } from '../../../ui/WideButton';
 import { Stars } from './marks';
@@ -43,11 +44,13 @@ export function LevelSummary({ run, progress, onStart, onLeave }: LevelSummaryPr
         </Text>
         <Stars earned={stars} size={40} />
       </SurfaceCard>
-      <View className="flex-row gap-2">
-        <Figure label="Solved" value={`${result.solved} / ${result.target}`} />
-        <Figure label="Mistakes" value={String(mistakes)} />
-        <Figure label={`Par ${parSeconds}s`} value={`${result.elapsedSeconds}s`} />
-      </View>
+      <FigureRow
+        figures={[
+          { label: 'Solved', value: `${result.solved} / ${result.target}` },
+          { label: 'Mistakes', value: mistakes },
+          { label: `Par ${parSeconds}s`, value: `${result.elapsedSeconds}s` },
+        ]}
+      />
       {cleared && stars < 3 && (
         <Text className="text-center text-sm/6 text-secondary">
           {mistakes
@@ -76,14 +79,3 @@ export function LevelSummary({ run, progress, onStart, onLeave }: LevelSummaryPr
     </ScrollView>
   );
 }
-
-const Figure = ({ label, value }: { label: string; value: string }) => (
-  <View
-    accessible
-    accessibilityLabel={`${label} ${value}`}
-    className={`${cardLook} flex-1 items-center justify-center px-1 py-2.5`}
-  >
-    <Text className="text-center text-xl/7 font-extrabold text-text-strong">{value}</Text>
-    <Text className="text-center text-xs/5 font-semibold text-secondary">{label}</Text>
-  </View>
-);

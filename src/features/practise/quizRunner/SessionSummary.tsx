@@ -1,7 +1,7 @@
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import Svg, { Circle } from 'react-native-svg';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
+import { Ring } from '../../../ui/Ring';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints, useThemeColors } from '../../../ui/theme';
 import { WideButton } from '../../../ui/WideButton';
@@ -68,32 +68,20 @@ export function SessionSummary({ stats, title, onReview, onRestart, onExit }: Se
   );
 }
 
-const SIZE = 132;
-const LINE = 10;
-const RADIUS = (SIZE - LINE) / 2;
-const LENGTH = 2 * Math.PI * RADIUS;
-
 function AccuracyRing({ accuracy }: { accuracy: number }) {
   const { border } = useThemeColors();
-  const circle = { cx: SIZE / 2, cy: SIZE / 2, r: RADIUS, strokeWidth: LINE, fill: 'none' };
   return (
-    <View className="items-center justify-center" style={{ width: SIZE, height: SIZE }}>
-      <View aria-hidden className="absolute inset-0">
-        <Svg width={SIZE} height={SIZE}>
-          <Circle {...circle} stroke={border} />
-          {accuracy > 0 && (
-            <Circle
-              {...circle}
-              stroke={tints.indigo}
-              strokeLinecap="round"
-              strokeDasharray={[(LENGTH * accuracy) / 100, LENGTH]}
-              // From the top on.
-              transform={`rotate(-90 ${SIZE / 2} ${SIZE / 2})`}
-            />
-          )}
-        </Svg>
+    <View>
+      <Ring
+        size={132}
+        strokeWidth={10}
+        percent={accuracy}
+        color={tints.indigo}
+        trackColor={border}
+      />
+      <View className="absolute inset-0 items-center justify-center">
+        <Text className="text-3xl font-extrabold text-text-strong">{`${accuracy}%`}</Text>
       </View>
-      <Text className="text-3xl font-extrabold text-text-strong">{`${accuracy}%`}</Text>
     </View>
   );
 }

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import type { WeeklyProgress } from './accuracyChart';
+import type { WeeklyProgress } from './weeklyProgress';
 import { ProgressCard } from './ProgressCard';
 
 const BANDS = [

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { Icon } from '../../../ui/icons';
 import { tints, useThemeColors, useTintInk } from '../../../ui/theme';
-import type { WeeklyProgress } from './accuracyChart';
+import type { WeeklyProgress } from './weeklyProgress';
 import type { VariantMeta } from './weeklyVariants';
 
 interface VariantTrendProps {

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import type { ProgressWeek } from './accuracyChart';
+import type { ProgressWeek } from './weeklyProgress';
 import { ProgressCard } from './ProgressCard';
 import { WEEKLY_VARIANTS } from './weeklyVariants';
 

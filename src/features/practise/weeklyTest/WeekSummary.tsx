@@ -1,7 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
-import { Text, useWindowDimensions, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { groupedIndian } from '../../../core/grouped';
+import { FigureRow } from '../../../ui/FigureRow';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { useServerCountdown } from '../../../core/useServerCountdown';
 import { releaseSentence, type WeeklyStatus } from './weeklyTexts';
@@ -13,6 +14,8 @@ interface WeekSummaryProps {
   /** The next papers are out. */
   onRelease: () => void;
 }
+
+const known = (count: number | undefined) => (count === undefined ? null : groupedIndian(count));
 
 /** Which week it is, when the next one begins, and what the user's papers are drawn from. */
 export function WeekSummary({ status, answeredAt, onRelease }: WeekSummaryProps) {
@@ -31,10 +34,14 @@ export function WeekSummary({ status, answeredAt, onRelease }: WeekSummaryProps)
         </View>
       </View>
       {pools && (
-        <View className="flex-row flex-wrap gap-2 border-t border-border pt-3">
-          <PoolCountChip label="Got right" count={pools.correct} />
-          <PoolCountChip label="Got wrong" count={pools.wrong} />
-          <PoolCountChip label="Attempted" count={pools.solved} />
+        <View className="border-t border-border pt-3">
+          <FigureRow
+            figures={[
+              { label: 'Got right', value: known(pools.correct) },
+              { label: 'Got wrong', value: known(pools.wrong) },
+              { label: 'Attempted', value: known(pools.solved) },
+            ]}
+          />
         </View>
       )}
     </SurfaceCard>
@@ -54,22 +61,5 @@ function Countdown({ status, answeredAt, onRelease }: WeekSummaryProps) {
     <Text role="timer" className="text-2xl/8 font-extrabold text-text-strong tabular-nums">
       {label}
     </Text>
-  );
-}
-
-function PoolCountChip({ label, count }: { label: string; count: number | undefined }) {
-  const { fontScale } = useWindowDimensions();
-  return (
-    <View
-      accessible
-      className="grow items-center rounded-xl bg-surface2 py-1.5"
-      // Three in a line on the smallest screen, unless letters are large.
-      style={{ flexBasis: 72 * fontScale }}
-    >
-      <Text className="text-base/6 font-extrabold text-text-strong">
-        {groupedIndian(Number(count) || 0)}
-      </Text>
-      <Text className="text-xs/5 text-text">{label}</Text>
-    </View>
   );
 }

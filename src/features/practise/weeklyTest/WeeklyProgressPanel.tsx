@@ -1,15 +1,15 @@
 import { View } from 'react-native';
 import { counted } from '../../../core/counted';
 import { EmptyState } from '../../../ui/EmptyState';
+import { FigureCards } from '../../../ui/FigureCards';
 import { featherIcon, Flame } from '../../../ui/icons';
 import { LoadFailed } from '../../../ui/LoadFailed';
 import { Loading } from '../../../ui/Loading';
-import type { WeeklyProgress } from './accuracyChart';
+import type { WeeklyProgress } from './weeklyProgress';
 import { ProgressCard } from './ProgressCard';
 import { SubjectAccuracyBars } from './SubjectAccuracyBars';
 import { VariantTrend } from './VariantTrend';
 import { WeeklyAccuracyChart } from './WeeklyAccuracyChart';
-import { WeeklyStatTile } from './WeeklyStatTile';
 import { formatDuration, WEEKLY_VARIANTS } from './weeklyVariants';
 import { WeekList } from './WeekList';
 
@@ -67,31 +67,33 @@ function TotalTiles({ totals }: { totals: NonNullable<WeeklyProgress['totals']> 
   const { testsCompleted = 0, weeksParticipated = 0, overallAccuracy = 0 } = totals;
   const { totalCorrect = 0, totalQuestions = 0, streak = 0, totalTimeMs = 0 } = totals;
   return (
-    <View className="flex-row flex-wrap gap-2">
-      <WeeklyStatTile
-        icon={CheckIcon}
-        label="Tests done"
-        value={testsCompleted}
-        sub={counted(weeksParticipated, 'week')}
-      />
-      <WeeklyStatTile
-        icon={TargetIcon}
-        label="Accuracy"
-        value={`${overallAccuracy}%`}
-        sub={`${totalCorrect}/${totalQuestions}`}
-      />
-      <WeeklyStatTile
-        icon={Flame}
-        label="Streak"
-        value={streak}
-        sub={streak === 1 ? 'week' : 'weeks'}
-      />
-      <WeeklyStatTile
-        icon={ClockIcon}
-        label="Time in tests"
-        value={formatDuration(totalTimeMs)}
-        sub="all papers"
-      />
-    </View>
+    <FigureCards
+      figures={[
+        {
+          icon: CheckIcon,
+          label: 'Tests done',
+          value: testsCompleted,
+          note: counted(weeksParticipated, 'week'),
+        },
+        {
+          icon: TargetIcon,
+          label: 'Accuracy',
+          value: `${overallAccuracy}%`,
+          note: `${totalCorrect}/${totalQuestions}`,
+        },
+        {
+          icon: Flame,
+          label: 'Streak',
+          value: streak,
+          note: streak === 1 ? 'week' : 'weeks',
+        },
+        {
+          icon: ClockIcon,
+          label: 'Time in tests',
+          value: formatDuration(totalTimeMs),
+          note: 'all papers',
+        },
+      ]}
+    />
   );
 }

@@ -14,7 +14,7 @@ import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useContentFont } from '../../../questions/contentFont';
 import { useStoredWindow, WindowChips } from '../../../questions/WindowChips';
 import { featherIcon } from '../../../ui/icons';
-import { StatTiles } from '../../../ui/StatTiles';
+import { FigureRow } from '../../../ui/FigureRow';
 import { tints } from '../../../ui/theme';
 import { WeakChapterList } from './ChapterLists';
 import { chapterNamed, ChapterPanel } from './ChapterPanel';
@@ -106,11 +106,11 @@ export function MistakesScreen() {
           )}
         </ChapterPanel>
       )}
-      <StatTiles
-        tiles={[
-          { label: 'Due now', count: known(dueNow), tint: tints.rose, icon: DueIcon },
-          { label: 'Upcoming', count: known(upcoming), tint: tints.indigo, icon: UpcomingIcon },
-          { label: 'Mastered', count: known(mastered), tint: tints.emerald, icon: MasteredIcon },
+      <FigureRow
+        figures={[
+          { label: 'Due now', value: known(dueNow), tint: tints.rose, icon: DueIcon },
+          { label: 'Upcoming', value: known(upcoming), tint: tints.indigo, icon: UpcomingIcon },
+          { label: 'Mastered', value: known(mastered), tint: tints.emerald, icon: MasteredIcon },
         ]}
       />
       {dueNow > 0 && <ListenRow dueNow={dueNow} />}

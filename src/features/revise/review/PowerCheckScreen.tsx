@@ -12,7 +12,7 @@ import { useContentFont } from '../../../questions/contentFont';
 import { DEFAULT_POWER_CHECK_DAYS } from '../../../questions/reviewWindows';
 import { useStoredWindow, WindowChips } from '../../../questions/WindowChips';
 import { featherIcon } from '../../../ui/icons';
-import { StatTiles } from '../../../ui/StatTiles';
+import { FigureRow } from '../../../ui/FigureRow';
 import { tints } from '../../../ui/theme';
 import { StrongChapterList } from './ChapterLists';
 import { chapterNamed, ChapterPanel } from './ChapterPanel';
@@ -92,16 +92,16 @@ export function PowerCheckScreen() {
           )}
         </ChapterPanel>
       )}
-      <StatTiles
-        tiles={[
-          { label: 'Strong', count: known(strong), tint: tints.emerald, icon: StrongIcon },
+      <FigureRow
+        figures={[
+          { label: 'Strong', value: known(strong), tint: tints.emerald, icon: StrongIcon },
           {
             label: 'Fading',
-            count: known(sessions.pool?.total),
+            value: known(sessions.pool?.total),
             tint: tints.amber,
             icon: FadingIcon,
           },
-          { label: 'Fresh', count: known(fresh), tint: tints.indigo, icon: FreshIcon },
+          { label: 'Fresh', value: known(fresh), tint: tints.indigo, icon: FreshIcon },
         ]}
       />
       <WindowChips label="Not seen for" tint={tints.amber} days={days} onChange={setDays} />

@@ -4,6 +4,8 @@ import { counted } from '../../../core/counted';
 import { percentOf } from '../../../core/percent';
 import { REVISION_LADDER } from '../../../core/revisionLadder';
 import { Bar } from '../../../ui/Bar';
+import { ChartBars } from '../../../ui/chart/ChartBars';
+import { ChartFrame } from '../../../ui/chart/ChartFrame';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints } from '../../../ui/theme';
 import type { WorkloadDay } from './workload';
@@ -23,30 +25,22 @@ function ChartCard({ title, children }: { title: string; children: ReactNode }) 
 
 export function WorkloadCard({ days }: { days: WorkloadDay[] }) {
   const largest = Math.max(1, ...days.map(({ count }) => count));
+  const bars = days.map(({ name, count }, day) => ({
+    key: day,
+    said: `${name}: ${counted(count, 'revision')}`,
+    value: count || undefined,
+    parts: [
+      {
+        color: day === 0 && count > 0 ? tints.rose : tints.indigo,
+        height: Math.max(count > 0 ? 8 : 2, (count / largest) * BAR_HEIGHT),
+      },
+    ],
+  }));
   return (
     <ChartCard title="Workload · next 7 days">
-      <View className="flex-row items-end">
-        {days.map(({ label, name, count }, day) => (
-          <View
-            key={day}
-            accessible
-            accessibilityLabel={`${name}: ${counted(count, 'revision')}`}
-            className="flex-1 items-center gap-1"
-          >
-            <Text className="text-xs/5 font-bold text-text">{count > 0 && count}</Text>
-            <View
-              className="w-5 rounded-md"
-              style={{
-                height: Math.max(count > 0 ? 8 : 2, (count / largest) * BAR_HEIGHT),
-                backgroundColor: day === 0 && count > 0 ? tints.rose : tints.indigo,
-              }}
-            />
-            <Text numberOfLines={1} className="text-[10px]/4 text-secondary">
-              {label}
-            </Text>
-          </View>
-        ))}
-      </View>
+      <ChartFrame height={BAR_HEIGHT} labels={days.map(({ label }) => label)}>
+        <ChartBars bars={bars} />
+      </ChartFrame>
     </ChartCard>
   );
 }

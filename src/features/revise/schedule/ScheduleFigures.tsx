@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { ChipRow } from '../../../ui/ChipRow';
 import { AlarmClock, CalendarClock, featherIcon, Trophy } from '../../../ui/icons';
-import { StatTiles } from '../../../ui/StatTiles';
+import { FigureRow } from '../../../ui/FigureRow';
 import { tints } from '../../../ui/theme';
 import { LadderCard, WorkloadCard } from './ScheduleCharts';
 import type { Schedule } from './scheduleLists';
@@ -36,12 +36,12 @@ export function ScheduleFigures({ view, stats = {}, now }: ScheduleFiguresProps)
         onChange={chooseWindow}
         tint={tints.blue}
       />
-      <StatTiles
-        tiles={[
-          { label: 'Due now', count: dueCount, tint: tints.rose, icon: AlarmClock },
-          { label: '7 days', count: week, tint: tints.amber, icon: CalendarClock },
-          { label: 'Active', count: activeCount, tint: tints.indigo, icon: Layers },
-          { label: 'Retained', count: retainedCount, tint: tints.emerald, icon: Trophy },
+      <FigureRow
+        figures={[
+          { label: 'Due now', value: dueCount, tint: tints.rose, icon: AlarmClock },
+          { label: '7 days', value: week, tint: tints.amber, icon: CalendarClock },
+          { label: 'Active', value: activeCount, tint: tints.indigo, icon: Layers },
+          { label: 'Retained', value: retainedCount, tint: tints.emerald, icon: Trophy },
         ]}
       />
       <WorkloadCard days={workload} />

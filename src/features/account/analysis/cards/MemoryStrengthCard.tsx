@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { useGetMemoryStatsQuery } from '../../../../api/reviewApi';
 import { grouped } from '../../../../core/grouped';
-import { Swatch } from '../../../../syllabus/planProgress/Swatch';
+import { Swatch } from '../../../../ui/chart/Swatch';
 import { Sparkles } from '../../../../ui/icons';
 import { StackedBar } from '../../../../ui/StackedBar';
 import { toneColors } from '../tones';

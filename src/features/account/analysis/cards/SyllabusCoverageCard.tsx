@@ -4,7 +4,7 @@ import { formatYMD } from '../../../../core/dates';
 import { grouped } from '../../../../core/grouped';
 import { useToday } from '../../../../core/useToday';
 import { Bar } from '../../../../ui/Bar';
-import { FigureTile } from '../../../../ui/FigureTile';
+import { FigureRow } from '../../../../ui/FigureRow';
 import { CalendarClock, featherIcon } from '../../../../ui/icons';
 import { toneColors } from '../tones';
 import { CardHead, Strong } from './CardHead';
@@ -62,11 +62,13 @@ export function SyllabusCoverageCard(facts: Omit<CoverageFacts, 'now'>) {
         {` of ${grouped(total)} questions answered at least once`}
       </CardHead>
       <Bar percent={covered > 0 ? Math.max(1.5, pct) : 0} height={10} color={color} />
-      <View className="flex-row gap-2">
-        <FigureTile label="Covered" value={grouped(covered)} tint={color} />
-        <FigureTile label="Left" value={grouped(remaining)} />
-        <FigureTile label="Pace" value={`${perDay}/day`} />
-      </View>
+      <FigureRow
+        figures={[
+          { label: 'Covered', value: covered, tint: color },
+          { label: 'Left', value: remaining },
+          { label: 'Pace', value: `${perDay}/day` },
+        ]}
+      />
       <Panel icon={complete ? Flag : CalendarClock} color={color} title={title} text={text} />
     </View>
   );

@@ -1,12 +1,13 @@
-import { Pressable, Text, View } from 'react-native';
+import { View } from 'react-native';
 import type { ReportPeriod } from '../../../../api/shapes/study';
 import { groupedCount } from '../../../../core/grouped';
 import { useStable } from '../../../../core/useStable';
-import { selected } from '../../../../platform/selected';
+import { ChartBar, hasValues } from '../../../../ui/chart/ChartBars';
+import { ChartFrame } from '../../../../ui/chart/ChartFrame';
+import { Tappable } from '../../../../ui/Tappable';
 import type { ReportBucket } from '../report/reportFigures';
 import { bucketLabel } from '../report/reportPeriods';
-import { BucketAxisLabels, ChartAxis } from './ChartAxis';
-import { attemptBar, chartColors, hasValues, headroomOf, largest } from './chartShapes';
+import { attemptBar, chartColors, countMarks, emptyBar, largest } from './chartShapes';
 
 const HEIGHT = 150;
 
@@ -26,27 +27,24 @@ export function AttemptBarChart({ buckets, period, selectedKey, onSelect }: Atte
   );
   const actions = useStable({ choose: onSelect });
   return (
-    <View>
-      <ChartAxis height={HEIGHT} max={max} headroom={headroomOf(buckets.length)}>
-        <View className="absolute inset-x-0 bottom-0 flex-row gap-0.5" style={{ height: HEIGHT }}>
-          {buckets.map(({ key, attempted, correct }) => (
-            <AttemptBar
-              key={key}
-              name={bucketLabel(key, period)}
-              bucketKey={key}
-              attempted={attempted}
-              correct={correct}
-              max={max}
-              hasValue={hasValues(buckets.length)}
-              isSelected={key === selectedKey}
-              isFaded={selectedKey !== null && key !== selectedKey}
-              onSelect={actions.choose}
-            />
-          ))}
-        </View>
-      </ChartAxis>
-      <BucketAxisLabels buckets={buckets} />
-    </View>
+    <ChartFrame height={HEIGHT} marks={countMarks(max)} labels={buckets.map(({ label }) => label)}>
+      <View className="h-full flex-row">
+        {buckets.map(({ key, attempted, correct }) => (
+          <AttemptBar
+            key={key}
+            name={bucketLabel(key, period)}
+            bucketKey={key}
+            attempted={attempted}
+            correct={correct}
+            max={max}
+            hasValue={hasValues(buckets.length)}
+            isSelected={key === selectedKey}
+            isFaded={selectedKey !== null && key !== selectedKey}
+            onSelect={actions.choose}
+          />
+        ))}
+      </View>
+    </ChartFrame>
   );
 }
 
@@ -78,50 +76,24 @@ function AttemptBar({
     : 'no questions';
   return (
     <View className="h-full flex-1" style={{ opacity: isFaded ? 0.45 : 1 }}>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={`${name}: ${said}`}
-        {...selected(isSelected)}
+      <Tappable
+        label={`${name}: ${said}`}
+        selected={isSelected}
         className="flex-1 justify-end"
         onPress={() => onSelect(bucketKey)}
       >
-        {parts ? (
-          <>
-            {hasValue && (
-              <Text
-                numberOfLines={1}
-                maxFontSizeMultiplier={1.1}
-                className="absolute inset-x-0 text-center text-[9px]/[11px] font-semibold text-text"
-                style={{ bottom: parts.height + 2 }}
-              >
-                {attempted}
-              </Text>
-            )}
-            {parts.wrong > 0 && (
-              <View
-                className="rounded-t-[3px]"
-                style={{
-                  height: Math.max(2, parts.wrong),
-                  marginBottom: parts.right > 0 ? 1 : 0,
-                  backgroundColor: chartColors.wrong,
-                }}
-              />
-            )}
-            {parts.right > 0 && (
-              <View
-                className={parts.wrong > 0 ? '' : 'rounded-t-[3px]'}
-                style={{ height: Math.max(2, parts.right), backgroundColor: chartColors.correct }}
-              />
-            )}
-          </>
-        ) : (
-          <EmptyBar />
-        )}
-      </Pressable>
+        <ChartBar
+          parts={
+            parts
+              ? [
+                  { color: chartColors.wrong, height: parts.wrong },
+                  { color: chartColors.correct, height: parts.right },
+                ]
+              : emptyBar
+          }
+          value={parts && hasValue ? attempted : undefined}
+        />
+      </Tappable>
     </View>
   );
 }
-
-export const EmptyBar = () => (
-  <View className="h-0.5" style={{ backgroundColor: chartColors.none }} />
-);

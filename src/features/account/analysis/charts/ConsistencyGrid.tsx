@@ -1,9 +1,10 @@
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { formatYMD } from '../../../../core/dates';
 import { groupedCount } from '../../../../core/grouped';
 import { useToday } from '../../../../core/useToday';
 import { CalendarCheck } from '../../../../ui/icons';
-import { Swatch } from '../../../../syllabus/planProgress/Swatch';
+import { Swatch } from '../../../../ui/chart/Swatch';
+import { Tappable } from '../../../../ui/Tappable';
 import { inkOn, tints, useTintInk, withAlpha } from '../../../../ui/theme';
 import type { ReportBucket } from '../report/reportFigures';
 import { chartColors } from './chartShapes';
@@ -103,15 +104,14 @@ function DayCell({ bucket, state, isLarge, onSelectDay }: DayCellProps) {
   }
   const said = isStudied ? groupedCount(bucket.attempted, 'question') : 'skipped';
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={`${formatYMD(day, 'weekdayAndDate')}: ${said}`}
+    <Tappable
+      label={`${formatYMD(day, 'weekdayAndDate')}: ${said}`}
       hitSlop={3}
       className={`${shape} active:opacity-60`}
       style={look}
       onPress={() => onSelectDay(day)}
     >
       {letter}
-    </Pressable>
+    </Tappable>
   );
 }

@@ -1,10 +1,10 @@
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import type { ReportPeriod } from '../../../../api/shapes/study';
+import { ChartBars } from '../../../../ui/chart/ChartBars';
+import { ChartFrame } from '../../../../ui/chart/ChartFrame';
 import type { ReportBucket } from '../report/reportFigures';
 import { bucketLabel, formatReportDuration } from '../report/reportPeriods';
-import { EmptyBar } from './AttemptBarChart';
-import { BucketAxisLabels, ChartAxis } from './ChartAxis';
-import { chartColors, formatAxisMinutes, hasValues, headroomOf, largest } from './chartShapes';
+import { chartColors, emptyBar, formatAxisMinutes, largest } from './chartShapes';
 
 const HEIGHT = 110;
 /** In seconds: a few of them would otherwise look like a day's work. */
@@ -21,7 +21,15 @@ export function FocusBarChart({ buckets, period }: FocusBarChartProps) {
     buckets.map(({ focusSeconds }) => focusSeconds),
     LEAST_MAX,
   );
-  const heightOf = (seconds: number) => Math.max(3, Math.round((seconds * HEIGHT) / max));
+  const bars = buckets.map(({ key, focusSeconds }) =>
+    focusSeconds > 0
+      ? {
+          key,
+          value: formatAxisMinutes(focusSeconds),
+          parts: [{ color: chartColors.focus, height: (focusSeconds * HEIGHT) / max }],
+        }
+      : { key, parts: emptyBar },
+  );
   const spoken = buckets
     .filter(({ focusSeconds }) => focusSeconds > 0)
     .map(
@@ -30,40 +38,13 @@ export function FocusBarChart({ buckets, period }: FocusBarChartProps) {
     );
   return (
     <View accessible role="img" aria-label={`Focus time: ${spoken.join(', ')}`}>
-      <ChartAxis
+      <ChartFrame
         height={HEIGHT}
-        max={max}
-        format={formatAxisMinutes}
-        headroom={headroomOf(buckets.length)}
+        marks={[max, max / 2, 0].map(formatAxisMinutes)}
+        labels={buckets.map(({ label }) => label)}
       >
-        <View className="absolute inset-x-0 bottom-0 flex-row gap-0.5" style={{ height: HEIGHT }}>
-          {buckets.map(({ key, focusSeconds }) => (
-            <View key={key} className="flex-1 justify-end">
-              {focusSeconds > 0 ? (
-                <>
-                  {hasValues(buckets.length) && (
-                    <Text
-                      numberOfLines={1}
-                      maxFontSizeMultiplier={1.1}
-                      className="absolute inset-x-0 text-center text-[9px]/[11px] font-semibold text-text"
-                      style={{ bottom: heightOf(focusSeconds) + 2 }}
-                    >
-                      {formatAxisMinutes(focusSeconds)}
-                    </Text>
-                  )}
-                  <View
-                    className="rounded-t-[3px]"
-                    style={{ height: heightOf(focusSeconds), backgroundColor: chartColors.focus }}
-                  />
-                </>
-              ) : (
-                <EmptyBar />
-              )}
-            </View>
-          ))}
-        </View>
-      </ChartAxis>
-      <BucketAxisLabels buckets={buckets} />
+        <ChartBars bars={bars} />
+      </ChartFrame>
     </View>
   );
 }

@@ -1,10 +1,11 @@
 import { startTransition, useEffect, useRef, useState, type ComponentRef } from 'react';
-import { Pressable, Text, View, type ScrollView } from 'react-native';
+import { Text, View, type ScrollView } from 'react-native';
 import type { StudyReportData } from '../../../../api/shapes/study';
 import { formatYMD } from '../../../../core/dates';
 import { groupedCount } from '../../../../core/grouped';
 import { useToday } from '../../../../core/useToday';
 import { SidewaysScroll } from '../../../../ui/swipe/SidewaysScroll';
+import { Tappable } from '../../../../ui/Tappable';
 import { answeredColor, SHADE_SAMPLES, yearColumns, type HeatDay } from './dayShades';
 
 /** A cell and the gap after it. */
@@ -93,10 +94,9 @@ function Week({ days, onSelectDay }: { days: HeatDay[]; onSelectDay: (day: strin
         isHidden ? (
           <View key={day} style={{ height: CELL }} />
         ) : (
-          <Pressable
+          <Tappable
             key={day}
-            accessibilityRole="button"
-            accessibilityLabel={`${formatYMD(day, 'weekdayAndDate')}: ${groupedCount(count, 'question')}`}
+            label={`${formatYMD(day, 'weekdayAndDate')}: ${groupedCount(count, 'question')}`}
             style={{ height: CELL, borderRadius: 2, backgroundColor: answeredColor(count) }}
             onPress={() => onSelectDay(day)}
           />

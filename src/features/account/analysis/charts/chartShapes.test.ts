@@ -1,13 +1,12 @@
-import { accuracyLines, attemptBar, formatAxisMinutes, headroomOf, labelStep } from './chartShapes';
+import { attemptBar, countMarks, formatAxisMinutes } from './chartShapes';
 
 test.each([
-  [7, 1, 14],
-  [8, 1, 14],
-  [12, 2, 4],
-  [24, 3, 4],
-  [31, 4, 4],
-])('of %i bars every %i. has a label', (bars, step, headroom) => {
-  expect([labelStep(bars), headroomOf(bars)]).toEqual([step, headroom]);
+  [1, '1  0'],
+  [9, '9  0'],
+  [10, '10 5 0'],
+  [41, '41 21 0'],
+])('the axis for %i answers', (most, marks) => {
+  expect(countMarks(most).join(' ')).toBe(marks);
 });
 
 test.each([
@@ -18,23 +17,6 @@ test.each([
   { attempted: 1, correct: 1, max: 400, bar: { height: 0, right: 0, wrong: 0 } },
 ])('a bar of $correct right among $attempted, the most being $max', ({ bar, max, ...answers }) => {
   expect(attemptBar(answers, max, 150)).toEqual(bar);
-});
-
-test('the accuracy line breaks where nothing was answered', () => {
-  const buckets = [
-    { attempted: 4, correct: 4 },
-    { attempted: 8, correct: 1 },
-    { attempted: 0, correct: 0 },
-    { attempted: 2, correct: 1 },
-  ];
-  expect(accuracyLines(buckets, (index) => index, 100)).toEqual([
-    [
-      { x: 0, y: 0 },
-      // 12.5% is shown as 13%, and so drawn.
-      { x: 1, y: 87 },
-    ],
-    [{ x: 3, y: 50 }],
-  ]);
 });
 
 test.each([

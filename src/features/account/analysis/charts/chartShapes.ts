@@ -1,4 +1,4 @@
-import { percentOf, tenths } from '../../../../core/percent';
+import { tenths } from '../../../../core/percent';
 import { tints } from '../../../../ui/theme';
 
 /** Each has one meaning in all charts. */
@@ -10,12 +10,15 @@ export const chartColors = {
   none: tints.slate,
 } as const;
 
-/** Every so many bars have a label: there is room for eight. */
-export const labelStep = (bars: number): number => Math.max(1, Math.ceil(bars / 8));
+/** For a bar without anything: it can still be chosen. */
+export const emptyBar = [{ color: chartColors.none, height: 2 }];
 
-/** With more bars, their values would stand on each other. */
-export const hasValues = (bars: number): boolean => bars <= 8;
-export const headroomOf = (bars: number): number => (hasValues(bars) ? 14 : 4);
+/** Beside the line in the middle, half of a small odd number would be wrong. */
+export const countMarks = (max: number): string[] => [
+  String(max),
+  max < 10 && max % 2 ? '' : String(Math.round(max / 2)),
+  '0',
+];
 
 export const largest = (values: readonly number[], least: number): number =>
   values.reduce((most, value) => Math.max(most, value), least);
@@ -31,29 +34,6 @@ export function attemptBar({ attempted, correct }: Answers, max: number, height:
   const whole = Math.round((attempted * height) / max);
   const right = Math.round((correct * whole) / attempted);
   return { height: whole, right, wrong: Math.max(0, whole - right) };
-}
-
-export interface Point {
-  x: number;
-  y: number;
-}
-
-/** The points of neighbouring buckets, in lines: one without answers ends a line. */
-export function accuracyLines(buckets: Answers[], xOf: (index: number) => number, height: number) {
-  const lines: Point[][] = [];
-  let line: Point[] | null = null;
-  buckets.forEach((bucket, index) => {
-    if (bucket.attempted <= 0) {
-      line = null;
-      return;
-    }
-    if (!line) lines.push((line = []));
-    line.push({
-      x: xOf(index),
-      y: height - (percentOf(bucket.correct, bucket.attempted) / 100) * height,
-    });
-  });
-  return lines;
 }
 
 /** 0m, 45m, 1.5h, 2h */

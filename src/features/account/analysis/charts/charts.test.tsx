@@ -1,5 +1,4 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { Rect } from 'react-native-svg';
 import type { ReportBucket } from '../report/reportFigures';
 import { AttemptBarChart } from './AttemptBarChart';
 import { chartColors } from './chartShapes';
@@ -19,13 +18,14 @@ const bucket = {
 } as ReportBucket;
 
 test('in tests right answers stand above wrong ones', () => {
-  render(<TestPerformanceChart buckets={[bucket]} period="day" width={296} />);
-  const bars = screen
-    .UNSAFE_getAllByType(Rect)
-    .map(({ props }) => [props.fill, props.y, props.height]);
+  render(<TestPerformanceChart buckets={[bucket]} period="day" />);
+  const drawn = JSON.stringify(screen.toJSON());
+  const bars = drawn.match(
+    new RegExp(`"height":[\\d.]+,"backgroundColor":"(${correct}|${wrong})`, 'g'),
+  );
   expect(bars).toEqual([
-    [correct, 0, 105],
-    [wrong, 105, 45],
+    `"height":105,"backgroundColor":"${correct}`,
+    `"height":45,"backgroundColor":"${wrong}`,
   ]);
 });
 

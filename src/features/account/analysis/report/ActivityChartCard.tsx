@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import type { ReportPeriod } from '../../../../api/shapes/study';
 import { counted } from '../../../../core/counted';
 import { grouped } from '../../../../core/grouped';
-import { Swatch } from '../../../../syllabus/planProgress/Swatch';
+import { Swatch } from '../../../../ui/chart/Swatch';
 import { PillButton } from '../../../../ui/PillButton';
 import { AttemptBarChart } from '../charts/AttemptBarChart';
 import { chartColors } from '../charts/chartShapes';

@@ -1,8 +1,8 @@
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 import { recordsOf } from '../../../../core/fields';
 import { counted } from '../../../../core/counted';
 import { useToday } from '../../../../core/useToday';
-import { Swatch } from '../../../../syllabus/planProgress/Swatch';
+import { Swatch } from '../../../../ui/chart/Swatch';
 import { LazySection } from '../../../../ui/lazySections';
 import { SubjectMoversCard } from '../cards/SubjectMoversCard';
 import { computeSubjectMovers } from '../cards/subjectMovers';
@@ -56,8 +56,6 @@ export function ReportContent({
 }: ReportContentProps) {
   'use memo'; // What is chosen next would otherwise have the last answer drawn again.
   const today = useToday();
-  // The insets of the page and of a card.
-  const chartWidth = useWindowDimensions().width - 64;
   const figures = figuresOf(report, basis);
   if (!figures) return null;
 
@@ -148,7 +146,7 @@ export function ReportContent({
               }
             >
               <TestLegend />
-              <TestPerformanceChart buckets={buckets} period={period} width={chartWidth} />
+              <TestPerformanceChart buckets={buckets} period={period} />
               <Aside>{`Bars = correct/wrong answers · line = accuracy % per ${unit}`}</Aside>
             </ReportCard>
           )}
@@ -185,7 +183,7 @@ export function ReportContent({
               title="Accuracy trend"
               subtitle={`Share of answers you got right each ${unit} — higher is better`}
             >
-              <AccuracyTrendChart buckets={buckets} period={period} width={chartWidth} />
+              <AccuracyTrendChart buckets={buckets} period={period} />
             </ReportCard>
           )}
         </LazySection>

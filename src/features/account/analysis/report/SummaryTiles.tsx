@@ -1,8 +1,7 @@
 import { Text, View } from 'react-native';
 import { grouped } from '../../../../core/grouped';
-import { featherIcon, Stopwatch, type IconComponent } from '../../../../ui/icons';
-import { IconTile } from '../../../../ui/IconTile';
-import { SurfaceCard } from '../../../../ui/SurfaceCard';
+import { FigureCards } from '../../../../ui/FigureCards';
+import { featherIcon, Stopwatch } from '../../../../ui/icons';
 import { tints, useTintInk, withAlpha } from '../../../../ui/theme';
 import { Strong } from '../cards/CardHead';
 import { chartColors } from '../charts/chartShapes';
@@ -26,39 +25,6 @@ function TrendBadge({ trend }: { trend?: number }) {
   );
 }
 
-/** So many large letters fit into half of a small screen: a year's "209h 49m" has more. */
-const ROOM = 7;
-
-interface ReportStatTileProps {
-  icon: IconComponent;
-  tint: string;
-  value: string;
-  label: string;
-  trend?: number;
-}
-
-function ReportStatTile({ icon, tint, value, label, trend }: ReportStatTileProps) {
-  const inkOf = useTintInk();
-  return (
-    <SurfaceCard level="flat" className="flex-1 p-3">
-      <View accessible className="gap-1">
-        <View className="min-h-8 flex-row items-center justify-between gap-1">
-          <IconTile icon={icon} tint={tint} ink={inkOf(tint)} size={32} radius={10} />
-          <TrendBadge trend={trend} />
-        </View>
-        <Text
-          className={`${value.length > ROOM ? 'text-xl/8' : 'text-2xl/8'} font-extrabold text-text-strong`}
-        >
-          {value}
-        </Text>
-        <Text numberOfLines={1} className="text-xs/5 text-secondary">
-          {label}
-        </Text>
-      </View>
-    </SurfaceCard>
-  );
-}
-
 interface SummaryTilesProps {
   report: Report;
   basis: ReportBasis;
@@ -74,39 +40,43 @@ export function SummaryTiles({ report, basis, figures, trends }: SummaryTilesPro
   const count = tests?.count ?? 0;
   return (
     <>
-      <View className="flex-row gap-3">
-        <ReportStatTile
-          icon={ListChecks}
-          tint={tints.indigo}
-          value={grouped(figures.attempted)}
-          label={isUnique ? 'Different Qs' : 'Questions'}
-          trend={trends.questions}
-        />
-        <ReportStatTile
-          icon={Target}
-          tint={tints.emerald}
-          value={`${figures.accuracy}%`}
-          label={isUnique ? 'Ever got right' : 'Accuracy'}
-          trend={trends.accuracy}
-        />
-      </View>
+      <FigureCards
+        figures={[
+          {
+            icon: ListChecks,
+            tint: tints.indigo,
+            value: figures.attempted,
+            label: isUnique ? 'Different Qs' : 'Questions',
+            badge: <TrendBadge trend={trends.questions} />,
+          },
+          {
+            icon: Target,
+            tint: tints.emerald,
+            value: `${figures.accuracy}%`,
+            label: isUnique ? 'Ever got right' : 'Accuracy',
+            badge: <TrendBadge trend={trends.accuracy} />,
+          },
+        ]}
+      />
       <RepeatsNote report={report} />
-      <View className="flex-row gap-3">
-        <ReportStatTile
-          icon={Stopwatch}
-          tint={chartColors.focus}
-          value={seconds > 0 ? formatReportDuration(seconds) : '—'}
-          label="Focus time"
-          trend={trends.focus}
-        />
-        <ReportStatTile
-          icon={ClipboardList}
-          tint={tints.amber}
-          value={grouped(count)}
-          label={count > 0 ? `Tests · ${tests?.avgAccuracy ?? 0}% avg` : 'Tests taken'}
-          trend={trends.tests}
-        />
-      </View>
+      <FigureCards
+        figures={[
+          {
+            icon: Stopwatch,
+            tint: chartColors.focus,
+            value: seconds > 0 ? formatReportDuration(seconds) : null,
+            label: 'Focus time',
+            badge: <TrendBadge trend={trends.focus} />,
+          },
+          {
+            icon: ClipboardList,
+            tint: tints.amber,
+            value: count,
+            label: count > 0 ? `Tests · ${tests?.avgAccuracy ?? 0}% avg` : 'Tests taken',
+            badge: <TrendBadge trend={trends.tests} />,
+          },
+        ]}
+      />
     </>
   );
 }

@@ -1,11 +1,10 @@
-import { View } from 'react-native';
 import type { SyllabusPlan } from '../../../../api/shapes/study';
 import { counted } from '../../../../core/counted';
 import { daysBetween, formatYMD } from '../../../../core/dates';
 import type { PlanStats } from '../../../../syllabus/plan/planStats';
+import { FigureCards } from '../../../../ui/FigureCards';
 import { CalendarClock, featherIcon, Flame } from '../../../../ui/icons';
 import { tints, useThemeColors } from '../../../../ui/theme';
-import { PlanStatTile } from '../PlanStatTile';
 
 const CheckIcon = featherIcon('check-circle');
 const TrendIcon = featherIcon('trending-up');
@@ -36,41 +35,39 @@ export function PlanTiles({ plan, stats, finishDate }: PlanTilesProps) {
   const daysLate = finishDate ? daysBetween(plan.endDate, finishDate) : 0;
   const isTight = daysLate > 0 || stats.infeasible;
   return (
-    <>
-      <View className="flex-row gap-3">
-        <PlanStatTile
-          icon={CalendarClock}
-          label="days left"
+    <FigureCards
+      figures={[
+        {
+          icon: CalendarClock,
+          label: 'Days left',
           // Today and the last day among them.
-          value={String(Math.max(0, daysToDeadline + 1))}
-          detail={formatYMD(plan.endDate)}
-          tint={daysToDeadline < 7 ? tints.rose : accent}
-        />
-        <PlanStatTile
-          icon={CheckIcon}
-          label="done"
-          value={`${stats.percent}%`}
-          detail={`${stats.doneUnits}/${stats.totalUnits}`}
-          tint={tints.emerald}
-        />
-      </View>
-      <View className="flex-row gap-3">
-        <PlanStatTile
-          icon={Flame}
-          label="needed per day"
-          value={requiredPerDay.toFixed(1)}
-          detail={`${counted(stats.remainingStudyDays, 'study day')} left`}
-          tint={requiredPerDay > plan.dailyCapacity ? tints.amber : accent}
-        />
-        <PlanStatTile
-          icon={TrendIcon}
-          label="projected finish"
-          value={finishDate ? formatYMD(finishDate) : '—'}
+          value: Math.max(0, daysToDeadline + 1),
+          note: formatYMD(plan.endDate),
+          tint: daysToDeadline < 7 ? tints.rose : accent,
+        },
+        {
+          icon: CheckIcon,
+          label: 'Done',
+          value: `${stats.percent}%`,
+          note: `${stats.doneUnits}/${stats.totalUnits}`,
+          tint: tints.emerald,
+        },
+        {
+          icon: Flame,
+          label: 'Needed per day',
+          value: requiredPerDay.toFixed(1),
+          note: `${counted(stats.remainingStudyDays, 'study day')} left`,
+          tint: requiredPerDay > plan.dailyCapacity ? tints.amber : accent,
+        },
+        {
+          icon: TrendIcon,
+          label: 'Projected finish',
+          value: finishDate ? formatYMD(finishDate) : null,
           // Who has finished needs no advice.
-          detail={stats.remainingUnits ? finishNote(stats, finishDate, daysLate) : undefined}
-          tint={isTight ? tints.rose : tints.emerald}
-        />
-      </View>
-    </>
+          note: stats.remainingUnits ? finishNote(stats, finishDate, daysLate) : undefined,
+          tint: isTight ? tints.rose : tints.emerald,
+        },
+      ]}
+    />
   );
 }

@@ -1,5 +1,7 @@
 import { Text, View } from 'react-native';
 import type { StudyHistoryDay } from '../../../../syllabus/plan/studyHistory';
+import { ChartBars } from '../../../../ui/chart/ChartBars';
+import { ChartFrame } from '../../../../ui/chart/ChartFrame';
 import { Icon } from '../../../../ui/icons';
 import { tints, useThemeColors, useTintInk } from '../../../../ui/theme';
 import { Legend } from './Legend';
@@ -8,12 +10,13 @@ import { CHART_HEIGHT, studiedBars, studiedTotals } from './studiedBars';
 const ON_TIME = '#16a34a';
 const LATE = tints.amber;
 const MISSED = '#ef4444';
+const PENDING = 'rgba(120,120,120,0.4)';
 
 const LEGEND = [
   { label: 'On time', color: ON_TIME },
   { label: 'Late', color: LATE },
   { label: 'Missed', color: MISSED },
-  { label: 'Today pending', color: 'rgba(120,120,120,0.4)' },
+  { label: 'Today pending', color: PENDING },
 ];
 
 /** A bar for each of the latest days with something planned; there is at least one. */
@@ -50,23 +53,19 @@ export function StudiedChart({ plannedDays }: { plannedDays: StudyHistoryDay[] }
             ))}
           </View>
         </View>
-        <View className="flex-row" style={{ columnGap: bars.length > 12 ? 3 : 6 }}>
-          {bars.map((bar) => (
-            <View key={bar.date} className="flex-1 items-center">
-              <View className="w-full items-center justify-end" style={{ height: CHART_HEIGHT }}>
-                <Bar {...bar} />
-              </View>
-              {/* Wider than its column. */}
-              <View className="h-5 w-10 items-center justify-center">
-                {bar.label && (
-                  <Text allowFontScaling={false} className="text-[10px]/4 text-secondary">
-                    {bar.label}
-                  </Text>
-                )}
-              </View>
-            </View>
-          ))}
-        </View>
+        <ChartFrame height={CHART_HEIGHT} labels={bars.map(({ label }) => label)} endsToday>
+          <ChartBars
+            bars={bars.map((bar) => ({
+              key: bar.date,
+              parts: [
+                { color: PENDING, height: bar.pending },
+                { color: MISSED, height: bar.missed },
+                { color: LATE, height: bar.late },
+                { color: ON_TIME, height: bar.onTime },
+              ],
+            }))}
+          />
+        </ChartFrame>
         <Legend entries={LEGEND} note={`of ${planned} planned`} />
       </View>
       {!onTime && !late && !missed && (
@@ -75,29 +74,6 @@ export function StudiedChart({ plannedDays }: { plannedDays: StudyHistoryDay[] }
           on-time, amber late, red skipped.
         </Text>
       )}
-    </View>
-  );
-}
-
-type BarProps = Omit<ReturnType<typeof studiedBars>[number], 'date' | 'label'>;
-
-/** Stands on what was done in time. */
-function Bar({ pending, missed, late, onTime }: BarProps) {
-  const parts = [
-    { height: pending, color: 'rgba(120,120,120,0.35)', isRound: true },
-    { height: missed, color: MISSED, isRound: !pending },
-    { height: late, color: LATE },
-    { height: onTime, color: ON_TIME },
-  ].filter(({ height }) => height > 0);
-  return (
-    <View className="w-[72%] max-w-[26px]">
-      {parts.map(({ height, color, isRound }) => (
-        <View
-          key={color}
-          className={isRound ? 'rounded-t-[3px]' : ''}
-          style={{ height, backgroundColor: color }}
-        />
-      ))}
     </View>
   );
 }

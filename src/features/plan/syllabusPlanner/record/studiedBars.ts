@@ -3,8 +3,6 @@ import type { StudyHistoryDay } from '../../../../syllabus/plan/studyHistory';
 
 export const CHART_HEIGHT = 120;
 const MOST_BARS = 28;
-/** Thinner parts could hardly be seen. */
-const LEAST_HEIGHT = 2;
 
 type Day = Pick<StudyHistoryDay, 'date' | 'plannedCount' | 'doneCount' | 'onTimeCount' | 'isToday'>;
 
@@ -30,29 +28,22 @@ export function studiedTotals(plannedDays: Day[]) {
   return totals;
 }
 
-/** The latest days: the parts of each bar as heights, and the date below it if it has one. */
+/** The latest days: the parts of each bar as heights, and the date below it. */
 export function studiedBars(plannedDays: Day[]) {
   const days = plannedDays.slice(-MOST_BARS);
   const most = Math.max(...days.map(({ plannedCount }) => plannedCount));
-  return days.map((day, index) => {
+  return days.map((day) => {
     const { onTime, late, missed } = outcomeOf(day);
-    const heightOf = (count: number) =>
-      count && Math.max(LEAST_HEIGHT, (count / most) * CHART_HEIGHT);
+    const heightOf = (count: number) => (count / most) * CHART_HEIGHT;
     return {
       date: day.date,
       pending: heightOf(day.plannedCount - onTime - late - missed),
       missed: heightOf(missed),
       late: heightOf(late),
       onTime: heightOf(onTime),
-      label: isLabelled(index, days.length) ? dayAndMonth(day.date) : null,
+      label: dayAndMonth(day.date),
     };
   });
-}
-
-/** About seven, and always the last one; one that its date would run into goes without. */
-function isLabelled(index: number, count: number): boolean {
-  const toLast = count - 1 - index;
-  return !toLast || (index % Math.ceil(count / 7) === 0 && toLast >= count / 8);
 }
 
 /** "5/3" is the fifth of March. */

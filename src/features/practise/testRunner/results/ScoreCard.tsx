@@ -1,9 +1,11 @@
 import { Text, View } from 'react-native';
 import { paddedClock } from '../../../../core/duration';
+import { FigureRow } from '../../../../ui/FigureRow';
 import { SurfaceCard } from '../../../../ui/SurfaceCard';
-import { tints, useThemeColors, withAlpha } from '../../../../ui/theme';
+import { useThemeColors, withAlpha } from '../../../../ui/theme';
 import type { TestSummary } from '../scoreTest';
 import type { Change } from './earlierTests';
+import type { Status } from './resultRows';
 import { ScoreRing } from './ScoreRing';
 import { levelLook, statusLooks } from './statusLooks';
 
@@ -16,7 +18,12 @@ interface ScoreCardProps {
 
 export function ScoreCard({ summary, title, changes }: ScoreCardProps) {
   const { accuracy, total, correct, wrong, unattempted } = summary;
-  const shareOf = (count: number) => `${total ? Math.round((100 * count) / total) : 0}%`;
+  const outcome = (status: Status, count: number) => ({
+    label: statusLooks[status].label,
+    value: count,
+    note: `${total ? Math.round((100 * count) / total) : 0}%`,
+    tint: statusLooks[status].fill,
+  });
   return (
     <SurfaceCard level="sm" className="items-center gap-3 p-4">
       <ScoreRing {...summary} />
@@ -44,12 +51,14 @@ export function ScoreCard({ summary, title, changes }: ScoreCardProps) {
           }}
         />
       </View>
-      <View className="w-full flex-row gap-1.5">
-        <ResultStatTile value={total} label="Total" color={tints.slate} />
-        <ResultStatTile {...statusLooks.correct} value={correct} share={shareOf(correct)} />
-        <ResultStatTile {...statusLooks.wrong} value={wrong} share={shareOf(wrong)} />
-        <ResultStatTile {...statusLooks.skipped} value={unattempted} share={shareOf(unattempted)} />
-      </View>
+      <FigureRow
+        figures={[
+          { label: 'Total', value: total },
+          outcome('correct', correct),
+          outcome('wrong', wrong),
+          outcome('skipped', unattempted),
+        ]}
+      />
       <Text className="text-center text-xs/5 text-secondary">
         Scoring: +1 correct · −0.25 wrong · 0 skipped
       </Text>
@@ -65,34 +74,6 @@ function ChangeChip({ text, isBetter }: Change) {
       <Text className="text-xs/5 font-bold" style={{ color }}>
         {text}
       </Text>
-    </View>
-  );
-}
-
-interface ResultStatTileProps {
-  value: number;
-  label: string;
-  color: string;
-  /** Of all questions. */
-  share?: string;
-}
-
-function ResultStatTile({ value, label, color, share }: ResultStatTileProps) {
-  return (
-    <View
-      accessible
-      className="flex-1 items-center rounded-xl py-2"
-      style={{ backgroundColor: withAlpha(color, '1a') }}
-    >
-      <Text className="text-lg font-extrabold text-text-strong">{value}</Text>
-      <Text maxFontSizeMultiplier={1.2} className="text-xs/5 text-secondary">
-        {label}
-      </Text>
-      {share !== undefined && (
-        <Text className="text-xs/5 font-bold" style={{ color }}>
-          {share}
-        </Text>
-      )}
     </View>
   );
 }

@@ -1,0 +1,67 @@
+import { Text, View } from 'react-native';
+
+/** In points. */
+export interface BarPart {
+  color: string;
+  height: number;
+}
+
+interface ChartBarProps {
+  /** From the top down. */
+  parts: readonly BarPart[];
+  /** Stands on the bar. */
+  value?: string | number;
+}
+
+/** Thinner parts could hardly be seen. */
+const LEAST_HEIGHT = 2;
+
+/** Stands at the bottom of its column. */
+export const ChartBar = ({ parts, value }: ChartBarProps) => (
+  <>
+    {value !== undefined && (
+      <Text
+        numberOfLines={1}
+        maxFontSizeMultiplier={1.1}
+        className="mb-0.5 shrink-0 text-center text-[10px]/3 font-semibold text-text"
+      >
+        {value}
+      </Text>
+    )}
+    {parts
+      .filter(({ height }) => height > 0)
+      .map(({ color, height }, index) => (
+        <View
+          key={color}
+          className={`w-4/5 max-w-7 self-center ${index ? '' : 'rounded-t-[3px]'}`}
+          style={{ height: Math.max(LEAST_HEIGHT, height), backgroundColor: color }}
+        />
+      ))}
+  </>
+);
+
+/** With more bars, their values would stand on each other. */
+export const hasValues = (bars: number): boolean => bars <= 8;
+
+export interface Bar extends ChartBarProps {
+  key: string | number;
+  /** For those who hear it, where the chart as a whole doesn't tell. */
+  said?: string;
+}
+
+/** One in each column of the plot. */
+export const ChartBars = ({ bars }: { bars: readonly Bar[] }) => (
+  <View className="h-full flex-row">
+    {bars.map(({ key, said, parts, value }) => (
+      <View
+        key={key}
+        accessible={said !== undefined}
+        role={said ? 'img' : undefined}
+        aria-label={said}
+        className="flex-1 justify-end"
+      >
+        <ChartBar parts={parts} value={hasValues(bars.length) ? value : undefined} />
+      </View>
+    ))}
+  </View>
+);

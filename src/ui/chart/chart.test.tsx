@@ -1,0 +1,73 @@
+import { render, screen } from '@testing-library/react-native';
+import { ChartFrame } from './ChartFrame';
+import { linesOf } from './chartLines';
+
+test.each([
+  ['a column without one breaks the line', [50, 100, null, 0, 25], ['10,50 30,0', '70,100 90,75']],
+  ['a lone one is a point', [null, null, 50, null, null], ['50,50']],
+  ['the only one stands in the middle', [50], ['50,50']],
+  ['nothing leaves the plot', [130, -20], ['25,0 75,100']],
+  ['none, no line', [null], []],
+])('percentages as lines: %s', (_, percents, lines) => {
+  const drawn = linesOf(percents, 100, 100);
+  expect(drawn.map((line) => line.map(({ x, y }) => `${x},${y}`).join(' '))).toEqual(lines);
+});
+
+test('a bridged line goes on', () => {
+  expect(linesOf([50, null, 100], 90, 100, true)).toEqual([
+    [
+      { x: 15, y: 50 },
+      { x: 75, y: 0 },
+    ],
+  ]);
+});
+
+const hours = Array.from({ length: 24 }, (_, hour) => `${hour % 12 || 12}${hour < 12 ? 'A' : 'P'}`);
+const days = (count: number, text: (day: number) => string) =>
+  Array.from({ length: count }, (_, index) => text(index + 1));
+
+test.each([
+  ['a week', days(7, (day) => `D${day}`), false, 'D1 D2 D3 D4 D5 D6 D7'],
+  ['the hours of a day', hours, false, '12A 3A 6A 9A 12P 3P 6P 9P'],
+  ['a month', days(31, String), false, '1 5 9 13 17 21 25 29'],
+  [
+    'days up to today',
+    days(28, (day) => `${day}/12`),
+    true,
+    '4/12 8/12 12/12 16/12 20/12 24/12 28/12',
+  ],
+  [
+    'weeks up to this one',
+    days(12, (day) => `${day} Nov`),
+    true,
+    '2 Nov 4 Nov 6 Nov 8 Nov 10 Nov 12 Nov',
+  ],
+  ['a single day', ['1/12'], true, '1/12'],
+])('the labels of %s', (_, labels, endsToday, shown) => {
+  render(
+    <ChartFrame height={100} labels={labels} endsToday={endsToday}>
+      {null}
+    </ChartFrame>,
+  );
+  expect(screen.getAllByText(/./).map(({ props }) => props.children)).toEqual(
+    shown.match(/\S+( Nov)?/g),
+  );
+});
+
+test('no two dates run into each other on a narrow phone', () => {
+  for (let count = 1; count <= 40; count++) {
+    const labels = days(count, () => '24/12');
+    const { unmount } = render(
+      <ChartFrame height={100} labels={labels}>
+        {null}
+      </ChartFrame>,
+    );
+    const places = screen
+      .getAllByText('24/12')
+      .map(({ props }) => (parseFloat(props.style.left) / 100) * 226);
+    const gaps = places.slice(1).map((place, index) => place - places[index]!);
+    // Such a date takes 26 points.
+    expect(Math.min(Infinity, ...gaps)).toBeGreaterThan(28);
+    unmount();
+  }
+});
