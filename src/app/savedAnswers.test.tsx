@@ -221,12 +221,14 @@ describe('when the account signs in on another phone', () => {
     expect(answers()).toEqual([1]);
   });
 
-  test('somebody else’s sign-in deletes them', async () => {
+  test('somebody else’s sign-in neither sends nor deletes them', async () => {
     await wait();
     await app.signIn(service.accounts[1]);
-    await app.signIn();
     await jest.advanceTimersByTimeAsync(60_000);
     expect(answers()).toEqual([]);
+    await app.signIn();
+    await until(() => answers().length > 0);
+    expect(answers()).toEqual([1]);
     expect(recordsOf(service.accounts[1])?.answers ?? []).toEqual([]);
   });
 });
