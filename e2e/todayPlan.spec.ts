@@ -52,7 +52,11 @@ test('the day opens with its target, leads to the plan, and is another one next 
   await expect(page.getByRole('tab', { name: 'Today' })).toHaveAttribute('aria-selected', 'true');
   await jumpTo(page, 'Plan');
   await expect(button(page, 'Study Plan').first()).toBeInViewport();
-  await expectTexts(page, 'On track', '5/16 topics · 11 left', '2.8');
+  await expectTexts(page, 'On track', '5/16 topics · 11 left');
+  // How many days are for study until the deadline depends on today's weekday.
+  const studyDays = await page.getByLabel(/^Study days \d+$/).getAttribute('aria-label');
+  const perDay = (11 / Number(studyDays?.split(' ').at(-1))).toFixed(1);
+  await expect(page.getByLabel(`Need/day ${perDay}`)).toBeVisible();
   await shot(page, 'plan');
   await button(page, 'Study Plan').first().tap();
   await expect.poll(() => currentRoute(page)).toBe('StudyPlan');
