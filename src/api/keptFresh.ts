@@ -1,8 +1,10 @@
-import { NavigationContext } from '@react-navigation/native';
-import { use, useCallback, useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { useStore } from 'react-redux';
 import { afterFrame } from '../core/afterFrame';
 import { localDateKey } from '../core/dates';
+import { useScreenFocused } from '../core/navigation/useScreenFocused';
 import { onForeground } from '../core/onForeground';
+import { lastAsked, type CacheState } from '../core/requests/baseApi';
 import { useToday } from '../core/useToday';
 import { useLastSaved } from './savedAnswers';
 
@@ -14,6 +16,8 @@ interface Asked {
   /** When it was last asked for. */
   startedTimeStamp?: number;
   isUninitialized: boolean;
+  endpointName?: string;
+  originalArgs?: unknown;
   refetch: () => unknown;
 }
 
@@ -26,26 +30,14 @@ interface Rule {
   dayOf?: (moment?: Date) => string;
 }
 
-/** In what belongs to no screen, always. */
-function useIsFocused(): boolean {
-  const screen = use(NavigationContext);
-  const subscribe = useCallback(
-    (onChange: () => void) => {
-      const stops = [screen?.addListener('focus', onChange), screen?.addListener('blur', onChange)];
-      return () => stops.forEach((stop) => stop?.());
-    },
-    [screen],
-  );
-  return useSyncExternalStore(subscribe, () => screen?.isFocused() ?? true);
-}
-
 /** Asks again for what has become old, once its screen is in front. */
 export function useAskAgain(
   query: Asked,
   { restMs, countsAnswers, dayOf = localDateKey }: Rule,
 ): void {
   const { isFetching, isError = false, startedTimeStamp = 0, isUninitialized, refetch } = query;
-  const isFocused = useIsFocused();
+  const store = useStore<CacheState>();
+  const isFocused = useScreenFocused();
   const lastSaved = useLastSaved();
   const saved = countsAnswers ? lastSaved : 0;
   const today = useToday(dayOf);
@@ -70,7 +62,8 @@ export function useAskAgain(
     // The tap that brings the tab back is answered first.
     return afterFrame(() => {
       isOld.current = false;
-      void refetch();
+      // Another part of the screen may have asked, and have its answer already.
+      if (lastAsked(store.getState(), query) <= startedTimeStamp) void refetch();
     });
   });
 

@@ -73,6 +73,16 @@ export const askAnew = (entry: { endpointName?: string; originalArgs?: unknown }
 
 export type CacheState = { baseApi: ReturnType<typeof baseApi.reducer> };
 
+/** When an answer was last asked for. Screens that show it may not have been drawn since. */
+export const lastAsked = (
+  state: CacheState,
+  { endpointName, originalArgs }: { endpointName?: string; originalArgs?: unknown },
+): number =>
+  (endpointName &&
+    (baseApi.endpoints as Endpoints)[endpointName]!.select(originalArgs)(state as never)
+      .startedTimeStamp) ||
+  0;
+
 interface QueryAnswer {
   type: string;
   meta: {
