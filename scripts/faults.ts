@@ -13,8 +13,10 @@ import { findChromium } from './chromium.mjs';
 import { writeNotes } from './faultyNotes';
 import { submitPapers } from './faultyPapers';
 import { submitTests } from './faultyTests';
+import { playGames } from './faultyGames';
 import { tickChapters } from './faultyTicks';
 import { BATCH, between, createOutages, waitUntilSent, type Outages } from './outages';
+import { answerDialogs, refuseAtFirst } from './refusals';
 import { seconds } from './run';
 import { buildWeb, webRoot } from './webBuild';
 
@@ -26,6 +28,8 @@ import { buildWeb, webRoot } from './webBuild';
 const QUESTIONS = 500;
 const RESTARTS = 0.03;
 const SIGN_INS_ELSEWHERE = 0.01;
+/** After so many answers, the next batches are refused. */
+const BETWEEN_REFUSALS = 100;
 /** So many answers can be on their way at once. */
 const UNDER_WAY = 12;
 
@@ -72,6 +76,7 @@ async function answerAll(
   let signIns = 0;
   for (let number = 1; number <= QUESTIONS; number++) {
     await page.getByText(`question ${number}:`).waitFor({ timeout: 90_000 });
+    if (number % BETWEEN_REFUSALS === 0) refuseAtFirst(service, { path: BATCH });
     const option = Math.floor(random() * 4);
     const letter = 'ABCD'[option]!;
     await page.getByRole('button', { name: new RegExp(`^${letter}\\s*\\d`) }).click();
@@ -154,6 +159,7 @@ async function main() {
     await openRoute(page, 'QuizRunner', longDeckRoute);
     await page.getByText(`/ ${QUESTIONS}`).waitFor();
     await serveAppOffline(page);
+    const read = await answerDialogs(page);
 
     const user = Object.values(service.state.users)[0]!;
     const records = user.exams[longDeckRoute.dataName]!;
@@ -179,13 +185,22 @@ async function main() {
     console.log(`${repeated} arrived again, ${wronglyRepeated} of them without a lost reply.`);
     console.log(`The session was ended ${signIns} times by another phone.`);
 
-    const tickFaults = await tickChapters(page, service, records, random);
+    const tickFaults = await tickChapters(page, service, records, random, read);
     const countFaults = await submitTests(page, service, { answers, tests }, random);
     await waitUntilSent(page);
     const testFaults = countFaults();
     const paperFaults = await submitPapers(page, service, { tests }, random);
+    const gameFaults = await playGames(page, service, user, questionIds.slice(0, 3));
     const noteFaults = await writeNotes(page, service, user, random);
-    const faults = [lost, wronglyRepeated, tickFaults, testFaults, paperFaults, noteFaults];
+    const faults = [
+      lost,
+      wronglyRepeated,
+      tickFaults,
+      testFaults,
+      paperFaults,
+      gameFaults,
+      noteFaults,
+    ];
     process.exitCode = faults.some((count) => count > 0) ? 1 : 0;
   } finally {
     await browser.close();

@@ -8,6 +8,7 @@ import { seeded, type Random } from '../service/random';
 import type { User } from '../service/state';
 import type { Service } from '../service/start';
 import { between, createOutages, waitUntilSent } from './outages';
+import { REFUSALS, refuseAtFirst } from './refusals';
 
 const WORDS = 300;
 const NAMES = ['Words of the one', 'Words of the other'] as const;
@@ -53,6 +54,9 @@ export async function writeNotes(
   const before = notesIn(user.notes).length;
   await openRoute(page, 'MyNotes');
   const written = new Map<string, string[]>(NAMES.map((name) => [name, []]));
+  // A 404 would say that the note was deleted elsewhere.
+  const statuses = REFUSALS.filter((status) => status !== 404);
+  refuseAtFirst(service, { path: '/notes/*', method: 'PUT', statuses });
   const outages = createOutages(service, seeded(`notes ${random()}`));
   let restarts = 0;
   for (let number = 1; number <= WORDS; number += AT_ONCE) {
@@ -73,6 +77,8 @@ export async function writeNotes(
     }
   }
   const counts = await outages.end();
+  // A text that was found too long is sent again only when it has changed, or at a start.
+  await page.reload();
   await waitUntilSent(page);
 
   let wrong = Math.abs(notesIn(user.notes).length - before);

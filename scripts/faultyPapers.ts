@@ -5,6 +5,7 @@ import type { ExamRecords } from '../service/state';
 import type { Service } from '../service/start';
 import { waitUntilSent } from './outages';
 import { submitHindered } from './faultyTests';
+import { refuseAtFirst } from './refusals';
 
 const PAPERS = ['Retention Test', 'Recovery Test', 'New Ground'];
 
@@ -20,20 +21,21 @@ export async function submitPapers(
 ): Promise<number> {
   const before = tests.length;
   let offeredAgain = 0;
+  refuseAtFirst(service, { path: '/quiz/weekly/submit' });
   for (const title of PAPERS) {
     const start = page.getByRole('button', { name: `Start ${title}` });
     await openRoute(page, 'WeeklyTest');
     await start.click();
-    await submitHindered(page, service, random);
+    const mend = await submitHindered(page, service, random);
     await openRoute(page, 'WeeklyTest');
     await page.getByText('Next papers in').waitFor();
     offeredAgain += await start.count();
-    service.faults.clear();
+    mend();
     await waitUntilSent(page);
   }
   const missing = PAPERS.length - (tests.length - before);
   console.log(
-    `${PAPERS.length} weekly papers submitted while the app was ended: ${missing} lost, ` +
+    `${PAPERS.length} weekly papers submitted, refused at first, while the app was ended: ${missing} lost, ` +
       `${offeredAgain} offered again.`,
   );
   return Math.abs(missing) + offeredAgain;

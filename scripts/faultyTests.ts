@@ -6,27 +6,32 @@ import type { Random } from '../service/random';
 import type { ExamRecords } from '../service/state';
 import type { Service } from '../service/start';
 import { BATCH, between, waitUntilSent } from './outages';
+import { refuseAtFirst } from './refusals';
 
 const TESTS = 15;
 const HISTORY = '/profile/test-history';
 
-/** What may meet a submission. */
-const obstacles: ((service: Service, random: Random) => unknown)[] = [
-  () => {},
+/** What may meet a submission; each gives the way to remove it. */
+const obstacles: ((service: Service, random: Random) => () => void)[] = [
+  () => () => {},
   ({ faults }, random) => faults.add({ path: '*', delayMs: between(random, 20, 400) }),
   ({ faults }) => faults.add({ path: BATCH, refuse: true }),
   ({ faults }) => faults.add({ path: HISTORY, refuse: true }),
   ({ faults }) => faults.add({ path: '*', status: 503 }),
 ];
 
-/** Answers one question of the open test and submits it; whoever calls this then ends the app. */
-export async function submitHindered(page: Page, service: Service, random: Random): Promise<void> {
+/**
+ * Answers one question of the open test and submits it; whoever calls this then ends the app. Gives the
+ * way to remove what has met the submission.
+ */
+export async function submitHindered(page: Page, service: Service, random: Random) {
   await page.getByRole('radio').first().click();
-  obstacles[Math.floor(random() * obstacles.length)]!(service, random);
+  const mend = obstacles[Math.floor(random() * obstacles.length)]!(service, random);
   await page.getByRole('button', { name: 'Submit', exact: true }).click();
   const asked = page.getByRole('dialog', { name: 'Submit test?' });
   await asked.getByRole('button', { name: 'Submit' }).click();
   await wait(between(random, 0, 500));
+  return mend;
 }
 
 /**
@@ -41,12 +46,13 @@ export async function submitTests(
 ): Promise<() => number> {
   const answersBefore = answers.length;
   let offeredAgain = 0;
+  refuseAtFirst(service, { path: HISTORY });
   for (let number = 1; number <= TESTS; number++) {
     const deck = smallDeckRoute(number);
     await openRoute(page, 'TestRunner', deck);
-    await submitHindered(page, service, random);
+    const mend = await submitHindered(page, service, random);
     await page.reload();
-    service.faults.clear();
+    mend();
     // Closed again meanwhile, the app would lose another reply.
     await waitUntilSent(page);
 
@@ -68,7 +74,7 @@ export async function submitTests(
     const arrived = new Set(own.map(({ questionId }) => questionId));
     const lostAnswers = TESTS - arrived.size;
     console.log(
-      `${TESTS} tests submitted while the app was ended: ${lost} lost, ${lostAnswers} answers lost, ` +
+      `${TESTS} tests submitted, refused at first, while the app was ended: ${lost} lost, ${lostAnswers} answers lost, ` +
         `${wronglyRepeated} too often there, ${offeredAgain} offered again.`,
     );
     return lost + lostAnswers + wronglyRepeated + offeredAgain;

@@ -5,22 +5,27 @@ import { seeded, type Random } from '../service/random';
 import type { ExamRecords } from '../service/state';
 import type { Service } from '../service/start';
 import { between, createOutages, waitUntilSent } from './outages';
+import { REFUSALS, refuseAtFirst } from './refusals';
 
 const CHAPTERS = [2, 3, 4, 5, 6];
 const TOGGLE_TICK = '/study-progress/toggle';
 /** As many as are mounted without scrolling. */
 const SECTIONS = 6;
 const LOST_ANSWERS = 0.3;
+/** So many ticks come before one that is refused. */
+const BETWEEN_REFUSALS = 3;
 
 /**
  * Ticks sections of the syllabus while the service comes and goes, and ends the app after each
- * chapter. Gives how many ticks the service hasn't got as the user has left them.
+ * chapter. Gives how many ticks the service hasn't got as the user has left them, unless the user has
+ * read of it.
  */
 export async function tickChapters(
   page: Page,
   service: Service,
   records: Pick<ExamRecords, 'ticks'>,
   random: Random,
+  read: readonly string[],
 ): Promise<number> {
   await browse(page);
   // From then on the phone has the syllabus.
@@ -33,7 +38,10 @@ export async function tickChapters(
       const title = `Section 2.${chapter}.${number}`;
       const box = page.getByRole('checkbox', { name: title, exact: true });
       left.set(title, !(await box.isChecked()));
-      if (random() < LOST_ANSWERS) {
+      if (left.size % BETWEEN_REFUSALS === 0) {
+        const status = REFUSALS[(left.size / BETWEEN_REFUSALS) % REFUSALS.length]!;
+        refuseAtFirst(service, { path: TOGGLE_TICK, statuses: [status] });
+      } else if (random() < LOST_ANSWERS) {
         service.faults.add({ path: TOGGLE_TICK, loseAnswer: true, times: 1 });
       }
       await box.click();
@@ -44,9 +52,12 @@ export async function tickChapters(
   const counts = await outages.end();
   await waitUntilSent(page);
   const ticked = new Set(records.ticks.map(({ subTopic }) => subTopic));
-  const wrong = [...left].filter(([title, isOn]) => ticked.has(title) !== isOn);
+  const isTold = (title: string) => read.some((text) => text.includes(`“${title}”`));
+  const takenBack = [...left].filter(([title, isOn]) => ticked.has(title) !== isOn);
+  const wrong = [...left].filter(([title, isOn]) => (ticked.has(title) !== isOn) !== isTold(title));
   console.log(
-    `${left.size} sections ticked, ${wrong.length} lost or taken back. ${JSON.stringify(counts)}`,
+    `${left.size} sections ticked, ${takenBack.length} refused, ${wrong.length} lost or taken back ` +
+      `without a word. ${JSON.stringify(counts)}`,
   );
   return wrong.length;
 }

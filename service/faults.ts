@@ -9,6 +9,8 @@ export interface Fault {
   path: string;
   /** Any method when absent. */
   method?: string;
+  /** Meets only requests with these words in their body. */
+  holds?: string;
   /** How many requests it meets; all of them, until it is removed, when absent. */
   times?: number;
   /** Breaks the connection without an answer. */
@@ -31,7 +33,10 @@ export function createFaults() {
 
   const middleware = createMiddleware<Env>(async (c, next) => {
     const path = apiPath(c);
-    const fault = faults.find((each) => meets(each, c.req.method, path));
+    const body = await c.req.text();
+    const fault = faults.find(
+      (each) => meets(each, c.req.method, path) && body.includes(each.holds ?? ''),
+    );
     if (!fault) return next();
     if (fault.times !== undefined && --fault.times === 0) remove(fault);
 

@@ -1,0 +1,37 @@
+import type { Locator, Page } from '@playwright/test';
+import type { Service } from '../service/start';
+
+/** What a service says, or a firewall before it, when it doesn't take a write. */
+export const REFUSALS = [400, 401, 403, 404, 413, 422, 429, 500];
+
+interface Refused {
+  path: string;
+  method?: 'POST' | 'PUT';
+  statuses?: number[];
+}
+
+/** The next writes to a path are refused, each with another status, before one is taken. */
+export function refuseAtFirst(
+  { faults }: Service,
+  { path, method = 'POST', statuses = REFUSALS }: Refused,
+): void {
+  for (const status of statuses) {
+    // The app asks who it is after the first 401, and sends the write once more.
+    faults.add({ path, method, status, times: status === 401 ? 2 : 1 });
+  }
+}
+
+/** Gives what people read of changes that were taken back. */
+export async function answerDialogs(page: Page): Promise<string[]> {
+  const read: string[] = [];
+  const press = (name: string) => (dialog: Locator) =>
+    dialog.getByRole('button', { name, exact: true }).click();
+  const kept = page.getByRole('dialog', { name: /couldn’t be saved$/ });
+  await page.addLocatorHandler(kept, press('Try again'));
+  const takenBack = page.getByRole('dialog', { name: 'Not saved', exact: true });
+  await page.addLocatorHandler(takenBack, async (dialog) => {
+    read.push(await dialog.innerText());
+    await press('OK')(dialog);
+  });
+  return read;
+}
