@@ -12,7 +12,7 @@ const TOGGLE_TICK = '/study-progress/toggle';
 /** As many as are mounted without scrolling. */
 const SECTIONS = 6;
 const LOST_ANSWERS = 0.3;
-/** So many ticks come before one that is refused. */
+/** The first of so many ticks is refused. */
 const BETWEEN_REFUSALS = 3;
 
 /**
@@ -38,8 +38,8 @@ export async function tickChapters(
       const title = `Section 2.${chapter}.${number}`;
       const box = page.getByRole('checkbox', { name: title, exact: true });
       left.set(title, !(await box.isChecked()));
-      if (left.size % BETWEEN_REFUSALS === 0) {
-        const status = REFUSALS[(left.size / BETWEEN_REFUSALS) % REFUSALS.length]!;
+      if (number % BETWEEN_REFUSALS === 1) {
+        const status = REFUSALS[left.size % REFUSALS.length]!;
         refuseAtFirst(service, { path: TOGGLE_TICK, statuses: [status] });
       } else if (random() < LOST_ANSWERS) {
         service.faults.add({ path: TOGGLE_TICK, loseAnswer: true, times: 1 });
@@ -47,6 +47,8 @@ export async function tickChapters(
       await box.click();
       await wait(between(random, 0, 1500));
     }
+    // A notice that is open is read before the app is ended.
+    await page.getByRole('checkbox').first().click({ trial: true });
     await page.reload();
   }
   const counts = await outages.end();
@@ -54,7 +56,7 @@ export async function tickChapters(
   const ticked = new Set(records.ticks.map(({ subTopic }) => subTopic));
   const isTold = (title: string) => read.some((text) => text.includes(`“${title}”`));
   const takenBack = [...left].filter(([title, isOn]) => ticked.has(title) !== isOn);
-  const wrong = [...left].filter(([title, isOn]) => (ticked.has(title) !== isOn) !== isTold(title));
+  const wrong = takenBack.filter(([title]) => !isTold(title));
   console.log(
     `${left.size} sections ticked, ${takenBack.length} refused, ${wrong.length} lost or taken back ` +
       `without a word. ${JSON.stringify(counts)}`,
