@@ -15,7 +15,7 @@ import { submitPapers } from './faultyPapers';
 import { submitTests } from './faultyTests';
 import { playGames } from './faultyGames';
 import { tickChapters } from './faultyTicks';
-import { BATCH, between, createOutages, waitUntilSent, type Outages } from './outages';
+import { BATCH, between, createOutages, readWaiting, waitUntilSent, type Outages } from './outages';
 import { answerDialogs, refuseAtFirst } from './refusals';
 import { seconds } from './run';
 import { buildWeb, webRoot } from './webBuild';
@@ -30,8 +30,8 @@ const RESTARTS = 0.03;
 const SIGN_INS_ELSEWHERE = 0.01;
 /** After so many answers, the next batches are refused. */
 const BETWEEN_REFUSALS = 100;
-/** So many answers can be on their way at once. */
-const UNDER_WAY = 12;
+/** One of so many questions is taken off the saved ones. */
+const BETWEEN_FLIPS = 10;
 
 /** On a phone the app itself is always there. */
 async function serveAppOffline(page: Page) {
@@ -69,7 +69,7 @@ async function answerAll(
   page: Page,
   service: Service,
   outages: Outages,
-  [firstId = '']: string[],
+  questionIds: string[],
   random: Random,
 ) {
   const given: Given[] = [];
@@ -81,12 +81,16 @@ async function answerAll(
     const letter = 'ABCD'[option]!;
     await page.getByRole('button', { name: new RegExp(`^${letter}\\s*\\d`) }).click();
     given.push({ option, wasCutOff: false });
+    if (number % BETWEEN_FLIPS === 0) {
+      await page.getByRole('button', { name: 'Saved', exact: true }).click();
+    }
     const [endsApp, endsSession] = [random() < RESTARTS, random() < SIGN_INS_ELSEWHERE];
     if (endsApp || endsSession) {
-      for (const answer of given.slice(-UNDER_WAY)) answer.wasCutOff = true;
+      const held = (await readWaiting(page)).join();
+      given.forEach((answer, at) => (answer.wasCutOff ||= held.includes(questionIds[at]!)));
     }
     if (endsSession) {
-      await outages.pauseFor(() => signInElsewhere(page, service, firstId, number - 1));
+      await outages.pauseFor(() => signInElsewhere(page, service, questionIds[0]!, number - 1));
       signIns += 1;
     } else if (endsApp) {
       await page.reload();
@@ -163,7 +167,7 @@ async function main() {
 
     const user = Object.values(service.state.users)[0]!;
     const records = user.exams[longDeckRoute.dataName]!;
-    const { answers, tests } = records;
+    const { answers, tests, bookmarks } = records;
     const before = answers.length;
     const outages = createOutages(service, seeded(`${seed} outages`));
     const { given, signIns } = await answerAll(page, service, outages, questionIds, random);
@@ -183,6 +187,12 @@ async function main() {
     console.log(`Seed ${seed}, ${seconds(start)}. Outages: ${JSON.stringify(outageCounts)}`);
     console.log(`${given.length} answers given, ${lost} lost or changed on the way.`);
     console.log(`${repeated} arrived again, ${wronglyRepeated} of them without a lost reply.`);
+    const flipped = questionIds.filter((_, at) => (at + 1) % BETWEEN_FLIPS === 0);
+    const unflipped = flipped.filter((id) => id in bookmarks).length;
+    const lostFlips = read.some((text) => text.includes('bookmark')) ? 0 : unflipped;
+    console.log(
+      `${flipped.length} bookmarks taken off, ${unflipped} refused, ${lostFlips} unsaid.`,
+    );
     console.log(`The session was ended ${signIns} times by another phone.`);
 
     const tickFaults = await tickChapters(page, service, records, random, read);
@@ -195,6 +205,7 @@ async function main() {
     const faults = [
       lost,
       wronglyRepeated,
+      lostFlips,
       tickFaults,
       testFaults,
       paperFaults,

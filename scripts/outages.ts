@@ -83,14 +83,19 @@ export function createOutages(service: Service, random: Random) {
 /** What is to be sent: the queue, what is held beside it, and the texts of notes. */
 const WAITING = /offline\.queue\.v1|pl-unsent-writes-v1|pl-note-texts-v1/;
 
+/** The writes that the phone holds, as texts. */
+export async function readWaiting(page: Page): Promise<string[]> {
+  const stored = await page.evaluate(() => Object.entries({ ...localStorage }));
+  return (stored as [string, string][])
+    .filter(([key, text]) => WAITING.test(key) && text !== '[]')
+    .map(([, text]) => text);
+}
+
 /**
  * Until the phone holds no write any more. One that was refused would wait ever longer: people tap the
  * notice, if it is there.
  */
 export async function waitUntilSent(page: Page) {
   const notice = page.getByRole('button', { name: /waiting — tap to sync$/ });
-  const stored = () =>
-    page.evaluate(() => Object.entries({ ...localStorage }) as [string, string][]);
-  while ((await stored()).some(([key, text]) => WAITING.test(key) && text !== '[]'))
-    await notice.click({ timeout: 500 }).catch(() => {});
+  while ((await readWaiting(page)).length) await notice.click({ timeout: 500 }).catch(() => {});
 }

@@ -24,8 +24,11 @@ export function refuseAtFirst(
 /** Gives what people read of changes that were taken back. */
 export async function answerDialogs(page: Page): Promise<string[]> {
   const read: string[] = [];
+  // Without waiting for it: the app may be ended meanwhile.
   const press = (name: string) => (dialog: Locator) =>
-    dialog.getByRole('button', { name, exact: true }).click();
+    dialog
+      .getByRole('button', { name, exact: true })
+      .evaluateAll((buttons) => (buttons as HTMLElement[]).forEach((button) => button.click()));
   const kept = page.getByRole('dialog', { name: /couldn’t be saved$/ });
   await page.addLocatorHandler(kept, press('Try again'));
   const takenBack = page.getByRole('dialog', { name: 'Not saved', exact: true });
