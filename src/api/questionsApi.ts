@@ -1,6 +1,6 @@
 import { recordsOf } from '../core/fields';
 import { unsentFor } from '../core/offline/unsentWrites';
-import { waitingFor } from '../core/offline/writeQueue';
+import { waitingFor } from '../core/offline/queueStore';
 import { baseApi } from '../core/requests/baseApi';
 import { filled, numberOf } from '../core/requests/query';
 import { refetchOnMount } from './refetch';

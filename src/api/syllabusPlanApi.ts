@@ -1,4 +1,4 @@
-import { currentOwner, isCurrent } from '../core/offline/writeQueue';
+import { currentOwner, isCurrent } from '../core/offline/queueStore';
 import { baseApi } from '../core/requests/baseApi';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
 import { showAtOnce } from './optimistic';

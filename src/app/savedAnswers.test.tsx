@@ -112,7 +112,7 @@ describe('bookmarks', () => {
   });
 
   test('a flip that arrived, though its answer was lost, is not flipped back', async () => {
-    const { getQueueLength } = await import('../core/offline/writeQueue');
+    const { getQueueLength } = await import('../core/offline/queueStore');
     const { toggle, isSaved } = await openDeck();
     service.faults.add({ path: SAVE, times: 1, loseAnswer: true });
     await toggle();
@@ -122,7 +122,7 @@ describe('bookmarks', () => {
   });
 
   test('many flips that waited ask once what is saved, and all arrive', async () => {
-    const { getQueueLength } = await import('../core/offline/writeQueue');
+    const { getQueueLength } = await import('../core/offline/queueStore');
     const { toggle, questions } = await openDeck();
     const open = service.faults.add({ path: SAVE, refuse: true });
     for (const question of questions) await toggle(question);
@@ -234,7 +234,8 @@ describe('when the account signs in on another phone', () => {
 });
 
 test('an answer that the service never takes does not hold up those behind it', async () => {
-  const { enqueueMutation, getQueueLength } = await import('../core/offline/writeQueue');
+  const { getQueueLength } = await import('../core/offline/queueStore');
+  const { enqueueMutation } = await import('../core/offline/writeQueue');
   service.faults.add({ path: '/study-progress/toggle', status: 401, message: 'Not authorized' });
   enqueueMutation({ url: '/study-progress/toggle', method: 'POST', body: {} });
   const { answer } = await openDeck();

@@ -104,7 +104,7 @@ test('the system ends the app during a run: the next start sends what was played
   const run = await openRun('survival');
   await run.answer('✓✓');
   const reconnect = service.faults.add({ path: '*', refuse: true });
-  const { getQueueLength } = await import('../core/offline/writeQueue');
+  const { getQueueLength } = await import('../core/offline/queueStore');
   setAppState('background');
   await until(() => getQueueLength() === 1);
   app.end();
@@ -127,7 +127,7 @@ test.each([
   ['✓✗', 100],
   ['✗', 0],
 ])('a run (%s) that arrived, though the answer was lost, counts once', async (marks, points) => {
-  const { getQueueLength } = await import('../core/offline/writeQueue');
+  const { getQueueLength } = await import('../core/offline/queueStore');
   const progress = { path: '/quiz/games/progress', method: 'POST' };
   service.faults.add({ ...progress, loseAnswer: true, times: 1 });
   const run = await openRun('suddendeath');
@@ -158,7 +158,7 @@ test.each([
   const { deliverResult } = await import('../api/gameResults');
   const { brainApi, SAVE_BRAIN_RESULT: url } = await import('../api/brainApi');
   const { currentDialog } = await import('../core/dialog');
-  const { currentOwner, getQueueLength } = await import('../core/offline/writeQueue');
+  const { currentOwner, getQueueLength } = await import('../core/offline/queueStore');
   const { unsentFor } = await import('../core/offline/unsentWrites');
   for (const status of answers) service.faults.add({ path: url, status, times: 1 });
   const log = jest.spyOn(console, 'error').mockImplementation();
@@ -185,7 +185,7 @@ async function challenge(): Promise<string> {
 }
 
 test('a service that stumbles over a run that has waited gets it later, once', async () => {
-  const { getQueueLength } = await import('../core/offline/writeQueue');
+  const { getQueueLength } = await import('../core/offline/queueStore');
   const code = await challenge();
   const run = await openRun('suddendeath', code);
   const reconnect = service.faults.add({ path: '*', refuse: true });
@@ -217,7 +217,7 @@ test('a service that stumbles over a run that has waited gets it later, once', a
 
 test('a result that arrived, though the answer was lost, was not refused', async () => {
   const { currentDialog } = await import('../core/dialog');
-  const { getQueueLength } = await import('../core/offline/writeQueue');
+  const { getQueueLength } = await import('../core/offline/queueStore');
   const code = await challenge();
   const path = `/quiz/games/challenge/${code}/result`;
   service.faults.add({ path, method: 'POST', loseAnswer: true, times: 1 });

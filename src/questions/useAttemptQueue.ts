@@ -4,7 +4,7 @@ import { useDispatch } from 'react-redux';
 import { questionsApi, SAVE_ATTEMPTS } from '../api/questionsApi';
 import type { AttemptsBatch } from '../api/shapes/quiz';
 import { keepUnsent, queueWrite } from '../core/offline/unsentWrites';
-import { currentOwner, isCurrent } from '../core/offline/writeQueue';
+import { currentOwner, isCurrent } from '../core/offline/queueStore';
 import { onForeground } from '../core/onForeground';
 import { wasLetGo } from '../core/requests/failureMessage';
 import { userId } from '../core/session/authSlice';
@@ -42,10 +42,11 @@ function openQueue(dispatch: Dispatch, user: string) {
   const queue = createAttemptQueue(send);
   // For as long as there is something to send, which may be longer than the screen is open.
   queue.subscribe(() => {
-    const body = queue.unsaved();
+    if (queue.hasUnsaved()) filled.add(queue);
+    else filled.delete(queue);
+    // What is on its way has a copy of its own.
+    const body = queue.pending();
     const isEmpty = body.attempts.length + body.bookmarkOps.length === 0;
-    if (isEmpty) filled.delete(queue);
-    else filled.add(queue);
     keepUnsent(queue, isEmpty ? null : { ...owner, url: SAVE_ATTEMPTS, body });
   });
   return { owner, queue };

@@ -3,7 +3,7 @@ import { savedIds } from '../api/savedIds';
 import type { BookmarkItemType } from '../api/shapes/bookmarks';
 import type { AttemptsBatch, BookmarkOp } from '../api/shapes/quiz';
 import { listOf, recordsOf } from '../core/fields';
-import { currentOwner } from '../core/offline/writeQueue';
+import { currentOwner } from '../core/offline/queueStore';
 import { isRetryableTransportError } from '../core/requests/describeRequest';
 import type { ApiRequest, ApiResult } from '../core/requests/types';
 import type { BookmarkMarks } from './bookmarkMarks';

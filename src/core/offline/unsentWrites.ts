@@ -1,17 +1,19 @@
 import { kv } from '../kv';
-import { onForeground } from '../onForeground';
 import { wasLetGo } from '../requests/failureMessage';
 import { isDeletedUser } from '../session/deletedUsers';
 import { setFirst } from './expendable';
+import { isCurrent, type WriteOwner } from './queueStore';
 import { createRetries } from './retries';
-import { enqueueMutation, isCurrent, replayQueue, type WriteOwner } from './writeQueue';
+import { enqueueMutation, replayQueue } from './writeQueue';
 
-// What a screen holds while it is being sent, or because the service has refused it so far: a copy on
-// the phone, since the system may end the app at any time.
+// What a screen holds, and what is on its way to the service: a copy on the phone, since the system may
+// end the app at any time.
 
 export interface UnsentWrite extends WriteOwner {
   url: string;
   body: unknown;
+  /** It has left: should the app end before the answer, the service may have it. */
+  isSent?: true;
 }
 
 const UNSENT_KEY = 'pl-unsent-writes-v1';
@@ -43,52 +45,41 @@ export const unsentFor = <Body>(path: string): Body[] =>
   );
 
 /** Into the queue, under its own user and exam. False when the phone has no room. */
-export const queueWrite = ({ url, body, ...owner }: UnsentWrite): boolean =>
-  enqueueMutation({ url, method: 'POST', body }, owner);
+export const queueWrite = ({ url, body, isSent, ...owner }: UnsentWrite): boolean =>
+  enqueueMutation({ url, method: 'POST', body }, { ...owner, mayHaveArrived: isSent });
 
-/**
- * Sends a write of which the phone holds a copy: now, if its user and exam are those in use, else it
- * waits for them. Gives the error with which the service has refused it; the copy then stays.
- */
-export async function sendUnsent<Failure>(
-  write: UnsentWrite,
-  post: () => Promise<Failure | undefined>,
-): Promise<Failure | undefined> {
-  if (!isCurrent(write)) {
-    if (queueWrite(write)) keepUnsent(write, null);
-    return undefined;
-  }
-  const error = await post();
-  if (error && !wasLetGo(error)) return error;
-  keepUnsent(write, null);
-  return undefined;
-}
-
-const putOff = new Set<() => void>();
+const homeless = new Set<UnsentWrite>();
 const retries = createRetries(() => {
-  queuePutOff();
+  for (const write of homeless) {
+    if (!queueWrite(write)) return retries.later();
+    homeless.delete(write);
+    keepUnsent(write, null);
+  }
   void replayQueue();
 });
 
 /**
- * The service has stumbled over it: out of the queue, where it would hold up all others, for a while or
- * until the next return to the app or its start.
+ * Sends a write that nobody holds any more: now, if its user and exam are those in use, else it waits for
+ * them. False while a full phone can't keep it, so that it would end with the app.
  */
-export function queueOnReturn(write: UnsentWrite): void {
-  keepUnsent(write, write);
-  function goBack() {
-    stopWaiting();
-    putOff.delete(goBack);
-    if (queueWrite(write)) keepUnsent(write, null);
+export async function deliver(
+  write: UnsentWrite,
+  post: () => PromiseLike<{ error?: unknown }>,
+): Promise<boolean> {
+  if (isCurrent(write)) {
+    const sent = post();
+    // From here on, the request has a copy of its own.
+    keepUnsent(write, null);
+    const { error } = await sent;
+    if (!error || wasLetGo(error)) return true;
   }
-  const stopWaiting = onForeground(goBack);
-  putOff.add(goBack);
-  retries.later();
-}
-
-/** Back into the queue at once: the session in which they could be sent ends. */
-export function queuePutOff(): void {
-  for (const goBack of [...putOff]) goBack();
+  const isQueued = queueWrite(write);
+  const isKept = keepUnsent(write, isQueued ? null : write);
+  if (!isQueued) {
+    homeless.add(write);
+    retries.later();
+  }
+  return isKept;
 }
 
 /** At the start: hands over to the queue what the last run of the app didn't get to send. */

@@ -1,12 +1,12 @@
 import type { RequestDescriptor } from '../requests/describeRequest';
 import type { AuthUser } from '../session/authSlice';
-import type { OfflineQueueEntry } from './writeQueue';
+import type { OfflineQueueEntry } from './queueStore';
 
 jest.mock('../../platform/networkState', () => ({
   networkState: { getState: async () => null, onChange: () => () => {} },
 }));
 
-let queue: typeof import('./writeQueue');
+let queue: typeof import('./writeQueue') & typeof import('./queueStore');
 let monitor: typeof import('./connectivity');
 let session: typeof import('../session/session');
 let storage: typeof import('../kv').storage;
@@ -47,7 +47,7 @@ beforeEach(async () => {
   ({ storage } = await import('../kv'));
   monitor = await import('./connectivity');
   session = await import('../session/session');
-  queue = await import('./writeQueue');
+  queue = { ...(await import('./writeQueue')), ...(await import('./queueStore')) };
   execute.mockReset().mockResolvedValue(DONE);
   queue.registerReplayExecutor(execute);
 });

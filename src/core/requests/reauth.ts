@@ -3,7 +3,7 @@ import { fetchBaseQuery } from '@reduxjs/toolkit/query';
 import { API_URL } from '../config';
 import { readExamContextHeader } from '../examScope';
 import { dropNonRecords } from '../fields';
-import { currentOwner, isCurrent } from '../offline/writeQueue';
+import { currentOwner, isCurrent } from '../offline/queueStore';
 import { setCredentials } from '../session/authSlice';
 import { heldToken, heldUser, heldUserId } from '../session/session';
 import { describeRequest, isConnectivityError } from './describeRequest';

@@ -7,8 +7,8 @@ import { after } from '../../../core/inTime';
 import { storage } from '../../../core/kv';
 import { getLastSentToken, setLastSentToken } from '../../../core/notifications/push';
 import { syncReminder } from '../../../core/notifications/reminders';
-import { dropUnsentOf, queuePutOff } from '../../../core/offline/unsentWrites';
-import { dropWritesOf } from '../../../core/offline/writeQueue';
+import { dropUnsentOf } from '../../../core/offline/unsentWrites';
+import { dropWritesOf } from '../../../core/offline/queueStore';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { logout } from '../../../core/session/authSlice';
 import { noteDeletedUser } from '../../../core/session/deletedUsers';
@@ -48,8 +48,6 @@ export async function signOut(dispatch: Dispatch): Promise<void> {
   await atMost(unregisterPush(dispatch));
   await atMost(dispatch(authApi.endpoints.logoutUser.initiate()));
   await leave(dispatch);
-  // What the service has refused goes to the queue, which is sent as soon as the user is back.
-  queuePutOff();
   await atMost(sendDeckAnswers());
 }
 

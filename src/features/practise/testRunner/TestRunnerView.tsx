@@ -64,7 +64,7 @@ export function TestRunnerView({
   const font = useContentFont();
   const queue = useAttemptQueue();
   const bookmarks = useQuestionBookmarks(meta, queue);
-  const { submit, beginAgain, isSubmitting, isPaperTaken, refusal } = useTestSubmission({
+  const { submit, beginAgain, isSubmitting, isPaperTaken } = useTestSubmission({
     title,
     weeklyTest,
     queue,
@@ -103,7 +103,6 @@ export function TestRunnerView({
         summary={summary}
         title={title}
         fontPx={font.fontPx}
-        refusal={refusal}
         onExit={onExit}
         onRetake={retake}
         onPracticeWrong={onPracticeWrong}

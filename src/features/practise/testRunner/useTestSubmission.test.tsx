@@ -8,7 +8,7 @@ import type { Question } from '../../../api/shapes/questions';
 import { attempt } from '../../../api/shapes/quiz';
 import { weeklySubmission, type WeeklyTestRef } from '../../../api/shapes/weekly';
 import { currentDialog, dialog } from '../../../core/dialog';
-import { waitingFor } from '../../../core/offline/writeQueue';
+import { waitingFor } from '../../../core/offline/queueStore';
 import { setCredentials } from '../../../core/session/authSlice';
 import { useAttemptQueue } from '../../../questions/useAttemptQueue';
 import { scoreTest } from './scoreTest';
