@@ -1,10 +1,13 @@
 import { authApi } from '../api/authApi';
+import { hasBrainResultArrived, hasGameArrived } from '../api/arrivedGames';
+import { hasPaperArrived, hasTestArrived } from '../api/arrivedTests';
 import { isResultPath, sendWaitingResult } from '../api/challengeResults';
 import { sendWaitingRevision } from '../api/revisionScheduleApi';
 import type { ArenaProgressUpdate, ArenaResult } from '../api/shapes/arena';
 import type { AttemptsBatch } from '../api/shapes/quiz';
 import type { RevisionDone, StudyMark } from '../api/shapes/study';
 import { sendWaitingTick } from '../api/studyProgressApi';
+import { recordsOf } from '../core/fields';
 import { isCurrent, type OfflineQueueEntry } from '../core/offline/queueStore';
 import { kindOf, type WriteKind } from '../core/offline/writeRules';
 import { ASK_ANEW } from '../core/requests/baseApi';
@@ -13,29 +16,48 @@ import { ABORTED, baseQueryWithReauth } from '../core/requests/reauth';
 import type { ApiRequest, ApiResult } from '../core/requests/types';
 import { heldUserId } from '../core/session/session';
 import { sendWaitingProgress } from '../features/play/arena/waitingProgress';
+import { answersLeft } from '../questions/arrivedAnswers';
 import { sendWaitingBatch } from '../questions/waitingBatch';
 import type { AppStore } from './store';
 
 type Ask = (request: ApiRequest) => Promise<ApiResult>;
 
-const asItIs = ({ url, method, body }: OfflineQueueEntry, ask: Ask) => ask({ url, method, body });
+type Send = (entry: OfflineQueueEntry, ask: Ask, store: AppStore) => PromiseLike<ApiResult>;
+
+const asItIs: Send = ({ url, method, body }, ask) => ask({ url, method, body });
+
+/** Sent again, what has arrived would count twice. */
+const unlessArrived =
+  <Body>(hasArrived: (body: Body, ask: Ask, sentAt: number) => Promise<boolean>): Send =>
+  async (entry, ask) => {
+    const { body, sentAt } = entry;
+    const isThere = sentAt !== undefined && (await hasArrived(body as Body, ask, sentAt));
+    return isThere ? { data: { success: true } } : asItIs(entry, ask);
+  };
+
+async function sendAnswers(
+  { body, sentAt }: OfflineQueueEntry,
+  ask: Ask,
+  store: AppStore,
+): Promise<ApiResult> {
+  const batch = body as AttemptsBatch;
+  const given = recordsOf(batch.attempts);
+  const attempts = sentAt === undefined ? given : await answersLeft(given, ask, sentAt);
+  return sendWaitingBatch({ ...batch, attempts }, store.getState().bookmarkMarks, ask);
+}
 
 /** Some writes have changed their meaning while they waited, or have arrived already. */
-const SEND: Record<
-  WriteKind,
-  (entry: OfflineQueueEntry, ask: Ask, store: AppStore) => PromiseLike<ApiResult>
-> = {
-  answers: ({ body }, ask, { getState }) =>
-    sendWaitingBatch(body as AttemptsBatch, getState().bookmarkMarks, ask),
-  test: asItIs,
-  weeklyPaper: asItIs,
-  gameSession: asItIs,
+const SEND: Record<WriteKind, Send> = {
+  answers: sendAnswers,
+  test: unlessArrived(hasTestArrived),
+  weeklyPaper: unlessArrived(hasPaperArrived),
+  gameSession: unlessArrived(hasGameArrived),
   gameProgress: ({ body }, ask) => sendWaitingProgress(body as ArenaProgressUpdate, ask),
   challengeResult: (entry, ask) =>
     isResultPath(entry.url)
       ? sendWaitingResult(entry.url, entry.body as ArenaResult, ask)
       : asItIs(entry, ask),
-  brainResult: asItIs,
+  brainResult: unlessArrived(hasBrainResultArrived),
   studied: asItIs,
   revision: ({ body }, ask) => sendWaitingRevision(body as RevisionDone, ask),
   tick: ({ body }, ask) => sendWaitingTick(body as StudyMark, ask),

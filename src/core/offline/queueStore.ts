@@ -20,8 +20,8 @@ export interface OfflineQueueEntry extends WriteOwner {
   refusals?: number;
   /** Its owner has been told that it is refused. */
   isTold?: true;
-  /** It left, and only the answer is missing: the service may have it. */
-  mayHaveArrived?: true;
+  /** When it left, if no answer came: the service may have it. */
+  sentAt?: number;
 }
 
 const QUEUE_KEY = 'offline.queue.v1';

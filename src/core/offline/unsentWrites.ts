@@ -12,8 +12,8 @@ import { enqueueMutation, replayQueue } from './writeQueue';
 export interface UnsentWrite extends WriteOwner {
   url: string;
   body: unknown;
-  /** It has left: should the app end before the answer, the service may have it. */
-  isSent?: true;
+  /** When it left: should the app end before the answer, the service may have it. */
+  sentAt?: number;
 }
 
 const UNSENT_KEY = 'pl-unsent-writes-v1';
@@ -45,8 +45,8 @@ export const unsentFor = <Body>(path: string): Body[] =>
   );
 
 /** Into the queue, under its own user and exam. False when the phone has no room. */
-export const queueWrite = ({ url, body, isSent, ...owner }: UnsentWrite): boolean =>
-  enqueueMutation({ url, method: 'POST', body }, { ...owner, mayHaveArrived: isSent });
+export const queueWrite = ({ url, body, ...owner }: UnsentWrite): boolean =>
+  enqueueMutation({ url, method: 'POST', body }, owner);
 
 const homeless = new Set<UnsentWrite>();
 const retries = createRetries(() => {

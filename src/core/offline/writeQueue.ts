@@ -42,7 +42,7 @@ export interface TakenBack {
 
 type OnSettled = (handled: number, takenBack: TakenBack[]) => void;
 
-/** Where the entry that is on its way stands, should the app end before the answer. */
+/** Which entry has left last, and when: its answer may be lost, or come after the app has ended. */
 const SENDING_KEY = 'offline.sending.v1';
 /** A service that refuses so many writes in a row has something against all of them. */
 const REFUSED_IN_A_ROW = 5;
@@ -87,18 +87,18 @@ interface Waiting extends Partial<WriteOwner> {
   at?: number;
   /** The service has just refused it. */
   isRefused?: boolean;
-  mayHaveArrived?: boolean;
+  /** When it left, if no answer came. */
+  sentAt?: number;
 }
 
 /** False when the phone's store has no room for the write: it is then lost unless sent again. */
 export function enqueueMutation(
   { url, method, body }: RequestDescriptor,
-  { isRefused, mayHaveArrived, at = nextPlace(), ...owner }: Waiting = {},
+  { isRefused, sentAt, at = nextPlace(), ...owner }: Waiting = {},
 ): boolean {
   const { userId, dataName } = { ...currentOwner(), ...owner };
   if (isDeletedUser(userId)) return true;
-  const entry: OfflineQueueEntry = { userId, dataName, url, method, body, at };
-  if (mayHaveArrived) entry.mayHaveArrived = true;
+  const entry: OfflineQueueEntry = { userId, dataName, url, method, body, at, sentAt };
   if (isRefused) stepAside(entry);
   // One that was on its way for long may fail after later ones were queued.
   const isStored = storeQueue([...readAll(), entry].sort((a, b) => a.at - b.at));
@@ -136,9 +136,9 @@ async function send(
   entry: OfflineQueueEntry,
   execute: ReplayExecutor,
 ): Promise<FailedRequest | null | 'no answer'> {
-  const [inDoubt] = kv.getRecords<{ at: number }>(SENDING_KEY);
-  if (inDoubt?.at === entry.at) entry = { ...entry, mayHaveArrived: true };
-  kv.setJSON(SENDING_KEY, [{ at: entry.at }]);
+  const [last] = kv.getRecords<Pick<OfflineQueueEntry, 'at' | 'sentAt'>>(SENDING_KEY);
+  if (last?.at === entry.at) entry = { ...entry, sentAt: last.sentAt };
+  kv.setJSON(SENDING_KEY, [{ at: entry.at, sentAt: Date.now() }]);
   try {
     const { error } = await execute(entry);
     // Not the write is refused, but the session, which another phone may have ended.
@@ -155,6 +155,7 @@ async function send(
 /** Nothing waits behind a refused write; it is tried again after ever longer pauses. */
 function stepAside(entry: OfflineQueueEntry): OfflineQueueEntry {
   entry.refusals = (entry.refusals ?? 0) + 1;
+  entry.sentAt = undefined;
   asideUntil.set(entry.at, performance.now() + pauseAfter(entry.refusals));
   return entry;
 }
@@ -168,7 +169,7 @@ function afterRefusal(entry: OfflineQueueEntry, error: FailedRequest): OfflineQu
   if (halves) {
     asideUntil.delete(entry.at);
     return halves.map((body, half) => ({
-      ...{ ...entry, refusals: undefined, body },
+      ...{ ...entry, refusals: undefined, sentAt: undefined, body },
       at: half ? nextPlace() : entry.at,
     }));
   }

@@ -48,10 +48,7 @@ interface Sender extends WriteOwner {
   at?: number;
 }
 
-type Reason = Pick<
-  NonNullable<Parameters<typeof enqueueMutation>[1]>,
-  'isRefused' | 'mayHaveArrived'
->;
+type Reason = Pick<NonNullable<Parameters<typeof enqueueMutation>[1]>, 'isRefused' | 'sentAt'>;
 
 /** The phone sends the write later: as soon as its user and exam are those in use. */
 function sendLater(
@@ -100,7 +97,7 @@ export async function baseQuery(
   const owner = { userId, dataName, at: nextPlace() };
   const copy = {};
   const { url, body } = described;
-  keepUnsent(copy, { userId, dataName, url, body, isSent: true });
+  keepUnsent(copy, { userId, dataName, url, body, sentAt: Date.now() });
   const result = await sendOrKeep({ request, described, owner }, api, extraOptions);
   // A reset of the cache drops the caller, who would else hold what the phone had no room for.
   if (!result.error || !api.signal.aborted) keepUnsent(copy, null);
@@ -141,7 +138,8 @@ async function sendOrKeep(
     if (!isCurrent(owner)) return answered({ error: ABORTED });
   }
 
-  const wasOnline = isOnline();
+  // What is tried without a connection has certainly not arrived.
+  const sentAt = isOnline() ? Date.now() : undefined;
   const result = await sendInTurn(
     described.url,
     () => sendConditionally(request, context, extraOptions, () => isCurrent(owner)),
@@ -160,7 +158,7 @@ async function sendOrKeep(
     noteRequestFailure();
     const offline = isCacheableRead(described)
       ? answerOffline(described, owner)
-      : sendLater(described, owner, { mayHaveArrived: wasOnline });
+      : sendLater(described, owner, { sentAt });
     if (offline) return answered(offline);
   }
 
