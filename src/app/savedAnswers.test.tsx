@@ -303,19 +303,18 @@ describe('a test', () => {
     expect(sent()).toBe(3);
   });
 
-  test('refused after it was left can be sent again', async () => {
+  test('refused for long is told of, with its answers, and can be sent again', async () => {
     const { currentDialog } = await import('../core/dialog');
-    service.faults.add({ path: HISTORY, delayMs: 50, status: 400, message: 'Closed.', times: 1 });
+    const mends = [HISTORY, SAVE].map((path) => service.faults.add({ path, status: 400 }));
     const test = await openTest();
     app.fireEvent.press(test.getByText('Patna'));
     await submit(test);
     test.unmount();
-    await until(() => currentDialog()?.confirmLabel === 'Send again');
-    expect(currentDialog()?.message).toBe('Capitals: Closed.');
-    expect(tests()).toEqual([]);
-    await currentDialog()?.onConfirm?.();
-    expect(tests()).toHaveLength(1);
-    expect(answers()).toHaveLength(1);
+    await jest.advanceTimersByTimeAsync(80_000);
+    await until(() => currentDialog()?.title === '1 answer and 1 test couldn’t be saved');
+    for (const mend of mends) mend();
+    currentDialog()?.onConfirm?.();
+    await until(() => tests().length === 1 && answers().length === 1);
   });
 
   test.each([

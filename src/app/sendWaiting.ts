@@ -24,7 +24,7 @@ type Ask = (request: ApiRequest) => Promise<ApiResult>;
 
 type Send = (entry: OfflineQueueEntry, ask: Ask, store: AppStore) => PromiseLike<ApiResult>;
 
-const asItIs: Send = ({ url, method, body }, ask) => ask({ url, method, body });
+const asItIs = ({ url, method, body }: OfflineQueueEntry, ask: Ask) => ask({ url, method, body });
 
 /** Sent again, what has arrived would count twice. */
 const unlessArrived =

@@ -61,6 +61,7 @@ export function askAboutRefused(onLetGo: () => void): void {
       confirmLabel: 'Delete',
       cancelLabel: 'Keep',
       onConfirm() {
+        answeredBy = undefined;
         change(kept, () => []);
         onLetGo();
       },

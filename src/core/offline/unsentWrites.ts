@@ -85,7 +85,10 @@ export async function deliver(
 /** At the start: hands over to the queue what the last run of the app didn't get to send. */
 export function queueUnsent(): void {
   let hasRoom = true;
-  for (const write of kv.getRecords<UnsentWrite>(UNSENT_KEY)) {
+  const writes = kv.getRecords<UnsentWrite>(UNSENT_KEY);
+  // What had left was done before what still waited for it.
+  writes.sort((a, b) => (a.sentAt ?? Infinity) - (b.sentAt ?? Infinity) || 0);
+  for (const write of writes) {
     hasRoom &&= queueWrite(write);
     // It stays here for the next start, and with it what was done after it.
     if (!hasRoom) unsent.set(write, write);

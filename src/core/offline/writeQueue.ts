@@ -76,7 +76,8 @@ function nextDue(): OfflineQueueEntry | undefined {
 /** True for a write that would overtake what was done before it. */
 export function isBehindOthers(write: RequestDescriptor): boolean {
   const subject = subjectOf(write);
-  return readQueue().some((entry) => !isAside(entry) || (subject && subjectOf(entry) === subject));
+  const isAbout = (entry: OfflineQueueEntry) => subject !== '' && subjectOf(entry) === subject;
+  return nextDue() !== undefined || readQueue().some(isAbout);
 }
 
 /** True while a replay that had something to send is under way. */
