@@ -166,6 +166,7 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
           onScroll={place.onScroll}
           onSelect={marks.onSelect}
           onTapHighlight={marks.onTapHighlight}
+          onBoxMatches={search.onBoxMatches}
           onNav={openNeighbour}
           onMode={openMode}
           onShareBox={share.onShareBox}
