@@ -118,7 +118,7 @@ test('a service that refuses results disturbs no game', async () => {
   await game.solve(0, 5);
   await game.tap('Next level');
   await game.solve(0, 1);
-  expect([await heldStars(), getQueueLength()]).toEqual([{ 1: 3 }, 0]);
+  expect([await heldStars(), getQueueLength()]).toEqual([{ 1: 3 }, 1]);
   expect(alert).not.toHaveBeenCalled();
 });
 

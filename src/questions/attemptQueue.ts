@@ -92,10 +92,14 @@ export function createAttemptQueue(send: (batch: AttemptsBatch) => Promise<unkno
     drain,
     drainQuietly: () => quietly(drain()),
 
-    /** The screen is gone: sends the rest. */
-    close(): void {
+    /** The screen is gone: sends the rest, and gives what could not be sent to `takeOver`. */
+    async close(takeOver: (batch: AttemptsBatch) => void): Promise<void> {
       disarm();
-      quietly(drain());
+      await drain().catch(() => {});
+      if (!hasPending()) return;
+      takeOver(pending);
+      pending = emptyBatch();
+      listeners.call();
     },
 
     isSending: () => inFlight !== undefined,

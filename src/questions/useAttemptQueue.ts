@@ -3,9 +3,8 @@ import { useEffect, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { questionsApi, SAVE_ATTEMPTS } from '../api/questionsApi';
 import type { AttemptsBatch } from '../api/shapes/quiz';
-import { keepUnsent, queueWrite } from '../core/offline/unsentWrites';
+import { keepUnsent, queueWrite, takeOver } from '../core/offline/unsentWrites';
 import { currentOwner, isCurrent } from '../core/offline/queueStore';
-import { onForeground } from '../core/onForeground';
 import { wasLetGo } from '../core/requests/failureMessage';
 import { userId } from '../core/session/authSlice';
 import { useHeldUser } from '../core/session/useHeldUser';
@@ -52,18 +51,6 @@ function openQueue(dispatch: Dispatch, user: string) {
   return { owner, queue };
 }
 
-/** What the service still refuses is sent again whenever the user comes back to the app. */
-function closeQueue(queue: AttemptQueue) {
-  queue.close();
-  if (!queue.hasUnsaved()) return;
-  const stopWaiting = onForeground(queue.drainQuietly);
-  const stopListening = queue.subscribe(() => {
-    if (queue.hasUnsaved()) return;
-    stopWaiting();
-    stopListening();
-  });
-}
-
 /**
  * The queue of one open deck; what it still holds when the screen closes is sent then. Whoever signs
  * in meanwhile gets another one: nobody's answers may count as somebody else's.
@@ -74,6 +61,10 @@ export function useAttemptQueue(): AttemptQueue {
   const [opened, setOpened] = useState(() => openQueue(dispatch, user));
   const { owner, queue } = opened;
   if (owner.userId !== user) setOpened(openQueue(dispatch, user));
-  useEffect(() => () => closeQueue(queue), [queue]);
+  useEffect(() => {
+    const takeOverRest = (body: AttemptsBatch) =>
+      void takeOver({ ...owner, url: SAVE_ATTEMPTS, body });
+    return () => void queue.close(takeOverRest);
+  }, [owner, queue]);
   return queue;
 }

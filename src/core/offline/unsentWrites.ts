@@ -59,27 +59,27 @@ const retries = createRetries(() => {
 });
 
 /**
- * Sends a write that nobody holds any more: now, if its user and exam are those in use, else it waits for
- * them. False while a full phone can't keep it, so that it would end with the app.
+ * Takes over a write that nobody holds any more. False while a full phone can't keep it, so that it would
+ * end with the app.
  */
+export function takeOver(write: UnsentWrite): boolean {
+  if (queueWrite(write)) return keepUnsent(write, null);
+  homeless.add(write);
+  retries.later();
+  return keepUnsent(write, write);
+}
+
+/** Sends such a write now, if its user and exam are those in use; else it waits for them. */
 export async function deliver(
   write: UnsentWrite,
   post: () => PromiseLike<{ error?: unknown }>,
 ): Promise<boolean> {
-  if (isCurrent(write)) {
-    const sent = post();
-    // From here on, the request has a copy of its own.
-    keepUnsent(write, null);
-    const { error } = await sent;
-    if (!error || wasLetGo(error)) return true;
-  }
-  const isQueued = queueWrite(write);
-  const isKept = keepUnsent(write, isQueued ? null : write);
-  if (!isQueued) {
-    homeless.add(write);
-    retries.later();
-  }
-  return isKept;
+  if (!isCurrent(write)) return takeOver(write);
+  const sent = post();
+  // From here on, the request has a copy of its own.
+  keepUnsent(write, null);
+  const { error } = await sent;
+  return !error || wasLetGo(error) || takeOver(write);
 }
 
 /** At the start: hands over to the queue what the last run of the app didn't get to send. */

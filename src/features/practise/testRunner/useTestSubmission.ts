@@ -2,13 +2,12 @@ import { useEffect, useRef, useState } from 'react';
 import { SAVE_TEST, useSaveTestHistoryMutation } from '../../../api/profileApi';
 import { SAVE_ATTEMPTS } from '../../../api/questionsApi';
 import { SUBMIT_PAPER, useSubmitWeeklyTestMutation } from '../../../api/weeklyTestApi';
-import type { Attempt } from '../../../api/shapes/quiz';
 import type { WeeklySubmission, WeeklyTestRef } from '../../../api/shapes/weekly';
 import { dialog } from '../../../core/dialog';
 import {
   deliver,
   keepUnsent,
-  queueWrite,
+  takeOver,
   type UnsentWrite,
 } from '../../../core/offline/unsentWrites';
 import { currentOwner, type WriteOwner } from '../../../core/offline/queueStore';
@@ -31,12 +30,6 @@ interface Submission {
 interface TestRecord {
   write: UnsentWrite;
   post: () => Promise<{ error?: unknown }>;
-}
-
-/** For a user who isn't signed in any more. */
-function keepAnswers(attempts: Attempt[], owner: WriteOwner) {
-  const write = { ...owner, url: SAVE_ATTEMPTS, body: { attempts } };
-  if (!queueWrite(write)) keepUnsent(write, write);
 }
 
 /** Sends a finished test: its answers, and then the test as a whole. Never rejects. */
@@ -104,7 +97,8 @@ export function useTestSubmission(submission: Submission) {
     if (!owner.userId) return onHandedOver();
     const attempts = attemptsOf(summary, owner.userId);
     if (owner.userId === user) queue.addAttempt(...attempts);
-    else if (attempts.length) keepAnswers(attempts, owner);
+    // They wait for a user who isn't signed in any more.
+    else if (attempts.length) takeOver({ ...owner, url: SAVE_ATTEMPTS, body: { attempts } });
     const record = recordOf(summary, owner);
     const isKept = !record || keepUnsent(record.write, record.write);
     const handOver = () => {
