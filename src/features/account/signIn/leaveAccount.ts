@@ -18,6 +18,7 @@ import { sendWaitingAnswers } from '../../../questions/sendWaitingAnswers';
 import { sendDeckAnswers } from '../../../questions/useAttemptQueue';
 import { dropPapersOf } from '../../../questions/openedPapers';
 import { signOutFromGoogle } from './google';
+import { requestDeletion } from './requestDeletion';
 
 type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 
@@ -64,11 +65,15 @@ function forgetUser(userId: string): void {
   for (const key of storage.getAllKeys()) if (isOwn(key)) storage.remove(key);
 }
 
+const IN_DOUBT =
+  'The connection was lost, and your account may already be deleted. To find out, tap “Delete My Account” again once you are online.';
+
 export async function deleteAccount(dispatch: Dispatch): Promise<void> {
   const userId = heldUserId();
   await atMost(unregisterPush(dispatch));
-  const { error } = await dispatch(authApi.endpoints.deleteAccount.initiate());
-  if (error) {
+  const { account, error } = await requestDeletion(dispatch);
+  if (account === 'inDoubt') return dialog.alert('No answer', IN_DOUBT, { variant: 'warning' });
+  if (account === 'kept') {
     const usual = 'Could not delete your account. Please try again or contact support.';
     return dialog.error('Deletion failed', failureMessage(error, usual));
   }
