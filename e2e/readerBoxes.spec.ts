@@ -69,6 +69,49 @@ test('filters show the blocks of their kinds, and boxes keep their numbers', asy
   await expect(notes.getByRole('button', { name: 'Remove from Revision' })).toHaveCount(1);
 });
 
+test('a search finds what the boxes say, also one that a filter hides', async ({ page }) => {
+  const nukta = 'स\u095cक'; // One character here, two where it is typed.
+  const { frame, command, heard } = await openReader(page, {
+    text: 'A levy is a tax.\n'.repeat(100),
+    blocks: [
+      { type: 'SUMMARY', title: 'Levies in short', points: [nukta] },
+      { type: 'QUESTION', question: 'Who may levy?', answer: 'No levy without a law' },
+      { type: 'TABLE', title: 'Levies', headers: ['Kind'], rows: [['Cess']] },
+    ],
+    aids: { mnemonics: [], examTraps: ['A levy is no fee'], comparisonTables: [] },
+  });
+  const found = async (query: string) => {
+    await command('setSearch', query, -1);
+    return (await heard('boxMatches')).at(-1)!;
+  };
+  const marked = () =>
+    frame.locator('body').evaluate(() => {
+      const words = (name: string) =>
+        [...CSS.highlights.get(name)!].map(({ startContainer, startOffset, endOffset }) =>
+          startContainer.textContent!.slice(startOffset, endOffset),
+        );
+      return [words('match').length, ...words('current')];
+    });
+  expect(await found('answer')).toEqual({ type: 'boxMatches', query: 'answer', count: 0 });
+  expect(await found(nukta.normalize('NFC'))).toMatchObject({ count: 1 });
+
+  await frame.getByRole('button', { name: 'Tables 1' }).click();
+  expect(await found('levi')).toMatchObject({ count: 2 });
+  await command('showBoxMatch', 0);
+  await expect(frame.getByText('Levies in short')).toBeInViewport();
+  expect(await marked()).toEqual([2, 'Levi']);
+  await frame.getByRole('button', { name: 'Tables 1' }).click();
+  await expect.poll(async () => (await marked())[0]).toBe(1);
+
+  expect(await found('levy')).toMatchObject({ count: 2 });
+  await frame.getByRole('button', { name: 'Show answer' }).click();
+  expect(await found('levy')).toMatchObject({ count: 3 });
+  await command('showBoxMatch', 2);
+  await expect(frame.getByText('A levy is no fee')).toBeInViewport();
+  expect(await found('')).toMatchObject({ count: 0 });
+  expect(await marked()).toEqual([0]);
+});
+
 test('recall mode covers what should be known, one text at a time', async ({ page }) => {
   const blocks: StudyBlock[] = [
     { type: 'DEFINITION', term: 'Levy', meaning: 'A tax' },

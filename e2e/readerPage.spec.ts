@@ -77,6 +77,34 @@ test('a tap on a highlight tells which, also where a match covers it', async ({ 
   expect((await heard('tapHighlight')).map(({ id }) => id)).toEqual(['rights', 'second']);
 });
 
+test('a highlight within another has a tap of its own, and is led to wherever it lies', async ({
+  page,
+}) => {
+  await page.clock.install();
+  const from = LONG.lastIndexOf('Every citizen');
+  const outer = highlight('outer', { text: '', startOffset: from, endOffset: from + 40 });
+  const inner = { ...outer, _id: 'inner', startOffset: from + 6, endOffset: from + 13 };
+  // Nothing of it can be seen: the others lie before it in the list.
+  const hidden = { ...outer, _id: 'hidden' };
+  const { frame, command, heard } = await openReader(page, {
+    text: LONG,
+    hls: [outer, inner, hidden],
+  });
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await command('scrollToHighlight', 'inner');
+  await expect(frame.locator('.found')).toHaveText('citizen');
+  await expect(frame.locator('.found')).toBeInViewport();
+  await frame.locator('.found').tap();
+  expect(await heard('tapHighlight')).toMatchObject([{ id: 'inner' }]);
+
+  await page.clock.runFor(5000);
+  await command('scrollTop');
+  await command('scrollToHighlight', 'hidden');
+  await expect(frame.locator('.found')).toHaveText(['Every ', 'citizen', / can go to the court/]);
+  await command('setHighlights', [outer]);
+  await expect(frame.locator('mark')).toHaveText(/^Every citizen can/);
+});
+
 test('the place is told and found again, and marking alone does not move it', async ({ page }) => {
   const { frame, command, heard } = await openReader(page, { text: LONG });
   const lastPlace = async () => (await heard('scroll')).pop();

@@ -29,8 +29,18 @@ export async function checkAndroidBundle() {
   return result;
 }
 
+/** A package with native code goes into the app once: Gradle would take the copy at the top for all. */
+async function checkNativePackages() {
+  const result = await run('expo-modules-autolinking', ['verify', '--platform', 'android']);
+  // It ends well whatever it finds.
+  return { ...result, ok: result.ok && result.output.includes('Everything is fine') };
+}
+
 /** Generates the Android project from a copy, since the generator also rewrites package.json. */
 export async function checkAndroidProject() {
+  const packages = await checkNativePackages();
+  if (!packages.ok) return packages;
+
   const copy = join(root, '.cache', `android-project-${process.pid}`);
   rmSync(copy, { recursive: true, force: true });
   mkdirSync(copy, { recursive: true });
@@ -43,19 +53,35 @@ export async function checkAndroidProject() {
     const result = await run('expo', args, { cwd: copy });
     if (!result.ok) return result;
 
-    const main = join(copy, 'android/app/src/main');
-    const code = join(main, 'java', ...expo.android.package.split('.'));
-    const activity = readFileSync(join(code, 'MainActivity.kt'), 'utf8');
+    const app = join(copy, 'android/app');
+    const read = (...path: string[]) => readFileSync(join(app, ...path), 'utf8');
+    const activity = read('src/main/java', ...expo.android.package.split('.'), 'MainActivity.kt');
     const component = /getMainComponentName\(\)[^"]*"([^"]*)"/.exec(activity)?.[1];
-    if (component !== expo.name) {
-      const output = `The activity opens "${component}", the app registers "${expo.name}".`;
-      return { ok: false, output };
-    }
-    const manifest = readFileSync(join(main, 'AndroidManifest.xml'), 'utf8');
-    if (!manifest.includes('android:allowBackup="false"')) {
-      const output = "The phone's backup would copy answers and the session's cookie.";
-      return { ok: false, output };
-    }
+    const manifest = read('src/main/AndroidManifest.xml');
+    const rules = /android:dataExtractionRules="@xml\/(\w+)"/.exec(manifest)?.[1];
+    const transfer =
+      rules && read('src/main/res/xml', `${rules}.xml`).split('<device-transfer>')[1];
+
+    const demands: [holds: boolean, otherwise: string][] = [
+      [
+        component === expo.name,
+        `The activity opens "${component}", the app registers "${expo.name}".`,
+      ],
+      [
+        manifest.includes('android:allowBackup="false"'),
+        "The phone's backup would copy answers and the session's cookie.",
+      ],
+      [
+        ['root', 'file'].every((folder) => transfer?.includes(`<exclude domain="${folder}"`)),
+        "A new phone would take over answers and the session's cookie.",
+      ],
+      [
+        /BundleHermesCTask\)[^}]*upToDateWhen \{ false \}/.test(read('build.gradle')),
+        "A release would keep the last one's address of the service.",
+      ],
+    ];
+    const broken = demands.filter(([holds]) => !holds).map(([, otherwise]) => otherwise);
+    if (broken.length > 0) return { ok: false, output: broken.join('\n') };
     return result;
   } finally {
     rmSync(copy, { recursive: true, force: true });

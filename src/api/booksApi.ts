@@ -42,6 +42,7 @@ export const booksApi = baseApi.injectEndpoints({
         },
       }),
       keepUnusedDataFor: 300,
+      extraOptions: { needsData: false },
     }),
     createStudyMaterialQuery: build.mutation<
       BookAnswers['createStudyMaterialQuery'],

@@ -2,7 +2,7 @@ import { readSessionDataName } from '../core/examScope';
 import { recordsOf } from '../core/fields';
 import { cacheKeyFor, readCache, writeCache } from '../core/offline/responseCache';
 import { unsentFor } from '../core/offline/unsentWrites';
-import { waitingFor } from '../core/offline/writeQueue';
+import { waitingFor } from '../core/offline/queueStore';
 import { path } from '../core/requests/path';
 import type { ApiRequest, ApiResult } from '../core/requests/types';
 import { heldUser, heldUserId } from '../core/session/session';

@@ -17,6 +17,7 @@ export const dailyQuizApi = baseApi.injectEndpoints({
       DailyQuestionsAsked | void
     >({
       query: (asked) => ({ url: '/quiz/daily/questions', method: 'POST', body: asked ?? {} }),
+      extraOptions: { needsData: true },
     }),
     updateDailyQuizPlan: build.mutation<QuizAnswers['updateDailyQuizPlan'], object>({
       query: (plan) => ({ url: '/quiz/daily/plan', method: 'PUT', body: plan }),
@@ -36,6 +37,7 @@ export const dailyQuizApi = baseApi.injectEndpoints({
       { periodIndex: number; dataName?: string; filterCollectionName?: string }
     >({
       query: (asked) => ({ url: '/quiz/daily/periods/questions', method: 'POST', body: asked }),
+      extraOptions: { needsData: true },
     }),
   }),
 });

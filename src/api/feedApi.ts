@@ -8,6 +8,7 @@ export const feedApi = baseApi.injectEndpoints({
     /** Deals new cards at every call, so nothing is kept. */
     getFeedPage: build.mutation<FeedAnswers['getFeedPage'], FeedAsked | void>({
       query: (asked) => ({ url: '/feed', method: 'POST', body: asked ?? {} }),
+      extraOptions: { needsData: true },
     }),
     /** The argument is the session's data name: it keys the entry and is not sent. */
     getFeedSubjects: build.query<FeedSubject[], string>({
@@ -19,6 +20,7 @@ export const feedApi = baseApi.injectEndpoints({
         return { data: listOf(answer?.data), meta };
       },
       keepUnusedDataFor: 1_800,
+      extraOptions: { needsData: false },
     }),
     recordFeedSeen: build.mutation<FeedAnswers['recordFeedSeen'], SeenReport[]>({
       query: (items) => ({ url: '/feed/seen', method: 'POST', body: { items } }),

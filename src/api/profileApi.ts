@@ -105,6 +105,7 @@ export const profileApi = baseApi.injectEndpoints({
         method: 'POST',
         body: { ...asked, limit },
       }),
+      extraOptions: { needsData: true },
     }),
     getCustomTestQuestions: build.query<ProfileAnswers['getCustomTestQuestions'], CustomTestAsked>({
       query: ({ userId, ...params }) => ({ url: path`/profile/custom-test/${userId}`, params }),

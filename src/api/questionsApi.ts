@@ -1,6 +1,6 @@
 import { recordsOf } from '../core/fields';
 import { unsentFor } from '../core/offline/unsentWrites';
-import { waitingFor } from '../core/offline/writeQueue';
+import { waitingFor } from '../core/offline/queueStore';
 import { baseApi } from '../core/requests/baseApi';
 import { filled, numberOf } from '../core/requests/query';
 import { refetchOnMount } from './refetch';
@@ -63,6 +63,7 @@ export const questionsApi = baseApi.injectEndpoints({
         ].join('-'),
       // An answer without questions doesn't take a full deck away.
       merge: (cached, answer) => (answer.data?.subTopicData ? answer : cached),
+      extraOptions: { needsData: true },
     }),
     getBatchFlashCards: build.mutation<QuizAnswers['getBatchFlashCards'], FlashCardsAsked | void>({
       query: (asked) => ({
@@ -70,6 +71,7 @@ export const questionsApi = baseApi.injectEndpoints({
         method: 'POST',
         body: flashCardsBody(asked ?? {}),
       }),
+      extraOptions: { needsData: true },
     }),
     saveAttemptsBatch: build.mutation<QuizAnswers['saveAttemptsBatch'], AttemptsBatch>({
       query: ({ attempts, bookmarkOps }) => ({

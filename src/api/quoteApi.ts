@@ -15,6 +15,7 @@ export const quoteApi = baseApi.injectEndpoints({
         request: (day) => ({ url: '/quotes/today', params: { date: day || localDateKey() } }),
       }),
       keepUnusedDataFor: 86_400,
+      extraOptions: { needsData: false },
     }),
   }),
 });

@@ -1,6 +1,6 @@
 import { emptyQueue } from '../../jest/emptyQueue';
 import { openStore } from '../../jest/openStore';
-import { waitingFor } from '../core/offline/writeQueue';
+import { waitingFor } from '../core/offline/queueStore';
 import { COMPLETE_REVISION, revisionScheduleApi, sendWaitingRevision } from './revisionScheduleApi';
 
 const { getDueRevisions, getRevisionSchedule, completeRevision } = revisionScheduleApi.endpoints;

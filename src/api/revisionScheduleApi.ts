@@ -1,6 +1,6 @@
 import { tzOffset } from '../core/dates';
 import { listOf } from '../core/fields';
-import { waitingFor } from '../core/offline/writeQueue';
+import { waitingFor } from '../core/offline/queueStore';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import type { ApiRequest, ApiResult } from '../core/requests/types';
@@ -22,7 +22,7 @@ export const COMPLETE_REVISION = '/revision-schedule/complete';
 type Schedule = RevisionScheduleAnswers['getRevisionSchedule'];
 
 /** As it waits on the phone, with when the revision was due; unknown while no list was held. */
-type WaitingRevision = RevisionDone & { wasDueAt?: string };
+type WaitingRevision = RevisionDone & { wasDueAt?: string; name?: string };
 
 const entriesIn = ({ data }: Schedule) => [
   ...listOf(data?.due),
@@ -43,16 +43,18 @@ function heldEntry(state: unknown, subTopicId: string): RevisionEntry | undefine
  * subtopic would skip a stage.
  */
 export async function sendWaitingRevision(
-  { wasDueAt, ...revision }: WaitingRevision,
+  waiting: WaitingRevision,
   ask: (request: ApiRequest) => PromiseLike<ApiResult>,
 ): Promise<ApiResult> {
+  const { wasDueAt } = waiting;
   if (wasDueAt) {
     const list = await ask({ url: ALL, params: { tzOffset: tzOffset() } });
     const entry = entriesIn((list.data ?? {}) as Schedule).find(
-      ({ subTopicId }) => subTopicId === revision.subTopicId,
+      ({ subTopicId }) => subTopicId === waiting.subTopicId,
     );
     if (entry && (entry.completedAt || entry.nextRevisionAt !== wasDueAt)) return list;
   }
+  const revision = { ...waiting, wasDueAt: undefined, name: undefined };
   return ask({ url: COMPLETE_REVISION, method: 'POST', body: revision });
 }
 
@@ -79,8 +81,9 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
     completeRevision: build.mutation<RevisionScheduleAnswers['completeRevision'], RevisionDone>({
       async queryFn({ subTopicId, quality }, { getState }, _extra, request) {
         const body = { subTopicId, quality, tzOffset: tzOffset() };
-        const wasDueAt = heldEntry(getState(), subTopicId)?.nextRevisionAt;
-        const waitingBody: WaitingRevision = { ...body, wasDueAt };
+        const entry = heldEntry(getState(), subTopicId);
+        const name = entry?.subTopic || entry?.topic;
+        const waitingBody: WaitingRevision = { ...body, wasDueAt: entry?.nextRevisionAt, name };
         const result = await request({
           url: COMPLETE_REVISION,
           method: 'POST',
@@ -122,10 +125,18 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
 });
 
 /** One revision of a subtopic: the next one is due at another time. */
-const passOf = ({ subTopicId, nextRevisionAt }: RevisionEntry) => `${subTopicId} ${nextRevisionAt}`;
+const passOf = ({
+  subTopicId,
+  nextRevisionAt,
+}: Pick<RevisionEntry, 'subTopicId' | 'nextRevisionAt'>) => `${subTopicId} ${nextRevisionAt}`;
 
 /** What was revised in this run. Late answers and the phone's own copy don't know of it. */
 const revised = new Set<string>();
+
+/** The service has refused a revision that had waited. */
+export function showRevisionAgain({ subTopicId, wasDueAt }: WaitingRevision): void {
+  if (wasDueAt) revised.delete(passOf({ subTopicId, nextRevisionAt: wasDueAt }));
+}
 
 /** Listed as it was, what has been revised would be revised again and skip a stage. */
 function hideRevised({ data }: Schedule) {

@@ -10,7 +10,7 @@ import { useUncountedAnswers } from '../questions/uncountedAnswers';
 const SAVE = 'POST /quiz/save-attempts-batch';
 const HISTORY = 'POST /profile/test-history';
 
-test('saved answers and tests are told of; bookmarks and what was refused are not', async () => {
+test('saved answers and tests are told of; bookmarks are not', async () => {
   const { store, service, close } = openStore({ [SAVE]: { body: {} }, [HISTORY]: { body: {} } });
   const { saveAttemptsBatch } = questionsApi.endpoints;
   const { saveTestHistory } = profileApi.endpoints;
@@ -23,9 +23,10 @@ test('saved answers and tests are told of; bookmarks and what was refused are no
   expect(count()).toBe(1);
   await store.dispatch(saveTestHistory.initiate({} as never));
   expect(count()).toBe(2);
+  // Refused, they wait on the phone, as without a connection.
   service.answers[SAVE] = { status: 400 };
   await store.dispatch(saveAttemptsBatch.initiate(answers));
-  expect(count()).toBe(2);
+  expect(count()).toBe(3);
   await close();
 });
 

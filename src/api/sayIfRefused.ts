@@ -1,6 +1,6 @@
 import type { SerializedError } from '@reduxjs/toolkit';
 import { dialog } from '../core/dialog';
-import { currentOwner, isCurrent } from '../core/offline/writeQueue';
+import { currentOwner, isCurrent } from '../core/offline/queueStore';
 import { failureMessage, wasLetGo } from '../core/requests/failureMessage';
 import type { ApiError } from '../core/requests/types';
 import { wholeCharacters } from '../core/wholeCharacters';

@@ -13,6 +13,7 @@ export const sixMonthsApi = baseApi.injectEndpoints({
       query: () => '/six-month-challenge',
       transformResponse: ({ data }: SixMonthsAnswers['getSixMonthChallenge']) => data ?? null,
       providesTags: ['SixMonthChallenge'],
+      extraOptions: { needsData: false },
     }),
     startSixMonthChallenge: build.mutation<
       SixMonthsAnswers['startSixMonthChallenge'],

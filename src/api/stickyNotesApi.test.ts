@@ -1,4 +1,5 @@
 import { openStore } from '../../jest/openStore';
+import { currentDialog, dialog } from '../core/dialog';
 import { stickyNotesApi } from './stickyNotesApi';
 
 const { getStickyNotes, updateStickyNote } = stickyNotesApi.endpoints;
@@ -18,5 +19,44 @@ test('a moved note moves at once on the board and in the dock, and back when ref
   expect(places()).toEqual([50, 50]);
   await moved;
   expect(places()).toEqual([1, 1]);
+  await close();
+});
+
+const items = (done: string) =>
+  ['a', 'b', 'c'].map((_id) => ({ _id, text: _id.toUpperCase(), done: done.includes(_id) }));
+
+// Taps come before the first answer, each on the list as it is shown by then.
+test.each<[string, string, number[], string, string | undefined]>([
+  ['the first', 'ab', [0], 'b', 'A'],
+  ['the second', 'ab', [1], 'a', 'B'],
+  ['none', 'abc', [], 'abc', undefined],
+  ['all', 'abc', [0, 1, 2], '', 'C'],
+  ['a tick that was taken back', 'aa', [0], '', 'A'],
+  ['the first of three on one item', 'aaa', [0], 'a', 'A'],
+])('of quick ticks, %s is refused', async (_, taps, refused, left, said) => {
+  let [stored, sent] = ['', 0];
+  const { store, close } = openStore({
+    'GET /sticky-notes': () => ({
+      body: { success: true, notes: [{ _id: 'n1', title: 'List', checklist: items(stored) }] },
+    }),
+    'PUT /sticky-notes/n1': async (request) => {
+      if (refused.includes(sent++)) return { status: 400, body: { message: 'No.' } };
+      const { checklist } = (await request.json()) as { checklist: ReturnType<typeof items> };
+      stored = checklist.flatMap(({ _id, done }) => (done ? _id : [])).join('');
+      return { body: { success: true } };
+    },
+  });
+  dialog.close();
+  await store.dispatch(getStickyNotes.initiate());
+  const list = () => getStickyNotes.select()(store.getState()).data!.notes![0]!.checklist;
+  const shown = () => list().flatMap(({ _id, done }) => (done ? _id : []));
+  const ticks = [...taps].map((tapped) => {
+    const tick = { checklist: list(), at: 'abc'.indexOf(tapped) };
+    return store.dispatch(updateStickyNote.initiate({ id: 'n1', tick }));
+  });
+  await Promise.all(ticks);
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect([stored, shown().join('')]).toEqual([left, left]);
+  expect(currentDialog()?.message).toBe(said && `“${said}” stays as it was. No.`);
   await close();
 });

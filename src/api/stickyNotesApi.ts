@@ -4,7 +4,13 @@ import { setParams } from '../core/requests/query';
 import { inTurn } from './inTurn';
 import { showAtOnce } from './optimistic';
 import { sayIfRefused } from './sayIfRefused';
-import type { StickyNoteAnswers, StickyNoteChange, StickyNotesAsked } from './shapes/notes';
+import { sendTick, withTick, type StickyTick } from './stickyTicks';
+import type {
+  StickyNote,
+  StickyNoteAnswers,
+  StickyNoteChange,
+  StickyNotesAsked,
+} from './shapes/notes';
 
 export const stickyNotesApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
@@ -19,12 +25,18 @@ export const stickyNotesApi = baseApi.injectEndpoints({
     /** Shows the change at once in every list that holds the note. */
     updateStickyNote: build.mutation<
       StickyNoteAnswers['updateStickyNote'],
-      StickyNoteChange & { id: string }
+      StickyNoteChange & { id: string; tick?: StickyTick }
     >({
-      queryFn: ({ id, ...body }, _api, _extra, request) =>
-        inTurn(id, () => request({ url: path`/sticky-notes/${id}`, method: 'PUT', body })) as never,
+      queryFn({ id, tick, ...change }, _api, _extra, request) {
+        const send = (body: StickyNoteChange) =>
+          request({ url: path`/sticky-notes/${id}`, method: 'PUT', body });
+        const sent = tick
+          ? sendTick(id, tick, (checklist) => send({ checklist }))
+          : inTurn(id, () => send(change));
+        return sent as never;
+      },
       invalidatesTags: ['StickyNotes'],
-      async onQueryStarted({ id, ...change }, call) {
+      async onQueryStarted({ id, tick, ...change }, call) {
         const { getStickyNotes } = stickyNotesApi.endpoints;
         const asked = stickyNotesApi.util.selectCachedArgsForQuery(
           call.getState(),
@@ -35,12 +47,14 @@ export const stickyNotesApi = baseApi.injectEndpoints({
           const held = asked
             .flatMap((arg) => getStickyNotes.select(arg)(call.getState()).data?.notes ?? [])
             .find(({ _id }) => _id === id);
-          void sayIfRefused(call, held?.title || held?.body);
+          void sayIfRefused(call, tick?.checklist[tick.at]?.text || held?.title || held?.body);
         }
         const show = (arg: StickyNotesAsked | void) =>
           showAtOnce(call, getStickyNotes, arg, ({ notes }) => {
             const note = notes?.find(({ _id }) => _id === id);
-            if (note) Object.assign(note, change);
+            if (!note) return;
+            Object.assign(note, change);
+            if (tick) note.checklist = withTick(note.checklist, tick) as StickyNote['checklist'];
           });
         await Promise.all(asked.map(show));
       },

@@ -2,7 +2,7 @@ import { original } from '@reduxjs/toolkit';
 import { listOf } from '../core/fields';
 import { readSessionDataName } from '../core/examScope';
 import { cacheKeyFor, readCache, writeCache } from '../core/offline/responseCache';
-import { waitingFor } from '../core/offline/writeQueue';
+import { waitingFor } from '../core/offline/queueStore';
 import { baseApi } from '../core/requests/baseApi';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
 import type { ApiRequest, ApiResult } from '../core/requests/types';

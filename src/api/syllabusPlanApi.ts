@@ -1,4 +1,4 @@
-import { currentOwner, isCurrent } from '../core/offline/writeQueue';
+import { currentOwner, isCurrent } from '../core/offline/queueStore';
 import { baseApi } from '../core/requests/baseApi';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
 import { showAtOnce } from './optimistic';
@@ -41,6 +41,7 @@ export const syllabusPlanApi = baseApi.injectEndpoints({
       providesTags: ['SyllabusPlan'],
       // Without a connection it can't be fetched again: the planner would open without a plan.
       keepUnusedDataFor: Infinity,
+      extraOptions: { needsData: false },
     }),
     createSyllabusPlan: build.mutation<SyllabusPlanAnswers['createSyllabusPlan'], SyllabusPlan>({
       query: (plan) => ({ url: '/syllabus-plan', method: 'POST', body: plan }),

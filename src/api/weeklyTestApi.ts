@@ -22,6 +22,7 @@ export const weeklyTestApi = baseApi.injectEndpoints({
     >({
       query: (asked) => ({ url: '/quiz/weekly/questions', method: 'POST', body: asked ?? {} }),
       invalidatesTags: ['WeeklyTest'],
+      extraOptions: { needsData: true },
     }),
     submitWeeklyTest: build.mutation<QuizAnswers['submitWeeklyTest'], WeeklySubmission>({
       query: (paper) => ({ url: SUBMIT_PAPER, method: 'POST', body: paper }),

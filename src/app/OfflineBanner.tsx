@@ -6,7 +6,9 @@ import {
   subscribeOnline,
   type ConnectionState,
 } from '../core/offline/connectivity';
-import { getQueueLength, isSyncing, replayQueue, subscribeQueue } from '../core/offline/writeQueue';
+import { getQueueLength, subscribeQueue } from '../core/offline/queueStore';
+import { retryRefused } from '../core/offline/refusedWrites';
+import { isSyncing } from '../core/offline/writeQueue';
 import { useNoticeBottom } from '../overlays/floatingBottom';
 import { useElevation, useThemeColors } from '../ui/theme';
 
@@ -73,7 +75,7 @@ export function OfflineBanner() {
           isShown && shadows.md,
           isShown && { backgroundColor: connection === 'online' ? accent : AMBER },
         ]}
-        onPress={() => void replayQueue()}
+        onPress={() => void retryRefused()}
       >
         {icon && <Feather name={icon} size={14} color="white" style={EDGE} />}
         <View className="shrink flex-row items-center gap-1">

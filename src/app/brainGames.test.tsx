@@ -109,7 +109,7 @@ test('a level cleared without a connection counts once there is one', async () =
 });
 
 test('a service that refuses results disturbs no game', async () => {
-  const { getQueueLength } = await import('../core/offline/writeQueue');
+  const { getQueueLength } = await import('../core/offline/queueStore');
   const { dialog } = await import('../core/dialog');
   const alert = jest.spyOn(dialog, 'alert');
   service.faults.add({ path: RESULT, status: 500 });
@@ -118,7 +118,7 @@ test('a service that refuses results disturbs no game', async () => {
   await game.solve(0, 5);
   await game.tap('Next level');
   await game.solve(0, 1);
-  expect([await heldStars(), getQueueLength()]).toEqual([{ 1: 3 }, 0]);
+  expect([await heldStars(), getQueueLength()]).toEqual([{ 1: 3 }, 1]);
   expect(alert).not.toHaveBeenCalled();
 });
 

@@ -10,7 +10,7 @@ async function openApp() {
   const { baseApi } = await import('../core/requests/baseApi');
   const { dailyQuizApi } = await import('../api/dailyQuizApi');
   const { isOnline } = await import('../core/offline/connectivity');
-  const { getQueueLength } = await import('../core/offline/writeQueue');
+  const { getQueueLength } = await import('../core/offline/queueStore');
   const progressApi = baseApi.injectEndpoints({
     endpoints: (build) => ({
       readTicks: build.query<{ data: unknown[] }, void>({ query: () => '/study-progress' }),

@@ -112,7 +112,7 @@ describe('bookmarks', () => {
   });
 
   test('a flip that arrived, though its answer was lost, is not flipped back', async () => {
-    const { getQueueLength } = await import('../core/offline/writeQueue');
+    const { getQueueLength } = await import('../core/offline/queueStore');
     const { toggle, isSaved } = await openDeck();
     service.faults.add({ path: SAVE, times: 1, loseAnswer: true });
     await toggle();
@@ -122,7 +122,7 @@ describe('bookmarks', () => {
   });
 
   test('many flips that waited ask once what is saved, and all arrive', async () => {
-    const { getQueueLength } = await import('../core/offline/writeQueue');
+    const { getQueueLength } = await import('../core/offline/queueStore');
     const { toggle, questions } = await openDeck();
     const open = service.faults.add({ path: SAVE, refuse: true });
     for (const question of questions) await toggle(question);
@@ -234,7 +234,8 @@ describe('when the account signs in on another phone', () => {
 });
 
 test('an answer that the service never takes does not hold up those behind it', async () => {
-  const { enqueueMutation, getQueueLength } = await import('../core/offline/writeQueue');
+  const { getQueueLength } = await import('../core/offline/queueStore');
+  const { enqueueMutation } = await import('../core/offline/writeQueue');
   service.faults.add({ path: '/study-progress/toggle', status: 401, message: 'Not authorized' });
   enqueueMutation({ url: '/study-progress/toggle', method: 'POST', body: {} });
   const { answer } = await openDeck();
@@ -302,19 +303,18 @@ describe('a test', () => {
     expect(sent()).toBe(3);
   });
 
-  test('refused after it was left can be sent again', async () => {
+  test('refused for long is told of, with its answers, and can be sent again', async () => {
     const { currentDialog } = await import('../core/dialog');
-    service.faults.add({ path: HISTORY, delayMs: 50, status: 400, message: 'Closed.', times: 1 });
+    const mends = [HISTORY, SAVE].map((path) => service.faults.add({ path, status: 400 }));
     const test = await openTest();
     app.fireEvent.press(test.getByText('Patna'));
     await submit(test);
     test.unmount();
-    await until(() => currentDialog()?.confirmLabel === 'Send again');
-    expect(currentDialog()?.message).toBe('Capitals: Closed.');
-    expect(tests()).toEqual([]);
-    await currentDialog()?.onConfirm?.();
-    expect(tests()).toHaveLength(1);
-    expect(answers()).toHaveLength(1);
+    await jest.advanceTimersByTimeAsync(80_000);
+    await until(() => currentDialog()?.title === '1 answer and 1 test couldn’t be saved');
+    for (const mend of mends) mend();
+    currentDialog()?.onConfirm?.();
+    await until(() => tests().length === 1 && answers().length === 1);
   });
 
   test.each([

@@ -4,11 +4,8 @@ import { authApi } from '../api/authApi';
 import { notificationApi } from '../api/notificationApi';
 import { currentDialog, dialog } from '../core/dialog';
 import { kv, storage } from '../core/kv';
-import {
-  enqueueMutation,
-  getQueueLength,
-  registerReplayExecutor,
-} from '../core/offline/writeQueue';
+import { getQueueLength } from '../core/offline/queueStore';
+import { enqueueMutation, registerReplayExecutor } from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
 import { logout, setCredentials, setSelectedExam, setUser } from '../core/session/authSlice';
 import { createStore, type AppStore } from './store';

@@ -227,3 +227,47 @@ test.each([
     expect(kv.getRecords('pl-weekly-opened-v1')).toHaveLength(1);
   },
 );
+
+const ACCOUNT = '/auth/account';
+const ME = '/auth/me';
+test.each<[string, Fault[], title: string, isDeleted: boolean, isKept: boolean]>([
+  ['is lost', [{ path: ACCOUNT, loseAnswer: true }], 'Account deleted', true, false],
+  ['never began', [{ path: '*', refuse: true }], 'Deletion failed', false, true],
+  [
+    'broke off before it arrived',
+    [{ path: ACCOUNT, refuse: true }],
+    'Deletion failed',
+    false,
+    true,
+  ],
+  ['is a stumble', [{ path: ACCOUNT, status: 500 }], 'Deletion failed', false, true],
+])('a deletion whose answer %s', async (_, faults, title, isDeleted, isKept) => {
+  const { currentDialog } = await import('../core/dialog');
+  const id = userId();
+  for (const fault of faults) service.faults.add(fault);
+  await leave('deleteAccount');
+  expect(currentDialog()?.title).toBe(title);
+  expect(id in service.state.users).toBe(!isDeleted);
+  expect(app.store.getState().auth.user !== null).toBe(isKept);
+});
+
+test('a deletion that nobody can confirm keeps everything until the service can be asked', async () => {
+  const { currentDialog } = await import('../core/dialog');
+  const { kv } = await import('../core/kv');
+  const id = userId();
+  const place = `pl-test-resume-weekly@${id}`;
+  kv.set(place, '{}');
+  service.faults.add({ path: ACCOUNT, loseAnswer: true });
+  // Answered once, before the deletion.
+  service.faults.add({ path: ME, delayMs: 1, times: 1 });
+  service.faults.add({ path: ME, refuse: true });
+  await leave('deleteAccount');
+  expect(currentDialog()?.title).toBe('No answer');
+  expect(kv.getString(place)).toBe('{}');
+
+  service.faults.clear();
+  await leave('deleteAccount');
+  expect(currentDialog()?.title).toBe('Account deleted');
+  expect(kv.getString(place)).toBeNull();
+  expect(app.store.getState().auth.user).toBeNull();
+});

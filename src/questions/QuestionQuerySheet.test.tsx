@@ -1,5 +1,5 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { inScreen } from '../../jest/inScreen';
 import { openStore } from '../../jest/openStore';
 import type { QuizMeta } from '../api/shapes/questions';
 import { currentDialog, dialog } from '../core/dialog';
@@ -25,16 +25,14 @@ beforeEach(() => {
 afterEach(() => phone.close());
 
 const sheet = (kind: 'report' | 'query', visible = true, questionId = 'q1') => (
-  <Provider store={phone.store}>
-    <QuestionQuerySheet
-      kind={kind}
-      visible={visible}
-      onClose={onClose}
-      question={{ _id: questionId, question: 'Where does it rise?' }}
-      meta={meta}
-      dataName="two"
-    />
-  </Provider>
+  <QuestionQuerySheet
+    kind={kind}
+    visible={visible}
+    onClose={onClose}
+    question={{ _id: questionId, question: 'Where does it rise?' }}
+    meta={meta}
+    dataName="two"
+  />
 );
 const type = (text: string) => fireEvent.changeText(screen.getByPlaceholderText(/^Describe/), text);
 const submit = () => fireEvent.press(screen.getByRole('button', { name: /^Submit/ }));
@@ -51,7 +49,7 @@ test.each([
     sent: 'Your query has been submitted.',
   },
 ])('a $kind needs words, and is sent with the question’s place', async ({ kind, ...says }) => {
-  render(sheet(kind));
+  render(sheet(kind), inScreen(phone));
   type('  \n');
   submit();
   expect(currentDialog()).toMatchObject({ ...says.missing, variant: 'warning' });
@@ -80,7 +78,7 @@ test.each([
 
 test('what was typed survives a refusal and closing the sheet', async () => {
   phone.service.answers[QUERIES] = { status: 400, body: { message: 'You wrote this before.' } };
-  render(sheet('report'));
+  render(sheet('report'), inScreen(phone));
   type('Option B is right.');
   submit();
   await waitFor(() =>
@@ -98,7 +96,7 @@ test('what was typed survives a refusal and closing the sheet', async () => {
 });
 
 test('a sheet that was closed while its text was sent is not closed again', async () => {
-  render(sheet('report'));
+  render(sheet('report'), inScreen(phone));
   type('Option B is right.');
   submit();
   screen.rerender(sheet('report', false));

@@ -3,6 +3,7 @@ import { ScrollView, Text, View } from 'react-native';
 import { useCreateQueryMutation } from '../api/queryApi';
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import { dialog } from '../core/dialog';
+import { useTextBeforeLeaving } from '../core/navigation/leaving';
 import { failureMessage } from '../core/requests/failureMessage';
 import { useDataName } from '../core/session/useHeldUser';
 import { IconButton } from '../ui/IconButton';
@@ -38,6 +39,8 @@ interface QuestionQuerySheetProps {
   dataName?: string;
   /** Practice words it as a report, a test as a query. */
   kind: 'report' | 'query';
+  /** Whether it holds words that weren't sent: they go with the sheet. */
+  onUnsent?: (isUnsent: boolean) => void;
 }
 
 /** Tells the service of a problem with a question. What is typed stays until it has been sent. */
@@ -48,6 +51,7 @@ export function QuestionQuerySheet({
   meta,
   dataName,
   kind,
+  onUnsent,
 }: QuestionQuerySheetProps) {
   const ownDataName = useDataName();
   /** By question: what was typed about one must not be sent about the next. */
@@ -56,6 +60,9 @@ export function QuestionQuerySheet({
   const text = texts[id] ?? '';
   const setText = (typed: string) => setTexts((held) => ({ ...held, [id]: typed }));
   const [createQuery, { isLoading }] = useCreateQueryMutation();
+  const isUnsent = Object.values(texts).some((typed) => typed.trim() !== '');
+  useTextBeforeLeaving(isUnsent);
+  useEffect(() => onUnsent?.(isUnsent), [isUnsent, onUnsent]);
   const say = words[kind];
   const isOpen = useRef(visible);
   useEffect(() => {

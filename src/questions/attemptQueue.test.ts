@@ -69,7 +69,7 @@ it('waits for all answers in a drain, and reports a refusal', async () => {
 
 it('sends at the close what was still on its way there', async () => {
   pick('a', 'b', 'c', 'd', 'e', 'f');
-  queue.close();
+  void queue.close(() => {});
   await sent[0]!.answer(true);
   expect(idsSent()).toEqual(['abcde', 'f']);
 });

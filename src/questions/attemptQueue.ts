@@ -15,29 +15,24 @@ export type AttemptQueue = ReturnType<typeof createAttemptQueue>;
  */
 export function createAttemptQueue(send: (batch: AttemptsBatch) => Promise<unknown>) {
   let pending = emptyBatch();
-  let sending = emptyBatch();
   let inFlight: Promise<void> | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
   const listeners = createListeners();
 
   const hasPending = () => pending.attempts.length + pending.bookmarkOps.length > 0;
 
-  /** What neither the service nor the phone's own queue of writes has yet. */
-  const unsaved = (): Batch => ({
-    attempts: [...sending.attempts, ...pending.attempts],
-    bookmarkOps: [...sending.bookmarkOps, ...pending.bookmarkOps],
-  });
-
   async function sendPending(): Promise<void> {
-    sending = pending;
+    const sending = pending;
     pending = emptyBatch();
     try {
       await send(sending);
     } catch (error) {
-      pending = unsaved();
+      pending = {
+        attempts: [...sending.attempts, ...pending.attempts],
+        bookmarkOps: [...sending.bookmarkOps, ...pending.bookmarkOps],
+      };
       throw error;
     } finally {
-      sending = emptyBatch();
       inFlight = undefined;
       listeners.call();
     }
@@ -97,14 +92,19 @@ export function createAttemptQueue(send: (batch: AttemptsBatch) => Promise<unkno
     drain,
     drainQuietly: () => quietly(drain()),
 
-    /** The screen is gone: sends the rest. */
-    close(): void {
+    /** The screen is gone: sends the rest, and gives what could not be sent to `takeOver`. */
+    async close(takeOver: (batch: AttemptsBatch) => void): Promise<void> {
       disarm();
-      quietly(drain());
+      await drain().catch(() => {});
+      if (!hasPending()) return;
+      takeOver(pending);
+      pending = emptyBatch();
+      listeners.call();
     },
 
     isSending: () => inFlight !== undefined,
-    unsaved,
+    /** Not on its way yet. */
+    pending: (): Batch => pending,
     hasUnsaved: () => inFlight !== undefined || hasPending(),
     /** Called whenever one of these may have changed. */
     subscribe: listeners.add,

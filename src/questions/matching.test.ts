@@ -92,3 +92,13 @@ it('leaves other questions alone', () => {
     isMatching: false,
   });
 });
+
+it.each([
+  ['a row', (run: string) => `A.${run}x`],
+  ['a caption', (run: string) => `List${run}x`],
+  ['another line break', (run: string) => `A.${run}x\u2028y`],
+])('a long run of blanks in %s stops nothing', (_, line) => {
+  const start = performance.now();
+  parse(`Match:\n${line(' '.repeat(5000))}\nB. y`);
+  expect(performance.now() - start).toBeLessThan(500);
+});

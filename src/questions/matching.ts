@@ -30,21 +30,42 @@ const ANSWER_CODE = new RegExp(
   `^\\(?${KEY}{1,3}\\)?\\s*${DASH}\\s*\\(?[ivxIVX${DEVANAGARI}0-9\\u0966-\\u096f]{1,4}\\)?\\s*[,;]`,
 );
 
+// No pattern may try two ways through one run of blanks or dots: a long one would stop the app.
+// So no line may hold a sign at which "." ends, either.
+const LINE_BREAK = /\r\n?|[\u2028\u2029]/g;
+
 // "II" comes before "I", and no id is the beginning of a longer word.
-const LIST_NAME = `(?:यादी|सूची|स्तंभ|list|column)\\s*${DASH}?\\s*(ii|i|1|2|a|b|अ|ब)(?![a-z0-9\\u0900-\\u0963\\u0966-\\u096f])`;
-const HEADER = new RegExp(`^\\(?${LIST_NAME}\\)?\\s*[:.\\-–—]?\\s*(.*)$`, 'i');
+const LIST_NAME = `(?:यादी|सूची|स्तंभ|list|column)\\s*(?:${DASH}\\s*)?(ii|i|1|2|a|b|अ|ब)(?![a-z0-9\\u0900-\\u0963\\u0966-\\u096f])`;
+const HEADER = new RegExp(`^\\(?${LIST_NAME}\\)?\\s*(?:[:.\\-–—]\\s*)?(.*)$`, 'i');
 const ANY_LIST_NAME = new RegExp(LIST_NAME, 'i');
 const SECOND_LIST = /^(?:ii|2|b|ब)$/i;
 
 const RIGHT_KEY = `(?:[${DEVANAGARI}0-9\\u0966-\\u096f]|${ROMAN})`;
-const PAIR = new RegExp(
-  `^\\(?(${KEY})[).]?\\s+(.+?)\\s+${DASH}\\s+(?:\\((${RIGHT_KEY})\\)|(${RIGHT_KEY})[).])\\s*(.+)$`,
+const PAIR_LEFT = new RegExp(`^\\(?(${KEY})[).]?\\s`);
+const PAIR_RIGHT = new RegExp(
+  `\\s${DASH}\\s+(?:\\((${RIGHT_KEY})\\)|(${RIGHT_KEY})[).])\\s*(?=\\S)`,
+  'g',
 );
 const ROMAN_ITEM = new RegExp(`^\\(?(${ROMAN})[).]\\s*(.+)$`);
 const LETTER_ITEM = new RegExp(`^\\(?(${KEY})[).]\\s*(.+)$`);
 
 const item = (key = '', value = ''): MatchingItem => ({ key, value: value.trim() });
 const romanItem = (key = '', value = '') => item(key.toLowerCase(), value);
+
+/** "A. Kalidas - (ii) Meghdoot" */
+function readPair(line: string): { left: MatchingItem; right: MatchingItem } | null {
+  const left = PAIR_LEFT.exec(line);
+  if (!left) return null;
+  const valueStart = left[0].length;
+  PAIR_RIGHT.lastIndex = valueStart + 1;
+  const right = PAIR_RIGHT.exec(line);
+  return (
+    right && {
+      left: item(left[1], line.slice(valueStart, right.index)),
+      right: romanItem(right[1] ?? right[2], line.slice(PAIR_RIGHT.lastIndex)),
+    }
+  );
+}
 
 function readLines(lines: string[]) {
   const read = {
@@ -63,12 +84,12 @@ function readLines(lines: string[]) {
       read[SECOND_LIST.test(header[1]!) ? 'headerB' : 'headerA'] = header[2]!.trim();
       continue;
     }
-    const pair = PAIR.exec(line);
+    const pair = readPair(line);
     const roman = ROMAN_ITEM.exec(line);
     const letter = LETTER_ITEM.exec(line);
     if (pair) {
-      read.left.push(item(pair[1], pair[2]));
-      read.right.push(romanItem(pair[3] ?? pair[4], pair[5]));
+      read.left.push(pair.left);
+      read.right.push(pair.right);
     } else if (roman) {
       read.romans.push(romanItem(roman[1], roman[2]));
     } else if (letter) {
@@ -93,7 +114,7 @@ function columnsOfLines({ left, right, letters, romans }: ReturnType<typeof read
 const tidy = (value: string) =>
   value
     .trim()
-    .replace(/[.,;।]+$/, '')
+    .replace(/(?<![.,;।])[.,;।]+$/, '')
     .trim();
 
 /** "(A) Delhi (B) Mumbai (i) Maharashtra (ii) NCT" */
@@ -125,7 +146,7 @@ const isFilled = ({ columnA, columnB }: Columns) => columnA.length > 0 && column
 export function parseMatchingQuestion(
   question: Pick<Question, 'question' | 'options'> | null | undefined,
 ): MatchingColumns | null {
-  const text = withLineBreaks(question?.question).replaceAll('\r\n', '\n');
+  const text = withLineBreaks(question?.question).replace(LINE_BREAK, '\n');
   if (!text || !question?.options) return null;
   const firstOption = textOf(listOf(question.options)[0]).trim();
   if (!ASKS_TO_MATCH.test(text) && !ANSWER_CODE.test(firstOption)) return null;

@@ -1,6 +1,6 @@
 import { kv } from '../core/kv';
 import { setFirst } from '../core/offline/expendable';
-import { currentOwner } from '../core/offline/writeQueue';
+import { currentOwner } from '../core/offline/queueStore';
 import { resumeKey } from './testResume';
 import type { QuizMeta } from '../api/shapes/questions';
 

@@ -1,7 +1,7 @@
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { confirmOnline, isOnline } from '../core/offline/connectivity';
-import { queuePutOff } from '../core/offline/unsentWrites';
-import { getQueueLength, replayQueue } from '../core/offline/writeQueue';
+import { getQueueLength } from '../core/offline/queueStore';
+import { replayAll } from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
 import { sendDeckAnswers } from './useAttemptQueue';
 
@@ -12,11 +12,10 @@ export async function sendWaitingAnswers(
   await sendDeckAnswers();
   // One that is still on its way and fails after the change could no longer be queued.
   await Promise.all(dispatch(baseApi.util.getRunningMutationsThunk()));
-  queuePutOff();
   if (getQueueLength() > 0) {
     // The service may be back without the app's having noticed.
     if (!isOnline()) await confirmOnline();
-    await replayQueue();
+    await replayAll();
   }
   return getQueueLength() === 0;
 }

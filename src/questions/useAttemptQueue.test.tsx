@@ -1,10 +1,10 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
-import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 import { openStore } from '../../jest/openStore';
 import { unsavedBatches } from '../api/questionsApi';
 import type { Attempt } from '../api/shapes/quiz';
+import { getQueueLength } from '../core/offline/queueStore';
 import { baseApi } from '../core/requests/baseApi';
 import { useAttemptQueue } from './useAttemptQueue';
 
@@ -40,23 +40,17 @@ test('answers on their way when another exam is chosen arrive once', async () =>
   await app.close();
 });
 
-test('answers that are refused as the deck closes go once the user is back in the app', async () => {
-  const toApp = jest.spyOn(AppState, 'addEventListener');
-  const comeBack = () => {
-    for (const [, listener] of toApp.mock.calls) listener('active');
-    return passed();
-  };
+test('of answers on their way there is one copy, of refused ones too', async () => {
   const { app, result, unmount } = openDeck({ status: 500 });
-  result.current.addAttempt({ questionId: 'a' } as Attempt);
+  const answer = { questionId: 'a' } as Attempt;
+  result.current.addAttempt(answer);
+  const copies = () => unsavedBatches().flatMap(({ attempts }) => attempts);
+  expect(copies()).toEqual([answer]);
+  result.current.drainQuietly();
+  expect(copies()).toEqual([answer]);
   unmount();
   await passed();
-  expect(unsavedBatches()).toHaveLength(1);
-
-  app.service.answers[SAVE] = { body: { success: true } };
-  await comeBack();
-  expect(unsavedBatches()).toEqual([]);
-  await comeBack();
-  expect(app.service.count(SAVE)).toBe(2);
-  toApp.mockRestore();
+  expect(copies()).toEqual([answer]);
+  expect(getQueueLength()).toBe(1);
   await app.close();
 });

@@ -3,9 +3,8 @@ import { useEffect, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { questionsApi, SAVE_ATTEMPTS } from '../api/questionsApi';
 import type { AttemptsBatch } from '../api/shapes/quiz';
-import { keepUnsent, queueWrite } from '../core/offline/unsentWrites';
-import { currentOwner, isCurrent } from '../core/offline/writeQueue';
-import { onForeground } from '../core/onForeground';
+import { keepUnsent, queueWrite, takeOver } from '../core/offline/unsentWrites';
+import { currentOwner, isCurrent } from '../core/offline/queueStore';
 import { wasLetGo } from '../core/requests/failureMessage';
 import { userId } from '../core/session/authSlice';
 import { useHeldUser } from '../core/session/useHeldUser';
@@ -42,25 +41,14 @@ function openQueue(dispatch: Dispatch, user: string) {
   const queue = createAttemptQueue(send);
   // For as long as there is something to send, which may be longer than the screen is open.
   queue.subscribe(() => {
-    const body = queue.unsaved();
+    if (queue.hasUnsaved()) filled.add(queue);
+    else filled.delete(queue);
+    // What is on its way has a copy of its own.
+    const body = queue.pending();
     const isEmpty = body.attempts.length + body.bookmarkOps.length === 0;
-    if (isEmpty) filled.delete(queue);
-    else filled.add(queue);
     keepUnsent(queue, isEmpty ? null : { ...owner, url: SAVE_ATTEMPTS, body });
   });
   return { owner, queue };
-}
-
-/** What the service still refuses is sent again whenever the user comes back to the app. */
-function closeQueue(queue: AttemptQueue) {
-  queue.close();
-  if (!queue.hasUnsaved()) return;
-  const stopWaiting = onForeground(queue.drainQuietly);
-  const stopListening = queue.subscribe(() => {
-    if (queue.hasUnsaved()) return;
-    stopWaiting();
-    stopListening();
-  });
 }
 
 /**
@@ -73,6 +61,10 @@ export function useAttemptQueue(): AttemptQueue {
   const [opened, setOpened] = useState(() => openQueue(dispatch, user));
   const { owner, queue } = opened;
   if (owner.userId !== user) setOpened(openQueue(dispatch, user));
-  useEffect(() => () => closeQueue(queue), [queue]);
+  useEffect(() => {
+    const takeOverRest = (body: AttemptsBatch) =>
+      void takeOver({ ...owner, url: SAVE_ATTEMPTS, body });
+    return () => void queue.close(takeOverRest);
+  }, [owner, queue]);
   return queue;
 }

@@ -2,7 +2,7 @@ import { useState, useSyncExternalStore } from 'react';
 import { SAVE_ATTEMPTS } from '../api/questionsApi';
 import type { Attempt, AttemptsBatch } from '../api/shapes/quiz';
 import { recordsOf } from '../core/fields';
-import { subscribeQueue, waitingFor } from '../core/offline/writeQueue';
+import { subscribeQueue, waitingFor } from '../core/offline/queueStore';
 
 /** The answers that the phone keeps until there is a connection. They count for the day they arrive. */
 const waitingAnswers = (): Attempt[] =>

@@ -3,7 +3,7 @@ import { savedIds } from '../api/savedIds';
 import type { BookmarkItemType } from '../api/shapes/bookmarks';
 import type { AttemptsBatch, BookmarkOp } from '../api/shapes/quiz';
 import { listOf, recordsOf } from '../core/fields';
-import { currentOwner } from '../core/offline/writeQueue';
+import { currentOwner } from '../core/offline/queueStore';
 import { isRetryableTransportError } from '../core/requests/describeRequest';
 import type { ApiRequest, ApiResult } from '../core/requests/types';
 import type { BookmarkMarks } from './bookmarkMarks';
@@ -51,6 +51,8 @@ export const forgetSaved = (): void => {
   known = undefined;
 };
 
+const NOTHING_LEFT: ApiResult = { data: { success: true } };
+
 /**
  * Sends a batch that has waited. Maybe it has arrived before, and only its answer was lost: the service
  * would flip its bookmarks back.
@@ -62,7 +64,7 @@ export async function sendWaitingBatch(
 ): Promise<ApiResult> {
   const send = (body: AttemptsBatch) => ask({ url: SAVE_ATTEMPTS, method: 'POST', body });
   const flips = flipsIn(batch);
-  if (!flips.length) return send(batch);
+  if (!flips.length) return listOf(batch.attempts).length ? send(batch) : NOTHING_LEFT;
   const owner = JSON.stringify(currentOwner());
   if (known?.owner !== owner) known = { owner, kinds: new Set(), ids: new Set() };
   const { kinds, ids } = known;
@@ -79,7 +81,7 @@ export async function sendWaitingBatch(
   }
 
   const bookmarkOps = flipsToMake(flips, ids, marks, unsavedBatches().flatMap(flipsIn));
-  if (!bookmarkOps.length && !listOf(batch.attempts).length) return { data: { success: true } };
+  if (!bookmarkOps.length && !listOf(batch.attempts).length) return NOTHING_LEFT;
   const result = await send({ ...batch, bookmarkOps });
   if (result.error) forgetSaved();
   else for (const { questionId } of bookmarkOps) flipIn(ids, questionId);

@@ -2,9 +2,10 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Keyboard, Text, type KeyboardEvent, type View } from 'react-native';
 import { AboveKeyboard } from './AboveKeyboard';
 
-const { measureInWindow } = jest.requireActual<{
-  default: jest.MockedObject<Pick<View, 'measureInWindow'>>;
+const native = jest.requireActual<{
+  default: jest.MockedObject<Pick<View, 'measure' | 'measureInWindow'>>;
 }>('@react-native/jest-preset/jest/MockNativeMethods').default;
+const STATUS_BAR = 24;
 
 test('the screen ends where the keyboard begins, and fills its old place when it has closed', () => {
   const listeners: Record<string, (event: Partial<KeyboardEvent>) => void> = {};
@@ -18,8 +19,10 @@ test('the screen ends where the keyboard begins, and fills its old place when it
     </AboveKeyboard>,
   );
   const view = screen.root;
-  const layOut = (y: number, height: number) => {
-    measureInWindow.mockImplementation((tell) => tell(0, y, 360, height));
+  /** The app draws behind the status bar, and React Native's "window" begins below it. */
+  const layOut = (top: number, height: number) => {
+    native.measure.mockImplementation((tell) => tell(0, 0, 360, height, 0, top));
+    native.measureInWindow.mockImplementation((tell) => tell(0, top - STATUS_BAR, 360, height));
     fireEvent(view, 'layout');
   };
   const move = (name: string, screenY: number) =>

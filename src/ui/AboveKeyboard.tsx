@@ -13,15 +13,16 @@ interface AboveKeyboardProps {
  */
 export function AboveKeyboard({ className = 'bg-bg', children }: AboveKeyboardProps) {
   const view = useRef<View>(null);
-  /** Its lower edge in the window: bars may stand above it. */
+  /** Its lower edge on the screen: headers may stand above it. */
   const [bottom, setBottom] = useState(0);
   // It may still be open from the screen below, and then nothing more is told about it.
   const [keyboardTop, setKeyboardTop] = useState(() =>
     Keyboard.isVisible() ? (Keyboard.metrics()?.screenY ?? null) : null,
   );
 
+  // `measureInWindow` would leave out the status bar, from whose upper edge the keyboard's place counts.
   const findBottom = () =>
-    view.current?.measureInWindow((_x, y, _width, height) => setBottom(y + height));
+    view.current?.measure((_x, _y, _width, height, _pageX, pageY) => setBottom(pageY + height));
 
   useEffect(() => {
     const listeners = [

@@ -102,6 +102,7 @@ test('pictures open only what is one, and have a name', () => {
 test('texts and columns follow the text size', () => {
   show({ type: 'SUMMARY', points: ['One'] }, 20);
   expect(styleOf('One')).toMatchObject({ fontSize: 18, lineHeight: 26 });
-  show({ type: 'TABLE', rows: [['Cell']] }, 20);
-  expect(styleOf('Cell')).toMatchObject({ width: 190 });
+  const long = 'A sentence that needs more than one line of its cell';
+  show({ type: 'TABLE', rows: [[long, ...Array(9).fill('Another sentence that is as long')]] }, 20);
+  expect(styleOf(long)).toMatchObject({ width: 190 });
 });

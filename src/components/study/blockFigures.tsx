@@ -1,25 +1,41 @@
-import { Text, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 import type { BlockKind, BlockOf } from '../../api/shapes/blocks';
 import { joined, listOf, recordsOf, textOf } from '../../core/fields';
 import { SidewaysScroll } from '../../ui/swipe/SidewaysScroll';
 import { tints } from '../../ui/theme';
+import { columnWidths } from './columnWidths';
 import { BlockText, Marked, sized } from './blockParts';
 
 type Figure<Type extends BlockKind> = BlockOf<Type> & { fontPx: number };
 
+/** Beside the text of a cell: `px-2.5`. */
+const CELL_PADDING = 20;
+/** Beside a table on the cards that show one, its own border included. */
+const CARD_MARGINS = 60;
+
 /** As wide as its columns: what has no room is reached by scrolling. */
 export function BlockTable({ headers, rows, fontPx }: Figure<'TABLE'>) {
-  const row = (cells: unknown[], look: (column: number) => string) =>
+  const { width: screenWidth, fontScale } = useWindowDimensions();
+  const head = listOf(headers).map(textOf);
+  const body = listOf(rows).map((cells) => listOf(cells).map(textOf));
+  const text = sized(fontPx, 0.82, 1.15);
+  const widths = columnWidths([head, ...body], {
+    room: screenWidth - CARD_MARGINS,
+    usual: Math.round(fontPx * 9.5),
+    least: fontPx * 7,
+    textPx: fontPx * 0.82 * fontScale,
+    padding: CELL_PADDING,
+  });
+  const row = (cells: string[], look: (column: number) => string) =>
     cells.map((cell, column) => (
       <Text
         key={column}
         className={`px-2.5 py-2 ${look(column)}`}
-        style={[{ width: Math.round(fontPx * 9.5) }, sized(fontPx, 0.82, 1.15)]}
+        style={[{ width: widths[column] }, text]}
       >
-        {textOf(cell)}
+        {cell}
       </Text>
     ));
-  const head = listOf(headers);
   return (
     <SidewaysScroll className="min-h-9 max-w-full min-w-16 grow-0 self-start rounded-xl border border-border">
       <View>
@@ -28,12 +44,12 @@ export function BlockTable({ headers, rows, fontPx }: Figure<'TABLE'>) {
             {row(head, () => 'font-bold text-secondary')}
           </View>
         )}
-        {listOf(rows).map((cells, at) => (
+        {body.map((cells, at) => (
           <View
             key={at}
             className={`flex-row border-border ${at > 0 || head.length > 0 ? 'border-t' : ''}`}
           >
-            {row(listOf(cells), (column) => (column ? 'text-text' : 'font-bold text-text'))}
+            {row(cells, (column) => (column ? 'text-text' : 'font-bold text-text'))}
           </View>
         ))}
       </View>

@@ -2,7 +2,7 @@ import { notifications } from '../../platform/notifications';
 import { counted } from '../counted';
 import { listOf } from '../fields';
 import { kv } from '../kv';
-import { getQueueLength } from '../offline/writeQueue';
+import { getQueueLength } from '../offline/queueStore';
 import { REVISION_LADDER } from '../revisionLadder';
 
 /** What a reminder reads of an entry of the revision schedule. */

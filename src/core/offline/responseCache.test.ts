@@ -6,7 +6,8 @@ import {
   readCache,
   writeCache,
 } from './responseCache';
-import { enqueueMutation, getQueueLength } from './writeQueue';
+import { getQueueLength } from './queueStore';
+import { enqueueMutation } from './writeQueue';
 
 const DAY_MS = 24 * 60 * 60 * 1000;
 

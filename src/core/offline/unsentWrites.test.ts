@@ -7,7 +7,7 @@ const write = (body: string, userId = 'a') => ({
 
 let phone: typeof import('../kv').storage;
 let unsent: typeof import('./unsentWrites');
-let queue: typeof import('./writeQueue');
+let queue: typeof import('./queueStore');
 
 /** A new run of the app, which knows of the last one only what the phone has stored. */
 async function start({ room = Infinity } = {}) {
@@ -25,7 +25,7 @@ async function start({ room = Infinity } = {}) {
 
   const { attachSession } = await import('../session/session');
   attachSession(() => ({ user: { _id: 'a' }, token: null }));
-  queue = await import('./writeQueue');
+  queue = await import('./queueStore');
   unsent = await import('./unsentWrites');
   unsent.queueUnsent();
 }

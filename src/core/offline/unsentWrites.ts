@@ -1,17 +1,19 @@
 import { kv } from '../kv';
-import { onForeground } from '../onForeground';
 import { wasLetGo } from '../requests/failureMessage';
 import { isDeletedUser } from '../session/deletedUsers';
 import { setFirst } from './expendable';
+import { isCurrent, type WriteOwner } from './queueStore';
 import { createRetries } from './retries';
-import { enqueueMutation, isCurrent, replayQueue, type WriteOwner } from './writeQueue';
+import { enqueueMutation, replayQueue } from './writeQueue';
 
-// What a screen holds while it is being sent, or because the service has refused it so far: a copy on
-// the phone, since the system may end the app at any time.
+// What a screen holds, and what is on its way to the service: a copy on the phone, since the system may
+// end the app at any time.
 
 export interface UnsentWrite extends WriteOwner {
   url: string;
   body: unknown;
+  /** When it left: should the app end before the answer, the service may have it. */
+  sentAt?: number;
 }
 
 const UNSENT_KEY = 'pl-unsent-writes-v1';
@@ -46,55 +48,47 @@ export const unsentFor = <Body>(path: string): Body[] =>
 export const queueWrite = ({ url, body, ...owner }: UnsentWrite): boolean =>
   enqueueMutation({ url, method: 'POST', body }, owner);
 
-/**
- * Sends a write of which the phone holds a copy: now, if its user and exam are those in use, else it
- * waits for them. Gives the error with which the service has refused it; the copy then stays.
- */
-export async function sendUnsent<Failure>(
-  write: UnsentWrite,
-  post: () => Promise<Failure | undefined>,
-): Promise<Failure | undefined> {
-  if (!isCurrent(write)) {
-    if (queueWrite(write)) keepUnsent(write, null);
-    return undefined;
-  }
-  const error = await post();
-  if (error && !wasLetGo(error)) return error;
-  keepUnsent(write, null);
-  return undefined;
-}
-
-const putOff = new Set<() => void>();
+const homeless = new Set<UnsentWrite>();
 const retries = createRetries(() => {
-  queuePutOff();
+  for (const write of homeless) {
+    if (!queueWrite(write)) return retries.later();
+    homeless.delete(write);
+    keepUnsent(write, null);
+  }
   void replayQueue();
 });
 
 /**
- * The service has stumbled over it: out of the queue, where it would hold up all others, for a while or
- * until the next return to the app or its start.
+ * Takes over a write that nobody holds any more. False while a full phone can't keep it, so that it would
+ * end with the app.
  */
-export function queueOnReturn(write: UnsentWrite): void {
-  keepUnsent(write, write);
-  function goBack() {
-    stopWaiting();
-    putOff.delete(goBack);
-    if (queueWrite(write)) keepUnsent(write, null);
-  }
-  const stopWaiting = onForeground(goBack);
-  putOff.add(goBack);
+export function takeOver(write: UnsentWrite): boolean {
+  if (queueWrite(write)) return keepUnsent(write, null);
+  homeless.add(write);
   retries.later();
+  return keepUnsent(write, write);
 }
 
-/** Back into the queue at once: the session in which they could be sent ends. */
-export function queuePutOff(): void {
-  for (const goBack of [...putOff]) goBack();
+/** Sends such a write now, if its user and exam are those in use; else it waits for them. */
+export async function deliver(
+  write: UnsentWrite,
+  post: () => PromiseLike<{ error?: unknown }>,
+): Promise<boolean> {
+  if (!isCurrent(write)) return takeOver(write);
+  const sent = post();
+  // From here on, the request has a copy of its own.
+  keepUnsent(write, null);
+  const { error } = await sent;
+  return !error || wasLetGo(error) || takeOver(write);
 }
 
 /** At the start: hands over to the queue what the last run of the app didn't get to send. */
 export function queueUnsent(): void {
   let hasRoom = true;
-  for (const write of kv.getRecords<UnsentWrite>(UNSENT_KEY)) {
+  const writes = kv.getRecords<UnsentWrite>(UNSENT_KEY);
+  // What had left was done before what still waited for it.
+  writes.sort((a, b) => (a.sentAt ?? Infinity) - (b.sentAt ?? Infinity) || 0);
+  for (const write of writes) {
     hasRoom &&= queueWrite(write);
     // It stays here for the next start, and with it what was done after it.
     if (!hasRoom) unsent.set(write, write);

@@ -1,16 +1,17 @@
 import type { RequestDescriptor } from '../requests/describeRequest';
 import type { AuthUser } from '../session/authSlice';
-import type { OfflineQueueEntry } from './writeQueue';
+import type { OfflineQueueEntry } from './queueStore';
 
 jest.mock('../../platform/networkState', () => ({
   networkState: { getState: async () => null, onChange: () => () => {} },
 }));
 
-let queue: typeof import('./writeQueue');
+let queue: typeof import('./writeQueue') & typeof import('./queueStore');
 let monitor: typeof import('./connectivity');
 let session: typeof import('../session/session');
 let storage: typeof import('../kv').storage;
 
+const SAVE = '/quiz/save-attempts-batch';
 const DONE = { data: { success: true } };
 const DOWN = { error: { status: 503 } };
 const execute = jest.fn<ReturnType<import('./writeQueue').ReplayExecutor>, [OfflineQueueEntry]>();
@@ -47,7 +48,7 @@ beforeEach(async () => {
   ({ storage } = await import('../kv'));
   monitor = await import('./connectivity');
   session = await import('../session/session');
-  queue = await import('./writeQueue');
+  queue = { ...(await import('./writeQueue')), ...(await import('./queueStore')) };
   execute.mockReset().mockResolvedValue(DONE);
   queue.registerReplayExecutor(execute);
 });
@@ -65,19 +66,50 @@ test.each([
   expect(queue.isQueueableWrite({ method, url })).toBe(expected);
 });
 
-test.each([
-  ['succeeds', DONE],
-  ['is refused', { error: { status: 409 } }],
-  ['makes the service fail', { error: { status: 500 } }],
-])('a write that %s is done with, and the next one follows', async (_, answer) => {
+test('whether a write is taken or refused, the next one follows', async () => {
   const settled = jest.fn();
   queue.registerOnReplaySettled(settled);
-  execute.mockResolvedValueOnce(answer);
-  enqueue('a', 'b');
+  execute.mockResolvedValueOnce({ error: { status: 409 } });
+  enqueue({ mainTopic: 'a' }, { mainTopic: 'b' });
   await queue.replayQueue();
-  expect(sent()).toEqual(['a', 'b']);
+  expect(sent()).toEqual([{ mainTopic: 'a' }, { mainTopic: 'b' }]);
   expect(waiting()).toEqual([]);
-  expect(settled.mock.calls).toEqual([[2]]);
+  expect(settled.mock.calls).toMatchObject([[1, [{ entry: { body: { mainTopic: 'a' } } }]]]);
+});
+
+test('what is put off is overtaken by everything but writes about the same thing', async () => {
+  execute.mockResolvedValueOnce({ error: { status: 500 } });
+  const [polity, history] = [{ mainTopic: 'Polity' }, { mainTopic: 'History' }];
+  enqueue(polity, history, polity);
+  await queue.replayQueue();
+  expect(sent()).toEqual([polity, history]);
+  expect(queue.isBehindOthers(write(polity))).toBe(true);
+  expect(queue.isBehindOthers(write(history))).toBe(false);
+  await pass(11_000);
+  expect(sent()).toEqual([polity, history, polity, polity]);
+  expect(waiting()).toEqual([]);
+});
+
+test('a service that refuses everything is not asked for everything at once', async () => {
+  execute.mockResolvedValue({ error: { status: 403 } });
+  const bodies = Array.from({ length: 20 }, (_, i) => ({ attempts: [i] }));
+  for (const body of bodies) queue.enqueueMutation(write(body, SAVE));
+  await queue.replayQueue();
+  expect(sent()).toHaveLength(5);
+  execute.mockResolvedValue(DONE);
+  await pass(20_000);
+  expect(waiting()).toEqual([]);
+});
+
+test('one bad answer holds no other', async () => {
+  execute.mockImplementation(async ({ body }) => {
+    const { attempts } = body as { attempts: number[] };
+    return attempts.includes(7) ? { error: { status: 500 } } : DONE;
+  });
+  queue.enqueueMutation(write({ attempts: [5, 6, 7, 8, 9] }, SAVE));
+  await queue.replayQueue();
+  await pass(60_000);
+  expect(waiting()).toEqual([{ attempts: [7], bookmarkOps: [] }]);
 });
 
 test.each([
@@ -215,12 +247,12 @@ describe('while a write is on its way', () => {
     expect(waiting()).toEqual(['a2']);
   });
 
-  test('the oldest writes give way beyond 500, and the next one is not taken for the sent one', async () => {
+  test('a long queue loses none, and the next one is not taken for the sent one', async () => {
     const bodies = Array.from({ length: 500 }, (_, i) => i);
     enqueue(...bodies);
     startReplay();
     enqueue('last');
-    expect(queue.getQueueLength()).toBe(500);
+    expect(queue.getQueueLength()).toBe(501);
     answer(DONE);
     await replay;
     expect(sent()).toEqual([...bodies, 'last']);

@@ -1,126 +1,108 @@
-import { readSessionDataName } from '../examScope';
 import { kv } from '../kv';
-import { createListeners } from '../listeners';
 import {
   isRetryableTransportError,
   type FailedRequest,
   type RequestDescriptor,
 } from '../requests/describeRequest';
 import { isDeletedUser } from '../session/deletedUsers';
-import { heldUserId } from '../session/session';
 import { isOnline } from './connectivity';
-import { setFirst } from './expendable';
+import {
+  currentOwner,
+  getQueueLength,
+  nextPlace,
+  queueListeners,
+  readAll,
+  readQueue,
+  storeQueue,
+  type OfflineQueueEntry,
+  type WriteOwner,
+} from './queueStore';
 import { createRetries } from './retries';
-
-/** Whose write it is, and in which exam: sent under another user or exam, it would count as theirs. */
-export interface WriteOwner {
-  userId: string;
-  dataName: string;
-}
-
-export interface OfflineQueueEntry extends WriteOwner {
-  url: string;
-  method: string;
-  body?: unknown;
-  /** When it was done; with the url it tells one entry from every other. */
-  at: number;
-}
+import {
+  countKept,
+  halvesOfWrite,
+  isOfTheMoment,
+  kindOf,
+  LAST_REFUSAL,
+  pauseAfter,
+  refusesContent,
+  subjectOf,
+} from './writeRules';
 
 /** Sends one queued write as the signed-in user. */
 export type ReplayExecutor = (
   entry: OfflineQueueEntry,
 ) => Promise<{ data?: unknown; error?: FailedRequest }>;
 
-const QUEUE_KEY = 'offline.queue.v1';
-const MAX_ENTRIES = 500;
+/** A write that the service has refused for good, and with what. */
+export interface TakenBack {
+  entry: OfflineQueueEntry;
+  error: FailedRequest;
+}
 
-const QUEUEABLE_PATHS = [
-  '/quiz/save-attempts-batch',
-  '/quiz/brain/result',
-  '/quiz/games/progress',
-  '/quiz/games/session',
-  // A result; the creation of a challenge has no such end, and its answer is needed at once.
-  '/quiz/games/challenge/',
-  '/quiz/weekly/submit',
-  '/profile/test-history',
-  '/revision-schedule/touch',
-  '/revision-schedule/complete',
-  '/study-progress/toggle',
-];
+type OnSettled = (handled: number, takenBack: TakenBack[]) => void;
 
-let lastPlace = 0;
+/** Which entry has left last, and when: its answer may be lost, or come after the app has ended. */
+const SENDING_KEY = 'offline.sending.v1';
+/** A service that refuses so many writes in a row has something against all of them. */
+const REFUSED_IN_A_ROW = 5;
+
 let running: Promise<void> | undefined;
 let syncing = false;
 let executor: ReplayExecutor | undefined;
-let onSettled: ((handled: number) => void) | undefined;
+let onSettled: OnSettled | undefined;
+let onRefused: (() => void) | undefined;
 const retries = createRetries(() => void replayQueue());
-
-const queueListeners = createListeners();
-
-export const currentOwner = (): WriteOwner => ({
-  userId: heldUserId(),
-  dataName: readSessionDataName(),
-});
-
-const isOwnedBy = (owner: WriteOwner, { userId, dataName }: WriteOwner): boolean =>
-  userId === owner.userId && dataName === owner.dataName;
-export const isCurrent = (owner: WriteOwner): boolean => isOwnedBy(currentOwner(), owner);
-
-let known = { text: '', entries: [] as OfflineQueueEntry[] };
-
-/** Asked several times at each answer, while hundreds of writes may wait: parsed once a change. */
-function readAll(): OfflineQueueEntry[] {
-  const text = kv.getString(QUEUE_KEY) ?? '';
-  if (text !== known.text) known = { text, entries: kv.getRecords(QUEUE_KEY) };
-  return known.entries;
-}
-
-/** What can be sent now. The rest waits until its user is signed in again, in its exam. */
-function readQueue(): OfflineQueueEntry[] {
-  const all = readAll();
-  if (!all.length) return all;
-  const held = currentOwner();
-  return all.filter((entry) => isOwnedBy(held, entry));
-}
-
-function storeQueue(queue: OfflineQueueEntry[]): boolean {
-  const isStored = setFirst(QUEUE_KEY, JSON.stringify(queue));
-  queueListeners.call();
-  return isStored;
-}
-
-const isSame = (a: OfflineQueueEntry, b: OfflineQueueEntry): boolean =>
-  a.at === b.at && a.url === b.url;
+/** Until when refused writes step aside, by their place. A start of the app knows of none. */
+const asideUntil = new Map<number, number>();
+let asideTimer: ReturnType<typeof setTimeout> | undefined;
 
 export const isQueueableWrite = ({ method, url }: RequestDescriptor): boolean =>
-  method !== 'GET' && QUEUEABLE_PATHS.some((path) => url.startsWith(path));
+  method !== 'GET' && kindOf(url) !== undefined;
 
-export const getQueueLength = (): number => readQueue().length;
-/** The bodies of the writes that wait to be sent to a path, oldest first. */
-export const waitingFor = <Body>(path: string): Body[] =>
-  readQueue().flatMap(({ url, body }) => (url === path ? [body as Body] : []));
+const isAside = ({ at }: OfflineQueueEntry) => performance.now() < (asideUntil.get(at) ?? 0);
+
+/** The oldest write that isn't put off, nor about the same thing as one that is. */
+function nextDue(): OfflineQueueEntry | undefined {
+  const putOff = new Set<string>();
+  return readQueue().find((entry) => {
+    const subject = subjectOf(entry);
+    if (!isAside(entry)) return !subject || !putOff.has(subject);
+    putOff.add(subject);
+    return false;
+  });
+}
+
+/** True for a write that would overtake what was done before it. */
+export function isBehindOthers(write: RequestDescriptor): boolean {
+  const subject = subjectOf(write);
+  const isAbout = (entry: OfflineQueueEntry) => subject !== '' && subjectOf(entry) === subject;
+  return nextDue() !== undefined || readQueue().some(isAbout);
+}
+
 /** True while a replay that had something to send is under way. */
 export const isSyncing = (): boolean => syncing;
-/** Called after every change of the queue, and when a replay begins and ends. */
-export const subscribeQueue = queueListeners.add;
 
-/** The place in the queue of a write that is done now: behind all others, whatever the clock says. */
-export function nextPlace(): number {
-  lastPlace = Math.max(Date.now(), lastPlace + 1, (readAll().at(-1)?.at ?? 0) + 1);
-  return lastPlace;
+interface Waiting extends Partial<WriteOwner> {
+  /** Its place in the queue. */
+  at?: number;
+  /** The service has just refused it. */
+  isRefused?: boolean;
+  /** When it left, if no answer came. */
+  sentAt?: number;
 }
 
 /** False when the phone's store has no room for the write: it is then lost unless sent again. */
 export function enqueueMutation(
   { url, method, body }: RequestDescriptor,
-  { userId, dataName }: WriteOwner = currentOwner(),
-  at = nextPlace(),
+  { isRefused, sentAt, at = nextPlace(), ...owner }: Waiting = {},
 ): boolean {
+  const { userId, dataName } = { ...currentOwner(), ...owner };
   if (isDeletedUser(userId)) return true;
-  const entry: OfflineQueueEntry = { userId, dataName, url, method, body, at };
+  const entry: OfflineQueueEntry = { userId, dataName, url, method, body, at, sentAt };
+  if (isRefused) stepAside(entry);
   // One that was on its way for long may fail after later ones were queued.
-  const queue = [...readAll(), entry].sort((a, b) => a.at - b.at);
-  const isStored = storeQueue(queue.slice(-MAX_ENTRIES));
+  const isStored = storeQueue([...readAll(), entry].sort((a, b) => a.at - b.at));
   // One lost answer doesn't take the app offline, so no return online would send this.
   if (!running) retryLater();
   return isStored;
@@ -132,46 +114,82 @@ export function enqueueMutation(
  */
 export function followSession(): void {
   queueListeners.call();
-  if (getQueueLength() > 0) void replayQueue();
+  if (getQueueLength() > 0) void replayAll();
   else retries.cancel();
-}
-
-/** The account is gone: nobody will ever send them. */
-export function dropWritesOf(userId: string): void {
-  const all = readAll();
-  const left = all.filter((entry) => entry.userId !== userId);
-  if (left.length < all.length) storeQueue(left);
 }
 
 export function registerReplayExecutor(execute: ReplayExecutor): void {
   executor = execute;
 }
 
-/** The callback gets the number of entries that the run has dealt with. */
-export function registerOnReplaySettled(callback: (handled: number) => void): void {
+/** Called after a run, with how many writes have arrived and which ones were taken back. */
+export function registerOnReplaySettled(callback: OnSettled): void {
   onSettled = callback;
 }
 
-/** True when the service has dealt with the entry, be it by refusing it. */
-async function send(entry: OfflineQueueEntry, execute: ReplayExecutor): Promise<boolean> {
+/** Called after a run in which the service has refused something. */
+export function registerOnRefused(callback: () => void): void {
+  onRefused = callback;
+}
+
+/** The error with which the service has refused the write, null once it has taken it. */
+async function send(
+  entry: OfflineQueueEntry,
+  execute: ReplayExecutor,
+): Promise<FailedRequest | null | 'no answer'> {
+  const [last] = kv.getRecords<Pick<OfflineQueueEntry, 'at' | 'sentAt'>>(SENDING_KEY);
+  if (last?.at === entry.at) entry = { ...entry, sentAt: last.sentAt };
+  kv.setJSON(SENDING_KEY, [{ at: entry.at, sentAt: Date.now() }]);
   try {
     const { error } = await execute(entry);
     // Not the write is refused, but the session, which another phone may have ended.
-    if (error?.status === 401 && entry.userId) return false;
-    return !isRetryableTransportError(error);
+    if (error?.status === 401 && entry.userId) return 'no answer';
+    if (isRetryableTransportError(error)) return 'no answer';
+    kv.delete(SENDING_KEY);
+    return error ?? null;
   } catch (error) {
     console.error(error);
-    return false;
+    return 'no answer';
   }
 }
 
+/** Nothing waits behind a refused write; it is tried again after ever longer pauses. */
+function stepAside(entry: OfflineQueueEntry): OfflineQueueEntry {
+  entry.refusals = (entry.refusals ?? 0) + 1;
+  entry.sentAt = undefined;
+  asideUntil.set(entry.at, performance.now() + pauseAfter(entry.refusals));
+  return entry;
+}
+
+/** What is left of a refused write: nothing when it is taken back. */
+function afterRefusal(entry: OfflineQueueEntry, error: FailedRequest): OfflineQueueEntry[] {
+  const refused = stepAside({ ...entry });
+  const isContent = refusesContent(error) || (refused.refusals! > 1 && !isOfTheMoment(error));
+  // One bad answer must not hold the others.
+  const halves = isContent && halvesOfWrite(entry);
+  if (halves) {
+    asideUntil.delete(entry.at);
+    return halves.map((body, half) => ({
+      ...{ ...entry, refusals: undefined, sentAt: undefined, body },
+      at: half ? nextPlace() : entry.at,
+    }));
+  }
+  const isLast = refusesContent(error) || refused.refusals! >= LAST_REFUSAL;
+  return countKept(entry) > 0 || !isLast ? [refused] : [];
+}
+
 function retryLater(): void {
-  if (getQueueLength() > 0) retries.later();
+  clearTimeout(asideTimer);
+  if (nextDue()) return retries.later();
+  const pauses = readQueue()
+    .filter(isAside)
+    .map(({ at }) => asideUntil.get(at)! - performance.now());
+  if (pauses.length) asideTimer = setTimeout(() => void replayQueue(), Math.min(...pauses) + 1);
 }
 
 /**
- * Sends the queue in order, one entry at a time, until it is empty or the service can't be reached.
- * Whoever asks while it is being sent waits for that run.
+ * Sends what is due, in order and one entry at a time, until the service can't be reached. Whoever asks
+ * while it is being sent waits for that run.
  */
 export function replayQueue(): Promise<void> {
   // A run that can send nothing would still let every screen ask anew.
@@ -183,30 +201,50 @@ export function replayQueue(): Promise<void> {
   return running;
 }
 
+/** What was refused as well: somebody asks for it, or the session ends in which it could be sent. */
+export function replayAll(): Promise<void> {
+  asideUntil.clear();
+  return replayQueue();
+}
+
 async function sendAll(execute: ReplayExecutor): Promise<void> {
   let handled = 0;
+  let refused = 0;
+  let refusedInARow = 0;
+  const takenBack: TakenBack[] = [];
   try {
-    if (getQueueLength() > 0) {
+    if (nextDue()) {
       syncing = true;
       queueListeners.call();
     }
-    while (isOnline()) {
-      const head = readQueue().at(0);
-      if (!head || !(await send(head, execute))) break;
-      handled += 1;
-      // Meanwhile the queue may have grown, lost its oldest entries or changed its user.
-      const left = readAll().filter((entry) => !isSame(entry, head));
-      // Still stored, it would be sent again and again.
-      if (!storeQueue(left)) break;
+    while (isOnline() && refusedInARow < REFUSED_IN_A_ROW) {
+      const entry = nextDue();
+      const error = entry && (await send(entry, execute));
+      if (!entry || error === 'no answer') break;
+      const left = error ? afterRefusal(entry, error) : [];
+      if (error && !left.length) takenBack.push({ entry, error });
+      refusedInARow = error ? refusedInARow + 1 : 0;
+      if (error) refused += 1;
+      else handled += 1;
+      if (!replaceEntry(entry, left)) break;
     }
   } finally {
     syncing = false;
     queueListeners.call();
     if (handled > 0 || getQueueLength() === 0) retries.beginAnew();
     try {
-      onSettled?.(handled);
+      // After a run in which all was refused, no screen has anything new to ask for.
+      if (handled || takenBack.length || !refused) onSettled?.(handled, takenBack);
+      if (refused) onRefused?.();
     } catch (error) {
       console.error(error);
     }
   }
+}
+
+/** False when it is still stored: it would be sent again and again. */
+function replaceEntry({ at }: OfflineQueueEntry, others: OfflineQueueEntry[]): boolean {
+  // Meanwhile the queue may have grown or changed its user.
+  const left = readAll().flatMap((entry) => (entry.at === at ? others : [entry]));
+  return storeQueue(left.sort((a, b) => a.at - b.at));
 }

@@ -1,7 +1,7 @@
 import type { ApiEndpointQuery, BaseQueryFn, QueryDefinition } from '@reduxjs/toolkit/query';
 import { createApi } from '@reduxjs/toolkit/query/react';
 import { baseQuery } from './baseQuery';
-import type { ApiError, ApiMeta, ApiRequest } from './types';
+import type { ApiError, ApiMeta, ApiRequest, EndpointOptions } from './types';
 
 const TAG_TYPES = [
   'User',
@@ -55,7 +55,7 @@ export type TagType = (typeof TAG_TYPES)[number];
 /** The one request client. Endpoint groups in src/api add their endpoints to it. */
 export const baseApi = createApi({
   reducerPath: 'baseApi',
-  baseQuery: baseQuery as BaseQueryFn<ApiRequest, unknown, ApiError, object, ApiMeta>,
+  baseQuery: baseQuery as BaseQueryFn<ApiRequest, unknown, ApiError, EndpointOptions, ApiMeta>,
   tagTypes: TAG_TYPES,
   // By default a change would wait for every running read, which on a bad connection is for long.
   invalidationBehavior: 'immediately',

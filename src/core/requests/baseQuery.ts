@@ -2,21 +2,20 @@ import type { BaseQueryApi } from '@reduxjs/toolkit/query';
 import { dialog } from '../dialog';
 import {
   getConnectionState,
+  isOnline,
   noteRequestFailure,
   noteRequestSuccess,
 } from '../offline/connectivity';
 import { cacheKeyFor, isCacheableRead, readCache, writeCache } from '../offline/responseCache';
 import { keepUnsent } from '../offline/unsentWrites';
+import { currentOwner, isCurrent, nextPlace, type WriteOwner } from '../offline/queueStore';
 import {
-  currentOwner,
   enqueueMutation,
-  getQueueLength,
-  isCurrent,
+  isBehindOthers,
   isQueueableWrite,
-  nextPlace,
   replayQueue,
-  type WriteOwner,
 } from '../offline/writeQueue';
+import { countKept } from '../offline/writeRules';
 import { logout } from '../session/authSlice';
 import { heldToken, heldUserId } from '../session/session';
 import { describeRequest, isConnectivityError, type RequestDescriptor } from './describeRequest';
@@ -46,18 +45,24 @@ async function sendConditionally(
 
 interface Sender extends WriteOwner {
   /** The place that a write takes if it must wait. */
-  place?: number;
+  at?: number;
 }
 
+type Reason = Pick<NonNullable<Parameters<typeof enqueueMutation>[1]>, 'isRefused' | 'sentAt'>;
+
 /** The phone sends the write later: as soon as its user and exam are those in use. */
-function sendLater(described: RequestDescriptor, owner: Sender): ApiResult | null {
-  if (!isQueueableWrite(described) || !enqueueMutation(described, owner, owner.place)) return null;
+function sendLater(
+  described: RequestDescriptor,
+  owner: Sender,
+  reason: Reason = {},
+): ApiResult | null {
+  if (!isQueueableWrite(described)) return null;
+  if (!enqueueMutation(described, { ...owner, ...reason })) return null;
   return { data: { success: true, queuedOffline: true }, meta: { queuedOffline: true } };
 }
 
-/** What the phone can do itself while the service can't be reached. */
+/** What the phone itself has of a read while the service can't be reached. */
 function answerOffline(described: RequestDescriptor, owner: Sender): ApiResult | null {
-  if (!isCacheableRead(described)) return sendLater(described, owner);
   const kept = isCurrent(owner) && readCache(cacheKeyFor(described, owner.dataName));
   return kept
     ? { data: kept.data, meta: { fromOfflineCache: true, cachedAt: kept.cachedAt } }
@@ -76,8 +81,8 @@ function showSignedOut(): void {
 }
 
 /**
- * Every endpoint's request. A reset of the cache drops the caller of a write, who kept a copy of it
- * until then: now the phone does, until the write has arrived or waits in the queue.
+ * Every endpoint's request. Of a write that must not be lost the phone has a copy until it has arrived or
+ * waits in the queue, whatever becomes of the app and of the caller.
  */
 export async function baseQuery(
   request: ApiRequest,
@@ -89,13 +94,13 @@ export async function baseQuery(
   if (!isQueueableWrite(described)) {
     return sendOrKeep({ request, described, owner: { userId, dataName } }, api, extraOptions);
   }
-  const owner = { userId, dataName, place: nextPlace() };
-  const write = { userId, dataName, url: described.url, body: described.body };
-  const keep = () => void keepUnsent(write, write);
-  api.signal.addEventListener('abort', keep);
+  const owner = { userId, dataName, at: nextPlace() };
+  const copy = {};
+  const { url, body } = described;
+  keepUnsent(copy, { userId, dataName, url, body, sentAt: Date.now() });
   const result = await sendOrKeep({ request, described, owner }, api, extraOptions);
-  api.signal.removeEventListener('abort', keep);
-  if (!result.error) keepUnsent(write, null);
+  // A reset of the cache drops the caller, who would else hold what the phone had no room for.
+  if (!result.error || !api.signal.aborted) keepUnsent(copy, null);
   return result;
 }
 
@@ -125,13 +130,16 @@ async function sendOrKeep(
 
   if (isQueueableWrite(described)) {
     // What waits was done before this: overtaken, it would count as the user's last word.
-    if (getQueueLength() > 0) await replayQueue();
-    const waiting = getQueueLength() > 0 || !isCurrent(owner) ? sendLater(described, owner) : null;
+    if (isBehindOthers(described)) await replayQueue();
+    const mustWait = isBehindOthers(described) || !isCurrent(owner);
+    const waiting = mustWait ? sendLater(described, owner) : null;
     if (waiting) return answered(waiting);
     // The phone has no room for it, and sent now it would count as somebody else's.
     if (!isCurrent(owner)) return answered({ error: ABORTED });
   }
 
+  // What is tried without a connection has certainly not arrived.
+  const sentAt = isOnline() ? Date.now() : undefined;
   const result = await sendInTurn(
     described.url,
     () => sendConditionally(request, context, extraOptions, () => isCurrent(owner)),
@@ -148,16 +156,21 @@ async function sendOrKeep(
   }
   if (isConnectivityError(result.error)) {
     noteRequestFailure();
-    const offline = answerOffline(described, owner);
+    const offline = isCacheableRead(described)
+      ? answerOffline(described, owner)
+      : sendLater(described, owner, { sentAt });
     if (offline) return answered(offline);
   }
 
   const isRead = described.method === 'GET' || isCacheableRead(described);
   const data = errorBody(result.error, { url: described.url, isRead }, getConnectionState());
   const hasEnded = Boolean(data.sessionInvalidated) || !isStillHeld();
-  // Not the write was refused, but the session: it waits for the user's next one.
+  const isSessionOver = Boolean(sentUnder) && hasEnded && result.error.status === 401;
+  // What can't be done again is never given up here. The rest the caller takes back, and says so.
   const waiting =
-    sentUnder && hasEnded && result.error.status === 401 ? sendLater(described, owner) : null;
+    isSessionOver || countKept(described) > 0
+      ? sendLater(described, owner, { isRefused: !isSessionOver })
+      : null;
   // The cookie of an ended session stays in the phone and says so at every start, also to a guest.
   // With another token the same user may have a new one, which has not ended.
   if (data.sessionInvalidated && sentUnder && isStillHeld() && heldToken() === sentWith) {

@@ -1,7 +1,8 @@
 import { openStore } from '../../../jest/openStore';
 import { profileApi } from '../../api/profileApi';
 import { questionsApi } from '../../api/questionsApi';
-import { enqueueMutation, getQueueLength } from '../offline/writeQueue';
+import { getQueueLength } from '../offline/queueStore';
+import { enqueueMutation } from '../offline/writeQueue';
 import { readCache, writeCache } from '../offline/responseCache';
 import { setUser } from '../session/authSlice';
 import { etagCacheSize } from './etagCache';

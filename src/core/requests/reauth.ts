@@ -3,14 +3,14 @@ import { fetchBaseQuery } from '@reduxjs/toolkit/query';
 import { API_URL } from '../config';
 import { readExamContextHeader } from '../examScope';
 import { dropNonRecords } from '../fields';
-import { currentOwner, isCurrent } from '../offline/writeQueue';
+import { currentOwner, isCurrent } from '../offline/queueStore';
 import { setCredentials } from '../session/authSlice';
 import { heldToken, heldUser, heldUserId } from '../session/session';
 import { describeRequest, isConnectivityError } from './describeRequest';
 import { isSessionReplaced } from './errorSentence';
 import { firstToken, lacksToken } from './firstToken';
 import { refusalIn } from './refusal';
-import type { ApiError, ApiErrorBody, ApiRequest, ApiResult } from './types';
+import type { ApiError, ApiErrorBody, ApiRequest, ApiResult, EndpointOptions } from './types';
 
 const REQUEST_TIMEOUT_MS = 20_000;
 
@@ -63,7 +63,7 @@ function plainError(
 async function send(
   request: ApiRequest,
   api: BaseQueryApi,
-  extraOptions: object,
+  extraOptions: EndpointOptions,
 ): Promise<ApiResult> {
   // Dropped while it waited for a new token. A phone can't even begin a request that has ended.
   if (api.signal.aborted) return { error: ABORTED };
@@ -77,7 +77,7 @@ async function send(
   dropNonRecords(data);
   const failure = error
     ? plainError(error, api, isLate)
-    : refusalIn(data, describeRequest(request).method, meta?.response?.status);
+    : refusalIn(data, describeRequest(request).method, meta?.response?.status, extraOptions);
   const result = failure ? { error: failure, meta } : { data, meta };
   if (heldUserId() === sentUnder) adoptNewToken(result, api);
   return result;

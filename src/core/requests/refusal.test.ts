@@ -1,6 +1,12 @@
+import type { ThunkAction, UnknownAction } from '@reduxjs/toolkit';
 import { openStore } from '../../../jest/openStore';
+import { feedApi } from '../../api/feedApi';
+import { revisionScheduleApi } from '../../api/revisionScheduleApi';
+import { sixMonthsApi } from '../../api/sixMonthsApi';
 import { studyProgressApi } from '../../api/studyProgressApi';
+import { syllabusPlanApi } from '../../api/syllabusPlanApi';
 import { todoApi } from '../../api/todoApi';
+import { weeklyTestApi } from '../../api/weeklyTestApi';
 import { ASK_ANEW } from './baseApi';
 import { readSnapshotOf } from './querySnapshots';
 import { refusalIn } from './refusal';
@@ -11,7 +17,8 @@ test.each<[unknown, string, number, isAnswer: boolean]>([
   [{}, 'GET', 200, false],
   [null, 'GET', 204, false],
   [{ success: false }, 'GET', 200, false],
-  [{ success: true, data: null }, 'GET', 200, true],
+  [{ success: true, data: null }, 'GET', 200, false],
+  [{ success: true, data: null }, 'POST', 200, true],
   [{ success: false, data: { questions: [], returned: 0 } }, 'GET', 200, true],
   [[], 'GET', 200, true],
   [null, 'GET', 304, true],
@@ -21,6 +28,24 @@ test.each<[unknown, string, number, isAnswer: boolean]>([
   [null, 'DELETE', 204, true],
 ])('%j to a %s with status %s is an answer: %s', (data, method, status, isAnswer) => {
   expect(refusalIn(data, method, status) === null).toBe(isAnswer);
+});
+
+const { getRevisionSchedule, completeRevision } = revisionScheduleApi.endpoints;
+test.each<
+  [string, ThunkAction<PromiseLike<{ error?: unknown }>, any, unknown, UnknownAction>, boolean]
+>([
+  ['the revision schedule', getRevisionSchedule.initiate(), false],
+  ['the weekly test', weeklyTestApi.endpoints.getWeeklyTestStatus.initiate(), false],
+  ['cards that are dealt', feedApi.endpoints.getFeedPage.initiate(), false],
+  ['a plan', syllabusPlanApi.endpoints.getSyllabusPlan.initiate(), true],
+  ['a challenge', sixMonthsApi.endpoints.getSixMonthChallenge.initiate(), true],
+  ['a revision', completeRevision.initiate({ subTopicId: 's', quality: 'good' }), true],
+])('null in place of %s', async (_, request, isAnswer) => {
+  const { store, close } = openStore({});
+  globalThis.fetch = async () => new Response('{"success":true,"data":null}');
+  const { error } = await store.dispatch(request);
+  expect(error === undefined).toBe(isAnswer);
+  await close();
 });
 
 const GENERAL = 'Server error occurred. Please try again later.';

@@ -4,6 +4,15 @@ import type { RequestRecord } from './describeRequest';
 /** A bare path is a GET of that path. */
 export type ApiRequest = string | (FetchArgs & Pick<RequestRecord, 'waitingBody'>);
 
+/** What an endpoint says of itself in its `extraOptions`. */
+export interface EndpointOptions {
+  /**
+   * Whether `data: null` is no answer. So it is for a GET, unless there may be nothing yet; a change
+   * needs no data, but what is dealt by a POST does.
+   */
+  needsData?: boolean;
+}
+
 /** What screens read of a failed request: `data.message` is a ready sentence. */
 export interface ApiErrorBody {
   message?: string;

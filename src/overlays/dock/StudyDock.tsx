@@ -112,14 +112,7 @@ function OwnDock() {
               note={note}
               onToggleCollapse={() => void updateNote({ id, isCollapsed: !isFolded })}
               onUnpin={() => void updateNote({ id, isPinned: false })}
-              onToggleItem={(at) =>
-                void updateNote({
-                  id,
-                  checklist: checklist.map((item, index) =>
-                    index === at ? { ...item, done: !item.done } : item,
-                  ),
-                })
-              }
+              onToggleItem={(at) => void updateNote({ id, tick: { checklist, at } })}
             />
           );
         })}

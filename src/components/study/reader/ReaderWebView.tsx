@@ -42,6 +42,8 @@ interface ReaderWebViewProps extends PageContent {
   onReady?: () => void;
   onSelect: (selection: Selection) => void;
   onTapHighlight: (id: string) => void;
+  /** How often the boxes hold what is searched. */
+  onBoxMatches?: (query: string, count: number) => void;
   /** The first comes just before `onReady`. */
   onScroll: (percent: number, atTop: boolean, atEnd: boolean) => void;
   onNav: (direction: 1 | -1) => void;
@@ -117,6 +119,7 @@ export function ReaderWebView(props: ReaderWebViewProps) {
     view.current?.run(`window.reader?.${command}(${values.map(scriptValue).join()}); true`);
   useImperativeHandle(ref, () => ({
     setSearch: (query, cur) => run('setSearch', query, cur),
+    showBoxMatch: (index) => run('showBoxMatch', index),
     setChunk: (start, end) => run('setChunk', start, end),
     setHighlightMode: (on) => run('setHighlightMode', on),
     setTypography: (fontPx, lineHeight) => run('setTypography', fontPx, lineHeight),
@@ -146,6 +149,8 @@ export function ReaderWebView(props: ReaderWebViewProps) {
         return props.onSelect({ text: message.text, start: message.start, end: message.end });
       case 'tapHighlight':
         return props.onTapHighlight(message.id);
+      case 'boxMatches':
+        return props.onBoxMatches?.(message.query, message.count);
       case 'scroll':
         return props.onScroll(message.pct, message.atTop, Boolean(message.atEnd));
       case 'nav':

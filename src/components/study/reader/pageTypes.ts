@@ -40,6 +40,8 @@ export interface PageStart {
 export interface PageCommands {
   /** `cur` is the position of the current match, -1 for none: then nothing scrolls. */
   setSearch(query: string, cur: number): void;
+  /** One of the matches in the boxes below the text, after `setSearch`. */
+  showBoxMatch(index: number): void;
   /** The passage being read aloud, scrolled into view; (-1, -1) for none. */
   setChunk(start: number, end: number): void;
   setHighlightMode(on: boolean): void;
@@ -60,6 +62,8 @@ export interface PageCommands {
 export type PageMessage =
   | { type: 'ready' }
   | ({ type: 'select' } & Selection)
+  /** Answers every `setSearch`. */
+  | { type: 'boxMatches'; query: string; count: number }
   | { type: 'tapHighlight'; id: string }
   | { type: 'scroll'; pct: number; atTop: boolean; atEnd: boolean }
   | { type: 'nav'; dir: 1 | -1 }

@@ -7,8 +7,8 @@ import { after } from '../../../core/inTime';
 import { storage } from '../../../core/kv';
 import { getLastSentToken, setLastSentToken } from '../../../core/notifications/push';
 import { syncReminder } from '../../../core/notifications/reminders';
-import { dropUnsentOf, queuePutOff } from '../../../core/offline/unsentWrites';
-import { dropWritesOf } from '../../../core/offline/writeQueue';
+import { dropUnsentOf } from '../../../core/offline/unsentWrites';
+import { dropWritesOf } from '../../../core/offline/queueStore';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { logout } from '../../../core/session/authSlice';
 import { noteDeletedUser } from '../../../core/session/deletedUsers';
@@ -18,6 +18,7 @@ import { sendWaitingAnswers } from '../../../questions/sendWaitingAnswers';
 import { sendDeckAnswers } from '../../../questions/useAttemptQueue';
 import { dropPapersOf } from '../../../questions/openedPapers';
 import { signOutFromGoogle } from './google';
+import { requestDeletion } from './requestDeletion';
 
 type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 
@@ -48,8 +49,6 @@ export async function signOut(dispatch: Dispatch): Promise<void> {
   await atMost(unregisterPush(dispatch));
   await atMost(dispatch(authApi.endpoints.logoutUser.initiate()));
   await leave(dispatch);
-  // What the service has refused goes to the queue, which is sent as soon as the user is back.
-  queuePutOff();
   await atMost(sendDeckAnswers());
 }
 
@@ -66,11 +65,15 @@ function forgetUser(userId: string): void {
   for (const key of storage.getAllKeys()) if (isOwn(key)) storage.remove(key);
 }
 
+const IN_DOUBT =
+  'The connection was lost, and your account may already be deleted. To find out, tap “Delete My Account” again once you are online.';
+
 export async function deleteAccount(dispatch: Dispatch): Promise<void> {
   const userId = heldUserId();
   await atMost(unregisterPush(dispatch));
-  const { error } = await dispatch(authApi.endpoints.deleteAccount.initiate());
-  if (error) {
+  const { account, error } = await requestDeletion(dispatch);
+  if (account === 'inDoubt') return dialog.alert('No answer', IN_DOUBT, { variant: 'warning' });
+  if (account === 'kept') {
     const usual = 'Could not delete your account. Please try again or contact support.';
     return dialog.error('Deletion failed', failureMessage(error, usual));
   }

@@ -12,7 +12,8 @@ import {
   syncActiveDataName,
 } from '../../../core/examScope';
 import { kv, storage } from '../../../core/kv';
-import { getQueueLength, replayQueue } from '../../../core/offline/writeQueue';
+import { getQueueLength } from '../../../core/offline/queueStore';
+import { replayQueue } from '../../../core/offline/writeQueue';
 import { setUser } from '../../../core/session/authSlice';
 import { switchExam } from './switchExam';
 

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useCreateHabitMutation } from '../../../api/habitApi';
 import type { NewHabit } from '../../../api/shapes/organisers';
+import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
 import { wholeCharacters } from '../../../core/wholeCharacters';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { featherIcon } from '../../../ui/icons';
@@ -30,6 +31,7 @@ export function HabitForm({ showToast }: { showToast: ShowToast }) {
   const [habitType, setType] = useState<NewHabit['habitType']>('good');
   const [create] = useCreateHabitMutation();
   const { isRunning, run } = useOneAtATime();
+  useTextBeforeLeaving(title.trim() !== '');
 
   const add = () =>
     run(async () => {

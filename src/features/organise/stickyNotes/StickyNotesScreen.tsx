@@ -206,10 +206,7 @@ function useNoteActions(setEditing: SetEditing, hold: () => void) {
     },
     onToggleItem({ _id: id, checklist }: StickyNote, at: number) {
       hold();
-      const ticked = checklist.map((item, index) =>
-        index === at ? { ...item, done: !item.done } : item,
-      );
-      void update({ id, checklist: ticked });
+      void update({ id, tick: { checklist, at } });
     },
     onArchive({ _id: id, isArchived }: StickyNote) {
       hold();

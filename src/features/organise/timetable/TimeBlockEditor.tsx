@@ -1,7 +1,8 @@
 import { useState, type ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { NewTimeBlock, TimeBlock } from '../../../api/shapes/organisers';
-import { listOf } from '../../../core/fields';
+import { listOf, textOf } from '../../../core/fields';
+import { leaveText } from '../../../core/unsavedText';
 import { wholeCharacters } from '../../../core/wholeCharacters';
 import { BottomSheet } from '../../../ui/BottomSheet';
 import { FilterChip } from '../../../ui/FilterSheet';
@@ -65,15 +66,19 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
   const fault = !length
     ? 'Start and end are the same time'
     : overlap && overlapText('Overlaps with', overlap);
+  const close = () => {
+    if (isSaving) return;
+    leaveText(block.title.trim() !== textOf(existing?.title).trim(), onClose);
+  };
   const heading = existing ? 'Edit Block' : 'Add Time Block';
 
   return (
-    <BottomSheet visible title={heading} maxHeight="92%" onClose={onClose} onTapBeside={() => {}}>
+    <BottomSheet visible title={heading} maxHeight="92%" onClose={close} onTapBeside={() => {}}>
       <View className="flex-row items-center py-1.5 pl-5">
         <Text accessibilityRole="header" className="flex-1 text-lg/7 font-bold text-text-strong">
           {heading}
         </Text>
-        <IconButton icon="x" label="Close" onPress={onClose} />
+        <IconButton icon="x" label="Close" disabled={isSaving} onPress={close} />
       </View>
       <ScrollView
         className="shrink"
@@ -84,6 +89,8 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
           label="Activity Name"
           placeholder="e.g. Gym, Study, Breakfast…"
           autoFocus
+          // What were typed now would go with the sheet.
+          editable={!isSaving}
           value={block.title}
           onChangeText={(title) => change({ title })}
         />
@@ -189,7 +196,13 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
         </Section>
       </ScrollView>
       <View className="flex-row gap-2.5 border-t border-border px-5 pt-3">
-        <WideButton label="Cancel" tint={tints.slate} className="flex-1" onPress={onClose} />
+        <WideButton
+          label="Cancel"
+          tint={tints.slate}
+          className="flex-1"
+          disabled={isSaving}
+          onPress={close}
+        />
         <WideButton
           label={existing ? 'Save Changes' : 'Add Block'}
           tint={tints.blue}

@@ -4,6 +4,7 @@ import { useGetExamCountdownsQuery } from '../../../api/countdownApi';
 import type { ExamCountdown } from '../../../api/shapes/organisers';
 import { DAY_MS } from '../../../core/dates';
 import { recordsOf } from '../../../core/fields';
+import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
 import { track } from '../../../core/telemetry/analytics';
 import { useNow } from '../../../core/useNow';
 import { FilterChip } from '../../../ui/FilterSheet';
@@ -43,6 +44,7 @@ export function StartCard({ sixMonths }: { sixMonths: SixMonths }) {
   // Up to a minute old: the earliest end is a minute later for it.
   const now = useNow();
   const [goal, setGoal] = useState('');
+  useTextBeforeLeaving(goal.trim() !== '');
   /** Null follows the service. */
   const [chosenMonths, setChosenMonths] = useState<number | null>(null);
   const months = chosenMonths ?? defaultMonths;

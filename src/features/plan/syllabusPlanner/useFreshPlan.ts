@@ -1,6 +1,6 @@
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { syllabusPlanApi } from '../../../api/syllabusPlanApi';
-import { currentOwner, isCurrent } from '../../../core/offline/writeQueue';
+import { currentOwner, isCurrent } from '../../../core/offline/queueStore';
 import { ASK_ANEW } from '../../../core/requests/baseApi';
 
 /**

@@ -1,8 +1,8 @@
 import { resultPath } from '../../../api/challengeResults';
-import { deliverResult } from '../../../api/gameResults';
+import { deliver } from '../../../core/offline/unsentWrites';
 import { arenaApi, SAVE_GAME, SAVE_GAME_PROGRESS } from '../../../api/arenaApi';
 import type { ArenaProgressUpdate, ArenaResult, ArenaSession } from '../../../api/shapes/arena';
-import { currentOwner, type WriteOwner } from '../../../core/offline/writeQueue';
+import { currentOwner, type WriteOwner } from '../../../core/offline/queueStore';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 
 /** What the Arena tells the service beside the answers. Nobody waits for it. */
@@ -13,17 +13,17 @@ export function useArenaWrites() {
   return {
     /** A whole play. */
     saveSession(body: ArenaSession, owner: WriteOwner = currentOwner()) {
-      void deliverResult({ ...owner, url: SAVE_GAME, body }, () =>
+      void deliver({ ...owner, url: SAVE_GAME, body }, () =>
         dispatch(saveGameSession.initiate(body, untracked)),
       );
     },
     saveProgress(body: ArenaProgressUpdate, owner: WriteOwner = currentOwner()) {
-      void deliverResult({ ...owner, url: SAVE_GAME_PROGRESS, body }, () =>
+      void deliver({ ...owner, url: SAVE_GAME_PROGRESS, body }, () =>
         dispatch(saveGameProgress.initiate(body, untracked)),
       );
     },
     submitResult(code: string, body: ArenaResult, owner: WriteOwner = currentOwner()) {
-      void deliverResult({ ...owner, url: resultPath(code), body }, () =>
+      void deliver({ ...owner, url: resultPath(code), body }, () =>
         dispatch(submitChallengeResult.initiate({ code, ...body }, untracked)),
       );
     },

@@ -4,7 +4,7 @@ import { SAVE_GAME } from '../../../api/arenaApi';
 import type { ArenaProgressUpdate, ArenaResult, ArenaSession } from '../../../api/shapes/arena';
 import type { Attempt } from '../../../api/shapes/quiz';
 import { keepUnsent } from '../../../core/offline/unsentWrites';
-import { currentOwner, type WriteOwner } from '../../../core/offline/writeQueue';
+import { currentOwner, type WriteOwner } from '../../../core/offline/queueStore';
 import { useAttemptQueue } from '../../../questions/useAttemptQueue';
 import { useArenaWrites } from './useArenaWrites';
 

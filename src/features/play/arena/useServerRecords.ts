@@ -1,7 +1,8 @@
 import { useLayoutEffect } from 'react';
 import { SAVE_GAME_PROGRESS, useGetGameProgressQuery } from '../../../api/arenaApi';
 import { unsentFor } from '../../../core/offline/unsentWrites';
-import { isSyncing, waitingFor } from '../../../core/offline/writeQueue';
+import { waitingFor } from '../../../core/offline/queueStore';
+import { isSyncing } from '../../../core/offline/writeQueue';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { applyServerBests, applyServerDaily, applyServerWeekly, weekKey } from './records';
 

@@ -1,7 +1,7 @@
 import { SAVE_GAME_PROGRESS } from '../../../api/arenaApi';
 import type { ArenaProgress, ArenaProgressUpdate } from '../../../api/shapes/arena';
 import { unsentFor } from '../../../core/offline/unsentWrites';
-import { waitingFor } from '../../../core/offline/writeQueue';
+import { waitingFor } from '../../../core/offline/queueStore';
 import type { ApiRequest, ApiResult } from '../../../core/requests/types';
 import { readWeekly } from './records';
 

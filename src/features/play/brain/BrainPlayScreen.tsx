@@ -1,11 +1,11 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { deliverResult } from '../../../api/gameResults';
+import { deliver } from '../../../core/offline/unsentWrites';
 import { brainApi, SAVE_BRAIN_RESULT } from '../../../api/brainApi';
 import { useRested, useSingleTap } from '../../../core/doubleTap';
 import { useAskToLeave } from '../../../core/navigation/leaving';
-import { currentOwner } from '../../../core/offline/writeQueue';
+import { currentOwner } from '../../../core/offline/queueStore';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
@@ -48,7 +48,7 @@ function BrainGameScreen({ mode }: { mode: BrainGame }) {
     record(level, stars);
     const body = brainSummary(run);
     const { saveBrainResult } = brainApi.endpoints;
-    void deliverResult({ ...currentOwner(), url: SAVE_BRAIN_RESULT, body }, () =>
+    void deliver({ ...currentOwner(), url: SAVE_BRAIN_RESULT, body }, () =>
       dispatch(saveBrainResult.initiate(body, { track: false })),
     );
   }

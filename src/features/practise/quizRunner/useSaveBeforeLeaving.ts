@@ -1,6 +1,6 @@
-import { useNavigation, usePreventRemove, type NavigationAction } from '@react-navigation/native';
-import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { useRef, useState, useSyncExternalStore } from 'react';
 import { dialog } from '../../../core/dialog';
+import { useHeldScreen } from '../../../core/navigation/leaving';
 import type { AttemptQueue } from '../../../questions/attemptQueue';
 
 /**
@@ -8,20 +8,18 @@ import type { AttemptQueue } from '../../../questions/attemptQueue';
  * on a dead connection that takes as long as a request may.
  */
 export function useSaveBeforeLeaving(queue: AttemptQueue): boolean {
-  const navigation = useNavigation();
   const hasUnsaved = useSyncExternalStore(queue.subscribe, queue.hasUnsaved);
   const [isSaving, setSaving] = useState(false);
-  const [leave, setLeave] = useState<NavigationAction>();
   // A second Back may come before the first one's render.
   const isHeld = useRef(false);
 
-  async function saveAndLeave(action: NavigationAction) {
+  async function saveAndLeave(leave: () => void) {
     if (isHeld.current) return;
     isHeld.current = true;
     setSaving(true);
     try {
       await queue.drain();
-      setLeave(action);
+      leave();
     } catch {
       dialog.confirm({
         title: "Couldn't save progress",
@@ -29,17 +27,13 @@ export function useSaveBeforeLeaving(queue: AttemptQueue): boolean {
         variant: 'danger',
         confirmLabel: 'Leave anyway',
         cancelLabel: 'Stay',
-        onConfirm: () => setLeave(action),
+        onConfirm: leave,
       });
     }
     isHeld.current = false;
     setSaving(false);
   }
 
-  usePreventRemove(hasUnsaved && !leave, ({ data }) => void saveAndLeave(data.action));
-  useEffect(() => {
-    if (leave) navigation.dispatch(leave);
-  }, [leave, navigation]);
-
+  useHeldScreen(hasUnsaved, (leave) => void saveAndLeave(leave));
   return isSaving;
 }

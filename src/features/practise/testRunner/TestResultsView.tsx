@@ -9,24 +9,21 @@ import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { earlierTests } from './results/earlierTests';
 import { QuestionAnalysis } from './results/QuestionAnalysis';
-import { RefusalNotice } from './results/RefusalNotice';
 import type { ResultOrder } from './results/resultRows';
 import { ResultsHeader, type ResultsTab } from './results/ResultsHeader';
 import { TestHistoryTab } from './results/TestHistoryTab';
 import type { TestSummary } from './scoreTest';
-import type { Refusal } from './useTestSubmission';
 
 interface TestResultsViewProps {
   summary: TestSummary;
   title: string;
   fontPx: number;
-  refusal?: Refusal;
   onExit: () => void;
   onRetake: () => void;
   onPracticeWrong: (questions: Question[], answeredAt: number) => void;
 }
 
-export function TestResultsView({ refusal, ...result }: TestResultsViewProps) {
+export function TestResultsView(result: TestResultsViewProps) {
   'use memo';
   const { summary, onExit } = result;
   const insets = useSafeAreaInsets();
@@ -49,7 +46,6 @@ export function TestResultsView({ refusal, ...result }: TestResultsViewProps) {
         onOpen={setTab}
         onExit={onExit}
       />
-      {refusal && <RefusalNotice {...refusal} />}
       {user && tab === 'history' ? (
         <TestHistoryTab
           tests={tests}

@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import type { Question, QuizMeta } from '../../../api/shapes/questions';
 import type { WeeklyTestRef } from '../../../api/shapes/weekly';
 import { heldUserId } from '../../../core/session/session';
+import { leaveText } from '../../../core/unsavedText';
 import { useNow } from '../../../core/useNow';
 import { useContentFont } from '../../../questions/contentFont';
 import { QuestionQuerySheet } from '../../../questions/QuestionQuerySheet';
@@ -61,10 +62,11 @@ export function TestRunnerView({
   const progress = useSyncExternalStore(run.subscribe, run.getState);
   const [summary, setSummary] = useState<TestSummary>();
   const [open, setOpen] = useState<'navigator' | 'query'>();
+  const [hasQuery, setHasQuery] = useState(false);
   const font = useContentFont();
   const queue = useAttemptQueue();
   const bookmarks = useQuestionBookmarks(meta, queue);
-  const { submit, beginAgain, isSubmitting, isPaperTaken, refusal } = useTestSubmission({
+  const { submit, beginAgain, isSubmitting, isPaperTaken } = useTestSubmission({
     title,
     weeklyTest,
     queue,
@@ -103,7 +105,6 @@ export function TestRunnerView({
         summary={summary}
         title={title}
         fontPx={font.fontPx}
-        refusal={refusal}
         onExit={onExit}
         onRetake={retake}
         onPracticeWrong={onPracticeWrong}
@@ -169,7 +170,11 @@ export function TestRunnerView({
         onNext={next}
         onReport={() => setOpen('query')}
         onFlag={() => run.flag(question._id)}
-        onSubmit={() => askToSubmit({ total, answered, flagged: flags.size }, () => void finish())}
+        onSubmit={() =>
+          leaveText(hasQuery, () =>
+            askToSubmit({ total, answered, flagged: flags.size }, () => void finish()),
+          )
+        }
       />
       <SavingAnswers visible={isSubmitting} />
 
@@ -191,6 +196,7 @@ export function TestRunnerView({
         question={question}
         meta={meta}
         dataName={dataName}
+        onUnsent={setHasQuery}
       />
       <OnboardingTour steps={TEST_TOUR_STEPS} storageKey="onboarding-test-v1" enabled={!offer} />
     </View>

@@ -1,14 +1,13 @@
-import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { act, renderHook } from '@testing-library/react-native';
 import { useState, type ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { fakeAppState } from '../../../../jest/appState';
 import { openStore } from '../../../../jest/openStore';
 import { testEntry } from '../../../api/shapes/profile';
 import type { Question } from '../../../api/shapes/questions';
 import { attempt } from '../../../api/shapes/quiz';
 import { weeklySubmission, type WeeklyTestRef } from '../../../api/shapes/weekly';
 import { currentDialog, dialog } from '../../../core/dialog';
-import { waitingFor } from '../../../core/offline/writeQueue';
+import { waitingFor } from '../../../core/offline/queueStore';
 import { setCredentials } from '../../../core/session/authSlice';
 import { useAttemptQueue } from '../../../questions/useAttemptQueue';
 import { scoreTest } from './scoreTest';
@@ -135,25 +134,18 @@ test('the answers go first, each with its own place, then the mixed test with th
       { questionId: 'c', selectedAnswer: null, isUnattempted: true },
     ],
   });
-  expect(result.current).toMatchObject({ isSubmitting: false, refusal: undefined });
+  expect(result.current).toMatchObject({ isSubmitting: false });
 });
 
-test('a refused test is told and can be sent again, with its answers where they were refused too', async () => {
+test('a refused test waits on the phone with its answers', async () => {
   const refused = { status: 400, body: { message: 'This exam is closed.' } };
   const { result, submit } = open({ [BATCH]: refused, [ENTRY]: refused });
   await submit({ a: 1 });
-  expect(result.current.refusal).toMatchObject({ message: refused.body.message, isSending: false });
-  expect(result.current.queue.hasUnsaved()).toBe(true);
-
-  Object.assign(app.service.answers, { [BATCH]: DONE, [ENTRY]: DONE });
-  act(() => result.current.refusal?.sendAgain());
-  expect(result.current.refusal?.isSending).toBe(true);
-  await waitFor(() => expect(result.current.refusal).toBeUndefined());
-  for (const line of [BATCH, ENTRY]) {
-    const [first, ...others] = bodies(line);
-    expect(others).toEqual([first]);
-  }
+  expect(result.current.isSubmitting).toBe(false);
   expect(result.current.queue.hasUnsaved()).toBe(false);
+  expect(waitingFor('/quiz/save-attempts-batch')).toEqual(bodies(BATCH));
+  expect(waitingFor('/profile/test-history')).toEqual(bodies(ENTRY));
+  expect(onHandedOver).toHaveBeenCalled();
 });
 
 test('a weekly paper is submitted as such, and left empty it stays open', async () => {
@@ -197,32 +189,6 @@ describe('a weekly paper that is taken again', () => {
     expect(waitingFor('/quiz/save-attempts-batch')).toHaveLength(2);
   });
 
-  test('is taken once the service has it after a refusal', async () => {
-    const { result, submit, retake } = open({ [PAPER]: refused }, paper);
-    await submit({ a: 1 });
-    app.service.answers[PAPER] = DONE;
-    act(() => result.current.refusal?.sendAgain());
-    await waitFor(() => expect(result.current.refusal).toBeUndefined());
-    await retake({ a: 1 });
-    expect(app.service.count(PAPER)).toBe(2);
-  });
-
-  test('is sent once more at the return to the app, also when its screen is closed', async () => {
-    const setAppState = fakeAppState();
-    const { result, submit, unmount } = open({ [PAPER]: refused }, paper);
-    await submit({ a: 1 });
-    const { sendAgain } = result.current.refusal!;
-    unmount();
-    app.service.answers[PAPER] = DONE;
-    setAppState('active');
-    await waitFor(() => expect(app.service.count(PAPER)).toBe(2));
-    setAppState('active');
-    sendAgain();
-    await new Promise((resolve) => setTimeout(resolve, 50));
-    const [first, ...others] = bodies(PAPER);
-    expect(others).toEqual([first]);
-  });
-
   test('is never the paper of the next user', async () => {
     const test = open({ [PAPER]: empty }, paper);
     await test.submit({});
@@ -240,7 +206,7 @@ test.each([
   const away = { [BATCH]: 'unreachable', [ENTRY]: 'unreachable', [PAPER]: 'unreachable' } as const;
   const { result, submit } = open(away, weeklyTest);
   await submit({ a: 1 });
-  expect(result.current).toMatchObject({ isSubmitting: false, refusal: undefined });
+  expect(result.current).toMatchObject({ isSubmitting: false });
   expect(waitingFor('/quiz/save-attempts-batch')).toMatchObject([
     { attempts: [{ questionId: 'a' }] },
   ]);
@@ -250,6 +216,6 @@ test.each([
 test('the test of a guest stays on the phone', async () => {
   const { result, submit } = open({}, undefined, '');
   await submit({ a: 1 });
-  expect(result.current).toMatchObject({ isSubmitting: false, refusal: undefined });
+  expect(result.current).toMatchObject({ isSubmitting: false });
   expect(app.service.sent).toEqual([]);
 });

@@ -2,31 +2,20 @@ import { useEffect, useRef, useState } from 'react';
 import { SAVE_TEST, useSaveTestHistoryMutation } from '../../../api/profileApi';
 import { SAVE_ATTEMPTS } from '../../../api/questionsApi';
 import { SUBMIT_PAPER, useSubmitWeeklyTestMutation } from '../../../api/weeklyTestApi';
-import type { Attempt } from '../../../api/shapes/quiz';
 import type { WeeklySubmission, WeeklyTestRef } from '../../../api/shapes/weekly';
 import { dialog } from '../../../core/dialog';
 import {
+  deliver,
   keepUnsent,
-  queueWrite,
-  sendUnsent,
+  takeOver,
   type UnsentWrite,
 } from '../../../core/offline/unsentWrites';
-import { currentOwner, type WriteOwner } from '../../../core/offline/writeQueue';
-import { onForeground } from '../../../core/onForeground';
-import { failureMessage } from '../../../core/requests/failureMessage';
+import { currentOwner, type WriteOwner } from '../../../core/offline/queueStore';
 import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import type { AttemptQueue } from '../../../questions/attemptQueue';
 import type { TestSummary } from './scoreTest';
 import { attemptsOf, historyEntryOf, weeklySubmissionOf } from './testRecords';
-
-/** The service has refused to save the test as a whole. */
-export interface Refusal {
-  message: string;
-  isSending: boolean;
-  /** The same record once more. */
-  sendAgain: () => void;
-}
 
 interface Submission {
   title: string;
@@ -40,25 +29,7 @@ interface Submission {
 
 interface TestRecord {
   write: UnsentWrite;
-  /** Gives the error that the service has answered with. */
-  post: () => Promise<Parameters<typeof failureMessage>[0]>;
-}
-
-/** For a user who isn't signed in any more. */
-function keepAnswers(attempts: Attempt[], owner: WriteOwner) {
-  const write = { ...owner, url: SAVE_ATTEMPTS, body: { attempts } };
-  if (!queueWrite(write)) keepUnsent(write, write);
-}
-
-/** Gives the way to do it, once; if nobody does, it is done at the next return to the app. */
-function onceOrOnReturn(action: (isReturn: boolean) => Promise<void>) {
-  let done: Promise<void> | undefined;
-  const run = (isReturn: boolean) => {
-    stopWaiting();
-    return (done ??= action(isReturn));
-  };
-  const stopWaiting = onForeground(() => void run(true));
-  return () => run(false);
+  post: () => Promise<{ error?: unknown }>;
 }
 
 /** Sends a finished test: its answers, and then the test as a whole. Never rejects. */
@@ -72,7 +43,6 @@ export function useTestSubmission(submission: Submission) {
   const [saveTest] = useSaveTestHistoryMutation();
   const [submitPaper] = useSubmitWeeklyTestMutation();
   const [isSubmitting, setSubmitting] = useState(false);
-  const [refused, setRefused] = useState<Omit<Refusal, 'isSending'>>();
   const isPaperTaken = weeklyTest?.isTaken === true;
 
   const isOpen = useRef(false);
@@ -82,14 +52,14 @@ export function useTestSubmission(submission: Submission) {
   }, []);
 
   async function sendPaper(paper: WeeklySubmission) {
-    const { data, error } = await submitPaper(paper);
-    if (data?.data?.notAttempted) {
+    const answer = await submitPaper(paper);
+    if (answer.data?.data?.notAttempted) {
       dialog.alert(
         'Paper still open',
         'You did not answer anything, so this week’s attempt has not been used.',
       );
     }
-    return error;
+    return answer;
   }
 
   /**
@@ -106,32 +76,20 @@ export function useTestSubmission(submission: Submission) {
     }
     const body = historyEntryOf(summary, owner.userId);
     const write = { ...owner, url: SAVE_TEST, body };
-    return { write, post: async () => (await saveTest(body)).error };
+    return { write, post: () => saveTest(body) };
   }
 
-  async function send(record?: TestRecord, isUnasked = false) {
-    if (!isUnasked) setSubmitting(true);
-    // Refused answers stay in the queue and go with the next attempt, at the latest on leaving.
+  async function send(record?: TestRecord) {
+    setSubmitting(true);
+    // What the phone has no room for stays in the queue and goes with the next attempt.
     await queue.drain().catch(() => {});
-    const error = record && (await sendUnsent(record.write, record.post));
-    if (!isUnasked) setSubmitting(false);
-    // The retake of a refused paper is only practised: the paper itself still waits.
-    if (!record) return;
-    if (!error) return setRefused(undefined);
-
-    const message = failureMessage(error);
-    const sendAgain = onceOrOnReturn((isReturn) => send(record, isReturn));
-    setRefused({ message, sendAgain: () => void sendAgain() });
-    if (!isOpen.current && !isUnasked) {
-      dialog.confirm({
-        title: 'This test isn’t saved',
-        message: `${title}: ${message}`,
-        variant: 'danger',
-        confirmLabel: 'Send again',
-        cancelLabel: 'Close',
-        onConfirm: sendAgain,
-      });
-    }
+    const isSafe = !record || (await deliver(record.write, record.post));
+    setSubmitting(false);
+    if (isSafe) return;
+    dialog.error(
+      'This test isn’t saved',
+      `There is no connection, and your phone is full. Keep the app open: “${title}” is sent as soon as possible.`,
+    );
   }
 
   async function submit(summary: TestSummary) {
@@ -139,7 +97,8 @@ export function useTestSubmission(submission: Submission) {
     if (!owner.userId) return onHandedOver();
     const attempts = attemptsOf(summary, owner.userId);
     if (owner.userId === user) queue.addAttempt(...attempts);
-    else if (attempts.length) keepAnswers(attempts, owner);
+    // They wait for a user who isn't signed in any more.
+    else if (attempts.length) takeOver({ ...owner, url: SAVE_ATTEMPTS, body: { attempts } });
     const record = recordOf(summary, owner);
     const isKept = !record || keepUnsent(record.write, record.write);
     const handOver = () => {
@@ -157,6 +116,5 @@ export function useTestSubmission(submission: Submission) {
     beginAgain: () => setTaker(currentOwner()),
     isSubmitting,
     isPaperTaken,
-    refusal: refused && { ...refused, isSending: isSubmitting },
   };
 }

@@ -3,7 +3,7 @@ import { SUBMIT_PAPER } from '../../../api/weeklyTestApi';
 import type { WeeklySubmission } from '../../../api/shapes/weekly';
 import { recordsOf } from '../../../core/fields';
 import { unsentFor } from '../../../core/offline/unsentWrites';
-import { subscribeQueue, waitingFor } from '../../../core/offline/writeQueue';
+import { subscribeQueue, waitingFor } from '../../../core/offline/queueStore';
 
 const idOf = (variant: string, weekIndex: number | undefined) => `${variant}:${weekIndex}`;
 

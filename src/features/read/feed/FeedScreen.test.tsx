@@ -6,6 +6,7 @@ import { Provider } from 'react-redux';
 import { openStore } from '../../../../jest/openStore';
 import type { FeedItem } from '../../../api/shapes/feed';
 import { kv } from '../../../core/kv';
+import { waitingFor } from '../../../core/offline/queueStore';
 import { logout, setSelectedExam, setUser } from '../../../core/session/authSlice';
 import { FeedCard } from './FeedCard';
 import { FeedScreen } from './FeedScreen';
@@ -128,7 +129,7 @@ test('answers are sent at once, with the time on the card, and kept when they ar
   third!.onAnswer(third!.item, { selectedIndex: 1, isCorrect: true });
   await pass();
 
-  const [refused, both] = sent(SAVE);
+  const [refused, next] = sent(SAVE);
   expect(refused.attempts).toEqual([
     {
       ...place,
@@ -148,8 +149,9 @@ test('answers are sent at once, with the time on the card, and kept when they ar
       source: 'feed',
     },
   ]);
-  expect(both.attempts).toMatchObject([refused.attempts[0], { questionId: 'id-c' }]);
-  expect(both.attempts[1].timeSpentMs).toBeLessThan(4000);
+  expect(waitingFor(SAVE.slice('POST '.length))).toMatchObject([refused]);
+  expect(next.attempts).toMatchObject([{ questionId: 'id-c' }]);
+  expect(next.attempts[0].timeSpentMs).toBeLessThan(4000);
 });
 
 test("a guest's answers are not sent; whoever signs in keeps the cards, and takes them along", async () => {

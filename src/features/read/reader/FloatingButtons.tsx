@@ -41,7 +41,7 @@ export function FloatingButtons({ place, reader, check, onRemind }: FloatingButt
           style={{ bottom: besideOthers, minHeight: BUTTON_SIZE, left: 74, right: 74 }}
         >
           <Offer
-            title={check.isLoading ? 'Loading…' : 'Quick check — 5 questions'}
+            title={check.isLoading ? 'Loading…' : 'Quick check — up to 5 questions'}
             isBusy={check.isLoading}
             isFilled
             onPress={check.start}

@@ -3,9 +3,10 @@ import {
   fireEvent,
   render,
   screen,
+  waitFor,
   waitForElementToBeRemoved,
 } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
 import type { ExamContext } from '../../../core/examScope';
 import { setUser } from '../../../core/session/authSlice';
@@ -31,12 +32,10 @@ beforeEach(() => {
 afterEach(() => act(phone.close));
 
 const sheet = (visible = true) => (
-  <Provider store={phone.store}>
-    <MaterialQuerySheet visible={visible} onClose={jest.fn()} material={material} />
-  </Provider>
+  <MaterialQuerySheet visible={visible} onClose={jest.fn()} material={material} />
 );
 async function open() {
-  render(sheet());
+  render(sheet(), inScreen(phone));
   await waitForElementToBeRemoved(() => screen.queryByText('Your Previous Queries'));
 }
 const field = () => screen.getByPlaceholderText(/^e\.g\./);
@@ -50,11 +49,11 @@ test('a query is sent with its place, and then stands among the earlier ones', a
   fireEvent.changeText(field(), ' Which year? ');
   phone.service.answers[LIST] = { body: { success: true, data: [answered, seen] } };
   submit();
+  await waitFor(() => expect(field().props.value).toBe(''));
   expect(await screen.findByText('Your Previous Queries (2)')).toBeTruthy();
   expect(screen.getByText('It was 1950.')).toBeTruthy();
   expect(screen.getByText(/^Parked · /)).toBeTruthy();
   expect(screen.getAllByText('✓ Admin Response')).toHaveLength(1);
-  expect(field().props.value).toBe('');
   const { body } = phone.service.sent.find(({ line }) => line === SEND)!;
   expect(JSON.parse(body)).toEqual({
     ...material,
@@ -78,7 +77,7 @@ test('a refused text stays, also when the sheet is closed, and the reason is tol
 
 test('a list that couldn’t be loaded is not taken for an empty one', async () => {
   phone.service.answers[LIST] = { status: 500 };
-  render(sheet());
+  render(sheet(), inScreen(phone));
   const retry = await screen.findByRole('button', { name: 'Try again' });
   phone.service.answers[LIST] = { body: { success: true, data: [answered] } };
   fireEvent.press(retry);

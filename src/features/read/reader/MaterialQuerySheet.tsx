@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { useCreateStudyMaterialQueryMutation } from '../../../api/booksApi';
 import type { StudyMaterial } from '../../../api/shapes/books';
 import { joined } from '../../../core/fields';
+import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
 import { useDataName } from '../../../core/session/useHeldUser';
 import { Icon } from '../../../ui/icons';
 import { TextField } from '../../../ui/TextField';
@@ -28,6 +29,8 @@ export function MaterialQuerySheet({ visible, onClose, material }: MaterialQuery
   const [createQuery] = useCreateStudyMaterialQueryMutation();
   const { isSending, failure, send } = useSending(visible, 'Query not sent');
   const query = text.trim();
+  // Closed, the sheet still has it; it goes with the reader.
+  useTextBeforeLeaving(query !== '');
 
   function submit() {
     if (!subTopicId) return;

@@ -81,9 +81,10 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
   function openNeighbour(direction: 1 | -1) {
     const neighbour = direction < 0 ? previous : next;
     if (!neighbour || !isInFront()) return;
-    place.forget();
     narration.end();
     navigation.dispatch(StackActions.replace('StudyMode', neighbourParams(params, neighbour)));
+    // Words that would be lost may hold it: then it is still being read.
+    if (!isInFront()) place.forget();
   }
 
   function openMode(mode: keyof typeof MODES) {
@@ -166,6 +167,7 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
           onScroll={place.onScroll}
           onSelect={marks.onSelect}
           onTapHighlight={marks.onTapHighlight}
+          onBoxMatches={search.onBoxMatches}
           onNav={openNeighbour}
           onMode={openMode}
           onShareBox={share.onShareBox}

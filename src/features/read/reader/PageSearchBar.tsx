@@ -5,7 +5,7 @@ import type { PageSearch } from './usePageSearch';
 
 export function PageSearchBar({ search }: { search: PageSearch }) {
   const { muted } = useThemeColors();
-  const { typed, count, at } = search;
+  const { typed, count, isCounted, at } = search;
   return (
     <View className="flex-row items-center border-b border-border bg-surface1 pr-1 pl-2">
       <View className="my-1.5 min-h-11 flex-1 flex-row items-center gap-2 rounded-xl border border-border bg-bg px-3 web:outline-accent web:focus-within:outline-2">
@@ -25,7 +25,7 @@ export function PageSearchBar({ search }: { search: PageSearch }) {
         />
         {typed !== '' && (
           <Text aria-live="polite" className="text-xs/5 font-semibold text-secondary tabular-nums">
-            {count ? `${at + 1}/${count}` : '0'}
+            {count ? `${at + 1}/${count}` : isCounted && '0'}
           </Text>
         )}
       </View>

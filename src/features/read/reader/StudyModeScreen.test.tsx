@@ -263,6 +263,36 @@ test('the search leads from match to match, and marks them on a new page without
   expect(done('setSearch')).toEqual(['setSearch("",-1)']);
 });
 
+test('the search goes on in the boxes, and says 0 only when the page has looked there', async () => {
+  await open();
+  await load();
+  await press('Search in page');
+  const type = async (query: string) => {
+    fireEvent.changeText(screen.getByPlaceholderText('Search in page…'), query);
+    await pass();
+    return done('setSearch', 'showBoxMatch');
+  };
+  const answer = async (query: string, count: number) => {
+    say({ type: 'boxMatches', query, count });
+    await pass();
+    return done('setSearch', 'showBoxMatch');
+  };
+  expect(await type('levy')).toEqual(['setSearch("levy",-1)']);
+  expect(screen.queryByText('0')).toBeNull();
+  expect(await answer('lev', 9)).toEqual([]);
+  expect(await answer('levy', 2)).toEqual(['setSearch("levy",-1)', 'showBoxMatch(0)']);
+  await press('Next match');
+  expect(screen.getByText('2/2')).toBeTruthy();
+  expect(done('showBoxMatch')).toEqual(['showBoxMatch(1)']);
+
+  expect(await type('wages')).toEqual(['setSearch("wages",28)']);
+  expect(await answer('wages', 1)).toEqual([]);
+  expect(screen.getByText('1/2')).toBeTruthy();
+  await type('duty');
+  await answer('duty', 0);
+  expect(screen.getByText('0')).toBeTruthy();
+});
+
 test('the bookmark is flipped only when it is known how it stands', async () => {
   app.service.answers[STATUS] = { status: 400 };
   await open();

@@ -4,7 +4,7 @@ import { searchMatches } from '../../../components/study/searchMatches';
 
 export type PageSearch = ReturnType<typeof usePageSearch>;
 
-/** Looks for what the user types, in the text and on the page. */
+/** Looks for what the user types: in the text, then in the boxes below, which the page searches. */
 export function usePageSearch(text: string, reader: RefObject<ReaderHandle | null>) {
   const [isOpen, setOpen] = useState(false);
   /** Steps lead from match to match, around the ends, and can be negative. */
@@ -14,14 +14,18 @@ export function usePageSearch(text: string, reader: RefObject<ReaderHandle | nul
   const { typed, steps } = useDeferredValue(asked);
   const query = typed.trim().normalize('NFC');
   const matches = useMemo(() => searchMatches(text, query), [text, query]);
-  const count = matches.length;
+  const [inBoxes, setInBoxes] = useState({ query: '', count: 0 });
+  const isCounted = inBoxes.query === query;
+  const count = matches.length + (isCounted ? inBoxes.count : 0);
   const at = count && ((steps % count) + count) % count;
   const offset = matches[at]?.start ?? -1;
+  const box = count ? at - matches.length : -1;
 
   // Also when the next match is the same one: the page may have been scrolled away from it.
   useEffect(() => {
     reader.current?.setSearch(query, offset);
-  }, [reader, query, offset, steps]);
+    if (box >= 0) reader.current?.showBoxMatch(box);
+  }, [reader, query, offset, box, steps]);
 
   const type = (next: string) => setAsked({ typed: next, steps: 0 });
 
@@ -30,6 +34,8 @@ export function usePageSearch(text: string, reader: RefObject<ReaderHandle | nul
     typed: asked.typed,
     type,
     count,
+    /** The page has answered, too. */
+    isCounted: isCounted && typed === asked.typed,
     /** From 0. */
     at,
     step: (by: 1 | -1) => setAsked((now) => ({ ...now, steps: now.steps + by })),
@@ -38,6 +44,7 @@ export function usePageSearch(text: string, reader: RefObject<ReaderHandle | nul
       setOpen(false);
       type('');
     },
+    onBoxMatches: (counted: string, found: number) => setInBoxes({ query: counted, count: found }),
     /** The new page marks the matches, and stays where it is. */
     onReady() {
       if (query) reader.current?.setSearch(query, -1);

@@ -8,7 +8,12 @@ function paint(text: string, marks: Partial<Marks>) {
   return linesOf(text)
     .flatMap((line) => paintsOf(line, { ...PLAIN, ...marks }))
     .map((span) => {
-      const looks = [span.highlight?.id, span.isSpoken && 'spoken', span.match].filter(Boolean);
+      const looks = [
+        span.highlight?.id,
+        span.isShared && 'shared',
+        span.isSpoken && 'spoken',
+        span.match,
+      ].filter(Boolean);
       return `${text.slice(span.start, span.end)}: ${looks.join(' ')}`;
     });
 }
@@ -35,8 +40,13 @@ test.each([
 test.each<[string, Partial<Marks>, string[]]>([
   [
     'the first of two highlights takes what they share',
-    { highlights: [highlight('a', 2, 6), highlight('b', 0, 8)] },
-    ['ab: b', 'cdef: a', 'g\n: b'],
+    { highlights: [highlight('a', 2, 6), highlight('b', 4, 8)] },
+    ['cd: a', 'ef: a shared', 'g\n: b'],
+  ],
+  [
+    'one within another stands above it, whichever comes first',
+    { highlights: [highlight('a', 0, 8), highlight('b', 2, 6), highlight('c', 4, 10)] },
+    ['ab: a', 'cdef: b shared', 'g\n: a shared', 'ab: c'],
   ],
   [
     'a highlight stands above the voice, over the end of a line',

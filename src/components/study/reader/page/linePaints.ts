@@ -15,6 +15,8 @@ export interface Marks {
 export interface Paint extends Span {
   /** Stands above the voice. */
   highlight?: PlacedHighlight;
+  /** More than one highlight covers it. */
+  isShared: boolean;
   isSpoken: boolean;
   match?: 'match' | 'current';
 }
@@ -37,6 +39,17 @@ export function linesOf(text: string): TextLine[] {
 
 /** A line of signs alone stands between two sections. */
 export const isRuleLine = (line: string): boolean => /^[ \t]*[-–—_*=#]{3,}[ \t]*\n?$/.test(line);
+
+/** One that lies within another would never be seen below it. */
+const isWithin = (one: Span, other: Span) =>
+  one.start >= other.start && one.end <= other.end && one.end - one.start < other.end - other.start;
+
+/** The first of them, but one within it stands above it. */
+const topmost = (highlights: PlacedHighlight[]) =>
+  highlights.reduce<PlacedHighlight | undefined>(
+    (top, next) => (top && !isWithin(next, top) ? top : next),
+    undefined,
+  );
 
 /** What of a line is painted, from left to right. */
 export function paintsOf({ start, text }: TextLine, marks: Marks): Paint[] {
@@ -61,16 +74,23 @@ export function paintsOf({ start, text }: TextLine, marks: Marks): Paint[] {
   sorted.slice(1).forEach((to, index) => {
     const from = sorted[index]!;
     const covers = (span: Span) => span.start <= from && span.end >= to;
-    const highlight = highlights.find(covers);
+    const covering = highlights.filter(covers);
+    const highlight = topmost(covering);
+    const isShared = covering.length > 1;
     const isSpoken = !highlight && chunk !== null && covers(chunk);
     // One that the edge of a highlight or of the spoken chunk cuts in two isn't marked.
     const isMatch = matchEnds.get(from) === to;
     const match = isMatch ? (from === marks.currentMatch ? 'current' : 'match') : undefined;
     const last = paints[paints.length - 1];
     if (!highlight && !isSpoken && !match) return;
-    const goesOn = last?.end === from && last.highlight === highlight && !last.match && !match;
+    const goesOn =
+      last?.end === from &&
+      last.highlight === highlight &&
+      last.isShared === isShared &&
+      !last.match &&
+      !match;
     if (goesOn) last.end = to;
-    else paints.push({ start: from, end: to, highlight, isSpoken, match });
+    else paints.push({ start: from, end: to, highlight, isShared, isSpoken, match });
   });
   return paints;
 }

@@ -1,5 +1,6 @@
 import type { PageCommands } from '../pageTypes';
 import { setSavedBoxes } from './boxButtons';
+import { keepBoxesMarked, searchBoxes, showBoxMatch } from './boxSearch';
 import { element } from './element';
 import { post, start } from './page';
 import { keepPlace, reportScroll, scrollCommands } from './scrolling';
@@ -25,7 +26,9 @@ window.reader = {
   setSearch(query, cur) {
     text.mark({ query, currentMatch: cur });
     text.scrollToOffset(cur);
+    searchBoxes(query);
   },
+  showBoxMatch,
   setChunk(from, end) {
     text.mark({ chunk: from < 0 ? null : { start: from, end } });
     text.scrollToOffset(from);
@@ -48,6 +51,7 @@ buildStudyAids();
 reportScroll();
 addEventListener('scroll', reportScroll, { passive: true });
 keepPlace();
+keepBoxesMarked();
 post({ type: 'ready' });
 // A browser may build the page before its frame has a size: then it has seemed to end where it begins.
 requestAnimationFrame(reportScroll);

@@ -85,8 +85,14 @@ function paint(line: DrawnLine): void {
   box.append(textBetween(done));
 }
 
-function drawn({ start: from, highlight, isSpoken, match }: Paint, text: string): HTMLElement {
-  const names = [isSpoken && 'spoken', match && 'match', match === 'current' && 'current'];
+function drawn(paint: Paint, text: string): HTMLElement {
+  const { start: from, highlight, isShared, isSpoken, match } = paint;
+  const names = [
+    isShared && 'shared',
+    isSpoken && 'spoken',
+    match && 'match',
+    match === 'current' && 'current',
+  ];
   const span = element(highlight ? 'mark' : 'span', names.filter(Boolean).join(' '), text);
   span.dataset.start = String(from);
   if (highlight) {
@@ -116,8 +122,11 @@ export function flashHighlight(id: string): void {
   const first = firstLine(({ start: from, text }) => from + text.length > placed.start);
   const after = firstLine((line) => line.start >= placed.end);
   lines.slice(first, after).forEach(paint);
+  // By their place: another highlight may stand above this one.
   const spans = [...content.querySelectorAll<HTMLElement>('mark')].filter(
-    ({ dataset }) => dataset.highlight === id,
+    ({ dataset, textContent }) =>
+      Number(dataset.start) < placed.end &&
+      Number(dataset.start) + textContent.length > placed.start,
   );
   const [span] = spans;
   if (!span) return;

@@ -45,6 +45,12 @@ export function buildVisualNotes(): void {
   draw();
 }
 
+export function showAllBlocks(): void {
+  if (!shown) return;
+  shown = null;
+  draw();
+}
+
 function draw() {
   section.textContent = '';
   const count = shown ? ` (${sizeOf(shown)} of ${blocks.length})` : '';

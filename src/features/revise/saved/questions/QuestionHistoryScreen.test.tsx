@@ -5,7 +5,7 @@ import type { BookmarkOp } from '../../../../api/shapes/quiz';
 import { kv } from '../../../../core/kv';
 import { navigationRef } from '../../../../core/navigation/navigationRef';
 import { keepUnsent } from '../../../../core/offline/unsentWrites';
-import { currentOwner } from '../../../../core/offline/writeQueue';
+import { currentOwner } from '../../../../core/offline/queueStore';
 import { setCredentials } from '../../../../core/session/authSlice';
 import { QuestionHistoryScreen } from './QuestionHistoryScreen';
 

@@ -1,0 +1,102 @@
+import type { Page } from '@playwright/test';
+import { materialRoute } from '../service/data/reading';
+import { expect, shot, test } from './fixtures';
+import { changeStorage, openRoute } from './phone';
+
+test.use({ data: 'reading' });
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true });
+const question = (page: Page) => page.getByRole('dialog', { name: 'Leave without saving?' });
+const WORDS = 'सकाळी पाच वाजता उठून इतिहासाची उजळणी';
+
+const deck = {
+  questions: [{ _id: 'q1', question: 'Which one?', options: ['Patna', 'Jaipur'] }],
+  title: 'Capitals',
+};
+
+/** Opens a screen and gives the field in which the words are typed. */
+const fields = {
+  'a new habit': async (page: Page) => {
+    await openRoute(page, 'HabitTracker');
+    return page.getByRole('textbox', { name: 'New habit name' });
+  },
+  'what a challenge is for': async (page: Page) => {
+    await openRoute(page, 'StudyChallenge');
+    return page.getByRole('textbox', { name: /^What is it for/ });
+  },
+  'a report': async (page: Page) => {
+    await openRoute(page, 'QuizRunner', deck);
+    await button(page, 'Report').tap();
+    return page.getByRole('textbox', { name: 'Report a problem' });
+  },
+  'a query about a test': async (page: Page) => {
+    await openRoute(page, 'TestRunner', deck);
+    await button(page, 'Raise a query').tap();
+    return page.getByRole('textbox', { name: 'Raise a query' });
+  },
+  'a query about a material': async (page: Page) => {
+    await openRoute(page, 'StudyMode', materialRoute('marathi'));
+    await button(page, /Raise a query/i).tap();
+    return page.getByRole('textbox', { name: 'Describe your concern or query' });
+  },
+};
+
+test.beforeEach(async ({ page, signIn }) => {
+  await signIn(page);
+  await changeStorage(page, {
+    'onboarding-study-v1': '1',
+    'onboarding-practice-v1': '1',
+    'onboarding-test-v1': '1',
+    'study-dock-hidden': '1',
+  });
+});
+
+for (const [name, open] of Object.entries(fields)) {
+  test(`${name} is left only after a question`, async ({ page }) => {
+    const field = await open(page);
+    await field.tap();
+    await field.fill(WORDS);
+    // A sheet closes first, and keeps its words.
+    const sheet = page.getByRole('dialog').filter({ has: field });
+    if (await sheet.count()) {
+      await sheet.getByRole('button', { name: 'Close' }).tap();
+      await expect(sheet).toBeHidden();
+    }
+    await page.goBack();
+    await question(page).getByRole('button', { name: 'Keep writing' }).tap();
+    await expect(question(page)).toBeHidden();
+    await page.goBack();
+    await shot(page, name.replaceAll(' ', '-'));
+    await question(page).getByRole('button', { name: 'Discard' }).tap();
+    await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  });
+}
+
+test('a time block asks about its name, not about a choice', async ({ page }) => {
+  await openRoute(page, 'Timetable');
+  const sheet = page.getByRole('dialog', { name: 'Add Time Block' });
+  const open = () => button(page, 'Add').tap();
+  await open();
+  await button(page, 'Weekends').tap();
+  await button(page, 'Cancel').tap();
+  await expect(sheet).toBeHidden();
+
+  await open();
+  const field = page.getByRole('textbox', { name: 'Activity Name' });
+  await field.fill(WORDS);
+  for (const leave of [
+    () => button(page, 'Cancel').tap(),
+    () => sheet.getByRole('button', { name: 'Close' }).tap(),
+    () => page.keyboard.press('Escape'),
+  ]) {
+    await leave();
+    await question(page).getByRole('button', { name: 'Keep writing' }).tap();
+    await expect(question(page)).toBeHidden();
+    await expect(field).toHaveValue(WORDS);
+  }
+  await button(page, 'Cancel').tap();
+  await shot(page, 'time-block');
+  await question(page).getByRole('button', { name: 'Discard' }).tap();
+  await expect(sheet).toBeHidden();
+});

@@ -1,0 +1,43 @@
+import { localDateKey, tzOffset } from '../core/dates';
+import { recordsOf } from '../core/fields';
+import type { ArenaSession } from './shapes/arena';
+import type { BrainResult } from './shapes/brain';
+import type { QuizAnswers } from './shapes/quiz';
+import type { ReportAnswers } from './shapes/study';
+import { isWhileSent, type Ask } from './whileSent';
+
+// Whether the service has a game although its reply was lost. False when that can't be told.
+
+/** `sentAt`: when the result left, by the phone's clock. */
+export async function hasBrainResultArrived(
+  result: BrainResult,
+  ask: Ask,
+  sentAt: number,
+): Promise<boolean> {
+  const answer = await ask('/quiz/brain/profile');
+  const same = recordsOf(
+    (answer.data as QuizAnswers['getBrainProfile'] | undefined)?.recent,
+  ).filter(
+    ({ engineId, modeId, level, cleared, stars }) =>
+      engineId === result.engineId &&
+      modeId === result.modeId &&
+      level === result.level &&
+      cleared === result.cleared &&
+      stars === result.stars,
+  );
+  const moments = same.map(({ playedAt }) => playedAt);
+  return isWhileSent(moments, ask, sentAt);
+}
+
+/** The report of its day names a game by the moment at which the phone saw it end. */
+export async function hasGameArrived({ endedAt }: ArenaSession, ask: Ask): Promise<boolean> {
+  const date = localDateKey(new Date(endedAt));
+  const answer = await ask({
+    url: '/report',
+    params: { period: 'day', date, tzOffset: tzOffset() },
+  });
+  const report = (answer.data as ReportAnswers['getStudyReport'] | undefined)?.data;
+  return recordsOf(report?.timeline).some(
+    ({ kind, at }) => kind === 'game' && Date.parse(at) === Date.parse(endedAt),
+  );
+}

@@ -1,0 +1,95 @@
+import { authApi } from '../api/authApi';
+import { hasBrainResultArrived, hasGameArrived } from '../api/arrivedGames';
+import { hasPaperArrived, hasTestArrived } from '../api/arrivedTests';
+import { isResultPath, sendWaitingResult } from '../api/challengeResults';
+import { sendWaitingRevision } from '../api/revisionScheduleApi';
+import type { ArenaProgressUpdate, ArenaResult } from '../api/shapes/arena';
+import type { AttemptsBatch } from '../api/shapes/quiz';
+import type { RevisionDone, StudyMark } from '../api/shapes/study';
+import { sendWaitingTick } from '../api/studyProgressApi';
+import { recordsOf } from '../core/fields';
+import { isCurrent, type OfflineQueueEntry } from '../core/offline/queueStore';
+import { kindOf, type WriteKind } from '../core/offline/writeRules';
+import { ASK_ANEW } from '../core/requests/baseApi';
+import { isSessionReplaced } from '../core/requests/errorSentence';
+import { ABORTED, baseQueryWithReauth } from '../core/requests/reauth';
+import type { ApiRequest, ApiResult } from '../core/requests/types';
+import { heldUserId } from '../core/session/session';
+import { sendWaitingProgress } from '../features/play/arena/waitingProgress';
+import { answersLeft } from '../questions/arrivedAnswers';
+import { sendWaitingBatch } from '../questions/waitingBatch';
+import type { AppStore } from './store';
+
+type Ask = (request: ApiRequest) => Promise<ApiResult>;
+
+type Send = (entry: OfflineQueueEntry, ask: Ask, store: AppStore) => PromiseLike<ApiResult>;
+
+const asItIs = ({ url, method, body }: OfflineQueueEntry, ask: Ask) => ask({ url, method, body });
+
+/** Sent again, what has arrived would count twice. */
+const unlessArrived =
+  <Body>(hasArrived: (body: Body, ask: Ask, sentAt: number) => Promise<boolean>): Send =>
+  async (entry, ask) => {
+    const { body, sentAt } = entry;
+    const isThere = sentAt !== undefined && (await hasArrived(body as Body, ask, sentAt));
+    return isThere ? { data: { success: true } } : asItIs(entry, ask);
+  };
+
+async function sendAnswers(
+  { body, sentAt }: OfflineQueueEntry,
+  ask: Ask,
+  store: AppStore,
+): Promise<ApiResult> {
+  const batch = body as AttemptsBatch;
+  const given = recordsOf(batch.attempts);
+  const attempts = sentAt === undefined ? given : await answersLeft(given, ask, sentAt);
+  return sendWaitingBatch({ ...batch, attempts }, store.getState().bookmarkMarks, ask);
+}
+
+/** Some writes have changed their meaning while they waited, or have arrived already. */
+const SEND: Record<WriteKind, Send> = {
+  answers: sendAnswers,
+  test: unlessArrived(hasTestArrived),
+  weeklyPaper: unlessArrived(hasPaperArrived),
+  gameSession: unlessArrived(hasGameArrived),
+  gameProgress: ({ body }, ask) => sendWaitingProgress(body as ArenaProgressUpdate, ask),
+  challengeResult: (entry, ask) =>
+    isResultPath(entry.url)
+      ? sendWaitingResult(entry.url, entry.body as ArenaResult, ask)
+      : asItIs(entry, ask),
+  brainResult: unlessArrived(hasBrainResultArrived),
+  studied: asItIs,
+  revision: ({ body }, ask) => sendWaitingRevision(body as RevisionDone, ask),
+  tick: ({ body }, ask) => sendWaitingTick(body as StudyMark, ask),
+};
+
+/**
+ * Sends a waiting write with headers and token refresh; it is neither queued again nor reported. After a
+ * 401 it waits on only when the session has ended.
+ */
+export async function sendWaiting(store: AppStore, entry: OfflineQueueEntry): Promise<ApiResult> {
+  const context = {
+    signal: new AbortController().signal,
+    abort: () => {},
+    getState: store.getState,
+    dispatch: store.dispatch,
+    extra: undefined,
+    endpoint: 'offlineReplay',
+    type: 'mutation',
+  } as const;
+  // Somebody else may have signed in between two requests of one write.
+  const ask: Ask = async (request) =>
+    isCurrent(entry) ? baseQueryWithReauth(request, context, {}) : { error: ABORTED };
+  const kind = kindOf(entry.url);
+  const send = () => (kind ? SEND[kind](entry, ask, store) : asItIs(entry, ask));
+
+  const result = await send();
+  if (result.error?.status !== 401) return result;
+  const { getCurrentUser } = authApi.endpoints;
+  const { isSuccess } = await store.dispatch(getCurrentUser.initiate(undefined, ASK_ANEW));
+  if (!isSuccess || heldUserId() !== entry.userId) return result;
+  // That answer may have brought the token that was missing.
+  const again = await send();
+  const isRefused = again.error?.status === 401 && !isSessionReplaced(again.error);
+  return isRefused ? { error: { status: 403 } } : again;
+}

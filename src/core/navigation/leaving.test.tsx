@@ -1,0 +1,36 @@
+import { act, render } from '@testing-library/react-native';
+import { inScreen } from '../../../jest/inScreen';
+import { openStore } from '../../../jest/openStore';
+import { currentDialog, dialog } from '../dialog';
+import { useAskToLeave, useTextBeforeLeaving } from './leaving';
+import { navigationRef } from './navigationRef';
+
+function Game() {
+  useTextBeforeLeaving(true);
+  useAskToLeave(true, 'Leave game?', 'It ends.');
+  return null;
+}
+
+test('a screen that two things hold is left only when both let it go', async () => {
+  const phone = openStore({});
+  const { wrapper } = inScreen(phone);
+  render(<Game />, { wrapper });
+  const leave = () =>
+    act(() => navigationRef.reset({ index: 0, routes: [{ name: 'Other' }] } as never));
+  const goOn = () => act(() => void currentDialog()?.onConfirm?.());
+  const isHeld = () => navigationRef.getCurrentRoute()?.name === ('Shown' as string);
+
+  leave();
+  expect(currentDialog()?.title).toBe('Leave without saving?');
+  goOn();
+  expect(currentDialog()?.title).toBe('Leave game?');
+  dialog.close();
+  expect(isHeld()).toBe(true);
+
+  leave();
+  goOn();
+  expect(isHeld()).toBe(true);
+  goOn();
+  expect(isHeld()).toBe(false);
+  await phone.close();
+});

@@ -1,0 +1,170 @@
+import { listOf, recordsOf, textOf } from '../fields';
+import type { FailedRequest } from '../requests/describeRequest';
+
+/** What people hear of a write that can be done again, when it was given up. */
+type TakenBack = (name: string) => string;
+
+interface WriteRule {
+  /** How its address begins. */
+  path: string;
+  /**
+   * What it is called, one and several. Whoever made it can't do it again, so it stays on the phone until
+   * the service has it or its owner lets it go.
+   */
+  kept?: [one: string, several: string];
+  /**
+   * Can be done again: taken back once the service has refused it for good. Of a write that is also
+   * `kept`, this is for a body without what is.
+   */
+  takenBack?: TakenBack;
+  /** What `takenBack` names. */
+  nameOf?: (body: never) => string | undefined;
+  /** Writes about the same thing are sent in their order. */
+  subjectOf?: (body: never) => string;
+  /** How many of `kept` a body holds. */
+  count?: (body: never) => number;
+  /** A batch as two; nothing when it can't be cut any further. */
+  halves?: (body: never) => unknown[] | undefined;
+}
+
+interface Place {
+  subTopic?: string | null;
+  topic?: string | null;
+  mainTopic?: string | null;
+}
+const placeName = ({ subTopic, topic, mainTopic }: Place) =>
+  textOf(subTopic) || textOf(topic) || textOf(mainTopic);
+
+interface Batch {
+  attempts?: unknown[];
+  bookmarkOps?: Place[];
+}
+
+function halvesOf({ attempts, bookmarkOps }: Batch): Batch[] | undefined {
+  const [answers, flips] = [listOf(attempts), recordsOf(bookmarkOps)];
+  if (answers.length && flips.length) {
+    return [
+      { attempts: answers, bookmarkOps: [] },
+      { attempts: [], bookmarkOps: flips },
+    ];
+  }
+  const half = Math.ceil((answers.length + flips.length) / 2);
+  if (answers.length + flips.length < 2) return undefined;
+  return [
+    { attempts: answers.slice(0, half), bookmarkOps: flips.slice(0, half) },
+    { attempts: answers.slice(half), bookmarkOps: flips.slice(half) },
+  ];
+}
+
+/** Every write that waits on the phone when it can't be sent, and what becomes of it when it is refused. */
+export const WRITES = {
+  answers: {
+    path: '/quiz/save-attempts-batch',
+    kept: ['answer', 'answers'],
+    count: ({ attempts }: Batch) => listOf(attempts).length,
+    halves: halvesOf,
+    takenBack: (name) => `A bookmark in “${name}” stays as it was.`,
+    nameOf: ({ bookmarkOps }: Batch) => placeName(recordsOf(bookmarkOps)[0] ?? {}),
+  },
+  test: { path: '/profile/test-history', kept: ['test', 'tests'] },
+  weeklyPaper: { path: '/quiz/weekly/submit', kept: ['weekly paper', 'weekly papers'] },
+  gameSession: { path: '/quiz/games/session', kept: ['game', 'games'] },
+  gameProgress: { path: '/quiz/games/progress', kept: ['game record', 'game records'] },
+  // The creation of a challenge has no such end, and its answer is needed at once.
+  challengeResult: {
+    path: '/quiz/games/challenge/',
+    kept: ['challenge result', 'challenge results'],
+  },
+  brainResult: { path: '/quiz/brain/result', kept: ['brain game', 'brain games'] },
+  studied: {
+    path: '/revision-schedule/touch',
+    takenBack: (name) => `“${name}” isn’t in your revision schedule.`,
+    nameOf: placeName,
+  },
+  revision: {
+    path: '/revision-schedule/complete',
+    takenBack: (name) => `The revision of “${name}” isn’t recorded: it is still due.`,
+    nameOf: ({ name }: { name?: string }) => name,
+    subjectOf: ({ subTopicId }: { subTopicId: string }) => subTopicId,
+  },
+  tick: {
+    path: '/study-progress/toggle',
+    takenBack: (name) => `“${name}” stays as it was.`,
+    nameOf: placeName,
+    subjectOf: ({ mainTopic, topic, subTopic }: Place) =>
+      [mainTopic, topic, subTopic].map(textOf).join('\n'),
+  },
+} satisfies Record<string, WriteRule>;
+
+export type WriteKind = keyof typeof WRITES;
+
+const kinds = Object.keys(WRITES) as WriteKind[];
+
+export const kindOf = (url: string): WriteKind | undefined =>
+  kinds.find((kind) => url.startsWith(WRITES[kind].path));
+
+interface Write {
+  url: string;
+  body?: unknown;
+}
+
+const ruleOf = ({ url }: Write): WriteRule | undefined => {
+  const kind = kindOf(url);
+  return kind && WRITES[kind];
+};
+
+/** How much is in a write that can't be done again: 0 for one that can. */
+export function countKept(write: Write): number {
+  const rule = ruleOf(write);
+  if (!rule?.kept) return 0;
+  return rule.count ? rule.count((write.body ?? {}) as never) : 1;
+}
+
+export const halvesOfWrite = (write: Write): unknown[] | undefined =>
+  ruleOf(write)?.halves?.((write.body ?? {}) as never);
+
+/** The same for all writes about one thing; empty when their order says nothing. */
+export function subjectOf(write: Write): string {
+  const subject = ruleOf(write)?.subjectOf?.((write.body ?? {}) as never);
+  return subject ? `${kindOf(write.url)} ${subject}` : '';
+}
+
+export function sayTakenBack(write: Write): string {
+  const rule = ruleOf(write);
+  const name = rule?.nameOf?.((write.body ?? {}) as never);
+  return (name && rule?.takenBack?.(name)) || 'A change of yours was not saved.';
+}
+
+/** "8 answers and 1 test" */
+export function nameKept(writes: readonly Write[]): string {
+  const counts = new Map<WriteKind, number>();
+  for (const write of writes) {
+    const kind = kindOf(write.url);
+    const count = countKept(write);
+    if (kind && count) counts.set(kind, (counts.get(kind) ?? 0) + count);
+  }
+  const parts = [...counts].map(([kind, count]) => {
+    const [one, several] = (WRITES[kind] as WriteRule).kept!;
+    return `${count} ${count === 1 ? one : several}`;
+  });
+  const last = parts.pop() ?? '';
+  return parts.length ? `${parts.join(', ')} and ${last}` : last;
+}
+
+/** They speak of the sender, the sign-in or a busy service, not of what was sent. */
+const OF_THE_MOMENT: unknown[] = [401, 403, 408, 425, 429];
+export const isOfTheMoment = ({ status }: FailedRequest): boolean => OF_THE_MOMENT.includes(status);
+
+/** The service will never take it as it is. A failure of its own, 500 and above, may pass. */
+export const refusesContent = (error: FailedRequest): boolean =>
+  typeof error.status === 'number' && error.status < 500 && !isOfTheMoment(error);
+
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+/** After each refusal, the next try waits longer. A start of the app waits for none of them. */
+const PAUSES_MS = [10 * SECOND, MINUTE, 10 * MINUTE, 60 * MINUTE, 360 * MINUTE];
+/** So often, it was not of the moment. */
+export const LAST_REFUSAL = 3;
+
+export const pauseAfter = (refusals: number): number =>
+  PAUSES_MS[Math.min(refusals, PAUSES_MS.length) - 1] ?? 0;

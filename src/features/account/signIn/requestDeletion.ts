@@ -1,0 +1,54 @@
+import type { SerializedError, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import { authApi } from '../../../api/authApi';
+import { ASK_ANEW } from '../../../core/requests/baseApi';
+import type { ApiError } from '../../../core/requests/types';
+import type { AuthUser } from '../../../core/session/authSlice';
+import { heldUser } from '../../../core/session/session';
+
+type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
+type Failure = ApiError | SerializedError;
+
+interface Outcome {
+  /** In doubt when no answer came and the service can't be asked either. */
+  account: 'gone' | 'kept' | 'inDoubt';
+  error?: Failure;
+}
+
+const statusOf = (error: Failure | undefined) => (error && 'status' in error ? error.status : 0);
+
+/** True when the service has no such user; a sign-in elsewhere ends the session alone. */
+const isUnknown = (error: Failure | undefined) =>
+  statusOf(error) === 401 && !(error as ApiError).data?.sessionInvalidated;
+
+/** Whose deletion may have been done unsaid. Whoever signs in again is another object. */
+let inDoubt: AuthUser | null = null;
+
+/**
+ * Deletes the account of who is signed in. The answer can be lost although it is gone: then the service,
+ * which knew the user a moment before, doesn't any more.
+ */
+export async function requestDeletion(dispatch: Dispatch): Promise<Outcome> {
+  const { getCurrentUser, deleteAccount } = authApi.endpoints;
+  const askForUser = () => dispatch(getCurrentUser.initiate(undefined, ASK_ANEW));
+
+  // The service's word that it knows nobody may sign out.
+  const user = heldUser();
+  const before = await askForUser();
+  if (!before.isSuccess) {
+    const isGone = user !== null && user === inDoubt && isUnknown(before.error);
+    return isGone ? { account: 'gone' } : { account: 'kept', error: before.error };
+  }
+  inDoubt = null;
+
+  const { error } = await dispatch(deleteAccount.initiate());
+  if (!error) return { account: 'gone' };
+  const status = statusOf(error);
+  const isRefused = typeof status === 'number' && status >= 400 && status < 500;
+  if (isRefused) return { account: 'kept', error };
+
+  const after = await askForUser();
+  if (after.isSuccess) return { account: 'kept', error };
+  if (isUnknown(after.error)) return { account: 'gone' };
+  inDoubt = user;
+  return { account: 'inDoubt' };
+}
