@@ -104,7 +104,8 @@ describe.each(meetings)('the service %s', (_, faults, isSentBefore) => {
 
     for (const mend of mends) mend();
     await app.signIn();
-    await until(() => answersOf().length > 0);
+    // A batch that was refused comes in halves.
+    await until(() => answersOf().length >= 3);
     await jest.advanceTimersByTimeAsync(30_000);
     expect(answersOf()).toEqual([0, 1, 2]);
   });
