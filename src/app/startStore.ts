@@ -2,8 +2,8 @@ import type { BaseQueryApi } from '@reduxjs/toolkit/query';
 import { authApi } from '../api/authApi';
 import { isResultPath, sendWaitingResult } from '../api/challengeResults';
 import { noteRefused } from '../api/gameResults';
-import { notesApi } from '../api/notesApi';
-import { registerNoteSender, sendNoteTexts } from '../api/noteTexts';
+import { startNoteSending } from '../api/noteSending';
+import { sendNoteTexts } from '../api/noteTexts';
 import { SAVE_TEST } from '../api/profileApi';
 import { SAVE_ATTEMPTS } from '../api/questionsApi';
 import { SAVE_GAME_PROGRESS } from '../api/arenaApi';
@@ -27,6 +27,7 @@ import {
   type OfflineQueueEntry,
 } from '../core/offline/writeQueue';
 import { ASK_ANEW, type TagType } from '../core/requests/baseApi';
+import { baseQuery } from '../core/requests/baseQuery';
 import { isFinalRefusal, isRetryableTransportError } from '../core/requests/describeRequest';
 import { errorBody, isSessionReplaced } from '../core/requests/errorSentence';
 import { setEtagOwner } from '../core/requests/etagCache';
@@ -178,8 +179,9 @@ export function startStore(store: AppStore): void {
     store.dispatch(waitingAnswersSaved());
   });
   refreshOnReturn(store);
-  registerNoteSender((id, text) =>
-    store.dispatch(notesApi.endpoints.updateNote.initiate({ id, ...text })),
+  startNoteSending(
+    (request) => baseQuery(request, replayContext(store), {}),
+    () => refreshTags(store, ['Notes']),
   );
   afterPaint(sendNoteTexts);
   initConnectivity();
