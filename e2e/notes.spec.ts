@@ -24,11 +24,16 @@ const saves = ({ requests }: Service) => requests.filter(({ method }) => method 
 
 async function notesOf(service: Service) {
   const send = await askAs(service);
+  async function named(name: string) {
+    const { tree } = (await send('/notes/tree')) as { tree: Node[] };
+    return flat(tree).filter((node) => node.name === name);
+  }
   return {
-    async read(name: string) {
-      const { tree } = (await send('/notes/tree')) as { tree: Node[] };
-      return flat(tree).find((node) => node.name === name);
-    },
+    read: async (name: string) => (await named(name))[0],
+    textsOf: async (name: string) =>
+      (await named(name)).map(({ body = '' }) =>
+        body.replace(/<[^>]*>/g, '').replace(/&nbsp;/g, ' '),
+      ),
     add: (name: string) => send('/notes', { type: 'note', name }),
     write: ({ _id, name }: Node, body: string) => send(`/notes/${_id}`, { name, body }, 'PUT'),
   };
@@ -214,4 +219,59 @@ test('a note that was deleted while it was being saved stays deleted', async ({
   await button(page, 'Polity').waitFor();
   expect(await notes.read('Things to ask in class')).toBeUndefined();
   expect(saves(service)).toHaveLength(1);
+});
+
+test('what two phones write in a note stays, side by side', async ({
+  page,
+  service,
+  signIn,
+  browser,
+}) => {
+  const notes = await notesOf(service);
+  const other = await (await browser.newContext({ baseURL: service.url })).newPage();
+  const name = 'Things to ask in class';
+  for (const phone of [page, other]) {
+    await signIn(phone);
+    await openNotes(phone);
+    await button(phone, name).click();
+    await written(phone).waitFor();
+  }
+  const texts = () => notes.textsOf(name);
+  const notice = page.getByRole('alert').filter({ hasText: 'on another device' });
+
+  // The first has no connection, while the second writes.
+  await page.route('**/api/**', (route) => route.abort());
+  await type(page, ' from the tunnel');
+  await expect.poll(() => page.evaluate(() => JSON.stringify(localStorage))).toContain('tunnel');
+  await type(other, ' from the desk');
+  await expect.poll(texts).toEqual([expect.stringContaining('from the desk')]);
+  await page.unroute('**/api/**');
+  await expect(notice).toContainText(`“${name}” was changed`, { timeout: 30_000 });
+  await shot(page, 'two versions');
+  // Whoever was writing goes on.
+  await page.keyboard.type(' and out of it');
+  await expect
+    .poll(texts)
+    .toEqual([
+      'Money Bill or Finance Bill? from the desk',
+      'Money Bill or Finance Bill? from the tunnel and out of it',
+    ]);
+  await notice.getByRole('button', { name: 'OK' }).click();
+  await expect(notice).toBeHidden();
+  await button(page, 'Go back').click();
+  await button(page, name).first().click();
+  await expect(written(page)).toContainText('from the desk');
+
+  // Deleted by the second, while the first still writes in it.
+  await type(page, ' and here');
+  await expect.poll(async () => (await texts())[0]).toContain('from the desk and here');
+  await button(other, 'Delete note').click();
+  await button(other, 'Delete').click();
+  await expect.poll(async () => (await texts()).length).toBe(1);
+  await page.keyboard.type(' last');
+  await expect(notice).toContainText(`“${name}” was deleted`);
+  await shot(page, 'deleted elsewhere');
+  await page.keyboard.type(' words');
+  await expect.poll(async () => (await texts())[1]).toContain('and here last words');
+  await other.context().close();
 });

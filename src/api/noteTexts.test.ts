@@ -1,22 +1,66 @@
+import type { ApiRequest, ApiResult } from '../core/requests/types';
 import type { AuthUser } from '../core/session/authSlice';
 
 jest.mock('../platform/networkState', () => ({
   networkState: { getState: async () => null, onChange: () => () => {} },
 }));
 
-type Answer = { error?: { status: number | 'FETCH_ERROR' } };
+type Answer = { error?: { status: number | 'FETCH_ERROR' }; isTaken?: boolean };
+interface Stored {
+  _id: string;
+  name: string;
+  body: string;
+}
+interface Change extends Stored {
+  /** Whatever the service says, `isTaken` tells whether it has done it. */
+  answer: (answer: Answer) => void;
+}
 
 let storage: typeof import('../core/kv').storage;
 let texts: typeof import('./noteTexts');
 let session: typeof import('../core/session/session');
-/** Requests on their way, in the order in which they were sent. */
-let underWay: { id: string; body: string; name: string; answer: (answer: Answer) => void }[];
+let keptBeside: typeof import('./keptBeside').keptBeside;
+/** What the service has. */
+let notes: Stored[];
+/** How it answers who reads, instead of with the notes. */
+let readFailure: Answer | undefined;
+let readings: number;
+/** Changes on their way, in the order in which they were sent. */
+let underWay: Change[];
 
-const TAKEN = {};
+const TAKEN = { isTaken: true };
 const FAILED = { error: { status: 500 } };
 const GONE = { error: { status: 404 } };
+const LOST = { error: { status: 'FETCH_ERROR' } } as const;
+const SEEN = { name: 'Writs', body: '' };
 const words = (body: string, name = 'Writs') => ({ name, body });
 const settle = () => jest.advanceTimersByTimeAsync(0);
+const note = (id: string) => notes.find(({ _id }) => _id === id)!;
+const write = (body: string, id = 'a', userId = 'asha') =>
+  texts.saveNoteText(userId, id, words(body), SEEN);
+
+/** The service, but for its answers to changes: those wait for the test. */
+async function ask(request: ApiRequest): Promise<ApiResult> {
+  if (typeof request === 'string') {
+    readings += 1;
+    if (readFailure) return readFailure as ApiResult;
+    if (request === '/notes/tree') return { data: { tree: structuredClone(notes) } };
+    const found = notes.find(({ _id }) => request.endsWith(`/${_id}`));
+    return found ? { data: { ...found } } : (GONE as ApiResult);
+  }
+  const id = request.url.split('/')[2];
+  const change = request.body as Partial<Stored>;
+  return new Promise((resolve) => {
+    const answer = ({ error, isTaken }: Answer) => {
+      const made = { _id: `new-${notes.length}`, name: '', body: '' };
+      if (isTaken && !id) notes.push(made);
+      const stored = id ? note(id) : made;
+      if (isTaken) Object.assign(stored, change);
+      resolve((error ? { error } : { data: stored }) as ApiResult);
+    };
+    underWay.push({ _id: id ?? 'new', name: '', body: '', ...change, answer });
+  });
+}
 
 function signIn(id: string) {
   const user: AuthUser | null = id ? { _id: id } : null;
@@ -29,12 +73,11 @@ async function openApp(userId = 'asha', stored: (readonly [key: string, text: st
   for (const [key, text] of stored) storage.set(key, text);
   session = await import('../core/session/session');
   texts = await import('./noteTexts');
+  ({ keptBeside } = await import('./keptBeside'));
   signIn(userId);
   underWay = [];
-  texts.registerNoteSender(
-    (id, { name, body }) =>
-      new Promise((resolve) => underWay.push({ id, name, body, answer: resolve })),
-  );
+  const { startNoteSending } = await import('./noteSending');
+  startNoteSending(ask, () => {});
 }
 
 const openAgain = (userId?: string) =>
@@ -47,87 +90,124 @@ async function answer(given: Answer) {
   underWay.shift()!.answer(given);
   await settle();
 }
-const sent = () => underWay.map(({ id, body }) => `${id}: ${body}`);
+const sent = () => underWay.map(({ _id, body }) => `${_id}: ${body}`);
 const shown = (userId = 'asha') =>
   Object.fromEntries(Object.entries(texts.noteTextsOf(userId)).map(([id, { body }]) => [id, body]));
 
 beforeEach(async () => {
   jest.useFakeTimers();
+  notes = [
+    { _id: 'a', ...SEEN },
+    { _id: 'b', ...SEEN },
+  ];
+  readings = 0;
+  readFailure = undefined;
   await openApp();
 });
 afterEach(() => jest.useRealTimers());
 
 test('one request a note at a time, then the newest text alone', async () => {
-  texts.saveNoteText('asha', 'a', words('1'));
-  texts.saveNoteText('asha', 'a', words('1 2'));
-  texts.saveNoteText('asha', 'a', words('1 2 3'));
-  texts.saveNoteText('asha', 'b', words('other'));
-  expect(sent()).toEqual(['a: 1', 'b: other']);
+  write('1');
+  write('1 2');
+  write('1 2 3');
+  write('other', 'b');
+  await settle();
+  expect([readings, sent()]).toEqual([2, ['a: 1 2 3', 'b: other']]);
+  write('1 2 3 4');
+  write('1 2 3 4 5');
+  await settle();
+  expect(sent()).toEqual(['a: 1 2 3', 'b: other']);
   await answer(TAKEN);
-  expect(sent()).toEqual(['b: other', 'a: 1 2 3']);
+  expect([readings, sent()]).toEqual([2, ['b: other', 'a: 1 2 3 4 5']]);
   await answer(TAKEN);
   await answer(TAKEN);
   expect(sent()).toEqual([]);
   // Nothing is left on the phone, but the notes that were read before don't have it yet.
   expect(storage.getAllKeys()).toEqual([]);
-  expect(shown()).toEqual({ a: '1 2 3', b: 'other' });
+  expect(shown()).toEqual({ a: '1 2 3 4 5', b: 'other' });
 });
 
-test.each<[string, Answer]>([
-  ['refused', FAILED],
-  ['lost', { error: { status: 'FETCH_ERROR' } }],
-  ['refused for good', { error: { status: 400 } }],
-  ['refused with the session', { error: { status: 401 } }],
-])('a text that was %s is shown, kept over a restart and sent again', async (_, failure) => {
-  texts.saveNoteText('asha', 'a', words('mine'));
-  await answer(failure);
+const REFUSALS = [400, 401, 403, 404, 413, 422, 429, 500, 503, 'FETCH_ERROR'] as const;
+
+test.each(REFUSALS)('a text refused with %s is shown, kept and sent again', async (status) => {
+  write('mine');
+  await settle();
+  await answer({ error: { status } });
   expect(sent()).toEqual([]);
+  expect(shown()).toEqual({ a: 'mine' });
   await jest.advanceTimersByTimeAsync(5_000);
-  expect(sent()).toEqual(['a: mine']);
+  // It would only use up the user's data.
+  expect(sent()).toEqual(status === 413 ? [] : ['a: mine']);
 
   // The app ends while it is on its way.
   await openAgain();
   expect(shown()).toEqual({ a: 'mine' });
   texts.sendNoteTexts();
+  await settle();
   expect(sent()).toEqual(['a: mine']);
   await answer(TAKEN);
   await openAgain();
   expect(shown()).toEqual({});
+  expect(notes.map(({ body }) => body)).toEqual(['mine', '']);
 });
 
 test.each([
-  [401, undefined],
-  [413, 413],
-  [422, 422],
-  [429, undefined],
-  [500, 500],
-  [503, undefined],
-  ['FETCH_ERROR', undefined],
+  [400, 400, 400],
+  [401, undefined, 401],
+  [403, 403, 403],
+  [404, undefined, 404],
+  [413, 413, 413],
+  [422, 422, 422],
+  [429, undefined, 429],
+  [500, 500, 500],
+  [503, undefined, undefined],
+  ['FETCH_ERROR', undefined, undefined],
 ] as const)(
-  'after %s, a note tells the refusal %s until a text has arrived',
-  async (status, told) => {
+  'after %s, a note tells the refusal %s, then %s, until a text has arrived',
+  async (status, first, second) => {
     const refusal = () => texts.noteTextsOf('asha').a?.refusal;
-    texts.saveNoteText('asha', 'a', words('long'));
-    await answer({ error: { status } });
-    expect(refusal()).toBe(told);
-    texts.saveNoteText('asha', 'a', words('short'));
-    expect(refusal()).toBe(told);
+    for (const [body, told] of [
+      ['long', first],
+      ['longer', second],
+    ] as const) {
+      write(body);
+      await settle();
+      await answer({ error: { status } });
+      expect(refusal()).toBe(told);
+    }
+    write('short');
+    await settle();
+    expect(refusal()).toBe(second);
     await answer(TAKEN);
     expect(refusal()).toBeUndefined();
   },
 );
 
+test('while the notes can’t be read, nothing is sent, and the note tells why', async () => {
+  readFailure = FAILED;
+  write('mine');
+  await settle();
+  expect(sent()).toEqual([]);
+  expect(texts.noteTextsOf('asha').a).toMatchObject({ body: 'mine', refusal: 500 });
+  readFailure = undefined;
+  await jest.advanceTimersByTimeAsync(5_000);
+  expect(sent()).toEqual(['a: mine']);
+});
+
 test('a text that is too long is sent once, and a shorter one at once', async () => {
   const tooLong = { error: { status: 413 } };
-  texts.saveNoteText('asha', 'a', words('long'));
-  texts.saveNoteText('asha', 'a', words('longer'));
+  write('long');
+  await settle();
+  write('longer');
   await answer(tooLong);
   expect(sent()).toEqual(['a: longer']);
   await answer(tooLong);
   await jest.advanceTimersByTimeAsync(300_000);
   texts.sendNoteTexts();
+  await settle();
   expect(sent()).toEqual([]);
-  texts.saveNoteText('asha', 'a', words('short'));
+  write('short');
+  await settle();
   expect(sent()).toEqual(['a: short']);
   await openAgain();
   expect(shown()).toEqual({ a: 'short' });
@@ -136,29 +216,30 @@ test('a text that is too long is sent once, and a shorter one at once', async ()
 test('only a reading that began after the service had a text replaces it', async () => {
   const before = performance.now();
   await jest.advanceTimersByTimeAsync(10);
-  texts.saveNoteText('asha', 'a', words('1'));
+  write('1');
   texts.noteReadAt(performance.now());
   expect(shown()).toEqual({ a: '1' });
+  await settle();
   await answer(TAKEN);
   texts.noteReadAt(before);
   expect(shown()).toEqual({ a: '1' });
-  texts.saveNoteText('asha', 'a', words('1 2'));
+  write('1 2');
   texts.noteReadAt(performance.now());
   expect(shown()).toEqual({ a: '1 2' });
+  await settle();
   await answer(TAKEN);
   texts.noteReadAt(performance.now());
   expect(shown()).toEqual({});
 });
 
-test.each<[string, () => Promise<void>]>([
-  ['here', async () => texts.dropNoteTexts('asha', ['a'])],
-  ['elsewhere', () => answer(GONE)],
-])('a note that was deleted %s takes its text and late saves along', async (_, remove) => {
-  texts.saveNoteText('asha', 'a', words('1'));
-  texts.saveNoteText('asha', 'b', words('stays'));
-  await remove();
-  texts.saveNoteText('asha', 'a', words('1 2'));
-  if (underWay[0]?.id === 'a') await answer(FAILED);
+test('a note that was deleted here takes its text and late saves along', async () => {
+  write('1');
+  write('stays', 'b');
+  await settle();
+  notes.shift();
+  texts.dropNoteTexts('asha', ['a']);
+  write('1 2');
+  await answer(GONE);
   await jest.advanceTimersByTimeAsync(10_000);
   expect(sent()).toEqual(['b: stays']);
   await openAgain();
@@ -166,12 +247,13 @@ test.each<[string, () => Promise<void>]>([
 });
 
 test('the text of one user waits for that user alone', async () => {
-  texts.saveNoteText('asha', 'a', words('1'));
-  texts.saveNoteText('asha', 'a', words('1 2'));
+  write('1');
+  await settle();
+  write('1 2');
   signIn('ravi');
   // To another user the note is unknown, which doesn't mean that it is deleted.
   await answer(GONE);
-  texts.saveNoteText('asha', 'a', words('1 2 3'));
+  write('1 2 3');
   texts.sendNoteTexts();
   await jest.advanceTimersByTimeAsync(60_000);
   expect(sent()).toEqual([]);
@@ -179,21 +261,154 @@ test('the text of one user waits for that user alone', async () => {
 
   await openAgain('ravi');
   texts.sendNoteTexts();
+  await settle();
   expect(sent()).toEqual([]);
   signIn('asha');
   texts.sendNoteTexts();
+  await settle();
   expect(sent()).toEqual(['a: 1 2 3']);
 });
 
+test('whoever signs in again while a text is on its way sends no other beside it', async () => {
+  write('1');
+  await settle();
+  signIn('');
+  write('1 2');
+  signIn('asha');
+  texts.sendNoteTexts();
+  await settle();
+  expect(sent()).toEqual(['a: 1']);
+  await answer(TAKEN);
+  expect(sent()).toEqual(['a: 1 2']);
+});
+
 test.each([
-  ['waits', FAILED],
+  ['waits', LOST],
   ['has just arrived', TAKEN],
 ])('a note keeps its new name when its text %s', async (_, first) => {
-  texts.saveNoteText('asha', 'a', words('1', 'Old'));
+  texts.saveNoteText('asha', 'a', words('1', 'Old'), SEEN);
+  await settle();
   await answer(first);
   texts.renameNoteText('asha', 'a', 'New');
-  expect(underWay).toMatchObject([{ id: 'a', name: 'New', body: '1' }]);
+  await settle();
+  expect(underWay).toMatchObject([{ _id: 'a', name: 'New' }]);
+  await answer(TAKEN);
+  expect(note('a')).toEqual({ _id: 'a', name: 'New', body: '1' });
   // Without a text, the request that renamed it was enough.
   texts.renameNoteText('asha', 'b', 'New');
-  expect(underWay).toHaveLength(1);
+  await settle();
+  expect(sent()).toEqual([]);
+});
+
+test('a name that was changed elsewhere stays, and a title alone leaves the text alone', async () => {
+  note('a').name = 'Remedies';
+  write('mine');
+  await settle();
+  await answer(TAKEN);
+  expect(note('a')).toEqual({ _id: 'a', name: 'Remedies', body: 'mine' });
+  note('b').body = 'theirs';
+  texts.saveNoteText('asha', 'b', words('', 'Title'), SEEN);
+  await settle();
+  await answer(TAKEN);
+  expect(note('b')).toEqual({ _id: 'b', name: 'Title', body: 'theirs' });
+});
+
+describe('words that waited', () => {
+  const all = () => notes.map(({ name, body }) => `${name}: ${body}`);
+
+  beforeEach(async () => {
+    write('mine');
+    await settle();
+  });
+
+  /** The app ends before an answer comes, and starts again. */
+  async function restart() {
+    await openAgain();
+    texts.sendNoteTexts();
+    await settle();
+  }
+
+  test.each<[string, (() => void) | undefined, string[]]>([
+    ['replace what they were written on', undefined, ['Writs: mine', 'Writs: ']],
+    [
+      'lie beside a text from elsewhere',
+      () => (note('a').body = 'theirs'),
+      ['Writs: theirs', 'Writs: ', `Writs: mine`],
+    ],
+    ['outlive their note', () => notes.shift(), ['Writs: ', 'Writs: mine']],
+  ])('%s, once, whichever answers are lost', async (_, change, expected) => {
+    await answer(LOST);
+    change?.();
+    await restart();
+    // The service has them, but its answer is lost; then the app ends.
+    await answer({ ...LOST, isTaken: true });
+    expect(all()).toEqual(expected);
+    expect(keptBeside('asha')).toBe('');
+    await restart();
+    if (!change) await answer(TAKEN);
+    expect([all(), sent()]).toEqual([expected, []]);
+    expect(keptBeside('asha').split('\n')).toEqual([
+      change ? expect.stringMatching(/^“Writs” was (changed|deleted) on another device/) : '',
+    ]);
+    await restart();
+    expect([all(), sent()]).toEqual([expected, []]);
+  });
+
+  test('go into the note that was made for them, though its answer was lost', async () => {
+    await answer(LOST);
+    notes.shift();
+    await restart();
+    await answer({ ...LOST, isTaken: true });
+    write('mine and more');
+    await settle();
+    await answer(TAKEN);
+    expect(all()).toEqual(['Writs: ', 'Writs: mine and more']);
+  });
+
+  test('are known again after the service has cleaned them', async () => {
+    await answer({ ...LOST, isTaken: true });
+    note('a').body = '<p>mine</p>';
+    write('mine and more');
+    await jest.advanceTimersByTimeAsync(5_000);
+    await answer(TAKEN);
+    expect(all()).toEqual(['Writs: mine and more', 'Writs: ']);
+  });
+
+  test('take along what their page writes until it shows the other text', async () => {
+    await answer(LOST);
+    note('a').body = 'theirs';
+    await jest.advanceTimersByTimeAsync(5_000);
+    write('mine, longer');
+    await answer(TAKEN);
+    expect(sent()).toEqual(['new-2: mine, longer']);
+    await answer(TAKEN);
+    texts.noteReadAt(performance.now());
+    texts.saveNoteText('asha', 'a', words('mine, longest'), {
+      ...words('mine, longer'),
+      isOwn: true,
+    });
+    await settle();
+    await answer(TAKEN);
+    expect(all()).toEqual(['Writs: theirs', 'Writs: ', `Writs: mine, longest`]);
+
+    texts.notePageBegins('a');
+    texts.saveNoteText('asha', 'a', words('theirs, longer'), words('theirs'));
+    await settle();
+    await answer(TAKEN);
+    expect(all()[0]).toBe('Writs: theirs, longer');
+  });
+
+  test.each(REFUSALS)(
+    'stay on the phone when their own note is refused with %s',
+    async (status) => {
+      await answer(LOST);
+      notes.shift();
+      await restart();
+      await answer({ error: { status } });
+      expect(shown()).toEqual({ a: 'mine' });
+      await restart();
+      await answer(TAKEN);
+      expect(all()).toEqual(['Writs: ', 'Writs: mine']);
+    },
+  );
 });

@@ -1,15 +1,12 @@
-import type { SerializedError } from '@reduxjs/toolkit';
 import { kv } from '../core/kv';
 import { createListeners } from '../core/listeners';
 import { setFirst } from '../core/offline/expendable';
-import { createRetries } from '../core/offline/retries';
-import { isGatewayError } from '../core/requests/describeRequest';
-import type { ApiError } from '../core/requests/types';
 import { isDeletedUser } from '../core/session/deletedUsers';
 import { heldUserId } from '../core/session/session';
+import { markOf, ownMarksOf } from './noteMarks';
 
 // What people write in their notes is nowhere else. Each text is kept on the phone, the newest of each
-// note, until the service has it; a sign-out or another exam leaves it there.
+// note, until the service has it; a sign-out or another exam leaves it there. `noteSending` sends them.
 
 export interface NoteText {
   name: string;
@@ -17,7 +14,21 @@ export interface NoteText {
   body: string;
 }
 
-interface HeldText extends NoteText {
+/** What a page has shown or written last. */
+export interface SeenText extends Partial<NoteText> {
+  updatedAt?: string;
+  /** The page wrote it, and the service may have cleaned it since. */
+  isOwn?: boolean;
+}
+
+export interface HeldText extends NoteText {
+  /** Not changed here: whatever name the service has by now stands. The same for the text. */
+  hasOldName?: boolean;
+  hasOldBody?: boolean;
+  /** Marks of the texts that these words may replace: what they were written on, and what was sent. */
+  known?: string[];
+  /** Marks of the text with which a note of its own was asked for. */
+  posted?: string[];
   /** When the service had taken it: it is still shown until the notes have been read again. */
   takenAt?: number;
   /** The status with which the service has refused the note, since it last took a text of it. */
@@ -27,22 +38,14 @@ interface HeldText extends NoteText {
 /** By the notes' identifiers. */
 export type NoteTexts = Readonly<Record<string, HeldText>>;
 
-type SendError = ApiError | SerializedError;
-type Sender = (id: string, text: NoteText) => Promise<{ error?: SendError }>;
-
-const TOO_LONG = 413;
-/** They say nothing about the text. */
-const OF_THE_MOMENT = [401, 408, 429];
-
 const held = new Map<string, NoteTexts>();
 /** Deleted notes: what their pages still have to say is dropped. */
 const gone = new Set<string>();
-const sending = new Set<string>();
-/** Sent again as they are, they would only use up the user's data. */
-const tooLong = new WeakSet<HeldText>();
+/** Notes whose words became another one, and which: their pages hear of it a moment later. */
+const moved = new Map<string, string>();
+const moves = createListeners<[from: string, to: string]>();
 const listeners = createListeners();
-let sender: Sender | undefined;
-const retries = createRetries(() => sendNoteTexts());
+let send: (userId: string, id: string) => void = () => {};
 
 const keyOf = (userId: string) => `pl-note-texts-v1@${userId}`;
 
@@ -63,8 +66,10 @@ function store(userId: string, texts: NoteTexts) {
   listeners.call();
 }
 
-const put = (userId: string, id: string, text: HeldText) =>
+export function putNoteText(userId: string, id: string, text: HeldText): HeldText {
   store(userId, { ...noteTextsOf(userId), [id]: text });
+  return text;
+}
 
 function drop(userId: string, isDropped: (id: string, text: HeldText) => boolean) {
   const all = Object.entries(noteTextsOf(userId));
@@ -72,17 +77,36 @@ function drop(userId: string, isDropped: (id: string, text: HeldText) => boolean
   if (left.length < all.length) store(userId, Object.fromEntries(left));
 }
 
-/** The app says once how a text is sent. */
-export function registerNoteSender(send: Sender): void {
-  sender = send;
+/** The app says once how a note's newest text is sent. */
+export function registerNoteSender(sender: typeof send): void {
+  send = sender;
 }
 
-/** Saves what a user has written, whatever becomes of the connection, the session and the app. */
-export function saveNoteText(userId: string, id: string, { name, body }: NoteText): void {
+/**
+ * Saves what a user has written, whatever becomes of the connection, the session and the app. `seen` is
+ * what it was written on: a newer text of the service isn't replaced.
+ */
+export function saveNoteText(userId: string, page: string, text: NoteText, seen: SeenText): void {
+  const id = moved.get(page) ?? page;
   if (gone.has(id) || isDeletedUser(userId)) return;
-  // Until a shorter one has arrived, the note is still not saved.
-  put(userId, id, { name, body, refusal: noteTextsOf(userId)[id]?.refusal });
-  void send(userId, id);
+  const last = noteTextsOf(userId)[id];
+  const { name, body } = text;
+  const lastName = (last ?? seen).name ?? '';
+  const hasOldName = (!last || Boolean(last.hasOldName)) && name.trim() === lastName.trim();
+  const hasOldBody = (!last || Boolean(last.hasOldBody)) && body === ((last ?? seen).body ?? '');
+  // Written, and taken back.
+  if (hasOldName && hasOldBody) return;
+  putNoteText(userId, id, {
+    name,
+    body,
+    hasOldName,
+    hasOldBody,
+    known: last ? last.known : seen.isOwn ? ownMarksOf(seen.body) : [markOf(seen.body)],
+    posted: last?.posted,
+    // Until a shorter one has arrived, the note is still not saved.
+    refusal: last?.refusal,
+  });
+  send(userId, id);
 }
 
 /**
@@ -91,7 +115,9 @@ export function saveNoteText(userId: string, id: string, { name, body }: NoteTex
  */
 export function renameNoteText(userId: string, id: string, name: string): void {
   const text = noteTextsOf(userId)[id];
-  if (text) saveNoteText(userId, id, { ...text, name });
+  if (!text) return;
+  putNoteText(userId, id, { ...text, name, hasOldName: false, takenAt: undefined });
+  send(userId, id);
 }
 
 /** After notes were deleted. */
@@ -100,6 +126,46 @@ export function dropNoteTexts(userId: string, ids: readonly string[]): void {
   drop(userId, (id) => gone.has(id));
 }
 
+/**
+ * The words of a note have become another one, `to`, made with the text `sent`: who writes goes on there.
+ * `now` is what the note itself holds, if it is still there.
+ */
+export function moveNoteText(
+  userId: string,
+  id: string,
+  to: string,
+  sent: HeldText,
+  now?: Partial<NoteText>,
+): void {
+  const { [id]: newest = sent, ...others } = noteTextsOf(userId);
+  const takenAt = performance.now();
+  const { name = '', body = '' } = now ?? {};
+  const asRead = { name, body, hasOldName: true, hasOldBody: true, known: [markOf(body)], takenAt };
+  const hasOldName = newest.name === sent.name;
+  const hasOldBody = newest.body === sent.body;
+  moved.set(id, to);
+  store(userId, {
+    ...others,
+    ...(now && { [id]: asRead }),
+    [to]: {
+      name: newest.name,
+      body: newest.body,
+      hasOldName,
+      hasOldBody,
+      known: ownMarksOf(sent.body),
+      takenAt: hasOldName && hasOldBody ? takenAt : undefined,
+    },
+  });
+  moves.call(id, to);
+  send(userId, to);
+}
+
+/** For pages that write a note when its words become another one. */
+export const onNoteMoved = moves.add;
+
+/** A page writes the note itself, not what became of its words. */
+export const notePageBegins = (id: string): void => void moved.delete(id);
+
 /** The notes have been read, as they were at that moment or later. */
 export const noteReadAt = (moment: number): void =>
   drop(heldUserId(), (_, { takenAt }) => takenAt !== undefined && takenAt <= moment);
@@ -107,49 +173,5 @@ export const noteReadAt = (moment: number): void =>
 /** Sends what still waits: at the start, after a sign-in and after a failure. */
 export function sendNoteTexts(): void {
   const userId = heldUserId();
-  for (const id of Object.keys(noteTextsOf(userId))) void send(userId, id);
-}
-
-const refusalOf = (error: SendError): number | undefined =>
-  'status' in error &&
-  typeof error.status === 'number' &&
-  !isGatewayError(error) &&
-  !OF_THE_MOMENT.includes(error.status)
-    ? error.status
-    : undefined;
-
-/** Keeps in mind that a text was refused; the newest one may be another by now. */
-function noteRefusal(userId: string, id: string, text: HeldText, refusal: number): void {
-  const newest = noteTextsOf(userId)[id];
-  if (!newest) return;
-  const noted = newest.refusal === refusal ? newest : { ...newest, refusal };
-  if (newest === text && refusal === TOO_LONG) tooLong.add(noted);
-  if (noted !== newest) put(userId, id, noted);
-}
-
-/** One request a note at a time, so that no older text arrives last. */
-async function send(userId: string, id: string): Promise<void> {
-  if (sending.has(id) || !sender) return;
-  sending.add(id);
-  try {
-    // Until nothing was written meanwhile.
-    while (heldUserId() === userId) {
-      const text = noteTextsOf(userId)[id];
-      if (!text || text.takenAt !== undefined || tooLong.has(text)) return;
-      const { error } = await sender(id, { name: text.name, body: text.body });
-      // Under another user every note is unknown.
-      const isGone = error && 'status' in error && error.status === 404 && heldUserId() === userId;
-      if (isGone) return dropNoteTexts(userId, [id]);
-      const refusal = error && heldUserId() === userId && refusalOf(error);
-      if (refusal) noteRefusal(userId, id, text, refusal);
-      if (refusal === TOO_LONG) continue;
-      if (error) return retries.later();
-      retries.beginAnew();
-      if (noteTextsOf(userId)[id] === text) {
-        put(userId, id, { ...text, refusal: undefined, takenAt: performance.now() });
-      }
-    }
-  } finally {
-    sending.delete(id);
-  }
+  for (const id of Object.keys(noteTextsOf(userId))) send(userId, id);
 }

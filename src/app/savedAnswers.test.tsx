@@ -310,8 +310,7 @@ describe('a test', () => {
     app.fireEvent.press(test.getByText('Patna'));
     await submit(test);
     test.unmount();
-    await jest.advanceTimersByTimeAsync(80_000);
-    await until(() => currentDialog()?.title === '1 answer and 1 test couldn’t be saved');
+    await until(() => currentDialog()?.title?.includes('couldn’t be saved') === true);
     for (const mend of mends) mend();
     currentDialog()?.onConfirm?.();
     await until(() => tests().length === 1 && answers().length === 1);

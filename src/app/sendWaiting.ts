@@ -1,3 +1,4 @@
+import type { BaseQueryApi } from '@reduxjs/toolkit/query';
 import { authApi } from '../api/authApi';
 import { hasBrainResultArrived, hasGameArrived } from '../api/arrivedGames';
 import { hasPaperArrived, hasTestArrived } from '../api/arrivedTests';
@@ -63,23 +64,25 @@ const SEND: Record<WriteKind, Send> = {
   tick: ({ body }, ask) => sendWaitingTick(body as StudyMark, ask),
 };
 
+/** For requests that no endpoint makes, and that a reset of the request cache doesn't end. */
+export const replayContext = ({ getState, dispatch }: AppStore): BaseQueryApi => ({
+  signal: new AbortController().signal,
+  abort: () => {},
+  getState,
+  dispatch,
+  extra: undefined,
+  endpoint: 'offlineReplay',
+  type: 'mutation',
+});
+
 /**
  * Sends a waiting write with headers and token refresh; it is neither queued again nor reported. After a
  * 401 it waits on only when the session has ended.
  */
 export async function sendWaiting(store: AppStore, entry: OfflineQueueEntry): Promise<ApiResult> {
-  const context = {
-    signal: new AbortController().signal,
-    abort: () => {},
-    getState: store.getState,
-    dispatch: store.dispatch,
-    extra: undefined,
-    endpoint: 'offlineReplay',
-    type: 'mutation',
-  } as const;
   // Somebody else may have signed in between two requests of one write.
   const ask: Ask = async (request) =>
-    isCurrent(entry) ? baseQueryWithReauth(request, context, {}) : { error: ABORTED };
+    isCurrent(entry) ? baseQueryWithReauth(request, replayContext(store), {}) : { error: ABORTED };
   const kind = kindOf(entry.url);
   const send = () => (kind ? SEND[kind](entry, ask, store) : asItIs(entry, ask));
 

@@ -104,7 +104,8 @@ describe.each(meetings)('the service %s', (_, faults, isSentBefore) => {
 
     for (const mend of mends) mend();
     await app.signIn();
-    await until(() => answersOf().length > 0);
+    // A batch that was refused comes in halves.
+    await until(() => answersOf().length >= 3);
     await jest.advanceTimersByTimeAsync(30_000);
     expect(answersOf()).toEqual([0, 1, 2]);
   });
@@ -208,7 +209,7 @@ test.each([
     service.faults.add({ path: '/notes/*', status: 500 });
     answer(0, 1, 2, 3, 0);
     answer(1);
-    saveNoteText(id, 'a', { name: 'Mine', body: 'words' });
+    saveNoteText(id, 'a', { name: 'Mine', body: 'words' }, {});
     const place = `pl-test-resume-weekly@${id}`;
     kv.set(place, '{}');
     raiseBest('pl-arena-run-best-sprint', 900);
@@ -217,7 +218,7 @@ test.each([
     await leave('deleteAccount');
     // Their last words.
     close();
-    saveNoteText(id, 'b', { name: 'Mine', body: 'words' });
+    saveNoteText(id, 'b', { name: 'Mine', body: 'words' }, {});
     await jest.advanceTimersByTimeAsync(30_000);
     await until(() => service.requests.every(({ status }) => status !== undefined));
     const left = storage

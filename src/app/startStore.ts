@@ -1,6 +1,6 @@
 import { authApi } from '../api/authApi';
-import { notesApi } from '../api/notesApi';
-import { registerNoteSender, sendNoteTexts } from '../api/noteTexts';
+import { startNoteSending } from '../api/noteSending';
+import { sendNoteTexts } from '../api/noteTexts';
 import { SAVE_ATTEMPTS } from '../api/questionsApi';
 import { COMPLETE_REVISION, showRevisionAgain } from '../api/revisionScheduleApi';
 import { waitingAnswersSaved } from '../api/savedAnswers';
@@ -23,6 +23,7 @@ import {
   type TakenBack,
 } from '../core/offline/writeQueue';
 import { ASK_ANEW, type TagType } from '../core/requests/baseApi';
+import { baseQuery } from '../core/requests/baseQuery';
 import { setEtagOwner } from '../core/requests/etagCache';
 import { expectToken } from '../core/requests/firstToken';
 import { setSnapshotOwner } from '../core/requests/querySnapshots';
@@ -31,7 +32,7 @@ import { heldUserId } from '../core/session/session';
 import { flipMark } from '../questions/bookmarkMarks';
 import { forgetSaved } from '../questions/waitingBatch';
 import { hydrateQuerySnapshots, refreshTags } from './restoredAnswers';
-import { sendWaiting } from './sendWaiting';
+import { replayContext, sendWaiting } from './sendWaiting';
 import type { AppStore } from './store';
 
 /** What waiting writes change once the service has them. */
@@ -116,8 +117,9 @@ export function startStore(store: AppStore): void {
   registerOnReplaySettled((handled, takenBack) => noteSettled(store, handled, takenBack));
   registerOnRefused(() => askAboutRefused(() => noteSettled(store, 0)));
   refreshOnReturn(store);
-  registerNoteSender((id, text) =>
-    store.dispatch(notesApi.endpoints.updateNote.initiate({ id, ...text })),
+  startNoteSending(
+    (request) => baseQuery(request, replayContext(store), {}),
+    () => refreshTags(store, ['Notes']),
   );
   afterPaint(sendNoteTexts);
   initConnectivity();

@@ -49,6 +49,10 @@ export const guestExamContext = () =>
 export const currentExamContext = (): Partial<ExamContext> | null =>
   storedUser()?.selectedExam ?? guestExamContext();
 
+/** How the service's records name an exam. */
+export const examLabel = (exam: Partial<ExamContext> | null | undefined): string =>
+  exam?.title || exam?.name || exam?.dataName || '';
+
 /** The exam that screens show as chosen: a signed-in user without one never gets the guest's. */
 export const chosenExam = (user: WithExam | null | undefined): Partial<ExamContext> | null =>
   user ? (user.selectedExam ?? null) : guestExamContext();

@@ -1,5 +1,6 @@
+import { examLabel } from '../../core/examScope';
 import { NO_FIELDS } from './captureFields';
-import { examLabel, noteOf, stickyNoteOf, taskExamLabel } from './records';
+import { noteOf, stickyNoteOf, taskExamLabel } from './records';
 
 const fieldsWith = (fields: Partial<typeof NO_FIELDS>) => ({ ...NO_FIELDS, ...fields });
 

@@ -1,6 +1,6 @@
 import type { NewNote, StickyNoteChange } from '../../api/shapes/notes';
 import type { NewTodo } from '../../api/shapes/organisers';
-import type { ExamContext } from '../../core/examScope';
+import { examLabel, type ExamContext } from '../../core/examScope';
 import { wholeCharacters } from '../../core/wholeCharacters';
 import type { CaptureFields } from './captureFields';
 
@@ -11,8 +11,6 @@ const NAME_LENGTH = 50;
 /** The beginning of a note's text, for want of a title. */
 const nameFrom = (text: string) =>
   text.length > NAME_LENGTH ? `${wholeCharacters(text.slice(0, NAME_LENGTH))}…` : text;
-
-export const examLabel = (exam: Exam): string => exam?.title || exam?.name || exam?.dataName || '';
 
 /** Where only the content set is known, its name as words: "civil_services_db" is "Civil Services". */
 export function taskExamLabel(exam: Exam): string {

@@ -4,6 +4,7 @@ import type { TodoItem } from '../../api/shapes/organisers';
 import { useCreateStickyNoteMutation } from '../../api/stickyNotesApi';
 import { useCreateTodoMutation, useUpdateTodoMutation } from '../../api/todoApi';
 import { dialog } from '../../core/dialog';
+import { examLabel } from '../../core/examScope';
 import { failureMessage } from '../../core/requests/failureMessage';
 import type { ApiError } from '../../core/requests/types';
 import { useHeldUser } from '../../core/session/useHeldUser';
@@ -11,7 +12,7 @@ import { DEFAULT_FOLDER, isDefaultFolder, type FolderChoice } from '../../organi
 import { SAVED, type CaptureFields, type ChangeFields } from './captureFields';
 import type { ShowToast } from '../../ui/Toast';
 import type { CaptureMode } from './QuickCaptureSheet';
-import { examLabel, noteOf, stickyNoteOf, taskExamLabel, taskOf } from './records';
+import { noteOf, stickyNoteOf, taskExamLabel, taskOf } from './records';
 
 interface Capture {
   fields: CaptureFields;

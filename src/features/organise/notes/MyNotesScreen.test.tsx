@@ -6,8 +6,9 @@ import type { AppStateStatus } from 'react-native';
 import { Provider } from 'react-redux';
 import { fakeAppState } from '../../../../jest/appState';
 import { openStore } from '../../../../jest/openStore';
-import { noteTextsOf } from '../../../api/noteTexts';
+import { dropNoteTexts, noteTextsOf } from '../../../api/noteTexts';
 import type { NoteNode } from '../../../api/shapes/notes';
+import { currentDialog } from '../../../core/dialog';
 import { setUser } from '../../../core/session/authSlice';
 import type { WebViewProps } from '../../../platform/types';
 import type { NotePageMessage, NotePageStart } from './editor/pageTypes';
@@ -218,4 +219,33 @@ test('after the system has ended the page, a new one begins with the newest text
   act(() => mockPages.get('One')!.view.onCrash());
   await pass();
   expect(mockPages.get('One')!.start.body).toBe('not yet sent');
+});
+
+test('a note that was deleted elsewhere keeps its last words, until its owner deletes it too', async () => {
+  const setNotes = (...notes: NoteNode[]) => {
+    app.service.answers[TREE] = { body: { tree: notes } };
+    act(() => setAppState('active'));
+    return pass();
+  };
+  // Left of the tests before, it would push the other one out of sight.
+  act(() => dropNoteTexts('me', ['one']));
+  await press('Go back');
+  await setNotes(folder, written('Lost'));
+  await press('Lost');
+  await load('Lost');
+  await setNotes(folder);
+  expect(mockPages.get('Lost')!.isFlushed).toBe(true);
+  await save('Lost', 'kept words', true);
+  // Whoever is writing goes on.
+  expect([...mockPages.keys()]).toEqual(['Lost']);
+  await press('Go back');
+  await save('Lost', 'kept words', true, false);
+  expect(screen.getByText('kept words')).toBeTruthy();
+
+  for (const name of ['More for Lost', 'Delete']) await press(name);
+  await pass(100);
+  act(() => void currentDialog()!.onConfirm!());
+  await pass();
+  expect(screen.queryByText('kept words')).toBeNull();
+  expect(texts().lost).toBeUndefined();
 });

@@ -22,6 +22,7 @@ import { tools } from '../../../ui/tools';
 import { useToast } from '../../../ui/Toast';
 import { Breadcrumb } from './Breadcrumb';
 import type { NoteEditorHandle } from './editor/NoteEditorWebView';
+import { KeptBesideNotice } from './KeptBesideNotice';
 import { NodeActionSheet, type NodeAction } from './NodeActionSheet';
 import { NodeNameDialog, type NameMode } from './NodeNameDialog';
 import { NotePage } from './NotePage';
@@ -73,7 +74,7 @@ export function MyNotesScreen() {
   const note = current?.type === 'note' ? current : null;
   // A note that was just made comes with the next answer.
   const isAwaited = place.value?.type === 'note' && !current && answer.isFetching;
-  const { pages, isOpen, close } = useNotePages(forest, note?._id);
+  const { pages, isOpen, close } = useNotePages(forest, note, place);
   const narration = useNoteNarration(note, editor, showToast);
 
   const changes = useNodeChanges(place, showToast);
@@ -168,15 +169,16 @@ export function MyNotesScreen() {
         )}
       </ScreenHeader>
       {current && <Breadcrumb path={path} onOpen={open} />}
+      <KeptBesideNotice owner={owner} />
       {isAwaited && <Loading />}
-      {pages.map((node) => {
+      {pages.map(({ key, note: node }) => {
         const id = node._id;
         const isShown = id === noteId;
         const say = (news: typeof said) =>
           isShown && setSaid((held) => ({ ...(held.id === id && held), id, ...news }));
         return (
           <NotePage
-            key={id}
+            key={key}
             ref={isShown ? editor : undefined}
             owner={owner}
             note={node}

@@ -7,14 +7,21 @@ import {
   useSyncExternalStore,
   type RefObject,
 } from 'react';
-import { AppState, Text, View } from 'react-native';
-import { noteTextsOf, saveNoteText, subscribeNoteTexts } from '../../../api/noteTexts';
+import { AppState, View } from 'react-native';
+import {
+  notePageBegins,
+  noteTextsOf,
+  saveNoteText,
+  subscribeNoteTexts,
+  type SeenText,
+} from '../../../api/noteTexts';
 import type { NoteNode } from '../../../api/shapes/notes';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { useIsDark } from '../../../ui/theme';
 import { NoteEditorWebView, type NoteEditorHandle } from './editor/NoteEditorWebView';
 import type { SavedText } from './editor/pageTypes';
-import { isNewer, refusalText, type SeenText } from './noteTree';
+import { NoteNotice } from './NoteNotice';
+import { isNewer, refusalText } from './noteTree';
 
 /** A page that doesn't answer by then has hung. */
 const LATEST_MS = 5000;
@@ -80,8 +87,8 @@ export function NotePage({ ref, owner, note, isOpen, isShown, onClosed, ...on }:
     const { current } = page;
     if (isFlushed) current.asked -= 1;
     if (isChanged) {
+      saveNoteText(owner, note._id, { name, body }, current.seen);
       current.seen = { name, body, updatedAt: note.updatedAt, isOwn: true };
-      saveNoteText(owner, note._id, { name, body });
     }
     if (current.asked > 0) return;
     if (!isOpen) return onClosed();
@@ -90,6 +97,7 @@ export function NotePage({ ref, owner, note, isOpen, isShown, onClosed, ...on }:
     if (isOutdated) loadAnew();
   }
 
+  useEffect(() => notePageBegins(note._id), [note._id]);
   const followNote = useEffectEvent(() => {
     const { current } = page;
     // What the page itself has written says nothing about others.
@@ -128,17 +136,7 @@ export function NotePage({ ref, owner, note, isOpen, isShown, onClosed, ...on }:
       // A browser loads a frame anew when it moves: a page that was left is hidden where it stands.
       className={isShown ? 'flex-1' : 'hidden'}
     >
-      {refusal !== undefined && (
-        <View
-          role="alert"
-          accessibilityLiveRegion="polite"
-          className="border-b border-amber-500/40 bg-amber-50 px-4 py-2.5 dark:bg-amber-500/10"
-        >
-          <Text className="text-sm/5 text-amber-900 dark:text-amber-200">
-            {refusalText(refusal)}
-          </Text>
-        </View>
-      )}
+      {refusal !== undefined && <NoteNotice>{refusalText(refusal)}</NoteNotice>}
       <NoteEditorWebView
         key={number}
         ref={editor}

@@ -1,8 +1,9 @@
-import type { NoteText, NoteTexts } from '../../../api/noteTexts';
+import { wordsOf } from '../../../api/noteMarks';
+import type { NoteTexts, SeenText } from '../../../api/noteTexts';
 import type { NoteNode } from '../../../api/shapes/notes';
 import { formatYMD, localDateKey } from '../../../core/dates';
-import { decodeEntities } from '../../../core/entities';
 import { recordsOf, trimmedText } from '../../../core/fields';
+import { isFinalRefusal } from '../../../core/requests/describeRequest';
 import { shortAge } from '../../../core/shortAge';
 
 // The user's notes are a forest: folders and notes within folders, to any depth. Each node comes before
@@ -59,13 +60,12 @@ export function withTexts(nodes: NoteNode[], texts: NoteTexts): NoteNode[] {
   });
 }
 
-const wordsOf = (html = '') => decodeEntities(stripHtml(html)).replace(/\s/g, '');
-
-/** A text that a page has shown or written. */
-export interface SeenText extends Partial<NoteText> {
-  updatedAt?: string;
-  /** The page wrote it, and the service may have cleaned it since. */
-  isOwn?: boolean;
+/** Notes that the service's list lacks: deleted elsewhere while they were written, or just made. */
+export function unlisted(nodes: NoteNode[], texts: NoteTexts): NoteNode[] {
+  const listed = new Set(flatAll(nodes).map(({ _id: id }) => id));
+  return Object.entries(texts).flatMap(([id, { name, body }]) =>
+    listed.has(id) ? [] : { _id: id, type: 'note', name, body, createdAt: '', updatedAt: '' },
+  );
 }
 
 /** Whether a note was written elsewhere since a page has seen it. */
@@ -82,7 +82,7 @@ export function refusalText(status: number): string {
   if (status === 413) {
     return 'This note is too long for your account, so it is on this phone only. Move part of it to another note, or take out large pictures.';
   }
-  return status < 500
+  return isFinalRefusal({ status })
     ? 'Your account does not accept this note, so it is on this phone only. Undo your last changes, or copy the text into a new note.'
     : 'This note is on this phone only. It could not be saved in your account yet; the app keeps trying.';
 }

@@ -6,11 +6,11 @@ import {
 import { dropNoteTexts, renameNoteText } from '../../../api/noteTexts';
 import type { NoteNode } from '../../../api/shapes/notes';
 import { dialog } from '../../../core/dialog';
+import { examLabel } from '../../../core/examScope';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import type { useLiveState } from '../../../core/useLiveState';
-import { examLabel } from '../../../overlays/capture/records';
 import type { ShowToast } from '../../../ui/Toast';
 import { flatAll } from './noteTree';
 
@@ -30,7 +30,9 @@ export function useNodeChanges(
 
   async function removeNode(node: NoteNode) {
     const { error } = await remove(node._id);
-    if (error) return showToast(failureMessage(error, 'Delete failed'), 'error');
+    // Deleted elsewhere already: only the phone still has words of it.
+    const isGone = error && 'status' in error && error.status === 404;
+    if (error && !isGone) return showToast(failureMessage(error, 'Delete failed'), 'error');
     const ids = flatAll([node]).map(({ _id: id }) => id);
     dropNoteTexts(owner, ids);
     if (place.get()?._id === node._id) place.set(null);

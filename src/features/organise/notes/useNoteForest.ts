@@ -4,7 +4,7 @@ import { noteTextsOf, subscribeNoteTexts } from '../../../api/noteTexts';
 import { recordsOf } from '../../../core/fields';
 import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
-import { withTexts } from './noteTree';
+import { unlisted, withTexts } from './noteTree';
 
 /** The user's notes with their newest texts, and the request that brings them. */
 export function useNoteForest() {
@@ -12,6 +12,9 @@ export function useNoteForest() {
   const answer = useGetNotesTreeQuery(undefined, { skip: !owner });
   const texts = useSyncExternalStore(subscribeNoteTexts, () => noteTextsOf(owner));
   const tree = answer.currentData?.tree;
-  const forest = useMemo(() => withTexts(recordsOf(tree), texts), [tree, texts]);
+  const forest = useMemo(() => {
+    const nodes = recordsOf(tree);
+    return tree ? [...withTexts(nodes, texts), ...unlisted(nodes, texts)] : [];
+  }, [tree, texts]);
   return { answer, forest, owner };
 }

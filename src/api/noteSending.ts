@@ -1,0 +1,180 @@
+import { examLabel } from '../core/examScope';
+import { recordsOf } from '../core/fields';
+import { createRetries } from '../core/offline/retries';
+import { isFinalRefusal, isGatewayError } from '../core/requests/describeRequest';
+import { path } from '../core/requests/path';
+import type { ApiError, ApiRequest, ApiResult } from '../core/requests/types';
+import { heldUser, heldUserId } from '../core/session/session';
+import { sayKeptBeside } from './keptBeside';
+import { isKnown, markOf, ownMarksOf } from './noteMarks';
+import {
+  moveNoteText,
+  noteTextsOf,
+  putNoteText,
+  registerNoteSender,
+  sendNoteTexts,
+  type HeldText,
+} from './noteTexts';
+import type { NewNote, NoteNode } from './shapes/notes';
+
+// Sends what was written in notes. The service keeps whatever arrives last, so its own text is read
+// first: one that was written elsewhere stays, and the words from here become a note beside it.
+
+type Placed = NoteNode & { parentId?: string };
+type Found = NoteNode | 'gone';
+type Failure = Promise<ApiError | undefined>;
+/** A request that a reset of the cache doesn't give up: a second text would overtake the first. */
+type Ask = (request: ApiRequest) => Promise<ApiResult>;
+
+const TOO_LONG = 413;
+const GONE = 404;
+/** The list has a note that isn't found: what it holds isn't known. */
+const UNREAD: ApiError = { status: 500 };
+
+const sending = new Set<string>();
+/** Sent again as they are, they would only use up the user's data. */
+const tooLong = new WeakSet<HeldText>();
+/** Notes whose last text met a refusal that mostly passes by itself. */
+const stumbled = new Set<string>();
+const retries = createRetries(sendNoteTexts);
+
+let ask: Ask;
+let onChanged: () => void;
+
+export function startNoteSending(request: Ask, onNotesChanged: () => void): void {
+  ask = request;
+  onChanged = onNotesChanged;
+  registerNoteSender((userId, id) => void send(userId, id));
+}
+
+const placed = (nodes: NoteNode[] | undefined, parentId?: string): Placed[] =>
+  recordsOf(nodes).flatMap((node) => [{ ...node, parentId }, ...placed(node.children, node._id)]);
+
+type Reading = { notes: Placed[]; error?: undefined } | { notes?: undefined; error: ApiError };
+
+async function read(): Promise<Reading> {
+  const { data, error } = await ask('/notes/tree');
+  return error ? { error } : { notes: placed((data as { tree?: NoteNode[] }).tree) };
+}
+
+let reading: Promise<Reading> | undefined;
+/** Once for all notes that are sent at the same moment, as at the start. */
+function readNotes(): Promise<Reading> {
+  if (!reading) {
+    reading = read();
+    queueMicrotask(() => (reading = undefined));
+  }
+  return reading;
+}
+
+/** The one that still has to be sent. */
+function waitingText(userId: string, id: string): HeldText | undefined {
+  const text = heldUserId() === userId ? noteTextsOf(userId)[id] : undefined;
+  return text && text.takenAt === undefined && !tooLong.has(text) ? text : undefined;
+}
+
+const isSame = (one: HeldText, other: HeldText) =>
+  one.name === other.name && one.body === other.body;
+
+/** Keeps in mind that a text was refused; the newest one may be another by now. */
+function noteRefusal(userId: string, id: string, text: HeldText, error: ApiError): void {
+  const newest = waitingText(userId, id);
+  if (!newest || typeof error.status !== 'number' || isGatewayError(error)) return;
+  const mayPass = error.status === GONE || (error.status < 500 && !isFinalRefusal(error));
+  const isTold = !mayPass || stumbled.has(id);
+  stumbled.add(id);
+  const noted = isTold ? putNoteText(userId, id, { ...newest, refusal: error.status }) : newest;
+  if (error.status === TOO_LONG && isSame(noted, text)) tooLong.add(noted);
+}
+
+/** The words become a note of their own: theirs was changed elsewhere, or is gone. */
+async function makeOwnNote(userId: string, id: string, isGone: boolean): Failure {
+  const { notes, error: unread } = await readNotes();
+  if (!notes) return unread;
+  // Somebody else may have signed in while the note was looked for.
+  const text = waitingText(userId, id);
+  if (!text) return undefined;
+  const old = notes.find(({ _id }) => _id === id);
+  if (old && isGone) return UNREAD;
+  const name = text.name.trim() || 'Untitled';
+  // An earlier answer may have been lost.
+  let made: NoteNode | undefined = notes.find(
+    (note) => note._id !== id && note.name === name && isKnown(note.body, text.posted),
+  );
+  const sent = made ? { ...text, body: made.body ?? '' } : text;
+  if (!made) {
+    putNoteText(userId, id, { ...text, posted: ownMarksOf(text.body) });
+    const exam = examLabel(heldUser()?.selectedExam);
+    const body: NewNote = { type: 'note', name, body: text.body, parentId: old?.parentId, exam };
+    const { data, error } = await ask({ url: '/notes', method: 'POST', body });
+    if (error) return error;
+    made = data as NoteNode;
+  }
+  // Its owner has deleted it meanwhile, or the account.
+  if (!noteTextsOf(userId)[id]) return undefined;
+  sayKeptBeside(
+    userId,
+    old
+      ? `“${name}” was changed on another device. Both versions are kept: what you wrote here is now a second note with that name.`
+      : `“${name}” was deleted on another device. What you wrote here is now a new note with that name.`,
+  );
+  moveNoteText(userId, id, made._id, sent, old);
+  return undefined;
+}
+
+async function deliver(userId: string, id: string, text: HeldText, note: Found): Failure {
+  if (note === 'gone') return makeOwnNote(userId, id, true);
+  const { hasOldName, hasOldBody, known } = text;
+  const isLatest = hasOldBody || isKnown(note.body, known) || note.body === text.body;
+  if (!isLatest) return makeOwnNote(userId, id, false);
+
+  const name = hasOldName ? note.name : text.name;
+  const body = hasOldBody ? { name } : { name, body: text.body };
+  // Before it leaves: without an answer, only this tells that the service's text is from here.
+  if (!hasOldBody) {
+    const marks = [markOf(note.body), ...ownMarksOf(text.body)];
+    putNoteText(userId, id, { ...text, known: marks });
+  }
+  const { error } = await ask({ url: path`/notes/${id}`, method: 'PUT', body });
+  if (error) return error;
+  const newest = noteTextsOf(userId)[id];
+  if (!newest) return undefined;
+  const news = isSame(newest, text)
+    ? { hasOldName: true, hasOldBody: true, takenAt: performance.now() }
+    : {};
+  putNoteText(userId, id, { ...newest, refusal: undefined, ...news });
+  return undefined;
+}
+
+/** One request a note at a time, so that no older text arrives last. */
+async function send(userId: string, id: string): Promise<void> {
+  if (sending.has(id)) return;
+  sending.add(id);
+  try {
+    let note: Found | undefined;
+    for (let text; (text = waitingText(userId, id));) {
+      // What follows upon a text that has just arrived needs no new reading.
+      if (!note) {
+        const { data, error } = await ask(path`/notes/${id}`);
+        if (!error) note = data as NoteNode;
+        else if (error.status === GONE) note = 'gone';
+        else {
+          noteRefusal(userId, id, text, error);
+          return retries.later();
+        }
+        continue;
+      }
+      const error = await deliver(userId, id, text, note);
+      if (!error) {
+        stumbled.delete(id);
+        retries.beginAnew();
+        onChanged();
+        continue;
+      }
+      noteRefusal(userId, id, text, error);
+      if (error.status !== TOO_LONG) return retries.later();
+    }
+  } finally {
+    sending.delete(id);
+  }
+}
