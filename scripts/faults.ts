@@ -1,37 +1,25 @@
 import { existsSync } from 'node:fs';
 import { join } from 'node:path';
-import { setTimeout as wait } from 'node:timers/promises';
 import { chromium, type Page } from '@playwright/test';
-import { changeStorage, openRoute } from '../e2e/phone';
-import { signIn } from '../jest/serviceClient';
+import { changeStorage } from '../e2e/phone';
 import { phone } from '../playwright.config';
 import { longDeckRoute } from '../service/data/load';
-import { seeded, type Random } from '../service/random';
-import type { Answer } from '../service/rules/answers';
-import { startService, type Service } from '../service/start';
+import { seeded } from '../service/random';
+import { startService } from '../service/start';
 import { findChromium } from './chromium.mjs';
+import { answerQuestions } from './faultyAnswers';
+import { playGames } from './faultyGames';
 import { writeNotes } from './faultyNotes';
 import { submitPapers } from './faultyPapers';
 import { submitTests } from './faultyTests';
-import { playGames } from './faultyGames';
 import { tickChapters } from './faultyTicks';
-import { BATCH, between, createOutages, readWaiting, waitUntilSent, type Outages } from './outages';
-import { answerDialogs, refuseAtFirst } from './refusals';
+import { answerDialogs, countRefusals } from './refusals';
 import { seconds } from './run';
 import { buildWeb, webRoot } from './webBuild';
 
-// Answers 500 questions while the service comes and goes, the account is used on another phone and
-// the app itself is ended now and then, right after an answer. Then it ticks chapters, submits tests and
-// ends the app meanwhile, then the week's papers, and at last it writes two notes. In the end it looks
-// whether all have arrived.
-
-const QUESTIONS = 500;
-const RESTARTS = 0.03;
-const SIGN_INS_ELSEWHERE = 0.01;
-/** After so many answers, the next batches are refused. */
-const BETWEEN_REFUSALS = 100;
-/** One of so many questions is taken off the saved ones. */
-const BETWEEN_FLIPS = 10;
+// Answers 500 questions, ticks chapters, submits tests and the week's papers, plays games and writes two
+// notes, while the service comes and goes and refuses at first what comes, and the app is ended now and
+// then. After each of them it looks whether all has arrived.
 
 /** On a phone the app itself is always there. */
 async function serveAppOffline(page: Page) {
@@ -41,107 +29,6 @@ async function serveAppOffline(page: Page) {
     const path = join(webRoot, pathname === '/' ? 'index.html' : pathname);
     return existsSync(path) ? route.fulfill({ path }) : route.fulfill({ status: 404 });
   });
-}
-
-interface Given {
-  option: number;
-  /** The app was ended while this answer may have been on its way. */
-  wasCutOff: boolean;
-}
-
-/** Another phone ends this one's session; the user signs in again and goes on with the deck. */
-async function signInElsewhere(page: Page, service: Service, firstId: string, index: number) {
-  await signIn(service);
-  const notice = page.getByRole('dialog', { name: 'Signed out' });
-  await notice.getByRole('button', { name: 'Got it' }).click({ timeout: 90_000 });
-  await page.request.post('/api/auth/login', { data: service.accounts[0] });
-  await page.reload();
-  await page.getByRole('button', { name: /^Notifications/ }).waitFor();
-  // Closed in the middle of it, the app would send what the service has just taken.
-  await waitUntilSent(page);
-  const place = { index, selected: {}, statusMap: {}, savedAt: Date.now() };
-  await changeStorage(page, { 'pl-quiz-sessions-v1': { [`|${firstId}`]: place } });
-  await openRoute(page, 'QuizRunner', longDeckRoute);
-  await page.getByText(`question ${index + 1}:`).waitFor();
-}
-
-async function answerAll(
-  page: Page,
-  service: Service,
-  outages: Outages,
-  questionIds: string[],
-  random: Random,
-) {
-  const given: Given[] = [];
-  let signIns = 0;
-  for (let number = 1; number <= QUESTIONS; number++) {
-    await page.getByText(`question ${number}:`).waitFor({ timeout: 90_000 });
-    if (number % BETWEEN_REFUSALS === 0) refuseAtFirst(service, { path: BATCH });
-    const option = Math.floor(random() * 4);
-    const letter = 'ABCD'[option]!;
-    await page.getByRole('button', { name: new RegExp(`^${letter}\\s*\\d`) }).click();
-    given.push({ option, wasCutOff: false });
-    if (number % BETWEEN_FLIPS === 0) {
-      await page.getByRole('button', { name: 'Saved', exact: true }).click();
-    }
-    const [endsApp, endsSession] = [random() < RESTARTS, random() < SIGN_INS_ELSEWHERE];
-    if (endsApp || endsSession) {
-      const held = (await readWaiting(page)).join();
-      given.forEach((answer, at) => (answer.wasCutOff ||= held.includes(questionIds[at]!)));
-    }
-    if (endsSession) {
-      await outages.pauseFor(() => signInElsewhere(page, service, questionIds[0]!, number - 1));
-      signIns += 1;
-    } else if (endsApp) {
-      await page.reload();
-    }
-    if (number < QUESTIONS) {
-      await page.getByRole('button', { name: 'Next question' }).click({ timeout: 90_000 });
-    }
-    await wait(between(random, 0, 400));
-  }
-  return { given, signIns };
-}
-
-/** The questions' identifiers, in the order in which they are asked. */
-async function readDeck(page: Page): Promise<string[]> {
-  const answer = await page.request.post('/api/quiz/questions', {
-    data: { id: longDeckRoute.subTopicId },
-  });
-  const { data } = (await answer.json()) as { data: { subTopicData: { _id: string }[] } };
-  return data.subTopicData.map(({ _id }) => _id);
-}
-
-/** How often each question could have been answered twice: its first request came, no reply left. */
-function lostReplies({ requests }: Service): Map<string, number> {
-  const lost = new Map<string, number>();
-  for (const { path, status, userId, body } of requests) {
-    if (path !== BATCH || status !== undefined || !userId) continue;
-    for (const { questionId } of (body as { attempts: { questionId: string }[] }).attempts) {
-      lost.set(questionId, (lost.get(questionId) ?? 0) + 1);
-    }
-  }
-  return lost;
-}
-
-/** How many of the given answers are missing or stand there too often. */
-function compare(
-  given: Given[],
-  arrived: Answer[],
-  questionIds: string[],
-  repeatable: ReturnType<typeof lostReplies>,
-) {
-  let [lost, repeated, wronglyRepeated] = [0, 0, 0];
-  for (const [at, { option, wasCutOff }] of given.entries()) {
-    const id = questionIds[at]!;
-    const own = arrived.filter(({ questionId }) => questionId === id);
-    // A reply can also be lost in the app that was ended.
-    const mayRepeat = (repeatable.get(id) ?? 0) + Number(wasCutOff);
-    if (!own.length || own.some(({ selectedAnswer }) => selectedAnswer !== option)) lost += 1;
-    if (own.length > 1) repeated += 1;
-    if (own.length > 1 + mayRepeat) wronglyRepeated += 1;
-  }
-  return { lost, repeated, wronglyRepeated };
 }
 
 async function main() {
@@ -156,62 +43,24 @@ async function main() {
     const page = await context.newPage();
     await page.request.post('/api/auth/login', { data: service.accounts[0] });
     await page.goto('/');
-    const home = page.getByRole('heading', { name: 'Corvanta' }).first();
-    await home.waitFor();
+    await page.getByRole('heading', { name: 'Corvanta' }).first().waitFor();
     await changeStorage(page, { 'onboarding-practice-v1': '1', 'onboarding-test-v1': '1' });
-    const questionIds = await readDeck(page);
-    await openRoute(page, 'QuizRunner', longDeckRoute);
-    await page.getByText(`/ ${QUESTIONS}`).waitFor();
     await serveAppOffline(page);
     const read = await answerDialogs(page);
 
     const user = Object.values(service.state.users)[0]!;
     const records = user.exams[longDeckRoute.dataName]!;
-    const { answers, tests, bookmarks } = records;
-    const before = answers.length;
-    const outages = createOutages(service, seeded(`${seed} outages`));
-    const { given, signIns } = await answerAll(page, service, outages, questionIds, random);
-    const outageCounts = await outages.end();
-    await page.getByRole('button', { name: 'Close practice' }).click();
-    // Held until the last answers are saved.
-    await home.waitFor({ timeout: 90_000 });
-    await waitUntilSent(page);
-
-    const arrived = answers.slice(before);
-    const { lost, repeated, wronglyRepeated } = compare(
-      given,
-      arrived,
-      questionIds,
-      lostReplies(service),
-    );
-    console.log(`Seed ${seed}, ${seconds(start)}. Outages: ${JSON.stringify(outageCounts)}`);
-    console.log(`${given.length} answers given, ${lost} lost or changed on the way.`);
-    console.log(`${repeated} arrived again, ${wronglyRepeated} of them without a lost reply.`);
-    const flipped = questionIds.filter((_, at) => (at + 1) % BETWEEN_FLIPS === 0);
-    const unflipped = flipped.filter((id) => id in bookmarks).length;
-    const lostFlips = read.some((text) => text.includes('bookmark')) ? 0 : unflipped;
-    console.log(
-      `${flipped.length} bookmarks taken off, ${unflipped} refused, ${lostFlips} unsaid.`,
-    );
-    console.log(`The session was ended ${signIns} times by another phone.`);
-
-    const tickFaults = await tickChapters(page, service, records, random, read);
-    const countFaults = await submitTests(page, service, { answers, tests }, random);
-    await waitUntilSent(page);
-    const testFaults = countFaults();
-    const paperFaults = await submitPapers(page, service, { tests }, random);
-    const gameFaults = await playGames(page, service, user, questionIds.slice(0, 3));
-    const noteFaults = await writeNotes(page, service, user, random);
     const faults = [
-      lost,
-      wronglyRepeated,
-      lostFlips,
-      tickFaults,
-      testFaults,
-      paperFaults,
-      gameFaults,
-      noteFaults,
+      await answerQuestions(page, service, records, random, read),
+      await tickChapters(page, service, records, random, read),
+      await submitTests(page, service, records, random),
+      await submitPapers(page, service, records, random),
+      await playGames(page, service, user),
+      await writeNotes(page, service, user, random),
     ];
+    console.log(
+      `Seed ${seed}, ${seconds(start)}. Refusals: ${JSON.stringify(countRefusals(service))}`,
+    );
     process.exitCode = faults.some((count) => count > 0) ? 1 : 0;
   } finally {
     await browser.close();

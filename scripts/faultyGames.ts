@@ -4,8 +4,9 @@ import { longDeckRoute } from '../service/data/load';
 import { iso } from '../service/days';
 import type { State, User } from '../service/state';
 import type { Service } from '../service/start';
-import { refuseAtFirst } from './refusals';
+import { readDeck } from './faultyAnswers';
 import { waitUntilSent } from './outages';
+import { refuseAtFirst } from './refusals';
 
 const CODE = 'ACDEFG';
 const PATHS = [
@@ -35,12 +36,7 @@ function addChallenge({ challenges }: State, questionIds: string[]) {
  * Plays a challenge and a brain game while the service refuses what came of them. Gives how many
  * records are missing, or there too often.
  */
-export async function playGames(
-  page: Page,
-  service: Service,
-  user: User,
-  questionIds: string[],
-): Promise<number> {
+export async function playGames(page: Page, service: Service, user: User): Promise<number> {
   const { state } = service;
   const { arenaSessions } = user.exams[longDeckRoute.dataName]!;
   const counts = () => [
@@ -49,7 +45,7 @@ export async function playGames(
     state.challenges[CODE]!.results.length,
     user.brainResults.length,
   ];
-  addChallenge(state, questionIds);
+  addChallenge(state, (await readDeck(page)).slice(0, 3));
   const before = counts();
   for (const path of PATHS) refuseAtFirst(service, { path });
 

@@ -35,15 +35,15 @@ export async function submitHindered(page: Page, service: Service, random: Rando
 }
 
 /**
- * Submits one test after the other and ends the app meanwhile. Gives the way to count, once nothing
- * waits any more, what has gone wrong.
+ * Submits one test after the other and ends the app meanwhile. Gives how many tests and answers are
+ * missing, there too often or offered again.
  */
 export async function submitTests(
   page: Page,
   service: Service,
   { answers, tests }: Pick<ExamRecords, 'answers' | 'tests'>,
   random: Random,
-): Promise<() => number> {
+): Promise<number> {
   const answersBefore = answers.length;
   let offeredAgain = 0;
   refuseAtFirst(service, { path: HISTORY });
@@ -61,22 +61,21 @@ export async function submitTests(
     offeredAgain += await page.getByText('Resume previous session?').count();
   }
 
-  return () => {
-    const counts = Array.from({ length: TESTS }, (_, index) => {
-      const { subTopicId } = smallDeckRoute(index + 1);
-      return tests.filter((test) => test.subTopicId === subTopicId).length;
-    });
-    const lost = counts.filter((count) => count === 0).length;
-    // The reply to the request that was on its way is lost with the app.
-    const wronglyRepeated = counts.filter((count) => count > 2).length;
-    // What a lost reply sends again may still come of the practised deck.
-    const own = answers.slice(answersBefore).filter(({ source }) => source === 'test');
-    const arrived = new Set(own.map(({ questionId }) => questionId));
-    const lostAnswers = TESTS - arrived.size;
-    console.log(
-      `${TESTS} tests submitted, refused at first, while the app was ended: ${lost} lost, ${lostAnswers} answers lost, ` +
-        `${wronglyRepeated} too often there, ${offeredAgain} offered again.`,
-    );
-    return lost + lostAnswers + wronglyRepeated + offeredAgain;
-  };
+  await waitUntilSent(page);
+  const counts = Array.from({ length: TESTS }, (_, index) => {
+    const { subTopicId } = smallDeckRoute(index + 1);
+    return tests.filter((test) => test.subTopicId === subTopicId).length;
+  });
+  const lost = counts.filter((count) => count === 0).length;
+  // The reply to the request that was on its way is lost with the app.
+  const wronglyRepeated = counts.filter((count) => count > 2).length;
+  // What a lost reply sends again may still come of the practised deck.
+  const own = answers.slice(answersBefore).filter(({ source }) => source === 'test');
+  const arrived = new Set(own.map(({ questionId }) => questionId));
+  const lostAnswers = TESTS - arrived.size;
+  console.log(
+    `${TESTS} tests submitted, refused at first, while the app was ended: ${lost} lost, ` +
+      `${lostAnswers} answers lost, ${wronglyRepeated} too often there, ${offeredAgain} offered again.`,
+  );
+  return lost + lostAnswers + wronglyRepeated + offeredAgain;
 }

@@ -21,6 +21,15 @@ export function refuseAtFirst(
   }
 }
 
+/** How often each status has met a write. */
+export function countRefusals({ requests }: Service): Record<string, number> {
+  const counts: Record<string, number> = {};
+  for (const { method, status = 0 } of requests) {
+    if (method !== 'GET' && REFUSALS.includes(status)) counts[status] = (counts[status] ?? 0) + 1;
+  }
+  return counts;
+}
+
 /** Gives what people read of changes that were taken back. */
 export async function answerDialogs(page: Page): Promise<string[]> {
   const read: string[] = [];
