@@ -25,19 +25,43 @@ export function getPath(nodes: readonly NoteNode[], id: string): NoteNode[] | nu
 export const findNode = (nodes: readonly NoteNode[], id: string): NoteNode | null =>
   getPath(nodes, id)?.at(-1) ?? null;
 
-/** Folders by name, notes also by what is in them. The query is in small letters. */
+/** Elements that part no words: `con<b>stitution</b>`. */
+const WITHIN_WORDS = new Set(
+  'a abbr b big code del em font i ins kbd mark s small span strike strong sub sup u wbr'.split(
+    ' ',
+  ),
+);
+/** Wherever it begins it also ends, if only with the text: a note full of "<" is read in one go. */
+const TAG = /<(?:\/?([a-z][a-z\d]*)|!)(?:"[^"]*(?:"|$)|'[^']*(?:'|$)|[^"'>]+)*(?:>|$)/gi;
+
+/** The text between the tags. Behind the last ">" there are none. */
+export function stripHtml(html = ''): string {
+  const end = html.lastIndexOf('>') + 1;
+  const text = html
+    .slice(0, end)
+    .replace(TAG, (_, name?: string) => (WITHIN_WORDS.has(name?.toLowerCase() ?? '') ? '' : ' '));
+  return (text + html.slice(end)).replace(/\s+/g, ' ').trim();
+}
+
+/** A note as one reads it. */
+export const readText = (html: string | undefined): string =>
+  decodeEntities(stripHtml(html)).replace(/\s+/g, ' ').trim();
+
+/** A note of many pages is searched at each letter. */
+const searched = new WeakMap<NoteNode, string>();
+function searchText(note: NoteNode): string {
+  const known = searched.get(note) ?? readText(trimmedText(note.body)).toLowerCase();
+  searched.set(note, known);
+  return known;
+}
+
+/** Folders by name, notes also by what one reads in them. The query is in small letters. */
 export const flatSearch = (nodes: readonly NoteNode[], query: string): NoteNode[] =>
   flatAll(nodes).filter(
-    ({ type, name, body }) =>
-      trimmedText(name).toLowerCase().includes(query) ||
-      (type === 'note' && trimmedText(body).toLowerCase().includes(query)),
+    (node) =>
+      trimmedText(node.name).toLowerCase().includes(query) ||
+      (node.type === 'note' && searchText(node).includes(query)),
   );
-
-export const stripHtml = (html = ''): string =>
-  html
-    .replace(/<[^>]*>/g, ' ')
-    .replace(/\s+/g, ' ')
-    .trim();
 
 /** "just now", "5m ago", and from a week on "5 Mar". */
 export function fmtDate(moment: string | undefined, now: number): string {
@@ -59,7 +83,7 @@ export function withTexts(nodes: NoteNode[], texts: NoteTexts): NoteNode[] {
   });
 }
 
-const wordsOf = (html = '') => decodeEntities(stripHtml(html)).replace(/\s/g, '');
+const wordsOf = (html?: string) => readText(html).replace(/\s/g, '');
 
 /** A text that a page has shown or written. */
 export interface SeenText extends Partial<NoteText> {
