@@ -32,7 +32,7 @@ interface OpenNote {
 export async function openNote(page: Page, start: Partial<NotePageStart>): Promise<OpenNote> {
   const { frame, heard } = await openFramed<NotePageMessage>(
     page,
-    noteDocument({ name: '', body: '', isDark: false, spaceBelow: 120, ...start }),
+    noteDocument({ name: '', body: '', isDark: false, spaceBelow: 120, secret: '', ...start }),
     'wc',
   );
   const text = frame.getByRole('textbox', { name: 'Note' });

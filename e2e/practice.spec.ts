@@ -80,12 +80,9 @@ test('nothing is left behind that the service refuses, and a saved question stay
   await option(page, 'Jaipur').tap();
   service.faults.add({ path: '/quiz/save-attempts-batch', status: 500, times: 1 });
   await page.goBack();
-  const refused = page.getByRole('dialog', { name: "Couldn't save progress" });
-  await expect(refused).toContainText('Your latest answers could not be saved. Leave anyway?');
-  await refused.getByRole('button', { name: 'Stay' }).tap();
-  await expect(page.getByText('1 / 4 · Score 0')).toBeVisible();
-  await button(page, 'Close practice').tap();
   await expect.poll(() => currentRoute(page)).toBe('Home');
+  await page.getByRole('button', { name: /^1 update waiting/ }).tap();
+  await expect.poll(() => recordsOf(service).answers).toEqual([false]);
   expect(recordsOf(service)).toEqual({ answers: [false], bookmarks: 1 });
 
   await openDeck(page);

@@ -20,6 +20,25 @@ async function open(page: Page, signIn: (page: Page) => Promise<void>) {
   await expect(card(page, 'Writs')).toBeVisible();
 }
 
+test('a checklist is written line by line, each begun by Enter', async ({ page, signIn }) => {
+  await signIn(page);
+  await openTool(page, 'Sticky Notes');
+  await button(page, 'New sticky note').tap();
+  await button(page, 'Add checklist item').tap();
+  await page.keyboard.type('First');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('Third');
+  await sheet(page).getByRole('textbox', { name: 'List item' }).first().focus();
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('Second');
+  for (let times = 0; times < 2; times++) await page.keyboard.press('Enter');
+  const lines = sheet(page).getByRole('textbox', { name: 'List item' });
+  const written = () =>
+    lines.evaluateAll((all) => all.map((line) => (line as HTMLInputElement).value));
+  await expect.poll(written).toEqual(['First', 'Second', '', 'Third']);
+  await expect(lines.nth(2)).not.toBeFocused();
+});
+
 test('a note is written, refused without losing a word, kept, changed and ticked', async ({
   page,
   signIn,

@@ -1,11 +1,10 @@
-import { decodeEntities } from '../core/entities';
 import { djb2 } from '../core/hash';
+import { readText } from '../core/htmlText';
 
 // By a few letters, the phone knows a text again that it has read or sent.
 
 /** What can be read in a text, without its markup. */
-export const wordsOf = (html = ''): string =>
-  decodeEntities(html.replace(/<[^>]*>/g, '')).replace(/\s/g, '');
+export const wordsOf = (html?: string): string => readText(html).replace(/\s/g, '');
 
 /** Of a text as the service gave it. */
 export const markOf = (body = ''): string => djb2(body);

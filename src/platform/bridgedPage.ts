@@ -5,6 +5,8 @@ const BRIDGE = `
   const post = (message) => parent.postMessage(message, '*');
   const run = (text) => {
     const script = document.createElement('script');
+    // A page of ours runs no other scripts than those with its secret.
+    script.nonce = document.querySelector('script[nonce]')?.nonce ?? '';
     script.textContent = text;
     document.documentElement.append(script);
     script.remove();

@@ -13,16 +13,28 @@ interface ScriptedPage {
   script: string;
 }
 
+/** What no text in a page can know. */
+export const makeSecret = (): string =>
+  [Math.random(), Math.random()].map((part) => part.toString(36).slice(2)).join('');
+
+/** Only the page's own scripts run. Nothing but pictures and sounds is loaded, and no form is sent. */
+const policy = (secret: string) =>
+  `default-src 'none'; script-src 'nonce-${secret}'; style-src 'unsafe-inline'; ` +
+  `img-src * data: blob:; media-src * data: blob:; form-action 'none'; base-uri 'none'`;
+
 /** A page for a web view that its script builds. */
-export const scriptedPage = ({ lang = 'en', startName, start, script }: ScriptedPage): string =>
-  `<!doctype html>
+export function scriptedPage({ lang = 'en', startName, start, script }: ScriptedPage): string {
+  const secret = makeSecret();
+  return `<!doctype html>
 <html lang="${lang}">
 <head>
 <meta charset="utf-8">
+<meta http-equiv="Content-Security-Policy" content="${policy(secret)}">
 <meta name="viewport" content="width=device-width, initial-scale=1, maximum-scale=1, user-scalable=no">
 </head>
 <body>
-<script>window.${startName} = ${scriptValue(start)}</script>
-<script>${script}</script>
+<script nonce="${secret}">window.${startName} = ${scriptValue(start)}</script>
+<script nonce="${secret}">${script}</script>
 </body>
 </html>`;
+}

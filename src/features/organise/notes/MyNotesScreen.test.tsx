@@ -71,7 +71,11 @@ const press = (name: string) => {
   return pass();
 };
 const say = (name: string, message: NotePageMessage) => {
-  act(() => mockPages.get(name)!.view.onMessage(JSON.stringify(message)));
+  act(() =>
+    mockPages
+      .get(name)!
+      .view.onMessage(mockPages.get(name)!.start.secret + JSON.stringify(message)),
+  );
   return pass();
 };
 const load = (name: string) => say(name, { type: 'wc', count: 0 });
@@ -127,6 +131,14 @@ test('last words that come after another note was opened go to their own', async
   await save('One', 'one', true);
   expect(texts()).toMatchObject({ one: 'one', two: 'two' });
   expect([...mockPages.keys()]).toEqual(['Two']);
+});
+
+test('a page that has got into the view of a note writes nothing', async () => {
+  await load('One');
+  const message = { type: 'save', name: 'One', body: '', isChanged: true, isFlushed: false };
+  act(() => mockPages.get('One')!.view.onMessage(JSON.stringify(message)));
+  await pass();
+  expect(texts().one).not.toBe('');
 });
 
 test('a new note is made once, and a refused one keeps its title', async () => {

@@ -1,14 +1,14 @@
 import { Text, View } from 'react-native';
 import type { NoteNode } from '../../../api/shapes/notes';
 import { counted } from '../../../core/counted';
-import { decodeEntities } from '../../../core/entities';
 import { recordsOf } from '../../../core/fields';
 import { featherIcon, Icon } from '../../../ui/icons';
 import { IconButton } from '../../../ui/IconButton';
 import { IconTile } from '../../../ui/IconTile';
 import { Tappable } from '../../../ui/Tappable';
 import { tints, useThemeColors, useTintInk } from '../../../ui/theme';
-import { fmtDate, stripHtml } from './noteTree';
+import { fmtDate } from './noteTree';
+import { readText } from '../../../core/htmlText';
 
 const looks = {
   folder: { tint: tints.amber, icon: featherIcon('folder') },
@@ -83,7 +83,7 @@ function FolderLine({ node }: { node: NoteNode }) {
 
 function NoteLines({ note, now }: { note: NoteNode; now: number }) {
   const { muted } = useThemeColors();
-  const preview = decodeEntities(stripHtml(note.body));
+  const preview = readText(note.body);
   return (
     <>
       <Text numberOfLines={2} className={`${quiet} ${preview ? '' : 'italic'}`}>

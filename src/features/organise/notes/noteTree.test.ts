@@ -1,14 +1,6 @@
+import { stripHtml } from '../../../core/htmlText';
 import type { NoteNode } from '../../../api/shapes/notes';
-import {
-  findNode,
-  flatAll,
-  flatSearch,
-  fmtDate,
-  getPath,
-  isNewer,
-  stripHtml,
-  withTexts,
-} from './noteTree';
+import { findNode, flatAll, flatSearch, fmtDate, getPath, isNewer, withTexts } from './noteTree';
 
 const times = { createdAt: '2026-03-01T00:00:00Z', updatedAt: '2026-03-01T00:00:00Z' };
 const note = (name: string, body?: string): NoteNode => ({
@@ -26,7 +18,11 @@ const folder = (name: string, ...children: NoteNode[]): NoteNode => ({
   ...times,
 });
 const forest = [
-  folder('Polity', folder('Rights', note('Writs', '<b>Mandamus</b>')), note('Polity today')),
+  folder(
+    'Polity',
+    folder('Rights', note('Writs', '<p>Man<b title="a > b">damus</b></p><p>&amp;&nbsp;more</p>')),
+    note('Polity today'),
+  ),
   note('Loose', 'About polity'),
   folder('Empty'),
 ];
@@ -44,7 +40,9 @@ test('a folder comes before what is in it, and that before its next sibling', ()
 test.each([
   ['polity', ['Polity', 'Polity today', 'Loose']],
   ['mandamus', ['Writs']],
-  ['<b>', ['Writs']],
+  ['<b>', []],
+  ['span', []],
+  ['mandamus & more', ['Writs']],
   ['nowhere', []],
 ])('a search for "%s"', (query, found) => {
   expect(names(flatSearch(forest, query))).toEqual(found);
@@ -56,7 +54,17 @@ test.each([
   ['<p>One</p><p>two\n three</p>', 'One two three'],
   ['a&nbsp;b &lt;c', 'a&nbsp;b &lt;c'],
   ['2 < 3', '2 < 3'],
+  ['<p>con<B>sti</B>tution</p>of <b', 'constitution of <b'],
 ])('the plain text of %j', (html, text) => expect(stripHtml(html)).toBe(text));
+
+test('a note full of "<" is searched in no time', () => {
+  const begin = performance.now();
+  for (const part of ['<', '<a ', '<a "', `<a '"`]) {
+    const full = note('Full', `${part.repeat(100_000)}<p>end</p>`);
+    flatSearch([full], 'absent');
+  }
+  expect(performance.now() - begin).toBeLessThan(2000);
+});
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;

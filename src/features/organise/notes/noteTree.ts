@@ -5,6 +5,7 @@ import { formatYMD, localDateKey } from '../../../core/dates';
 import { recordsOf, trimmedText } from '../../../core/fields';
 import { isFinalRefusal } from '../../../core/requests/describeRequest';
 import { shortAge } from '../../../core/shortAge';
+import { readText } from '../../../core/htmlText';
 
 // The user's notes are a forest: folders and notes within folders, to any depth. Each node comes before
 // those in it, and those before its next sibling.
@@ -26,19 +27,21 @@ export function getPath(nodes: readonly NoteNode[], id: string): NoteNode[] | nu
 export const findNode = (nodes: readonly NoteNode[], id: string): NoteNode | null =>
   getPath(nodes, id)?.at(-1) ?? null;
 
-/** Folders by name, notes also by what is in them. The query is in small letters. */
+/** A note of many pages is searched at each letter. */
+const searched = new WeakMap<NoteNode, string>();
+function searchText(note: NoteNode): string {
+  const known = searched.get(note) ?? readText(trimmedText(note.body)).toLowerCase();
+  searched.set(note, known);
+  return known;
+}
+
+/** Folders by name, notes also by what one reads in them. The query is in small letters. */
 export const flatSearch = (nodes: readonly NoteNode[], query: string): NoteNode[] =>
   flatAll(nodes).filter(
-    ({ type, name, body }) =>
-      trimmedText(name).toLowerCase().includes(query) ||
-      (type === 'note' && trimmedText(body).toLowerCase().includes(query)),
+    (node) =>
+      trimmedText(node.name).toLowerCase().includes(query) ||
+      (node.type === 'note' && searchText(node).includes(query)),
   );
-
-export const stripHtml = (html = ''): string =>
-  html
-    .replace(/<[^>]*>/g, ' ')
-    .replace(/\s+/g, ' ')
-    .trim();
 
 /** "just now", "5m ago", and from a week on "5 Mar". */
 export function fmtDate(moment: string | undefined, now: number): string {

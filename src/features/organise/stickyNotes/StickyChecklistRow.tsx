@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { TextInput, View } from 'react-native';
 import type { StickyNoteChange } from '../../../api/shapes/notes';
 import { IconButton } from '../../../ui/IconButton';
@@ -9,14 +10,22 @@ interface StickyChecklistRowProps {
   item: Item;
   colors: ReturnType<typeof stickySurface>;
   isSaving: boolean;
+  /** The row takes the cursor whenever it is given another one. */
+  cursor?: object;
+  /** The next line is wanted. */
+  onNext: () => void;
   onChange: (news: Partial<Item>) => void;
   onRemove: () => void;
 }
 
 /** One thing of a note's checklist, as it is being written. */
 export function StickyChecklistRow(props: StickyChecklistRowProps) {
-  const { item, colors, isSaving, onChange, onRemove } = props;
+  const { item, colors, isSaving, cursor, onNext, onChange, onRemove } = props;
   const { text, done } = item;
+  const field = useRef<TextInput>(null);
+  useEffect(() => {
+    if (cursor) field.current?.focus();
+  }, [cursor]);
   return (
     <View className="flex-row items-center">
       <IconButton
@@ -30,6 +39,7 @@ export function StickyChecklistRow(props: StickyChecklistRowProps) {
         onPress={() => onChange({ done: !done })}
       />
       <TextInput
+        ref={field}
         accessibilityLabel="List item"
         placeholder="List item"
         placeholderTextColor={colors.muted}
@@ -38,6 +48,10 @@ export function StickyChecklistRow(props: StickyChecklistRowProps) {
         editable={!isSaving}
         value={text}
         onChangeText={(typed) => onChange({ text: typed })}
+        // On an empty line, the list is at its end.
+        returnKeyType={text.trim() ? 'next' : 'done'}
+        submitBehavior={text.trim() ? 'submit' : 'blurAndSubmit'}
+        onSubmitEditing={() => text.trim() && onNext()}
       />
       <IconButton
         icon="trash-2"

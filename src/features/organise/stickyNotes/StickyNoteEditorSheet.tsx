@@ -22,6 +22,8 @@ import {
   type StickyNoteSaveBody,
 } from './stickyNotes';
 
+const NEW_ITEM = { text: '', done: false };
+
 interface StickyNoteEditorSheetProps {
   /** What it begins with; a new note has no identifier. Another one needs another key. */
   note: StickyDraft;
@@ -36,6 +38,8 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
   const { note, suggestedTags, isSaving, onClose, onSave, onDelete } = props;
   const [draft, setDraft] = useState<StickyDraft>({ ...note, color: note.color || 'yellow' });
   const [typedTag, setTypedTag] = useState('');
+  /** The line of the checklist that was begun last. */
+  const [begun, setBegun] = useState<{ at: number } | null>(null);
   const colors = stickySurface(draft.color, useIsDark());
   const rose = useTintInk()(tints.rose);
   // What was changed during a save would go with the sheet.
@@ -48,6 +52,11 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
   const colorName = COLOR_NAMES[draft.color as MarkColor];
   const isOff = isSaving || isEmptyStickyNote(draft);
 
+  function beginItem(at: number) {
+    if (isSaving) return;
+    change({ checklist: [...checklist.slice(0, at), NEW_ITEM, ...checklist.slice(at)] });
+    setBegun({ at });
+  }
   function offerTag(tag: string) {
     const more = withTag(tags, tag);
     if (!more || isSaving) return;
@@ -109,6 +118,8 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
               item={item}
               colors={colors}
               isSaving={isSaving}
+              cursor={begun?.at === index ? begun : undefined}
+              onNext={() => beginItem(index + 1)}
               onChange={(news) =>
                 change({
                   checklist: checklist.map((held, at) =>
@@ -116,7 +127,10 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
                   ),
                 })
               }
-              onRemove={() => change({ checklist: checklist.filter((_, at) => at !== index) })}
+              onRemove={() => {
+                setBegun(null);
+                change({ checklist: checklist.filter((_, at) => at !== index) });
+              }}
             />
           ))}
           <TextButton
@@ -124,7 +138,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
             label="Add checklist item"
             tint={muted}
             className="self-start"
-            onPress={() => change({ checklist: [...checklist, { text: '', done: false }] })}
+            onPress={() => beginItem(checklist.length)}
           />
         </View>
         <View className="flex-row flex-wrap items-center">

@@ -8,7 +8,8 @@ import {
 } from 'react';
 import type { NoteText } from '../../../../api/noteTexts';
 import { parseJSON } from '../../../../core/parseJSON';
-import { scriptValue } from '../../../../platform/scriptedPage';
+import { openLink } from '../../../../platform/openLink';
+import { makeSecret, scriptValue } from '../../../../platform/scriptedPage';
 import type { WebViewHandle } from '../../../../platform/types';
 import { WebView } from '../../../../platform/WebView';
 import { noteDocument } from './noteDocument';
@@ -42,8 +43,9 @@ interface NoteEditorWebViewProps extends PageLook {
 export function NoteEditorWebView(props: NoteEditorWebViewProps) {
   const { ref, note, isDark, spaceBelow } = props;
   const view = useRef<WebViewHandle>(null);
+  const [secret] = useState(makeSecret);
   const [html] = useState(() =>
-    noteDocument({ name: note?.name ?? '', body: note?.body ?? '', isDark, spaceBelow }),
+    noteDocument({ name: note?.name ?? '', body: note?.body ?? '', isDark, spaceBelow, secret }),
   );
 
   const call = (command: keyof NotePageCommands, ...values: unknown[]) =>
@@ -59,7 +61,8 @@ export function NoteEditorWebView(props: NoteEditorWebViewProps) {
   useEffect(() => showLook(), [isDark, spaceBelow]);
 
   function receive(posted: string) {
-    const message = parseJSON<NotePageMessage>(posted);
+    if (!posted.startsWith(secret)) return;
+    const message = parseJSON<NotePageMessage>(posted.slice(secret.length));
     switch (message?.type) {
       case 'save': {
         const { name, body, isChanged, isFlushed } = message;
@@ -73,6 +76,8 @@ export function NoteEditorWebView(props: NoteEditorWebViewProps) {
         return props.onText?.(message.text);
       case 'dialog':
         return props.onDialog?.(message.isOpen);
+      case 'link':
+        return void openLink(message.address);
     }
   }
 

@@ -9,7 +9,13 @@ export interface PageLook {
 }
 
 /** With what a page begins. */
-export interface NotePageStart extends NoteText, PageLook {}
+export interface NotePageStart extends NoteText, PageLook {
+  /**
+   * Stands before each message of the page. On a phone, whatever page gets into the view can post to
+   * the app as well, and the phone doesn't tell which one did.
+   */
+  secret: string;
+}
 
 export interface NotePageCommands {
   /** Posts "save" now. */
@@ -34,4 +40,6 @@ export type NotePageMessage =
   /** Words of the text; the first one says that the page has loaded. */
   | { type: 'wc'; count: number }
   | { type: 'text'; text: string }
-  | { type: 'dialog'; isOpen: boolean };
+  | { type: 'dialog'; isOpen: boolean }
+  /** Somebody wants to see what a link leads to. */
+  | { type: 'link'; address: string };

@@ -1,6 +1,29 @@
 import { element } from '../../../../../components/study/reader/page/element';
 import { text } from './page';
 
+export const TEXT_COLORS = [
+  '#dc2626',
+  '#ea580c',
+  '#ca8a04',
+  '#16a34a',
+  '#2563eb',
+  '#7c3aed',
+  '#db2777',
+  '#6b7280',
+];
+
+export const HIGHLIGHTS = [
+  ['Yellow', '253, 224, 71'],
+  ['Green', '134, 239, 172'],
+  ['Blue', '147, 197, 253'],
+  ['Pink', '249, 168, 212'],
+  ['Red', '252, 165, 165'],
+  ['Purple', '196, 181, 253'],
+  ['Orange', '253, 186, 116'],
+  ['Cyan', '103, 232, 249'],
+] as const;
+export const highlightFill = (rgb: string) => `rgba(${rgb}, 0.8)`;
+
 const NAMES = ['--text', '--strong', '--muted', '--accent', '--code', '--spoken-text'];
 
 /** As a style writes them. Black is that of highlighted text. */

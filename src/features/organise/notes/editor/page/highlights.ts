@@ -1,20 +1,10 @@
 import { element } from '../../../../../components/study/reader/page/element';
+import { HIGHLIGHTS, highlightFill } from './colors';
 import { apply } from './commands';
 import { text } from './page';
+import { placeBy } from './placing';
 import { selectedRange } from './selection';
 
-const COLORS = [
-  ['Yellow', '253, 224, 71'],
-  ['Green', '134, 239, 172'],
-  ['Blue', '147, 197, 253'],
-  ['Pink', '249, 168, 212'],
-  ['Red', '252, 165, 165'],
-  ['Purple', '196, 181, 253'],
-  ['Orange', '253, 186, 116'],
-  ['Cyan', '103, 232, 249'],
-] as const;
-
-const MARGIN = 8;
 const SHOW_AFTER_MS = 120;
 const HIDE_AFTER_MS = 200;
 
@@ -34,7 +24,7 @@ function dot(name: string, value: string, face: string): HTMLButtonElement {
 
 /** One for each colour, and one that takes the highlight away. */
 export const highlightDots = (): HTMLButtonElement[] => [
-  ...COLORS.map(([name, rgb]) => dot(name, `rgba(${rgb}, 0.8)`, `rgb(${rgb})`)),
+  ...HIGHLIGHTS.map(([name, rgb]) => dot(name, highlightFill(rgb), `rgb(${rgb})`)),
   dot('Remove highlight', 'transparent', '✕'),
 ];
 
@@ -51,14 +41,7 @@ function showPopup() {
   if (selectedText !== colored) colored = '';
   popup.hidden = !range || range.collapsed || colored !== '';
   if (!range || popup.hidden) return;
-  const selected = range.getBoundingClientRect();
-  const width = popup.offsetWidth || 280;
-  const height = popup.offsetHeight || 48;
-  let top = selected.bottom + MARGIN;
-  if (top + height > innerHeight - MARGIN) top = selected.top - height - MARGIN;
-  const left = selected.left + selected.width / 2 - width / 2;
-  popup.style.top = `${Math.max(MARGIN, top)}px`;
-  popup.style.left = `${Math.max(MARGIN, Math.min(left, innerWidth - width - MARGIN))}px`;
+  placeBy(popup, range.getBoundingClientRect());
 }
 
 /** After every change of the selection. */

@@ -1,5 +1,6 @@
 import { element } from '../../../../../components/study/reader/page/element';
 import { apply } from './commands';
+import { wholeAddress } from './links';
 import { post } from './page';
 import { rememberSelection } from './selection';
 
@@ -55,5 +56,5 @@ export function closeLinkDialog(): void {
 function insert() {
   const address = input.value.trim();
   setOpen(false);
-  if (address && address !== BEGINNING) apply('createLink', address);
+  if (address && address !== BEGINNING) apply('createLink', wholeAddress(address));
 }

@@ -1,11 +1,14 @@
 import { element } from '../../../../../components/study/reader/page/element';
 import { leaveBlock } from './blocks';
-import { cleaned } from './cleaning';
+import { cleaned, pasted } from './cleaning';
+import { apply } from './commands';
 import { popup, showPopupSoon } from './highlights';
 import { closeLinkDialog, linkDialog } from './linkDialog';
+import { linkOffer } from './links';
 import { markSpoken, pauseMarking } from './marking';
 import css from './page.css';
 import { area, post, setLook, start, text, title } from './page';
+import { keepReadable } from './readable';
 import { edited, save, saveSoon, showPlaceholder } from './saving';
 import { rememberSelection, showCaret } from './selection';
 import { toolbar } from './toolbar';
@@ -19,7 +22,7 @@ function growTitle() {
 
 setLook(start);
 document.head.append(element('style', '', css));
-document.body.append(toolbar, area, popup, linkDialog);
+document.body.append(toolbar, area, popup, linkOffer, linkDialog);
 
 try {
   // Colours become styles, as the web editor writes them.
@@ -29,6 +32,7 @@ try {
 }
 title.value = start.name;
 text.append(cleaned(start.body));
+keepReadable();
 showPlaceholder();
 
 window.__setTtsChunk = markSpoken;
@@ -42,6 +46,13 @@ title.addEventListener('input', () => {
   saveSoon();
 });
 text.addEventListener('input', edited);
+text.addEventListener('paste', (paste) => {
+  const html = paste.clipboardData?.getData('text/html');
+  // A plain text the browser puts in by itself.
+  if (!html) return;
+  paste.preventDefault();
+  apply('insertHTML', pasted(html));
+});
 text.addEventListener('beforeinput', (input) => {
   pauseMarking();
   if (input.inputType === 'insertParagraph' && leaveBlock()) input.preventDefault();
@@ -50,7 +61,7 @@ document.addEventListener('selectionchange', () => {
   rememberSelection();
   showPopupSoon();
 });
-for (const bar of [toolbar, popup]) {
+for (const bar of [toolbar, popup, linkOffer]) {
   // A press there would take the selection away.
   bar.addEventListener('mousedown', (press) => press.preventDefault());
 }

@@ -10,7 +10,7 @@ declare global {
 export const start = window.NOTE_START;
 
 export const post = (message: NotePageMessage): void =>
-  window.ReactNativeWebView?.postMessage(JSON.stringify(message));
+  window.ReactNativeWebView?.postMessage(start.secret + JSON.stringify(message));
 
 export const title = element('textarea', 'title');
 title.rows = 1;

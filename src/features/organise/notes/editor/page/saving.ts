@@ -1,6 +1,7 @@
 import { dropColorsOfPage } from './colors';
 import { withoutMarks } from './marking';
 import { post, text, title } from './page';
+import { keepReadable } from './readable';
 import { showWordsSoon } from './words';
 
 const PAUSE_MS = 800;
@@ -41,6 +42,7 @@ export const showPlaceholder = (): boolean => text.classList.toggle('blank', isB
 /** After every change of the text. */
 export function edited(): void {
   dropColorsOfPage();
+  keepReadable();
   saveSoon();
   showPlaceholder();
   showWordsSoon();

@@ -1,4 +1,5 @@
 import { element } from '../../../../../components/study/reader/page/element';
+import { TEXT_COLORS } from './colors';
 import { apply } from './commands';
 import { highlightDots } from './highlights';
 import { icon, type IconName } from './icons';
@@ -7,16 +8,6 @@ import { wordLabel } from './words';
 
 type Tool = [title: string, face: IconName | Node, command: string, value?: string];
 
-const TEXT_COLORS = [
-  '#dc2626',
-  '#ea580c',
-  '#ca8a04',
-  '#16a34a',
-  '#2563eb',
-  '#7c3aed',
-  '#db2777',
-  '#6b7280',
-];
 const FONT_SIZES = [
   ['XS', '1'],
   ['M', '3'],

@@ -1,0 +1,231 @@
+import type { Locator, Page } from '@playwright/test';
+import { noteDocument } from '../src/features/organise/notes/editor/noteDocument';
+import { expect, shot, test } from './fixtures';
+import { openNote } from './notePage';
+import { openReader } from './readerPage';
+
+/** As a phone holds a copied page: nothing cleans it on the way. */
+async function copy(page: Page, html: string) {
+  await page.setContent('<input autofocus>');
+  await page.locator('input').focus();
+  await page.evaluate((copied) => {
+    const fill = (event: ClipboardEvent) => {
+      event.clipboardData!.setData('text/html', copied);
+      event.preventDefault();
+    };
+    document.addEventListener('copy', fill, { once: true });
+  }, html);
+  await page.keyboard.press('Control+c');
+}
+
+/** The text and the first box, as somebody selects them there. */
+async function copyFromReader(page: Page) {
+  const { frame } = await openReader(page, {
+    text: 'Fundamental rights\n-----\nमूलभूत अधिकार सर्वांना आहेत.\nLast line',
+    isDark: true,
+    hls: [{ _id: 'a', text: 'rights', color: 'yellow', startOffset: 12, endOffset: 18 } as never],
+    blocks: [{ type: 'FACT', title: 'Remember', text: 'Article 32\nand 226' }],
+  });
+  await frame.locator('#content').click();
+  await frame.locator('body').evaluate((body) => {
+    getSelection()!.setBaseAndExtent(body, 0, body.querySelector('#aids')!, 0);
+  });
+  await page.keyboard.press('Control+c');
+}
+
+async function paste(page: Page, text: Locator) {
+  await text.focus();
+  await page.keyboard.press('Control+v');
+}
+
+const FOREIGN = 'https://foreign.example';
+const EMPTYING = `ReactNativeWebView.postMessage('{"type":"save","name":"","body":"","isChanged":true}')`;
+const HOSTILE = `<p>copied <b>words</b></p>
+  <iframe src="${FOREIGN}/frame"></iframe><iframe srcdoc="<script>${EMPTYING.replaceAll('"', '&quot;')}</script>"></iframe>
+  <object data="${FOREIGN}/object"></object><embed src="${FOREIGN}/embed">
+  <form method="post" action="${FOREIGN}/form"><input name="a" autofocus><button id="send">Send</button> form</form>
+  <img src="data:," onerror="${EMPTYING.replaceAll('"', '&quot;')}"><svg onload="${EMPTYING.replaceAll('"', '&quot;')}"></svg>
+  <link rel="stylesheet" href="${FOREIGN}/style"><script>${EMPTYING}</script>
+  <a href="javascript:${EMPTYING.replaceAll('"', '&quot;')}">link</a>`;
+
+test('a hostile page that is pasted runs, loads and sends nothing', async ({ page }) => {
+  await copy(page, HOSTILE);
+  // On a phone the page stands by itself, and every frame in it can post to the app.
+  const posted: string[] = [];
+  const asked: string[] = [];
+  await page.exposeFunction('tell', (message: string) => posted.push(message));
+  await page.addInitScript(() => {
+    const tell = (window as unknown as { tell: (message: string) => void }).tell;
+    window.ReactNativeWebView = { postMessage: tell };
+  });
+  await page.route('**/*', (route) => {
+    asked.push(route.request().url());
+    return route.fulfill({ contentType: 'text/html', body: `<script>${EMPTYING}</script>` });
+  });
+  const start = { name: 'Writs', body: '<p>own</p>', isDark: false, spaceBelow: 0, secret: 'own:' };
+  await page.goto('about:blank');
+  await page.setContent(noteDocument(start));
+  const text = page.getByRole('textbox', { name: 'Note' });
+  await paste(page, text);
+  await expect(text).toContainText('copied words');
+  await text.getByText('link').tap();
+  const save = () => posted.find((message) => message.startsWith('own:{"type":"save"'));
+  await expect.poll(save).toBeDefined();
+  const { body } = JSON.parse(save()!.slice('own:'.length)) as { body: string };
+  expect(body).toMatch(/copied <b>words<\/b>.*form.*link/s);
+  expect(body).not.toMatch(
+    /<(iframe|object|embed|form|input|button|svg|link|script)|foreign|on\w+=/,
+  );
+
+  // The page itself holds, too, should something get past the cleaning.
+  await text.evaluate((note, html) => {
+    note.append(document.createRange().createContextualFragment(html));
+  }, HOSTILE);
+  await page.locator('#send').tap();
+  await page.waitForTimeout(500);
+  expect(asked).toEqual([]);
+  expect(posted.filter((message) => !message.startsWith('own:'))).toEqual([]);
+});
+
+/** Of the letters that are hardest to read, as a contrast with what lies behind them. */
+const worstContrast = (text: Locator) =>
+  text.evaluate((note) => {
+    const partsOf = (color: string) => [...color.match(/[\d.]+/g)!.map(Number), 1];
+    const over = (below: number[], color: string) => {
+      const parts = partsOf(color);
+      return below.map((part, at) => part + (parts[at]! - part) * parts[3]!);
+    };
+    const brightness = (color: number[]) => {
+      const [red, green, blue] = color.map((part) => (part / 255) ** 2.2);
+      return 0.2126 * red! + 0.7152 * green! + 0.0722 * blue! + 0.05;
+    };
+    const behind = (part: Element | null): number[] =>
+      part ? over(behind(part.parentElement), getComputedStyle(part).backgroundColor) : [0, 0, 0];
+    const texts = document.createTreeWalker(note, NodeFilter.SHOW_TEXT);
+    const found: number[] = [];
+    while (texts.nextNode()) {
+      const { parentElement: part, textContent: words } = texts.currentNode;
+      if (!words!.trim()) continue;
+      const back = behind(part);
+      const [dark, light] = [back, over(back, getComputedStyle(part!).color)]
+        .map(brightness)
+        .sort((one, other) => one - other);
+      found.push(light! / dark!);
+    }
+    return Math.min(...found);
+  });
+
+const WEB_PAGE = `<meta charset="utf-8"><div class="text" style="color: rgb(34, 34, 34); background-color: rgb(255, 255, 255); position: absolute">
+  <h2 class="title" style="color: #111; font-weight: 400">Writs</h2>
+  <p style="font-size: 9px; line-height: 1">The <a href="https://court.example/32" style="color: navy">Supreme Court</a> issues
+  <span style="font-weight: 700; color: rgb(0,0,0)">habeas corpus</span> and <em>mandamus</em>, says <a href="www.example.in">this page</a>.</p>
+  <ul class="row"><li style="color:black">मूलभूत अधिकार</li><li>Certiorari</li></ul>
+  <table class="card" style="background: #fff; width: 900px"><tr><th style="background:#eee">Article</th><td>32</td></tr></table></div>`;
+const WORD_PROCESSOR = `<html xmlns:o="urn:schemas-microsoft-com:office:office"><head><style>p.MsoNormal { color: red }</style></head><body lang=EN-IN>
+  <!--StartFragment--><h1 style='margin-top:12.0pt'><span style='font-size:16.0pt;font-family:"Calibri Light",sans-serif;color:#2F5496'>Federalism<o:p></o:p></span></h1>
+  <p class=MsoNormal style='line-height:107%'><b style='font-weight:normal' id="docs"><span style='color:windowtext;background:white'>Plain words, </span>
+  <span style='font-weight:700;color:#000000;background-color:transparent'>bold ones</span></b> <u>and <span style='mso-highlight:yellow;background:yellow'>marked</span></u></p>
+  <p><img src="file:///C:/Temp/a.png"><s>struck</s> H<sub>2</sub>O</p><!--EndFragment--></body></html>`;
+
+test('what is pasted keeps its structure and emphasis, and is read in both schemes', async ({
+  page,
+}) => {
+  const sources: [string, () => Promise<void>, string[]][] = [
+    [
+      'web page',
+      () => copy(page, WEB_PAGE),
+      [
+        '<h2>Writs</h2>',
+        '<a href="https://court.example/32">Supreme Court</a>',
+        '<a href="https://www.example.in">',
+        '<span style="font-weight: 700;">habeas corpus</span> and <em>mandamus</em>',
+        '<ul><li>मूलभूत अधिकार</li>',
+        '<tr><th>Article</th><td>32</td></tr>',
+      ],
+    ],
+    [
+      'word processor',
+      () => copy(page, WORD_PROCESSOR),
+      [
+        '<h1>Federalism</h1>',
+        '<p>Plain words,',
+        '<span style="font-weight: 700;">bold ones</span> <u>and marked</u>',
+        '<p><s>struck</s> H<sub>2</sub>O',
+      ],
+    ],
+    [
+      'reader',
+      () => copyFromReader(page),
+      ['Fundamental <mark>rights</mark>', '<div>मूलभूत अधिकार सर्वांना आहेत.', 'Article 32\nand 226'],
+    ],
+  ];
+  for (const [name, fill, parts] of sources) {
+    await fill();
+    const { text, command, saved } = await openNote(page, { isDark: true });
+    await paste(page, text);
+    const { body } = await saved();
+    for (const part of parts) expect(body).toContain(part);
+    expect(body).not.toMatch(/color|background|class|position|<img/);
+    for (const isDark of [true, false]) {
+      await command('__setLook', { isDark, spaceBelow: 120 });
+      expect(await worstContrast(text)).toBeGreaterThan(4.5);
+      await shot(page, `${name}, ${isDark ? 'dark' : 'light'}`);
+    }
+    await page.keyboard.press('Control+z');
+    expect((await saved()).body).toBe('');
+  }
+});
+
+test('what is copied within a note keeps what the toolbar gave it', async ({ page }) => {
+  const body =
+    '<blockquote style="margin: 0 0 0 40px; border: none; padding: 0px;">indented</blockquote>' +
+    '<p><span style="background-color: rgba(253, 224, 71, 0.8);">marked</span> ' +
+    '<span style="color: rgb(220, 38, 38);">red</span> <b>bold</b></p>';
+  const { text, select, caretAfter, saved } = await openNote(page, { body: `${body}<p>end</p>` });
+  await select('indented', 'bold');
+  await page.keyboard.press('Control+c');
+  await caretAfter('end');
+  await page.keyboard.press('Enter');
+  await paste(page, text);
+  expect((await saved()).body.split('<p>end</p>')).toEqual([body, body]);
+});
+
+test('colours that a note already holds are kept, and shown where they can be read', async ({
+  page,
+}) => {
+  for (const body of [
+    WEB_PAGE,
+    WORD_PROCESSOR,
+    '<p style="color: #eee; background: #111">light <span style="background: yellow">on <i style="color: white">yellow</i></span></p>',
+    '<p style="color: white; background-color: yellow">white <b>on yellow</b></p>',
+  ]) {
+    const { text, command, saved } = await openNote(page, { body });
+    for (const isDark of [true, false]) {
+      await command('__setLook', { isDark, spaceBelow: 120 });
+      expect(await worstContrast(text)).toBeGreaterThan(2.9);
+    }
+    expect((await saved()).body).toMatch(/color: ?(#|white)/);
+  }
+  const { text } = await openNote(page, {
+    body: '<p style="color: #dc2626">red</p>',
+    isDark: true,
+  });
+  await expect(text.locator('p')).toHaveCSS('color', 'rgb(220, 38, 38)');
+});
+
+test('a tap on a link offers to open it, also once the keyboard is open', async ({ page }) => {
+  const { frame, text, heard, saved } = await openNote(page, {
+    body: `${'<p>line</p>'.repeat(14)}<p><a href="www.example.in/a">notes</a> <a href="#top">top</a></p>`,
+  });
+  const offer = frame.getByRole('button', { name: /^Open / });
+  await text.getByText('notes').tap();
+  await page.setViewportSize({ width: 360, height: 400 });
+  await expect(offer).toBeInViewport({ ratio: 1 });
+  await text.getByText('top').tap();
+  await expect(offer).toBeHidden();
+  await text.getByText('notes').tap();
+  await frame.getByRole('button', { name: 'Open www.example.in/a' }).tap();
+  await expect(offer).toBeHidden();
+  expect(await heard('link')).toEqual([{ type: 'link', address: 'https://www.example.in/a' }]);
+  expect((await saved()).isChanged).toBe(false);
+});

@@ -1,0 +1,12 @@
+const MARGIN = 8;
+
+/** Below what it is about, or above where there is no room, and always on the screen. */
+export function placeBy(popup: HTMLElement, { top, bottom, left, width }: DOMRect): void {
+  const ownWidth = popup.offsetWidth || 280;
+  const height = popup.offsetHeight || 48;
+  const isLow = bottom + MARGIN + height > innerHeight - MARGIN;
+  const ownTop = isLow ? top - height - MARGIN : bottom + MARGIN;
+  const ownLeft = Math.min(left + width / 2 - ownWidth / 2, innerWidth - ownWidth - MARGIN);
+  popup.style.top = `${Math.max(MARGIN, ownTop)}px`;
+  popup.style.left = `${Math.max(MARGIN, ownLeft)}px`;
+}

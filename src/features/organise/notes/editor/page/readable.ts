@@ -1,0 +1,75 @@
+import { element } from '../../../../../components/study/reader/page/element';
+import { text } from './page';
+
+// Notes hold colours that were copied from elsewhere or written in the other scheme. The note keeps
+// them, but the page shows only those that can be read on it.
+
+const PAGES = { dark: '#0a0a0a', light: '#ffffff' };
+/** The palest colour of the toolbar has it on white. */
+const LEAST_CONTRAST = 2.9;
+const HIGHLIGHT = '--strong: #000; --accent: #3730a3; --ink: #000; border-radius: 3px; color: #000';
+
+const canvas = element('canvas');
+canvas.width = canvas.height = 1;
+const brush = canvas.getContext('2d')!;
+
+/** How bright a colour is there, from 0 to 1. The browser reads it, whatever way it is written. */
+function brightness(page: string, color = page): number {
+  for (const layer of [page, color]) {
+    brush.fillStyle = layer;
+    brush.fillRect(0, 0, 1, 1);
+  }
+  const [red, green, blue] = [...brush.getImageData(0, 0, 1, 1).data].map((part) =>
+    part <= 10 ? part / 3295 : ((part / 255 + 0.055) / 1.055) ** 2.4,
+  ) as [number, number, number];
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+}
+
+function isReadable(color: string, page: string): boolean {
+  const [dark, bright] = [brightness(page), brightness(page, color)].sort((a, b) => a - b);
+  return (bright! + 0.05) / (dark! + 0.05) >= LEAST_CONTRAST;
+}
+
+const isColor = (value: string) =>
+  value !== '' &&
+  !/^(inherit|initial|unset|revert|currentcolor|transparent|var|rgba\(.*, 0\)$)/i.test(value);
+
+/** What the page adds to a style that stands in the note. */
+function rulesFor({ color, backgroundColor: fill }: CSSStyleDeclaration, style: string): string[] {
+  const own = `[style="${style.replace(/["\\\n\r\f]/g, (sign) => `\\${sign.charCodeAt(0).toString(16)} `)}"]`;
+  const rules: string[] = [];
+  for (const [scheme, page] of Object.entries(PAGES)) {
+    const within = `.${scheme} .text`;
+    if (isColor(fill)) {
+      // Black is read on a highlight. White is none: it was the paper of another page.
+      const isLight = brightness(page, fill) > 0.18 && brightness(PAGES.light, fill) < 0.95;
+      rules.push(`${within} ${own} { ${isLight ? HIGHLIGHT : 'background: none !important'} }`);
+    }
+    if (isColor(color) && !isReadable(color, page)) {
+      rules.push(`${within} ${own} { color: var(--ink) !important }`);
+    }
+  }
+  if (isColor(color) && !isReadable(color, PAGES.light)) {
+    const places = [`mark ${own}`, `[style*="background"] ${own}`, `[style*="background"]${own}`];
+    rules.push(...places.map((place) => `.text ${place} { color: var(--ink) !important }`));
+  }
+  return rules;
+}
+
+const sheet = element('style');
+document.head.append(sheet);
+const seen = new Set<string>();
+
+/** After every change of the text. */
+export function keepReadable(): void {
+  const rules: string[] = [];
+  for (const styled of text.querySelectorAll<HTMLElement>(
+    '[style*="color"], [style*="background"]',
+  )) {
+    const style = styled.getAttribute('style')!;
+    if (seen.has(style)) continue;
+    seen.add(style);
+    rules.push(...rulesFor(styled.style, style));
+  }
+  if (rules.length) sheet.append(rules.join('\n'));
+}
