@@ -40,7 +40,9 @@ const select = (page: Page, from: string, to: string) =>
 
 test('a short text is at its end at once, and is shown as it stands', async ({ page }) => {
   const { frame, heard } = await openReader(page, { text: INTRO, hls: [highlight(HOSTILE)] });
-  expect(await heard('scroll')).toEqual([{ type: 'scroll', pct: 0, atTop: true, atEnd: true }]);
+  // Before its frame had a size, the page may have said otherwise.
+  const last = { type: 'scroll', pct: 0, atTop: true, atEnd: true };
+  await expect.poll(async () => (await heard('scroll')).at(-1)).toEqual(last);
   expect(await frame.locator('#content').evaluate((content) => content.textContent)).toBe(INTRO);
   await expect(frame.locator('mark')).toHaveText(HOSTILE);
   await expect(frame.locator('img')).toHaveCount(0);

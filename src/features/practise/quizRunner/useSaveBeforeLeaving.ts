@@ -17,10 +17,13 @@ export function useSaveBeforeLeaving(queue: AttemptQueue): boolean {
     if (isHeld.current) return;
     isHeld.current = true;
     setSaving(true);
-    try {
-      await queue.drain();
-      leave();
-    } catch {
+    const isSent = await queue.drain().then(
+      () => true,
+      () => false,
+    );
+    // A refused bookmark waits on without its screen. Answers come back only from a full phone.
+    if (isSent || !queue.pending().attempts.length) leave();
+    else {
       dialog.confirm({
         title: "Couldn't save progress",
         message: 'Your latest answers could not be saved. Leave anyway?',
