@@ -82,7 +82,12 @@ export async function holdBack(page: Page, path: string, method?: string): Promi
 
 /** Until then a restart would send the last answers again: the phone can't know that they arrived. */
 export const answersArrived = (page: Page) =>
-  expect.poll(() => readStorage(page, 'pl-unsent-writes-v1')).toBeNull();
+  expect
+    .poll(async () => [
+      await readStorage(page, 'pl-unsent-writes-v1'),
+      (await readStorage(page, 'offline.queue.v1')) ?? '[]',
+    ])
+    .toEqual([null, '[]']);
 
 /** Scrolls down a little: only then does a long page mount what lies far below. */
 export async function scroll(page: Page, by = 50): Promise<void> {

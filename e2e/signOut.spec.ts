@@ -4,7 +4,7 @@ import type { Service } from '../service/start';
 import type { FeedAnswers } from '../src/api/shapes/feed';
 import { practise } from './deck';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, openRoute } from './phone';
+import { answersArrived, changeStorage, openRoute } from './phone';
 
 const SAVE = '/quiz/save-attempts-batch';
 const GATE = 'Sign in to view your analysis';
@@ -80,6 +80,7 @@ test.describe('while the service is down', () => {
     await service.start();
     await signInAtGate(page, service, 0);
     await expect.poll(() => answersOf(service).length).toBe(before + 1);
+    await answersArrived(page);
     await page.reload();
     await expect(page.getByText(service.accounts[0].email)).toBeVisible();
     expect(answersOf(service)).toHaveLength(before + 1);

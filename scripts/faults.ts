@@ -11,13 +11,14 @@ import { answerQuestions } from './faultyAnswers';
 import { playGames } from './faultyGames';
 import { writeNotes } from './faultyNotes';
 import { submitPapers } from './faultyPapers';
+import { reviseChapters } from './faultyRevisions';
 import { submitTests } from './faultyTests';
 import { tickChapters } from './faultyTicks';
 import { answerDialogs, countRefusals } from './refusals';
 import { seconds } from './run';
 import { buildWeb, webRoot } from './webBuild';
 
-// Answers 500 questions, ticks chapters, submits tests and the week's papers, plays games and writes two
+// Answers 500 questions, ticks and revises chapters, submits tests and the week's papers, plays games and writes two
 // notes, while the service comes and goes and refuses at first what comes, and the app is ended now and
 // then. After each of them it looks whether all has arrived.
 
@@ -53,6 +54,7 @@ async function main() {
     const faults = [
       await answerQuestions(page, service, records, random, read),
       await tickChapters(page, service, records, random, read),
+      await reviseChapters(page, service, records, read),
       await submitTests(page, service, records, random),
       await submitPapers(page, service, records, random),
       await playGames(page, service, user),

@@ -5,7 +5,7 @@ import { seeded, type Random } from '../service/random';
 import type { ExamRecords } from '../service/state';
 import type { Service } from '../service/start';
 import { between, createOutages, waitUntilSent } from './outages';
-import { REFUSALS, refuseAtFirst } from './refusals';
+import { readNotice, REFUSALS, refuseAtFirst } from './refusals';
 
 const CHAPTERS = [2, 3, 4, 5, 6];
 const TOGGLE_TICK = '/study-progress/toggle';
@@ -47,12 +47,12 @@ export async function tickChapters(
       await box.click();
       await wait(between(random, 0, 1500));
     }
-    // A notice that is open is read before the app is ended.
-    await page.getByRole('checkbox').first().click({ trial: true });
+    await readNotice(page);
     await page.reload();
   }
   const counts = await outages.end();
   await waitUntilSent(page);
+  await readNotice(page);
   const ticked = new Set(records.ticks.map(({ subTopic }) => subTopic));
   const isTold = (title: string) => read.some((text) => text.includes(`“${title}”`));
   const takenBack = [...left].filter(([title, isOn]) => ticked.has(title) !== isOn);

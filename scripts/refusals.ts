@@ -47,3 +47,6 @@ export async function answerDialogs(page: Page): Promise<string[]> {
   });
   return read;
 }
+
+/** Of one that is open now: any attempt to press something else answers it. */
+export const readNotice = (page: Page) => page.locator('body').click({ trial: true });
