@@ -78,7 +78,7 @@ export const WRITES = {
   brainResult: { path: '/quiz/brain/result', kept: ['brain game', 'brain games'] },
   studied: {
     path: '/revision-schedule/touch',
-    takenBack: (name) => `“${name}” isn’t in your revision schedule.`,
+    takenBack: (name) => `Reading “${name}” isn’t recorded in your revision schedule.`,
     nameOf: placeName,
   },
   revision: {

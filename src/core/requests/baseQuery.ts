@@ -9,12 +9,7 @@ import {
 import { cacheKeyFor, isCacheableRead, readCache, writeCache } from '../offline/responseCache';
 import { keepUnsent } from '../offline/unsentWrites';
 import { currentOwner, isCurrent, nextPlace, type WriteOwner } from '../offline/queueStore';
-import {
-  enqueueMutation,
-  isBehindOthers,
-  isQueueableWrite,
-  replayQueue,
-} from '../offline/writeQueue';
+import { enqueueMutation, isBehindOthers, isQueueableWrite, sendDue } from '../offline/writeQueue';
 import { countKept } from '../offline/writeRules';
 import { logout } from '../session/authSlice';
 import { heldToken, heldUserId } from '../session/session';
@@ -130,7 +125,7 @@ async function sendOrKeep(
 
   if (isQueueableWrite(described)) {
     // What waits was done before this: overtaken, it would count as the user's last word.
-    if (isBehindOthers(described)) await replayQueue();
+    if (isBehindOthers(described)) await sendDue();
     const mustWait = isBehindOthers(described) || !isCurrent(owner);
     const waiting = mustWait ? sendLater(described, owner) : null;
     if (waiting) return answered(waiting);
