@@ -150,6 +150,17 @@ describe('bookmarks', () => {
     expect(isUnsaved(app.store.getState(), card!._id)).toBe(true);
   });
 
+  test('one that is refused is told of by its place, and holds nobody in the deck', async () => {
+    const { currentDialog } = await import('../core/dialog');
+    const { toggle, isSaved } = await openDeck();
+    service.faults.add({ path: SAVE, status: 400 });
+    await toggle();
+    expect(isSaved()).toBe(true);
+    await until(() => currentDialog() !== null);
+    expect(currentDialog()?.message).toBe('A bookmark in “Four questions” stays as it was.');
+    await until(() => !isSaved());
+  });
+
   test('marks end with the user', async () => {
     await (await openDeck()).toggle();
     await app.signIn(service.accounts[1]);

@@ -163,8 +163,10 @@ export const refusesContent = (error: FailedRequest): boolean =>
   typeof error.status === 'number' && error.status < 500 && !isOfTheMoment(error);
 
 /** Whether the phone keeps a write at its first refusal. Whoever has made it hears of any other. */
-export const outlastsRefusal = (write: Write, error: FailedRequest): boolean =>
-  countKept(write) > 0 || Boolean(ruleOf(write)?.isUnattended && !refusesContent(error));
+export function outlastsRefusal(write: Write, error: FailedRequest): boolean {
+  const { kept, isUnattended } = ruleOf(write) ?? {};
+  return Boolean(kept || (isUnattended && !refusesContent(error)));
+}
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
