@@ -3,7 +3,8 @@ import { openStore } from '../../jest/openStore';
 import { waitingFor } from '../core/offline/queueStore';
 import { COMPLETE_REVISION, revisionScheduleApi, sendWaitingRevision } from './revisionScheduleApi';
 
-const { getDueRevisions, getRevisionSchedule, completeRevision } = revisionScheduleApi.endpoints;
+const { getDueRevisions, getRevisionSchedule, completeRevision, touchRevision } =
+  revisionScheduleApi.endpoints;
 
 test('what was revised offline is not listed, be it due or not, before a newer list comes', async () => {
   const LIST = 'GET /revision-schedule/due';
@@ -26,6 +27,17 @@ test('what was revised offline is not listed, be it due or not, before a newer l
   emptyQueue();
   await list.refetch();
   expect(getDueRevisions.select()(store.getState()).data?.data).toEqual(left);
+  await close();
+});
+
+test.each([
+  [500, 1],
+  [400, 0],
+])('a chapter read while the service answers %i waits on the phone: %i', async (status, count) => {
+  const { store, close } = openStore({ 'POST /revision-schedule/touch': { status } });
+  const { error } = await store.dispatch(touchRevision.initiate({ subTopicId: 'a' } as never));
+  expect([waitingFor('/revision-schedule/touch').length, Boolean(error)]).toEqual([count, !count]);
+  emptyQueue();
   await close();
 });
 

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { Pressable, Text, View, type GestureResponderEvent } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { pressBySpace } from '../platform/pressBySpace';
 import type { IconComponent } from '../ui/icons';
 import { useThemeColors } from '../ui/theme';
 
@@ -35,6 +36,7 @@ const Button = memo(function Button({ icon: TabIcon, isOpen, onPress, ...tab }: 
   return (
     <Pressable
       role="tab"
+      {...pressBySpace('tab')}
       aria-selected={isOpen}
       {...{ href: tab.href }}
       android_ripple={{ borderless: true }}

@@ -65,13 +65,13 @@ async function openDeck() {
       result.current.toggle(question);
       await result.current.queue.drain();
     },
-    answer(selectedAnswer: number) {
+    answer(selectedAnswer: number, isCorrect = false) {
       const { queue } = result.current;
       queue.addAttempt(
         createAttempt(questions[0]!, meta, {
           userId: userId(app.store.getState().auth.user),
           selectedAnswer,
-          isCorrect: false,
+          isCorrect,
           timeSpentMs: 1000,
           source: 'practice',
         }),
@@ -148,6 +148,17 @@ describe('bookmarks', () => {
     await jest.advanceTimersByTimeAsync(1);
     await deal();
     expect(isUnsaved(app.store.getState(), card!._id)).toBe(true);
+  });
+
+  test('one that is refused is told of by its place, and holds nobody in the deck', async () => {
+    const { currentDialog } = await import('../core/dialog');
+    const { toggle, isSaved } = await openDeck();
+    service.faults.add({ path: SAVE, status: 400 });
+    await toggle();
+    expect(isSaved()).toBe(true);
+    await until(() => currentDialog() !== null);
+    expect(currentDialog()?.message).toBe('A bookmark in “Four questions” stays as it was.');
+    await until(() => !isSaved());
   });
 
   test('marks end with the user', async () => {
@@ -233,6 +244,17 @@ describe('when the account signs in on another phone', () => {
   });
 });
 
+test('right answers whose reply was lost count once, also when the way back is bumpy', async () => {
+  const { getQueueLength } = await import('../core/offline/queueStore');
+  const { answer } = await openDeck();
+  service.faults.add({ path: SAVE, loseAnswer: true, times: 1 });
+  service.faults.add({ path: '/quiz/power-check', refuse: true, times: 2 });
+  await answer(1, true).drain();
+  expect(getQueueLength()).toBe(1);
+  await until(() => getQueueLength() === 0);
+  expect(answers()).toEqual([1]);
+});
+
 test('an answer that the service never takes does not hold up those behind it', async () => {
   const { getQueueLength } = await import('../core/offline/queueStore');
   const { enqueueMutation } = await import('../core/offline/writeQueue');
@@ -264,9 +286,10 @@ describe('a test', () => {
   }
 
   async function submit({ button }: Awaited<ReturnType<typeof openTest>>) {
-    const { currentDialog } = await import('../core/dialog');
+    const { currentDialog, dialog } = await import('../core/dialog');
     app.fireEvent.press(button('Submit'));
     void currentDialog()?.onConfirm?.();
+    dialog.close();
   }
 
   test.each([

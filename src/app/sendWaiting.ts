@@ -10,8 +10,10 @@ import type { RevisionDone, StudyMark } from '../api/shapes/study';
 import { sendWaitingTick } from '../api/studyProgressApi';
 import { recordsOf } from '../core/fields';
 import { isCurrent, type OfflineQueueEntry } from '../core/offline/queueStore';
+import { noteLeaving } from '../core/offline/writeQueue';
 import { kindOf, type WriteKind } from '../core/offline/writeRules';
 import { ASK_ANEW } from '../core/requests/baseApi';
+import { describeRequest, isRetryableTransportError } from '../core/requests/describeRequest';
 import { isSessionReplaced } from '../core/requests/errorSentence';
 import { ABORTED, baseQueryWithReauth } from '../core/requests/reauth';
 import type { ApiRequest, ApiResult } from '../core/requests/types';
@@ -80,9 +82,17 @@ export const replayContext = ({ getState, dispatch }: AppStore): BaseQueryApi =>
  * 401 it waits on only when the session has ended.
  */
 export async function sendWaiting(store: AppStore, entry: OfflineQueueEntry): Promise<ApiResult> {
-  // Somebody else may have signed in between two requests of one write.
-  const ask: Ask = async (request) =>
-    isCurrent(entry) ? baseQueryWithReauth(request, replayContext(store), {}) : { error: ABORTED };
+  let lost: ApiResult | undefined;
+  const ask: Ask = async (request) => {
+    // Unless the phone could find out whether the write has arrived, it must not be sent again.
+    if (lost) return lost;
+    // Somebody else may have signed in between two requests of one write.
+    if (!isCurrent(entry)) return { error: ABORTED };
+    if (describeRequest(request).method !== 'GET') noteLeaving(entry);
+    const answer = await baseQueryWithReauth(request, replayContext(store), {});
+    if (isRetryableTransportError(answer.error)) lost = answer;
+    return answer;
+  };
   const kind = kindOf(entry.url);
   const send = () => (kind ? SEND[kind](entry, ask, store) : asItIs(entry, ask));
 

@@ -115,7 +115,7 @@ export function startStore(store: AppStore): void {
   tryStore(() => restoreAnswers(store));
   registerReplayExecutor((entry) => sendWaiting(store, entry));
   registerOnReplaySettled((handled, takenBack) => noteSettled(store, handled, takenBack));
-  registerOnRefused(() => askAboutRefused(() => noteSettled(store, 0)));
+  registerOnRefused((refusesAll) => askAboutRefused(refusesAll, () => noteSettled(store, 0)));
   refreshOnReturn(store);
   startNoteSending(
     (request) => baseQuery(request, replayContext(store), {}),

@@ -20,6 +20,8 @@ export interface DialogOptions {
    */
   onConfirm?: () => unknown;
   onCancel?: () => void;
+  /** For whoever closes the dialog without choosing either; `onCancel` when absent. */
+  onDismiss?: () => void;
   id?: number;
 }
 

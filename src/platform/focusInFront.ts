@@ -1,4 +1,6 @@
-import type { KeepFocusInFront } from './types';
+import type { KeepFocusInFront, RememberFocus } from './types';
 
 /** A phone takes hidden views out of the reach of its keyboard by itself. */
 export const keepFocusInFront: KeepFocusInFront = () => () => {};
+
+export const rememberFocus: RememberFocus = () => () => {};

@@ -131,6 +131,9 @@ export type Print = {
  */
 export type Selected = (isSelected: boolean | undefined) => { 'aria-selected'?: boolean };
 
+/** For a pressable that isn't a button: its props that let the space bar press it. */
+export type PressBySpace = (role: string | undefined) => object | undefined;
+
 export type WebViewHandle = {
   /** Runs a script in the page; lost when the page hasn't loaded yet. */
   run(script: string): void;
@@ -163,9 +166,15 @@ export type WebViewProps = {
 
 /**
  * Keeps a keyboard's focus in what is in front: out of covered screens, and of whatever else is hidden
- * from those who hear the screen. Returns a remover.
+ * from those who hear the screen. A screen that is uncovered has it where it was. Returns a remover.
  */
 export type KeepFocusInFront = () => () => void;
+
+/**
+ * Notes what has a keyboard's focus, for content that makes way for other content. What it returns puts
+ * the focus back there once the first has come back, be it drawn anew.
+ */
+export type RememberFocus = () => () => void;
 
 /** Around the tabs' screens, which lie over each other. */
 export type TabPages = (props: { children: ReactNode }) => ReactNode;

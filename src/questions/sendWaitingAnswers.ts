@@ -1,11 +1,15 @@
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { confirmOnline, isOnline } from '../core/offline/connectivity';
 import { getQueueLength } from '../core/offline/queueStore';
+import { isRefusedForLong } from '../core/offline/refusedWrites';
 import { replayAll } from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
 import { sendDeckAnswers } from './useAttemptQueue';
 
-/** Before the user or the exam changes: sends all that is left. False when something has to wait on. */
+/**
+ * Before the user or the exam changes: sends all that is left. False when something has to wait on that the
+ * service may soon take; what it goes on refusing waits under its own exam.
+ */
 export async function sendWaitingAnswers(
   dispatch: ThunkDispatch<unknown, unknown, UnknownAction>,
 ): Promise<boolean> {
@@ -17,5 +21,5 @@ export async function sendWaitingAnswers(
     if (!isOnline()) await confirmOnline();
     await replayAll();
   }
-  return getQueueLength() === 0;
+  return getQueueLength() === 0 || isRefusedForLong();
 }

@@ -34,6 +34,21 @@ test.each([
   expect(screen.queryAllByText('Leave?')).toHaveLength(closes ? 0 : 1);
 });
 
+test.each([
+  ['the close icon', () => press('Close'), 'dismiss'],
+  ['the system back', systemBack, 'dismiss'],
+  ['the other button', () => press('Delete…'), 'cancel'],
+])('a dialog whose other button does something: %s', (_, leave, expected) => {
+  const reactions: string[] = [];
+  const options = {
+    onCancel: () => reactions.push('cancel'),
+    onDismiss: () => reactions.push('dismiss'),
+  };
+  open(() => dialog.confirm({ title: 'Try again?', cancelLabel: 'Delete…', ...options }));
+  leave();
+  expect(reactions).toEqual([expected]);
+});
+
 test('without a title, its message is what screen readers call it', () => {
   open(() => dialog.error('', 'No questions found'));
   expect(screen.UNSAFE_getByType(Modal).props).toMatchObject({

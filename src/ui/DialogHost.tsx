@@ -43,11 +43,13 @@ export function DialogHost() {
     if (currentDialog()?.id === id) dialog.close();
   };
 
-  const cancel = () => {
+  const close = (reaction?: () => void) => {
     if (busy || !current) return;
-    current.onCancel?.();
+    reaction?.();
     closeIfCurrent(current);
   };
+  const cancel = () => close(current?.onCancel);
+  const dismiss = () => close(current?.onDismiss ?? current?.onCancel);
 
   const confirm = async () => {
     if (busy || !current) return;
@@ -74,8 +76,8 @@ export function DialogHost() {
       title={shown?.title || shown?.message}
       blur={30}
       className="max-h-full max-w-90"
-      onClose={cancel}
-      onTapBeside={() => (current?.dismissable ?? true) && cancel()}
+      onClose={dismiss}
+      onTapBeside={() => (current?.dismissable ?? true) && dismiss()}
     >
       {shown && (
         <DialogCard
@@ -83,6 +85,7 @@ export function DialogHost() {
           busy={busy}
           failure={failure.id === shown.id ? failure.message : ''}
           onCancel={cancel}
+          onDismiss={dismiss}
           onConfirm={() => void confirm()}
         />
       )}
@@ -95,10 +98,12 @@ interface DialogCardProps {
   busy: boolean;
   failure: string;
   onCancel: () => void;
+  onDismiss: () => void;
   onConfirm: () => void;
 }
 
-function DialogCard({ options, busy, failure, onCancel, onConfirm }: DialogCardProps) {
+function DialogCard(props: DialogCardProps) {
+  const { options, busy, failure, onCancel, onDismiss, onConfirm } = props;
   const {
     title,
     message,
@@ -142,7 +147,7 @@ function DialogCard({ options, busy, failure, onCancel, onConfirm }: DialogCardP
           icon="x"
           label="Close"
           className="absolute top-1.5 right-1.5"
-          onPress={onCancel}
+          onPress={onDismiss}
         />
       )}
     </>

@@ -1,4 +1,5 @@
 import { Pressable, type PressableProps } from 'react-native';
+import { pressBySpace } from '../platform/pressBySpace';
 import { selected } from '../platform/selected';
 import { tapFeedback } from './haptics';
 
@@ -35,6 +36,7 @@ export const Tappable = ({
     accessibilityLabel={label}
     aria-busy={busy}
     {...(isSelected !== undefined && selected(isSelected))}
+    {...pressBySpace(props.role)}
     {...props}
     disabled={disabled || busy}
     onPress={

@@ -34,9 +34,11 @@ export function useBrowserBack(): void {
     if (Platform.OS !== 'web') return;
     // Browsers pass over entries that were added before the page was touched.
     window.addEventListener('pointerdown', addSpare, true);
+    window.addEventListener('keydown', addSpare, true);
     window.addEventListener('popstate', onBack);
     return () => {
       window.removeEventListener('pointerdown', addSpare, true);
+      window.removeEventListener('keydown', addSpare, true);
       window.removeEventListener('popstate', onBack);
     };
   }, []);

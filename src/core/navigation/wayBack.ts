@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react';
+import { rememberFocus } from '../../platform/focusInFront';
 import { navigationRef, navigateTo, type RoutePair } from './navigationRef';
 
 type RootState = NonNullable<ReturnType<typeof navigationRef.getRootState>>;
@@ -6,6 +7,7 @@ type RootState = NonNullable<ReturnType<typeof navigationRef.getRootState>>;
 /** The screens that made way for a tab, and that tab. */
 interface Way {
   left: RootState;
+  refocus: () => void;
   tab: string | undefined;
 }
 
@@ -31,10 +33,11 @@ function tabInFront(): string | undefined {
 export function leadTo(...pair: RoutePair): void {
   if (pair[0] !== 'Tabs' || !navigationRef.isReady()) return navigateTo(...pair);
   const left = navigationRef.getRootState();
+  const refocus = rememberFocus();
   navigateTo(...pair);
   if (!left) return;
   const tab = (pair[1] as { screen?: string } | undefined)?.screen;
-  setWay({ left, tab });
+  setWay({ left, refocus, tab });
   const forget = navigationRef.addListener('state', () => {
     const front = tabInFront();
     if (way?.left === left && (!front || front === tab)) return;
@@ -45,9 +48,11 @@ export function leadTo(...pair: RoutePair): void {
 }
 
 function goBack() {
-  const left = way?.left;
+  const last = way;
   setWay(null);
-  if (left) navigationRef.reset(left);
+  if (!last) return;
+  navigationRef.reset(last.left);
+  last.refocus();
 }
 
 function subscribe(listener: () => void) {

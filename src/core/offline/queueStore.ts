@@ -74,6 +74,12 @@ export function nextPlace(): number {
   return lastPlace;
 }
 
+/** Between an entry and the one that follows it. */
+export function placeAfter(entry: OfflineQueueEntry): number {
+  const next = readAll().find(({ at }) => at > entry.at);
+  return next ? (entry.at + next.at) / 2 : nextPlace();
+}
+
 /** The account is gone: nobody will ever send them. */
 export function dropWritesOf(userId: string): void {
   const all = readAll();

@@ -1,7 +1,7 @@
 import { emptyQueue } from '../../../jest/emptyQueue';
 import { currentDialog, dialog } from '../dialog';
 import { getQueueLength, readAll, waitingFor } from './queueStore';
-import { askAboutRefused, tellTakenBack } from './refusedWrites';
+import { askAboutRefused, retryRefused, tellTakenBack } from './refusedWrites';
 import {
   enqueueMutation,
   registerOnRefused,
@@ -24,7 +24,7 @@ const samples: Record<WriteKind, { body: object; told: string }> = {
   gameProgress: { body: {}, told: '1 game record couldn’t be saved' },
   challengeResult: { body: {}, told: '1 challenge result couldn’t be saved' },
   brainResult: { body: {}, told: '1 brain game couldn’t be saved' },
-  studied: { body: place, told: '“Equality” isn’t in your revision schedule.' },
+  studied: { body: place, told: 'Reading “Equality” isn’t recorded in your revision schedule.' },
   revision: {
     body: { subTopicId: 's', name: 'Equality' },
     told: 'The revision of “Equality” isn’t recorded: it is still due.',
@@ -42,6 +42,8 @@ beforeEach(() => {
   jest.useFakeTimers();
   emptyQueue();
   dialog.close();
+  // What somebody has answered before counts no more.
+  void retryRefused();
   taken = [];
   registerReplayExecutor(async ({ body }) => {
     if (refusal.times-- > 0) return { error: { status: refusal.status } };
@@ -49,7 +51,7 @@ beforeEach(() => {
     return { data: {} };
   });
   registerOnReplaySettled((_, takenBack) => tellTakenBack(takenBack));
-  registerOnRefused(() => askAboutRefused(() => {}));
+  registerOnRefused((refusesAll) => askAboutRefused(refusesAll, () => {}));
 });
 afterEach(() => {
   emptyQueue();
@@ -120,6 +122,14 @@ describe('8 answers that are still refused', () => {
     expect(taken).toHaveLength(2);
   });
 
+  test('stay, and nobody asks again, when the dialog is closed without a choice', async () => {
+    currentDialog()?.onDismiss?.();
+    dialog.close();
+    await jest.advanceTimersByTimeAsync(24 * 3_600_000);
+    expect(currentDialog()).toBeNull();
+    expect(waitingFor(WRITES.answers.path)).toHaveLength(2);
+  });
+
   test('are told of once more when that fails, and then not in this run', async () => {
     dialog.close();
     await jest.advanceTimersByTimeAsync(700_000);
@@ -134,4 +144,42 @@ describe('8 answers that are still refused', () => {
     expect(currentDialog()).toBeNull();
     expect(waitingFor(WRITES.answers.path)).toHaveLength(3);
   });
+});
+
+test('what is being read stays, and all is told in turn', async () => {
+  refusal = { status: 403, times: Infinity };
+  dialog.alert('Read this', '');
+  for (const kind of ['tick', 'answers'] as const) {
+    enqueueMutation({ url: WRITES[kind].path, method: 'POST', body: samples[kind].body });
+  }
+  await replayQueue();
+  await jest.advanceTimersByTimeAsync(600_000);
+  const titles: unknown[] = [];
+  for (let open; (open = currentDialog()); dialog.close()) titles.push(open.title);
+  expect(titles[0]).toBe('Read this');
+  expect(titles).toEqual(expect.arrayContaining(['Not saved', '3 answers couldn’t be saved']));
+});
+
+test('of a batch that is deleted the bookmarks stay, and so do answers that nobody has refused', async () => {
+  const flip = { questionId: 'q' };
+  const batches = [
+    { attempts: ['refused'], bookmarkOps: [flip] },
+    { attempts: ['not sent'], bookmarkOps: [] },
+  ];
+  registerReplayExecutor(async ({ body }) => {
+    const isFirst = (body as (typeof batches)[0]).attempts[0] === 'refused';
+    return { error: { status: isFirst ? 403 : 503 } };
+  });
+  for (const body of batches) {
+    enqueueMutation({ url: WRITES.answers.path, method: 'POST', body });
+  }
+  await replayQueue();
+  await jest.advanceTimersByTimeAsync(300_000);
+  expect(currentDialog()?.title).toBe('1 answer couldn’t be saved');
+  currentDialog()?.onCancel?.();
+  currentDialog()?.onConfirm?.();
+  expect(waitingFor(WRITES.answers.path)).toEqual([
+    { attempts: [], bookmarkOps: [flip] },
+    batches[1],
+  ]);
 });

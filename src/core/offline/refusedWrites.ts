@@ -1,15 +1,30 @@
-import { dialog } from '../dialog';
+import { currentDialog, dialog, subscribeDialog } from '../dialog';
 import { heldUserId } from '../session/session';
-import { readAll, readQueue, storeQueue, type OfflineQueueEntry } from './queueStore';
+import { isCurrent, readAll, readQueue, storeQueue, type OfflineQueueEntry } from './queueStore';
 import { replayAll, type TakenBack } from './writeQueue';
-import { countKept, LAST_REFUSAL, nameKept, sayTakenBack } from './writeRules';
+import { countKept, halvesOfWrite, LAST_REFUSAL, nameKept, sayTakenBack } from './writeRules';
 
 // What people hear of writes that the service goes on refusing.
 
 const MOST_NAMED = 4;
 
+/** A dialog replaces the one that is open: nothing that people are reading may go for these. */
+function onceUncovered(open: () => void): void {
+  if (!currentDialog()) return open();
+  const stop = subscribeDialog(() => {
+    if (currentDialog()) return;
+    stop();
+    open();
+  });
+}
+
 /** Of changes that can be made again. */
 export function tellTakenBack(takenBack: readonly TakenBack[]): void {
+  if (takenBack.length)
+    onceUncovered(() => tell(takenBack.filter(({ entry }) => isCurrent(entry))));
+}
+
+function tell(takenBack: readonly TakenBack[]): void {
   if (!takenBack.length) return;
   const sentences = [...new Set(takenBack.map(({ entry }) => sayTakenBack(entry)))];
   const named = sentences.slice(0, MOST_NAMED);
@@ -20,6 +35,9 @@ export function tellTakenBack(takenBack: readonly TakenBack[]): void {
 
 /** Who has answered the question in this run of the app: it isn't put again for every new refusal. */
 let answeredBy: string | undefined;
+
+const isForLong = ({ refusals = 0 }: OfflineQueueEntry) => refusals >= LAST_REFUSAL;
+export const isRefusedForLong = (): boolean => readQueue().some(isForLong);
 
 const keptOnes = () => readQueue().filter((entry) => countKept(entry) > 0);
 
@@ -41,28 +59,51 @@ export function retryRefused(): Promise<void> {
   return replayAll();
 }
 
-/** Asks once what is to become of writes that can't be made again and are still refused. */
-export function askAboutRefused(onLetGo: () => void): void {
+/** What is left of a write when its owner lets go of what can't be made again. */
+function withoutKept(entry: OfflineQueueEntry): OfflineQueueEntry[] {
+  const halves = (halvesOfWrite(entry) ?? []).map((body) => ({ ...entry, body }));
+  return halves.filter((half) => countKept(half) === 0);
+}
+
+let isWaiting = false;
+
+/**
+ * Asks once what is to become of writes that can't be made again and are still refused; of all that
+ * wait when the service refuses everything.
+ */
+export function askAboutRefused(refusesAll: boolean, onLetGo: () => void): void {
+  if (isWaiting) return;
+  isWaiting = true;
+  onceUncovered(() => {
+    isWaiting = false;
+    ask(refusesAll, onLetGo);
+  });
+}
+
+function ask(refusesAll: boolean, onLetGo: () => void): void {
   if (answeredBy === heldUserId()) return;
-  const kept = keptOnes();
-  if (!kept.some(({ refusals = 0, isTold }) => refusals >= LAST_REFUSAL && !isTold)) return;
+  const kept = keptOnes().filter(({ refusals }) => refusesAll || refusals);
+  if (!kept.some((entry) => isForLong(entry) && !entry.isTold)) return;
   const what = nameKept(kept);
   const isOne = what.startsWith('1 ') && !what.includes(' and ');
   const [it, they] = isOne ? ['it', 'It is'] : ['them', 'They are'];
 
-  function letGo() {
+  function noteAnswer() {
     answeredBy = heldUserId();
     change(kept, (entry) => [{ ...entry, isTold: true }]);
+  }
+  function letGo() {
+    noteAnswer();
     dialog.confirm({
       title: `Delete ${what}?`,
-      message: `${they} nowhere else. On this phone, the app goes on trying to send ${it}.`,
+      message: `${they} only on this phone. If you keep ${it}, the app goes on trying to send ${it}.`,
       variant: 'danger',
       icon: 'trash-2',
       confirmLabel: 'Delete',
       cancelLabel: 'Keep',
       onConfirm() {
         answeredBy = undefined;
-        change(kept, () => []);
+        change(kept, withoutKept);
         onLetGo();
       },
     });
@@ -70,11 +111,11 @@ export function askAboutRefused(onLetGo: () => void): void {
 
   dialog.confirm({
     title: `${what} couldn’t be saved`,
-    message: `The service doesn’t accept ${it}. ${they} kept on this phone, and the app goes on trying.`,
-    dismissable: false,
+    message: `Corvanta hasn’t accepted ${it} so far. ${they} kept on this phone, and the app goes on trying.`,
     confirmLabel: 'Try again',
     cancelLabel: 'Delete…',
     onConfirm: () => void retryRefused(),
     onCancel: letGo,
+    onDismiss: noteAnswer,
   });
 }

@@ -112,6 +112,45 @@ test('one bad answer holds no other', async () => {
   expect(waiting()).toEqual([{ attempts: [7], bookmarkOps: [] }]);
 });
 
+test('the halves of a refused batch stay before what was answered after it', async () => {
+  execute.mockResolvedValueOnce({ error: { status: 413 } });
+  for (const attempts of [[1, 2, 3, 4], [5]]) queue.enqueueMutation(write({ attempts }, SAVE));
+  await queue.replayQueue();
+  const answers = sent().map((body) => (body as { attempts: number[] }).attempts);
+  expect(answers).toEqual([[1, 2, 3, 4], [1, 2], [3, 4], [5]]);
+});
+
+test('when a write left is known until its answer has come, whatever is sent meanwhile', async () => {
+  const [polity, history] = [{ mainTopic: 'Polity' }, { mainTopic: 'History' }];
+  const left: unknown[] = [];
+  execute.mockImplementation(async (entry) => {
+    if ((entry.body as typeof history).mainTopic === 'History') {
+      left.push(entry.sentAt);
+      // The first time it leaves; later not even the question gets through whether it has arrived.
+      if (left.length === 1) queue.noteLeaving(entry);
+      return DOWN;
+    }
+    queue.noteLeaving(entry);
+    return { error: { status: 500 } };
+  });
+  enqueue(polity, history);
+  const sentAt = Date.now();
+  await queue.replayQueue();
+  await pass(30_000);
+  expect(sent()).toEqual([polity, history, history, polity, history]);
+  expect(left).toEqual([undefined, sentAt, sentAt]);
+});
+
+test('what is put off lets no screen ask anew whenever another change comes', async () => {
+  execute.mockResolvedValueOnce({ error: { status: 500 } });
+  enqueue({ mainTopic: 'a' });
+  await queue.replayQueue();
+  const settled = jest.fn();
+  queue.registerOnReplaySettled(settled);
+  await queue.sendDue();
+  expect(settled).not.toHaveBeenCalled();
+});
+
 test.each([
   ['a gateway answers', () => Promise.resolve(DOWN)],
   ['it is cut off', () => Promise.resolve({ error: { status: 'FETCH_ERROR', error: 'Aborted' } })],
@@ -245,6 +284,27 @@ describe('while a write is on its way', () => {
     await replay;
     expect(sent()).toEqual(['a1', 'guest']);
     expect(waiting()).toEqual(['a2']);
+  });
+
+  test('nobody else hears of what was refused, and its owner does in the end', async () => {
+    const told: unknown[] = [];
+    queue.registerOnReplaySettled((_, takenBack) =>
+      told.push(...takenBack.map(({ entry }) => entry.body)),
+    );
+    const refusal = { error: { status: 400 } };
+    signIn('a');
+    enqueue({ mainTopic: 'a1' }, { mainTopic: 'a2' });
+    execute.mockResolvedValueOnce(refusal);
+    startReplay();
+    await pass(0);
+    signIn('b');
+    answer(refusal as never);
+    await replay;
+    expect([told, waiting()]).toEqual([[], [{ mainTopic: 'a1' }, { mainTopic: 'a2' }]]);
+    execute.mockResolvedValue(refusal);
+    signIn('a');
+    await pass(0);
+    expect([told, waiting()]).toEqual([[{ mainTopic: 'a1' }, { mainTopic: 'a2' }], []]);
   });
 
   test('a long queue loses none, and the next one is not taken for the sent one', async () => {

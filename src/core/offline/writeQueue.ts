@@ -9,7 +9,9 @@ import { isOnline } from './connectivity';
 import {
   currentOwner,
   getQueueLength,
+  isCurrent,
   nextPlace,
+  placeAfter,
   queueListeners,
   readAll,
   readQueue,
@@ -41,8 +43,9 @@ export interface TakenBack {
 }
 
 type OnSettled = (handled: number, takenBack: TakenBack[]) => void;
+type Leaving = Pick<OfflineQueueEntry, 'at' | 'sentAt'>;
 
-/** Which entry has left last, and when: its answer may be lost, or come after the app has ended. */
+/** Which entries have left, and when: the answer may be lost, or come after the app has ended. */
 const SENDING_KEY = 'offline.sending.v1';
 /** A service that refuses so many writes in a row has something against all of them. */
 const REFUSED_IN_A_ROW = 5;
@@ -51,7 +54,7 @@ let running: Promise<void> | undefined;
 let syncing = false;
 let executor: ReplayExecutor | undefined;
 let onSettled: OnSettled | undefined;
-let onRefused: (() => void) | undefined;
+let onRefused: ((refusesAll: boolean) => void) | undefined;
 const retries = createRetries(() => void replayQueue());
 /** Until when refused writes step aside, by their place. A start of the app knows of none. */
 const asideUntil = new Map<number, number>();
@@ -114,8 +117,9 @@ export function enqueueMutation(
  */
 export function followSession(): void {
   queueListeners.call();
-  if (getQueueLength() > 0) void replayAll();
-  else retries.cancel();
+  if (getQueueLength() > 0) return void replayAll();
+  retries.cancel();
+  clearTimeout(asideTimer);
 }
 
 export function registerReplayExecutor(execute: ReplayExecutor): void {
@@ -127,25 +131,31 @@ export function registerOnReplaySettled(callback: OnSettled): void {
   onSettled = callback;
 }
 
-/** Called after a run in which the service has refused something. */
-export function registerOnRefused(callback: () => void): void {
+/** Called after a run in which the service has refused something, or all that it was sent. */
+export function registerOnRefused(callback: NonNullable<typeof onRefused>): void {
   onRefused = callback;
 }
+
+const leavingBeside = (entry: OfflineQueueEntry) =>
+  kv.getRecords<Leaving>(SENDING_KEY).filter(({ at }) => at !== entry.at);
+
+/** For the executor, which may first have to ask whether the service has the write. */
+export const noteLeaving = (entry: OfflineQueueEntry): void =>
+  kv.setJSON(SENDING_KEY, [...leavingBeside(entry), { at: entry.at, sentAt: Date.now() }]);
 
 /** The error with which the service has refused the write, null once it has taken it. */
 async function send(
   entry: OfflineQueueEntry,
   execute: ReplayExecutor,
 ): Promise<FailedRequest | null | 'no answer'> {
-  const [last] = kv.getRecords<Pick<OfflineQueueEntry, 'at' | 'sentAt'>>(SENDING_KEY);
-  if (last?.at === entry.at) entry = { ...entry, sentAt: last.sentAt };
-  kv.setJSON(SENDING_KEY, [{ at: entry.at, sentAt: Date.now() }]);
+  const left = kv.getRecords<Leaving>(SENDING_KEY).find(({ at }) => at === entry.at);
   try {
-    const { error } = await execute(entry);
-    // Not the write is refused, but the session, which another phone may have ended.
-    if (error?.status === 401 && entry.userId) return 'no answer';
+    const { error } = await execute({ ...entry, ...left });
     if (isRetryableTransportError(error)) return 'no answer';
-    kv.delete(SENDING_KEY);
+    // Not the write is refused, but the session, which another phone may have ended. And nobody else is
+    // to hear of a refusal that came after a sign-out.
+    if (error && entry.userId && (error.status === 401 || !isCurrent(entry))) return 'no answer';
+    kv.setJSON(SENDING_KEY, leavingBeside(entry));
     return error ?? null;
   } catch (error) {
     console.error(error);
@@ -161,7 +171,7 @@ function stepAside(entry: OfflineQueueEntry): OfflineQueueEntry {
   return entry;
 }
 
-/** What is left of a refused write: nothing when it is taken back. */
+/** What a refused write becomes: itself, put off, or its halves. */
 function afterRefusal(entry: OfflineQueueEntry, error: FailedRequest): OfflineQueueEntry[] {
   const refused = stepAside({ ...entry });
   const isContent = refusesContent(error) || (refused.refusals! > 1 && !isOfTheMoment(error));
@@ -171,11 +181,17 @@ function afterRefusal(entry: OfflineQueueEntry, error: FailedRequest): OfflineQu
     asideUntil.delete(entry.at);
     return halves.map((body, half) => ({
       ...{ ...entry, refusals: undefined, sentAt: undefined, body },
-      at: half ? nextPlace() : entry.at,
+      at: half ? placeAfter(entry) : entry.at,
     }));
   }
-  const isLast = refusesContent(error) || refused.refusals! >= LAST_REFUSAL;
-  return countKept(entry) > 0 || !isLast ? [refused] : [];
+  return [refused];
+}
+
+/** A half hasn't been refused itself yet. */
+function isGivenUp(left: OfflineQueueEntry, error: FailedRequest): boolean {
+  const { refusals = 0 } = left;
+  const isLast = refusesContent(error) || refusals >= LAST_REFUSAL;
+  return refusals > 0 && isLast && countKept(left) === 0;
 }
 
 function retryLater(): void {
@@ -186,6 +202,9 @@ function retryLater(): void {
     .map(({ at }) => asideUntil.get(at)! - performance.now());
   if (pauses.length) asideTimer = setTimeout(() => void replayQueue(), Math.min(...pauses) + 1);
 }
+
+/** For a write that must not overtake others. A run without any would let every screen ask anew. */
+export const sendDue = async (): Promise<void> => void (nextDue() && (await replayQueue()));
 
 /**
  * Sends what is due, in order and one entry at a time, until the service can't be reached. Whoever asks
@@ -211,7 +230,7 @@ async function sendAll(execute: ReplayExecutor): Promise<void> {
   let handled = 0;
   let refused = 0;
   let refusedInARow = 0;
-  const takenBack: TakenBack[] = [];
+  const givenUp: TakenBack[] = [];
   try {
     if (nextDue()) {
       syncing = true;
@@ -222,20 +241,22 @@ async function sendAll(execute: ReplayExecutor): Promise<void> {
       const error = entry && (await send(entry, execute));
       if (!entry || error === 'no answer') break;
       const left = error ? afterRefusal(entry, error) : [];
-      if (error && !left.length) takenBack.push({ entry, error });
+      if (error && left.every((one) => isGivenUp(one, error))) givenUp.push({ entry, error });
       refusedInARow = error ? refusedInARow + 1 : 0;
       if (error) refused += 1;
       else handled += 1;
       if (!replaceEntry(entry, left)) break;
     }
   } finally {
+    // Not before its owner is told: the app may end during a long run, or somebody else sign in.
+    const takenBack = givenUp.filter(({ entry }) => isCurrent(entry) && replaceEntry(entry, []));
     syncing = false;
     queueListeners.call();
     if (handled > 0 || getQueueLength() === 0) retries.beginAnew();
     try {
       // After a run in which all was refused, no screen has anything new to ask for.
       if (handled || takenBack.length || !refused) onSettled?.(handled, takenBack);
-      if (refused) onRefused?.();
+      if (refused) onRefused?.(refusedInARow >= REFUSED_IN_A_ROW);
     } catch (error) {
       console.error(error);
     }

@@ -17,6 +17,8 @@ interface WriteRule {
    * `kept`, this is for a body without what is.
    */
   takenBack?: TakenBack;
+  /** Whoever makes it waits for no answer: also with a connection, it is sent until refused for good. */
+  isUnattended?: true;
   /** What `takenBack` names. */
   nameOf?: (body: never) => string | undefined;
   /** Writes about the same thing are sent in their order. */
@@ -78,7 +80,8 @@ export const WRITES = {
   brainResult: { path: '/quiz/brain/result', kept: ['brain game', 'brain games'] },
   studied: {
     path: '/revision-schedule/touch',
-    takenBack: (name) => `“${name}” isn’t in your revision schedule.`,
+    isUnattended: true,
+    takenBack: (name) => `Reading “${name}” isn’t recorded in your revision schedule.`,
     nameOf: placeName,
   },
   revision: {
@@ -158,6 +161,12 @@ export const isOfTheMoment = ({ status }: FailedRequest): boolean => OF_THE_MOME
 /** The service will never take it as it is. A failure of its own, 500 and above, may pass. */
 export const refusesContent = (error: FailedRequest): boolean =>
   typeof error.status === 'number' && error.status < 500 && !isOfTheMoment(error);
+
+/** Whether the phone keeps a write at its first refusal. Whoever has made it hears of any other. */
+export function outlastsRefusal(write: Write, error: FailedRequest): boolean {
+  const { kept, isUnattended } = ruleOf(write) ?? {};
+  return Boolean(kept || (isUnattended && !refusesContent(error)));
+}
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;

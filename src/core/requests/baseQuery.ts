@@ -9,13 +9,8 @@ import {
 import { cacheKeyFor, isCacheableRead, readCache, writeCache } from '../offline/responseCache';
 import { keepUnsent } from '../offline/unsentWrites';
 import { currentOwner, isCurrent, nextPlace, type WriteOwner } from '../offline/queueStore';
-import {
-  enqueueMutation,
-  isBehindOthers,
-  isQueueableWrite,
-  replayQueue,
-} from '../offline/writeQueue';
-import { countKept } from '../offline/writeRules';
+import { enqueueMutation, isBehindOthers, isQueueableWrite, sendDue } from '../offline/writeQueue';
+import { outlastsRefusal } from '../offline/writeRules';
 import { logout } from '../session/authSlice';
 import { heldToken, heldUserId } from '../session/session';
 import { describeRequest, isConnectivityError, type RequestDescriptor } from './describeRequest';
@@ -130,7 +125,7 @@ async function sendOrKeep(
 
   if (isQueueableWrite(described)) {
     // What waits was done before this: overtaken, it would count as the user's last word.
-    if (isBehindOthers(described)) await replayQueue();
+    if (isBehindOthers(described)) await sendDue();
     const mustWait = isBehindOthers(described) || !isCurrent(owner);
     const waiting = mustWait ? sendLater(described, owner) : null;
     if (waiting) return answered(waiting);
@@ -168,7 +163,7 @@ async function sendOrKeep(
   const isSessionOver = Boolean(sentUnder) && hasEnded && result.error.status === 401;
   // What can't be done again is never given up here. The rest the caller takes back, and says so.
   const waiting =
-    isSessionOver || countKept(described) > 0
+    isSessionOver || outlastsRefusal(described, result.error)
       ? sendLater(described, owner, { isRefused: !isSessionOver })
       : null;
   // The cookie of an ended session stays in the phone and says so at every start, also to a guest.

@@ -13,7 +13,7 @@ import {
 } from '../../../core/examScope';
 import { kv, storage } from '../../../core/kv';
 import { getQueueLength } from '../../../core/offline/queueStore';
-import { replayQueue } from '../../../core/offline/writeQueue';
+import { enqueueMutation, replayQueue } from '../../../core/offline/writeQueue';
 import { setUser } from '../../../core/session/authSlice';
 import { switchExam } from './switchExam';
 
@@ -126,6 +126,22 @@ test.each([
     TOGGLE,
     UPDATE,
   ]);
+});
+
+test('what the service goes on refusing waits under its exam, and holds nobody there', async () => {
+  startStore(phone.store);
+  begin('a user', english);
+  phone.service.answers[TOGGLE] = { status: 500 };
+  enqueueMutation({ url: '/quiz/brain/result', method: 'POST', body: {} });
+  const results: (string | undefined)[] = [];
+  for (let i = 0; i < 3; i++) {
+    dialog.close();
+    await switchTo(other);
+    results.push(currentDialog()?.title);
+  }
+  expect(results).toEqual(['Could not switch', 'Could not switch', 'Exam changed']);
+  begin('a user', english);
+  expect(getQueueLength()).toBe(1);
 });
 
 test('an answer still on its way is waited for, and sent again when it was lost', async () => {

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import type { NoteNode } from '../../../api/shapes/notes';
 import { counted } from '../../../core/counted';
 import { recordsOf } from '../../../core/fields';
+import { useLevelFocus } from '../../../core/navigation/useLevelFocus';
 import { useBackStep } from '../../../core/navigation/useBackStep';
 import { onForeground } from '../../../core/onForeground';
 import { useLiveState } from '../../../core/useLiveState';
@@ -49,6 +50,9 @@ interface Naming {
   target?: NoteNode;
 }
 
+/** Where the folders lie. */
+const TOP = '';
+
 const placeOf = (id: string | undefined): Place => (id ? { _id: String(id), type: 'note' } : null);
 
 /** The user's notes in their folders, and the editor of one of them. */
@@ -81,7 +85,13 @@ export function MyNotesScreen() {
 
   const open = place.set;
   const page = said.id === note?._id ? said : {};
-  const goUp = () => (page.hasDialog ? editor.current?.closeDialog() : open(path.at(-2) ?? null));
+  const focus = useLevelFocus();
+  function goUp() {
+    if (page.hasDialog) return editor.current?.closeDialog();
+    const above = path.at(-2) ?? null;
+    open(above);
+    focus.comeBack(above?._id ?? TOP);
+  }
   const hasStep = place.value !== null && (place.value !== arrival || page.hasDialog === true);
   useBackStep(hasStep ? goUp : null);
 
@@ -125,7 +135,10 @@ export function MyNotesScreen() {
     else setNaming({ mode: action === 'newFolder' ? 'folder' : 'note', parentId: node._id });
   }
   const actions = useStable({
-    onOpen: (node: NoteNode) => open(node),
+    onOpen(node: NoteNode) {
+      focus.leave(folder?._id ?? TOP);
+      open(node);
+    },
     onMore: (node: NoteNode) => setChosen(node),
     onSearch: (text: string) => setSearch(text),
     onCreate: (type: NoteNode['type']) => setNaming({ mode: type, parentId: folder?._id }),

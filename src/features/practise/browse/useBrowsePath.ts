@@ -4,6 +4,7 @@ import type { CategoryTree } from '../../../api/shapes/auth';
 import type { Scope } from '../../../api/shapes/common';
 import type { BrowseParams } from '../../../core/navigation/navigationRef';
 import { useBackStep } from '../../../core/navigation/useBackStep';
+import { useLevelFocus } from '../../../core/navigation/useLevelFocus';
 import { useWayBack } from '../../../core/navigation/wayBack';
 import { listOf } from '../../../core/fields';
 import { openLevel, type BrowseItem, type BrowsePath } from './openLevel';
@@ -18,6 +19,8 @@ interface Place extends BrowsePath {
   /** Another screen has led to this level. */
   isLed?: boolean;
 }
+
+const levelOf = ({ main, topic }: BrowsePath) => JSON.stringify([main, topic]);
 
 const NOT_LED: BrowseParams = {
   openMainTopic: undefined,
@@ -43,6 +46,7 @@ function useOpenLevel(scope: Scope, categories: Steps['categories'], path: Brows
 export function useBrowsePath({ scope, categories, onMove }: Steps) {
   const [{ main, topic, picked, highlight, isLed: wasLed }, setPlace] = useState<Place>({});
   const open = useOpenLevel(scope, categories, { main, topic });
+  const focus = useLevelFocus();
 
   function enter({ id, mark, subTopic }: BrowseItem) {
     // By the card's own path, not the open one: a second tap on it leads no further.
@@ -52,12 +56,16 @@ export function useBrowsePath({ scope, categories, onMove }: Steps) {
       picked: subTopic && id,
       isLed: subTopic && wasLed,
     });
-    if (!subTopic) onMove();
+    if (subTopic) return;
+    focus.leave(levelOf({ main, topic }));
+    onMove();
   }
 
   function goUp() {
-    setPlace(open.topic ? { main } : {});
+    const above = open.topic ? { main } : {};
+    setPlace(above);
     onMove();
+    focus.comeBack(levelOf(above));
   }
   // Back leads to the list that has led here, the arrow in the header up.
   const isBackOut = useWayBack() !== null && wasLed;

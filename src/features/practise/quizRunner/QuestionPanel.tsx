@@ -9,6 +9,7 @@ import { QuestionSource } from '../../../questions/QuestionChips';
 import { QuestionPage } from '../../../questions/QuestionPage';
 import { QuestionStem } from '../../../questions/QuestionStem';
 import type { QuestionBookmarks } from '../../../questions/useQuestionBookmarks';
+import { SpokenQuestion } from '../../../questions/SpokenQuestion';
 import { SpokenVerdict } from '../../../questions/SpokenVerdict';
 import { Tappable } from '../../../ui/Tappable';
 import { WideButton } from '../../../ui/WideButton';
@@ -20,6 +21,8 @@ import type { QuizSessionState } from './useQuizSession';
 
 interface QuestionPanelProps {
   question: Question;
+  /** Of the deck. */
+  total: number;
   session: QuizSessionState;
   bookmarks: QuestionBookmarks;
   fontPx: number;
@@ -31,6 +34,7 @@ interface QuestionPanelProps {
 /** The question shown, with all that can be done to it by touching it. */
 export function QuestionPanel({
   question,
+  total,
   session,
   bookmarks,
   fontPx,
@@ -75,12 +79,14 @@ export function QuestionPanel({
           >
             <LookUpButton what="question" onPress={() => onLookUp(question.question ?? '')} />
           </QuestionMarks>
-          <QuestionStem
-            question={question}
-            fontPx={fontPx}
-            larger={2}
-            onBookmark={() => bookmarks.toggle(question)}
-          />
+          <SpokenQuestion text={question.question} index={index} total={total}>
+            <QuestionStem
+              question={question}
+              fontPx={fontPx}
+              larger={2}
+              onBookmark={() => bookmarks.toggle(question)}
+            />
+          </SpokenQuestion>
           <QuestionSource question={question} fontPx={fontPx} />
           {/* Stays as high without the switch: a second tap must not meet another option. */}
           <View className="min-h-11 justify-center">

@@ -160,6 +160,7 @@ export function QuizSessionView({
         />
         <QuestionPanel
           question={question}
+          total={questions.length}
           session={session}
           bookmarks={bookmarks}
           fontPx={font.fontPx}

@@ -8,6 +8,7 @@ import { getOptions, optionLetter } from '../../../questions/question';
 import { KindChips, QuestionChip, QuestionSource } from '../../../questions/QuestionChips';
 import { QuestionPage } from '../../../questions/QuestionPage';
 import { QuestionStem } from '../../../questions/QuestionStem';
+import { SpokenQuestion } from '../../../questions/SpokenQuestion';
 import type { QuestionBookmarks } from '../../../questions/useQuestionBookmarks';
 import { tapFeedback } from '../../../ui/haptics';
 import { Tappable } from '../../../ui/Tappable';
@@ -18,6 +19,7 @@ import { QuestionTimeBadge } from './TestClocks';
 interface TestQuestionProps {
   question: Question;
   index: number;
+  total: number;
   /** The chosen option. */
   answer: number | undefined;
   isFlagged: boolean;
@@ -32,6 +34,7 @@ interface TestQuestionProps {
 export function TestQuestion({
   question,
   index,
+  total,
   answer,
   isFlagged,
   bookmarks,
@@ -71,7 +74,9 @@ export function TestQuestion({
           </View>
           <BookmarkButton isOn={bookmarks.isBookmarked(question)} onPress={bookmark} />
         </View>
-        <QuestionStem question={question} fontPx={fontPx} larger={1} onBookmark={bookmark} />
+        <SpokenQuestion text={question.question} index={index} total={total}>
+          <QuestionStem question={question} fontPx={fontPx} larger={1} onBookmark={bookmark} />
+        </SpokenQuestion>
         <QuestionSource question={question} fontPx={fontPx} />
         <View className="flex-row items-center gap-2.5">
           <View className="h-px flex-1 bg-border" />

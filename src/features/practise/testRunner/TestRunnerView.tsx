@@ -150,6 +150,7 @@ export function TestRunnerView({
       <TestQuestion
         question={question}
         index={index}
+        total={total}
         answer={answers[question._id]}
         isFlagged={flags.has(question._id)}
         bookmarks={bookmarks}

@@ -1,0 +1,120 @@
+import type { Locator, Page } from '@playwright/test';
+import { CHAPTER, deckRoute, SUBJECT } from '../service/data/decks';
+import { card } from './browse';
+import { expect, test } from './fixtures';
+import { changeStorage, openRoute } from './phone';
+
+test.use({ data: 'decks' });
+
+/** More than any way here takes. */
+const STEPS = 80;
+
+/** Goes to something as somebody without a finger does, and presses it. */
+async function press(page: Page, target: Locator, key: 'Enter' | 'Space' = 'Enter') {
+  // The tabs lie at the end of the page, and so come first on the way back.
+  const step = (await target.getAttribute('role')) === 'tab' ? 'Shift+Tab' : 'Tab';
+  const isReached = () => target.evaluate((element) => element === document.activeElement);
+  for (let steps = 0; !(await isReached()); steps++) {
+    expect(steps, `${step} never comes to ${String(target)}`).toBeLessThan(STEPS);
+    await page.keyboard.press(step);
+  }
+  await page.keyboard.press(key);
+}
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true });
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+
+test.beforeEach(async ({ page, signIn }) => {
+  await signIn(page);
+  await changeStorage(page, {
+    'onboarding-practice-v1': '1',
+    'onboarding-test-v1': '1',
+    'study-dock-hidden': '1',
+  });
+  await page.goto('/');
+});
+
+test('a test is found, taken and handed in by keyboard', async ({ page }) => {
+  await press(page, tab(page, 'Study'), 'Space');
+  await press(page, tab(page, 'Subject'), 'Space');
+  for (const title of [SUBJECT, CHAPTER, 'Four questions']) await press(page, card(page, title));
+  await press(page, page.getByRole('dialog').getByRole('button', { name: /^Test/ }));
+
+  const first = page.getByRole('radio', { name: 'Patna' });
+  for (const isChosen of [true, false, true]) {
+    await press(page, first, 'Space');
+    await expect(first).toBeChecked({ checked: isChosen });
+  }
+  for (const city of ['Jaipur', 'Bhopal', 'Ranchi']) {
+    await press(page, button(page, 'Next question'), 'Space');
+    await press(page, page.getByRole('radio', { name: city }), 'Space');
+  }
+  await press(page, button(page, 'Submit'));
+  const asked = page.getByRole('dialog', { name: 'Submit test?' });
+  await expect(asked).toContainText('Answered: 4 of 4');
+  await press(page, asked.getByRole('button', { name: 'Submit' }), 'Space');
+  await expect(page.getByText('Score 4 / 4')).toBeVisible();
+});
+
+test("a day's tasks are written down and ticked by keyboard", async ({ page }) => {
+  const tile = button(page, 'To-Do');
+  await press(page, tile);
+  for (const words of ['Read the preamble', 'Buy an atlas']) {
+    await press(page, button(page, 'New task'));
+    const field = page.getByPlaceholder('Enter text...');
+    await expect(field).toBeVisible();
+    await press(page, field, 'Space');
+    await page.keyboard.type(words);
+    await press(page, page.getByRole('dialog').getByRole('button', { name: 'Add Task' }));
+    await expect(page.getByRole('dialog')).toBeHidden();
+  }
+  const task = page.getByRole('checkbox', { name: 'Buy an atlas' });
+  await press(page, task, 'Space');
+  await expect(task).toBeChecked();
+  await press(page, button(page, 'Go back'));
+  await expect(tile).toBeFocused();
+});
+
+test('the way back leads to where the focus was', async ({ page }) => {
+  await press(page, tab(page, 'Study'));
+  await press(page, tab(page, 'Subject'));
+  await press(page, card(page, SUBJECT));
+  await press(page, card(page, CHAPTER));
+  await press(page, button(page, 'Go back'));
+  await expect(card(page, CHAPTER)).toBeFocused();
+  await page.goBack();
+  await expect(card(page, SUBJECT)).toBeFocused();
+
+  await press(page, tab(page, 'Home'));
+  await press(page, button(page, 'Search'));
+  const field = page.getByPlaceholder(/^Type at least/);
+  await expect(field).toBeFocused();
+  await page.keyboard.type('four');
+  const hit = button(page, /^Four questions/);
+  await press(page, hit);
+  await expect(tab(page, 'Subject')).toBeVisible();
+  await page.goBack();
+  await expect(hit).toBeFocused();
+  await press(page, field, 'Space');
+  await page.keyboard.type('teen');
+  await expect(hit).toBeHidden();
+  await expect(field).toBeFocused();
+  await press(page, button(page, 'Go back'));
+  await expect(button(page, 'Search')).toBeFocused();
+});
+
+for (const route of ['QuizRunner', 'TestRunner'] as const) {
+  test(`${route} reads out the question that comes`, async ({ page }) => {
+    await openRoute(page, route, deckRoute('Four questions'));
+    const question = page.getByText('What is the capital of Bihar?');
+    // It must be the same part of the page that changes, and tell the question once.
+    const spoken = page.getByRole('status').filter({ has: question });
+    const part = await spoken.elementHandle();
+    await press(page, button(page, 'Next question'));
+    const next = 'What is the capital of Rajasthan?';
+    await expect(page.getByText(next)).toBeVisible();
+    expect(await part!.textContent()).toBe(`Question 2 of 4.${next}`);
+    await expect(button(page, 'Next question')).toBeFocused();
+  });
+}

@@ -1,0 +1,35 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { SpokenQuestion } from './SpokenQuestion';
+
+const questions = ['Who?', 'When?\\nOnce', 'Where?'];
+const at = (index: number) => (
+  <SpokenQuestion text={questions[index]} index={index} total={3}>
+    <Text>{index}</Text>
+  </SpokenQuestion>
+);
+const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+/** The phone speaks only for what it was told to watch before the text came. */
+const watched = () =>
+  screen.UNSAFE_getByProps({ accessibilityLiveRegion: 'polite' }).props.children as string;
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('the question that somebody has come to is spoken with its number, and is then there only once', () => {
+  render(at(0));
+  pass(3000);
+  expect(watched()).toBe('');
+
+  screen.rerender(at(1));
+  pass(500);
+  expect(watched()).toBe('Question 2 of 3. When?\nOnce');
+  screen.rerender(at(2));
+  pass(50);
+  screen.rerender(at(1));
+  screen.rerender(at(0));
+  pass(1900);
+  expect(watched()).toBe('Question 1 of 3. Who?');
+  pass(1000);
+  expect(watched()).toBe('');
+});
