@@ -16,7 +16,7 @@ type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 /** Of all decks: those that hold something to send. */
 const filled = new Set<AttemptQueue>();
 
-/** Sends what open decks and those just closed still hold; what is refused stays there. */
+/** Sends what open decks and those just closed still hold; what the phone has no room for stays there. */
 export const sendDeckAnswers = (): Promise<unknown> =>
   Promise.allSettled([...filled].map((queue) => queue.drain()));
 
@@ -24,16 +24,16 @@ function openQueue(dispatch: Dispatch, user: string) {
   const owner = { ...currentOwner(), userId: user };
 
   async function send(batch: AttemptsBatch): Promise<void> {
-    if (!isCurrent(owner)) {
+    function queueBatch() {
       const isQueued = queueWrite({ ...owner, url: SAVE_ATTEMPTS, body: batch });
       if (!isQueued) throw new Error('No room for unsent answers');
-      return;
     }
+    if (!isCurrent(owner)) return queueBatch();
     await dispatch(questionsApi.endpoints.saveAttemptsBatch.initiate(batch, { track: false }))
       .unwrap()
       .catch((error: unknown) => {
-        // Sent again, it would arrive twice.
-        if (!wasLetGo(error)) throw error;
+        // Sent again, it would arrive twice. Refused bookmarks go the way of those made offline.
+        if (!wasLetGo(error)) queueBatch();
       });
     if (batch.bookmarkOps?.length) dispatch(flipsSaved());
   }

@@ -221,7 +221,9 @@ export function replayQueue(): Promise<void> {
 }
 
 /** What was refused as well: somebody asks for it, or the session ends in which it could be sent. */
-export function replayAll(): Promise<void> {
+export async function replayAll(): Promise<void> {
+  // What is on its way may be refused once more, and would step aside again.
+  if (running) await running;
   asideUntil.clear();
   return replayQueue();
 }

@@ -164,8 +164,8 @@ export const refusesContent = (error: FailedRequest): boolean =>
 
 /** Whether the phone keeps a write at its first refusal. Whoever has made it hears of any other. */
 export function outlastsRefusal(write: Write, error: FailedRequest): boolean {
-  const { kept, isUnattended } = ruleOf(write) ?? {};
-  return Boolean(kept || (isUnattended && !refusesContent(error)));
+  const isUnattended = ruleOf(write)?.isUnattended === true;
+  return countKept(write) > 0 || (isUnattended && !refusesContent(error));
 }
 
 const SECOND = 1000;

@@ -17,13 +17,10 @@ export function useSaveBeforeLeaving(queue: AttemptQueue): boolean {
     if (isHeld.current) return;
     isHeld.current = true;
     setSaving(true);
-    const isSent = await queue.drain().then(
-      () => true,
-      () => false,
-    );
-    // A refused bookmark waits on without its screen. Answers come back only from a full phone.
-    if (isSent || !queue.pending().attempts.length) leave();
-    else {
+    try {
+      await queue.drain();
+      leave();
+    } catch {
       dialog.confirm({
         title: "Couldn't save progress",
         message: 'Your latest answers could not be saved. Leave anyway?',
