@@ -26,9 +26,9 @@ export async function reviseChapters(
     await sheet.getByText(new RegExp(`^${number} of `)).waitFor();
     await sheet.getByRole('button', { name: /^Good/ }).click();
   }
+  await page.reload();
   refuseAtFirst(service, { path: RATE });
   reconnect();
-  await page.reload();
   await waitUntilSent(page);
   await readNotice(page);
 

@@ -4,7 +4,7 @@ import { browse, card } from '../e2e/browse';
 import { seeded, type Random } from '../service/random';
 import type { ExamRecords } from '../service/state';
 import type { Service } from '../service/start';
-import { between, createOutages, waitUntilSent } from './outages';
+import { between, createOutages, readWaiting, waitUntilSent } from './outages';
 import { readNotice, REFUSALS, refuseAtFirst } from './refusals';
 
 const CHAPTERS = [2, 3, 4, 5, 6];
@@ -47,6 +47,8 @@ export async function tickChapters(
       await box.click();
       await wait(between(random, 0, 1500));
     }
+    // A page that is closed still tells of these, unseen; an app that is ended tells at its next start.
+    if ((await readWaiting(page)).join().includes('"refusals"')) await waitUntilSent(page);
     await readNotice(page);
     await page.reload();
   }
