@@ -68,3 +68,18 @@ test('says nothing of what was let go with another exam, or what a form says its
   await app.store.dispatch(updateTodo.initiate({ id: 't1', text: 'Write', isPinned: true }));
   expect(currentDialog()).toBeNull();
 });
+
+test('several that are refused at once are all named', async () => {
+  app.service.answers[CHAPTER] = { status: 500 };
+  const tick = (mainTopic: string) =>
+    app.store.dispatch(toggleStudyProgress.initiate({ level: 'subject', mainTopic }));
+  await Promise.all(['Polity', 'History', 'Economy'].map(tick));
+  const message = currentDialog()?.message ?? '';
+  for (const name of ['Polity', 'History', 'Economy']) expect(message).toContain(`“${name}”`);
+  expect(message.match(/Server error/g)).toHaveLength(1);
+
+  // Once they are read, the next one stands alone.
+  dialog.close();
+  await tick('Polity');
+  expect(currentDialog()?.message).not.toContain('History');
+});

@@ -1,5 +1,5 @@
 import type { SerializedError } from '@reduxjs/toolkit';
-import { dialog } from '../core/dialog';
+import { sayNotSaved } from '../core/notSaved';
 import { currentOwner, isCurrent } from '../core/offline/queueStore';
 import { failureMessage, wasLetGo } from '../core/requests/failureMessage';
 import type { ApiError } from '../core/requests/types';
@@ -12,8 +12,9 @@ export function sayRefused(name: string | undefined, error: ApiError | Serialize
     name && name.length > LONGEST_NAME
       ? `${wholeCharacters(name.slice(0, LONGEST_NAME)).trim()}…`
       : name;
-  const what = short ? `“${short}” stays as it was. ` : '';
-  dialog.error('Not saved', what + failureMessage(error));
+  const owner = currentOwner();
+  const what = short ? `“${short}” stays as it was.` : '';
+  sayNotSaved(what, failureMessage(error), () => isCurrent(owner));
 }
 
 /**

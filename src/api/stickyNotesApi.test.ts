@@ -30,7 +30,7 @@ test.each<[string, string, number[], string, string | undefined]>([
   ['the first', 'ab', [0], 'b', 'A'],
   ['the second', 'ab', [1], 'a', 'B'],
   ['none', 'abc', [], 'abc', undefined],
-  ['all', 'abc', [0, 1, 2], '', 'C'],
+  ['all', 'abc', [0, 1, 2], '', 'A B C'],
   ['a tick that was taken back', 'aa', [0], '', 'A'],
   ['the first of three on one item', 'aaa', [0], 'a', 'A'],
 ])('of quick ticks, %s is refused', async (_, taps, refused, left, said) => {
@@ -57,6 +57,7 @@ test.each<[string, string, number[], string, string | undefined]>([
   await Promise.all(ticks);
   await new Promise((resolve) => setTimeout(resolve, 20));
   expect([stored, shown().join('')]).toEqual([left, left]);
-  expect(currentDialog()?.message).toBe(said && `“${said}” stays as it was. No.`);
+  const named = said?.split(' ').map((name) => `“${name}” stays as it was.`);
+  expect(currentDialog()?.message?.split(/[\n ](?=“|No)/)).toEqual(named && [...named, 'No.']);
   await close();
 });

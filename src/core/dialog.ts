@@ -68,3 +68,13 @@ export const dialog = {
 export const currentDialog = (): OpenDialog | null => current;
 
 export const subscribeDialog = listeners.add;
+
+/** A dialog replaces the one that is open: nothing that people are reading may go for what can wait. */
+export function onceUncovered(open: () => void): void {
+  if (!current) return open();
+  const stop = subscribeDialog(() => {
+    if (current) return;
+    stop();
+    open();
+  });
+}

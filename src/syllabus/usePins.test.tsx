@@ -2,7 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { openStore } from '../../jest/openStore';
 import { pinsApi } from '../api/pinsApi';
-import { currentDialog } from '../core/dialog';
+import { currentDialog, dialog } from '../core/dialog';
 import { setCredentials } from '../core/session/authSlice';
 import { usePins } from './usePins';
 
@@ -30,6 +30,7 @@ test.each([
   ['a full shelf', { status: 400, body: { message } }, { title: 'Pinned shelf is full', message }],
   ['a service in trouble', { status: 500 }, { title: 'Not saved' }],
 ])('%s refuses a pin, which springs back', async (_, answer, told) => {
+  dialog.close();
   const { result, close } = await openPins({ 'GET /pins': shelf, 'POST /pins/toggle': answer });
   expect(result.current.pinned).toBeNull();
   await waitFor(() => expect(result.current.pinned?.size).toBe(0));

@@ -1,4 +1,5 @@
-import { currentDialog, dialog, subscribeDialog } from '../dialog';
+import { dialog, onceUncovered } from '../dialog';
+import { sayNotSaved } from '../notSaved';
 import { heldUserId } from '../session/session';
 import { isCurrent, readAll, readQueue, storeQueue, type OfflineQueueEntry } from './queueStore';
 import { replayAll, type TakenBack } from './writeQueue';
@@ -6,31 +7,11 @@ import { countKept, halvesOfWrite, LAST_REFUSAL, nameKept, sayTakenBack } from '
 
 // What people hear of writes that the service goes on refusing.
 
-const MOST_NAMED = 4;
-
-/** A dialog replaces the one that is open: nothing that people are reading may go for these. */
-function onceUncovered(open: () => void): void {
-  if (!currentDialog()) return open();
-  const stop = subscribeDialog(() => {
-    if (currentDialog()) return;
-    stop();
-    open();
-  });
-}
-
 /** Of changes that can be made again. */
 export function tellTakenBack(takenBack: readonly TakenBack[]): void {
-  if (takenBack.length)
-    onceUncovered(() => tell(takenBack.filter(({ entry }) => isCurrent(entry))));
-}
-
-function tell(takenBack: readonly TakenBack[]): void {
-  if (!takenBack.length) return;
-  const sentences = [...new Set(takenBack.map(({ entry }) => sayTakenBack(entry)))];
-  const named = sentences.slice(0, MOST_NAMED);
-  const others = sentences.length - named.length;
-  if (others) named.push(`And ${others} more.`);
-  dialog.error('Not saved', named.join('\n'));
+  for (const { entry } of takenBack) {
+    sayNotSaved(sayTakenBack(entry), '', () => isCurrent(entry));
+  }
 }
 
 /** Who has answered the question in this run of the app: it isn't put again for every new refusal. */
