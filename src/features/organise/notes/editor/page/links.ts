@@ -23,7 +23,8 @@ function place() {
 }
 
 const hide = () => {
-  linkOffer.hidden = true;
+  // At each letter, of a long note too: the page is laid out anew for whatever changes.
+  if (!linkOffer.hidden) linkOffer.hidden = true;
 };
 
 text.addEventListener('click', ({ target }) => {

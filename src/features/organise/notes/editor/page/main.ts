@@ -52,6 +52,7 @@ text.addEventListener('paste', (paste) => {
   if (!html) return;
   paste.preventDefault();
   apply('insertHTML', pasted(html));
+  keepReadable();
 });
 text.addEventListener('beforeinput', (input) => {
   pauseMarking();

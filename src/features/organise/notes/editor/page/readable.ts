@@ -60,7 +60,7 @@ const sheet = element('style');
 document.head.append(sheet);
 const seen = new Set<string>();
 
-/** After every change of the text. */
+/** After colours may have come in. */
 export function keepReadable(): void {
   const rules: string[] = [];
   for (const styled of text.querySelectorAll<HTMLElement>(
@@ -72,4 +72,12 @@ export function keepReadable(): void {
     rules.push(...rulesFor(styled.style, style));
   }
   if (rules.length) sheet.append(rules.join('\n'));
+}
+
+const SOON_MS = 200;
+let timer: ReturnType<typeof setTimeout> | undefined;
+/** After every change of the text: a letter brings no colours, and must not wait for this. */
+export function keepReadableSoon(): void {
+  clearTimeout(timer);
+  timer = setTimeout(keepReadable, SOON_MS);
 }

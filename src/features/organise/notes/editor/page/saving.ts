@@ -1,7 +1,7 @@
 import { dropColorsOfPage } from './colors';
 import { withoutMarks } from './marking';
 import { post, text, title } from './page';
-import { keepReadable } from './readable';
+import { keepReadableSoon } from './readable';
 import { showWordsSoon } from './words';
 
 const PAUSE_MS = 800;
@@ -42,7 +42,7 @@ export const showPlaceholder = (): boolean => text.classList.toggle('blank', isB
 /** After every change of the text. */
 export function edited(): void {
   dropColorsOfPage();
-  keepReadable();
+  keepReadableSoon();
   saveSoon();
   showPlaceholder();
   showWordsSoon();
