@@ -1,4 +1,5 @@
 import { renewedDaily } from './keptFresh';
+import { WRITES } from '../core/offline/writeRules';
 import { baseApi } from '../core/requests/baseApi';
 import { filled, numberOf, type Slice } from '../core/requests/query';
 import { withTime, type Answered } from './answeredAt';
@@ -33,9 +34,9 @@ export function gameQuestionsBody(asked: GameQuestionsAsked) {
 }
 
 /** Takes a finished or left game of the Arena. */
-export const SAVE_GAME = '/quiz/games/session';
+export const SAVE_GAME = WRITES.gameSession.path;
 /** Takes new bests and the points of this week, which the service adds up. */
-export const SAVE_GAME_PROGRESS = '/quiz/games/progress';
+export const SAVE_GAME_PROGRESS = WRITES.gameProgress.path;
 
 export const arenaApi = baseApi.injectEndpoints({
   endpoints: (build) => ({

@@ -4,7 +4,8 @@ import type { ArenaSession } from './shapes/arena';
 import type { BrainResult } from './shapes/brain';
 import type { QuizAnswers } from './shapes/quiz';
 import type { ReportAnswers } from './shapes/study';
-import { isWhileSent, type Ask } from './whileSent';
+import type { Ask } from '../core/requests/types';
+import { isWhileSent } from './whileSent';
 
 // Whether the service has a game although its reply was lost. False when that can't be told.
 

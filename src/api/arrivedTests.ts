@@ -4,7 +4,7 @@ import { setParams } from '../core/requests/query';
 import type { ProfileAnswers, TestEntry } from './shapes/profile';
 import type { QuizAnswers } from './shapes/quiz';
 import type { WeeklySubmission } from './shapes/weekly';
-import type { Ask } from './whileSent';
+import type { Ask } from '../core/requests/types';
 
 // Whether the service has a test although its reply was lost. False when that can't be told.
 

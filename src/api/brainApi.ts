@@ -1,10 +1,11 @@
 import { countingAnswers } from './keptFresh';
+import { WRITES } from '../core/offline/writeRules';
 import { baseApi } from '../core/requests/baseApi';
 import type { BrainResult } from './shapes/brain';
 import type { QuizAnswers } from './shapes/quiz';
 
 /** Takes a finished level of a brain game. */
-export const SAVE_BRAIN_RESULT = '/quiz/brain/result';
+export const SAVE_BRAIN_RESULT = WRITES.brainResult.path;
 
 export const brainApi = baseApi.injectEndpoints({
   endpoints: (build) => ({

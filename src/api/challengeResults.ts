@@ -4,7 +4,7 @@ import { cacheKeyFor, readCache, writeCache } from '../core/offline/responseCach
 import { unsentFor } from '../core/offline/unsentWrites';
 import { waitingFor } from '../core/offline/queueStore';
 import { path } from '../core/requests/path';
-import type { ApiRequest, ApiResult } from '../core/requests/types';
+import type { ApiResult, Ask } from '../core/requests/types';
 import { heldUser, heldUserId } from '../core/session/session';
 import type { ArenaResult } from './shapes/arena';
 import type { QuizAnswers } from './shapes/quiz';
@@ -43,7 +43,7 @@ export function addWaitingResult(answer: ChallengeAnswer): void {
 export async function sendWaitingResult(
   url: string,
   body: ArenaResult,
-  ask: (request: ApiRequest) => PromiseLike<ApiResult>,
+  ask: Ask,
 ): Promise<ApiResult> {
   const userId = heldUserId();
   const answer = await ask({ url, method: 'POST', body });

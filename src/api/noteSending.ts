@@ -3,7 +3,7 @@ import { recordsOf } from '../core/fields';
 import { createRetries } from '../core/offline/retries';
 import { isFinalRefusal, isGatewayError } from '../core/requests/describeRequest';
 import { path } from '../core/requests/path';
-import type { ApiError, ApiRequest, ApiResult } from '../core/requests/types';
+import type { ApiError, Ask } from '../core/requests/types';
 import { heldUser, heldUserId } from '../core/session/session';
 import { sayKeptBeside } from './keptBeside';
 import { isKnown, markOf, ownMarksOf } from './noteMarks';
@@ -23,8 +23,6 @@ import type { NewNote, NoteNode } from './shapes/notes';
 type Placed = NoteNode & { parentId?: string };
 type Found = NoteNode | 'gone';
 type Failure = Promise<ApiError | undefined>;
-/** A request that a reset of the cache doesn't give up: a second text would overtake the first. */
-type Ask = (request: ApiRequest) => Promise<ApiResult>;
 
 const TOO_LONG = 413;
 const GONE = 404;
@@ -38,6 +36,7 @@ const tooLong = new WeakSet<HeldText>();
 const stumbled = new Set<string>();
 const retries = createRetries(sendNoteTexts);
 
+/** Its requests outlive a reset of the cache: a second text would overtake the first. */
 let ask: Ask;
 let onChanged: () => void;
 

@@ -1,3 +1,4 @@
+import { WRITES } from '../core/offline/writeRules';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { publicCachedQueryFn } from '../core/requests/publicCache';
@@ -52,7 +53,7 @@ interface CustomTestAsked {
 }
 
 /** Takes any other test as a whole. */
-export const SAVE_TEST = '/profile/test-history';
+export const SAVE_TEST = WRITES.test.path;
 
 const EXAMS_KEPT_MS = 3 * 60 * 60 * 1000;
 

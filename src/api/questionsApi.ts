@@ -1,3 +1,4 @@
+import { WRITES } from '../core/offline/writeRules';
 import { recordsOf } from '../core/fields';
 import { unsentFor } from '../core/offline/unsentWrites';
 import { waitingFor } from '../core/offline/queueStore';
@@ -32,7 +33,7 @@ export function flashCardsBody(asked: FlashCardsAsked) {
 }
 
 /** Takes all answers and bookmark flips. */
-export const SAVE_ATTEMPTS = '/quiz/save-attempts-batch';
+export const SAVE_ATTEMPTS = WRITES.answers.path;
 
 export const questionsApi = baseApi.injectEndpoints({
   endpoints: (build) => ({

@@ -1,9 +1,10 @@
+import { WRITES } from '../core/offline/writeRules';
 import { tzOffset } from '../core/dates';
 import { listOf } from '../core/fields';
 import { waitingFor } from '../core/offline/queueStore';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
-import type { ApiRequest, ApiResult } from '../core/requests/types';
+import type { ApiResult, Ask } from '../core/requests/types';
 import { withTime, type Answered } from './answeredAt';
 import { amendAnswers } from './optimistic';
 import { renewedOnReturn } from './keptFresh';
@@ -17,7 +18,7 @@ import type {
 } from './shapes/study';
 
 const ALL = '/revision-schedule/all';
-export const COMPLETE_REVISION = '/revision-schedule/complete';
+export const COMPLETE_REVISION = WRITES.revision.path;
 
 type Schedule = RevisionScheduleAnswers['getRevisionSchedule'];
 
@@ -42,10 +43,7 @@ function heldEntry(state: unknown, subTopicId: string): RevisionEntry | undefine
  * Sends a waiting revision. The service may have recorded it although no answer came: once more, the
  * subtopic would skip a stage.
  */
-export async function sendWaitingRevision(
-  waiting: WaitingRevision,
-  ask: (request: ApiRequest) => PromiseLike<ApiResult>,
-): Promise<ApiResult> {
+export async function sendWaitingRevision(waiting: WaitingRevision, ask: Ask): Promise<ApiResult> {
   const { wasDueAt } = waiting;
   if (wasDueAt) {
     const list = await ask({ url: ALL, params: { tzOffset: tzOffset() } });
@@ -72,7 +70,7 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
     }),
     touchRevision: build.mutation<RevisionScheduleAnswers['touchRevision'], RevisionTouch>({
       query: (studied) => ({
-        url: '/revision-schedule/touch',
+        url: WRITES.studied.path,
         method: 'POST',
         body: { ...studied, tzOffset: tzOffset() },
       }),

@@ -1,11 +1,12 @@
 import { original } from '@reduxjs/toolkit';
+import { WRITES } from '../core/offline/writeRules';
 import { listOf } from '../core/fields';
 import { readSessionDataName } from '../core/examScope';
 import { cacheKeyFor, readCache, writeCache } from '../core/offline/responseCache';
 import { waitingFor } from '../core/offline/queueStore';
 import { baseApi } from '../core/requests/baseApi';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
-import type { ApiRequest, ApiResult } from '../core/requests/types';
+import type { ApiResult, Ask } from '../core/requests/types';
 import { amendAnswers, showAtOnce } from './optimistic';
 import { renewedDaily } from './keptFresh';
 import { refetchOnMount } from './refetch';
@@ -13,7 +14,7 @@ import { sayIfRefused } from './sayIfRefused';
 import type { StudyMark, StudyProgressAnswers, StudyProgressItem } from './shapes/study';
 
 const LIST = '/study-progress';
-export const TOGGLE_TICK = '/study-progress/toggle';
+export const TOGGLE_TICK = WRITES.tick.path;
 const MARK = '/study-progress/mark';
 
 type StudyProgress = StudyProgressAnswers['getStudyProgress'];
@@ -49,7 +50,7 @@ const withWaiting = (ticks: Ticks, { isOn, ...mark }: WaitingTick) =>
  */
 export async function sendWaitingTick(
   { isOn, ...mark }: WaitingTick,
-  ask: (request: ApiRequest) => PromiseLike<ApiResult>,
+  ask: Ask,
 ): Promise<ApiResult> {
   if (isOn === false) {
     const list = await ask(LIST);

@@ -1,4 +1,5 @@
 import { countingAnswers } from './keptFresh';
+import { WRITES } from '../core/offline/writeRules';
 import { baseApi } from '../core/requests/baseApi';
 import type { Slice } from '../core/requests/query';
 import { withTime, type Answered } from './answeredAt';
@@ -6,7 +7,7 @@ import type { QuizAnswers } from './shapes/quiz';
 import type { WeeklyPaperAsked, WeeklySubmission } from './shapes/weekly';
 
 /** Takes a weekly paper as a whole. */
-export const SUBMIT_PAPER = '/quiz/weekly/submit';
+export const SUBMIT_PAPER = WRITES.weeklyPaper.path;
 
 export const weeklyTestApi = baseApi.injectEndpoints({
   endpoints: (build) => ({

@@ -1,9 +1,6 @@
-import type { ApiRequest, ApiResult } from '../core/requests/types';
+import type { Ask } from '../core/requests/types';
 import { onPhoneClock } from '../core/useServerCountdown';
 import type { QuizAnswers } from './shapes/quiz';
-
-/** Asks the service, as whoever the write belongs to. */
-export type Ask = (request: ApiRequest) => PromiseLike<ApiResult>;
 
 /** A request is given up after 20 seconds, but may first have waited for a new token. */
 const UNDER_WAY_MS = 60_000;

@@ -7,7 +7,7 @@ import type { TestEntry } from '../api/shapes/profile';
 import type { Question } from '../api/shapes/questions';
 import type { QuizAnswers } from '../api/shapes/quiz';
 import type { WeeklySubmission } from '../api/shapes/weekly';
-import type { Ask } from '../api/whileSent';
+import type { Ask } from '../core/requests/types';
 
 const MINUTE = 60_000;
 const deck = deckRoute('Four questions');

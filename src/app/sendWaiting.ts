@@ -16,14 +16,12 @@ import { ASK_ANEW } from '../core/requests/baseApi';
 import { describeRequest, isRetryableTransportError } from '../core/requests/describeRequest';
 import { isSessionReplaced } from '../core/requests/errorSentence';
 import { ABORTED, baseQueryWithReauth } from '../core/requests/reauth';
-import type { ApiRequest, ApiResult } from '../core/requests/types';
+import type { ApiResult, Ask } from '../core/requests/types';
 import { heldUserId } from '../core/session/session';
 import { sendWaitingProgress } from '../features/play/arena/waitingProgress';
 import { answersLeft } from '../questions/arrivedAnswers';
 import { sendWaitingBatch } from '../questions/waitingBatch';
 import type { AppStore } from './store';
-
-type Ask = (request: ApiRequest) => Promise<ApiResult>;
 
 type Send = (entry: OfflineQueueEntry, ask: Ask, store: AppStore) => PromiseLike<ApiResult>;
 

@@ -13,6 +13,7 @@ import { recordsOf } from '../core/fields';
 import { tryStore } from '../core/kv';
 import { onForeground } from '../core/onForeground';
 import { initConnectivity } from '../core/offline/connectivity';
+import type { OfflineQueueEntry } from '../core/offline/queueStore';
 import { askAboutRefused, tellTakenBack } from '../core/offline/refusedWrites';
 import { queueUnsent } from '../core/offline/unsentWrites';
 import {
@@ -20,7 +21,6 @@ import {
   registerOnReplaySettled,
   registerReplayExecutor,
   replayQueue,
-  type TakenBack,
 } from '../core/offline/writeQueue';
 import { ASK_ANEW, type TagType } from '../core/requests/baseApi';
 import { baseQuery } from '../core/requests/baseQuery';
@@ -72,7 +72,7 @@ function restoreAnswers(store: AppStore) {
 }
 
 /** What the phone has shown as done is shown as it is again. */
-function showTakenBack(store: AppStore, { entry: { url, body } }: TakenBack) {
+function showTakenBack(store: AppStore, { url, body }: OfflineQueueEntry) {
   if (url === COMPLETE_REVISION) showRevisionAgain(body as RevisionDone);
   if (url !== SAVE_ATTEMPTS) return;
   for (const { questionId } of recordsOf((body as AttemptsBatch).bookmarkOps)) {
@@ -81,7 +81,7 @@ function showTakenBack(store: AppStore, { entry: { url, body } }: TakenBack) {
 }
 
 /** After a run of the queue, and when its owner has let go of what was in it. */
-function noteSettled(store: AppStore, handled: number, takenBack: TakenBack[] = []) {
+function noteSettled(store: AppStore, handled: number, takenBack: OfflineQueueEntry[] = []) {
   forgetSaved();
   for (const one of takenBack) showTakenBack(store, one);
   tellTakenBack(takenBack);

@@ -1,5 +1,6 @@
 import type { Attempt, PowerCheckItem } from '../api/shapes/quiz';
-import { isWhileSent, type Ask } from '../api/whileSent';
+import { isWhileSent } from '../api/whileSent';
+import type { Ask } from '../core/requests/types';
 import { recordsOf } from '../core/fields';
 import { groupBy } from '../core/groupBy';
 import { setParams } from '../core/requests/query';

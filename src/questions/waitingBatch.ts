@@ -5,7 +5,7 @@ import type { AttemptsBatch, BookmarkOp } from '../api/shapes/quiz';
 import { listOf, recordsOf } from '../core/fields';
 import { currentOwner } from '../core/offline/queueStore';
 import { isRetryableTransportError } from '../core/requests/describeRequest';
-import type { ApiRequest, ApiResult } from '../core/requests/types';
+import type { ApiResult, Ask } from '../core/requests/types';
 import type { BookmarkMarks } from './bookmarkMarks';
 
 const flipsIn = ({ bookmarkOps }: AttemptsBatch) => recordsOf(bookmarkOps);
@@ -60,7 +60,7 @@ const NOTHING_LEFT: ApiResult = { data: { success: true } };
 export async function sendWaitingBatch(
   batch: AttemptsBatch,
   marks: BookmarkMarks,
-  ask: (request: ApiRequest) => PromiseLike<ApiResult>,
+  ask: Ask,
 ): Promise<ApiResult> {
   const send = (body: AttemptsBatch) => ask({ url: SAVE_ATTEMPTS, method: 'POST', body });
   const flips = flipsIn(batch);

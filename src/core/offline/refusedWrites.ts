@@ -2,14 +2,14 @@ import { dialog, onceUncovered } from '../dialog';
 import { sayNotSaved } from '../notSaved';
 import { heldUserId } from '../session/session';
 import { isCurrent, readAll, readQueue, storeQueue, type OfflineQueueEntry } from './queueStore';
-import { replayAll, type TakenBack } from './writeQueue';
+import { replayAll } from './writeQueue';
 import { countKept, halvesOfWrite, LAST_REFUSAL, nameKept, sayTakenBack } from './writeRules';
 
 // What people hear of writes that the service goes on refusing.
 
 /** Of changes that can be made again. */
-export function tellTakenBack(takenBack: readonly TakenBack[]): void {
-  for (const { entry } of takenBack) {
+export function tellTakenBack(takenBack: readonly OfflineQueueEntry[]): void {
+  for (const entry of takenBack) {
     sayNotSaved(sayTakenBack(entry), '', () => isCurrent(entry));
   }
 }

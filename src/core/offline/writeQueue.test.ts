@@ -74,7 +74,7 @@ test('whether a write is taken or refused, the next one follows', async () => {
   await queue.replayQueue();
   expect(sent()).toEqual([{ mainTopic: 'a' }, { mainTopic: 'b' }]);
   expect(waiting()).toEqual([]);
-  expect(settled.mock.calls).toMatchObject([[1, [{ entry: { body: { mainTopic: 'a' } } }]]]);
+  expect(settled.mock.calls).toMatchObject([[1, [{ body: { mainTopic: 'a' } }]]]);
 });
 
 test('what is put off is overtaken by everything but writes about the same thing', async () => {
@@ -289,7 +289,7 @@ describe('while a write is on its way', () => {
   test('nobody else hears of what was refused, and its owner does in the end', async () => {
     const told: unknown[] = [];
     queue.registerOnReplaySettled((_, takenBack) =>
-      told.push(...takenBack.map(({ entry }) => entry.body)),
+      told.push(...takenBack.map((entry) => entry.body)),
     );
     const refusal = { error: { status: 400 } };
     signIn('a');

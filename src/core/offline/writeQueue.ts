@@ -36,13 +36,7 @@ export type ReplayExecutor = (
   entry: OfflineQueueEntry,
 ) => Promise<{ data?: unknown; error?: FailedRequest }>;
 
-/** A write that the service has refused for good, and with what. */
-export interface TakenBack {
-  entry: OfflineQueueEntry;
-  error: FailedRequest;
-}
-
-type OnSettled = (handled: number, takenBack: TakenBack[]) => void;
+type OnSettled = (handled: number, takenBack: OfflineQueueEntry[]) => void;
 type Leaving = Pick<OfflineQueueEntry, 'at' | 'sentAt'>;
 
 /** Which entries have left, and when: the answer may be lost, or come after the app has ended. */
@@ -204,7 +198,9 @@ function retryLater(): void {
 }
 
 /** For a write that must not overtake others. A run without any would let every screen ask anew. */
-export const sendDue = async (): Promise<void> => void (nextDue() && (await replayQueue()));
+export async function sendDue(): Promise<void> {
+  if (nextDue()) await replayQueue();
+}
 
 /**
  * Sends what is due, in order and one entry at a time, until the service can't be reached. Whoever asks
@@ -232,7 +228,7 @@ async function sendAll(execute: ReplayExecutor): Promise<void> {
   let handled = 0;
   let refused = 0;
   let refusedInARow = 0;
-  const givenUp: TakenBack[] = [];
+  const givenUp: OfflineQueueEntry[] = [];
   try {
     if (nextDue()) {
       syncing = true;
@@ -243,7 +239,7 @@ async function sendAll(execute: ReplayExecutor): Promise<void> {
       const error = entry && (await send(entry, execute));
       if (!entry || error === 'no answer') break;
       const left = error ? afterRefusal(entry, error) : [];
-      if (error && left.every((one) => isGivenUp(one, error))) givenUp.push({ entry, error });
+      if (error && left.every((one) => isGivenUp(one, error))) givenUp.push(entry);
       refusedInARow = error ? refusedInARow + 1 : 0;
       if (error) refused += 1;
       else handled += 1;
@@ -251,7 +247,7 @@ async function sendAll(execute: ReplayExecutor): Promise<void> {
     }
   } finally {
     // Not before its owner is told: the app may end during a long run, or somebody else sign in.
-    const takenBack = givenUp.filter(({ entry }) => isCurrent(entry) && replaceEntry(entry, []));
+    const takenBack = givenUp.filter((entry) => isCurrent(entry) && replaceEntry(entry, []));
     syncing = false;
     queueListeners.call();
     if (handled > 0 || getQueueLength() === 0) retries.beginAnew();

@@ -1,5 +1,5 @@
 import { listOf, recordsOf, textOf } from '../fields';
-import type { FailedRequest } from '../requests/describeRequest';
+import { isFinalRefusal, type FailedRequest } from '../requests/describeRequest';
 
 /** What people hear of a write that can be done again, when it was given up. */
 type TakenBack = (name: string) => string;
@@ -154,13 +154,15 @@ export function nameKept(writes: readonly Write[]): string {
   return parts.length ? `${parts.join(', ')} and ${last}` : last;
 }
 
-/** They speak of the sender, the sign-in or a busy service, not of what was sent. */
-const OF_THE_MOMENT: unknown[] = [401, 403, 408, 425, 429];
-export const isOfTheMoment = ({ status }: FailedRequest): boolean => OF_THE_MOMENT.includes(status);
+const FORBIDDEN = 403;
 
-/** The service will never take it as it is. A failure of its own, 500 and above, may pass. */
+/** The service will never take it as it is. A 403 may be that of a firewall on the way. */
 export const refusesContent = (error: FailedRequest): boolean =>
-  typeof error.status === 'number' && error.status < 500 && !isOfTheMoment(error);
+  isFinalRefusal(error) && error.status !== FORBIDDEN;
+
+/** It speaks of the sender, the sign-in or a busy service, not of what was sent. */
+export const isOfTheMoment = (error: FailedRequest): boolean =>
+  typeof error.status === 'number' && error.status < 500 && !refusesContent(error);
 
 /** Whether the phone keeps a write at its first refusal. Whoever has made it hears of any other. */
 export function outlastsRefusal(write: Write, error: FailedRequest): boolean {

@@ -41,6 +41,9 @@ export interface ApiMeta extends Partial<FetchBaseQueryMeta> {
   fromPublicCache?: true;
 }
 
+/** Sends a request, as whoever it belongs to. */
+export type Ask = (request: ApiRequest) => PromiseLike<ApiResult>;
+
 export type ApiResult =
   | { data: unknown; error?: undefined; meta?: ApiMeta }
   | { error: ApiError; data?: undefined; meta?: ApiMeta };

@@ -9,8 +9,8 @@ import { useOneAtATime } from '../../../core/useOneAtATime';
 import { IconButton } from '../../../ui/IconButton';
 import { ModalCard } from '../../../ui/ModalCard';
 import { TextField } from '../../../ui/TextField';
-import { tints } from '../../../ui/theme';
 import { Toast, type ShownToast, type ShowToast } from '../../../ui/Toast';
+import { CancelButton } from '../../../ui/CancelButton';
 import { WideButton } from '../../../ui/WideButton';
 import { HabitTypePicker, MOST_LETTERS } from './HabitForm';
 import { isBad, startText } from './habitRecords';
@@ -63,13 +63,7 @@ export function HabitEditor({ habit, toast, showToast, onClose }: HabitEditorPro
         </View>
         <Text className="text-xs/5 text-secondary">{`Started ${startText(habit)}`}</Text>
         <View className="flex-row gap-2.5">
-          <WideButton
-            label="Cancel"
-            tint={tints.slate}
-            className="flex-1"
-            disabled={isRunning}
-            onPress={close}
-          />
+          <CancelButton isSaving={isRunning} onPress={close} />
           <WideButton
             label="Save"
             isFilled

@@ -13,6 +13,7 @@ import { Tappable } from '../../../ui/Tappable';
 import { TextField } from '../../../ui/TextField';
 import { tints, useTintInk } from '../../../ui/theme';
 import { Toast, type ShownToast } from '../../../ui/Toast';
+import { CancelButton } from '../../../ui/CancelButton';
 import { WideButton } from '../../../ui/WideButton';
 import {
   BLOCK_CATEGORIES,
@@ -196,13 +197,7 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
         </Section>
       </ScrollView>
       <View className="flex-row gap-2.5 border-t border-border px-5 pt-3">
-        <WideButton
-          label="Cancel"
-          tint={tints.slate}
-          className="flex-1"
-          disabled={isSaving}
-          onPress={close}
-        />
+        <CancelButton isSaving={isSaving} onPress={close} />
         <WideButton
           label={existing ? 'Save Changes' : 'Add Block'}
           tint={tints.blue}

@@ -10,6 +10,7 @@ import { ModalCard } from '../../../ui/ModalCard';
 import { TextField } from '../../../ui/TextField';
 import { tints } from '../../../ui/theme';
 import { Toast, type ShownToast } from '../../../ui/Toast';
+import { CancelButton } from '../../../ui/CancelButton';
 import { WideButton } from '../../../ui/WideButton';
 import { examDateText, firstExamDate } from './examTime';
 
@@ -64,13 +65,7 @@ export function ExamCountdownEditor(props: ExamCountdownEditorProps) {
         />
       </ScrollView>
       <View className="flex-row gap-2.5 border-t border-border p-4">
-        <WideButton
-          label="Cancel"
-          tint={tints.slate}
-          className="flex-1"
-          disabled={isSaving}
-          onPress={close}
-        />
+        <CancelButton isSaving={isSaving} onPress={close} />
         <WideButton
           label={isSaving ? 'Saving…' : countdown ? 'Save Changes' : 'Add Countdown'}
           isFilled

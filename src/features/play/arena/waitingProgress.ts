@@ -2,7 +2,7 @@ import { SAVE_GAME_PROGRESS } from '../../../api/arenaApi';
 import type { ArenaProgress, ArenaProgressUpdate } from '../../../api/shapes/arena';
 import { unsentFor } from '../../../core/offline/unsentWrites';
 import { waitingFor } from '../../../core/offline/queueStore';
-import type { ApiRequest, ApiResult } from '../../../core/requests/types';
+import type { ApiResult, Ask } from '../../../core/requests/types';
 import { readWeekly } from './records';
 
 /**
@@ -11,7 +11,7 @@ import { readWeekly } from './records';
  */
 export async function sendWaitingProgress(
   update: ArenaProgressUpdate,
-  ask: (request: ApiRequest) => PromiseLike<ApiResult>,
+  ask: Ask,
 ): Promise<ApiResult> {
   const own = update.weekly;
   if (own?.key === readWeekly().week) {
