@@ -48,10 +48,10 @@ async function open(page: Page, name: string, params?: object) {
 }
 
 /**
- * Whether anything has changed for a tenth of a second and six frames, which take longer on a busy
- * machine: what fades or slides in can't be judged.
+ * What has changed in a tenth of a second and six frames, which take longer on a busy machine: what
+ * fades or slides in can't be judged.
  */
-async function isChanging() {
+async function findChanges() {
   const changes: MutationRecord[] = [];
   const observer = new MutationObserver((records) => changes.push(...records));
   const everything = { subtree: true, childList: true, attributes: true, characterData: true };
@@ -63,7 +63,11 @@ async function isChanging() {
   const isComingIn =
     document.querySelector('[aria-modal]') !== null &&
     document.querySelector('[aria-modal][role="dialog"]') === null;
-  return changes.length > 0 || document.getAnimations().length > 0 || isComingIn;
+  const moving = document.getAnimations().map(({ effect }) => (effect as KeyframeEffect).target);
+  const changed = [...changes.map(({ target }) => target), ...moving].map((node) =>
+    node instanceof Element ? node.outerHTML.slice(0, 300) : node?.parentElement?.outerHTML,
+  );
+  return [...new Set(changed), ...(isComingIn ? ['a layer that comes in'] : [])];
 }
 
 // A finding shows its element, and a trace of every step would take a third of the time.
@@ -79,7 +83,7 @@ for (const colorScheme of ['light', 'dark'] as const) {
     async function settle(page: Page, screen: string) {
       const message = `${screen} goes on loading or moving`;
       const patience = { message, intervals: [0], timeout: 15_000 };
-      await expect.poll(() => page.evaluate(isChanging), patience).toBe(false);
+      await expect.poll(() => page.evaluate(findChanges), patience).toEqual([]);
     }
 
     async function examine(page: Page, screen: string) {
