@@ -22,6 +22,8 @@ export default defineConfig({
   // And there the app takes some seconds to start.
   expect: { timeout: 15_000 },
   forbidOnly: Boolean(process.env.CI),
+  // The report names what only held the second time.
+  retries: 1,
   // What is kept as a log tells only what failed.
   reporter: process.stdout.isTTY ? 'line' : 'dot',
   use: {

@@ -32,7 +32,8 @@ async function perform([name, check]: Step): Promise<boolean> {
   const start = Date.now();
   const { ok, output } = await check();
   console.log(`${ok ? 'ok    ' : 'FAILED'}  ${name.padEnd(16)} ${seconds(start)}`);
-  if (!ok) console.log(`\n${output.trim()}\n`);
+  // A journey that held only the second time is a fault, too, though it stops nobody.
+  if (!ok || /^ +\d+ flaky$/m.test(output)) console.log(`\n${output.trim()}\n`);
   return ok;
 }
 
