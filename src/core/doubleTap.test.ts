@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { useRested, useSettled, useSingleTap } from './doubleTap';
+import { useHeldInPlace, useJustChanged, useSingleTap } from './doubleTap';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -21,7 +21,7 @@ test('the second half of a double tap does nothing; a later tap does, and one on
 });
 
 test('rows that a tap moves keep their places until the finger rests; other changes show at once', () => {
-  const { result, rerender } = renderHook(({ list }: { list: string }) => useSettled(list), {
+  const { result, rerender } = renderHook(({ list }: { list: string }) => useHeldInPlace(list), {
     initialProps: { list: 'ab' },
   });
   rerender({ list: 'abc' });
@@ -36,16 +36,19 @@ test('rows that a tap moves keep their places until the finger rests; other chan
   expect(result.current.settled).toBe('bca');
 });
 
-test('what a tap moves stays in its place until the finger rests', () => {
+test('what has just changed or opened says so until the finger rests', () => {
   const { result, rerender } = renderHook(
-    ({ list, taps }: { list: string; taps: number }) => useRested(list, taps),
-    { initialProps: { list: 'both', taps: 0 } },
+    ({ page }: { page: number }) => [useJustChanged(page), useJustChanged('open', null)],
+    { initialProps: { page: 1 } },
   );
-  rerender({ list: 'one', taps: 1 });
+  expect(result.current).toEqual([false, true]);
+  pass(600);
+  rerender({ page: 2 });
+  expect(result.current).toEqual([true, false]);
   pass(400);
-  rerender({ list: 'one', taps: 2 });
+  rerender({ page: 3 });
   pass(400);
-  expect(result.current).toBe('both');
+  expect(result.current).toEqual([true, false]);
   pass(200);
-  expect(result.current).toBe('one');
+  expect(result.current).toEqual([false, false]);
 });

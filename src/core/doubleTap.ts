@@ -1,7 +1,8 @@
 import { startTransition, useEffect, useRef, useState } from 'react';
+import { useDebouncedValue } from './useDebouncedValue';
 
 /** Within this time, a second tap still belongs to the first. */
-const DOUBLE_TAP_MS = 500;
+export const DOUBLE_TAP_MS = 500;
 
 /**
  * Passes over the second half of a double tap, which would take back what the first one did: a slow
@@ -20,36 +21,19 @@ export function useSingleTap<Given extends unknown[]>(
   };
 }
 
-/** False while a part has only just opened: the second half of the double tap that did it is no answer. */
-export function useTakesTaps(): boolean {
-  const [hasOpened, setOpened] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setOpened(true), DOUBLE_TAP_MS);
-    return () => clearTimeout(timer);
-  }, []);
-  return hasOpened;
+/**
+ * True for half a second after `shown` has changed. What has come under the finger takes no tap then, or the
+ * second half of a double tap would hit it. A part that a tap opens gives `null` for what was there `before`.
+ */
+export function useJustChanged(shown: unknown, before = shown): boolean {
+  return useDebouncedValue(shown, DOUBLE_TAP_MS, before) !== shown;
 }
 
 /**
- * A value as it was when the finger last rested, for what a tap moves: the second half of a double tap
- * would else hit what comes in its place. Taps that change the value only later are counted in `taps`.
+ * Holds a list as it was when `hold` was called, until the finger rests: the row that a tap moves away would
+ * else leave another one under the second half of a double tap.
  */
-export function useRested<Value>(value: Value, taps = 0): Value {
-  const [rested, setRested] = useState(value);
-  useEffect(() => {
-    if (rested === value) return;
-    const follow = () => startTransition(() => setRested(value));
-    const timer = setTimeout(follow, DOUBLE_TAP_MS);
-    return () => clearTimeout(timer);
-  }, [rested, value, taps]);
-  return rested;
-}
-
-/**
- * For a list whose rows move at a tap: `settled` is the value as it was then, until the finger rests,
- * or the second half of a double tap would hit the row that comes in its place.
- */
-export function useSettled<Value>(value: Value): { settled: Value; hold: () => void } {
+export function useHeldInPlace<Value>(value: Value): { settled: Value; hold: () => void } {
   const [held, setHeld] = useState<{ value: Value } | null>(null);
   useEffect(() => {
     if (!held) return;

@@ -16,7 +16,7 @@ function keeper<Actions extends { [Name in keyof Actions]: Action }>(first: Acti
   };
 }
 
-/** The same functions at every drawing, for new ones would draw every row again; each does what it now should. */
+/** Gives the same functions at every drawing, each doing what the latest one does: new ones would draw every row again. */
 export function useStable<Actions extends { [Name in keyof Actions]: Action }>(
   actions: Actions,
 ): Actions {

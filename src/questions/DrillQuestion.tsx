@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { Question } from '../api/shapes/questions';
-import { useTakesTaps } from '../core/doubleTap';
+import { useJustChanged } from '../core/doubleTap';
 import { tints, withAlpha } from '../ui/theme';
 import { AnswerButton, type AnswerLook } from './AnswerButton';
 import { MAX_ANSWER_MS } from './attempts';
@@ -17,7 +17,7 @@ interface DrillQuestionProps {
 export function DrillQuestion({ question, pick, onPick }: DrillQuestionProps) {
   const [shownAt] = useState(() => Date.now());
   const isAnswered = pick !== undefined;
-  const takesAnswers = useTakesTaps();
+  const hasJustOpened = useJustChanged('open', null);
   const lookOf = (index: number): AnswerLook => {
     if (!isAnswered) return 'plain';
     if (index === drillAnswerIndex(question)) return 'right';
@@ -37,7 +37,7 @@ export function DrillQuestion({ question, pick, onPick }: DrillQuestionProps) {
             text={text}
             fontPx={13}
             look={lookOf(index)}
-            disabled={isAnswered || !takesAnswers}
+            disabled={isAnswered || hasJustOpened}
             onPress={() =>
               onPick(index, Math.min(Math.max(Date.now() - shownAt, 0), MAX_ANSWER_MS))
             }

@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
-import { useRested } from '../../core/doubleTap';
+import { DOUBLE_TAP_MS } from '../../core/doubleTap';
+import { useDebouncedValue } from '../../core/useDebouncedValue';
 
 /** A ticked chapter stays in its list until the finger rests. Another plan or day shows at once. */
 export function useRestedTicks(
@@ -9,6 +10,6 @@ export function useRestedTicks(
   today: string,
 ) {
   const current = useMemo(() => ({ plan, ticks, today }), [plan, ticks, today]);
-  const rested = useRested(current);
+  const rested = useDebouncedValue(current, DOUBLE_TAP_MS);
   return rested.plan === plan && rested.today === today ? rested.ticks : ticks;
 }

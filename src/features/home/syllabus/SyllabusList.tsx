@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import type { Scope } from '../../../api/shapes/common';
-import { useSettled, useSingleTap } from '../../../core/doubleTap';
+import { useHeldInPlace, useSingleTap } from '../../../core/doubleTap';
 import { useDrawnRows } from '../../../core/useDrawnRows';
 import { useStable } from '../../../core/useStable';
 import type { Entry, SubjectEntry, SubTopicEntry, TopicEntry } from '../../../syllabus/outline';
@@ -35,7 +35,7 @@ export function SyllabusList({
   'use memo';
   const { tab, subjects, search, filter, ticked } = view;
   // Under a filter, a ticked row goes away under the finger.
-  const { settled, hold } = useSettled(ticked);
+  const { settled, hold } = useHeldInPlace(ticked);
   const rows = listRows(subjects, { ...view, ticked: settled });
   const { tick } = useStable({
     tick: useSingleTap(

@@ -3,9 +3,8 @@ import { Text, View, type ScrollView } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import type { Habit } from '../../../api/shapes/organisers';
 import { formatYMD } from '../../../core/dates';
-import { useSingleTap } from '../../../core/doubleTap';
 import { useDrawnRows } from '../../../core/useDrawnRows';
-import { useFlipped } from '../../../core/useFlipped';
+import { useInstantTick } from '../../../core/useInstantTick';
 import { tickedDays } from '../../../organisers/habits';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
@@ -177,8 +176,7 @@ interface TodayCellProps {
 }
 
 function TodayCell({ habit, isOn: isDone, isTicking, onPress }: TodayCellProps) {
-  const { isShownOn: isOn, flip } = useFlipped(isDone, onPress);
-  const toggle = useSingleTap(flip);
+  const { isShownOn: isOn, press } = useInstantTick(isDone, onPress);
   const tint = tintOf(habit);
   const ink = useTintInk()(tint);
   return (
@@ -189,7 +187,7 @@ function TodayCell({ habit, isOn: isDone, isTicking, onPress }: TodayCellProps) 
       disabled={isTicking}
       className="items-center justify-center bg-indigo-500/10 active:opacity-60"
       style={{ width: DAY_WIDTH }}
-      onPress={toggle}
+      onPress={press}
     >
       <View
         className="items-center justify-center rounded-[9px] border"

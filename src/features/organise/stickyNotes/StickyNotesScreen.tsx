@@ -9,7 +9,7 @@ import {
 } from '../../../api/stickyNotesApi';
 import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
-import { useSettled } from '../../../core/doubleTap';
+import { useHeldInPlace } from '../../../core/doubleTap';
 import { recordsOf, textsOf } from '../../../core/fields';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
@@ -72,7 +72,7 @@ export function StickyNotesScreen() {
   });
   const listed = recordsOf(data?.notes);
   // The service may sort them anew after a tap.
-  const { settled, hold } = useSettled(listed);
+  const { settled, hold } = useHeldInPlace(listed);
   const notes = settled === listed ? listed : inPlace(listed, settled);
   const { pinnedCount = 0 } = data ?? {};
   const maxPinned = data?.maxPinned ?? MAX_PINNED_STICKY_NOTES;

@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import type { TodoItem } from '../../../api/shapes/organisers';
 import { momentForm } from '../../../core/dates';
 import { useSingleTap } from '../../../core/doubleTap';
-import { useFlipped } from '../../../core/useFlipped';
+import { useInstantTick } from '../../../core/useInstantTick';
 import { CheckSquare } from '../../../ui/CheckSquare';
 import { CalendarClock, featherIcon, Icon } from '../../../ui/icons';
 import { IconButton } from '../../../ui/IconButton';
@@ -106,15 +106,14 @@ export function TaskCard({ todo, today, now, ...actions }: TaskCardProps) {
 
 /** Alone, so that a tick has only itself drawn before the list follows. */
 function TaskTick({ todo, onToggle }: Pick<TaskCardProps, 'todo' | 'onToggle'>) {
-  const { isShownOn, flip } = useFlipped(todo.isCompleted, () => onToggle(todo));
-  const toggle = useSingleTap(flip);
+  const { isShownOn, press } = useInstantTick(todo.isCompleted, () => onToggle(todo));
   return (
     <Tappable
       role="checkbox"
       label={todo.text}
       aria-checked={isShownOn}
       className="w-11 items-center pt-3 active:opacity-60"
-      onPress={toggle}
+      onPress={press}
     >
       <CheckSquare isOn={isShownOn} look="border-emerald-600 bg-emerald-600" />
     </Tappable>

@@ -1,7 +1,7 @@
 import { useState, type ReactElement } from 'react';
 import { Text, View } from 'react-native';
 import type { TodoItem } from '../../../api/shapes/organisers';
-import { useSettled } from '../../../core/doubleTap';
+import { useHeldInPlace } from '../../../core/doubleTap';
 import { useDebouncedValue } from '../../../core/useDebouncedValue';
 import { useNow } from '../../../core/useNow';
 import { useStable } from '../../../core/useStable';
@@ -72,7 +72,7 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
   const isSifted = filters.dueDate !== 'all' || !isCompletedOpen;
   const { paging, tasks, total } = useTaskList(filters, search, isSifted);
   // A ticked or pinned task moves away under the finger.
-  const { settled, hold } = useSettled(tasks);
+  const { settled, hold } = useHeldInPlace(tasks);
   const places = useRows({ tasks: settled, filters, today, isCompletedOpen });
   const rows = asTheyAre(places, tasks);
 

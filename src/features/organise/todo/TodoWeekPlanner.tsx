@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { TodoItem } from '../../../api/shapes/organisers';
 import { formatYMD, weekText } from '../../../core/dates';
-import { useSettled } from '../../../core/doubleTap';
+import { useHeldInPlace } from '../../../core/doubleTap';
 import { useToday } from '../../../core/useToday';
 import { Icon } from '../../../ui/icons';
 import { PeriodStepper } from '../../../ui/PeriodStepper';
@@ -137,7 +137,7 @@ function DayChip({ day, today, isChosen, tasks, onPress }: DayChipProps) {
 function Unscheduled({ todos, onToggle }: Pick<TodoViewProps, 'todos' | 'onToggle'>) {
   const { muted } = useThemeColors();
   // A ticked one leaves, and the next would come under the finger.
-  const { settled, hold } = useSettled(todos);
+  const { settled, hold } = useHeldInPlace(todos);
   const tasks = settled.filter((todo) => !todo.dueDate && isOpen(todo));
   if (!tasks.length) return null;
   const latest = new Map(todos.map((todo) => [todo._id, todo]));

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import type { PlanItem } from '../../../api/shapes/study';
-import { useRested } from '../../../core/doubleTap';
+import { useJustChanged } from '../../../core/doubleTap';
 import { useDrawnRows } from '../../../core/useDrawnRows';
 import { isUnitDone, unitKeyOf, type StudiedSet } from '../../../syllabus/plan/planUnits';
 import { PlanUnitRow, type UnitActions } from '../../../syllabus/planActions/PlanUnitRow';
@@ -34,7 +34,7 @@ export function DueUnits({ items, missed, studied, actions, isUnfolded, onUnfold
   const { toggleUnit, openUnitMaterial } = actions;
   // A double tap on the link would open the chapter that takes its place.
   const isFolded = hidden > 0;
-  const hasUnfolded = useRested(isFolded) !== isFolded;
+  const hasUnfolded = useJustChanged(isFolded);
 
   return (
     <>

@@ -5,7 +5,7 @@ import type {
   RevisionEntry,
   RevisionScheduleAnswers,
 } from '../../../api/shapes/study';
-import { useRested } from '../../../core/doubleTap';
+import { useJustChanged } from '../../../core/doubleTap';
 import { listOf } from '../../../core/fields';
 import { navigateTo } from '../../../core/navigation/navigationRef';
 import { syncRevisionNotifications } from '../../../core/notifications/reminders';
@@ -84,7 +84,7 @@ interface DueRowsProps {
 function DueRows({ due, isOff, onRate }: DueRowsProps) {
   const { pageRows, setPage, ...pager } = usePagination(due);
   const shown = pageRows.map(({ subTopicId }) => subTopicId).join();
-  const haveMoved = useRested(shown) !== shown;
+  const haveMoved = useJustChanged(shown);
   return (
     <>
       <View style={{ pointerEvents: haveMoved ? 'none' : 'auto' }}>

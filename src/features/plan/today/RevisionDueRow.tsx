@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useRemoveRevisionMutation } from '../../../api/revisionScheduleApi';
 import type { RecallQuality, RevisionEntry } from '../../../api/shapes/study';
-import { useRested } from '../../../core/doubleTap';
+import { useJustChanged } from '../../../core/doubleTap';
 import { LadderPills } from '../../../syllabus/LadderPills';
 import { openRevisionMaterial } from '../../../syllabus/openRevisionMaterial';
 import { RecallButtons } from '../../../syllabus/RecallButtons';
@@ -25,7 +25,7 @@ interface RevisionDueRowProps {
 export function RevisionDueRow({ entry, isOff, onRate }: RevisionDueRowProps) {
   const [isAsking, setAsking] = useState(false);
   const [remove, removal] = useRemoveRevisionMutation();
-  const hasTurned = useRested(isAsking) !== isAsking;
+  const hasTurned = useJustChanged(isAsking);
   const title = entry.subTopic || entry.topic;
   // Removed, it stands here until the next list has come.
   const disabled = isOff || removal.isLoading || removal.isSuccess;

@@ -1,8 +1,7 @@
-import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { TodoAnswers, TodoItem } from '../../../api/shapes/organisers';
 import { useUpdateTodoMutation } from '../../../api/todoApi';
-import { useRested } from '../../../core/doubleTap';
+import { useHeldInPlace } from '../../../core/doubleTap';
 import { recordsOf } from '../../../core/fields';
 import { useToday } from '../../../core/useToday';
 import { dueDayOf } from '../../../organisers/tasks';
@@ -36,9 +35,9 @@ export function TodosDueCard({ todos, onOpenTodos }: TodosDueCardProps) {
 
 function DueTodos({ answer, onOpenTodos }: { answer: Todos; onOpenTodos: () => void }) {
   const today = useToday();
-  const [taps, setTaps] = useState(0);
   // A ticked one stays until the finger rests.
-  const todos = recordsOf(useRested(answer, taps).todos);
+  const { settled, hold } = useHeldInPlace(answer);
+  const todos = recordsOf(settled.todos);
   const due = dueTodos(todos, today);
   const left = due.length - MOST_ROWS;
 
@@ -59,12 +58,7 @@ function DueTodos({ answer, onOpenTodos }: { answer: Todos; onOpenTodos: () => v
       {/* The circles stand at the card's edge. */}
       <View className="-ml-3">
         {due.slice(0, MOST_ROWS).map((todo) => (
-          <TodoRow
-            key={todo._id}
-            todo={todo}
-            today={today}
-            onTick={() => setTaps((count) => count + 1)}
-          />
+          <TodoRow key={todo._id} todo={todo} today={today} onTick={hold} />
         ))}
       </View>
       {left > 0 && <TextButton label={`+${left} more`} onPress={onOpenTodos} />}

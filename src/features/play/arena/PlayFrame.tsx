@@ -10,7 +10,7 @@ import {
 } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useRested } from '../../../core/doubleTap';
+import { useJustChanged } from '../../../core/doubleTap';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import type { ContentFont } from '../../../questions/contentFont';
 import { FontSizeStepper } from '../../../questions/FontSizeStepper';
@@ -60,7 +60,7 @@ export function PlayFrame({ accent, font, streak, score, pageKey, children }: Pl
   const [partsShown, rest] = useReducer((count: number) => count + 1, 0);
   // The second half of a double tap would answer, or pass over, what nobody has read yet.
   const shown = `${pageKey} ${partsShown}`;
-  const isSettling = useRested(shown) !== shown;
+  const isSettling = useJustChanged(shown);
 
   useEffect(() => {
     page.current?.scrollTo({ y: 0, animated: false });

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { deliver } from '../../../core/offline/unsentWrites';
 import { brainApi, SAVE_BRAIN_RESULT } from '../../../api/brainApi';
-import { useRested, useSingleTap } from '../../../core/doubleTap';
+import { useJustChanged, useSingleTap } from '../../../core/doubleTap';
 import { useAskToLeave } from '../../../core/navigation/leaving';
 import { currentOwner } from '../../../core/offline/queueStore';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
@@ -74,7 +74,7 @@ function BrainGameScreen({ mode }: { mode: BrainGame }) {
 
   // The second half of a double tap, or a tap that came too late, would hit what nobody has seen yet.
   const view = play ? `${play.run.status} ${timeouts(play.run)}` : 'levels';
-  const isSettling = useRested(view) !== view;
+  const isSettling = useJustChanged(view);
   return (
     <View className="flex-1 bg-bg" style={{ pointerEvents: isSettling ? 'none' : 'auto' }}>
       {!play ? (

@@ -1,7 +1,7 @@
 import { useDeferredValue, useRef } from 'react';
 import { Text, View, type ScrollViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useSettled, useSingleTap } from '../../../core/doubleTap';
+import { useHeldInPlace, useSingleTap } from '../../../core/doubleTap';
 import { useStable } from '../../../core/useStable';
 import { useDockClearance } from '../../../overlays/floatingBottom';
 import { ItemCard, type CardActions } from './ItemCard';
@@ -58,7 +58,7 @@ export function ItemGrid({
   const { bottom } = useSafeAreaInsets();
   const clearance = useDockClearance();
   // A pinned card moves away under the finger, and a filter takes a ticked one away.
-  const { settled, hold } = useSettled(given);
+  const { settled, hold } = useHeldInPlace(given);
   const moving = (act: (item: BrowseItem) => void) => (item: BrowseItem) => {
     hold();
     act(item);

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
 import { Text, View, type ScrollView } from 'react-native';
 import type { Question } from '../../../api/shapes/questions';
-import { useTakesTaps } from '../../../core/doubleTap';
+import { useJustChanged } from '../../../core/doubleTap';
 import { useDockClearance } from '../../../overlays/floatingBottom';
 import type { AnswerLook } from '../../../questions/AnswerButton';
 import { getAnswerIndex, getOptions, optionLetter } from '../../../questions/question';
@@ -44,7 +44,7 @@ export function QuestionPanel({
 }: QuestionPanelProps) {
   const { index, selected, statusMap, step } = session;
   const scrollRef = useRef<ScrollView>(null);
-  const takesAnswers = useTakesTaps();
+  const hasJustOpened = useJustChanged('open', null);
   const clearance = useDockClearance();
   useLayoutEffect(() => scrollRef.current?.scrollTo({ y: 0, animated: false }), [index]);
 
@@ -102,7 +102,7 @@ export function QuestionPanel({
             text={text}
             fontPx={fontPx}
             look={lookOf(option)}
-            disabled={!takesAnswers || result === 'correct'}
+            disabled={hasJustOpened || result === 'correct'}
             onPress={() => onPick(option)}
             onLookUp={() => onLookUp(text)}
           >

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import type { EbookItem } from '../../../api/shapes/home';
 import { counted } from '../../../core/counted';
-import { useSettled, useSingleTap } from '../../../core/doubleTap';
+import { useHeldInPlace, useSingleTap } from '../../../core/doubleTap';
 import { useNow } from '../../../core/useNow';
 import { PinButton } from '../../../syllabus/PinButton';
 import { sortPinnedFirst, type Pinned } from '../../../syllabus/pins';
@@ -49,7 +49,7 @@ interface BookSectionsProps extends BookActions {
 export function BookSections({ books, pinned, downloadingId, ...actions }: BookSectionsProps) {
   const now = useNow();
   // A pinned book moves away under the finger.
-  const { settled, hold } = useSettled(pinned);
+  const { settled, hold } = useHeldInPlace(pinned);
   const pin = useSingleTap(
     (book: EbookItem) => {
       hold();

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { useRested } from '../../../../core/doubleTap';
+import { useJustChanged } from '../../../../core/doubleTap';
 import { tints, useTintInk, withAlpha } from '../../../../ui/theme';
 import { PlayButton } from '../PlayButton';
 import type { RoundOfKind } from '../rules/gameRounds';
@@ -18,7 +18,7 @@ export function TrueFalseBoard(props: BoardProps<RoundOfKind<'truefalse'>>) {
   const [judged, setJudged] = useState<boolean[]>([]);
   const place = judged.length;
   // The second half of a double tap would judge a statement that nobody has read.
-  const isNew = useRested(place) !== place;
+  const isNew = useJustChanged(place);
   const card = cards[place];
 
   const judge = (says: boolean) => {
