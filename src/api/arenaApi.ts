@@ -1,4 +1,4 @@
-import { renewedDaily } from './keptFresh';
+import { DAILY, refetchStale } from './refetch';
 import { WRITES } from '../core/offline/writeRules';
 import { baseApi } from '../core/requests/baseApi';
 import { filled, numberOf, type Slice } from '../core/requests/query';
@@ -107,5 +107,5 @@ export const arenaApi = baseApi.injectEndpoints({
 
 amendAnswers(arenaApi.endpoints.getChallenge, addWaitingResult);
 
-export const useGetGameProgressQuery = renewedDaily(arenaApi.useGetGameProgressQuery);
+export const useGetGameProgressQuery = refetchStale(arenaApi.useGetGameProgressQuery, DAILY);
 export const { useGetGameScopesQuery, useCreateChallengeMutation, useGetChallengeQuery } = arenaApi;

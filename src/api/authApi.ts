@@ -2,7 +2,7 @@ import { listOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { otherExamError } from './otherExam';
-import { refetchOnMount } from './refetch';
+import { refetchOnFocus, refetchOnMount } from './refetch';
 import type { AuthAnswers, CategoryTree, Feedback, Login, Registration } from './shapes/auth';
 
 type Signed = AuthAnswers['loginUser'];
@@ -90,7 +90,9 @@ export const authApi = baseApi.injectEndpoints({
   }),
 });
 
-export const useGetCategoriesQuery = refetchOnMount(authApi.useGetCategoriesQuery, 300);
+export const useGetCategoriesQuery = refetchOnFocus(
+  refetchOnMount(authApi.useGetCategoriesQuery, 300),
+);
 
 export const {
   useRegisterUserMutation,

@@ -1,4 +1,4 @@
-import { countingAnswers } from './keptFresh';
+import { AFTER_ANSWERS, refetchStale } from './refetch';
 import { WRITES } from '../core/offline/writeRules';
 import { baseApi } from '../core/requests/baseApi';
 import type { BrainResult } from './shapes/brain';
@@ -24,5 +24,8 @@ export const brainApi = baseApi.injectEndpoints({
   }),
 });
 
-export const useGetBrainProgressQuery = countingAnswers(brainApi.useGetBrainProgressQuery);
+export const useGetBrainProgressQuery = refetchStale(
+  brainApi.useGetBrainProgressQuery,
+  AFTER_ANSWERS,
+);
 export const { useGetBrainProfileQuery } = brainApi;

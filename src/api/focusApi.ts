@@ -1,4 +1,4 @@
-import { renewedDaily } from './keptFresh';
+import { DAILY, refetchStale } from './refetch';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { setParams } from '../core/requests/query';
@@ -54,7 +54,7 @@ export const focusApi = baseApi.injectEndpoints({
   }),
 });
 
-export const useGetFocusLogsQuery = renewedDaily(focusApi.useGetFocusLogsQuery);
+export const useGetFocusLogsQuery = refetchStale(focusApi.useGetFocusLogsQuery, DAILY);
 export const {
   useStartFocusMutation,
   useStopFocusMutation,

@@ -7,8 +7,7 @@ import { setSelectedExam } from '../core/session/authSlice';
 import { heldUserId } from '../core/session/session';
 import { withTime, type Answered } from './answeredAt';
 import { countedDay } from '../core/dates';
-import { countingAnswers } from './keptFresh';
-import { refetchOnMount } from './refetch';
+import { AFTER_ANSWERS, refetchOnMount, refetchStale } from './refetch';
 import type {
   ExamChoice,
   ProfileAnswers,
@@ -177,22 +176,26 @@ export const profileApi = baseApi.injectEndpoints({
   }),
 });
 
-export const useGetUserStatsQuery = countingAnswers(
+export const useGetUserStatsQuery = refetchStale(
   refetchOnMount(profileApi.useGetUserStatsQuery),
+  AFTER_ANSWERS,
 );
-export const useGetDetailedAnalyticsQuery = countingAnswers(
+export const useGetDetailedAnalyticsQuery = refetchStale(
   refetchOnMount(profileApi.useGetDetailedAnalyticsQuery),
+  AFTER_ANSWERS,
 );
 /** Its days are the service's. */
-export const useGetDailyTestProgressQuery = countingAnswers(
+export const useGetDailyTestProgressQuery = refetchStale(
   refetchOnMount(profileApi.useGetDailyTestProgressQuery),
-  countedDay,
+  { ...AFTER_ANSWERS, dayOf: countedDay },
 );
-export const useGetPacingInsightsQuery = countingAnswers(
+export const useGetPacingInsightsQuery = refetchStale(
   refetchOnMount(profileApi.useGetPacingInsightsQuery),
+  AFTER_ANSWERS,
 );
-export const useGetRandomQuestionCountsQuery = countingAnswers(
+export const useGetRandomQuestionCountsQuery = refetchStale(
   profileApi.useGetRandomQuestionCountsQuery,
+  AFTER_ANSWERS,
 );
 
 export const {

@@ -4,7 +4,7 @@ import { unsentFor } from '../core/offline/unsentWrites';
 import { waitingFor } from '../core/offline/queueStore';
 import { baseApi } from '../core/requests/baseApi';
 import { filled, numberOf } from '../core/requests/query';
-import { refetchOnMount } from './refetch';
+import { refetchOnFocus, refetchOnMount } from './refetch';
 import type {
   Attempt,
   AttemptsBatch,
@@ -102,8 +102,8 @@ export const unsavedAnswers = (): Map<string, Attempt> => {
   return new Map(attempts.map((attempt) => [attempt.questionId, attempt]));
 };
 
-export const useGetTotalQuestionCountsQuery = refetchOnMount(
-  questionsApi.useGetTotalQuestionCountsQuery,
+export const useGetTotalQuestionCountsQuery = refetchOnFocus(
+  refetchOnMount(questionsApi.useGetTotalQuestionCountsQuery),
 );
 
 export const {

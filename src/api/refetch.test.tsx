@@ -1,16 +1,160 @@
-import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
-import { Provider } from 'react-redux';
+import { act, renderHook, screen, waitFor } from '@testing-library/react-native';
+import { useState } from 'react';
+import { fakeAppState } from '../../jest/appState';
+import { inScreen } from '../../jest/inScreen';
 import { openStore } from '../../jest/openStore';
+import { countedDay } from '../core/dates';
+import { navigationRef } from '../core/navigation/navigationRef';
+import { answersArrived } from '../core/requests/keptAnswers';
 import { useGetCategoriesQuery } from './authApi';
+import { AFTER_ANSWERS, DAILY, isStale, ON_RETURN, refetchStale } from './refetch';
 import { useGetMemoryStatsQuery } from './reviewApi';
+import { waitingAnswersSaved } from './savedAnswers';
 
-const { store, service, close } = openStore({});
-const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+const MINUTE = 60_000;
+const SERVICE_DAY = { ...AFTER_ANSWERS, dayOf: countedDay };
 
-afterAll(() => act(close));
+let setAppState: ReturnType<typeof fakeAppState>;
+let opened: ReturnType<typeof openStore>;
+
+beforeEach(() => {
+  setAppState = fakeAppState();
+  opened = openStore({});
+});
+afterEach(async () => {
+  jest.useRealTimers();
+  await act(opened.close);
+});
+
+/** On Christmas Eve, unless it says otherwise; phones are set to Indian time. */
+const at = (time: string, day = 24) => Date.parse(`2026-12-${day}T${time}:00+05:30`);
+
+test.each([
+  // At once; on return.
+  ['four minutes old', ON_RETURN, at('12:04'), { askedAt: at('12:00') }, false, false],
+  ['five minutes old', ON_RETURN, at('12:05'), { askedAt: at('12:00') }, false, true],
+  ['hours old, but of today', DAILY, at('23:59'), { askedAt: at('00:00') }, false, false],
+  ['of yesterday', DAILY, at('00:01', 25), { askedAt: at('23:59') }, true, true],
+  ['of yesterday here only', SERVICE_DAY, at('00:01', 25), { askedAt: at('23:59') }, false, false],
+  ['of yesterday there', SERVICE_DAY, at('05:31'), { askedAt: at('05:29') }, true, true],
+  ['failed', ON_RETURN, at('12:01'), { askedAt: at('12:00'), hasFailed: true }, false, true],
+  [
+    'older than the last answers',
+    AFTER_ANSWERS,
+    at('12:02'),
+    { askedAt: at('12:00'), savedAt: at('12:01') },
+    true,
+    true,
+  ],
+  [
+    'younger than the last answers',
+    AFTER_ANSWERS,
+    at('12:02'),
+    { askedAt: at('12:01'), savedAt: at('12:00') },
+    false,
+    false,
+  ],
+  ['older than the clock’s change', ON_RETURN, at('11:01'), { askedAt: at('12:00') }, true, true],
+  [
+    'younger than a change after the last answers',
+    AFTER_ANSWERS,
+    at('11:02'),
+    { askedAt: at('11:01'), savedAt: at('12:00') },
+    false,
+    false,
+  ],
+])('an answer: %s', (_, rule, now, held, inFront, onReturn) => {
+  expect(isStale(held, rule, now, false)).toBe(inFront);
+  expect(isStale(held, rule, now, true)).toBe(onReturn);
+});
+
+test('figures are asked for again when they may have changed, once for each reason', async () => {
+  jest.useFakeTimers({ advanceTimers: true, now: new Date(2026, 11, 24, 12) });
+  const { wrapper, leave } = inScreen(opened);
+  let asked = 0;
+  /** Each answer takes a second. */
+  function useFigures(firstAsked: number) {
+    const [query, setQuery] = useState({ isFetching: false, startedTimeStamp: firstAsked });
+    function refetch() {
+      asked++;
+      setQuery({ isFetching: true, startedTimeStamp: Date.now() });
+      setTimeout(() => setQuery((asking) => ({ ...asking, isFetching: false })), 1000);
+    }
+    return { ...query, refetch };
+  }
+  const useFreshFigures = refetchStale(useFigures, AFTER_ANSWERS);
+  const open = (firstAsked: number) =>
+    renderHook(useFreshFigures, { wrapper, initialProps: firstAsked });
+  const pass = (minutes: number) => act(() => jest.advanceTimersByTimeAsync(minutes * MINUTE));
+  const returnToApp = () => act(async () => setAppState('active'));
+  const returnToTab = () => act(async () => navigationRef.goBack());
+  const save = () => act(async () => void opened.store.dispatch(waitingAnswersSaved()));
+  const newlyAsked = async () => {
+    // What an answer leads to is asked for right after the next frame.
+    await pass(0.1);
+    await pass(0.1);
+    const count = asked;
+    asked = 0;
+    return count;
+  };
+
+  // A part of the screen that is drawn late shows what the others show.
+  open(Date.now() - 10 * MINUTE);
+  expect(await newlyAsked()).toBe(0);
+  screen.unmount();
+
+  const first = open(Date.now());
+  await pass(4);
+  await returnToApp();
+  expect(await newlyAsked()).toBe(0);
+  await pass(1);
+  await returnToApp();
+  expect(await newlyAsked()).toBe(1);
+
+  await act(async () => leave());
+  await save();
+  await save();
+  expect(await newlyAsked()).toBe(0);
+  await returnToTab();
+  expect(await newlyAsked()).toBe(1);
+  await act(async () => leave());
+  await returnToTab();
+  expect(await newlyAsked()).toBe(0);
+  await act(async () => leave());
+  await pass(5);
+  await returnToTab();
+  expect(await newlyAsked()).toBe(1);
+
+  // The second one may have come too late for the answer that the first one asked for.
+  await save();
+  await pass(0.001);
+  await save();
+  expect(await newlyAsked()).toBe(2);
+
+  // Another screen asked for them, half a minute ago.
+  first.unmount();
+  await pass(0.5);
+  open(Date.now() - 30_000);
+  expect(await newlyAsked()).toBe(0);
+  screen.unmount();
+  await save();
+  open(Date.now() - 30_000);
+  expect(await newlyAsked()).toBe(1);
+
+  // In front at midnight, then taken up again early the next day.
+  await pass(12 * 60);
+  expect(await newlyAsked()).toBe(1);
+  jest.setSystemTime(new Date(2026, 11, 25, 23, 58));
+  await returnToApp();
+  expect(await newlyAsked()).toBe(1);
+  jest.setSystemTime(new Date(2026, 11, 26, 0, 1));
+  await returnToApp();
+  expect(await newlyAsked()).toBe(1);
+});
 
 test('each new screen asks again, showing the last answer meanwhile, unless it says otherwise', async () => {
+  const { service } = opened;
+  const { wrapper } = inScreen(opened);
   let solved = 0;
   service.answers['GET /quiz/memory-stats'] = () => ({ body: { stats: { solved: ++solved } } });
   const open = (options?: { refetchOnMountOrArgChange: boolean }) =>
@@ -27,22 +171,27 @@ test('each new screen asks again, showing the last answer meanwhile, unless it s
   expect(service.sent).toHaveLength(2);
 });
 
-test('the syllabus is asked for again only when it is older than five minutes', async () => {
-  service.answers['GET /auth/categories'] = { body: { subject: [], exam: [] } };
-  const open = (dataName: string) =>
-    renderHook(() => useGetCategoriesQuery(dataName), { wrapper }).result;
-  const now = Date.now;
-  for (const [dataName, age, requests] of [
-    ['new', 290_000, 1],
-    ['old', 310_000, 2],
-  ] as const) {
-    service.sent.length = 0;
-    const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() - age);
-    const first = open(dataName);
-    await waitFor(() => expect(first.current.isSuccess).toBe(true));
-    clock.mockRestore();
-    const second = open(dataName);
-    await waitFor(() => expect(second.current.isFetching).toBe(false));
-    expect(service.sent).toHaveLength(requests);
-  }
+test('the syllabus is asked for again once it is five minutes old: by a new screen, and on return to the app behind any other', async () => {
+  const SYLLABUS = 'GET /auth/categories';
+  const { service } = opened;
+  service.answers[SYLLABUS] = { body: { subject: [], exam: [] } };
+  const { wrapper, leave } = inScreen(opened);
+  const start = at('12:00');
+  jest.useFakeTimers({ advanceTimers: true, now: start });
+  const open = () => renderHook(() => useGetCategoriesQuery('exam'), { wrapper }).result;
+  const askedAfter = async (minutes: number, action: () => unknown) => {
+    const before = service.count(SYLLABUS);
+    jest.setSystemTime(start + minutes * MINUTE);
+    action();
+    await act(() => answersArrived(opened.store));
+    return service.count(SYLLABUS) - before;
+  };
+  const returnToApp = () => act(() => setAppState('active'));
+  expect(await askedAfter(0, open)).toBe(1);
+  expect(await askedAfter(4, open)).toBe(0);
+  expect(await askedAfter(6, open)).toBe(1);
+  await act(async () => leave());
+  expect(await askedAfter(10, returnToApp)).toBe(0);
+  expect(await askedAfter(11, returnToApp)).toBe(1);
+  expect(await askedAfter(12, returnToApp)).toBe(0);
 });

@@ -1,6 +1,5 @@
 import { baseApi } from '../core/requests/baseApi';
-import { countingAnswers } from './keptFresh';
-import { refetchOnMount } from './refetch';
+import { AFTER_ANSWERS, refetchOnMount, refetchStale } from './refetch';
 import type { ReportAnswers, ReportAsked } from './shapes/study';
 
 export const reportApi = baseApi.injectEndpoints({
@@ -15,6 +14,7 @@ export const reportApi = baseApi.injectEndpoints({
   }),
 });
 
-export const useGetStudyReportQuery = countingAnswers(
+export const useGetStudyReportQuery = refetchStale(
   refetchOnMount(reportApi.useGetStudyReportQuery),
+  AFTER_ANSWERS,
 );

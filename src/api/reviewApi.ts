@@ -4,8 +4,7 @@ import { setParams } from '../core/requests/query';
 import { withTime, type Answered } from './answeredAt';
 import { amendAnswers } from './optimistic';
 import { unsavedAnswers } from './questionsApi';
-import { countingAnswers } from './keptFresh';
-import { refetchOnMount } from './refetch';
+import { AFTER_ANSWERS, refetchOnMount, refetchStale } from './refetch';
 import type { Question } from './shapes/questions';
 import type { QuizAnswers } from './shapes/quiz';
 
@@ -106,8 +105,9 @@ amendAnswers(reviewApi.endpoints.getWeakTopics, ({ data }) => {
 amendAnswers(reviewApi.endpoints.getStrongTopics, ({ data }) => {
   for (const row of inDoubt(data)) row.fading = 0;
 });
-export const useGetMemoryStatsQuery = countingAnswers(
+export const useGetMemoryStatsQuery = refetchStale(
   refetchOnMount(reviewApi.useGetMemoryStatsQuery),
+  AFTER_ANSWERS,
 );
 
 interface Options {
@@ -123,10 +123,10 @@ const useFadingAnswers = (options?: Options) =>
   reviewApi.useGetPowerCheckQuestionsQuery({ limit: 1 }, options);
 
 /** How many mistakes are due. */
-export const useDueMistakesQuery = countingAnswers(useDueMistakes);
+export const useDueMistakesQuery = refetchStale(useDueMistakes, AFTER_ANSWERS);
 /** How much of what the user knew is fading. */
-export const useFadingAnswersQuery = countingAnswers(useFadingAnswers);
-export const useGetWeakTopicsQuery = countingAnswers(reviewApi.useGetWeakTopicsQuery);
+export const useFadingAnswersQuery = refetchStale(useFadingAnswers, AFTER_ANSWERS);
+export const useGetWeakTopicsQuery = refetchStale(reviewApi.useGetWeakTopicsQuery, AFTER_ANSWERS);
 
 export const {
   useGetDueReviewQuestionsQuery,

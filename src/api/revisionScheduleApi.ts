@@ -7,8 +7,7 @@ import { path } from '../core/requests/path';
 import type { ApiResult, Ask } from '../core/requests/types';
 import { withTime, type Answered } from './answeredAt';
 import { amendAnswers } from './optimistic';
-import { renewedOnReturn } from './keptFresh';
-import { refetchOnMount } from './refetch';
+import { ON_RETURN, refetchOnMount, refetchStale } from './refetch';
 import { sayIfRefused } from './sayIfRefused';
 import type {
   RevisionDone,
@@ -154,8 +153,9 @@ const { getDueRevisions, getRevisionSchedule } = revisionScheduleApi.endpoints;
 amendAnswers(getDueRevisions, hideRevised);
 amendAnswers(getRevisionSchedule, hideRevised);
 
-export const useGetDueRevisionsQuery = renewedOnReturn(
+export const useGetDueRevisionsQuery = refetchStale(
   refetchOnMount(revisionScheduleApi.useGetDueRevisionsQuery),
+  ON_RETURN,
 );
 
 export const {

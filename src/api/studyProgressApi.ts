@@ -8,8 +8,7 @@ import { baseApi } from '../core/requests/baseApi';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
 import type { ApiResult, Ask } from '../core/requests/types';
 import { amendAnswers, showAtOnce } from './optimistic';
-import { renewedDaily } from './keptFresh';
-import { refetchOnMount } from './refetch';
+import { DAILY, refetchOnMount, refetchStale } from './refetch';
 import { sayIfRefused } from './sayIfRefused';
 import type { StudyMark, StudyProgressAnswers, StudyProgressItem } from './shapes/study';
 
@@ -142,7 +141,8 @@ amendAnswers(studyProgressApi.endpoints.getStudyProgress, (cached) =>
   change(cached, (ticks) => waitingFor<WaitingTick>(TOGGLE_TICK).reduce(withWaiting, ticks)),
 );
 
-export const useGetStudyProgressQuery = renewedDaily(
+export const useGetStudyProgressQuery = refetchStale(
   refetchOnMount(studyProgressApi.useGetStudyProgressQuery),
+  DAILY,
 );
 export const { useToggleStudyProgressMutation, useMarkStudyProgressMutation } = studyProgressApi;

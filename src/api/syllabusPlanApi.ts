@@ -2,8 +2,7 @@ import { currentOwner, isCurrent } from '../core/offline/queueStore';
 import { baseApi } from '../core/requests/baseApi';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
 import { showAtOnce } from './optimistic';
-import { renewedDaily } from './keptFresh';
-import { refetchOnMount } from './refetch';
+import { DAILY, refetchOnMount, refetchStale } from './refetch';
 import type { SyllabusPlan, SyllabusPlanAnswers, SyllabusPlanChange } from './shapes/study';
 
 type Plan = SyllabusPlan | null;
@@ -64,8 +63,9 @@ export const syllabusPlanApi = baseApi.injectEndpoints({
   }),
 });
 
-export const useGetSyllabusPlanQuery = renewedDaily(
+export const useGetSyllabusPlanQuery = refetchStale(
   refetchOnMount(syllabusPlanApi.useGetSyllabusPlanQuery),
+  DAILY,
 );
 
 export const {

@@ -1,4 +1,5 @@
 import { baseApi } from '../core/requests/baseApi';
+import { refetchOnFocus } from './refetch';
 import type { UpdateAnswers } from './shapes/home';
 
 export const updatesApi = baseApi.injectEndpoints({
@@ -11,4 +12,4 @@ export const updatesApi = baseApi.injectEndpoints({
   }),
 });
 
-export const { useGetDailyUpdatesQuery } = updatesApi;
+export const useGetDailyUpdatesQuery = refetchOnFocus(updatesApi.useGetDailyUpdatesQuery);

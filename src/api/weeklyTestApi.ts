@@ -1,4 +1,4 @@
-import { countingAnswers } from './keptFresh';
+import { AFTER_ANSWERS, refetchStale } from './refetch';
 import { WRITES } from '../core/offline/writeRules';
 import { baseApi } from '../core/requests/baseApi';
 import type { Slice } from '../core/requests/query';
@@ -52,8 +52,9 @@ export const weeklyTestApi = baseApi.injectEndpoints({
   }),
 });
 
-export const useGetWeeklyTestStatusQuery = countingAnswers(
+export const useGetWeeklyTestStatusQuery = refetchStale(
   weeklyTestApi.useGetWeeklyTestStatusQuery,
+  AFTER_ANSWERS,
 );
 
 export const {

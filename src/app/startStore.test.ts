@@ -30,11 +30,10 @@ const tree = (mainTopic: string) => ({
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 let store: AppStore;
-let setAppState: ReturnType<typeof fakeAppState>;
 
 beforeEach(() => {
   storage.clearAll();
-  setAppState = fakeAppState();
+  fakeAppState();
   kv.setJSON('cv_auth_user', { _id: 'a' });
   setSnapshotOwner('a');
   saveQuerySnapshot('getCategories', DATA_NAME, tree('Old'));
@@ -89,28 +88,6 @@ test('what was kept since an exam switch is shown at the next start', async () =
   const { data } = authApi.endpoints.getCategories.select(DATA_NAME)(store.getState());
   expect(data).toEqual(tree('Since'));
   await wait(50);
-});
-
-test('a return to the foreground refreshes shared content, at most every five minutes', async () => {
-  const service = fakeService({ 'GET /auth/categories': { body: tree('New') } });
-  const clock = jest.spyOn(Date, 'now');
-  const start = Date.now();
-  store = createStore();
-  startStore(store);
-  await store.dispatch(authApi.endpoints.getCategories.initiate(DATA_NAME));
-  await wait(50);
-  const returnAfter = async (minutes: number) => {
-    const before = service.count('GET /auth/categories');
-    clock.mockReturnValue(start + minutes * 60_000);
-    setAppState('active');
-    await wait(20);
-    return service.count('GET /auth/categories') - before;
-  };
-  expect(await returnAfter(4)).toBe(0);
-  expect(await returnAfter(6)).toBe(1);
-  expect(await returnAfter(10)).toBe(0);
-  expect(await returnAfter(11)).toBe(1);
-  clock.mockRestore();
 });
 
 test('a sign-out that the service never heard of is repeated with the first connection', async () => {

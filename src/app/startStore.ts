@@ -11,7 +11,6 @@ import { afterPaint } from '../core/afterPaint';
 import { examDataName } from '../core/examScope';
 import { recordsOf } from '../core/fields';
 import { tryStore } from '../core/kv';
-import { onForeground } from '../core/onForeground';
 import { initConnectivity } from '../core/offline/connectivity';
 import type { OfflineQueueEntry } from '../core/offline/queueStore';
 import { askAboutRefused, tellTakenBack } from '../core/offline/refusedWrites';
@@ -57,9 +56,6 @@ const PROGRESS_TAGS: TagType[] = [
   'BrainProgress',
 ];
 
-const FOREGROUND_TAGS: TagType[] = ['Categories', 'DailyUpdates', 'QuestionCounts'];
-const FOREGROUND_PAUSE_MS = 300_000;
-
 function restoreAnswers(store: AppStore) {
   const { user } = store.getState().auth;
   setSnapshotOwner(userId(user));
@@ -85,22 +81,13 @@ function noteSettled(store: AppStore, handled: number, takenBack: OfflineQueueEn
   forgetSaved();
   for (const one of takenBack) showTakenBack(store, one);
   tellTakenBack(takenBack);
+  // First: what was asked for before that is stale.
+  if (handled) store.dispatch(waitingAnswersSaved());
   refreshTags(store, PROGRESS_TAGS);
   if (!handled) return;
   // The phone's own copy, used offline, must learn of the ticks even when no screen shows them.
   const { getStudyProgress } = studyProgressApi.endpoints;
   void store.dispatch(getStudyProgress.initiate(undefined, ASK_ANEW));
-  store.dispatch(waitingAnswersSaved());
-}
-
-function refreshOnReturn(store: AppStore) {
-  let refreshedAt = Date.now();
-  onForeground(() => {
-    const now = Date.now();
-    if (Math.abs(now - refreshedAt) < FOREGROUND_PAUSE_MS) return;
-    refreshedAt = now;
-    refreshTags(store, FOREGROUND_TAGS);
-  });
 }
 
 /** Long before the first screen needs a token: the answer about a known user brings one. */
@@ -116,7 +103,6 @@ export function startStore(store: AppStore): void {
   registerReplayExecutor((entry) => sendWaiting(store, entry));
   registerOnReplaySettled((handled, takenBack) => noteSettled(store, handled, takenBack));
   registerOnRefused((refusesAll) => askAboutRefused(refusesAll, () => noteSettled(store, 0)));
-  refreshOnReturn(store);
   startNoteSending(
     (request) => baseQuery(request, replayContext(store), {}),
     () => refreshTags(store, ['Notes']),

@@ -2,9 +2,11 @@ import { combineReducers, configureStore, type Middleware } from '@reduxjs/toolk
 import { keepChanges } from '../api/optimistic';
 import { savedBoxesReducer } from '../components/study/savedBoxes';
 import { tryStore } from '../core/kv';
+import { onFlip } from '../core/offline/connectivity';
+import { onForeground } from '../core/onForeground';
 import { baseApi, isQueryAnswer } from '../core/requests/baseApi';
-import { recoverQueries } from '../core/requests/recoverQueries';
 import { isSnapshotEndpoint, saveQuerySnapshot } from '../core/requests/querySnapshots';
+import { retryFailed } from '../core/requests/retryFailed';
 import { authReducer, userId } from '../core/session/authSlice';
 import { attachSession } from '../core/session/session';
 import { audioReducer } from '../overlays/narration/audioSlice';
@@ -56,11 +58,17 @@ export function createStore() {
         keepChanges,
         baseApi.middleware,
         followBookmarks,
-        recoverQueries,
+        retryFailed,
         snapshotWriter,
       ),
   });
   attachSession(() => store.getState().auth);
+  // The request cache can follow the events of a window only, which a phone doesn't have.
+  const { onFocus, onOnline } = baseApi.internalActions;
+  onForeground(() => void store.dispatch(onFocus()));
+  onFlip((online) => {
+    if (online) store.dispatch(onOnline());
+  });
   return store;
 }
 

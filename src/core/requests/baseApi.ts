@@ -77,11 +77,11 @@ export type CacheState = { baseApi: ReturnType<typeof baseApi.reducer> };
 export const lastAsked = (
   state: CacheState,
   { endpointName, originalArgs }: { endpointName?: string; originalArgs?: unknown },
-): number =>
-  (endpointName &&
-    (baseApi.endpoints as Endpoints)[endpointName]!.select(originalArgs)(state as never)
-      .startedTimeStamp) ||
-  0;
+): number | undefined =>
+  endpointName
+    ? (baseApi.endpoints as Endpoints)[endpointName]!.select(originalArgs)(state as never)
+        .startedTimeStamp
+    : undefined;
 
 interface QueryAnswer {
   type: string;

@@ -22,6 +22,7 @@ jest.spyOn(navigationRef, 'addListener').mockImplementation((_, listener) => {
 
 let store: AppStore;
 let service: ReturnType<typeof fakeService>;
+let setAppState: ReturnType<typeof fakeAppState>;
 
 const settled = (action = () => {}) =>
   act(async () => {
@@ -49,6 +50,7 @@ beforeEach(() => {
     'PUT /sticky-notes/n': { body: { success: true } },
     'POST /focus/heartbeat': { body: { success: true } },
   });
+  setAppState = fakeAppState();
   store = createStore();
 });
 
@@ -120,7 +122,6 @@ it('asks again for what a start without a connection has missed', async () => {
 });
 
 it('learns on the return to the app that the service has ended the timer', async () => {
-  const setAppState = fakeAppState();
   await openDock();
   const log = { date: localDateKey(), seconds: 3700, activeSince: null };
   service.answers['GET /focus'] = { body: { logs: [log] } };

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useGetFocusLogsQuery } from '../../api/focusApi';
 import { useGetStickyNotesQuery, useUpdateStickyNoteMutation } from '../../api/stickyNotesApi';
 import { useGetTodosQuery, useUpdateTodoMutation } from '../../api/todoApi';
@@ -6,7 +6,6 @@ import { dialog } from '../../core/dialog';
 import { listOf } from '../../core/fields';
 import { kv, tryStore } from '../../core/kv';
 import { useRouteName } from '../../core/navigation/useRouteName';
-import { onForeground } from '../../core/onForeground';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
@@ -48,14 +47,8 @@ function OwnDock() {
   const notes = listOf(noteList.data?.notes);
   const tasks = listOf(taskList.data?.todos).filter(({ isPinned }) => isPinned);
   // After a start without a connection nothing else would ask for them, and no heartbeat go out.
-  const logs = useGetFocusLogsQuery();
   // While the app was away no heartbeat went out, and the service may have ended the timer.
-  const { refetch } = logs;
-  const { isRunning } = timer;
-  useEffect(
-    () => (isRunning ? onForeground(() => void refetch()) : undefined),
-    [isRunning, refetch],
-  );
+  useGetFocusLogsQuery(undefined, { refetchOnFocus: timer.isRunning });
 
   const [updateTodo] = useUpdateTodoMutation();
   const [updateNote] = useUpdateStickyNoteMutation();

@@ -1,4 +1,4 @@
-import { ON_RETURN, useAskAgain } from '../../api/keptFresh';
+import { ON_RETURN, useRefetchStale } from '../../api/refetch';
 import { useGetStudyProgressQuery } from '../../api/studyProgressApi';
 import { useGetSyllabusPlanQuery } from '../../api/syllabusPlanApi';
 import { listOf } from '../../core/fields';
@@ -13,7 +13,7 @@ export function usePlanProgressReady(enabled = true) {
   const ready = listOf(plan.currentData?.data?.items).length > 0;
   const ticks = useGetStudyProgressQuery(undefined, { skip: !ready });
   // Measured against figures that are: a chapter ticked on another phone would stand as late.
-  useAskAgain(plan, ON_RETURN);
-  useAskAgain(ticks, ON_RETURN);
+  useRefetchStale(plan, ON_RETURN);
+  useRefetchStale(ticks, ON_RETURN);
   return { ready, isLoading: plan.isLoading };
 }

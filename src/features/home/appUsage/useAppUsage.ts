@@ -2,7 +2,6 @@ import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useState } from 'react';
 import { shallowEqual, useDispatch } from 'react-redux';
 import { appUsageApi, useGetAppUsageSummaryQuery } from '../../../api/appUsageApi';
-import { onForeground } from '../../../core/onForeground';
 import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import {
@@ -54,6 +53,7 @@ export function useAppUsage(): AppUsageView {
   } = useGetAppUsageSummaryQuery(undefined, {
     skip: !id,
     refetchOnMountOrArgChange: true,
+    refetchOnFocus: true,
     pollingInterval: SUMMARY_REFRESH_MS,
   });
 
@@ -77,10 +77,6 @@ export function useAppUsage(): AppUsageView {
       if (uploaded) dispatch(keepSummary(uploaded));
     });
   }, [id, dispatch, navigation]);
-
-  useEffect(() => {
-    if (id) return onForeground(() => void refetch());
-  }, [id, refetch]);
 
   const isOfToday = isSummaryForDate(summary, tracker.date);
   const isOutdated = Boolean(summary?.today) && !isOfToday;

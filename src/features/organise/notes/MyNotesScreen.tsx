@@ -1,12 +1,12 @@
 import { useIsFocused, useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { useRefetchStale } from '../../../api/refetch';
 import type { NoteNode } from '../../../api/shapes/notes';
 import { counted } from '../../../core/counted';
 import { recordsOf } from '../../../core/fields';
 import { useLevelFocus } from '../../../core/navigation/useLevelFocus';
 import { useBackStep } from '../../../core/navigation/useBackStep';
-import { onForeground } from '../../../core/onForeground';
 import { useLiveState } from '../../../core/useLiveState';
 import { useStable } from '../../../core/useStable';
 import { wholeList } from '../../../overlays/PagedFlatList';
@@ -98,17 +98,12 @@ export function MyNotesScreen() {
   // An open note may have been changed elsewhere.
   const { refetch } = answer;
   const noteId = note?._id;
-  const isRead = answer.currentData !== undefined;
-  const readAgain = useEffectEvent(() => {
-    if (isRead) void refetch();
-  });
+  useRefetchStale(answer, { staleMs: 0 });
   useEffect(() => {
-    if (noteId) readAgain();
-  }, [noteId]);
+    if (noteId) void refetch();
+  }, [noteId, refetch]);
   useEffect(() => {
-    if (!isFocused) return editor.current?.flush();
-    readAgain();
-    return onForeground(() => readAgain());
+    if (!isFocused) editor.current?.flush();
   }, [isFocused]);
 
   const askedId = params?.noteId;

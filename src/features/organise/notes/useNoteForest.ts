@@ -9,7 +9,7 @@ import { unlisted, withTexts } from './noteTree';
 /** The user's notes with their newest texts, and the request that brings them. */
 export function useNoteForest() {
   const owner = userId(useHeldUser());
-  const answer = useGetNotesTreeQuery(undefined, { skip: !owner });
+  const answer = useGetNotesTreeQuery(undefined, { skip: !owner, refetchOnMountOrArgChange: true });
   const texts = useSyncExternalStore(subscribeNoteTexts, () => noteTextsOf(owner));
   const tree = answer.currentData?.tree;
   const forest = useMemo(() => {

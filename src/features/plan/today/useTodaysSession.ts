@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { usePostRandomQuestionsMutation } from '../../../api/profileApi';
 import { amended } from '../../../api/optimistic';
+import { useRefetchStale } from '../../../api/refetch';
 import { reviewApi } from '../../../api/reviewApi';
 import { dialog } from '../../../core/dialog';
 import { listOf, recordsOf } from '../../../core/fields';
@@ -13,7 +14,6 @@ import { track } from '../../../core/telemetry/analytics';
 import { useStable } from '../../../core/useStable';
 import { readDailyGoal } from '../../../questions/questionGoals';
 import { eachOnce } from '../../../questions/question';
-import { useAskAgain } from '../../../api/keptFresh';
 import { practiseDealt, useDeck } from '../../../questions/useDeck';
 import { dueQuestions, SESSION_TITLE, sessionDeck, sessionShares } from './todaysSession';
 
@@ -34,14 +34,13 @@ export function useTodaysSession() {
     return dispatch(getDueReviewQuestions.initiate({ limit }, ASK_ANEW));
   }
   // Without a connection, the phone's own copy has to do: it must hold no questions of the last session.
-  useAskAgain(
+  useRefetchStale(
     {
-      isFetching: false,
       isUninitialized: !lastAsked,
       startedTimeStamp: lastAsked?.at,
       refetch: () => lastAsked && askForDue(lastAsked.limit),
     },
-    { restMs: 0, countsAnswers: true },
+    { staleMs: 0, countsAnswers: true },
   );
 
   /** What fails is left out: the others make up for it. */

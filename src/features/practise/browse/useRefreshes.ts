@@ -1,11 +1,8 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
-import { localDateKey } from '../../../core/dates';
-import { onForeground } from '../../../core/onForeground';
-import { useToday } from '../../../core/useToday';
-import { useSavedAnswers } from '../../../api/savedAnswers';
+import { useState } from 'react';
+import { useRefetchStale } from '../../../api/refetch';
 
-const PAUSE_MS = 60_000;
+/** Longer than a minute. */
+const STALE_MS = 60_001;
 
 export interface Refresh {
   /** How many there were. */
@@ -21,24 +18,9 @@ export interface Refresh {
  */
 export function useRefreshes(): Refresh {
   'use memo'; // Others wait with `refresh` in hand: it must stay the same.
-  const isFocused = useIsFocused();
-  const saved = useSavedAnswers();
-  const today = useToday();
-  const [last, setLast] = useState(() => ({ count: 0, at: Date.now(), saved }));
-
-  useEffect(() => {
-    if (!isFocused) return;
-    const refreshIfDue = () =>
-      setLast((held) => {
-        const now = Date.now();
-        const isNews = held.saved !== saved || localDateKey(new Date(held.at)) !== today;
-        const isDue = isNews || Math.abs(now - held.at) > PAUSE_MS;
-        return isDue ? { count: held.count + 1, at: now, saved } : held;
-      });
-    refreshIfDue();
-    return onForeground(refreshIfDue);
-  }, [isFocused, saved, today]);
-
-  const refresh = () => setLast(({ count }) => ({ count: count + 1, at: Date.now(), saved }));
-  return { count: last.count, at: last.at, refresh };
+  const [last, setLast] = useState(() => ({ count: 0, at: Date.now() }));
+  const refresh = () => setLast(({ count }) => ({ count: count + 1, at: Date.now() }));
+  const held = { startedTimeStamp: last.at, refetch: refresh };
+  useRefetchStale(held, { staleMs: STALE_MS, countsAnswers: true });
+  return { ...last, refresh };
 }

@@ -8,6 +8,7 @@ import {
 import { unsavedBatches } from '../../../api/questionsApi';
 import type { QuizAnswers } from '../../../api/shapes/quiz';
 import { syncReminder } from '../../../core/notifications/reminders';
+import { useScreenFocused } from '../../../core/navigation/useScreenFocused';
 import { ASK_ANEW } from '../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
@@ -51,7 +52,8 @@ export function MistakesScreen() {
   const [overdueDays, setOverdueDays] = useStoredWindow('pl-mistakes-overdue-days', 0);
   const { data, error, isFetching, refetch } = useGetDueReviewQuestionsQuery(
     { limit: LIMIT, overdueDays },
-    { refetchOnMountOrArgChange: true },
+    // More falls due while the app is away.
+    { refetchOnMountOrArgChange: true, refetchOnFocus: useScreenFocused() },
   );
   const weak = useGetWeakTopicsQuery({ limit: LIMIT });
 

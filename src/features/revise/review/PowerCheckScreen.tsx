@@ -5,6 +5,7 @@ import {
   useGetStrongTopicsQuery,
 } from '../../../api/reviewApi';
 import type { QuizAnswers } from '../../../api/shapes/quiz';
+import { useScreenFocused } from '../../../core/navigation/useScreenFocused';
 import { ASK_ANEW } from '../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
@@ -41,7 +42,8 @@ export function PowerCheckScreen() {
   const [days, setDays] = useStoredWindow('pl-power-check-days', DEFAULT_POWER_CHECK_DAYS);
   const { data, error, isFetching, refetch } = useGetPowerCheckQuestionsQuery(
     { limit: LIMIT, days },
-    { refetchOnMountOrArgChange: true },
+    // More falls due while the app is away.
+    { refetchOnMountOrArgChange: true, refetchOnFocus: useScreenFocused() },
   );
   const chapters = useGetStrongTopicsQuery({ limit: LIMIT, days });
 

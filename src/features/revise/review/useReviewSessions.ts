@@ -6,7 +6,6 @@ import { after } from '../../../core/inTime';
 import { kv } from '../../../core/kv';
 import { hasOpenLayer } from '../../../core/navigation/openLayers';
 import { useIsInFront } from '../../../core/navigation/useIsInFront';
-import { onForeground } from '../../../core/onForeground';
 import { useToday } from '../../../core/useToday';
 import {
   MISTAKES_VERDICTS_KEY,
@@ -111,12 +110,6 @@ export function useReviewSessions<Item extends ReviewItem>(
 
   const onFocus = useEffectEvent(() => void finish());
   useEffect(() => navigation.addListener('focus', () => onFocus()), [navigation]);
-
-  // More falls due while the app is away.
-  const onReturn = useEffectEvent(() => {
-    if (isInFront()) void reload();
-  });
-  useEffect(() => onForeground(() => onReturn()), []);
 
   return {
     pool: review.pool && leftOf(review.pool),

@@ -1,7 +1,6 @@
 import type { Middleware, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { AppState } from 'react-native';
-import { isOnline, onFlip } from '../offline/connectivity';
-import { onForeground } from '../onForeground';
+import { isOnline } from '../offline/connectivity';
 import { askAnew, baseApi, type CacheState } from './baseApi';
 import { isFinalRefusal } from './describeRequest';
 import type { ApiError } from './types';
@@ -30,53 +29,43 @@ type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
  * Asks again for what didn't come while a screen shows it: after ever longer pauses, with the connection
  * and on return to the app. A screen that stays mounted would go without it until the next start.
  */
-export const recoverQueries: Middleware<object, CacheState, Dispatch> = ({
-  dispatch,
-  getState,
-}) => {
+export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch, getState }) => {
+  const { onFocus, onOnline } = baseApi.internalActions;
   const pauses = new Map<string, number>();
-  /** Each ends the waiting for one query. */
-  const waiting = new Map<string, () => void>();
+  /** Of each query that waits for its next try. */
+  const timers = new Map<string, ReturnType<typeof setTimeout>>();
 
   function stopWaiting(key: string) {
-    waiting.get(key)?.();
-    waiting.delete(key);
+    clearTimeout(timers.get(key));
+    timers.delete(key);
   }
 
-  function ask(key: string) {
+  function retry(key: string) {
     // The connection or the return will call again.
     if (!isOnline() || AppState.currentState === 'background') return;
     stopWaiting(key);
     const entry = getState().baseApi.queries[key];
     const isShown = dispatch(baseApi.util.getMiddlewareState())?.getSubscriptionCount(key);
-    if (entry?.endpointName && isShown) {
-      void dispatch(askAnew(entry));
-    } else pauses.delete(key);
+    if (entry?.endpointName && isShown) void dispatch(askAnew(entry));
+    else pauses.delete(key);
   }
 
-  function askLater(key: string) {
+  function retryLater(key: string) {
     const pause = pauses.get(key) ?? FIRST_PAUSE_MS;
     pauses.set(key, Math.min(2 * pause, LONGEST_PAUSE_MS));
-    const timer = setTimeout(() => ask(key), pause);
-    const ignoreConnection = onFlip((online) => {
-      if (!online) return;
-      pauses.delete(key);
-      ask(key);
-    });
-    const ignoreReturn = onForeground(() => ask(key));
-    waiting.set(key, () => {
-      clearTimeout(timer);
-      ignoreConnection();
-      ignoreReturn();
-    });
+    timers.set(
+      key,
+      setTimeout(() => retry(key), pause),
+    );
   }
 
   return (next) => (action) => {
     const result = next(action);
-    if (baseApi.util.resetApiState.match(action)) {
-      [...waiting.keys()].forEach(stopWaiting);
-      pauses.clear();
-    }
+    const waiting = [...timers.keys()];
+    if (baseApi.util.resetApiState.match(action)) waiting.forEach(stopWaiting);
+    if (baseApi.util.resetApiState.match(action) || onOnline.match(action)) pauses.clear();
+    if (onFocus.match(action) || onOnline.match(action)) waiting.forEach(retry);
+
     const { type, meta, payload } = action as QueryStep;
     const step = STEP.exec(type)?.[1];
     // One that wasn't sent, because the last is still on its way, changes nothing.
@@ -87,7 +76,7 @@ export const recoverQueries: Middleware<object, CacheState, Dispatch> = ({
     if (step !== 'rejected' || isFinal(payload as ApiError) || DEALT.includes(endpointName)) {
       return result;
     }
-    askLater(key);
+    retryLater(key);
     return result;
   };
 };
