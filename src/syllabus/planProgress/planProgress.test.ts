@@ -74,7 +74,7 @@ test('topics add up by the day on which they were done, held between the start a
   expect(column(progress, 'dayDoneTopics')).toEqual([2, 1, 0, 1, null, null]);
   expect(progress).toMatchObject({
     status: 'behind',
-    topics: { total: 6, done: 4, remaining: 2, expected: 4, delta: -1, donePct: 67 },
+    topics: { total: 6, done: 4, remaining: 2, expected: 4, delta: -1, adherencePct: 50 },
   });
 });
 

@@ -52,6 +52,9 @@ const plannedDateOf = ({ plannedDate }: PlanItem) => plannedDate;
 function topicTotals(stats: PlanStats, now: PlanProgressPoint | undefined) {
   const { totalUnits: total, doneUnits: done } = stats;
   const expected = now?.plannedTopics ?? 0;
+  // Whoever is behind may have done others instead: those make up for none that is due.
+  const open = stats.overdueItems.length + stats.todayItems.length;
+  const cleared = stats.lead > 0 ? done : expected - open;
   return {
     total,
     done,
@@ -63,7 +66,7 @@ function topicTotals(stats: PlanStats, now: PlanProgressPoint | undefined) {
     delta: stats.lead,
     donePct: stats.percent,
     /** More than 100 for somebody who is ahead. */
-    adherencePct: expected ? percentOf(done, expected) : 100,
+    adherencePct: expected ? percentOf(cleared, expected) : 100,
   };
 }
 
