@@ -50,10 +50,10 @@ test('a tick whose answer is lost stays, on the next day and on Home, and the pl
 
   service.clock.advance(DAY);
   await page.clock.fastForward(DAY);
-  await expect(text(page, 'Day 2 of 7')).toBeVisible();
+  await expect(text(page, 'Day 2 of 9')).toBeVisible();
   await expect(text(page, '1/6')).toBeVisible();
   await expect(text(page, 'On track')).toBeVisible();
-  await expect(page.getByText('This deadline no longer fits')).toHaveCount(0);
+  await expect(page.getByText(/no longer fit/)).toHaveCount(0);
   await shot(page, 'second-day');
 
   await page.goBack();

@@ -61,12 +61,14 @@ async function drag(page: Page, on: Locator, by: { x?: number; y?: number }) {
 }
 
 test('the card follows what is ticked', async ({ page, service }) => {
-  const tick = await plan(service, today());
+  const tick = await plan(service, addDays(today(), -1));
   await openCard(page, service);
   await expect(page.getByText('1 behind', { exact: true }).first()).toBeVisible();
   for (const [subTopic, badge] of [
+    // Banking is for today, which isn't over.
     ['Preamble', 'On plan'],
-    ['Banking', '1 ahead'],
+    ['Banking', 'On plan'],
+    ['Rights', '1 ahead'],
   ] as const) {
     await tick(subTopic);
     await page.reload();
@@ -96,7 +98,7 @@ test('a finger reads the days, and still scrolls the page', async ({ page, servi
 });
 
 test('what could not be loaded is neither a missing plan nor a 0', async ({ page, service }) => {
-  await plan(service, today());
+  await plan(service, addDays(today(), -1));
   const mendTicks = service.faults.add({ path: '/study-progress', status: 500 });
   const mendAnswers = service.faults.add({ path: '/profile/daily-progress*', status: 500 });
   await openCard(page, service);

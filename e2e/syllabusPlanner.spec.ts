@@ -44,11 +44,11 @@ test('a plan is made and followed; two days without study later, it is laid out 
   await signIn(page, service.accounts[1]);
   await openTool(page, 'Syllabus Planner');
   await startPlan(page);
-  await expectTexts(page, '9', '0/6', '3.0', 'Day 1 of 7');
+  await expectTexts(page, '8', '0/6', '3.0', 'Day 1 of 9');
   await shot(page, 'new');
 
   await tickOf(page, 'Preamble Polity › Constitution').tap();
-  await expectTexts(page, '17%', '2.5', 'on pace', '1/6');
+  await expectTexts(page, '17%', '2.5', 'study a few days first', '1/6');
   await tickOf(page, 'Banking · Economy').tap();
   await expectTexts(page, '33%', 'Ahead of schedule');
   await shot(page, 'ahead');
@@ -58,10 +58,10 @@ test('a plan is made and followed; two days without study later, it is laid out 
   await page.clock.fastForward(2 * DAY);
   await expectTexts(
     page,
-    'Behind by 2',
+    'Behind by 1',
     'Missed (1)',
-    'This deadline no longer fits',
-    '4 subtopics left but only 2 study days.',
+    'The revision days no longer fit',
+    '4 subtopics left but only 2 study days before them.',
   );
   await shot(page, 'behind');
 

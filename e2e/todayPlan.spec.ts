@@ -43,7 +43,9 @@ test('the day opens with its target, leads to the plan, and is another one next 
   await signIn(page);
   await page.getByRole('tab', { name: 'Study' }).tap();
   await expect(target(page, '28% complete')).toBeVisible();
-  await expectTexts(page, "You've started — keep going.", '12/20', '1/4', '0/16', 'Day 2 of 4');
+  await expectTexts(page, "You've started — keep going.", '12/20', '1/4', '0/16');
+  // Sundays are free: one or two of them lie before the deadline.
+  await expectTexts(page, /^Day 2 of 1[01]$/);
   await expectTexts(page, / · Good afternoon, Asha$/);
   await shot(page, 'day');
 
@@ -64,7 +66,7 @@ test('the day opens with its target, leads to the plan, and is another one next 
 
   service.clock.advance(19 * HOUR);
   await page.clock.fastForward(19 * HOUR);
-  await expectTexts(page, / · Good morning, Asha$/, '0/20', '0/4', 'Day 3 of 4');
+  await expectTexts(page, / · Good morning, Asha$/, '0/20', '0/4', /^Day 3 of 1[01]$/);
 });
 
 test('a plan that is refused is not taken for none', async ({ page, service, signIn }) => {

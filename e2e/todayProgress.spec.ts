@@ -24,7 +24,7 @@ test('the charts show without the report, whose figures come at the next attempt
   await expect(page.getByText('– active in 90d')).toBeVisible();
   const week = page.getByRole('img', { name: /^Last 7 days: .* 12 answered, 12 correct$/ });
   await scrollTo(page, week);
-  await expect(page.getByText('Accuracy')).toBeHidden();
+  await expect(page.getByText('Accuracy', { exact: true })).toBeHidden();
 
   service.faults.clear();
   await page.getByRole('button', { name: 'Try again' }).last().click();

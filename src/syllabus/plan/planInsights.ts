@@ -1,7 +1,7 @@
 import type { SyllabusPlan } from '../../api/shapes/study';
 import { counted } from '../../core/counted';
 import { daysBetween, formatYMD, localDateKey } from '../../core/dates';
-import { isPlanLate, type PlanStats } from './planStats';
+import type { PlanStanding } from './planStanding';
 import type { StudyHistory } from './studyHistory';
 
 export interface PlanInsight {
@@ -51,28 +51,20 @@ function streakInsight(
     : null;
 }
 
-interface Standing {
-  /** Nothing is missed, and the end holds: only then is there praise for the pace. */
-  keepsUp: boolean;
-  /** At the pace of the last days, which may be another one than that of the whole plan. */
-  endsInTime: boolean;
-}
-
 function paceInsight(
-  perDay: number,
-  needed: number,
+  { pace: perDay, stats: { requiredPerDay: needed }, isLate }: PlanStanding,
   word: string,
-  { keepsUp, endsInTime }: Standing,
+  keepsUp: boolean,
 ) {
-  if (perDay <= 0) return null;
+  if (!perDay) return null;
   const ratio = needed > 0 ? perDay / needed : 1;
   const pace = `${perDay.toFixed(1)} ${word}/day`;
   if (ratio < 0.7) {
-    return endsInTime
-      ? null
-      : bad(
+    return isLate
+      ? bad(
           `You're actually doing ${pace}, but the plan needs ${needed.toFixed(1)}. At your real pace this won't finish on time.`,
-        );
+        )
+      : null;
   }
   if (!keepsUp) return null;
   return ratio > 1.3
@@ -100,23 +92,21 @@ function clearRateInsight(
 /** What the record says to somebody who wants to keep the plan. */
 export function buildInsights(
   plan: SyllabusPlan,
-  stats: PlanStats,
+  standing: PlanStanding,
   history: StudyHistory,
-  finishDate: string | null,
 ): PlanInsight[] {
   const { startDate, endDate } = plan;
   if (!history.studyDaysElapsed) {
     return [info(`${opening(startDate)} Tick items off as you study them and this will fill in.`)];
   }
-  const { bestWeekday, actualPerDay } = history;
-  const isLate = isPlanLate(plan, stats, finishDate);
-  const keepsUp = !isLate && !stats.behindWeight;
+  const { bestWeekday } = history;
+  const { stats, finishDate } = standing;
+  const isBehind = stats.status === 'behind';
+  // Nothing is missed, and the end holds: only then is there praise.
+  const keepsUp = !standing.isLate && !isBehind;
   return [
-    streakInsight(history, startDate, stats.behindWeight > 0),
-    paceInsight(actualPerDay, stats.requiredPerDay, quantityWord(plan), {
-      keepsUp,
-      endsInTime: !isLate && finishDate !== null,
-    }),
+    streakInsight(history, startDate, isBehind),
+    paceInsight(standing, quantityWord(plan), keepsUp),
     clearRateInsight(history, keepsUp),
     bestWeekday && bestWeekday.count >= 3
       ? info(

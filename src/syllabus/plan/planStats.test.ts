@@ -2,14 +2,9 @@ import { item, planOf, tick, unit } from '../../../jest/samplePlan';
 import type { PlanItem } from '../../api/shapes/study';
 import { buildInsights } from './planInsights';
 import { buildCompletionIndex, buildStudiedSet, doneDateOf, isUnitDone } from './planUnits';
-import {
-  computePace,
-  computePlanStats,
-  computeVelocity,
-  groupByDate,
-  projectFinishDate,
-  subjectBreakdown,
-} from './planStats';
+import { paceOf, planStandingOf, projectFinishDate, recentWork } from './planStanding';
+import { computePlanStats, groupByDate, subjectBreakdown } from './planStats';
+import { rebalancePlan } from './rebalance';
 import { buildStudyHistory } from './studyHistory';
 
 const TODAY = '2026-12-24'; // a Thursday
@@ -43,16 +38,17 @@ const three = planOf({
 });
 
 test.each([
-  // done; status, percent, behind and ahead
-  ['', 'behind', 0, 2, 0],
-  ['b c', 'behind', 67, 2, 1],
+  // done; status, percent, weight and chapters behind or ahead
+  ['', 'behind', 0, 2, -1],
+  ['b c', 'behind', 67, 2, -1],
   ['a', 'on-track', 33, 0, 0],
   ['a b', 'on-track', 50, 0, 0],
-  ['a c', 'ahead', 83, 0, 2],
-])('with "%s" done the plan is %s', (done, status, percent, behindWeight, aheadWeight) => {
+  ['a c', 'on-track', 83, 0, 0],
+  ['a b c', 'ahead', 100, 0, 1],
+])('with "%s" done the plan is %s', (done, status, percent, behindWeight, lead) => {
   const ticks = done.split(' ').map((title) => tick(unit(title), TODAY));
   const stats = computePlanStats(three, buildStudiedSet(ticks));
-  expect(stats).toMatchObject({ status, percent, behindWeight, aheadWeight });
+  expect(stats).toMatchObject({ status, percent, behindWeight, lead });
 });
 
 test('what is left is measured by the study days that are left', () => {
@@ -78,13 +74,17 @@ test('a deadline still fits whoever keeps to the plan, though its days are uneve
   expect(computePlanStats(plan, new Set()).infeasible).toBe(true);
 });
 
-test('the pace counts ticks of single subtopics only, over the days that are asked for', () => {
-  const velocity = (days: number, ...ticks: ReturnType<typeof tick>[]) =>
-    computeVelocity(three, ticks, days);
-  expect(velocity(1, tick(unit('a'), TODAY))).toBe(2);
-  expect(velocity(14, tick(unit('a'), '2026-12-10'), tick(unit('c'), TODAY))).toBeCloseTo(5 / 14);
-  expect(velocity(14, tick(unit('a'), '2026-12-09'))).toBeNull();
-  expect(velocity(14, tick(unit('a'), TODAY, 'subject'))).toBeNull();
+const paceWith = (plan: typeof three, ...ticks: ReturnType<typeof tick>[]) =>
+  paceOf(recentWork(plan, ticks, TODAY), plan, TODAY);
+
+test('the pace counts ticks of single subtopics only, of two weeks and of the plan', () => {
+  const long = { ...three, startDate: '2026-11-01' };
+  expect(paceWith(long, tick(unit('a'), '2026-12-10'), tick(unit('b'), '2026-12-23'))).toBeCloseTo(
+    3 / 14,
+  );
+  expect(paceWith(long, tick(unit('a'), '2026-12-09'))).toBeNull();
+  expect(paceWith(long, tick(unit('a'), '2026-12-23', 'subject'))).toBeNull();
+  expect(paceWith(three, tick(unit('a'), '2026-12-22'))).toBeNull();
 });
 
 /** Chapters of a weight of 1, on these days of December. */
@@ -103,14 +103,15 @@ test.each<[string, number | null, PlanItem[], number[], string | null]>([
   ['no pace', null, openOn(24), [], null],
 ])('the projected end: %s', (_, pace, items, offDays, finish) => {
   const plan = planOf({ items, offDays });
-  expect(projectFinishDate(plan, computePlanStats(plan, new Set()), pace)).toBe(finish);
+  const stats = computePlanStats(plan, new Set());
+  expect(projectFinishDate(plan, stats, pace, 0.1)).toBe(finish);
 });
 
 test('on days off no pace is expected', () => {
   const items = openOn(14, 15, 16, 17, 18, 21, 22, 23);
   const plan = planOf({ startDate: '2026-12-14', offDays: [0, 6], items });
   const ticks = items.map((each) => tick(each, each.plannedDate));
-  expect(computePace(plan, ticks, TODAY)).toBe(1);
+  expect(paceWith(plan, ...ticks)).toBe(1);
 });
 
 test('items are grouped by day and by subject', () => {
@@ -182,10 +183,29 @@ test('a day is judged by what was planned for it, whenever it was done', () => {
   });
 });
 
+test('a missed day stays one after a rebalance, until all is done', () => {
+  const kept = ['14', '15', '18'].flatMap((day) =>
+    fortnight.items
+      .filter(({ subTopic }) => subTopic.startsWith(day))
+      .map((each) => tick(each, each.plannedDate)),
+  );
+  const missed = (plan: typeof fortnight, ticks: ReturnType<typeof tick>[], today = TODAY) =>
+    buildStudyHistory(plan, ticks, buildStudiedSet(ticks), today)
+      .past.filter(({ status }) => status === 'missed')
+      .map(({ date }) => Number(date.slice(8)));
+  const { items } = rebalancePlan(fortnight, buildStudiedSet(kept), TODAY);
+  const moved = { ...fortnight, items };
+  expect(missed(fortnight, kept)).toEqual([16, 17, 19, 21, 22, 23]);
+  expect(missed(moved, kept)).toEqual([16, 17, 19, 21, 22, 23]);
+  // Of the days after the last chapter none was missed.
+  const all = [...kept, ...moved.items.slice(6).map((each) => tick(each, TODAY))];
+  expect(missed(moved, all, '2026-12-27')).toEqual([16, 17, 19, 21, 22, 23]);
+});
+
 test('the record speaks: of what is missed before what went well', () => {
-  const texts = (ticks: ReturnType<typeof tick>[], finish: string | null = null) => {
-    const stats = computePlanStats(fortnight, buildStudiedSet(ticks));
-    return buildInsights(fortnight, stats, historyOf(ticks), finish).map(
+  const texts = (ticks: ReturnType<typeof tick>[]) => {
+    const standing = planStandingOf(fortnight, ticks, TODAY);
+    return buildInsights(fortnight, standing, historyOf(ticks)).map(
       ({ tone, text }) => `${tone}: ${text}`,
     );
   };
@@ -198,25 +218,26 @@ test('the record speaks: of what is missed before what went well', () => {
   ]);
   const inAdvance = fortnight.items.map((each) => tick(each, '2026-12-14'));
   expect(texts(inAdvance).join(' ')).not.toContain('Rebalance');
-  expect(texts(onTime.slice(0, 4), '2027-01-05')).toEqual([
+  expect(texts(onTime.slice(0, 4))).toEqual([
     "bad: You haven't studied for 7 scheduled days in a row. Rebalance to fold that work back in before it snowballs.",
     "bad: You're actually doing 0.4 subtopics/day, but the plan needs 5.3. At your real pace this won't finish on time.",
     'bad: You fully cleared only 22% of your study days (2/9). The daily load is probably too heavy — extend the deadline or cut a subject.',
-    "bad: At your current rate you'll finish around Jan 5 — 9 days past your deadline.",
+    "bad: At your current rate you'll finish around Feb 3 — 38 days past your deadline.",
   ]);
 });
 
 test.each([
-  // how many of nine days were kept; the deadline, the projected end; whether the pace is praised
-  ['kept', 9, '2026-12-27', '2026-12-25', true],
-  ['behind', 8, '2026-12-27', '2026-12-25', false],
-  ['ending too late', 9, '2026-12-27', '2026-12-29', false],
-  ['without a day left', 9, '2026-12-23', '2026-12-24', false],
-])('the pace of a plan is praised only while it holds: %s', (_, kept, endDate, finish, isGood) => {
-  const plan = { ...fortnight, endDate };
-  const ticks = plan.items.slice(0, 2 * kept).map((each) => tick(each, each.plannedDate));
-  const stats = computePlanStats(plan, buildStudiedSet(ticks));
-  const texts = buildInsights(plan, stats, historyOf(ticks), finish).map(({ text }) => text);
+  // how many of nine days were kept; the deadline, the weight of a last chapter; whether the pace is praised
+  ['kept', 9, '2026-12-27', 1, true],
+  ['behind', 8, '2026-12-27', 1, false],
+  ['ending too late', 9, '2026-12-27', 9, false],
+  ['without a day left', 9, '2026-12-23', 1, false],
+])('the pace of a plan is praised only while it holds: %s', (_, kept, endDate, weight, isGood) => {
+  const items = [...fortnight.items, item('last', '2026-12-26', weight)];
+  const plan = { ...fortnight, endDate, items };
+  const ticks = items.slice(0, 2 * kept).map((each) => tick(each, each.plannedDate));
+  const standing = planStandingOf(plan, ticks, TODAY);
+  const texts = buildInsights(plan, standing, historyOf(ticks)).map(({ text }) => text);
   expect(texts.some((text) => /matches|running ahead|load fits/.test(text))).toBe(isGood);
 });
 
@@ -225,10 +246,10 @@ test.each([
   [TODAY, 'Your plan starts today.'],
   ['2026-12-20', 'Your plan is dated from Dec 20.'],
 ])('a plan from %s without a past day only says so', (startDate, opening) => {
-  const plan = planOf({ startDate, items: [item('a', '2026-12-27')] });
+  // From Sunday to Wednesday nobody studies.
+  const plan = planOf({ startDate, offDays: [0, 1, 2, 3], items: [item('a', '2026-12-26')] });
   const history = buildStudyHistory(plan, [], new Set());
-  const stats = computePlanStats(plan, new Set());
-  expect(buildInsights(plan, stats, history, null)).toEqual([
+  expect(buildInsights(plan, planStandingOf(plan, [], TODAY), history)).toEqual([
     { tone: 'info', text: `${opening} Tick items off as you study them and this will fill in.` },
   ]);
 });

@@ -1,5 +1,5 @@
 import type { SyllabusPlan } from '../../api/shapes/study';
-import { addDays, daysBetween, dowOf, maxYMD } from '../../core/dates';
+import { addDays, daysBetween, dowOf, localDateKey, maxYMD, parseYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
 
 const MAX_STEPS = 3650;
@@ -18,10 +18,11 @@ export function buildStudyDays(
 ) {
   const days: string[] = [];
   if (!isNeverFree(offDays)) {
-    const last = daysBetween(startDate, endDate);
-    for (let index = 0; index <= last; index++) {
-      const day = addDays(startDate, index);
-      if (!offDays.includes(dowOf(day))) days.push(day);
+    // One date for all: every figure of a plan asks for its days, and there can be thousands.
+    const date = parseYMD(startDate);
+    for (let left = daysBetween(startDate, endDate); left >= 0; left--) {
+      if (!offDays.includes(date.getDay())) days.push(localDateKey(date));
+      date.setDate(date.getDate() + 1);
     }
   }
   const buffer = Math.max(0, Math.min(bufferDays, days.length - 1));

@@ -1,15 +1,18 @@
-import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
-import { dowOf, localDateKey, WEEKDAYS } from '../../core/dates';
+import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
+import { dowOf, localDateKey, maxYMD, WEEKDAYS } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
 import { percentOf } from '../../core/percent';
+import { planDayOf } from './planDays';
 import {
   buildCompletionIndex,
   countDone,
   doneDateOf,
+  isUnitDone,
   totalWeightOf,
   type StudiedSet,
 } from './planUnits';
+import { buildStudyDays } from './studyDays';
 
 /** How a day of the plan went. */
 const DAY_STATUS = {
@@ -21,26 +24,53 @@ const DAY_STATUS = {
 } as const;
 export type DayStatus = (typeof DAY_STATUS)[keyof typeof DAY_STATUS];
 
+/** On which day each item was done. */
+export function doneDatesOf(items: PlanItem[], ticks: StudyProgressItem[]) {
+  const tickDays = buildCompletionIndex(ticks);
+  return new Map(items.map((item) => [item, doneDateOf(item, tickDays)]));
+}
+
+/**
+ * Study days that passed with nothing done though chapters were left, and on which nothing is planned: a
+ * rebalance moves what is open to later days. They were missed all the same.
+ */
+export function emptiedDays(
+  plan: SyllabusPlan,
+  doneDates: ReturnType<typeof doneDatesOf>,
+  studied: StudiedSet,
+  today: string,
+): Set<string> {
+  const { startDate, endDate, offDays, bufferDays } = plan;
+  const items = listOf(plan.items);
+  const used = new Set([...doneDates.values(), ...items.map(({ plannedDate }) => plannedDate)]);
+  const wasLeftUntil = items
+    .map((item) => doneDates.get(item) ?? (isUnitDone(item, studied) ? '' : today))
+    .reduce(maxYMD, '');
+  const { studyDays } = buildStudyDays(startDate, endDate, listOf(offDays), bufferDays);
+  return new Set(studyDays.filter((day) => day < today && day < wasLeftUntil && !used.has(day)));
+}
+
 function statusOf(planned: number, done: number, studied: number): DayStatus {
   if (!planned) return studied ? DAY_STATUS.BONUS : DAY_STATUS.REST;
   if (done === planned) return DAY_STATUS.CLEARED;
   return done ? DAY_STATUS.PARTIAL : DAY_STATUS.MISSED;
 }
 
-/** What was planned and what was studied on each day up to today on which there was either. */
+/** What was planned and what was studied, on each day up to today that had either, or was missed. */
 export function buildStudyHistory(
-  { items, startDate, offDays }: SyllabusPlan,
+  plan: SyllabusPlan,
   ticks: StudyProgressItem[],
   studied: StudiedSet,
   today: string = localDateKey(),
 ) {
-  const tickDays = buildCompletionIndex(ticks);
+  const { items, startDate, offDays } = plan;
   const all = listOf(items);
-  const doneDates = new Map(all.map((item) => [item, doneDateOf(item, tickDays)]));
+  const doneDates = doneDatesOf(all, ticks);
+  const emptied = emptiedDays(plan, doneDates, studied, today);
   const plannedOn = groupBy(all, ({ plannedDate }) => plannedDate);
   const studiedOn = groupBy(all, (item) => doneDates.get(item) ?? undefined);
 
-  const dates = [...new Set([...plannedOn.keys(), ...studiedOn.keys()])]
+  const dates = [...new Set([...plannedOn.keys(), ...studiedOn.keys(), ...emptied])]
     .filter((date) => date >= startDate && date <= today)
     .sort();
   const days = dates.map((date) => {
@@ -49,6 +79,8 @@ export function buildStudyHistory(
     const doneCount = countDone(planned, studied);
     return {
       date,
+      /** Null after the deadline. */
+      dayNumber: planDayOf(plan, date),
       planned,
       studied: done,
       plannedCount: planned.length,
@@ -59,16 +91,19 @@ export function buildStudyHistory(
       studiedWeight: totalWeightOf(done),
       isOffDay: listOf(offDays).includes(dowOf(date)),
       isToday: date === today,
-      status: statusOf(planned.length, doneCount, done.length),
+      status: emptied.has(date)
+        ? DAY_STATUS.MISSED
+        : statusOf(planned.length, doneCount, done.length),
     };
   });
 
   const past = days.filter(({ isToday }) => !isToday);
-  const plannedDays = past.filter(({ plannedCount }) => plannedCount > 0);
+  const plannedDays = past.filter(
+    ({ date, plannedCount }) => plannedCount > 0 || emptied.has(date),
+  );
   const count = (status: DayStatus) => past.filter((day) => day.status === status).length;
   const clearedDays = count(DAY_STATUS.CLEARED);
   const activeDays = past.filter(({ studiedCount }) => studiedCount > 0).length;
-  const studiedWeight = past.reduce((sum, day) => sum + day.studiedWeight, 0);
 
   let [currentStreak, bestStreak] = [0, 0];
   for (const { studiedCount, status } of plannedDays) {
@@ -100,8 +135,6 @@ export function buildStudyHistory(
     missedStreak: plannedDays.length - 1 - lastActive,
     clearRate: percentOf(clearedDays, plannedDays.length),
     showUpRate: percentOf(activeDays, plannedDays.length),
-    studiedWeight,
-    actualPerDay: plannedDays.length ? studiedWeight / plannedDays.length : 0,
     byWeekday,
     bestWeekday: bestWeekday.count ? bestWeekday : null,
   };

@@ -15,7 +15,7 @@ const today = localDateKey();
 const plan = planOf({
   startDate: addDays(today, -4),
   endDate: addDays(today, 5),
-  items: [item('a', today), item('b', addDays(today, 1))],
+  items: [item('a', addDays(today, -1)), item('b', addDays(today, 1))],
 });
 
 let opened: ReturnType<typeof openStore>;

@@ -14,7 +14,7 @@ const CalendarIcon = featherIcon('calendar');
 /** How much of the whole plan is studied, whatever the chart shows of it. */
 export function TopicTotals({ progress }: { progress: PlanProgressHeld }) {
   'use memo';
-  const { topics, status, startDate, endDate, dayCount } = progress;
+  const { topics, status, startDate, endDate, dayCount, today } = progress;
   const { expected, done, delta, total, remaining, donePct, adherencePct } = topics;
   return (
     <>
@@ -45,7 +45,7 @@ export function TopicTotals({ progress }: { progress: PlanProgressHeld }) {
             icon: CalendarIcon,
             label: 'Left',
             value: remaining,
-            note: `till ${formatYMD(endDate)}`,
+            note: `${today > endDate ? 'deadline was' : 'till'} ${formatYMD(endDate)}`,
             tint: colors.muted,
           },
         ]}

@@ -73,8 +73,8 @@ test('topics add up by the day on which they were done, held between the start a
   expect(column(progress, 'doneTopics')).toEqual([2, 3, 3, 4, null, null]);
   expect(column(progress, 'dayDoneTopics')).toEqual([2, 1, 0, 1, null, null]);
   expect(progress).toMatchObject({
-    status: 'on-track',
-    topics: { total: 6, done: 4, remaining: 2, expected: 4, delta: 0, donePct: 67 },
+    status: 'behind',
+    topics: { total: 6, done: 4, remaining: 2, expected: 4, delta: -1, adherencePct: 50 },
   });
 });
 
@@ -167,7 +167,7 @@ test.each([
   expect(range).toMatchObject({ from, to, isFull: from === full[0] && to === full[1] });
   expect([points[0]!.date, points.at(-1)!.date]).toEqual([from, to]);
   expect(points).toHaveLength(range.days);
-  expect([dayCount, range.overrunDays]).toEqual(plan === past ? [24, 4] : [6, 0]);
+  expect([dayCount, range.overrunDays]).toEqual(plan === past ? [20, 4] : [6, 0]);
 });
 
 test('ten years are thinned to few points, which lose nothing', () => {
@@ -211,10 +211,11 @@ test.each([
 });
 
 test.each([
-  ['abc', [], "You're 1 topic behind — the plan wanted 4 by today, you've done 3."],
+  // What is for today isn't late before tomorrow.
+  ['abc', [], 'Exactly on plan — 3 of 6 topics done.'],
+  ['abde', [], "You're 1 topic behind — the plan wanted 3 by yesterday, you've done 2 of them."],
   ['abcdef', [], 'Whole plan covered — every planned topic is ticked off.'],
   ['abcde', [], "You're 1 topic ahead — the plan wanted 4 by today, you've done 5."],
-  ['ab', [], "You're 2 topics behind — the plan wanted 4 by today, you've done 2."],
   ['abcd', [], 'Exactly on plan — 4 of 6 topics done.'],
   ['abcd', [answersOn(TODAY, 3, 1)], 'Exactly on plan — 4 of 6 topics done at 75% accuracy.'],
 ])('with "%s" done and answers %j: %s', (done, dailyDays, headline) => {

@@ -3,8 +3,10 @@ import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../api/shapes
 import { daysBetween, dowOf, localDateKey, maxYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { percentOf } from '../../core/percent';
+import { planLength } from '../plan/planDays';
+import { computePlanStats, type PlanStats } from '../plan/planStats';
 import { buildCompletionIndex, doneDateOf, isUnitDone, type StudiedSet } from '../plan/planUnits';
-import { walkDays } from './progressSeries';
+import { walkDays, type PlanProgressPoint } from './progressSeries';
 import { questionCountOf, type QuestionCountIndex } from './questionCounts';
 import { heldWithin, showRange, type RangeAsked } from './shownRange';
 
@@ -46,17 +48,25 @@ function sumByDay(
 
 const plannedDateOf = ({ plannedDate }: PlanItem) => plannedDate;
 
-function topicTotals(total: number, done: number, expected: number) {
+/** Before the start there is no point for today, and nothing is due. */
+function topicTotals(stats: PlanStats, now: PlanProgressPoint | undefined) {
+  const { totalUnits: total, doneUnits: done } = stats;
+  const expected = now?.plannedTopics ?? 0;
+  // Whoever is behind may have done others instead: those make up for none that is due.
+  const open = stats.overdueItems.length + stats.todayItems.length;
+  const cleared = stats.lead > 0 ? done : expected - open;
   return {
     total,
     done,
-    remaining: total - done,
+    remaining: stats.remainingUnits,
     /** Planned up to today. */
     expected,
-    delta: done - expected,
-    donePct: percentOf(done, total),
+    /** Planned for the days before: whatever of it isn't done is late. */
+    expectedBefore: expected - (now?.dayPlannedTopics ?? 0),
+    delta: stats.lead,
+    donePct: stats.percent,
     /** More than 100 for somebody who is ahead. */
-    adherencePct: expected ? percentOf(done, expected) : 100,
+    adherencePct: expected ? percentOf(cleared, expected) : 100,
   };
 }
 
@@ -74,11 +84,6 @@ function questionTotals(answered: ReturnType<typeof walkDays>['answered'], targe
     donePct: percentOf(solved, target),
     uniqueDonePct: percentOf(unique, target),
   };
-}
-
-function statusOf(delta: number) {
-  if (delta === 0) return 'on-track' as const;
-  return delta > 0 ? ('ahead' as const) : ('behind' as const);
 }
 
 const NO_PLAN = {
@@ -133,19 +138,18 @@ export function measurePlan(records: PlanRecords) {
     answers: new Map(rows.map((row) => [row.date, row])),
     answersFrom,
   });
-  // Before the start there is none, and nothing is due.
   const now = points[daysBetween(startDate, today)];
-  const topics = topicTotals(items.length, doneItems.length, now?.plannedTopics ?? 0);
+  const stats = computePlanStats(plan, studiedSet, today);
   return {
     hasPlan: true as const,
-    status: statusOf(topics.delta),
+    status: stats.status,
     startDate,
     /** The plan's own; the days go on to today when that is later. */
     endDate,
     today,
-    dayCount: points.length,
+    dayCount: planLength(plan),
     points,
-    topics,
+    topics: topicTotals(stats, now),
     questions: {
       ...questionTotals(answered, now?.targetQuestions ?? 0),
       /** Whether chapters bring their questions, or each study day the same number. */

@@ -4,9 +4,10 @@ import { unbroken } from '../../core/unbroken';
 import type { PlanProgressPoint } from './progressSeries';
 import { colors, valuesOf, type Measure, type Values } from './progressValues';
 
-/** How far the work is ahead of the plan; null where that says nothing. */
-function differenceOf({ plan, done }: Values, { view }: Measure): string | null {
+/** How far the work is ahead of the plan; null where that says nothing: what is open today isn't late. */
+function differenceOf({ plan, done }: Values, { view }: Measure, isToday: boolean): string | null {
   if (plan === null || done === null || (view === 'daily' && !plan && !done)) return null;
+  if (isToday && done < plan) return null;
   if (done === plan) return 'on plan';
   return unbroken(`${done > plan ? '+' : ''}${grouped(done - plan)} vs plan`);
 }
@@ -56,7 +57,7 @@ export function readoutOf(point: PlanProgressPoint, measure: Measure, planWord: 
     figures: (values.different === null ? figures : [...figures, different]).map(
       ({ value, ...figure }) => ({ ...figure, value: value === null ? '—' : grouped(value) }),
     ),
-    difference: differenceOf(values, measure),
+    difference: differenceOf(values, measure, point.isToday),
     isBehind: (values.done ?? 0) < (values.plan ?? 0),
     remark: remarkOn(point, measure),
   };

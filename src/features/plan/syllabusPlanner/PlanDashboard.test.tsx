@@ -84,11 +84,11 @@ test.each<[string, Partial<SyllabusPlan>, Shown, { yes: string[]; no: string[] }
     {},
     {
       yes: [
-        'Behind by 2',
+        'Behind by 1',
         "You've slipped behind",
         'Rebalance spreads the 1 missed subtopic over the days you have left (0.2/day).',
         'Missed (1)',
-        'Day 2 of 3',
+        'Day 10 of 31',
         'study a few days first',
         `A few subjects at a time · no off days · started ${formatYMD('2026-12-01')}`,
       ],
@@ -109,10 +109,16 @@ test.each<[string, Partial<SyllabusPlan>, Shown, { yes: string[]; no: string[] }
     },
   ],
   [
-    'too little time, though the last days were fast',
+    'too little time for the revision days',
     { items: [due, missed, toCome], endDate: '2026-12-12', dailyCapacity: 1, bufferDays: 2 },
     { ticks: [tick(due, TODAY)] },
-    { yes: ['This deadline no longer fits'], no: ['on pace', 'in time', 'On track'] },
+    {
+      yes: [
+        'The revision days no longer fit',
+        '2 subtopics left but only 1 study day before them.',
+      ],
+      no: ['This deadline no longer fits', 'on pace', 'On track'],
+    },
   ],
   [
     'the deadline is past',
@@ -133,14 +139,14 @@ test.each<[string, Partial<SyllabusPlan>, Shown, { yes: string[]; no: string[] }
     'late at this pace',
     { items: [missed, ...several(9, '2026-12-11')], endDate: '2026-12-31' },
     { ticks: [tick(missed, '2026-12-08')] },
-    // At a weight of 2 in nine days the other 9 take 40, from tomorrow on.
-    { yes: ['Running late', '19d late'], no: ['On track'] },
+    // At a weight of 2 in nine days the other 9 take 40, from today on.
+    { yes: ['Running late', '18d late'], no: ['On track'] },
   ],
   [
     'the last chapter, on the last day',
     { items: [missed, due], endDate: TODAY },
     { ticks: [tick(missed, '2026-12-08')] },
-    { yes: ['On track', 'on pace', '1', '1 study day left'], no: ['0'] },
+    { yes: ['On track', 'on pace', 'Today', '1 study day left'], no: ['0'] },
   ],
   [
     'complete',

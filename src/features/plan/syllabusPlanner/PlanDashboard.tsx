@@ -43,11 +43,11 @@ export function PlanDashboard({
   const [missedShown, setMissedShown] = useState(MISSED_STEP);
   // What lies below the first screenful is drawn after the first paint.
   const showsAll = useDeferredValue(true, false);
-  const isBehind = stats.status === 'behind' || stats.infeasible;
+  const isBehind = stats.status === 'behind' || figures.noRoomFor !== null;
 
   return (
     <View className="gap-3">
-      <PlanTiles plan={plan} stats={stats} finishDate={figures.finishDate} />
+      <PlanTiles plan={plan} standing={figures} />
       <StatusCard stats={stats} isLate={figures.isLate} isComplete={isComplete} />
       {showsSyllabusChange && (
         <SyllabusChangeBanner
@@ -58,7 +58,7 @@ export function PlanDashboard({
         />
       )}
       {isBehind && !isComplete && (
-        <BehindWarning stats={stats} isUpdating={busy.isUpdating} actions={actions} />
+        <BehindWarning standing={figures} isUpdating={busy.isUpdating} actions={actions} />
       )}
       {showsAll && (
         <>
@@ -82,7 +82,13 @@ export function PlanDashboard({
           <PlanTrackRecord plan={plan} figures={figures} />
           {subjects.length > 0 && <SubjectsCard subjects={subjects} />}
           {timeline.length > 0 && (
-            <PlanTimelineCard days={timeline} today={today} studied={studied} actions={actions} />
+            <PlanTimelineCard
+              plan={plan}
+              days={timeline}
+              today={today}
+              studied={studied}
+              actions={actions}
+            />
           )}
           <PlanFooter
             plan={plan}

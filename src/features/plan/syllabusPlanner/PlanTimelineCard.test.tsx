@@ -18,14 +18,22 @@ function cardOf(
 ) {
   const { timeline } = planFiguresOf(plan, known, undefined, today);
   const studied = buildStudiedSet(ticks);
-  return <PlanTimelineCard days={timeline} today={today} studied={studied} actions={actions} />;
+  return (
+    <PlanTimelineCard
+      plan={plan}
+      days={timeline}
+      today={today}
+      studied={studied}
+      actions={actions}
+    />
+  );
 }
 const dayChips = () => screen.getAllByText(/^Day \d+$/).map(({ props }) => props.children);
 
 test('a tick shows before the days have followed, and a tap reaches its own chapter', () => {
   const plan = planOf({ items: [item('A', START), item('B', START), item('C', '2026-12-02')] });
   render(cardOf(plan, '2026-12-02'));
-  expect(screen.getByText('Day 2 of 2 — done, missed and to come')).toBeTruthy();
+  expect(screen.getByText('Day 2 of 31 — done, missed and to come')).toBeTruthy();
   expect(screen.getByText('TODAY')).toBeTruthy();
   fireEvent.press(screen.getAllByRole('button', { name: 'Mark as studied' })[1]!);
   expect(actions.toggleUnit).toHaveBeenCalledWith(plan.items[1]);

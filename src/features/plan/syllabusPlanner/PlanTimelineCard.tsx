@@ -1,5 +1,7 @@
 import { Text, View } from 'react-native';
+import type { SyllabusPlan } from '../../../api/shapes/study';
 import { counted } from '../../../core/counted';
+import { planDayText, planLength } from '../../../syllabus/plan/planDays';
 import { isUnitDone, type StudiedSet } from '../../../syllabus/plan/planUnits';
 import { TextButton } from '../../../ui/TextButton';
 import { PlanCard } from './dashboard/PlanCard';
@@ -10,6 +12,7 @@ import { useTimelineCounts } from './record/useTimelineCounts';
 import { DAYS_STEP, isExpanded, timelineWindow } from './timelineWindow';
 
 export interface PlanTimelineCardProps {
+  plan: Pick<SyllabusPlan, 'startDate' | 'endDate'>;
   days: PlanTimelineDay[];
   today: string;
   studied: StudiedSet;
@@ -17,12 +20,12 @@ export interface PlanTimelineCardProps {
 }
 
 /** The whole plan, day by day, opened around today. */
-export function PlanTimelineCard({ days, today, studied, actions }: PlanTimelineCardProps) {
+export function PlanTimelineCard({ plan, days, today, studied, actions }: PlanTimelineCardProps) {
   'use memo';
   const { counts, drawn, showEarlier, showLater, toggle } = useTimelineCounts();
   const { hiddenBefore, hiddenAfter } = timelineWindow(days, today, counts);
   const { shown } = timelineWindow(days, today, drawn);
-  const todayNumber = days.find(({ isToday }) => isToday)?.dayNumber;
+  const dayText = planDayText(plan, today);
   return (
     <PlanCard>
       <View className="flex-row items-center gap-2">
@@ -31,9 +34,7 @@ export function PlanTimelineCard({ days, today, studied, actions }: PlanTimeline
             Plan timeline
           </Text>
           <Text className="text-xs/5 text-secondary">
-            {todayNumber
-              ? `Day ${todayNumber} of ${days.length} — done, missed and to come`
-              : counted(days.length, 'study day')}
+            {dayText ? `${dayText} — done, missed and to come` : counted(planLength(plan), 'day')}
           </Text>
         </View>
         <View className="-mr-3">
@@ -54,7 +55,8 @@ export function PlanTimelineCard({ days, today, studied, actions }: PlanTimeline
         )}
         {shown.map((day) => (
           <TimelineDay
-            key={day.dayNumber}
+            // Study and revision can share a date.
+            key={`${day.date} ${day.revision?.index}`}
             day={day}
             isOverdue={day.date < today}
             // A text, so that a tick draws its own day alone.

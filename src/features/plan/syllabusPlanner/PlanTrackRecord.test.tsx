@@ -23,10 +23,11 @@ test('a day tells what was planned, what was done, and whether late', () => {
   show([...items, ...later], ticks, '2026-12-04');
   expect(screen.getByText('2/3 planned')).toBeTruthy();
   expect(screen.getAllByText('late')).toHaveLength(1);
-  // Nothing was planned for the second: it has no number.
-  expect(screen.getByText('—')).toBeTruthy();
+  // Days without chapters count, too.
+  expect(screen.getByText('Day 2')).toBeTruthy();
   expect(screen.getByText('2 extra')).toBeTruthy();
-  expect(screen.getByLabelText('Last 30 days: 2 partial, 1 bonus')).toBeTruthy();
+  expect(screen.getByText('nothing studied')).toBeTruthy();
+  expect(screen.getByLabelText('Last 30 days: 2 partial, 1 missed, 1 bonus')).toBeTruthy();
   expect(
     screen.getByLabelText('Studied vs missed: 2 on time, 1 late, 1 missed, of 5 planned'),
   ).toBeTruthy();

@@ -17,13 +17,13 @@ const PaceIcon = featherIcon('trending-up');
 
 export interface PlanTrackRecordProps {
   plan: Pick<SyllabusPlan, 'weighting'>;
-  figures: Pick<PlanFigures, 'history' | 'insights' | 'dayNumbers'>;
+  figures: Pick<PlanFigures, 'history' | 'insights' | 'pace'>;
 }
 
 /** What was done of the plan so far. */
 export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
   'use memo'; // Each tick draws the dashboard twice, and this card changes once.
-  const { history, insights, dayNumbers } = figures;
+  const { history, insights, pace } = figures;
   const { days, past, currentStreak, clearRate, activeDays, missedDays } = history;
   const { accent } = useThemeColors();
   const plannedDays = plannedDaysOf(days);
@@ -55,7 +55,7 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
           {
             icon: PaceIcon,
             label: `Real pace (${quantityWord(plan)}/day)`,
-            value: history.actualPerDay.toFixed(1),
+            value: pace && pace.toFixed(1),
             note: `showed up ${history.showUpRate}% of days`,
             tint: accent,
           },
@@ -77,7 +77,7 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
           ))}
         </View>
       )}
-      {past.length > 0 && <PastDays days={past} dayNumbers={dayNumbers} />}
+      {past.length > 0 && <PastDays days={past} />}
     </PlanCard>
   );
 }

@@ -1,14 +1,9 @@
 import type { CategoryTree } from '../../../api/shapes/auth';
 import type { StudyProgressItem, SyllabusPlan } from '../../../api/shapes/study';
 import { buildInsights } from '../../../syllabus/plan/planInsights';
-import {
-  computePace,
-  computePlanStats,
-  isPlanLate,
-  projectFinishDate,
-  subjectBreakdown,
-} from '../../../syllabus/plan/planStats';
-import { buildStudiedSet, type StudiedSet } from '../../../syllabus/plan/planUnits';
+import { planStandingOf } from '../../../syllabus/plan/planStanding';
+import { subjectBreakdown } from '../../../syllabus/plan/planStats';
+import type { StudiedSet } from '../../../syllabus/plan/planUnits';
 import { buildStudyHistory } from '../../../syllabus/plan/studyHistory';
 import { diffPlanAgainstSyllabus, syncPlanWithSyllabus } from '../../../syllabus/plan/syncPlan';
 import { buildPlanTimeline } from './planTimeline';
@@ -36,27 +31,18 @@ export function planFiguresOf(
   categories: CategoryTree['categories'] | undefined,
   today: string,
 ) {
-  const studied = buildStudiedSet(ticks);
-  const stats = computePlanStats(plan, studied, today);
-  const velocity = computePace(plan, ticks, today);
-  const finishDate = projectFinishDate(plan, stats, velocity);
+  const standing = planStandingOf(plan, ticks, today);
+  const { studied, stats } = standing;
   const history = buildStudyHistory(plan, ticks, studied, today);
-  const timeline = buildPlanTimeline(plan, history, studied, today);
   return {
+    ...standing,
     today,
-    stats,
-    /** At the pace of the last days; null when that can't be told. */
-    finishDate,
-    isLate: isPlanLate(plan, stats, finishDate),
     subjects: subjectBreakdown(plan, studied),
     history,
-    insights: buildInsights(plan, stats, history, finishDate),
+    insights: buildInsights(plan, standing, history),
     sync: syllabusChangesOf(plan, categories, studied, today, stats.requiredPerDay),
     isComplete: stats.remainingUnits === 0,
-    timeline,
-    /** Of a date that occurs twice, the later one. */
-    dayNumbers: new Map(timeline.map(({ date, dayNumber }) => [date, dayNumber])),
-    todayNumber: timeline.find(({ isToday }) => isToday)?.dayNumber,
+    timeline: buildPlanTimeline(plan, history, studied, today),
   };
 }
 export type PlanFigures = ReturnType<typeof planFiguresOf>;

@@ -1,5 +1,6 @@
 import type { PlanItem, SyllabusPlan } from '../../../api/shapes/study';
 import { listOf } from '../../../core/fields';
+import { planDayOf } from '../../../syllabus/plan/planDays';
 import { groupByDate } from '../../../syllabus/plan/planStats';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
 import { buildRevisionDays, type RevisionDay } from '../../../syllabus/plan/revisionDays';
@@ -14,8 +15,8 @@ export interface PlanTimelineDay {
   plannedCount: number;
   isToday: boolean;
   revision?: RevisionDay;
-  /** Counted from 1, over days with something planned. */
-  dayNumber: number;
+  /** Null after the deadline. */
+  dayNumber: number | null;
 }
 
 export function buildPlanTimeline(
@@ -51,9 +52,9 @@ export function buildPlanTimeline(
     isToday: revision.date === today,
     revision,
   }));
-  return [...upToToday, ...toCome, ...revisions].map((day, index) => ({
+  return [...upToToday, ...toCome, ...revisions].map((day) => ({
     ...day,
     plannedCount: day.items.length,
-    dayNumber: index + 1,
+    dayNumber: planDayOf(plan, day.date),
   }));
 }

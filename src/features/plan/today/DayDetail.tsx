@@ -18,8 +18,8 @@ interface DayDetailProps {
 
 /** What was planned for a day, and what became of it. */
 export function DayDetail({ day, items, studied, isCounted }: DayDetailProps) {
-  const { date, planned, done, activity } = day;
-  const work = planned ? `${done}/${planned} studied` : 'No plan';
+  const { date, planned, done, activity, isEmptied } = day;
+  const work = planned ? `${done}/${planned} studied` : isEmptied ? 'Nothing studied' : 'No plan';
   const leftOut = items.length - MOST_ITEMS;
   return (
     <View className="gap-1 border-t border-border pt-2">
@@ -39,10 +39,11 @@ export function DayDetail({ day, items, studied, isCounted }: DayDetailProps) {
         />
       ))}
       {leftOut > 0 && <Remark>{`+${leftOut} more`}</Remark>}
-      {!items.length && activity > 0 && (
+      {isEmptied && <Remark>What was planned has been moved to later days.</Remark>}
+      {!items.length && !isEmptied && activity > 0 && (
         <Remark>Practice done — nothing was scheduled on the plan.</Remark>
       )}
-      {!items.length && !activity && isCounted && (
+      {!items.length && !isEmptied && !activity && isCounted && (
         <Remark>Nothing scheduled or recorded for this day.</Remark>
       )}
     </View>

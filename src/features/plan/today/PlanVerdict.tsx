@@ -7,16 +7,19 @@ import { tints, useTintInk } from '../../../ui/theme';
 import type { TodayPlan } from './todayPlan';
 
 /** What the plan's figures mean, in a sentence. */
-export function PlanVerdict({ plan: { stats, pace, finishDate, isLate } }: { plan: TodayPlan }) {
+export function PlanVerdict({ plan }: { plan: TodayPlan }) {
   const rose = useTintInk()(tints.rose);
-  if (stats.infeasible) {
+  const { stats, pace, finishDate, noRoomFor } = plan;
+  if (noRoomFor) {
     return (
       <View className="flex-row gap-1.5">
         <View className="h-5 justify-center">
           <Icon name="alert-triangle" size={14} color={rose} />
         </View>
         <Text className="flex-1 text-xs/5" style={{ color: rose }}>
-          This plan no longer fits the deadline — rebalance it or extend the date.
+          {noRoomFor === 'revision'
+            ? 'The revision days of this plan no longer fit — rebalance it or extend the date.'
+            : 'This plan no longer fits the deadline — rebalance it or extend the date.'}
         </Text>
       </View>
     );
@@ -36,7 +39,7 @@ export function PlanVerdict({ plan: { stats, pace, finishDate, isLate } }: { pla
     return <Line>{"Tick topics off as you study and we'll project your finish date."}</Line>;
   }
   const finish = <Text className="font-bold">{finishDate ? finishOf(finishDate) : '—'}</Text>;
-  if (isLate) {
+  if (plan.isLate) {
     return (
       <Line>
         {"At your current pace you'd finish around "}

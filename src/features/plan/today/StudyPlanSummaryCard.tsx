@@ -59,7 +59,7 @@ interface SummaryProps {
 
 function Summary({ plan, onOpenPlanner }: SummaryProps) {
   const inkOf = useTintInk();
-  const { status, infeasible, percent, doneUnits, totalUnits, remainingUnits } = plan.stats;
+  const { status, percent, doneUnits, totalUnits, remainingUnits } = plan.stats;
   const isBehind = status === 'behind';
   const { label, tint } = statusLooks[plan.isLate && !isBehind ? 'late' : status];
   return (
@@ -95,7 +95,7 @@ function Summary({ plan, onOpenPlanner }: SummaryProps) {
         <PlanVerdict plan={plan} />
         <PlanSubjects subjects={plan.subjects} />
         <View className="-my-1 flex-row flex-wrap gap-x-2">
-          {(isBehind || infeasible) && (
+          {(isBehind || plan.noRoomFor) && (
             <PillButton label="Rebalance plan" tint={tints.rose} onPress={onOpenPlanner} />
           )}
           <PillButton label="Syllabus" onPress={onOpenPlanner} />

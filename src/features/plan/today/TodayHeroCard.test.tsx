@@ -9,7 +9,7 @@ const props: TodayHeroCardProps = {
   target: shownTarget(counts, study),
   streak: 0,
   headline: '',
-  dayLabel: null,
+  plan: null,
   userName: 'Asha',
   examCountdown: null,
   onStartSession: () => {},
@@ -54,12 +54,19 @@ test('chips tell what there is to tell', () => {
   for (const text of ['12/20', '1/4', 'clear']) expect(screen.getByText(text)).toBeTruthy();
   expect(screen.queryByText(/streak|^Day|Behind|deadline/)).toBeNull();
 
-  const some = { streak: 3, dayLabel: { n: 2, total: 9 }, planStatus: 'behind' } as const;
-  const exam = { name: 'Prelims', days: 0 };
-  screen.rerender(<TodayHeroCard {...props} {...some} daysToDeadline={1} examCountdown={exam} />);
-  for (const text of ['3-day streak', 'Day 2 of 9', 'Behind', '1 day to deadline', '· today!']) {
+  const planWith = (daysToDeadline: number) => ({
+    dayText: 'Day 8 of 9',
+    stats: { daysToDeadline, status: 'behind' as const },
+  });
+  const some = { streak: 3, examCountdown: { name: 'Prelims', days: 0 } };
+  screen.rerender(<TodayHeroCard {...props} {...some} plan={planWith(1)} />);
+  for (const text of ['3-day streak', 'Day 8 of 9', 'Behind', '1 day to deadline', '· today!']) {
     expect(screen.getByText(text)).toBeTruthy();
   }
+  screen.rerender(<TodayHeroCard {...props} plan={planWith(0)} />);
+  expect(screen.getByText('Deadline today')).toBeTruthy();
+  screen.rerender(<TodayHeroCard {...props} plan={planWith(-1)} />);
+  expect(screen.queryByText(/deadline/i)).toBeNull();
 });
 
 test('a session that is being prepared is not started again', () => {

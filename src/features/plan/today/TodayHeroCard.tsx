@@ -11,7 +11,6 @@ import { TintChip } from '../../../ui/TintChip';
 import { WideButton } from '../../../ui/WideButton';
 import type { ShownTarget } from './shownTarget';
 import { TargetRing } from './TargetRing';
-import type { TodayPlan } from './todayPlan';
 
 const WarningIcon = featherIcon('alert-triangle');
 const PlayIcon = featherIcon('play');
@@ -21,9 +20,8 @@ export interface TodayHeroCardProps {
   /** Of active days; 0 while it isn't known. */
   streak: number;
   headline: string;
-  dayLabel: TodayPlan['dayLabel'];
-  daysToDeadline?: number;
-  planStatus?: PlanStats['status'];
+  /** Absent without a plan, and until it is known. */
+  plan: { dayText: string | null; stats: Pick<PlanStats, 'daysToDeadline' | 'status'> } | null;
   /** The first name; empty when there is none. */
   userName: string;
   examCountdown: ReturnType<typeof nextExam>;
@@ -36,15 +34,15 @@ export function TodayHeroCard({
   target,
   streak,
   headline,
-  dayLabel,
-  daysToDeadline = 0,
-  planStatus,
+  plan,
   userName,
   examCountdown,
   onStartSession,
   starting,
 }: TodayHeroCardProps) {
-  const isBehind = planStatus === 'behind';
+  const dayText = plan?.dayText;
+  const { status, daysToDeadline = -1 } = plan?.stats ?? {};
+  const isBehind = status === 'behind';
   return (
     <SurfaceCard>
       <View className="gap-3 p-4" style={{ backgroundColor: withAlpha(tints.indigo, '14') }}>
@@ -56,21 +54,21 @@ export function TodayHeroCard({
               Today
             </Text>
             <Text className="text-sm/5 text-text">{headline}</Text>
-            {daysToDeadline > 0 && (
+            {daysToDeadline >= 0 && (
               <Text className="text-xs/5 text-neutral-600 dark:text-neutral-400">
-                {`${counted(daysToDeadline, 'day')} to deadline`}
+                {daysToDeadline
+                  ? `${counted(daysToDeadline, 'day')} to deadline`
+                  : 'Deadline today'}
               </Text>
             )}
           </View>
         </View>
-        {(streak > 0 || dayLabel || isBehind || examCountdown) && (
+        {(streak > 0 || dayText || isBehind || examCountdown) && (
           <View className="flex-row flex-wrap gap-1.5">
             {streak > 0 && (
               <TintChip color={tints.amber} icon={Flame} label={`${streak}-day streak`} />
             )}
-            {dayLabel && (
-              <TintChip color={tints.indigo} label={`Day ${dayLabel.n} of ${dayLabel.total}`} />
-            )}
+            {dayText && <TintChip color={tints.indigo} label={dayText} />}
             {isBehind && <TintChip color={tints.rose} icon={WarningIcon} label="Behind" />}
             {examCountdown && (
               <TintChip

@@ -123,9 +123,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
           target={target}
           headline={targetHeadline({ ...target, percent: target.percent ?? 0 }, plan?.stats.status)}
           streak={report.currentData?.data?.streak?.current ?? 0}
-          dayLabel={plan?.dayLabel ?? null}
-          daysToDeadline={plan?.stats.daysToDeadline}
-          planStatus={plan?.stats.status}
+          plan={plan}
           userName={userName}
           examCountdown={nextExam(countdowns.currentData?.data, today)}
           onStartSession={stable.startSession}

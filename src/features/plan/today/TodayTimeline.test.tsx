@@ -22,7 +22,7 @@ const known = <Data,>(currentData: Data) => ({
 
 const busyDay = [...'abcdefghijk'].map((title) => item(title, dayAt(-2)));
 const plan = todayPlanOf(
-  planOf({ items: [...busyDay, item('Rights', dayAt(1))] }),
+  planOf({ startDate: dayAt(-2), items: [...busyDay, item('Rights', dayAt(1))] }),
   [tick(busyDay[0]!, dayAt(-2))],
   today,
 );
@@ -54,6 +54,9 @@ test('a day tells what was planned, what was studied and what was answered', () 
   pressDay(-3);
   expect(screen.getByText('No plan · 1 question')).toBeTruthy();
   expect(screen.getByText(/^Practice done/)).toBeTruthy();
+  pressDay(-1);
+  expect(screen.getByText('Nothing studied')).toBeTruthy();
+  expect(screen.getByText(/moved to later days/)).toBeTruthy();
   pressDay(1);
   expect(screen.getByText('Rights')).toBeTruthy();
   pressDay(1);

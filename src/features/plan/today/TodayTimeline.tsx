@@ -1,6 +1,7 @@
 import { startTransition, useState } from 'react';
 import type { ProfileAnswers } from '../../../api/shapes/profile';
-import { recordsOf } from '../../../core/fields';
+import { listOf, recordsOf } from '../../../core/fields';
+import { doneDatesOf, emptiedDays } from '../../../syllabus/plan/studyHistory';
 import { featherIcon } from '../../../ui/icons';
 import { tints } from '../../../ui/theme';
 import { buildDayTimeline } from './dayTimeline';
@@ -14,6 +15,9 @@ const head = { icon: featherIcon('calendar'), tint: tints.indigo, title: 'Your t
 const STEP = 21;
 const MOST_PAST = 120;
 const MOST_FUTURE = 180;
+
+const emptiedDaysOf = ({ plan, ticks, studied }: TodayPlan, today: string) =>
+  emptiedDays(plan, doneDatesOf(listOf(plan.items), ticks), studied, today);
 
 export interface TodayTimelineProps {
   /** How much was answered on each day, the oldest first. */
@@ -39,6 +43,7 @@ export function TodayTimeline({
   const days = buildDayTimeline({
     plan: plan?.plan,
     studiedSet: plan?.studied,
+    emptied: plan ? emptiedDaysOf(plan, today) : undefined,
     reportDays: rows.map(({ date, totalQuestions }) => ({ date, count: totalQuestions || 0 })),
     today,
     pastDays,

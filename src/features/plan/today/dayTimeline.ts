@@ -27,11 +27,15 @@ export interface TimelineDay {
   planned: number;
   done: number;
   activity: number;
+  /** Missed, and its chapters have been moved on since. */
+  isEmptied: boolean;
   kind: DayKind;
 }
 
-function kindOf({ isToday, isPast, planned, done, activity }: Omit<TimelineDay, 'kind'>): DayKind {
+function kindOf(day: Omit<TimelineDay, 'kind'>): DayKind {
+  const { isToday, isPast, isEmptied, planned, done, activity } = day;
   if (isToday) return DAY_KIND.TODAY;
+  if (isEmptied) return DAY_KIND.MISSED;
   if (!planned) return isPast && activity > 0 ? DAY_KIND.BONUS : DAY_KIND.REST;
   if (done === planned) return DAY_KIND.CLEARED;
   if (done) return DAY_KIND.PARTIAL;
@@ -41,6 +45,7 @@ function kindOf({ isToday, isPast, planned, done, activity }: Omit<TimelineDay, 
 interface Given {
   plan?: Pick<SyllabusPlan, 'items'> | null;
   studiedSet?: StudiedSet;
+  emptied?: ReadonlySet<string>;
   /** How much was done on each day; of two of the same date the later one counts. */
   reportDays?: { date: string; count: number }[];
   today?: string;
@@ -52,6 +57,7 @@ interface Given {
 export function buildDayTimeline({
   plan,
   studiedSet,
+  emptied,
   reportDays = [],
   today = localDateKey(),
   pastDays = 14,
@@ -74,6 +80,7 @@ export function buildDayTimeline({
       planned: group?.items.length ?? 0,
       done: group?.doneCount ?? 0,
       activity: activity.get(date) ?? 0,
+      isEmptied: emptied?.has(date) ?? false,
     };
     return { ...day, kind: kindOf(day) };
   });

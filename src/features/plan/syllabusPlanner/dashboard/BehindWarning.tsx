@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { counted } from '../../../../core/counted';
-import type { PlanStats } from '../../../../syllabus/plan/planStats';
+import type { PlanStanding } from '../../../../syllabus/plan/planStanding';
 import { Icon } from '../../../../ui/icons';
 import { tints, useTintInk } from '../../../../ui/theme';
 import type { PlannerActions } from '../plannerActions';
@@ -10,16 +10,30 @@ import { PlanCard } from './PlanCard';
 const EXTENSIONS = [7, 15, 30];
 
 interface BehindWarningProps {
-  stats: PlanStats;
+  standing: Pick<PlanStanding, 'stats' | 'noRoomFor'>;
   isUpdating: boolean;
   actions: Pick<PlannerActions, 'rebalanceNow' | 'extendDeadline'>;
 }
 
+function warningOf({ stats, noRoomFor }: BehindWarningProps['standing']) {
+  const { remainingUnits, remainingStudyDays, overdueItems, requiredPerDay } = stats;
+  if (!noRoomFor) {
+    return {
+      title: "You've slipped behind",
+      text: `Rebalance spreads the ${counted(overdueItems.length, 'missed subtopic')} over the days you have left (${requiredPerDay.toFixed(1)}/day).`,
+    };
+  }
+  const lack = `${counted(remainingUnits, 'subtopic')} left but only ${counted(remainingStudyDays, 'study day')}`;
+  return noRoomFor === 'revision'
+    ? { title: 'The revision days no longer fit', text: `${lack} before them.` }
+    : { title: 'This deadline no longer fits', text: `${lack}.` };
+}
+
 /** What is left to do no longer fits the plan, and what can be done about it. */
-export function BehindWarning({ stats, isUpdating, actions }: BehindWarningProps) {
+export function BehindWarning({ standing, isUpdating, actions }: BehindWarningProps) {
   'use memo';
   const inkOf = useTintInk();
-  const { infeasible, remainingUnits, remainingStudyDays, overdueItems, requiredPerDay } = stats;
+  const { title, text } = warningOf(standing);
   return (
     <PlanCard tint={tints.amber} isTinted>
       <View className="flex-row gap-2">
@@ -28,13 +42,9 @@ export function BehindWarning({ stats, isUpdating, actions }: BehindWarningProps
         </View>
         <View className="flex-1 gap-1">
           <Text accessibilityRole="header" className="text-sm/5 font-bold text-text-strong">
-            {infeasible ? 'This deadline no longer fits' : "You've slipped behind"}
+            {title}
           </Text>
-          <Text className="text-xs/5 text-text">
-            {infeasible
-              ? `${counted(remainingUnits, 'subtopic')} left but only ${counted(remainingStudyDays, 'study day')}.`
-              : `Rebalance spreads the ${counted(overdueItems.length, 'missed subtopic')} over the days you have left (${requiredPerDay.toFixed(1)}/day).`}
-          </Text>
+          <Text className="text-xs/5 text-text">{text}</Text>
         </View>
       </View>
       <View className="flex-row flex-wrap gap-2">

@@ -1,7 +1,7 @@
 import type { SyllabusPlan } from '../../../../api/shapes/study';
 import { counted } from '../../../../core/counted';
 import { daysBetween, formatYMD } from '../../../../core/dates';
-import type { PlanStats } from '../../../../syllabus/plan/planStats';
+import type { PlanStanding } from '../../../../syllabus/plan/planStanding';
 import { FigureCards } from '../../../../ui/FigureCards';
 import { CalendarClock, featherIcon, Flame } from '../../../../ui/icons';
 import { tints, useThemeColors } from '../../../../ui/theme';
@@ -11,37 +11,34 @@ const TrendIcon = featherIcon('trending-up');
 
 interface PlanTilesProps {
   plan: Pick<SyllabusPlan, 'endDate' | 'dailyCapacity'>;
-  stats: PlanStats;
-  finishDate: string | null;
+  standing: Pick<PlanStanding, 'stats' | 'finishDate' | 'isLate'>;
 }
 
 /** Agrees with what the cards below say of the plan. */
 function finishNote(
-  { infeasible, status }: PlanStats,
+  { status }: PlanStanding['stats'],
   finishDate: string | null,
   daysLate: number,
 ) {
   if (!finishDate) return 'study a few days first';
   if (daysLate > 0) return `${daysLate}d late`;
-  if (infeasible) return 'too tight';
   return status === 'behind' ? 'in time' : 'on pace';
 }
 
 /** Until when, how far, and how fast. */
-export function PlanTiles({ plan, stats, finishDate }: PlanTilesProps) {
+export function PlanTiles({ plan, standing }: PlanTilesProps) {
   'use memo';
   const { accent } = useThemeColors();
+  const { stats, finishDate, isLate } = standing;
   const { daysToDeadline, requiredPerDay } = stats;
   const daysLate = finishDate ? daysBetween(plan.endDate, finishDate) : 0;
-  const isTight = daysLate > 0 || stats.infeasible;
   return (
     <FigureCards
       figures={[
         {
           icon: CalendarClock,
           label: 'Days left',
-          // Today and the last day among them.
-          value: Math.max(0, daysToDeadline + 1),
+          value: daysToDeadline === 0 ? 'Today' : Math.max(0, daysToDeadline),
           note: formatYMD(plan.endDate),
           tint: daysToDeadline < 7 ? tints.rose : accent,
         },
@@ -65,7 +62,7 @@ export function PlanTiles({ plan, stats, finishDate }: PlanTilesProps) {
           value: finishDate ? formatYMD(finishDate) : null,
           // Who has finished needs no advice.
           note: stats.remainingUnits ? finishNote(stats, finishDate, daysLate) : undefined,
-          tint: isTight ? tints.rose : tints.emerald,
+          tint: isLate ? tints.rose : tints.emerald,
         },
       ]}
     />

@@ -10,9 +10,9 @@ interface StatusCardProps {
   isComplete: boolean;
 }
 
-function statusText({ stats: { status, behindWeight }, isLate, isComplete }: StatusCardProps) {
+function statusText({ stats: { status, overdueItems }, isLate, isComplete }: StatusCardProps) {
   if (isComplete) return 'Syllabus complete 🎉';
-  if (status === 'behind') return `Behind by ${behindWeight}`;
+  if (status === 'behind') return `Behind by ${overdueItems.length}`;
   if (isLate) return 'Running late';
   return status === 'ahead' ? 'Ahead of schedule' : 'On track';
 }

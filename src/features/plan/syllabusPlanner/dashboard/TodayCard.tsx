@@ -28,7 +28,7 @@ export function TodayCard({ plan, figures, studied, actions, busy }: TodayCardPr
   const { accent } = useThemeColors();
   const inkOf = useTintInk();
   const [shown, setShown] = useState(STEP);
-  const { today, todayNumber, timeline, isComplete } = figures;
+  const { today, dayText, isComplete } = figures;
   const { todayItems, overdueItems } = figures.stats;
   const isOffDay = listOf(plan.offDays).includes(dowOf(today));
   const nothingText = isComplete
@@ -45,12 +45,12 @@ export function TodayCard({ plan, figures, studied, actions, busy }: TodayCardPr
           <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
             Today
           </Text>
-          {todayNumber !== undefined && (
+          {dayText && (
             <Text
               className="rounded-full px-2 py-0.5 text-xs/4 font-bold"
               style={{ color: inkOf(accent), backgroundColor: withAlpha(accent, '1f') }}
             >
-              {`Day ${todayNumber} of ${timeline.length}`}
+              {dayText}
             </Text>
           )}
           <Text className="text-xs/5 text-secondary">{formatYMD(today, 'weekdayAndDay')}</Text>

@@ -12,18 +12,16 @@ const MOST = 60;
 interface PastDaysProps {
   /** The earliest first. */
   days: StudyHistoryDay[];
-  /** By date, of the days with something planned. */
-  dayNumbers: ReadonlyMap<string, number>;
 }
 
 /** What was done on each day, the latest first. */
-export function PastDays({ days, dayNumbers }: PastDaysProps) {
+export function PastDays({ days }: PastDaysProps) {
   const [isExpanded, setExpanded] = useState(false);
   const shown = days.slice(isExpanded ? -MOST : -FEW).reverse();
   return (
     <View className="border-t border-border pt-2">
       {shown.map((day) => (
-        <PastDay key={day.date} day={day} dayNumber={dayNumbers.get(day.date)} />
+        <PastDay key={day.date} day={day} />
       ))}
       {days.length > FEW && (
         <TextButton
@@ -35,24 +33,26 @@ export function PastDays({ days, dayNumbers }: PastDaysProps) {
   );
 }
 
-function detailOf({ plannedCount, doneCount, studiedCount, isOffDay }: StudyHistoryDay): string {
+function detailOf(day: StudyHistoryDay): string {
+  const { plannedCount, doneCount, studiedCount, isOffDay, status } = day;
   if (plannedCount) return `${doneCount}/${plannedCount} planned`;
   if (studiedCount) return `${studiedCount} extra`;
+  if (status === 'missed') return 'nothing studied';
   return isOffDay ? 'off day' : '—';
 }
 
-function PastDay({ day, dayNumber }: { day: StudyHistoryDay; dayNumber: number | undefined }) {
+function PastDay({ day }: { day: StudyHistoryDay }) {
   'use memo';
   const inkOf = useTintInk();
   const statusInk = useStatusInk();
-  const { date, status, plannedCount, onTimeCount, doneCount } = day;
+  const { date, dayNumber, status, plannedCount, onTimeCount, doneCount } = day;
   const { color, label } = DAY_STATUS_STYLE[status];
   return (
     <View accessible className="flex-row items-center gap-2 py-1">
       <View className="size-2 rounded-full" style={{ backgroundColor: color }} />
       <View className="flex-1">
         <Text className="text-xs/4 font-bold text-text-strong">
-          {dayNumber === undefined ? '—' : `Day ${dayNumber}`}
+          {dayNumber === null ? '—' : `Day ${dayNumber}`}
         </Text>
         <Text className="text-xs/4 text-secondary">{formatYMD(date, 'weekdayAndDate')}</Text>
       </View>

@@ -50,11 +50,13 @@ function DayLine({ day }: { day: PlanTimelineDay }) {
   return (
     <View accessible className="flex-row flex-wrap items-center gap-x-1.5 pr-3">
       <View className="size-2 rounded-full" style={{ backgroundColor: color }} />
-      <Text
-        className={`rounded-md px-1 text-xs/5 font-bold ${isToday ? 'bg-accent/15 text-accent' : 'bg-surface2 text-text'}`}
-      >
-        {`Day ${dayNumber}`}
-      </Text>
+      {dayNumber !== null && (
+        <Text
+          className={`rounded-md px-1 text-xs/5 font-bold ${isToday ? 'bg-accent/15 text-accent' : 'bg-surface2 text-text'}`}
+        >
+          {`Day ${dayNumber}`}
+        </Text>
+      )}
       <Text className="text-xs/5 text-text-strong">{formatYMD(date, 'weekdayAndDate')}</Text>
       {isToday ? (
         <Text className="rounded-md bg-accent px-1 text-[11px]/5 font-bold text-white">TODAY</Text>

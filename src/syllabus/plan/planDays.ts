@@ -1,0 +1,20 @@
+import type { SyllabusPlan } from '../../api/shapes/study';
+import { daysBetween } from '../../core/dates';
+
+type Span = Pick<SyllabusPlan, 'startDate' | 'endDate'>;
+
+/** In calendar days, from the first one to the deadline, both counted. */
+export const planLength = ({ startDate, endDate }: Span): number =>
+  daysBetween(startDate, endDate) + 1;
+
+/** Which day of the plan a date is, the first being 1; null before its start and after its deadline. */
+export function planDayOf(plan: Span, date: string): number | null {
+  const number = daysBetween(plan.startDate, date) + 1;
+  return number >= 1 && number <= planLength(plan) ? number : null;
+}
+
+/** "Day 22 of 31"; null while the plan doesn't run. */
+export function planDayText(plan: Span, today: string): string | null {
+  const number = planDayOf(plan, today);
+  return number === null ? null : `Day ${number} of ${planLength(plan)}`;
+}
