@@ -2,13 +2,15 @@ const PhoneEnvironment = require('@react-native/jest-preset/jest/react-native-en
 
 /**
  * For a test in another time zone than the others: `@jest-environment ./jest/inZone.js` and
- * `@jest-environment-options {"zone": "Europe/Berlin"}`. A test's own `process.env` changes no clock.
+ * `@jest-environment-options {"zone": "Europe/Berlin"}`. A test's own `process.env` changes no clock:
+ * `setZone` does.
  */
 module.exports = class extends PhoneEnvironment {
   constructor(config, context) {
     super(config, context);
     this.usualZone = process.env.TZ;
-    process.env.TZ = config.projectConfig.testEnvironmentOptions.zone;
+    this.global.setZone = (zone) => void (process.env.TZ = zone);
+    this.global.setZone(config.projectConfig.testEnvironmentOptions.zone);
   }
 
   async teardown() {

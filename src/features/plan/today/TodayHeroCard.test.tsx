@@ -55,11 +55,13 @@ test('chips tell what there is to tell', () => {
   expect(screen.queryByText(/streak|^Day|Behind|deadline/)).toBeNull();
 
   const some = { streak: 3, dayLabel: { n: 2, total: 9 }, planStatus: 'behind' } as const;
-  const exam = { name: 'Prelims', days: 0 };
+  const exam = { name: 'Prelims', days: 0, isOver: false };
   screen.rerender(<TodayHeroCard {...props} {...some} daysToDeadline={1} examCountdown={exam} />);
   for (const text of ['3-day streak', 'Day 2 of 9', 'Behind', '1 day to deadline', '· today!']) {
     expect(screen.getByText(text)).toBeTruthy();
   }
+  screen.rerender(<TodayHeroCard {...props} examCountdown={{ ...exam, isOver: true }} />);
+  expect(screen.getByText('· over')).toBeTruthy();
 });
 
 test('a session that is being prepared is not started again', () => {
