@@ -1,25 +1,67 @@
-import { addDays, countedDay } from '../core/dates';
-import { answeredDays, withLater } from './answeredDays';
+/**
+ * @jest-environment ./jest/inZone.js
+ * @jest-environment-options {"zone": "Asia/Kolkata"}
+ */
+import { setZone } from '../../jest/setZone';
+import { dailyProgress } from '../../service/rules/practice';
+import type { StudyReportData } from '../api/shapes/study';
+import { addDays, localDateKey } from '../core/dates';
+import { upToToday, withLater } from './answeredDays';
+import { countToday } from './answeredToday';
 
-const rows = (...answered: [date: string, totalQuestions: number][]) =>
-  answered.map(([date, totalQuestions]) => ({ date, totalQuestions }) as never);
+describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
+  beforeAll(() => setZone(zone));
+  afterAll(() => setZone('Asia/Kolkata'));
 
-test('today and its streak go by the date in UTC, which is yesterday’s until half past five', () => {
-  const days = rows(['2026-12-24', 3], ['2026-12-23', 12], ['2026-12-21', 5]);
-  const at = (time: string) => answeredDays(days, countedDay(new Date(`2026-12-24T${time}+05:30`)));
-  expect(at('01:00')).toEqual({ today: 12, streak: 1 });
-  expect(at('05:30')).toEqual({ today: 3, streak: 2 });
-});
+  const moment = (time: string) => Date.parse(`2026-12-${time}`);
+  /** When how many were answered. */
+  const ANSWERED = [
+    ['22T20:00', 8],
+    ['23T02:00', 1],
+    ['23T21:00', 2],
+    ['24T00:10', 3],
+    ['24T04:50', 4],
+    ['24T07:00', 5],
+    ['24T20:30', 6],
+  ] as const;
 
-test('a day without an answer ends the streak, and thirty days are its end', () => {
-  const today = '2026-12-24';
-  const idle = rows(['2026-12-24', 0], ['2026-12-23', 12]);
-  expect(answeredDays(idle, today)).toEqual({ today: 0, streak: 0 });
-  const dates = Array.from({ length: 40 }, (_, day) => addDays(today, -day));
-  expect(
-    answeredDays(rows(...dates.map((date) => [date, 1] as [string, number])), today).streak,
-  ).toBe(30);
-  expect(answeredDays(undefined, today)).toEqual({ today: 0, streak: 0 });
+  test.each([
+    ['23T21:30', 3, 8],
+    ['24T00:30', 3, 3],
+    ['24T05:00', 7, 3],
+    ['24T08:00', 12, 3],
+    ['24T21:00', 18, 3],
+    ['25T00:30', 0, 18],
+  ])('on %s, %i were answered today and %i yesterday', (time, answers, before) => {
+    const now = moment(time);
+    const times = ANSWERED.flatMap(([at, count]) => Array<number>(count).fill(moment(at)));
+    const past = times.filter((at) => at <= now).map((at) => ({ at, isCorrect: true }));
+    const today = localDateKey(new Date(now));
+    const on = (day: string) => past.filter(({ at }) => localDateKey(new Date(at)) === day).length;
+
+    const attempted = on(today);
+    const data = {
+      summary: { attempted, correct: attempted },
+      previous: { attempted: on(addDays(today, -1)), accuracy: 100 },
+    } as StudyReportData;
+    const known = countToday(today, { data }, { answers: 0, right: 0 });
+    expect(known).toMatchObject({ answers, right: answers, yesterday: { answers: before } });
+
+    const records = { answers: past, questions: {}, tests: [] };
+    const rows = dailyProgress(records as never, now, 7);
+    const counts = (days: typeof rows) =>
+      days.slice(-2).map(({ date, totalQuestions }) => [date, totalQuestions]);
+    const shown = upToToday(rows, today, known);
+    expect(counts(shown)).toEqual([
+      [addDays(today, -1), before],
+      [today, answers],
+    ]);
+
+    // Without the report every answer still counts once, and none for a day to come.
+    const sent = upToToday(rows, today);
+    expect(sent.reduce((sum, { totalQuestions }) => sum + totalQuestions, 0)).toBe(past.length);
+    expect(sent.at(-1)!.date <= today).toBe(true);
+  });
 });
 
 test.each([

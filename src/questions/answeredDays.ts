@@ -1,6 +1,6 @@
 import type { DailyProgressRow } from '../api/shapes/profile';
 import { addDays } from '../core/dates';
-import { recordsOf } from '../core/fields';
+import type { AnsweredToday } from './answeredToday';
 
 /** The answers of a day that the service doesn't know of yet. */
 export interface LaterAnswers {
@@ -30,17 +30,48 @@ export function withLater(
   );
 }
 
-/** So many days are asked for: no streak is longer. */
-export const DAYS = 30;
+const NO_ANSWERS = {
+  totalQuestions: 0,
+  newQuestions: 0,
+  totalCorrect: 0,
+  totalWrong: 0,
+  totalUnattempted: 0,
+};
+
+const COUNTS = Object.keys(NO_ANSWERS) as (keyof typeof NO_ANSWERS)[];
+
+const dayWith = (date: string, { answers, right }: { answers: number; right: number }) => ({
+  ...NO_ANSWERS,
+  date,
+  totalQuestions: answers,
+  totalCorrect: right,
+  totalWrong: answers - right,
+});
 
 /**
- * How many questions were answered today, and for how many days in a row, today included.
- * `today` is the day for which the service counts them now.
+ * The service's days up to the phone's today. In the evening, west of Greenwich, the service has begun
+ * tomorrow: that is today's. What the phone knows of today and yesterday takes the place of their rows.
  */
-export function answeredDays(rows: DailyProgressRow[] | undefined, today: string) {
-  const byDay = new Map(recordsOf(rows).map(({ date, totalQuestions }) => [date, totalQuestions]));
-  const answeredOn = (daysBefore: number) => byDay.get(addDays(today, -daysBefore)) || 0;
-  let streak = 0;
-  while (streak < DAYS && answeredOn(streak) > 0) streak += 1;
-  return { today: answeredOn(0), streak };
+export function upToToday(
+  rows: DailyProgressRow[],
+  today: string,
+  known: AnsweredToday | null = null,
+): DailyProgressRow[] {
+  const before = rows.filter(({ date }) => date < today);
+  if (known) {
+    const yesterday = addDays(today, -1);
+    const days = known.yesterday
+      ? [...before.filter(({ date }) => date < yesterday), dayWith(yesterday, known.yesterday)]
+      : before;
+    return [...days, dayWith(today, known)];
+  }
+  const since = rows.slice(before.length);
+  if (since.length < 2) return rows;
+  const day = { ...NO_ANSWERS, date: today };
+  for (const row of since) {
+    for (const key of COUNTS) {
+      day[key] += row[key] || 0;
+    }
+  }
+  return [...before, day];
 }

@@ -7,7 +7,8 @@ import { recordsOf } from '../../core/fields';
 import { readSnapshotOf } from '../../core/requests/querySnapshots';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
-import { withLater } from '../../questions/answeredDays';
+import { upToToday, withLater } from '../../questions/answeredDays';
+import type { AnsweredToday } from '../../questions/answeredToday';
 import { useUncountedAnswers } from '../../questions/uncountedAnswers';
 import { planProgressWindowDays } from './planProgress';
 
@@ -38,7 +39,7 @@ function lastAnswerOf(user: string, plan: SyllabusPlan, today: string) {
 export function useDailyAnswers(
   plan: SyllabusPlan | null,
   today: string,
-  { skip }: { skip: boolean },
+  { skip, known }: { skip: boolean; known?: AnsweredToday | null },
 ) {
   'use memo';
   const user = userId(useHeldUser());
@@ -49,6 +50,7 @@ export function useDailyAnswers(
   const lastAnswer = useLastAnswer(user, answers.currentData ? null : plan, today);
   const answer = answers.currentData ?? lastAnswer;
   const later = useUncountedAnswers(answer?.answeredAt);
-  const currentData = answer && { ...answer, data: withLater(recordsOf(answer.data), later) };
+  const rows = answer && upToToday(withLater(recordsOf(answer.data), later), today, known);
+  const currentData = answer && rows && { ...answer, data: rows };
   return { ...answers, currentData };
 }

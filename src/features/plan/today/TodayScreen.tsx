@@ -193,6 +193,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
             <ProgressAnalysisCard
               answered={answered}
               report={report}
+              answeredToday={answers.answeredToday}
               onOpenReport={() => navigateTo('StudyReport')}
             />
           )}
