@@ -4,10 +4,8 @@
  */
 import { setZone } from '../../jest/setZone';
 import { dailyProgress } from '../../service/rules/practice';
-import type { StudyReportData } from '../api/shapes/study';
-import { addDays, localDateKey } from '../core/dates';
+import { addDays, daysUpTo, localDateKey } from '../core/dates';
 import { upToToday, withLater } from './answeredDays';
-import { countToday } from './answeredToday';
 
 describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
   beforeAll(() => setZone(zone));
@@ -26,40 +24,40 @@ describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
   ] as const;
 
   test.each([
-    ['23T21:30', 3, 8],
-    ['24T00:30', 3, 3],
-    ['24T05:00', 7, 3],
-    ['24T08:00', 12, 3],
-    ['24T21:00', 18, 3],
-    ['25T00:30', 0, 18],
-  ])('on %s, %i were answered today and %i yesterday', (time, answers, before) => {
+    // Of the last four days, today at the end.
+    ['23T21:30', [0, 0, 8, 3]],
+    ['24T00:30', [0, 8, 3, 3]],
+    ['24T05:00', [0, 8, 3, 7]],
+    ['24T08:00', [0, 8, 3, 12]],
+    ['24T21:00', [0, 8, 3, 18]],
+    ['25T00:30', [8, 3, 18, 0]],
+  ])('on %s, the last days have %j answers', (time, days) => {
     const now = moment(time);
+    const today = localDateKey(new Date(now));
     const times = ANSWERED.flatMap(([at, count]) => Array<number>(count).fill(moment(at)));
     const past = times.filter((at) => at <= now).map((at) => ({ at, isCorrect: true }));
-    const today = localDateKey(new Date(now));
-    const on = (day: string) => past.filter(({ at }) => localDateKey(new Date(at)) === day).length;
-
-    const attempted = on(today);
-    const data = {
-      summary: { attempted, correct: attempted },
-      previous: { attempted: on(addDays(today, -1)), accuracy: 100 },
-    } as StudyReportData;
-    const known = countToday(today, { data }, { answers: 0, right: 0 });
-    expect(known).toMatchObject({ answers, right: answers, yesterday: { answers: before } });
-
+    const on = (daysAgo: number) => {
+      const day = addDays(today, -daysAgo);
+      const answers = past.filter(({ at }) => localDateKey(new Date(at)) === day).length;
+      return { answers, right: answers };
+    };
     const records = { answers: past, questions: {}, tests: [] };
     const rows = dailyProgress(records as never, now, 7);
-    const counts = (days: typeof rows) =>
-      days.slice(-2).map(({ date, totalQuestions }) => [date, totalQuestions]);
-    const shown = upToToday(rows, today, known);
-    expect(counts(shown)).toEqual([
-      [addDays(today, -1), before],
-      [today, answers],
-    ]);
+    const sumOf = (all: typeof rows) =>
+      all.reduce((sum, { totalQuestions }) => sum + totalQuestions, 0);
 
-    // Without the report every answer still counts once, and none for a day to come.
+    // An evening in New York, or a night in India, is another day's to the service.
+    for (const count of [2, 4]) {
+      const latest = [on(0), on(1), on(2), on(3)].slice(0, count);
+      const shown = upToToday(rows, today, latest);
+      const known = shown.slice(-count);
+      expect(known.map(({ date }) => date)).toEqual(daysUpTo(today, count));
+      expect(known.map(({ totalCorrect }) => totalCorrect)).toEqual(days.slice(-count));
+      expect(sumOf(shown)).toBe(past.length);
+    }
+    // Where the phone knows nothing, every answer still counts once, and none for a day to come.
     const sent = upToToday(rows, today);
-    expect(sent.reduce((sum, { totalQuestions }) => sum + totalQuestions, 0)).toBe(past.length);
+    expect(sumOf(sent)).toBe(past.length);
     expect(sent.at(-1)!.date <= today).toBe(true);
   });
 });

@@ -1,6 +1,6 @@
 import type { DailyProgressRow } from '../api/shapes/profile';
 import { addDays } from '../core/dates';
-import type { AnsweredToday } from './answeredToday';
+import type { Answers } from './answeredToday';
 
 /** The answers of a day that the service doesn't know of yet. */
 export interface LaterAnswers {
@@ -37,41 +37,38 @@ const NO_ANSWERS = {
   totalWrong: 0,
   totalUnattempted: 0,
 };
-
 const COUNTS = Object.keys(NO_ANSWERS) as (keyof typeof NO_ANSWERS)[];
 
-const dayWith = (date: string, { answers, right }: { answers: number; right: number }) => ({
-  ...NO_ANSWERS,
-  date,
-  totalQuestions: answers,
-  totalCorrect: right,
-  totalWrong: answers - right,
-});
-
 /**
- * The service's days up to the phone's today. In the evening, west of Greenwich, the service has begun
- * tomorrow: that is today's. What the phone knows of today and yesterday takes the place of their rows.
+ * The service's days up to the phone's today. What the phone knows of the latest days, today first,
+ * takes the place of their rows; the day before them gets what is left, so that all answers count once.
  */
 export function upToToday(
   rows: DailyProgressRow[],
   today: string,
-  known: AnsweredToday | null = null,
+  latest: Answers[] = [],
 ): DailyProgressRow[] {
-  const before = rows.filter(({ date }) => date < today);
-  if (known) {
-    const yesterday = addDays(today, -1);
-    const days = known.yesterday
-      ? [...before.filter(({ date }) => date < yesterday), dayWith(yesterday, known.yesterday)]
-      : before;
-    return [...days, dayWith(today, known)];
-  }
+  const first = addDays(today, 1 - latest.length);
+  const before = rows.filter(({ date }) => date < first);
   const since = rows.slice(before.length);
-  if (since.length < 2) return rows;
-  const day = { ...NO_ANSWERS, date: today };
-  for (const row of since) {
-    for (const key of COUNTS) {
-      day[key] += row[key] || 0;
-    }
+  const known = latest
+    .map(({ answers, right }, daysAgo) => {
+      const date = addDays(today, -daysAgo);
+      const row = since.find((one) => one.date === date) ?? { ...NO_ANSWERS, date };
+      return {
+        ...row,
+        totalQuestions: answers,
+        totalCorrect: right,
+        totalWrong: answers - right,
+      };
+    })
+    .reverse();
+  const last = before.at(-1);
+  if (!last) return known;
+  const left = { ...last };
+  for (const key of COUNTS) {
+    const sumOf = (days: DailyProgressRow[]) => days.reduce((sum, day) => sum + (day[key] || 0), 0);
+    left[key] = Math.max(0, sumOf([last, ...since]) - sumOf(known));
   }
-  return [...before, day];
+  return [...before.slice(0, -1), left, ...known];
 }

@@ -67,7 +67,8 @@ test('the figure never falls back when a report comes that left before the last 
   await act(async () => late.shift()!());
   await waitFor(() => expect(late).toHaveLength(1));
   await act(async () => late.shift()!());
-  await waitFor(() => expect(opened.service.count(REPORT)).toBe(3));
+  await waitFor(() => expect(isAsking()).toBe(false));
+  expect(opened.service.count(REPORT)).toBe(3);
   expect(shown).toEqual([null, 12, 13, 15]);
   expect(today()).toMatchObject({ right: 15, streak: 3 });
 });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { Answered } from '../api/answeredAt';
 import { useGetStudyReportQuery } from '../api/reportApi';
 import { useLastSaved } from '../api/savedAnswers';
-import type { ReportAnswers, StudyReportData } from '../api/shapes/study';
+import type { ReportAnswers } from '../api/shapes/study';
 import { addDays, localDateKey, tzOffset } from '../core/dates';
 import { readSnapshotOf } from '../core/requests/querySnapshots';
 import { useToday } from '../core/useToday';
@@ -13,7 +13,7 @@ import { useUncountedAnswers } from './uncountedAnswers';
 
 type DayReport = ReportAnswers['getStudyReport'] & Answered;
 
-interface Answers {
+export interface Answers {
   answers: number;
   right: number;
 }
@@ -22,8 +22,6 @@ export interface AnsweredToday extends Answers {
   date: string;
   /** On how many days in a row, today included: 0 until something was answered today. */
   streak: number;
-  /** Null when it isn't known. */
-  yesterday: Answers | null;
 }
 
 const argsFor = (date: string) => ({ period: 'day', date, tzOffset: tzOffset() }) as const;
@@ -53,21 +51,39 @@ export function countToday(
     answers,
     right: correct + later.right,
     streak: answers ? streak : 0,
-    yesterday: data?.previous ? answersOf(data.previous) : null,
   };
 }
 
-const answersOf = ({ attempted = 0, accuracy = 0 }: NonNullable<StudyReportData['previous']>) => ({
-  answers: attempted,
-  right: Math.round((attempted * accuracy) / 100),
-});
-
 const DAYS_BACK = 7;
+
+const reportKeptOf = (date: string) => readSnapshotOf<DayReport>('getStudyReport', argsFor(date));
+
+/** The days before one, the latest first: each report tells of the day before its own. */
+function daysBefore(date: string, report: DayReport | undefined): Answers[] {
+  const days: Answers[] = [];
+  let previous = report?.data?.previous;
+  while (previous && days.length < DAYS_BACK) {
+    const { attempted = 0, accuracy = 0 } = previous;
+    days.push({ answers: attempted, right: Math.round((attempted * accuracy) / 100) });
+    previous = reportKeptOf(addDays(date, -days.length))?.data?.previous;
+  }
+  return days;
+}
+
+/** Today and the days before it, as far as the phone knows them by its own calendar. */
+export function useLatestDays(
+  { currentData }: ReturnType<typeof useTodaysReport>,
+  today: AnsweredToday | null,
+): Answers[] {
+  'use memo'; // The kept reports are read again when another one of today comes.
+  const before = daysBefore(useToday(), currentData);
+  return today ? [today, ...before] : [];
+}
 
 /** What the last report says of a day that began after it: nothing but the streak that it can go on with. */
 function earlierReport(date: string): DayReport | undefined {
   for (let back = 1; back <= DAYS_BACK; back++) {
-    const kept = readSnapshotOf<DayReport>('getStudyReport', argsFor(addDays(date, -back)));
+    const kept = reportKeptOf(addDays(date, -back));
     if (!kept) continue;
     const isGoingOn = back === 1 && (kept.data?.summary?.attempted ?? 0) > 0;
     const current = isGoingOn ? (kept.data?.streak?.current ?? 0) : 0;

@@ -7,7 +7,7 @@ import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { useToday } from '../../../core/useToday';
 import { upToToday, withLater } from '../../../questions/answeredDays';
-import { useAnsweredToday, useTodaysReport } from '../../../questions/answeredToday';
+import { useAnsweredToday, useLatestDays, useTodaysReport } from '../../../questions/answeredToday';
 import { useUncountedAnswers } from '../../../questions/uncountedAnswers';
 import { ACTIVITY_FETCH_DAYS, type ActivityRange } from './activityModel';
 
@@ -29,6 +29,7 @@ export function useStudyPlanData(range: ActivityRange) {
   );
   const report = useTodaysReport(skip);
   const answeredToday = useAnsweredToday(report);
+  const latest = useLatestDays(report, answeredToday);
   const phonesToday = useToday();
 
   // Never `data`: it can be another range's, or the last user's.
@@ -39,11 +40,9 @@ export function useStudyPlanData(range: ActivityRange) {
   const later = useUncountedAnswers(dailyAnswer?.answeredAt);
   // The other days are worth seeing without today's report.
   const isTodayShown = answeredToday !== null || (range !== 'day' && report.error !== undefined);
-  // Whole months are sums, in which every answer must count once: the service's days have it so.
-  const known = range === 'year' || range === 'all' ? null : answeredToday;
   const rows =
     answeredRows && isTodayShown
-      ? upToToday(withLater(answeredRows, later), phonesToday, known)
+      ? upToToday(withLater(answeredRows, later), phonesToday, latest)
       : null;
   const hasBoth = subjectAnswer !== undefined && topicAnswer !== undefined;
   const asks = [report.refetch, daily.refetch, subjects.refetch, topics.refetch];
