@@ -65,7 +65,10 @@ for (const [zone, offset] of [
       }
       const days = page.getByRole('img', { name: /^Last 7 days: / });
       await scrollTo(page, days);
-      await expect(days).toHaveAttribute('aria-label', /Wed 10 answered, 10 correct; Thu none$/);
+      await expect(days).toHaveAttribute(
+        'aria-label',
+        /Mon none; Tue none; Wed 10 answered, 10 correct; Thu none$/,
+      );
       await shot(page, 'week');
     });
   });

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { Answered } from '../api/answeredAt';
-import { useGetStudyReportQuery } from '../api/reportApi';
+import { reportApi, useGetStudyReportQuery } from '../api/reportApi';
 import { useLastSaved } from '../api/savedAnswers';
 import type { ReportAnswers } from '../api/shapes/study';
 import { addDays, localDateKey, tzOffset } from '../core/dates';
@@ -36,6 +36,15 @@ export const useTodaysReport = (options?: { skip?: boolean }) =>
     ...options,
   });
 
+type TodaysReport = Pick<
+  ReturnType<typeof useTodaysReport>,
+  'currentData' | 'error' | 'isFetching' | 'startedTimeStamp'
+>;
+
+/** The same where it is worth no request: as far as another part of the app has asked for it. */
+export const useReportAtHand = (): TodaysReport =>
+  reportApi.endpoints.getStudyReport.useQueryState(argsFor(useToday()));
+
 /** The day's figures, with the answers of which the report doesn't know yet. */
 export function countToday(
   date: string,
@@ -70,16 +79,6 @@ function daysBefore(date: string, report: DayReport | undefined): Answers[] {
   return days;
 }
 
-/** Today and the days before it, as far as the phone knows them by its own calendar. */
-export function useLatestDays(
-  { currentData }: ReturnType<typeof useTodaysReport>,
-  today: AnsweredToday | null,
-): Answers[] {
-  'use memo'; // The kept reports are read again when another one of today comes.
-  const before = daysBefore(useToday(), currentData);
-  return today ? [today, ...before] : [];
-}
-
 /** What the last report says of a day that began after it: nothing but the streak that it can go on with. */
 function earlierReport(date: string): DayReport | undefined {
   for (let back = 1; back <= DAYS_BACK; back++) {
@@ -94,7 +93,7 @@ function earlierReport(date: string): DayReport | undefined {
 }
 
 /** How much was answered today, also without a connection. Null while it isn't known. */
-export function useAnsweredToday(report: ReturnType<typeof useTodaysReport>): AnsweredToday | null {
+export function useAnsweredToday(report: TodaysReport): AnsweredToday | null {
   'use memo'; // Another object at each drawing would have charts drawn again.
   const date = useToday();
   const { currentData, error, isFetching, startedTimeStamp = 0 } = report;
@@ -115,4 +114,12 @@ function useNeverFewer(counted: AnsweredToday | null, mayLack: boolean): Answere
   const shown = counted && isFewer ? held : counted;
   if (shown?.date !== held?.date || shown?.answers !== held?.answers) setHeld(shown);
   return shown;
+}
+
+/** Today and the days before it, as far as the phone knows them by its own calendar. */
+export function useLatestDays(report: TodaysReport): Answers[] {
+  'use memo'; // The kept reports are read again when another one of today comes.
+  const before = daysBefore(useToday(), report.currentData);
+  const today = useAnsweredToday(report);
+  return today ? [today, ...before] : [];
 }

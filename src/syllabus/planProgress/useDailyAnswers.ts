@@ -8,7 +8,7 @@ import { readSnapshotOf } from '../../core/requests/querySnapshots';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { upToToday, withLater } from '../../questions/answeredDays';
-import type { Answers } from '../../questions/answeredToday';
+import { useLatestDays, useReportAtHand } from '../../questions/answeredToday';
 import { useUncountedAnswers } from '../../questions/uncountedAnswers';
 import { planProgressWindowDays } from './planProgress';
 
@@ -39,7 +39,7 @@ function lastAnswerOf(user: string, plan: SyllabusPlan, today: string) {
 export function useDailyAnswers(
   plan: SyllabusPlan | null,
   today: string,
-  { skip, latest }: { skip: boolean; latest?: Answers[] },
+  { skip }: { skip: boolean },
 ) {
   'use memo';
   const user = userId(useHeldUser());
@@ -50,6 +50,7 @@ export function useDailyAnswers(
   const lastAnswer = useLastAnswer(user, answers.currentData ? null : plan, today);
   const answer = answers.currentData ?? lastAnswer;
   const later = useUncountedAnswers(answer?.answeredAt);
+  const latest = useLatestDays(useReportAtHand());
   const rows = answer && upToToday(withLater(recordsOf(answer.data), later), today, latest);
   const currentData = answer && rows && { ...answer, data: rows };
   return { ...answers, currentData };

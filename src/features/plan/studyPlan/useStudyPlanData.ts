@@ -29,7 +29,7 @@ export function useStudyPlanData(range: ActivityRange) {
   );
   const report = useTodaysReport(skip);
   const answeredToday = useAnsweredToday(report);
-  const latest = useLatestDays(report, answeredToday);
+  const latest = useLatestDays(report);
   const phonesToday = useToday();
 
   // Never `data`: it can be another range's, or the last user's.

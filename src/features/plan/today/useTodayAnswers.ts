@@ -6,7 +6,7 @@ import { useGetTodosQuery } from '../../../api/todoApi';
 import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { useAfterFirstPaint } from '../../../core/useAfterFirstPaint';
-import { useAnsweredToday, useLatestDays, useTodaysReport } from '../../../questions/answeredToday';
+import { useAnsweredToday, useTodaysReport } from '../../../questions/answeredToday';
 import { usePlan } from '../../../syllabus/plan/usePlan';
 import { useDailyAnswers } from '../../../syllabus/planProgress/useDailyAnswers';
 import { useRenewed } from './renewal';
@@ -29,7 +29,6 @@ export function useTodayAnswers() {
   const isPlanSettled = plan.held !== null || plan.hasFailed;
   const daily = useDailyAnswers(plan.held?.plan ?? null, plan.today, {
     skip: later.skip || !isPlanSettled,
-    latest: useLatestDays(report, answeredToday),
   });
   // Until the report has come or failed, today's answers may stand under yesterday.
   const isTodayAwaited = answeredToday === null && report.error === undefined;
