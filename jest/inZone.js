@@ -9,7 +9,7 @@ module.exports = class extends PhoneEnvironment {
   constructor(config, context) {
     super(config, context);
     this.usualZone = process.env.TZ;
-    this.global.setZone = (zone) => (process.env.TZ = zone);
+    this.global.setZone = (zone) => void (process.env.TZ = zone);
     this.global.setZone(config.projectConfig.testEnvironmentOptions.zone);
   }
 

@@ -1,14 +1,16 @@
 import { baseApi } from '../core/requests/baseApi';
+import { withTime, type Answered } from './answeredAt';
 import { AFTER_ANSWERS, refetchOnMount, refetchStale } from './refetch';
 import type { ReportAnswers, ReportAsked } from './shapes/study';
 
 export const reportApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
-    getStudyReport: build.query<ReportAnswers['getStudyReport'], ReportAsked>({
+    getStudyReport: build.query<ReportAnswers['getStudyReport'] & Answered, ReportAsked>({
       query: ({ period = 'day', date, tzOffset }) => ({
         url: '/report',
         params: { period, date, tzOffset },
       }),
+      transformResponse: withTime,
       providesTags: ['DailyProgress', 'StudyReport'],
     }),
   }),

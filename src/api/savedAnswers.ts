@@ -22,6 +22,8 @@ const saves =
 
 interface Sent {
   at: number;
+  /** The user: somebody else may have signed in meanwhile. */
+  by?: string;
   answers: number;
   right: number;
 }
@@ -67,7 +69,12 @@ const savedAnswers = createSlice({
         if (meta.baseQueryMeta?.queuedOffline) return;
         const right = attempts.filter(({ isCorrect }) => isCorrect).length;
         counts.sent = counts.sent.filter((batch) => batch.at > at - DAY_MS);
-        counts.sent.push({ at, answers: attempts.length, right });
+        counts.sent.push({
+          at,
+          by: meta.baseQueryMeta?.sentUnder,
+          answers: attempts.length,
+          right,
+        });
       }),
 });
 

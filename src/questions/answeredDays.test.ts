@@ -1,25 +1,65 @@
-import { addDays, countedDay } from '../core/dates';
-import { answeredDays, withLater } from './answeredDays';
+/**
+ * @jest-environment ./jest/inZone.js
+ * @jest-environment-options {"zone": "Asia/Kolkata"}
+ */
+import { setZone } from '../../jest/setZone';
+import { dailyProgress } from '../../service/rules/practice';
+import { addDays, daysUpTo, localDateKey } from '../core/dates';
+import { upToToday, withLater } from './answeredDays';
 
-const rows = (...answered: [date: string, totalQuestions: number][]) =>
-  answered.map(([date, totalQuestions]) => ({ date, totalQuestions }) as never);
+describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
+  beforeAll(() => setZone(zone));
+  afterAll(() => setZone('Asia/Kolkata'));
 
-test('today and its streak go by the date in UTC, which is yesterday’s until half past five', () => {
-  const days = rows(['2026-12-24', 3], ['2026-12-23', 12], ['2026-12-21', 5]);
-  const at = (time: string) => answeredDays(days, countedDay(new Date(`2026-12-24T${time}+05:30`)));
-  expect(at('01:00')).toEqual({ today: 12, streak: 1 });
-  expect(at('05:30')).toEqual({ today: 3, streak: 2 });
-});
+  const moment = (time: string) => Date.parse(`2026-12-${time}`);
+  /** When how many were answered. */
+  const ANSWERED = [
+    ['22T20:00', 8],
+    ['23T02:00', 1],
+    ['23T21:00', 2],
+    ['24T00:10', 3],
+    ['24T04:50', 4],
+    ['24T07:00', 5],
+    ['24T20:30', 6],
+  ] as const;
 
-test('a day without an answer ends the streak, and thirty days are its end', () => {
-  const today = '2026-12-24';
-  const idle = rows(['2026-12-24', 0], ['2026-12-23', 12]);
-  expect(answeredDays(idle, today)).toEqual({ today: 0, streak: 0 });
-  const dates = Array.from({ length: 40 }, (_, day) => addDays(today, -day));
-  expect(
-    answeredDays(rows(...dates.map((date) => [date, 1] as [string, number])), today).streak,
-  ).toBe(30);
-  expect(answeredDays(undefined, today)).toEqual({ today: 0, streak: 0 });
+  test.each([
+    // Of the last four days, today at the end.
+    ['23T21:30', [0, 0, 8, 3]],
+    ['24T00:30', [0, 8, 3, 3]],
+    ['24T05:00', [0, 8, 3, 7]],
+    ['24T08:00', [0, 8, 3, 12]],
+    ['24T21:00', [0, 8, 3, 18]],
+    ['25T00:30', [8, 3, 18, 0]],
+  ])('on %s, the last days have %j answers', (time, days) => {
+    const now = moment(time);
+    const today = localDateKey(new Date(now));
+    const times = ANSWERED.flatMap(([at, count]) => Array<number>(count).fill(moment(at)));
+    const past = times.filter((at) => at <= now).map((at) => ({ at, isCorrect: true }));
+    const on = (daysAgo: number) => {
+      const day = addDays(today, -daysAgo);
+      const answers = past.filter(({ at }) => localDateKey(new Date(at)) === day).length;
+      return { answers, right: answers };
+    };
+    const records = { answers: past, questions: {}, tests: [] };
+    const rows = dailyProgress(records as never, now, 7);
+    const sumOf = (all: typeof rows) =>
+      all.reduce((sum, { totalQuestions }) => sum + totalQuestions, 0);
+
+    // An evening in New York, or a night in India, is another day's to the service.
+    for (const count of [2, 4]) {
+      const latest = [on(0), on(1), on(2), on(3)].slice(0, count);
+      const shown = upToToday(rows, today, latest);
+      const known = shown.slice(-count);
+      expect(known.map(({ date }) => date)).toEqual(daysUpTo(today, count));
+      expect(known.map(({ totalCorrect }) => totalCorrect)).toEqual(days.slice(-count));
+      expect(sumOf(shown)).toBe(past.length);
+    }
+    // Where the phone knows nothing, every answer still counts once, and none for a day to come.
+    const sent = upToToday(rows, today);
+    expect(sumOf(sent)).toBe(past.length);
+    expect(sent.at(-1)!.date <= today).toBe(true);
+  });
 });
 
 test.each([

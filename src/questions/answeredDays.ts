@@ -1,6 +1,6 @@
 import type { DailyProgressRow } from '../api/shapes/profile';
 import { addDays } from '../core/dates';
-import { recordsOf } from '../core/fields';
+import type { Answers } from './answeredToday';
 
 /** The answers of a day that the service doesn't know of yet. */
 export interface LaterAnswers {
@@ -30,17 +30,45 @@ export function withLater(
   );
 }
 
-/** So many days are asked for: no streak is longer. */
-export const DAYS = 30;
+const NO_ANSWERS = {
+  totalQuestions: 0,
+  newQuestions: 0,
+  totalCorrect: 0,
+  totalWrong: 0,
+  totalUnattempted: 0,
+};
+const COUNTS = Object.keys(NO_ANSWERS) as (keyof typeof NO_ANSWERS)[];
 
 /**
- * How many questions were answered today, and for how many days in a row, today included.
- * `today` is the day for which the service counts them now.
+ * The service's days up to the phone's today. What the phone knows of the latest days, today first,
+ * takes the place of their rows; the day before them gets what is left, so that all answers count once.
  */
-export function answeredDays(rows: DailyProgressRow[] | undefined, today: string) {
-  const byDay = new Map(recordsOf(rows).map(({ date, totalQuestions }) => [date, totalQuestions]));
-  const answeredOn = (daysBefore: number) => byDay.get(addDays(today, -daysBefore)) || 0;
-  let streak = 0;
-  while (streak < DAYS && answeredOn(streak) > 0) streak += 1;
-  return { today: answeredOn(0), streak };
+export function upToToday(
+  rows: DailyProgressRow[],
+  today: string,
+  latest: Answers[] = [],
+): DailyProgressRow[] {
+  const first = addDays(today, 1 - latest.length);
+  const before = rows.filter(({ date }) => date < first);
+  const since = rows.slice(before.length);
+  const known = latest
+    .map(({ answers, right }, daysAgo) => {
+      const date = addDays(today, -daysAgo);
+      const row = since.find((one) => one.date === date) ?? { ...NO_ANSWERS, date };
+      return {
+        ...row,
+        totalQuestions: answers,
+        totalCorrect: right,
+        totalWrong: answers - right,
+      };
+    })
+    .reverse();
+  const last = before.at(-1);
+  if (!last) return known;
+  const left = { ...last };
+  for (const key of COUNTS) {
+    const sumOf = (days: DailyProgressRow[]) => days.reduce((sum, day) => sum + (day[key] || 0), 0);
+    left[key] = Math.max(0, sumOf([last, ...since]) - sumOf(known));
+  }
+  return [...before.slice(0, -1), left, ...known];
 }

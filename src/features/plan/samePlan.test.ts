@@ -2,6 +2,7 @@
  * @jest-environment ./jest/inZone.js
  * @jest-environment-options {"zone": "Asia/Kolkata"}
  */
+import { setZone } from '../../../jest/setZone';
 import { item, planOf } from '../../../jest/samplePlan';
 import type { PlanItem } from '../../api/shapes/study';
 import { addDays, localDateKey } from '../../core/dates';
@@ -9,8 +10,6 @@ import { rebalancePlan } from '../../syllabus/plan/rebalance';
 import { measurePlan } from '../../syllabus/planProgress/planProgress';
 import { planFiguresOf } from './syllabusPlanner/planFigures';
 import { todayPlanOf } from './today/todayPlan';
-
-declare const setZone: (zone: string) => void;
 
 // Ten days, with three chapters on each of the first eight. In New York the third has 25 hours.
 const START = '2026-10-30';

@@ -1,13 +1,8 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { useGetDailyTestProgressQuery } from '../../api/profileApi';
 import { counted } from '../../core/counted';
-import { countedDay } from '../../core/dates';
-import { recordsOf } from '../../core/fields';
-import { useToday } from '../../core/useToday';
-import { answeredDays, DAYS, withLater } from '../../questions/answeredDays';
+import { useAnsweredToday, useTodaysReport } from '../../questions/answeredToday';
 import { readDailyGoal, saveDailyGoal, useGoal } from '../../questions/questionGoals';
-import { useUncountedAnswers } from '../../questions/uncountedAnswers';
 import { Bar } from '../../ui/Bar';
 import { featherIcon, Flame, Icon } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
@@ -19,19 +14,14 @@ import { GoalEditor } from './GoalEditor';
 const TargetIcon = featherIcon('target');
 
 /** How many questions were answered today, of how many the user wants to answer. */
-export function DailyGoalCard({ userId }: { userId: string }) {
+export function DailyGoalCard() {
   const goal = useGoal(readDailyGoal);
   const [isEditing, setEditing] = useState(false);
-  const day = useToday(countedDay);
-  const progress = useGetDailyTestProgressQuery({ userId, days: DAYS });
+  const answered = useAnsweredToday(useTodaysReport());
   const { accent } = useThemeColors();
   const inkOf = useTintInk();
 
-  const answer = progress.currentData;
-  const later = useUncountedAnswers(answer?.answeredAt);
-  const { today, streak } = answer
-    ? answeredDays(withLater(recordsOf(answer.data), later), day)
-    : { today: null, streak: 0 };
+  const { answers: today = null, streak = 0 } = answered ?? {};
   const isReached = today !== null && today >= goal;
 
   function save(entry: string) {
@@ -87,8 +77,7 @@ function Streak({ days }: { days: number }) {
     >
       <Flame size={12} color={color} />
       <Text className="text-xs/5 font-bold" style={{ color: inkOf(tints.amber) }}>
-        {/* Whoever has kept it up for longer must not read that it is at its end. */}
-        {days < DAYS ? counted(days, 'day') : `${DAYS}+ days`}
+        {counted(days, 'day')}
       </Text>
     </View>
   );

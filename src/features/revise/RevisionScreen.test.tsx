@@ -10,11 +10,11 @@ import { setCredentials } from '../../core/session/authSlice';
 import { waitingAnswersSaved } from '../../api/savedAnswers';
 import { RevisionScreen } from './RevisionScreen';
 
-const PROGRESS = 'GET /profile/daily-progress/a';
+const REPORT = 'GET /report';
 const REVISIONS = 'GET /revision-schedule/due';
 const MISTAKES = 'GET /quiz/due-review';
 const FADING = 'GET /quiz/power-check';
-const FIGURES = [PROGRESS, REVISIONS, MISTAKES, FADING];
+const FIGURES = [REPORT, REVISIONS, MISTAKES, FADING];
 const TODOS = 'GET /todos';
 const SAVE = 'POST /quiz/save-attempts-batch';
 
@@ -22,15 +22,15 @@ let opened: ReturnType<typeof openStore>;
 let setAppState: ReturnType<typeof fakeAppState>;
 
 /** What the service says once so many questions were answered today. */
-const progress = (totalQuestions: number) => ({
-  body: { success: true, data: [{ date: new Date().toISOString().slice(0, 10), totalQuestions }] },
+const progress = (attempted: number, streak = attempted && 1) => ({
+  body: { success: true, data: { summary: { attempted }, streak: { current: streak } } },
 });
 
 beforeEach(() => {
   jest.useFakeTimers({ advanceTimers: true });
   setAppState = fakeAppState();
   opened = openStore({
-    [PROGRESS]: progress(0),
+    [REPORT]: progress(0),
     [REVISIONS]: { body: { success: true, data: { stats: { dueCount: 0 } } } },
     [MISTAKES]: { body: { success: true, stats: { dueNow: 100 } } },
     [FADING]: { body: { success: true, stats: { fading: 99 } } },
@@ -95,14 +95,10 @@ test('without an id only what needs none is asked for', async () => {
   ).toEqual([MISTAKES, FADING].sort());
 });
 
-test('a streak longer than the days asked for is not cut short without a word', async () => {
-  const data = Array.from({ length: 30 }, (_, days) => ({
-    date: new Date(Date.now() - days * 86_400_000).toISOString().slice(0, 10),
-    totalQuestions: 1,
-  }));
-  opened.service.answers[PROGRESS] = { body: { success: true, data } };
+test('a long streak is told whole', async () => {
+  opened.service.answers[REPORT] = progress(1, 45);
   await openTab();
-  expect(screen.getByText('30+ days')).toBeTruthy();
+  expect(screen.getByText('45 days')).toBeTruthy();
 });
 
 test('when the tab or the app comes back after a while, what changes by itself is asked for again', async () => {
@@ -120,13 +116,13 @@ test('when the tab or the app comes back after a while, what changes by itself i
   act(() => setAppState('active'));
   await pass(1000);
   expect(counts()).toEqual([1, 1, 1, 1]);
-  opened.service.answers[PROGRESS] = progress(3);
+  opened.service.answers[REPORT] = progress(3);
   await tab.goBack();
   await waitFor(() => expect(screen.getByText('Daily goal 3/20')).toBeTruthy());
   expect(screen.getByText('1 day')).toBeTruthy();
   expect(counts()).toEqual([2, 2, 2, 2]);
 
-  opened.service.answers[PROGRESS] = 'unreachable';
+  opened.service.answers[REPORT] = 'unreachable';
   await pass(AWHILE);
   act(() => setAppState('active'));
   await pass(1000);
@@ -138,7 +134,7 @@ test('when the tab or the app comes back after a while, what changes by itself i
 test('an answer that left before the last answers were saved is followed by a newer one', async () => {
   const waiting: (() => void)[] = [];
   let answered = 0;
-  opened.service.answers[PROGRESS] = () => {
+  opened.service.answers[REPORT] = () => {
     const answer = progress(answered);
     return new Promise((resolve) => waiting.push(() => resolve(answer)));
   };

@@ -32,7 +32,7 @@ export function RevisionScreen() {
         () => (
           <>
             <RevisionHeader />
-            {user !== '' && <DailyGoalCard key={user} userId={user} />}
+            {user !== '' && <DailyGoalCard key={user} />}
           </>
         ),
         ...revisionTools.map(

@@ -7,7 +7,8 @@ import { recordsOf } from '../../core/fields';
 import { readSnapshotOf } from '../../core/requests/querySnapshots';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
-import { withLater } from '../../questions/answeredDays';
+import { upToToday, withLater } from '../../questions/answeredDays';
+import { useLatestDays, useReportAtHand } from '../../questions/answeredToday';
 import { useUncountedAnswers } from '../../questions/uncountedAnswers';
 import { planProgressWindowDays } from './planProgress';
 
@@ -49,6 +50,8 @@ export function useDailyAnswers(
   const lastAnswer = useLastAnswer(user, answers.currentData ? null : plan, today);
   const answer = answers.currentData ?? lastAnswer;
   const later = useUncountedAnswers(answer?.answeredAt);
-  const currentData = answer && { ...answer, data: withLater(recordsOf(answer.data), later) };
+  const latest = useLatestDays(useReportAtHand());
+  const rows = answer && upToToday(withLater(recordsOf(answer.data), later), today, latest);
+  const currentData = answer && rows && { ...answer, data: rows };
   return { ...answers, currentData };
 }

@@ -1,6 +1,7 @@
 import type { ExamCountdown } from '../../../api/shapes/organisers';
-import { DAY_MS, formatYMD, inDays, localDateKey } from '../../../core/dates';
+import { DAY_MS, daysUntil, formatYMD, inDays, localDateKey } from '../../../core/dates';
 import { two } from '../../../core/duration';
+import { recordsOf } from '../../../core/fields';
 import { splitDuration } from '../../../core/useServerCountdown';
 
 const CLOSE_DAYS = 7;
@@ -8,6 +9,24 @@ const CLOSE_DAYS = 7;
 /** One whose date can't be read counts as past, where it can be deleted. */
 export const isUpcoming = ({ examDateTime }: ExamCountdown, now: number): boolean =>
   Date.parse(examDateTime) > now;
+
+/**
+ * The next exam, and in how many days it is by the calendar: 0 is today. With none ahead, the last one
+ * that began today is told as over.
+ */
+export function nextExam(countdowns: ExamCountdown[] | undefined, now: number) {
+  const exams = recordsOf(countdowns)
+    .map((exam) => ({
+      name: exam.name,
+      days: daysUntil(exam.examDateTime, now),
+      isOver: !isUpcoming(exam, now),
+      at: Date.parse(exam.examDateTime),
+    }))
+    .filter(({ days }) => days >= 0)
+    .sort((a, b) => a.at - b.at);
+  const next = exams.find(({ isOver }) => !isOver) ?? exams.at(-1);
+  return next ? { name: next.name, days: next.days, isOver: next.isOver } : null;
+}
 
 /** "5 Mar 2026, 09:00"; empty for what is no moment. */
 export function examDateText(moment: string | Date): string {

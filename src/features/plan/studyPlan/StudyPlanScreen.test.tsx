@@ -18,6 +18,7 @@ jest.mock('../../../questions/useDeck', () => ({
   openDealt: jest.fn(),
 }));
 
+const REPORT = 'GET /report';
 const DAILY = 'GET /profile/daily-progress/me';
 const ANALYTICS = 'GET /profile/analytics/me';
 const SET = 'GET /profile/random-questions/me';
@@ -40,6 +41,17 @@ const daily = (request: Request) => {
   }));
   return { body: { success: true, data } };
 };
+
+const report = (attempted: number) => ({
+  body: {
+    success: true,
+    data: {
+      summary: { attempted, correct: 0.8 * attempted },
+      previous: { attempted: 10, accuracy: 80 },
+      streak: { current: 14 },
+    },
+  },
+});
 
 const performer = (mainTopic: string, accuracy: number, topic?: string) => ({
   mainTopic,
@@ -93,6 +105,7 @@ beforeEach(() => {
   jest.mocked(openDealt).mockClear();
   asked = [];
   app = openStore({
+    [REPORT]: report(10),
     [DAILY]: daily,
     [ANALYTICS]: analytics('History', 'Polity', 'Economy', 'Art', 'Science'),
     [SET]: (request: Request) => {
@@ -231,24 +244,24 @@ test('a range that fails shows neither another one nor nothing, and can be tried
   expect(says('How this score is built')).toBe(false);
 });
 
-test('the day lasts as long as the service counts for it, and yesterday’s figures are never today’s', async () => {
+test('the day is the phone’s, and yesterday’s figures are never today’s', async () => {
   kv.set('pl-study-plan-activity-range-v1', 'day');
   const moveTo = (moment: string) => {
     jest.setSystemTime(new Date(moment));
     return pass(30_000);
   };
-  await moveTo('2026-12-25T01:00+05:30');
+  await moveTo('2026-12-25T23:00+05:30');
   await open();
   expect(says('Active 1/1')).toBe(true);
-  expect(says('14+ day streak')).toBe(true);
+  expect(says('14 day streak')).toBe(true);
 
-  app.service.answers[DAILY] = { status: 500 };
-  await moveTo('2026-12-25T05:30+05:30');
+  app.service.answers[REPORT] = { status: 500 };
+  await moveTo('2026-12-26T00:30+05:30');
   expect(says('Active 1/1')).toBe(false);
   expect(says("Couldn't load this")).toBe(true);
-  app.service.answers[DAILY] = daily;
+  app.service.answers[REPORT] = report(0);
   await press('Try again');
-  expect(says('Active 1/1')).toBe(true);
+  expect(says('Active 0/1')).toBe(true);
 });
 
 test('suggestions that failed are not taken for a user who has answered nothing', async () => {

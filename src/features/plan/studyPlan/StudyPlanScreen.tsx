@@ -65,7 +65,8 @@ export function StudyPlanScreen() {
   const { rows, rowsFailed, performers, performersFailed, isFetching, refresh } = data;
   const refreshControl = useRefreshControl(refresh, { isRenewed: isFetching });
   const { range, weekView, isFullTimeline } = settings;
-  const model = rows && buildActivityModel(rows, range, weekView, isFullTimeline, data.today);
+  const model =
+    rows && buildActivityModel(rows, range, weekView, isFullTimeline, data.today, data.streak);
   const trend = model && studyTrend(model, rows, settings, data.today);
 
   async function copySummary() {

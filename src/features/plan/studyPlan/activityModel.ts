@@ -109,6 +109,8 @@ export function buildActivityModel(
   weekView: WeekView,
   isFullTimeline: boolean,
   today = localDateKey(),
+  /** Up to today; else it is read from the rows, before which it may have begun. */
+  knownStreak?: number,
 ): ActivityModel {
   const rows = readRows(dailyRows);
   if (!rows.length) {
@@ -127,8 +129,8 @@ export function buildActivityModel(
   const correct = buckets.reduce((sum, { totalCorrect }) => sum + totalCorrect, 0);
   const wrong = buckets.reduce((sum, { totalWrong }) => sum + totalWrong, 0);
   const totalAttempts = correct + wrong;
-  const streak = streakEndingToday(rows, today);
-  const isWhole = streak < Math.min(rows.length, LONGEST_STREAK);
+  const streak = knownStreak ?? streakEndingToday(rows, today);
+  const isWhole = knownStreak !== undefined || streak < Math.min(rows.length, LONGEST_STREAK);
   const activeDayCount = countActiveDays(period.days);
   return {
     weekDays: buckets.map((row) => bucketOf(row, highest, today)),

@@ -2,12 +2,12 @@ import {
   useGetDailyTestProgressQuery,
   useGetDetailedAnalyticsQuery,
 } from '../../../api/profileApi';
-import { countedDay } from '../../../core/dates';
 import { listOf } from '../../../core/fields';
 import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { useToday } from '../../../core/useToday';
-import { withLater } from '../../../questions/answeredDays';
+import { upToToday, withLater } from '../../../questions/answeredDays';
+import { useAnsweredToday, useLatestDays, useTodaysReport } from '../../../questions/answeredToday';
 import { useUncountedAnswers } from '../../../questions/uncountedAnswers';
 import { ACTIVITY_FETCH_DAYS, type ActivityRange } from './activityModel';
 
@@ -27,27 +27,33 @@ export function useStudyPlanData(range: ActivityRange) {
     { ...WEAKEST_FIRST, userId: user, section: 'topics', limit: 60 },
     skip,
   );
-  const day = useToday(countedDay);
+  const report = useTodaysReport(skip);
+  const answeredToday = useAnsweredToday(report);
+  const latest = useLatestDays(report);
+  const phonesToday = useToday();
 
   // Never `data`: it can be another range's, or the last user's.
   const { currentData: dailyAnswer } = daily;
   const { currentData: subjectAnswer } = subjects;
   const { currentData: topicAnswer } = topics;
   const answeredRows = dailyAnswer && listOf(dailyAnswer.data);
-  const today = answeredRows?.at(-1)?.date ?? day;
-  // The phone may have kept an earlier day's answer: that is a trend still, but says nothing of today.
-  const isPast = today < day && (daily.isFetching || daily.isError);
   const later = useUncountedAnswers(dailyAnswer?.answeredAt);
-  const rows = answeredRows && !(isPast && range === 'day') ? withLater(answeredRows, later) : null;
+  // The other days are worth seeing without today's report.
+  const isTodayShown = answeredToday !== null || (range !== 'day' && report.error !== undefined);
+  const rows =
+    answeredRows && isTodayShown
+      ? upToToday(withLater(answeredRows, later), phonesToday, latest)
+      : null;
   const hasBoth = subjectAnswer !== undefined && topicAnswer !== undefined;
-  const asks = [daily.refetch, subjects.refetch, topics.refetch];
+  const asks = [report.refetch, daily.refetch, subjects.refetch, topics.refetch];
 
   return {
     /** Null until those of this range are there. */
     rows,
-    /** The day of the last row, as the service counts. */
-    today,
-    rowsFailed: !rows && daily.isError,
+    /** The day of the last row. */
+    today: rows?.at(-1)?.date ?? phonesToday,
+    streak: answeredToday?.streak,
+    rowsFailed: !rows && (daily.isError || report.isError),
     /** Nothing has been shown yet. */
     isOpening: daily.isLoading,
     /** By subject and by topic; null until both are there. */

@@ -1,6 +1,6 @@
 import type { ProfileAnswers } from '../../../api/shapes/profile';
 import type { ReportAnswers } from '../../../api/shapes/study';
-import { useUncountedAnswers } from '../../../questions/uncountedAnswers';
+import type { AnsweredToday } from '../../../questions/answeredToday';
 import { featherIcon } from '../../../ui/icons';
 import { tints } from '../../../ui/theme';
 import { latestDays } from './answeredLately';
@@ -20,7 +20,8 @@ const head = {
 interface ProgressAnalysisCardProps {
   /** How much was answered on each day, the oldest first. */
   answered: AnswerOf<ProfileAnswers['getDailyTestProgress']>;
-  report: AnswerOf<ReportAnswers['getStudyReport']> & { fulfilledTimeStamp?: number };
+  report: AnswerOf<ReportAnswers['getStudyReport']>;
+  answeredToday: AnsweredToday | null;
   onOpenReport: () => void;
 }
 
@@ -28,9 +29,9 @@ interface ProgressAnalysisCardProps {
 export function ProgressAnalysisCard({
   answered,
   report,
+  answeredToday,
   onOpenReport,
 }: ProgressAnalysisCardProps) {
-  const later = useUncountedAnswers(report.fulfilledTimeStamp);
   const answers = [report, answered];
   // Either is worth seeing without the other.
   const isAnyKnown = answers.some(({ currentData }) => currentData !== undefined);
@@ -39,7 +40,7 @@ export function ProgressAnalysisCard({
       {() => (
         <TodayCard {...head} link="Full report" onOpen={onOpenReport}>
           <WhenKnown answers={[report]} minHeight={72}>
-            {() => <DayFigures tiles={reportTiles(report.currentData?.data, later)} />}
+            {() => <DayFigures tiles={reportTiles(report.currentData?.data, answeredToday)} />}
           </WhenKnown>
           <WhenKnown answers={[answered]} minHeight={136}>
             {() => <WeekChart days={latestDays(answered.currentData?.data, 7)} />}

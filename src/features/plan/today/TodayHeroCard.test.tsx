@@ -58,7 +58,8 @@ test('chips tell what there is to tell', () => {
     dayText: 'Day 8 of 9',
     stats: { daysToDeadline, status: 'behind' as const },
   });
-  const some = { streak: 3, examCountdown: { name: 'Prelims', days: 0 } };
+  const exam = { name: 'Prelims', days: 0, isOver: false };
+  const some = { streak: 3, examCountdown: exam };
   screen.rerender(<TodayHeroCard {...props} {...some} plan={planWith(1)} />);
   for (const text of ['3-day streak', 'Day 8 of 9', 'Behind', '1 day to deadline', '· today!']) {
     expect(screen.getByText(text)).toBeTruthy();
@@ -67,6 +68,8 @@ test('chips tell what there is to tell', () => {
   expect(screen.getByText('Deadline today')).toBeTruthy();
   screen.rerender(<TodayHeroCard {...props} plan={planWith(-1)} />);
   expect(screen.queryByText(/deadline/i)).toBeNull();
+  screen.rerender(<TodayHeroCard {...props} examCountdown={{ ...exam, isOver: true }} />);
+  expect(screen.getByText('· over')).toBeTruthy();
 });
 
 test('a session that is being prepared is not started again', () => {

@@ -6,7 +6,7 @@ import type { PlanStats } from '../../../syllabus/plan/planStats';
 import { featherIcon, Flame } from '../../../ui/icons';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints, withAlpha } from '../../../ui/theme';
-import type { nextExam } from './examCountdown';
+import type { nextExam } from '../countdown/examTime';
 import { TintChip } from '../../../ui/TintChip';
 import { WideButton } from '../../../ui/WideButton';
 import type { ShownTarget } from './shownTarget';
@@ -74,7 +74,7 @@ export function TodayHeroCard({
               <TintChip
                 color={tints.violet}
                 label={examCountdown.name}
-                value={`· ${examCountdown.days ? `${examCountdown.days}d` : 'today!'}`}
+                value={`· ${whenOf(examCountdown)}`}
               />
             )}
           </View>
@@ -99,6 +99,11 @@ export function TodayHeroCard({
       </View>
     </SurfaceCard>
   );
+}
+
+function whenOf({ days, isOver }: NonNullable<TodayHeroCardProps['examCountdown']>) {
+  if (isOver) return 'over';
+  return days ? `${days}d` : 'today!';
 }
 
 function reachedOf({ key, isKnown, pct, done, total }: ShownTarget['components'][number]) {

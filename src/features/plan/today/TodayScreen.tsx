@@ -6,6 +6,7 @@ import { navigateTo } from '../../../core/navigation/navigationRef';
 import { userId } from '../../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
+import { useNow } from '../../../core/useNow';
 import { useStable } from '../../../core/useStable';
 import { useFlashStudy } from '../../../questions/useFlashStudy';
 import { useStudied } from '../../../syllabus/plan/useStudied';
@@ -16,10 +17,10 @@ import { CardPlace } from '../../../ui/CardPlace';
 import { LazySection } from '../../../ui/lazySections';
 import { SectionTitle } from '../../../ui/SectionTitle';
 import { useScreenTopInset } from '../../../ui/studyChrome';
+import { nextExam } from '../countdown/examTime';
 import { BuildTestCard } from './BuildTestCard';
 import { DailyActivityCard } from './DailyActivityCard';
 import { targetHeadline } from './dailyTarget';
-import { nextExam } from './examCountdown';
 import { HabitsTodayCard } from './HabitsTodayCard';
 import { ProgressAnalysisCard } from './ProgressAnalysisCard';
 import { useRenewal } from './renewal';
@@ -86,6 +87,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
   const studied = useStudied(ticks);
   const plan = useTodayPlan(held?.plan ?? null, ticks, today);
   const counts = useTodayCounts(answers);
+  const exam = nextExam(countdowns.currentData?.data, useNow());
 
   const dataName = useDataName();
   const [userName = ''] = trimmedText(useHeldUser()?.name).split(/\s/);
@@ -125,7 +127,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
           streak={report.currentData?.data?.streak?.current ?? 0}
           plan={plan}
           userName={userName}
-          examCountdown={nextExam(countdowns.currentData?.data, today)}
+          examCountdown={exam}
           onStartSession={stable.startSession}
           starting={starting}
         />
@@ -189,6 +191,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
             <ProgressAnalysisCard
               answered={answered}
               report={report}
+              answeredToday={answers.answeredToday}
               onOpenReport={() => navigateTo('StudyReport')}
             />
           )}

@@ -50,7 +50,7 @@ test.each([
 
 test('answers that the report does not know of yet count in its figures', () => {
   const report = reportOf({ summary: { attempted: 12, correct: 12, accuracy: 100 } });
-  const [questions, accuracy] = reportTiles(report, { answers: 10, right: 2 });
+  const [questions, accuracy] = reportTiles(report, { answers: 22, right: 14 });
   expect([questions!.value, accuracy!.value]).toEqual([22, 64]);
 });
 
@@ -92,7 +92,7 @@ test('of two answers, one shows without the other', () => {
     answers: Pick<Parameters<typeof ProgressAnalysisCard>[0], 'answered' | 'report'>,
   ) => (
     <Provider store={store}>
-      <ProgressAnalysisCard {...answers} onOpenReport={jest.fn()} />
+      <ProgressAnalysisCard {...answers} answeredToday={null} onOpenReport={jest.fn()} />
     </Provider>
   );
   const chart = 'Last 7 days: Wed none; Thu 7 answered, 5 correct';

@@ -9,16 +9,18 @@ export interface ReportTile {
   change?: number;
 }
 
-/** The day's report in five figures, with the answers of which it doesn't know yet. */
+/** The day's report in five figures, with what was answered by now: it may not know of all of it yet. */
 export function reportTiles(
   { summary, previous }: Partial<StudyReportData> = {},
-  later = { answers: 0, right: 0 },
+  answered?: { answers: number; right: number } | null,
 ): ReportTile[] {
   const { revisionsDone = 0, focus, tests } = summary ?? {};
-  const attempted = (summary?.attempted ?? 0) + later.answers;
-  const accuracy = later.answers
-    ? percentOf((summary?.correct ?? 0) + later.right, attempted)
-    : (summary?.accuracy ?? 0);
+  const told = summary?.attempted ?? 0;
+  const attempted = answered?.answers ?? told;
+  const accuracy =
+    answered && attempted !== told
+      ? percentOf(answered.right, attempted)
+      : (summary?.accuracy ?? 0);
   const before = { attempted: 0, accuracy: 0, ...previous };
   // Who hasn't answered anything hasn't got it all wrong.
   const isComparable = attempted > 0 && before.attempted > 0;

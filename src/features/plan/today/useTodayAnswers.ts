@@ -1,13 +1,12 @@
 import { useSyllabus } from '../../../syllabus/useSyllabus';
 import { useGetExamCountdownsQuery } from '../../../api/countdownApi';
 import { useDueMistakesQuery, useFadingAnswersQuery } from '../../../api/reviewApi';
-import { useGetStudyReportQuery } from '../../../api/reportApi';
 import { useGetDueRevisionsQuery } from '../../../api/revisionScheduleApi';
 import { useGetTodosQuery } from '../../../api/todoApi';
-import { tzOffset } from '../../../core/dates';
 import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { useAfterFirstPaint } from '../../../core/useAfterFirstPaint';
+import { useAnsweredToday, useTodaysReport } from '../../../questions/answeredToday';
 import { usePlan } from '../../../syllabus/plan/usePlan';
 import { useDailyAnswers } from '../../../syllabus/planProgress/useDailyAnswers';
 import { useRenewed } from './renewal';
@@ -22,19 +21,31 @@ export function useTodayAnswers() {
   const mistakes = useDueMistakesQuery(later);
   const fading = useFadingAnswersQuery(later);
   const revisions = useGetDueRevisionsQuery(undefined, later);
-  const report = useGetStudyReportQuery(
-    { period: 'day', date: plan.today, tzOffset: tzOffset() },
-    later,
-  );
+  const report = useTodaysReport(later);
+  const answeredToday = useAnsweredToday(report);
   const countdowns = useGetExamCountdownsQuery(undefined, later);
   const todos = useGetTodosQuery({ status: 'active', limit: 50 }, later);
   // Their number depends on how old the plan is.
   const isPlanSettled = plan.held !== null || plan.hasFailed;
-  const answered = useDailyAnswers(plan.held?.plan ?? null, plan.today, {
+  const daily = useDailyAnswers(plan.held?.plan ?? null, plan.today, {
     skip: later.skip || !isPlanSettled,
   });
+  // Until the report has come or failed, today's answers may stand under yesterday.
+  const isTodayAwaited = answeredToday === null && report.error === undefined;
+  const answered = isTodayAwaited ? { ...daily, currentData: undefined } : daily;
 
   useRenewed(plan, answered, syllabus, mistakes, fading, revisions, report, countdowns, todos);
-  return { plan, syllabus, mistakes, fading, revisions, report, countdowns, todos, answered };
+  return {
+    plan,
+    syllabus,
+    mistakes,
+    fading,
+    revisions,
+    report,
+    countdowns,
+    todos,
+    answered,
+    answeredToday,
+  };
 }
 export type TodayAnswers = ReturnType<typeof useTodayAnswers>;

@@ -1,10 +1,8 @@
 import { useState } from 'react';
 import { shallowEqual } from 'react-redux';
 import type { Answered } from '../../../api/answeredAt';
-import { countedDay, localDateKey } from '../../../core/dates';
+import { localDateKey } from '../../../core/dates';
 import { listOf, recordsOf } from '../../../core/fields';
-import { useToday } from '../../../core/useToday';
-import { answeredDays } from '../../../questions/answeredDays';
 import { readDailyGoal, useGoal } from '../../../questions/questionGoals';
 import { useMissingAnswers } from '../../../questions/waitingAnswers';
 import { useReviewBaseline } from './reviewBaseline';
@@ -27,12 +25,10 @@ function useSame<Values extends object>(values: Values): Values {
 /** The day in numbers. Null is what isn't known: it must not look like a 0. */
 export function useTodayCounts(answers: TodayAnswers) {
   const { today } = answers.plan;
-  const dayOfAnswers = useToday(countedDay);
 
   const mistakes = answers.mistakes.currentData;
   const fading = answers.fading.currentData;
   const revisions = answers.revisions.currentData;
-  const answered = answers.answered.currentData;
   const todos = answers.todos.currentData;
   const report = answers.report.currentData?.data;
 
@@ -46,7 +42,7 @@ export function useTodayCounts(answers: TodayAnswers) {
   const areOfToday = [mistakes, fading, revisions].every((answer) => isOf(today, answer));
   return useSame({
     questionGoal: useGoal(readDailyGoal),
-    questionsDone: answered ? answeredDays(answered.data, dayOfAnswers).today : null,
+    questionsDone: answers.answeredToday?.answers ?? null,
     mistakesDue: isMistakesOld ? null : mistakesDue,
     powerFading: isFadingOld ? null : powerFading,
     revisionsDue,

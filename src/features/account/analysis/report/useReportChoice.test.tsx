@@ -5,7 +5,7 @@ import { openStore } from '../../../../../jest/openStore';
 import type { ReportPeriod } from '../../../../api/shapes/study';
 import { kv } from '../../../../core/kv';
 import { navigationRef } from '../../../../core/navigation/navigationRef';
-import { useReportChoice } from './useReportChoice';
+import { useReportChoice, type ReportChoice } from './useReportChoice';
 
 const WEDNESDAY = new Date(2026, 0, 7, 12);
 
@@ -61,7 +61,7 @@ test('what is shown is kept; of the current period, only its kind', () => {
   const steps: [Parameters<typeof report.choose>[0], place: string, kept: string][] = [
     [(choice) => choice.choosePeriod('month'), 'month 2026-01-07', 'month  '],
     [(choice) => choice.step(-1), 'month 2025-12-01', 'month 2025-12-01 '],
-    [(choice) => choice.step(1), 'month 2026-01-01', 'month  '],
+    [(choice) => choice.step(1), 'month 2026-01-07', 'month  '],
     [(choice) => choice.open('day', '2026-01-03'), 'day 2026-01-03', 'day 2026-01-03 '],
     [(choice) => choice.choosePeriod('week'), 'week 2026-01-03', 'week 2026-01-03 '],
     [(choice) => choice.choosePeriod('year'), 'year 2026-01-03', 'year  '],
@@ -87,6 +87,36 @@ test.each<[ReportPeriod, Date, string]>([
   report.choose((choice) => choice.step(1));
   jest.setSystemTime(on);
   expect(open().place()).toBe(`${period} ${day}`);
+});
+
+test.each<[string, ReportPeriod, (choice: ReportChoice) => void]>([
+  ['a step back and one forward', 'week', (choice) => choice.step(1)],
+  ['a step back and one forward', 'month', (choice) => choice.step(1)],
+  ['a step back and one forward', 'year', (choice) => choice.step(1)],
+  ['opening it from its year', 'month', (choice) => choice.open('month', '2026-01-01')],
+])('after %s, the current %s leads to today', (_way, period, comeBack) => {
+  const report = open();
+  report.choose((choice) => choice.choosePeriod(period));
+  report.choose((choice) => choice.step(-1));
+  report.choose(comeBack);
+  report.choose((choice) => choice.choosePeriod('day'));
+  expect(report.place()).toBe('day 2026-01-07');
+});
+
+test('left open over midnight, the next period chosen is that of the new day', () => {
+  const report = open();
+  jest.setSystemTime(new Date(2026, 0, 8, 0, 30));
+  report.choose((choice) => choice.choosePeriod('week'));
+  expect([report.place(), stored()]).toEqual(['week 2026-01-08', 'week  ']);
+  report.choose((choice) => choice.choosePeriod('day'));
+  expect(report.place()).toBe('day 2026-01-08');
+
+  // Whoever looks back goes on from there.
+  report.choose((choice) => choice.step(-1));
+  jest.setSystemTime(new Date(2026, 0, 9, 0, 30));
+  report.choose((choice) => choice.choosePeriod('month'));
+  report.choose((choice) => choice.choosePeriod('day'));
+  expect(report.place()).toBe('day 2026-01-07');
 });
 
 test('another date opens that day; none, or no date, leaves what is shown', () => {

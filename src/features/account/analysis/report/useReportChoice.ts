@@ -51,6 +51,10 @@ function followToday(place: Place): Place {
   return { period, anchor: isFollowing ? today : anchor, chosenOn: today };
 }
 
+/** The day by which a period is opened: of the current one today, or "Day" would end on its first. */
+const dayIn = (period: ReportPeriod, day: string): string =>
+  isLatestPeriod(day, period) ? localDateKey() : day;
+
 /** Which period the report shows, and how it counts. With a date it opens that day. */
 export function useReportChoice(initialDate?: string) {
   const [place, setPlace] = useState(() => firstPlace(initialDate));
@@ -80,15 +84,16 @@ export function useReportChoice(initialDate?: string) {
     period,
     anchor,
     basis,
-    choosePeriod: (next: ReportPeriod) => open(next, anchor),
+    /** It may have become another day since the last one was chosen. */
+    choosePeriod: (next: ReportPeriod) => open(next, followToday(place).anchor),
     chooseBasis(next: ReportBasis) {
       trySet(BASIS_KEY, next);
       setBasis(next);
     },
-    step: (steps: -1 | 1) => open(period, stepAnchor(anchor, period, steps)),
+    step: (steps: -1 | 1) => open(period, dayIn(period, stepAnchor(anchor, period, steps))),
     goToToday: () => open(period, localDateKey()),
     /** A part of a longer period. */
-    open,
+    open: (next: ReportPeriod, day: string) => open(next, dayIn(next, day)),
   };
 }
 export type ReportChoice = ReturnType<typeof useReportChoice>;

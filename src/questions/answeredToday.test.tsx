@@ -1,0 +1,104 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { emptyQueue } from '../../jest/emptyQueue';
+import { inScreen } from '../../jest/inScreen';
+import { openStore } from '../../jest/openStore';
+import { questionsApi } from '../api/questionsApi';
+import type { Attempt } from '../api/shapes/quiz';
+import { addDays, localDateKey } from '../core/dates';
+import { saveQuerySnapshot } from '../core/requests/querySnapshots';
+import { setCredentials } from '../core/session/authSlice';
+import { useAnsweredToday, useTodaysReport } from './answeredToday';
+
+const REPORT = 'GET /report';
+const SAVE = 'POST /quiz/save-attempts-batch';
+
+let opened: ReturnType<typeof openStore>;
+
+beforeEach(() => {
+  opened = openStore({ [SAVE]: { body: {} } });
+  opened.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'a' }));
+});
+afterEach(() => act(opened.close));
+
+const report = (attempted: number, streak = 0) => ({
+  success: true,
+  data: { summary: { attempted, correct: attempted }, streak: { current: streak } },
+});
+
+function open() {
+  const { wrapper } = inScreen(opened);
+  const shown: (number | null)[] = [];
+  const { result } = renderHook(
+    () => {
+      const report = useTodaysReport();
+      const today = useAnsweredToday(report);
+      const answers = today && today.answers;
+      if (answers !== shown.at(-1)) shown.push(answers);
+      return { today, isFetching: report.isFetching };
+    },
+    { wrapper },
+  );
+  return { shown, today: () => result.current.today, isAsking: () => result.current.isFetching };
+}
+
+const answer = (count: number) => {
+  const attempts = Array.from({ length: count }, () => ({ isCorrect: true })) as Attempt[];
+  const { saveAttemptsBatch } = questionsApi.endpoints;
+  return act(() => opened.store.dispatch(saveAttemptsBatch.initiate({ attempts })));
+};
+
+test('the figure never falls back when a report comes that left before the last answers', async () => {
+  const late: (() => void)[] = [];
+  let known = 12;
+  opened.service.answers[REPORT] = () => {
+    const body = report(known, 3);
+    return new Promise((resolve) => late.push(() => resolve({ body })));
+  };
+  const { shown, today, isAsking } = open();
+  await waitFor(() => expect(late).toHaveLength(1));
+  await act(async () => late.shift()!());
+  await waitFor(() => expect(shown).toEqual([null, 12]));
+
+  // The first of them has its report asked for, which is overtaken by the next ones.
+  await answer(1);
+  await waitFor(() => expect([late.length, isAsking()]).toEqual([1, true]));
+  known = 15;
+  await answer(2);
+  await act(async () => late.shift()!());
+  await waitFor(() => expect(late).toHaveLength(1));
+  await act(async () => late.shift()!());
+  await waitFor(() => expect(isAsking()).toBe(false));
+  expect(opened.service.count(REPORT)).toBe(3);
+  expect(shown).toEqual([null, 12, 13, 15]);
+  expect(today()).toMatchObject({ right: 15, streak: 3 });
+});
+
+test('answers that wait are in it once, before and after they are sent', async () => {
+  opened.service.answers[REPORT] = { body: report(0, 3) };
+  const { shown, today } = open();
+  await waitFor(() => expect(today()).toMatchObject({ answers: 0, streak: 0 }));
+  opened.service.answers[SAVE] = 'unreachable';
+  await answer(2);
+  expect(today()).toMatchObject({ answers: 2, streak: 4 });
+  act(emptyQueue);
+  expect(shown).toEqual([null, 0, 2]);
+});
+
+test.each([
+  ['a refusal', { status: 500 }, 1, null],
+  ['no connection', 'unreachable' as const, 1, { answers: 2, streak: 5 }],
+  ['no connection for two days', 'unreachable' as const, 2, { answers: 2, streak: 1 }],
+  ['no connection on a new phone', 'unreachable' as const, 0, null],
+])('a new day that begins with %s', async (_what, failure, daysAgo, known) => {
+  const args = { period: 'day', date: addDays(localDateKey(), -daysAgo), tzOffset: -330 };
+  const kept = { ...report(7, 4), answeredAt: Date.now() - 86_400_000 * daysAgo };
+  if (daysAgo) saveQuerySnapshot('getStudyReport', args, kept);
+  opened.service.answers[REPORT] = failure;
+  opened.service.answers[SAVE] = 'unreachable';
+  const { today, isAsking } = open();
+  await waitFor(() => expect(isAsking()).toBe(true));
+  await answer(2);
+  await waitFor(() => expect(isAsking()).toBe(false));
+  if (known) await waitFor(() => expect(today()).toMatchObject(known));
+  else expect(today()).toBeNull();
+});
