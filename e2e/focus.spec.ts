@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, shot, test } from './fixtures';
 import { askAs, changesOf, openAt } from './organisers';
+import { openRoute } from './phone';
 
 test.use({ data: 'decks' });
 
@@ -45,6 +46,43 @@ test('a pomodoro goes from work to rest and back, each change asked for once', a
   await expect.poll(readings).toBe(4);
   await expect(text(page, 'Recording…')).toBeVisible();
   expect([changesOf(service, '/focus/start'), changesOf(service, '/focus/stop')]).toEqual([2, 1]);
+});
+
+test('a phase has ended after its time, though the app was closed overnight', async ({
+  page,
+  service,
+}) => {
+  const HOUR = 60 * MINUTE;
+  const evening = noon + 10 * HOUR;
+  await openAt(page, service, evening, 'Focus', { initialMode: 'pomodoro' });
+  await button(page, 'Start focus').tap();
+  await expect(text(page, 'Recording…')).toBeVisible();
+  await page.goto('about:blank');
+
+  service.clock.advance(7.4 * HOUR);
+  await page.clock.setSystemTime(evening + 7.4 * HOUR);
+  await openRoute(page, 'Focus');
+  await expect(text(page, 'Paused')).toBeVisible();
+  await expect(text(page, '· 1 day · 25m 0s')).toBeVisible();
+  const [user] = Object.values(service.state.users);
+  expect(user!.focusLogs).toMatchObject([
+    { date: '2026-03-18', seconds: 1500, activeSince: null },
+    { date: '2026-03-19', seconds: 0, activeSince: null },
+  ]);
+});
+
+test('on a phone whose clock is half an hour ahead, a phase lasts as long as elsewhere', async ({
+  page,
+  service,
+}) => {
+  await openAt(page, service, noon, 'Focus', { initialMode: 'pomodoro' });
+  service.clock.advance(-30 * MINUTE);
+  await page.reload();
+  await button(page, 'Start focus').tap();
+  await expect(text(page, 'Recording…')).toBeVisible();
+  await page.clock.runFor(3000);
+  await expect(text(page, /^24:5\d$/)).toBeVisible();
+  expect(changesOf(service, '/focus/stop')).toBe(0);
 });
 
 test('a longer phase can be typed while it runs', async ({ page, service }) => {

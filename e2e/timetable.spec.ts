@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, shot, test } from './fixtures';
 import { askAs, changesOf, openAt } from './organisers';
-import { holdBack } from './phone';
+import { holdBack, openRoute } from './phone';
 
 test.use({ data: 'decks' });
 
@@ -78,6 +78,36 @@ test('a block is timed and ticked, once each', async ({ page, service }) => {
   await page.clock.fastForward(2 * 3_600_000);
   await expect(button(page, 'Pause timer')).toBeHidden();
   expect(changesOf(service, '/timetable/logs/timer')).toBe(2);
+});
+
+test('a timer that nobody stopped has ended with its block, whatever became of that', async ({
+  page,
+  service,
+}) => {
+  service.clock.set(evening);
+  const send = await askAs(service);
+  const { _id: blockId } = await send('/timetable', block);
+  await openAt(page, service, evening, 'Timetable');
+  await button(page, 'Start timer').tap();
+  await expect(button(page, 'Pause timer')).toBeEnabled();
+  await page.goto('about:blank');
+  await send(`/timetable/${blockId}`, { ...block, days: ['mon'] }, 'PUT');
+
+  const DAY = 24 * 3_600_000;
+  service.clock.advance(7 * DAY);
+  await page.clock.setSystemTime(evening + 7 * DAY);
+  await openRoute(page, 'Timetable');
+  await expect.poll(() => changesOf(service, '/timetable/logs/timer')).toBe(2);
+  const [user] = Object.values(service.state.users);
+  const [log] = user!.timeBlockLogs;
+  expect(log).toMatchObject({ date: '2026-03-18', status: 'completed' });
+  // From half past nine to twenty past eleven.
+  expect(Math.round(log!.actualDuration / 60)).toBe(110);
+
+  // On the Monday before it was made, it can't have been missed.
+  await button(page, 'History').tap();
+  await expect(button(page, 'Mon 23: Missed')).toBeVisible();
+  await expect(button(page, 'Mon 16: No blocks')).toBeVisible();
 });
 
 test('without the marks, blocks show, and wait to be ticked', async ({ page, service }) => {

@@ -165,6 +165,31 @@ it('lets a focus timer run on over the midnight of the phone, each day with its 
   expect((await get('/focus')).logs).toHaveLength(2);
 });
 
+it('times a block to its end, however late and often it is told that it is over', async () => {
+  const { get, send, wait } = await begin('2026-12-21T12:35:00Z'); // 18:05 in India
+  const days = ['mon'];
+  const times = { startTime: '18:00', endTime: '19:00', days };
+  const block = { title: 'Reading', color: 'blue', category: 'study', ...times };
+  const { _id: blockId } = await send('/timetable', block);
+  const timer = (action: string) =>
+    send('/timetable/logs/timer', { blockId, date: '2026-12-21', action });
+  await timer('start');
+  await wait(10 * 60_000);
+  await timer('pause');
+  await wait(10 * 60_000);
+  await timer('start');
+  await send(`/timetable/${blockId}`, { ...block, days: ['fri'] }, 'PUT');
+  await wait(7 * DAY_MS);
+  await timer('end');
+  await timer('end');
+  const [log] = Object.values(await get('/timetable/logs?'));
+  expect(log).toMatchObject({
+    date: '2026-12-21',
+    status: 'completed',
+    actualDuration: (10 + 35) * 60,
+  });
+});
+
 it('marks a weekly paper by its own key, once, and keeps it apart from the answers', async () => {
   const user = await begin();
   const { get, send, wait, userId } = user;

@@ -166,6 +166,7 @@ function addRoutine(user: User, now: number, random: Random): void {
     category,
     days: [...days],
     isActive: true,
+    createdAt: iso(now - 40 * DAY_MS),
   }));
   user.timeBlockLogs = lastDays(30).flatMap((date) => {
     const weekday = ALL_DAYS.at(new Date(timeOf(date)).getUTCDay() - 1)!;

@@ -1,5 +1,8 @@
 import { blockDay, newTimeBlock, timerAction } from '../../src/api/shapes/organisers';
 import type { BlockDay, TimeBlockLog } from '../../src/api/shapes/organisers';
+import { timerEnd } from '../../src/organisers/blockTimer';
+import { lengthOf, timeToMinutes } from '../../src/organisers/timetable';
+import { MINUTE_MS, startOf } from '../days';
 import { momentOf, nowOf, signedIn, type Api } from '../http';
 import { newId } from '../ids';
 import { dayFilter, readBody } from '../input';
@@ -12,7 +15,8 @@ export function addTimetable(api: Api) {
   api.get('/timetable', signedIn, (c) => c.json(c.var.me.timeBlocks));
 
   api.post('/timetable', signedIn, async (c) => {
-    const block = { _id: newId(), ...(await readBody(c, newTimeBlock)), isActive: true };
+    const asked = await readBody(c, newTimeBlock);
+    const block = { _id: newId(), ...asked, isActive: true, createdAt: momentOf(c) };
     c.var.me.timeBlocks.push(block);
     return c.json(block);
   });
@@ -34,7 +38,10 @@ export function addTimetable(api: Api) {
     } else {
       const log = findLog(c.var.me, asked);
       if (!log || log.status === 'not_started') refuse(400, 'Start the timer first.');
-      if (log.lastStartTime) log.actualDuration += secondsSince(log.lastStartTime, nowOf(c));
+      if (log.lastStartTime) {
+        const end = Math.min(nowOf(c), endOfTimer(log, c.var.me));
+        log.actualDuration += secondsSince(log.lastStartTime, end);
+      }
       log.lastStartTime = null;
       log.status = action === 'pause' ? 'paused' : 'completed';
     }
@@ -53,6 +60,13 @@ export function addTimetable(api: Api) {
     me.timeBlockLogs = me.timeBlockLogs.filter(({ blockId }) => blockId !== id);
     return c.json({ success: true });
   });
+}
+
+/** It ends with its block, however late the phone says so. */
+function endOfTimer(log: TimeBlockLog, { timeBlocks, tzOffset }: User): number {
+  const block = findItem(timeBlocks, log.blockId);
+  const minutes = timeToMinutes(block.startTime) + lengthOf(block);
+  return timerEnd(log, block, startOf(log.date, tzOffset) + minutes * MINUTE_MS);
 }
 
 const findLog = ({ timeBlockLogs }: User, { blockId, date }: BlockDay) =>

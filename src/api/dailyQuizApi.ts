@@ -1,5 +1,7 @@
 import { baseApi } from '../core/requests/baseApi';
 import type { Slice } from '../core/requests/query';
+import type { ApiMeta } from '../core/requests/types';
+import { noteServerTime } from '../core/serviceClock';
 import { withTime, type Answered } from './answeredAt';
 import type { DailyQuestionsAsked, QuizAnswers } from './shapes/quiz';
 
@@ -7,7 +9,11 @@ export const dailyQuizApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getDailyQuizStatus: build.query<QuizAnswers['getDailyQuizStatus'] & Answered, void>({
       query: () => ({ url: '/quiz/daily/status', cache: 'no-store' }),
-      transformResponse: withTime,
+      transformResponse(answer: QuizAnswers['getDailyQuizStatus'], meta: ApiMeta | undefined) {
+        const status = withTime(answer, meta);
+        noteServerTime(answer.data?.serverTime, status.answeredAt);
+        return status;
+      },
       providesTags: ['DailyQuiz'],
       // Equal answers are new ones too: what counts down to the next window starts again from each.
       structuralSharing: false,

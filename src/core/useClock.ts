@@ -2,14 +2,14 @@ import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react
 import { createListeners } from './listeners';
 import { onTick } from './onTick';
 
-function createClock() {
+function createClock(read: () => number) {
   const listeners = createListeners();
-  let now = Date.now();
+  let now = read();
   return {
     subscribe: listeners.add,
     get: () => now,
     tick() {
-      now = Date.now();
+      now = read();
       listeners.call();
     },
   };
@@ -17,9 +17,12 @@ function createClock() {
 
 export type Clock = ReturnType<typeof createClock>;
 
-/** One time for all that a screen counts by the second. It stands still unless `useTicking` moves it. */
-export function useClock(): Clock {
-  return useState(createClock)[0];
+/**
+ * One time for all that a screen counts by the second. It stands still unless `useTicking` moves it.
+ * `read`: `serviceNow` for what is counted from the service's moments.
+ */
+export function useClock(read: () => number = Date.now): Clock {
+  return useState(() => createClock(read))[0];
 }
 
 /** What can be read from a clock: whoever shows it is drawn anew only when it has changed. */

@@ -4,7 +4,7 @@ import { listOf } from '../core/fields';
 
 export const HEARTBEAT_MS = 25_000;
 
-/** The focus time of a day at a moment, the running stretch included. */
+/** The focus time of a day at a moment of the service's clock, the running stretch included. */
 export function liveSeconds(log: FocusLog | undefined, now: number): number {
   if (!log) return 0;
   const running = log.activeSince ? (now - new Date(log.activeSince).getTime()) / 1000 : 0;

@@ -1,5 +1,5 @@
 import type { TimeBlock, TimeBlockLog } from '../api/shapes/organisers';
-import { addDays, dowOf } from '../core/dates';
+import { addDays, dowOf, localDateKey } from '../core/dates';
 import { two } from '../core/duration';
 import { listOf, recordsOf } from '../core/fields';
 
@@ -39,7 +39,7 @@ export const blocksOn = (blocks: TimeBlock[] | undefined, weekday: WeekDay): Tim
 
 export const DAY_MINUTES = 1440;
 
-type Times = Pick<TimeBlock, 'startTime' | 'endTime'>;
+export type Times = Pick<TimeBlock, 'startTime' | 'endTime'>;
 
 /** In minutes. A block that ends before it starts lasts into the next day. */
 export function lengthOf({ startTime, endTime }: Times): number {
@@ -61,13 +61,16 @@ export interface BlockSpan extends Span {
 export const isRunningAt = (minute: number, { start, end }: Span): boolean =>
   start <= minute && minute < end;
 
+/** `midnight`: of the day on which it begins. */
+export function spanOf(block: TimeBlock, midnight: number): BlockSpan {
+  const start = midnight + timeToMinutes(block.startTime);
+  return { block, start, end: start + lengthOf(block) };
+}
+
 /** All that a weekday has of blocks, the earliest first. */
 export function spansOn(blocks: TimeBlock[] | undefined, weekday: WeekDay): BlockSpan[] {
   const spansFrom = (day: WeekDay, midnight: number) =>
-    blocksOn(blocks, day).map((block): BlockSpan => {
-      const start = midnight + timeToMinutes(block.startTime);
-      return { block, start, end: start + lengthOf(block) };
-    });
+    blocksOn(blocks, day).map((block) => spanOf(block, midnight));
   const dayBefore = WEEK.at(WEEK.indexOf(weekday) - 1)!;
   return [
     ...spansFrom(dayBefore, -DAY_MINUTES).filter(({ end }) => end > 0),
@@ -82,6 +85,13 @@ export const dayOfSpan = ({ start }: Span, today: string): string =>
 /** What a list of today shows: its own blocks, and last evening's for as long as it runs. */
 export const listedAt = (minute: number, spans: BlockSpan[]): BlockSpan[] =>
   spans.filter(({ start, end }) => start >= 0 || minute < end);
+
+/** Whether a block can have been missed on a day. One that was marked had begun the evening before. */
+export const existedOn = (
+  day: string,
+  { _id, createdAt }: TimeBlock,
+  marks: ReadonlyMap<string, TimeBlockLog>,
+): boolean => !createdAt || localDateKey(new Date(createdAt)) <= day || marks.has(_id);
 
 /** By block; of several for one block, the last counts. */
 export const logsOn = (

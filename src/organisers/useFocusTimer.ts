@@ -2,12 +2,14 @@ import type { SerializedError } from '@reduxjs/toolkit';
 import { useGetFocusLogsQuery, useStartFocusMutation, useStopFocusMutation } from '../api/focusApi';
 import { useUntilRead } from '../api/useUntilRead';
 import { localDateKey } from '../core/dates';
+import { trySet } from '../core/kv';
 import { wasLetGo } from '../core/requests/failureMessage';
 import type { ApiError } from '../core/requests/types';
 import { useHeldUser } from '../core/session/useHeldUser';
 import { useOneAtATime } from '../core/useOneAtATime';
 import { useToday } from '../core/useToday';
 import { todayLogFrom } from './focusTimer';
+import { phaseKey } from './pomodoroPhase';
 
 /** The day's focus timer: one for the whole app, wherever it is started or paused. */
 export function useFocusTimer() {
@@ -24,6 +26,8 @@ export function useFocusTimer() {
   /** Calls back once it is known to run or to have stopped, or why it didn't. */
   const toggle = (onDone: (error?: ApiError | SerializedError) => void) =>
     run(async () => {
+      // What is started here is no pomodoro.
+      if (!isRunning) trySet(phaseKey(), '');
       const { error } = await (isRunning ? stopFocus : startFocus)({ date: localDateKey() });
       await untilRead('getFocusLogs');
       if (!wasLetGo(error)) onDone(error);

@@ -168,7 +168,13 @@ export const newTimeBlock = z.object({
 });
 export type NewTimeBlock = z.infer<typeof newTimeBlock>;
 
-const timeBlock = z.strictObject({ _id: id, ...newTimeBlock.shape, isActive: z.boolean() });
+const timeBlock = z.strictObject({
+  _id: id,
+  ...newTimeBlock.shape,
+  isActive: z.boolean(),
+  /** Absent from old ones. */
+  createdAt: iso.optional(),
+});
 export type TimeBlock = z.infer<typeof timeBlock>;
 
 const timeBlockLog = z.strictObject({

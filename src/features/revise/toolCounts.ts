@@ -13,6 +13,7 @@ import { useGetBlocksQuery } from '../../api/timetableApi';
 import { useGetTodosQuery } from '../../api/todoApi';
 import { localDateKey } from '../../core/dates';
 import { listOf } from '../../core/fields';
+import { onServiceClock } from '../../core/serviceClock';
 import { useNow } from '../../core/useNow';
 import { liveSeconds, todayLogFrom } from '../../organisers/focusTimer';
 import { unlessAnswersWait } from '../../questions/waitingAnswers';
@@ -101,6 +102,8 @@ export const useTimeBlocks: UseToolCount = (userId) =>
 export const useFocusMinutes: UseToolCount = (userId) => {
   const now = useNow();
   return countFrom(useGetFocusLogsQuery(undefined, forUser(userId)), (answer) =>
-    Math.floor(liveSeconds(todayLogFrom(answer, localDateKey(new Date(now))), now) / 60),
+    Math.floor(
+      liveSeconds(todayLogFrom(answer, localDateKey(new Date(now))), onServiceClock(now)) / 60,
+    ),
   );
 };

@@ -11,6 +11,7 @@ import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { useFocusTimer } from '../../organisers/useFocusTimer';
 import { useHeartbeat } from '../../organisers/useHeartbeat';
+import { usePhaseEnd } from '../../organisers/usePhaseEnd';
 import { useIsDockAway } from '../floatingBottom';
 import { DOCK_ROUTES, dockContent } from './dockContent';
 import { DockPinnedTasks } from './DockPinnedTasks';
@@ -48,7 +49,7 @@ function OwnDock() {
   const tasks = listOf(taskList.data?.todos).filter(({ isPinned }) => isPinned);
   // After a start without a connection nothing else would ask for them, and no heartbeat go out.
   // While the app was away no heartbeat went out, and the service may have ended the timer.
-  useGetFocusLogsQuery(undefined, { refetchOnFocus: timer.isRunning });
+  usePhaseEnd(useGetFocusLogsQuery(undefined, { refetchOnFocus: timer.isRunning }));
 
   const [updateTodo] = useUpdateTodoMutation();
   const [updateNote] = useUpdateStickyNoteMutation();

@@ -7,6 +7,7 @@ import { openStore } from '../../../../jest/openStore';
 import type { FocusLog } from '../../../api/shapes/organisers';
 import { localDateKey } from '../../../core/dates';
 import { kv } from '../../../core/kv';
+import { phaseKey } from '../../../organisers/pomodoroPhase';
 import { FocusScreen } from './FocusScreen';
 
 const START = 'POST /focus/start';
@@ -64,7 +65,7 @@ async function open() {
 
 const runningFor = (minutes: number) => {
   log.activeSince = new Date(Date.now() - minutes * 60_000).toISOString();
-  kv.set('focus-pomodoro', log.activeSince);
+  kv.setJSON(phaseKey(), { minutes: 25, log });
 };
 
 test('on a slow connection each phase of the pomodoro ends once', async () => {
@@ -125,7 +126,7 @@ test('a phase that was ended, but whose answer was lost, is followed by its brea
 
 test('a stopwatch stays one while the pomodoro is looked at', async () => {
   runningFor(70);
-  kv.set('focus-pomodoro', '');
+  kv.set(phaseKey(), '');
   await open();
   await pass(5);
   expect(changes()).toEqual([]);

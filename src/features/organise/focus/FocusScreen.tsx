@@ -59,6 +59,7 @@ export function FocusScreen() {
     mode,
     today,
     log,
+    logs: dayLogs,
     goalSeconds: lengths.goalMinutes * 60,
     focusMinutes: lengths.phaseMinutes,
     breakMinutes: lengths.breakMinutes,

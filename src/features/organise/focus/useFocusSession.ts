@@ -10,18 +10,27 @@ import type { FocusLog } from '../../../api/shapes/organisers';
 import { useUntilRead } from '../../../api/useUntilRead';
 import { localDateKey } from '../../../core/dates';
 import { shortDuration } from '../../../core/duration';
+import { listOf } from '../../../core/fields';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
+import { serviceNow } from '../../../core/serviceClock';
 import { useClock, useTicking } from '../../../core/useClock';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useStored } from '../../../core/useStored';
 import { liveSeconds, todayLogFrom } from '../../../organisers/focusTimer';
+import {
+  phaseKey,
+  phaseStart,
+  readPhase,
+  waitAfter,
+  type KeptPhase,
+} from '../../../organisers/pomodoroPhase';
 import { useHeartbeat } from '../../../organisers/useHeartbeat';
 import { vibrate } from '../../../platform/vibration';
 import type { ShowToast } from '../../../ui/Toast';
 import type { FocusMode } from './focusSettings';
-import { nextStretch, phaseStart, waitAfter } from './pomodoroPhase';
 
 const TICK_MS = 250;
+const writePhase = (kept: KeptPhase | null) => (kept ? JSON.stringify(kept) : '');
 
 export const callAttention = (): void => vibrate([0, 120, 90, 180]);
 
@@ -30,6 +39,8 @@ interface Session {
   today: string;
   /** Of today, as the service has it. */
   log: FocusLog | undefined;
+  /** Of all days. */
+  logs: FocusLog[] | undefined;
   goalSeconds: number;
   /** Of the running phase. */
   focusMinutes: number;
@@ -37,17 +48,17 @@ interface Session {
   showToast: ShowToast;
 }
 
-/** Today's timer at the service, and the pomodoro's phases, which only this screen knows. */
+/** Today's timer at the service, and the pomodoro's phases, which only this phone knows. */
 export function useFocusSession(session: Session) {
-  const { mode, today, log, goalSeconds, focusMinutes, breakMinutes, showToast } = session;
+  const { mode, today, log, logs, goalSeconds, focusMinutes, breakMinutes, showToast } = session;
   const [start] = useStartFocusMutation();
   const [stop] = useStopFocusMutation();
   const [set, setting] = useSetFocusMutation();
   const [reset] = useResetFocusMutation();
-  const clock = useClock();
+  const clock = useClock(serviceNow);
   const { isRunning: isBusy, run } = useOneAtATime();
   const [breakEnd, setBreakEnd] = useState<number | null>(null);
-  const [keptPhase, keepPhase] = useStored('focus-pomodoro', (stored) => stored ?? '');
+  const [keptPhase, keepPhase] = useStored(useState(phaseKey)[0], readPhase, writePhase);
   const failedEnds = useRef({ tries: 0, nextAt: 0 });
   /** What a phase's end finds changed must not be followed by a break. */
   const breaksOff = useRef(0);
@@ -56,10 +67,13 @@ export function useFocusSession(session: Session) {
   const activeSince = log?.activeSince;
   const isRunning = Boolean(activeSince);
   const isOnBreak = breakEnd !== null;
-  const phaseSince = phaseStart(activeSince, keptPhase);
+  const phaseSince = isRunning ? phaseStart(keptPhase, listOf(logs)) : null;
+  const keepAsItIs = useEffectEvent(() =>
+    keepPhase((kept) => kept && { minutes: focusMinutes, log: kept.log ?? log }),
+  );
   useEffect(() => {
-    if (phaseSince !== null) keepPhase(new Date(phaseSince).toISOString());
-  }, [phaseSince, keepPhase]);
+    if (phaseSince !== null) keepAsItIs();
+  }, [phaseSince, focusMinutes]);
   useHeartbeat(isRunning, today, { atOnce: true });
 
   function clearBreak() {
@@ -72,11 +86,11 @@ export function useFocusSession(session: Session) {
   /** An answer that was lost on its way isn't told as a failure: the logs say what is so. */
   async function begin() {
     failedEnds.current = { tries: 0, nextAt: 0 };
-    keepPhase(mode === 'pomodoro' ? nextStretch(activeSince) : '');
+    keepPhase(mode === 'pomodoro' ? { minutes: focusMinutes, after: activeSince } : null);
     const { error } = await start({ date: localDateKey() });
     const read = await readLogs();
     if (!error || read?.isRunning) return;
-    if (read) keepPhase('');
+    if (read) keepPhase(null);
     showToast("Couldn't start the timer — please retry", 'error');
   }
 
@@ -84,9 +98,7 @@ export function useFocusSession(session: Session) {
   async function end() {
     const { error } = await stop({ date: localDateKey() });
     const read = await readLogs();
-    const isStopped = !error || read?.isRunning === false;
-    if (isStopped) keepPhase('');
-    return isStopped;
+    return !error || read?.isRunning === false;
   }
 
   const startTimer = () =>
@@ -105,12 +117,12 @@ export function useFocusSession(session: Session) {
       const breaksThen = breaksOff.current;
       if (!(await end())) {
         const tries = failedEnds.current.tries + 1;
-        failedEnds.current = { tries, nextAt: Date.now() + waitAfter(tries) };
+        failedEnds.current = { tries, nextAt: serviceNow() + waitAfter(tries) };
         if (tries === 1) showToast("Couldn't end this phase yet — trying again", 'error');
         return;
       }
       callAttention();
-      if (breaksOff.current === breaksThen) setBreakEnd(Date.now() + breakMinutes * 60_000);
+      if (breaksOff.current === breaksThen) setBreakEnd(serviceNow() + breakMinutes * 60_000);
     });
 
   const endBreak = (hasRunOut: boolean) =>
@@ -137,7 +149,9 @@ export function useFocusSession(session: Session) {
     if (breakEnd !== null) {
       if (now >= breakEnd) void endBreak(true);
     } else if (phaseSince !== null && now >= failedEnds.current.nextAt) {
-      if (now - phaseSince >= focusMinutes * 60_000) void endFocusPhase();
+      const late = now - phaseSince - focusMinutes * 60_000;
+      // After that long the break is over as well: `usePhaseEnd` puts the day's time right.
+      if (late >= 0 && late < breakMinutes * 60_000) void endFocusPhase();
     }
   });
 
@@ -150,7 +164,7 @@ export function useFocusSession(session: Session) {
   async function setTime(seconds: number) {
     startAnew();
     // The running stretch begins anew.
-    if (phaseSince !== null) keepPhase(nextStretch(activeSince));
+    keepPhase(phaseSince === null ? null : { minutes: focusMinutes, after: activeSince });
     const { error } = await set({ date: localDateKey(), seconds });
     if (error) {
       keepPhase(keptPhase);

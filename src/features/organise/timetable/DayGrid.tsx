@@ -55,12 +55,7 @@ export const DayGrid = ({ blocks, slots, now, onCreateAt, onEdit }: DayGridProps
     </View>
     <View className="flex-1">
       <HourLines />
-      {slots.map((slot) => (
-        <FreeSlotBox key={slot.start} slot={slot} onCreateAt={onCreateAt} />
-      ))}
-      {blocks.map((span) => (
-        <BlockBox key={`${span.block._id} ${span.start}`} span={span} now={now} onEdit={onEdit} />
-      ))}
+      {/* Behind what has a text, which it would strike out. */}
       {now !== null && (
         <View
           aria-hidden
@@ -71,6 +66,12 @@ export const DayGrid = ({ blocks, slots, now, onCreateAt, onEdit }: DayGridProps
           <View className="absolute -left-1.5 size-3 rounded-full bg-red-500" />
         </View>
       )}
+      {slots.map((slot) => (
+        <FreeSlotBox key={slot.start} slot={slot} onCreateAt={onCreateAt} />
+      ))}
+      {blocks.map((span) => (
+        <BlockBox key={`${span.block._id} ${span.start}`} span={span} now={now} onEdit={onEdit} />
+      ))}
     </View>
   </View>
 );
@@ -104,19 +105,22 @@ function FreeSlotBox({ slot, onCreateAt }: FreeSlotBoxProps) {
       style={{ top: slot.start * MINUTE_HEIGHT + 1, height: Math.max(14, length - 2) }}
       onPress={() => onCreateAt(proposedTimes(slot))}
     >
-      <View className="flex-row items-center gap-1.5">
-        <Icon name="plus" size={12} color={muted} />
-        {length >= 40 && (
-          <Text maxFontSizeMultiplier={1.1} className="text-xs/4 font-semibold text-secondary">
-            {`Free · ${duration}`}
+      {/* Covers the lines of the grid, which go on around it. */}
+      <View className={`items-center rounded-md px-1.5 ${length >= 40 ? 'bg-surface1' : ''}`}>
+        <View className="flex-row items-center gap-1.5">
+          <Icon name="plus" size={12} color={muted} />
+          {length >= 40 && (
+            <Text maxFontSizeMultiplier={1.1} className="text-xs/4 font-semibold text-secondary">
+              {`Free · ${duration}`}
+            </Text>
+          )}
+        </View>
+        {length >= 56 && (
+          <Text maxFontSizeMultiplier={1.1} className="text-[11px]/4 text-secondary">
+            {times}
           </Text>
         )}
       </View>
-      {length >= 56 && (
-        <Text maxFontSizeMultiplier={1.1} className="text-[11px]/4 text-secondary">
-          {times}
-        </Text>
-      )}
     </Tappable>
   );
 }
@@ -141,67 +145,68 @@ function BlockBox({ span, now, onEdit }: BlockBoxProps) {
     <Tappable
       label={`${block.title}, ${times}`}
       accessibilityHint="Edit block"
-      className={`absolute inset-x-2 overflow-hidden rounded-xl border ${isPast ? 'opacity-40' : ''} active:opacity-60`}
-      style={{
-        top: top * MINUTE_HEIGHT + 1,
-        height: Math.max(22, length - 2),
-        borderColor: withAlpha(color, '66'),
-        backgroundColor: withAlpha(color, '26'),
-      }}
+      className="absolute inset-x-2 overflow-hidden rounded-xl bg-surface1 active:opacity-60"
+      style={{ top: top * MINUTE_HEIGHT + 1, height: Math.max(22, length - 2) }}
       onPress={() => onEdit(block)}
     >
-      {isRunning && (
-        <View
-          className="absolute inset-x-0 top-0"
-          style={{
-            height: Math.min(length, (now - top) * MINUTE_HEIGHT),
-            backgroundColor: withAlpha(color, '33'),
-          }}
-        />
-      )}
-      <View className="absolute inset-y-0 left-0 w-[3px]" style={{ backgroundColor: color }} />
-      <View className="flex-row items-center gap-1.5 pt-0.5 pr-2 pl-2.5">
-        {length >= 32 && (
-          <Text aria-hidden allowFontScaling={false} className="text-sm/6">
-            {categoryOf(block).emoji}
+      {/* Only what is drawn fades: the lines of the grid must not show through. */}
+      <View
+        className={`flex-1 overflow-hidden rounded-xl border ${isPast ? 'opacity-40' : ''}`}
+        style={{ borderColor: withAlpha(color, '66'), backgroundColor: withAlpha(color, '26') }}
+      >
+        {isRunning && (
+          <View
+            className="absolute inset-x-0 top-0"
+            style={{
+              height: Math.min(length, (now - top) * MINUTE_HEIGHT),
+              backgroundColor: withAlpha(color, '33'),
+            }}
+          />
+        )}
+        <View className="absolute inset-y-0 left-0 w-[3px]" style={{ backgroundColor: color }} />
+        <View className="flex-row items-center gap-1.5 pt-0.5 pr-2 pl-2.5">
+          {length >= 32 && (
+            <Text aria-hidden allowFontScaling={false} className="text-sm/5">
+              {categoryOf(block).emoji}
+            </Text>
+          )}
+          <Text
+            numberOfLines={1}
+            maxFontSizeMultiplier={1}
+            className={`shrink font-bold text-text-strong ${length >= 40 ? 'text-sm/5' : 'text-[11px]/4'}`}
+          >
+            {block.title}
+          </Text>
+          {isRunning && (
+            <Text
+              maxFontSizeMultiplier={1}
+              className="rounded px-1 text-[10px]/4 font-bold"
+              style={{ color: inkOf(color), backgroundColor: withAlpha(color, '33') }}
+            >
+              NOW
+            </Text>
+          )}
+        </View>
+        {length >= 42 && (
+          <Text
+            numberOfLines={1}
+            maxFontSizeMultiplier={1}
+            className="px-2.5 text-[11px]/4"
+            style={{ color: inkOf(color) }}
+          >
+            {times}
           </Text>
         )}
-        <Text
-          numberOfLines={1}
-          maxFontSizeMultiplier={1}
-          className={`shrink font-bold text-text-strong ${length >= 40 ? 'text-sm/5' : 'text-[11px]/4'}`}
-        >
-          {block.title}
-        </Text>
-        {isRunning && (
+        {isRunning && length >= 56 && (
           <Text
             maxFontSizeMultiplier={1}
-            className="rounded px-1 text-[10px]/4 font-bold"
-            style={{ color: inkOf(color), backgroundColor: withAlpha(color, '33') }}
+            className="px-2.5 text-[11px]/4 font-semibold"
+            style={{ color: inkOf(STATE_COLORS.running) }}
           >
-            NOW
+            {`${end - now}m remaining`}
           </Text>
         )}
       </View>
-      {length >= 42 && (
-        <Text
-          numberOfLines={1}
-          maxFontSizeMultiplier={1}
-          className="px-2.5 text-[11px]/4"
-          style={{ color: inkOf(color) }}
-        >
-          {times}
-        </Text>
-      )}
-      {isRunning && length >= 56 && (
-        <Text
-          maxFontSizeMultiplier={1}
-          className="px-2.5 text-[11px]/4 font-semibold"
-          style={{ color: inkOf(STATE_COLORS.running) }}
-        >
-          {`${end - now}m remaining`}
-        </Text>
-      )}
     </Tappable>
   );
 }

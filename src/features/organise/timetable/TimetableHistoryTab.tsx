@@ -4,7 +4,7 @@ import type { TimeBlock, TimeBlockLog } from '../../../api/shapes/organisers';
 import { daysUpTo, formatYMD, localDateKey } from '../../../core/dates';
 import { percentOf } from '../../../core/percent';
 import { useToday } from '../../../core/useToday';
-import { blocksOn, logsOn, weekdayOf } from '../../../organisers/timetable';
+import { blocksOn, existedOn, logsOn, weekdayOf } from '../../../organisers/timetable';
 import { ChipRow } from '../../../ui/ChipRow';
 import { Icon } from '../../../ui/icons';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
@@ -28,10 +28,12 @@ interface TimetableHistoryTabProps {
   logs: TimeBlockLog[];
 }
 
-/** What the timetable, as it is now, had for a day, and what was done of it. */
+/** What of the timetable as it is now there was on a day, and what was done of it. */
 function recordOf({ blocks, logs }: TimetableHistoryTabProps, day: string) {
-  const scheduled = blocksOn(blocks, weekdayOf(day));
   const marks = logsOn(logs, day);
+  const scheduled = blocksOn(blocks, weekdayOf(day)).filter((block) =>
+    existedOn(day, block, marks),
+  );
   const isDone = ({ _id }: TimeBlock) => marks.get(_id)?.isCompleted === true;
   const done = scheduled.filter(isDone).length;
   const percent = percentOf(done, scheduled.length);

@@ -17,6 +17,7 @@ import { recordsOf } from '../../../core/fields';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useToday } from '../../../core/useToday';
+import { useTimerEnds } from '../../../organisers/useTimerEnds';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { ScreenToast } from '../../../overlays/ScreenToast';
 import { FailedLine } from '../../../ui/FailedLine';
@@ -77,6 +78,9 @@ export function TimetableScreen() {
   const closeEditor = () => setEditor((held) => (held === editor ? null : held));
   const [toggle] = useToggleLogMutation();
   const [updateTimer] = useUpdateTimerMutation();
+  const tellTimerFailed = (error: Parameters<typeof failureMessage>[0]) =>
+    showToast(failureMessage(error, 'Failed to update timer'), 'error');
+  useTimerEnds(timetable.currentData, logs.currentData, tellTimerFailed);
   const actions = useBlockActions(editor?.existing ?? null, blocks, closeEditor, showToast);
 
   const create = (prefill: Prefill = {}) => setEditor({ existing: null, prefill });
@@ -92,9 +96,7 @@ export function TimetableScreen() {
         onToggle={(blockId, date) => toggle({ blockId, date })}
         onToggleFailed={() => showToast('Failed to update', 'error')}
         onTimerAction={updateTimer}
-        onTimerFailed={(error) =>
-          showToast(failureMessage(error, 'Failed to update timer'), 'error')
-        }
+        onTimerFailed={tellTimerFailed}
         notice={
           !logs.currentData &&
           logs.error && (

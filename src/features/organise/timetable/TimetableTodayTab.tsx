@@ -1,11 +1,11 @@
-import { useEffect, useEffectEvent, useRef, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import type { TimeBlock, TimeBlockLog } from '../../../api/shapes/organisers';
 import { formatYMD, localDateKey } from '../../../core/dates';
 import { percentOf } from '../../../core/percent';
 import { useAtClock, useClock, useTicking } from '../../../core/useClock';
+import { movedAway, runningTimers } from '../../../organisers/blockTimer';
 import {
-  DAY_MINUTES,
   dayOfSpan,
   listedAt,
   logsOn,
@@ -35,37 +35,18 @@ interface TimetableTodayTabProps extends BlockChanges {
 }
 
 export function TimetableTodayTab(props: TimetableTodayTabProps) {
-  const { blocks, logs, lastDay, onTimerAction, onTimerFailed, notice } = props;
+  const { blocks, logs, lastDay, notice } = props;
   const clock = useClock();
   useTicking(clock, true, 1000);
   const today = useAtClock(clock, (now) => localDateKey(new Date(now)));
   const minute = useAtClock(clock, minuteOfDay);
   const spans = spansOn(blocks, weekdayOf(today));
-  const listed = listedAt(minute, spans);
   const own = spans.filter(({ start }) => start >= 0);
   const isKnown = logs !== undefined && today === lastDay;
+  const listed = listedAt(minute, spans);
+  if (isKnown) listed.push(...movedAway(runningTimers(blocks, logs), listed, today));
   const logOf = (span: BlockSpan) =>
     isKnown ? logsOn(logs, dayOfSpan(span, today)).get(span.block._id) : undefined;
-
-  /** Each is ended once, whether or not that succeeds. */
-  const ended = useRef(new Set<string>());
-  async function endTimer(blockId: string, date: string) {
-    const { error } = await onTimerAction({ blockId, date, action: 'end' });
-    if (error) onTimerFailed(error);
-  }
-  const endWhatIsOver = useEffectEvent(() => {
-    for (const span of spans) {
-      const date = dayOfSpan(span, today);
-      const key = `${span.block._id} ${date}`;
-      const isRunning = logOf(span)?.status === 'in_progress';
-      // One until midnight is no longer among the blocks once it is over.
-      const end = span.end === DAY_MINUTES ? DAY_MINUTES - 1 : span.end;
-      if (!isRunning || minute < end || ended.current.has(key)) continue;
-      ended.current.add(key);
-      void endTimer(span.block._id, date);
-    }
-  });
-  useEffect(() => endWhatIsOver(), [blocks, logs, lastDay, minute, today]);
 
   if (!listed.length) {
     return (

@@ -1,7 +1,9 @@
 import { Text, View } from 'react-native';
-import type { TimeBlockLog, TimerAction } from '../../../api/shapes/organisers';
+import type { TimeBlock, TimeBlockLog, TimerAction } from '../../../api/shapes/organisers';
 import { formatClock, splitSeconds } from '../../../core/duration';
+import { onServiceClock } from '../../../core/serviceClock';
 import { useAtClock, type Clock } from '../../../core/useClock';
+import { timedSeconds } from '../../../organisers/blockTimer';
 import {
   dayOfSpan,
   formatTime12,
@@ -26,12 +28,6 @@ const Stop = featherIcon('square');
 function elapsedText(seconds: number): string {
   const { hours, minutes } = splitSeconds(seconds);
   return hours ? `${hours}h ${minutes}m` : formatClock(seconds);
-}
-
-function secondsOf(log: TimeBlockLog | undefined, now: number): number {
-  const since = log?.status === 'in_progress' && log.lastStartTime;
-  const running = since ? Math.floor((now - Date.parse(since)) / 1000) : 0;
-  return (log?.actualDuration || 0) + Math.max(0, running || 0);
 }
 
 type Change = Parameters<ReturnType<typeof useBlockChange>['change']>;
@@ -112,7 +108,7 @@ export function TodayBlockRow(props: TodayBlockRowProps) {
         <View className="flex-row flex-wrap items-center gap-1">
           <TintChip color={color} label={categoryOf(block).label} />
           {isNow && !isDone && !isRunning && <TintChip color={STATE_COLORS.now} label="NOW" />}
-          <Elapsed log={log} clock={clock} />
+          <Elapsed block={block} log={log} clock={clock} />
           {hasTimer && (
             <View className="ml-auto flex-row">
               {isRunning ? (
@@ -160,8 +156,14 @@ export function TodayBlockRow(props: TodayBlockRowProps) {
   );
 }
 
-function Elapsed({ log, clock }: Pick<TodayBlockRowProps, 'log' | 'clock'>) {
-  const text = useAtClock(clock, (now) => elapsedText(secondsOf(log, now)));
+interface ElapsedProps extends Pick<TodayBlockRowProps, 'log' | 'clock'> {
+  block: TimeBlock;
+}
+
+function Elapsed({ block, log, clock }: ElapsedProps) {
+  const text = useAtClock(clock, (now) =>
+    elapsedText(timedSeconds(log, block, onServiceClock(now))),
+  );
   const isRunning = log?.status === 'in_progress';
   if (!isRunning && !(log?.actualDuration && log.status !== 'not_started')) return null;
   return (

@@ -1,7 +1,14 @@
 import type { TimeBlock, TimeBlockLog } from '../../../api/shapes/organisers';
 import { listOf } from '../../../core/fields';
 import { percentOf } from '../../../core/percent';
-import { isOn, lengthOf, logsOn, weekdayOf, type WeekDay } from '../../../organisers/timetable';
+import {
+  existedOn,
+  isOn,
+  lengthOf,
+  logsOn,
+  weekdayOf,
+  type WeekDay,
+} from '../../../organisers/timetable';
 import { WEEK_DAYS } from './blocks';
 
 export type StatsMode = 'completion' | 'time';
@@ -41,7 +48,7 @@ function streaksOf(blockDays: BlockDay[]) {
   return { streak, maxStreak };
 }
 
-/** Each day is judged by the timetable as it is now. `days`: the earliest first. */
+/** Each day is judged by what there was of the timetable as it is now. `days`: the earliest first. */
 export function analyse(
   blocks: TimeBlock[],
   logs: TimeBlockLog[],
@@ -53,6 +60,7 @@ export function analyse(
     const marks = logsOn(logs, day);
     return blocks
       .filter((block) => listOf<string>(block.days).includes(weekday))
+      .filter((block) => existedOn(day, block, marks))
       .map((block): BlockDay => {
         const log = marks.get(block._id);
         const seconds = log?.actualDuration || 0;

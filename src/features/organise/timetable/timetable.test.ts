@@ -109,3 +109,18 @@ test('thirty days are judged by the marks, block by block and weekday by weekday
   expect(stats.topStreak).toBe(19);
   expect(stats.perWeekday[0]).toEqual({ id: 'mon', short: 'Mon', value: 50 });
 });
+
+test('a block is judged from the day on which it was made', () => {
+  const days = ['2026-03-14', '2026-03-15', '2026-03-16'];
+  const made = block('06:00-07:00', {
+    _id: 'b',
+    createdAt: new Date(2026, 2, 15, 9).toISOString(),
+  });
+  const totalWith = (...dates: string[]) => {
+    const logs = dates.map((date) => ({ blockId: 'b', date, isCompleted: true }) as TimeBlockLog);
+    return analyse([made as TimeBlock], logs, days, 'completion').summary.total;
+  };
+  expect(totalWith()).toBe(2);
+  // After midnight, what had begun the evening before can be marked too.
+  expect(totalWith('2026-03-14')).toBe(3);
+});

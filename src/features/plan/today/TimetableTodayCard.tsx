@@ -11,6 +11,7 @@ import {
   weekdayOf,
   type BlockSpan,
 } from '../../../organisers/timetable';
+import { useTimerEnds } from '../../../organisers/useTimerEnds';
 import { featherIcon } from '../../../ui/icons';
 import { TextButton } from '../../../ui/TextButton';
 import { tints } from '../../../ui/theme';
@@ -35,6 +36,7 @@ export function TimetableTodayCard({ onOpenTimetable }: TimetableTodayCardProps)
   const timetable = useGetBlocksQuery();
   const logs = useGetLogsQuery({ from: addDays(day, -1), to: day });
   useRenewed(timetable, logs);
+  useTimerEnds(timetable.currentData, logs.currentData);
 
   function draw() {
     if (!timetable.currentData?.length) {

@@ -1,0 +1,76 @@
+import type { FocusLog } from '../api/shapes/organisers';
+import { overrunOf, phaseStart, waitAfter, type KeptPhase } from './pomodoroPhase';
+
+const at = (day: number, hour: number, minute = 0) => new Date(2026, 2, day, hour, minute);
+const iso = (moment: Date) => moment.toISOString();
+const midnight = at(11, 0);
+
+/** Of a day in March. */
+const log = (day: number, minutes: number, since?: Date, sessions = 1): FocusLog => ({
+  date: `2026-03-${day}`,
+  seconds: minutes * 60,
+  sessions,
+  activeSince: since ? iso(since) : null,
+});
+const phase = (began: FocusLog, minutes = 25): KeptPhase => ({ minutes, log: began });
+const after = (moment?: Date): KeptPhase => ({ minutes: 25, after: moment ? iso(moment) : null });
+
+const nine = log(10, 5, at(10, 9));
+const late = log(10, 5, at(10, 23, 50));
+
+test.each([
+  ['what was never started as a phase', [nine], null, null],
+  ['the phase', [nine], phase(nine), at(10, 9)],
+  ['a later stretch', [log(10, 15, at(10, 10), 2)], phase(nine), null],
+  ['nothing', [log(10, 15)], phase(nine), null],
+  ['the next stretch after none', [nine], after(), at(10, 9)],
+  ['the next stretch after another', [nine], after(at(10, 8)), at(10, 9)],
+  ['the one before it', [nine], after(at(10, 9)), null],
+  ['the phase after midnight', [log(10, 15), log(11, 0, midnight)], phase(late), at(10, 23, 50)],
+  [
+    'a stopwatch after midnight',
+    [log(10, 99, undefined, 2), log(11, 0, midnight)],
+    phase(nine),
+    null,
+  ],
+  ['a stretch begun later that night', [log(10, 15), log(11, 0, at(11, 0, 5))], phase(late), null],
+])('while %s runs, its phase is known', (_, logs, kept, start) => {
+  expect(phaseStart(kept, logs)).toBe(start && start.getTime());
+});
+
+const ten = log(10, 5, at(10, 22));
+const toMidnight = log(10, 125);
+test.each([
+  ['it runs', [nine], phase(nine), at(10, 9, 25), {}],
+  ['it ran on for an hour', [nine], phase(nine), at(10, 10, 25), { 10: 30 }],
+  ['another phone stopped it late', [log(10, 95)], phase(nine), at(10, 12), { 10: 30 }],
+  ['another phone stopped it early', [log(10, 15)], phase(nine), at(10, 12), {}],
+  ['another one was started since', [log(10, 95, undefined, 2)], phase(nine), at(10, 12), {}],
+  [
+    'the night is over',
+    [toMidnight, log(11, 0, midnight)],
+    phase(ten),
+    at(11, 5),
+    { 11: 0, 10: 30 },
+  ],
+  [
+    'it was stopped, but no more',
+    [toMidnight, log(11, 300)],
+    phase(ten),
+    at(11, 5),
+    { 11: 0, 10: 30 },
+  ],
+  ['days have passed', [toMidnight], phase(ten), at(17, 8), { 10: 30 }],
+  ['it ran over midnight', [log(10, 15), log(11, 0, midnight)], phase(late), at(11, 5), { 11: 15 }],
+  ['it still runs at midnight', [log(10, 15), log(11, 0, midnight)], phase(late), at(11, 0, 9), {}],
+])('a phase of 25 minutes, when %s, is put right', (_, logs, kept, now, expected) => {
+  const days = overrunOf(kept, logs, now.getTime()).map(({ date, seconds }) => [
+    Number(date.slice(8)),
+    seconds / 60,
+  ]);
+  expect(Object.fromEntries(days)).toEqual(expected);
+});
+
+test('each wait is longer than the one before, up to five minutes', () => {
+  expect([1, 2, 3, 7, 40].map((tries) => waitAfter(tries) / 1000)).toEqual([5, 10, 20, 300, 300]);
+});

@@ -1,0 +1,96 @@
+import type { FocusLog, FocusTime } from '../api/shapes/organisers';
+import { addDays, parseYMD } from '../core/dates';
+import { isRecord } from '../core/fields';
+import { parseJSON } from '../core/parseJSON';
+import { heldUserId } from '../core/session/session';
+import { liveSeconds } from './focusTimer';
+
+// The service knows one timer, whatever it was started as. The phone keeps which stretch is a pomodoro's
+// phase, and how long that is: nothing else may end as one, and it may end while the app is closed.
+
+/** Whoever signs in next has logs of the same days. */
+export const phaseKey = (): string => `focus-pomodoro-${heldUserId()}`;
+
+export interface KeptPhase {
+  minutes: number;
+  /** Its day's log as it began. */
+  log?: FocusLog;
+  /** Until the logs tell that: the stretch known so far, which isn't the phase. */
+  after?: string | null;
+}
+
+export const readPhase = (stored: string | null): KeptPhase | null => {
+  const kept = parseJSON<KeptPhase>(stored ?? '');
+  return isRecord(kept) ? kept : null;
+};
+
+/** What the logs have of a phase on one day. `from`, `until`: when it can have run there. */
+interface Part {
+  log: FocusLog;
+  /** The day's time before it. */
+  before: number;
+  from: number;
+  until: number;
+}
+
+/** Seconds by which two clocks and a slow answer may differ. */
+const SLACK = 10;
+
+/** Nothing once another stretch was started on its day: what is counted there is no longer known. */
+function partsOf({ log, after }: KeptPhase, logs: FocusLog[]): Part[] {
+  const began = log ?? logs.find(({ activeSince }) => activeSince && activeSince !== after);
+  const own = logs.findLast(({ date }) => date === began?.date);
+  if (!began?.activeSince || !own || own.sessions !== began.sessions) return [];
+  const from = Date.parse(began.activeSince);
+  const part = { log: own, before: began.seconds, from };
+  if (own.activeSince) {
+    return own.activeSince === began.activeSince ? [{ ...part, until: Infinity }] : [];
+  }
+
+  // At midnight it goes on as a stretch of the new day.
+  const nextDay = addDays(own.date, 1);
+  const midnight = parseYMD(nextDay).getTime();
+  const first = { ...part, until: midnight };
+  const isToMidnight = Math.abs(own.seconds - began.seconds - (midnight - from) / 1000) < SLACK;
+  const next = logs.findLast(({ date }) => date === nextDay);
+  if (!next || !isToMidnight) return [first];
+  const isRunOn = next.activeSince
+    ? Date.parse(next.activeSince) === midnight
+    : next.sessions === 1;
+  const before = next.activeSince ? next.seconds : 0;
+  // The new day first: once the one before is put right, nothing tells that it ran to midnight.
+  return isRunOn ? [{ log: next, before, from: midnight, until: Infinity }, first] : [first];
+}
+
+const startOf = (parts: Part[]): number => parts.at(-1)!.from;
+
+/** When the running stretch began as a phase; null for one that is none. */
+export function phaseStart(kept: KeptPhase | null, logs: FocusLog[]): number | null {
+  const parts = kept ? partsOf(kept, logs) : [];
+  return parts.some(({ log }) => log.activeSince) ? startOf(parts) : null;
+}
+
+interface Overrun extends FocusTime {
+  isRunning: boolean;
+}
+
+/**
+ * The days on which a phase was counted beyond its end, with the time that they should have. `now`: by
+ * the service's clock.
+ */
+export function overrunOf(kept: KeptPhase, logs: FocusLog[], now: number): Overrun[] {
+  const parts = partsOf(kept, logs);
+  return parts.flatMap(({ log, before, from, until }) => {
+    const end = Math.min(until, startOf(parts) + kept.minutes * 60_000);
+    const seconds = before + Math.max(0, Math.floor((end - from) / 1000));
+    const isOver = liveSeconds(log, now) > seconds + SLACK;
+    return isOver ? [{ date: log.date, seconds, isRunning: Boolean(log.activeSince) }] : [];
+  });
+}
+
+const FIRST_WAIT_MS = 5_000;
+const LONGEST_WAIT_MS = 5 * 60_000;
+
+/** How long to wait after so many tries that failed. */
+export const waitAfter = (tries: number): number =>
+  Math.min(LONGEST_WAIT_MS, FIRST_WAIT_MS * 2 ** (tries - 1));

@@ -1,0 +1,81 @@
+import { act, render } from '@testing-library/react-native';
+import { inScreen } from '../../jest/inScreen';
+import { openStore } from '../../jest/openStore';
+import { useGetFocusLogsQuery } from '../api/focusApi';
+import type { FocusLog } from '../api/shapes/organisers';
+import { kv } from '../core/kv';
+import { phaseKey } from './pomodoroPhase';
+import { usePhaseEnd } from './usePhaseEnd';
+
+const STOP = 'POST /focus/stop';
+const SET = 'POST /focus/set';
+const began: FocusLog = {
+  date: '2026-03-10',
+  seconds: 600,
+  sessions: 1,
+  activeSince: new Date(2026, 2, 10, 9).toISOString(),
+};
+
+function Dock() {
+  usePhaseEnd(useGetFocusLogsQuery());
+  return null;
+}
+
+let phone: ReturnType<typeof openStore>;
+let log: FocusLog;
+const pass = (minutes: number) => act(() => jest.advanceTimersByTimeAsync(minutes * 60_000));
+const changes = () => phone.service.lines().filter((line) => line === STOP || line === SET);
+
+beforeEach(async () => {
+  jest.useFakeTimers({ now: new Date(2026, 2, 10, 9, 20) });
+  log = began;
+  phone = openStore({
+    'GET /focus': () => ({ body: { logs: [log] } }),
+    [STOP]: () => {
+      const seconds = log.seconds + (Date.now() - Date.parse(began.activeSince!)) / 1000;
+      log = { ...log, seconds: Math.floor(seconds), activeSince: null };
+      return {};
+    },
+    [SET]: async (request) => {
+      log = { ...log, ...((await request.json()) as Partial<FocusLog>) };
+      return {};
+    },
+  });
+  kv.setJSON(phaseKey(), { minutes: 25, log: began });
+  render(<Dock />, { wrapper: inScreen(phone).wrapper });
+  await pass(1);
+});
+afterEach(async () => {
+  await pass(1);
+  jest.useRealTimers();
+  await phone.close();
+});
+
+test('a phase ends after its time on any screen, and is then let go', async () => {
+  expect(changes()).toEqual([]);
+  await pass(6);
+  expect(log).toMatchObject({ seconds: 600 + 1500, activeSince: null });
+  expect(changes()).toEqual([STOP, SET]);
+  expect(kv.getString(phaseKey())).toBe('');
+});
+
+test('what was lost on its way is done later, and counts once', async () => {
+  const set = phone.service.answers[SET]!;
+  phone.service.answers[SET] = 'unreachable';
+  await pass(10);
+  expect(log.seconds).toBeGreaterThan(600 + 1510);
+  phone.service.answers[SET] = set;
+  await pass(2);
+  expect(log).toMatchObject({ seconds: 600 + 1500, activeSince: null });
+});
+
+test('what another phone has started since goes on', async () => {
+  log = {
+    ...began,
+    seconds: 900,
+    sessions: 2,
+    activeSince: new Date(2026, 2, 10, 9, 22).toISOString(),
+  };
+  await pass(60);
+  expect(changes()).toEqual([]);
+});

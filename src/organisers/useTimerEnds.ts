@@ -1,0 +1,60 @@
+import type { SerializedError } from '@reduxjs/toolkit';
+import { useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
+import type { TimeBlock, TimeBlockLog } from '../api/shapes/organisers';
+import { useUpdateTimerMutation } from '../api/timetableApi';
+import { useUntilRead } from '../api/useUntilRead';
+import { everySecond } from '../core/onTick';
+import { isConnectivityError } from '../core/requests/describeRequest';
+import type { ApiError } from '../core/requests/types';
+import { serviceNow } from '../core/serviceClock';
+import { isTimerOver, runningTimers, type RunningTimer } from './blockTimer';
+
+const MINUTE = 60_000;
+const never = () => () => {};
+const keyOf = ({ log }: RunningTimer) => `${log.blockId} ${log.date} ${log.lastStartTime}`;
+
+/** Two screens may show the same timer. */
+const underWay = new Set<string>();
+
+/**
+ * Ends each timer whose block is over, on whichever day it was started. What is refused isn't asked for
+ * again while the screen stays; without a connection, it is tried every minute.
+ */
+export function useTimerEnds(
+  blocks: TimeBlock[] | undefined,
+  logs: TimeBlockLog[] | undefined,
+  onRefused: (error: ApiError | SerializedError) => void = () => {},
+): void {
+  const [updateTimer] = useUpdateTimerMutation();
+  const untilRead = useUntilRead();
+  const refused = useRef(new Set<string>());
+  const running = runningTimers(blocks, logs);
+  const whatIsOver = () =>
+    running.filter((timer) => isTimerOver(timer, Date.now(), serviceNow())).map(keyOf);
+  const due = useSyncExternalStore(running.length ? everySecond : never, () => {
+    const over = whatIsOver();
+    return over.length ? [...over, Math.floor(Date.now() / MINUTE)].join() : '';
+  });
+
+  async function end(key: string, { log: { blockId, date } }: RunningTimer) {
+    underWay.add(key);
+    const { error } = await updateTimer({ blockId, date, action: 'end' });
+    if (error && !isConnectivityError(error as ApiError)) {
+      refused.current.add(key);
+      onRefused(error);
+    }
+    await untilRead('getLogs');
+    underWay.delete(key);
+  }
+  const endWhatIsOver = useEffectEvent(() => {
+    const over = whatIsOver();
+    for (const timer of running) {
+      const key = keyOf(timer);
+      if (!over.includes(key) || underWay.has(key) || refused.current.has(key)) continue;
+      void end(key, timer);
+    }
+  });
+  useEffect(() => {
+    if (due) endWhatIsOver();
+  }, [due]);
+}
