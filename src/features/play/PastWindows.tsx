@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 import { FlatList, Text, View } from 'react-native';
-import { grouped } from '../../core/grouped';
+import { groupedCount } from '../../core/grouped';
 import { failureMessage } from '../../core/requests/failureMessage';
 import type { ApiError } from '../../core/requests/types';
 import { useStable } from '../../core/useStable';
@@ -65,7 +65,7 @@ export function PastWindows({ header, filter, sets, periodIndex, onRefresh }: Pa
                   · {filter.label}{' '}
                 </Text>
               )}
-              {hasLoaded && `${grouped(total)} past ${total === 1 ? 'test' : 'tests'}`}
+              {hasLoaded && groupedCount(total, 'past test')}
             </Text>
             <IconButton
               icon="refresh-cw"
@@ -93,7 +93,8 @@ export function PastWindows({ header, filter, sets, periodIndex, onRefresh }: Pa
               <NextPage isLoading={loading === 'more'} failure={failure} onRetry={list.retry} />
             ) : (
               <Text className="py-2 text-center text-xs/5 text-secondary">
-                All {grouped(total)} tests loaded
+                {total > 1 && 'All '}
+                {groupedCount(total, 'test')} loaded
               </Text>
             ))}
           <Text className="py-2 text-center text-xs/5 text-secondary">{START_NOTE}</Text>
