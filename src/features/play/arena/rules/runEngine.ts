@@ -349,6 +349,10 @@ export const endOnTime = (run: RunState): RunState =>
 export const bankPot = (run: RunState): RunState =>
   isOver(run) || !run.pot ? run : { ...run, score: run.score + run.pot, pot: 0 };
 
+/** What a run is worth if it goes no further: until it is over, only what is banked. */
+export const safeScore = (run: RunState): number =>
+  isOver(run) || run.pot !== null ? run.score : run.bankedScore;
+
 /** Ends a run for prizes with what is won. */
 export const walkAway = (run: RunState): RunState =>
   isOver(run) || modeOf(run).kind !== 'millionaire' ? run : { ...run, status: 'banked' };
