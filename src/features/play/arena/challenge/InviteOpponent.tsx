@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { PROD_WEB_ORIGIN } from '../../../../core/config';
 import { useNow } from '../../../../core/useNow';
@@ -38,7 +37,7 @@ export function InviteOpponent({
   showToast,
 }: InviteOpponentProps) {
   const now = useNow();
-  const [expiry] = useState(() => expiryOf(code));
+  const expiry = expiryOf(code);
   const isOver = expiry !== null && now >= expiry;
 
   async function share() {
