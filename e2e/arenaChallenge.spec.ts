@@ -82,6 +82,22 @@ test('two friends play the same questions, one of them without a connection', as
   await expect(page.getByRole('button', { name: /^Sudden Death.*Best \d+$/ })).toBeVisible();
 });
 
+test('whoever leaves a challenge has played it', async ({ page, signIn, service }) => {
+  const code = await challengeOf(service);
+  await signIn(page, service.accounts[1]);
+  await openRoute(page, 'ArenaChallenge', { code });
+  await page.getByRole('button', { name: 'Beat 50' }).tap();
+  await answerRun(page, '✓');
+  await page.goBack();
+  await expect(page.getByText('A challenge can be played only once')).toBeVisible();
+  await page.getByRole('button', { name: 'Leave', exact: true }).tap();
+  await expect(page.getByText('You won')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Beat 50' })).toBeHidden();
+  await expect
+    .poll(() => service.state.challenges[code]?.results)
+    .toMatchObject([{ score: 50 }, { score: 100, answered: 1, outcome: 'quit' }]);
+});
+
 test('a lost connection is no wrong code, and takes no challenge off the screen', async ({
   page,
   context,

@@ -48,7 +48,9 @@ test('a daily set is taken up where it was left, and its test belongs to its win
   await page.reload();
   await section(page, 'Play').tap();
   await expect(page.getByText(/^New time window/)).toBeVisible();
-  await expect(page.getByText(`Period #${next}`)).toBeVisible();
+  // The first of all had the index 0.
+  await expect(page.getByText(`Period #${next + 1}`)).toBeVisible();
+  await expect(page.getByText(`Daily Quiz #${next}`, { exact: true })).toBeAttached();
   await shot(page, 'newWindow');
   await takeTest.tap();
   await expect(page.getByRole('radio').first()).toBeVisible();

@@ -1,6 +1,5 @@
 import { guestExamContext } from '../core/examScope';
 import type { AuthUser } from '../core/session/authSlice';
-import { hasDevanagari } from './devanagari';
 
 /** The language of what is shared, which is that of the exam; "default" is English. */
 export type LanguageKey = 'default' | 'marathi' | 'hindi';
@@ -24,8 +23,19 @@ export const normalizeLanguageKey = (value: unknown): LanguageKey =>
 export const resolveExamLanguage = (user: AuthUser | null): LanguageKey =>
   normalizeLanguageKey((user?.selectedExam ?? guestExamContext())?.language);
 
-/** Of a text, for the voice that reads a page: an exam has English materials, too. */
-export const languageTag = (text: string, exam: LanguageKey): 'en' | 'hi' | 'mr' => {
-  if (!hasDevanagari(text)) return 'en';
-  return exam === 'hindi' ? 'hi' : 'mr';
-};
+export type TextLanguage = 'en' | 'hi' | 'mr';
+
+const LATIN = /[a-z]/gi;
+const DEVANAGARI = /[\u0900-\u097f]/g;
+/** Common words, and a letter, that the other of the two doesn't have. */
+const HINDI = /(?<![\u0900-\u097f])(?:है|हैं|और|में|नहीं|था|थे)(?![\u0900-\u097f])/g;
+const MARATHI = /ळ|(?<![\u0900-\u097f])(?:आहे|आहेत|आणि|नाही|मध्ये)(?![\u0900-\u097f])/g;
+
+const countOf = (text: string, signs: RegExp) => text.match(signs)?.length ?? 0;
+
+/** What a text is mostly written in, for the voice that reads it: an exam has texts in others, too. */
+export function languageTag(text: string, exam: LanguageKey): TextLanguage {
+  if (countOf(text, LATIN) >= countOf(text, DEVANAGARI)) return 'en';
+  const lead = countOf(text, HINDI) - countOf(text, MARATHI);
+  return (lead || (exam === 'hindi' ? 1 : -1)) > 0 ? 'hi' : 'mr';
+}

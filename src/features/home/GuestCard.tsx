@@ -11,7 +11,8 @@ export function GuestCard() {
         Free MCQ practice for MPSC, UPSC & more
       </Text>
       <Text className="text-sm/5 text-secondary">
-        Daily quizzes, flashcards, mock tests and smart revision — start without an account.
+        Flashcards and study material open without an account. Daily quizzes, mock tests and smart
+        revision are free, too, once you sign in.
       </Text>
       <View className="mt-1.5 flex-row flex-wrap items-center gap-2">
         <WideButton

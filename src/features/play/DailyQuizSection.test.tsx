@@ -28,6 +28,8 @@ const statusOf = (periodIndex: number, more?: object) => ({
 });
 
 let app: ReturnType<typeof openStore>;
+/** Windows that are over. */
+let ended = 0;
 const pass = (ms = 50) => act(() => jest.advanceTimersByTimeAsync(ms));
 const asked = () => app.service.count(STATUS);
 
@@ -43,11 +45,16 @@ async function open(user = 'me') {
 }
 
 beforeEach(() => {
+  ended = 0;
   // Ten seconds and a half before the first window ends.
   jest.useFakeTimers({ now: START + DAY - 3_600_000 - 10_500 });
   app = openStore({
     [STATUS]: () => statusOf(0),
-    'GET /quiz/daily/periods': { body: { data: { items: [], hasMore: false } } },
+    'GET /quiz/daily/periods': () => ({
+      body: {
+        data: { items: ended ? [{ periodIndex: 0 }] : [], hasMore: false, totalQuiz: ended },
+      },
+    }),
   });
 });
 afterEach(async () => {
@@ -67,9 +74,12 @@ test('the next window begins by itself; a service that is late is asked with pau
   expect(asked()).toBeLessThanOrEqual(4);
   expect(screen.queryByText(NEWS)).toBeNull();
 
-  app.service.answers[STATUS] = () => statusOf(1);
-  await pass(31_000);
   expect(screen.getByText(/^Period #1 /)).toBeTruthy();
+  app.service.answers[STATUS] = () => statusOf(1);
+  ended = 1;
+  await pass(31_000);
+  expect(screen.getByText(/^Period #2 /)).toBeTruthy();
+  expect(screen.getByText('Daily Quiz #1')).toBeTruthy();
   expect(screen.getByText(NEWS)).toBeTruthy();
   await pass(12_000);
   expect(screen.queryByText(NEWS)).toBeNull();
@@ -83,8 +93,9 @@ test('a phone whose clock is ahead by now asks again once the window is really o
   await pass(11_000);
   expect(screen.getByText('00:00:02')).toBeTruthy();
   behind = 0;
+  ended = 1;
   await pass(4000);
-  expect(screen.getByText(/^Period #1 /)).toBeTruthy();
+  expect(screen.getByText(/^Period #2 /)).toBeTruthy();
   expect(asked()).toBe(3);
 });
 

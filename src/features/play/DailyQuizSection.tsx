@@ -46,9 +46,9 @@ function DailyQuiz({ isSignedIn, isInFront }: DailyQuizSectionProps & { isSigned
   // A tapped chip is painted first; the list follows.
   const listed = useDeferredValue(filter);
 
-  const header = (
+  const header = (number: number | null) => (
     <View className="gap-4 px-4 pt-3 pb-4">
-      <WindowClock status={status} answeredAt={answeredAt} />
+      <WindowClock status={status} answeredAt={answeredAt} number={number} />
       {isNewWindow && (
         <Text
           role="status"

@@ -11,7 +11,7 @@ const HISTORY = { collectionName: 'history', label: 'History' };
 const start = jest.fn();
 const list = (filter: typeof ALL) => (
   <PastWindows
-    header={<Text>Above</Text>}
+    header={(number) => <Text>Today&apos;s: {number ?? 'not known'}</Text>}
     filter={filter}
     sets={{ start, isRunning: () => false }}
     periodIndex={8}
@@ -32,10 +32,12 @@ test('a lost connection is no empty history; a retry brings it', async () => {
   render(list(ALL), inScreen(phone));
   await screen.findByText('The quiz is resting.');
   expect(screen.queryByText(/past test/)).toBeNull();
+  expect(screen.getByText("Today's: not known")).toBeTruthy();
 
   phone.service.answers[PERIODS] = pageOf('Daily Quiz');
   fireEvent.press(screen.getByText('Try again'));
   await screen.findByText(/1 past test$/);
+  expect(screen.getByText("Today's: 2")).toBeTruthy();
   fireEvent.press(screen.getByRole('button', { name: 'Test: Daily Quiz #1' }));
   expect(start).toHaveBeenCalledWith('test', 7);
 });

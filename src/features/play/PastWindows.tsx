@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 import { FlatList, Text, View } from 'react-native';
-import { grouped } from '../../core/grouped';
+import { groupedCount } from '../../core/grouped';
 import { failureMessage } from '../../core/requests/failureMessage';
 import type { ApiError } from '../../core/requests/types';
 import { useStable } from '../../core/useStable';
@@ -15,8 +15,11 @@ import type { DailySets } from './useDailySets';
 import { usePeriodList } from './usePeriodList';
 
 interface PastWindowsProps {
-  /** All that stands above the list, and scrolls with it. It reaches from edge to edge. */
-  header: ReactElement;
+  /**
+   * Gives all that stands above the list, and scrolls with it. It reaches from edge to edge. `number`:
+   * that of the window that runs now, which goes on from the past ones; null while they aren't known.
+   */
+  header: (number: number | null) => ReactElement;
   /** The subject that the windows are shown for. */
   filter: { collectionName: string; label: string };
   sets: Pick<DailySets, 'start' | 'isRunning'>;
@@ -33,6 +36,7 @@ export function PastWindows({ header, filter, sets, periodIndex, onRefresh }: Pa
   'use memo';
   const { list, ...history } = usePeriodList(filter.collectionName, periodIndex);
   const { periods, total, loading, hasLoaded, hasMore, failure } = history;
+  const number = hasLoaded && !history.isOutdated ? total + 1 : null;
   const rows = periodRows(periods, total);
   const { start } = useStable({ start: sets.start });
   const paddingBottom = useDockClearance();
@@ -56,7 +60,7 @@ export function PastWindows({ header, filter, sets, periodIndex, onRefresh }: Pa
       )}
       ListHeaderComponent={
         <>
-          {header}
+          {header(number)}
           <View className="flex-row items-center pl-4 pr-2">
             <Text accessibilityRole="header" className="shrink grow text-sm/6 text-secondary">
               <Text className="text-base/6 font-bold text-text-strong">Past intervals </Text>
@@ -65,7 +69,7 @@ export function PastWindows({ header, filter, sets, periodIndex, onRefresh }: Pa
                   · {filter.label}{' '}
                 </Text>
               )}
-              {hasLoaded && `${grouped(total)} past ${total === 1 ? 'test' : 'tests'}`}
+              {hasLoaded && groupedCount(total, 'past test')}
             </Text>
             <IconButton
               icon="refresh-cw"
@@ -93,7 +97,8 @@ export function PastWindows({ header, filter, sets, periodIndex, onRefresh }: Pa
               <NextPage isLoading={loading === 'more'} failure={failure} onRetry={list.retry} />
             ) : (
               <Text className="py-2 text-center text-xs/5 text-secondary">
-                All {grouped(total)} tests loaded
+                {total > 1 && 'All '}
+                {groupedCount(total, 'test')} loaded
               </Text>
             ))}
           <Text className="py-2 text-center text-xs/5 text-secondary">{START_NOTE}</Text>

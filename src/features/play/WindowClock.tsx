@@ -8,12 +8,16 @@ interface WindowClockProps {
   status?: DailyStatus;
   /** When the service gave it, by the phone's clock. */
   answeredAt: number;
+  /** Of the window, as the past ones are numbered; null while that isn't known. */
+  number: number | null;
 }
 
 /** Today's date, and the window of the daily quiz that runs now. */
-export function WindowClock({ status, answeredAt }: WindowClockProps) {
+export function WindowClock({ status, answeredAt, number }: WindowClockProps) {
   const today = useToday();
-  const { nextPeriodStart, periodIndex, periodStart } = status ?? {};
+  const { nextPeriodStart, periodStart } = status ?? {};
+  // The line is there before its number: what is below must not move under a finger.
+  const periodText = number === null ? '\u00a0' : `Period #${number}`;
   return (
     <View>
       <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
@@ -22,11 +26,9 @@ export function WindowClock({ status, answeredAt }: WindowClockProps) {
       {status && nextPeriodStart !== undefined && (
         <>
           <Countdown status={status} answeredAt={answeredAt} />
-          {periodIndex !== undefined && (
-            <Text className="mt-1 text-xs/5 text-secondary">
-              {[`Period #${periodIndex}`, startedText(periodStart)].filter(Boolean).join('\n')}
-            </Text>
-          )}
+          <Text className="mt-1 text-xs/5 text-secondary">
+            {[periodText, startedText(periodStart)].filter(Boolean).join('\n')}
+          </Text>
         </>
       )}
     </View>
@@ -34,7 +36,7 @@ export function WindowClock({ status, answeredAt }: WindowClockProps) {
 }
 
 /** By itself, as it is drawn anew each second. */
-function Countdown({ status, answeredAt }: Required<WindowClockProps>) {
+function Countdown({ status, answeredAt }: Required<Omit<WindowClockProps, 'number'>>) {
   const { nextPeriodStart, serverTime } = status;
   const { parts } = useServerCountdown(nextPeriodStart, serverTime, answeredAt);
   return (

@@ -1,8 +1,8 @@
 import type { QuizAnswers } from '../../api/shapes/quiz';
 import { counted } from '../../core/counted';
 import { two } from '../../core/duration';
-import { momentForm } from '../../core/dates';
 import type { splitDuration } from '../../core/useServerCountdown';
+import { momentText } from './momentText';
 
 export type DailyStatus = NonNullable<QuizAnswers['getDailyQuizStatus']['data']>;
 
@@ -49,14 +49,6 @@ export function setWarning(status: DailyStatus, isSignedIn: boolean): Warning | 
     ? { text: 'This exam database has no questions yet.', isUrgent: false }
     : undefined;
 }
-
-const momentText = momentForm({
-  weekday: 'short',
-  day: 'numeric',
-  month: 'short',
-  hour: '2-digit',
-  minute: '2-digit',
-});
 
 /** Nothing when the service doesn't say when. */
 export function startedText(periodStart: number | undefined): string {

@@ -71,7 +71,7 @@ export const revisionTools: readonly RevisionToolSection[] = [
       { key: 'custom-test', desc: 'Build your own practice or test' },
       {
         key: 'question-history',
-        desc: 'Questions you have attempted',
+        desc: 'Questions you have bookmarked',
         useCount: useSavedQuestions,
       },
       {

@@ -43,6 +43,15 @@ test.each([
   expect(listNarration(mode, [{}], 'hindi')).toBeNull();
 });
 
+test('of a list, each entry is read in its own language', () => {
+  const items = [
+    question(0),
+    { question: { _id: 'm', question: 'कोणती नदी?', options: ['भीमा'], answerIndex: 0 } },
+  ];
+  const narration = listNarration('question-history', items, 'hindi');
+  expect(narration?.languages).toEqual(['en', 'en', 'hi', 'hi']);
+});
+
 function show(props: Partial<ComponentProps<typeof PlayAllButton>>) {
   const store = configureStore({ reducer: { audio: audioReducer } });
   render(

@@ -1,5 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { baseApi } from '../../core/requests/baseApi';
+import { languageTag, normalizeLanguageKey, type TextLanguage } from '../../share/language';
 
 /** What a narration is and where it came from; kept as handed over. */
 export interface NarrationMeta {
@@ -8,7 +9,7 @@ export interface NarrationMeta {
   /** The player's title leads back there; the screen knows its own narration by it. */
   sourceRoute?: keyof ReactNavigation.RootParamList;
   sourceParams?: Record<string, unknown>;
-  /** The exam's language. */
+  /** The exam's language, for texts that could be in Hindi or Marathi. */
   language?: string;
   /** Of a revision: the question that each chunk belongs to, from 0; -1 for none. */
   revisionChunkToItem?: number[];
@@ -18,6 +19,8 @@ export interface NarrationPayload {
   content: string;
   /** What is spoken one after the other; at least one. */
   chunks: string[];
+  /** Of the text that each chunk is from, where there are several; else it is that of the whole. */
+  languages?: TextLanguage[];
   meta?: NarrationMeta;
 }
 
@@ -35,6 +38,8 @@ export interface AudioState {
   isVisible: boolean;
   content: string | null;
   chunks: string[];
+  /** In which each chunk is spoken. */
+  languages: TextLanguage[];
   /** From 0; one past the last chunk at the end. */
   currentChunkIndex: number;
   totalChunks: number;
@@ -48,6 +53,7 @@ const initialState: AudioState = {
   isVisible: false,
   content: null,
   chunks: [],
+  languages: [],
   currentChunkIndex: 0,
   totalChunks: 0,
   meta: { title: '', subTitle: '' },
@@ -70,10 +76,13 @@ const audioSlice = createSlice({
   initialState,
   reducers: {
     initAudio(state, { payload }: PayloadAction<NarrationPayload>) {
-      state.content = payload.content;
-      state.chunks = payload.chunks;
-      state.totalChunks = payload.chunks.length;
-      state.meta = payload.meta ?? { title: 'Audio', subTitle: '' };
+      const { content, chunks, languages, meta } = payload;
+      const whole = languageTag(content || chunks.join(' '), normalizeLanguageKey(meta?.language));
+      state.content = content;
+      state.chunks = chunks;
+      state.languages = languages ?? chunks.map(() => whole);
+      state.totalChunks = chunks.length;
+      state.meta = meta ?? { title: 'Audio', subTitle: '' };
       state.currentChunkIndex = 0;
       state.isPlaying = true;
       state.isPaused = false;

@@ -1,6 +1,7 @@
 import type { FlashCard, Question } from '../../api/shapes/questions';
 import { joined, listOf, recordsOf } from '../../core/fields';
 import { withLineBreaks } from '../../questions/question';
+import { languageTag, normalizeLanguageKey } from '../../share/language';
 import type { NarrationPayload } from './audioSlice';
 import { chunkText } from './speechText';
 
@@ -26,11 +27,14 @@ export type ListMode = keyof typeof lists;
 
 const line = (value: unknown) => withLineBreaks(value).trim();
 
-function readNote({ text, note }: ListItem) {
-  return [joined([line(text), line(note)], ' ')];
+/** What is said before a text, if anything, and the text. */
+type Said = [label: string, text: string];
+
+function readNote({ text, note }: ListItem): Said[] {
+  return [['', joined([line(text), line(note)], ' ')]];
 }
 
-function readQuestion(item: ListItem) {
+function readQuestion(item: ListItem): Said[] {
   const question = item.question as Question | undefined;
   if (!question) return [];
   const options = listOf(question.options);
@@ -38,19 +42,19 @@ function readQuestion(item: ListItem) {
   // One past the end stands for the last option.
   const at = answerIndex === options.length ? answerIndex - 1 : answerIndex;
   const answer = typeof at === 'number' ? line(options[at]) : '';
-  const explanation = line(question.explanation);
   return [
-    `Question. ${line(question.question) || 'Untitled question'}`,
-    `Answer. ${answer || 'Answer not available'}`,
-    explanation && `Explanation. ${explanation}`,
+    ['Question. ', line(question.question) || 'Untitled question'],
+    ['Answer. ', answer || 'Answer not available'],
+    ['Explanation. ', line(question.explanation)],
   ];
 }
 
-function readCard(item: ListItem) {
+function readCard(item: ListItem): Said[] {
   const card = item.question as FlashCard | undefined;
-  const concept = line(card?.concept);
-  const answer = line(card?.detail) || line(card?.answer);
-  return [concept && `Concept. ${concept}`, answer && `Answer. ${answer}`];
+  return [
+    ['Concept. ', line(card?.concept)],
+    ['Answer. ', line(card?.detail) || line(card?.answer)],
+  ];
 }
 
 /** Reads a whole list aloud; null when there is nothing to read. */
@@ -60,13 +64,21 @@ export function listNarration(
   language: string,
 ): NarrationPayload | null {
   const { title, noun, route, read } = lists[mode];
-  const chunks = recordsOf(items)
-    .flatMap(read)
-    .flatMap((text) => chunkText(text));
-  if (!chunks.length) return null;
+  const exam = normalizeLanguageKey(language);
+  const spoken = recordsOf(items).flatMap((item) => {
+    const said = read(item).filter(([, text]) => text);
+    // Each item has a language of its own, and the labels are always English.
+    const tag = languageTag(said.map(([, text]) => text).join(' '), exam);
+    return said
+      .flatMap(([label, text]) => chunkText(label + text))
+      .map((chunk) => ({ chunk, tag }));
+  });
+  if (!spoken.length) return null;
+  const chunks = spoken.map(({ chunk }) => chunk);
   return {
     content: chunks.join(' '),
     chunks,
+    languages: spoken.map(({ tag }) => tag),
     meta: { title, subTitle: `${items.length} ${noun}`, sourceRoute: route, language },
   };
 }

@@ -89,7 +89,7 @@ test('after three failures in a row it stops where they began, and says why', as
   expect(currentDialog()).toBeNull();
   await answer(false);
   expect(audio()).toMatchObject({ isPaused: true, isVisible: true, currentChunkIndex: 3 });
-  expect(currentDialog()?.message).toMatch('no voice for Marathi');
+  expect(currentDialog()?.message).toMatch('no voice for English');
   dialog.close();
 
   asked();
@@ -143,13 +143,33 @@ test('of several changes in quick succession only the last is spoken', () => {
 });
 
 test.each([
-  ['Hindi (India)', 'hi-IN'],
-  ['marathi', 'mr-IN'],
-  [undefined, 'mr-IN'],
-])('a narration in %s is read by %s', (language, voice) => {
+  ['Polity', 'marathi', 'en-IN'],
+  ['राज्यघटना', 'Marathi', 'mr-IN'],
+  ['राज्यघटना', 'hindi', 'hi-IN'],
+  ['राज्यघटना', undefined, 'mr-IN'],
+  // Its own words say more than the exam.
+  ['गोदावरी यहाँ है और बहती है', 'marathi', 'hi-IN'],
+  ['गोदावरी येथे आहे', 'hindi', 'mr-IN'],
+  ['UPSC परीक्षा दरवर्षी होते', 'marathi', 'mr-IN'],
+  ['The Godavari (गोदावरी) is the longest river', 'marathi', 'en-IN'],
+])('%s, of an exam in %s, is read by %s', (content, language, voice) => {
   const { dispatch } = narrate('One');
-  dispatch(initAudio({ content: '', chunks: ['x'], meta: { title: '', subTitle: '', language } }));
+  dispatch(initAudio({ content, chunks: ['x'], meta: { title: '', subTitle: '', language } }));
   dispatch(updateSettings({ rate: 1.5 }));
   wait(70);
   expect(last()).toMatchObject({ language: voice, rate: 1.5 });
+});
+
+test('of texts in two languages, only those are refused that have no voice', async () => {
+  const { dispatch, audio } = narrate('One');
+  const texts = { content: '', chunks: ['One', 'दोन', 'Three', 'चार', 'Five', 'सहा', 'Seven'] };
+  const languages = texts.chunks.map((_, at) => (at % 2 ? ('mr' as const) : ('en' as const)));
+  dispatch(initAudio({ ...texts, languages }));
+  wait(70);
+  await answer(true, false, true, false, true);
+  expect(currentDialog()).toBeNull();
+  await answer(false);
+  expect(currentDialog()?.message).toMatch('no voice for Marathi');
+  expect(audio()).toMatchObject({ isPaused: true, currentChunkIndex: 1 });
+  dialog.close();
 });

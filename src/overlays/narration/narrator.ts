@@ -1,18 +1,21 @@
 import type { Store } from '@reduxjs/toolkit';
 import { speech } from '../../platform/speech';
 import { dialog } from '../../core/dialog';
+import type { TextLanguage } from '../../share/language';
 import { completePlayback, nextChunk, pause, seekToChunk, type AudioState } from './audioSlice';
 import { sanitizeForSpeechSynthesis } from './speechText';
 
 /** Some engines swallow what they are asked for right after a stop. */
 const AFTER_STOP_MS = 70;
 
-/** One chunk can fail by itself; so many in a row mean that there is no voice. */
+/** One chunk can fail by itself; so many in a row of one language mean that it has no voice. */
 const MOST_FAILURES = 3;
 
-const HINDI = { tag: 'hi-IN', name: 'Hindi' };
-const MARATHI = { tag: 'mr-IN', name: 'Marathi' };
-const voiceFor = (language = '') => (/hindi/i.test(language) ? HINDI : MARATHI);
+const VOICES = {
+  en: { tag: 'en-IN', name: 'English' },
+  hi: { tag: 'hi-IN', name: 'Hindi' },
+  mr: { tag: 'mr-IN', name: 'Marathi' },
+};
 
 /**
  * Speaks the narration in the store, chunk after chunk, until the function that it gives is called.
@@ -26,8 +29,8 @@ export function startNarrator({
 }: Store<{ audio: AudioState }>): () => void {
   /** The last request; whatever the engine says about an earlier one comes too late. */
   let current: { chunks: string[]; index: number; rate: number } | undefined;
-  /** The chunks that couldn't be spoken since the last one that could. */
-  let failed: number[] = [];
+  /** By language, the chunks that couldn't be spoken since the last one that could. */
+  let failed: Partial<Record<TextLanguage, number[]>> = {};
 
   function silence() {
     // The engine isn't even loaded before there is something to speak.
@@ -36,8 +39,7 @@ export function startNarrator({
   }
 
   /** Back where the voice fell silent, so that nothing is missed once there is one. */
-  function giveUp(language: string) {
-    const [first = 0] = failed;
+  function giveUp(language: string, first: number) {
     dispatch(pause());
     dispatch(seekToChunk(first));
     dialog.error(
@@ -47,13 +49,14 @@ export function startNarrator({
   }
 
   function speak(index: number, isContinued: boolean) {
-    if (!isContinued) failed = [];
-    const { chunks, meta, settings } = getState().audio;
+    if (!isContinued) failed = {};
+    const { chunks, languages, settings } = getState().audio;
     const { rate } = settings;
     const request = { chunks, index, rate };
     current = request;
 
-    const voice = voiceFor(meta.language);
+    const language = languages[index]!;
+    const voice = VOICES[language];
 
     function moveOn() {
       if (current !== request) return;
@@ -63,14 +66,16 @@ export function startNarrator({
       dispatch(nextChunk());
     }
     function onDone() {
-      if (current === request) failed = [];
+      if (current === request) failed[language] = [];
       moveOn();
     }
     function afterFailure() {
       if (current !== request) return;
-      failed.push(index);
-      if (failed.length < Math.min(MOST_FAILURES, chunks.length)) moveOn();
-      else giveUp(voice.name);
+      const unspoken = (failed[language] ??= []);
+      unspoken.push(index);
+      const most = languages.filter((one) => one === language).length;
+      if (unspoken.length < Math.min(MOST_FAILURES, most)) moveOn();
+      else giveUp(voice.name, unspoken[0]!);
     }
 
     function ask() {

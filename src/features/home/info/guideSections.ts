@@ -37,7 +37,7 @@ export const GUIDE_SECTIONS: readonly GuideSectionRecord[] = [
   {
     icon: featherIcon('rotate-ccw'),
     title: 'Revision Hub',
-    body: 'All your revision tools are here. To plan, use the Study Plan, the Syllabus Planner and the Revision Schedule, which brings a topic back after 1, 3, 7, 15 and 30 days. To test yourself, use Custom Test and Practice by Status. Question History shows what you have answered. Mistakes gives you your wrong answers again, and Power Check tests the ones you got right once more. Your Flash Notes, Study Notes, own notes and Sticky Notes are here too, with the to-do list, the Habit Tracker and Focus.',
+    body: 'All your revision tools are here. To plan, use the Study Plan, the Syllabus Planner and the Revision Schedule, which brings a topic back after 1, 3, 7, 15 and 30 days. To test yourself, use Custom Test and Practice by Status. Question History keeps the questions you have bookmarked. Mistakes gives you your wrong answers again, and Power Check tests the ones you got right once more. Your Flash Notes, Study Notes, own notes and Sticky Notes are here too, with the to-do list, the Habit Tracker and Focus.',
   },
   {
     icon: featherIcon('bar-chart-2'),

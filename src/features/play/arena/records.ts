@@ -108,10 +108,10 @@ export function readWeekly(date = new Date()): ArenaWeekly {
 const storeWeekly = ({ week, total, runs }: ArenaWeekly) =>
   store(LOCAL_WEEKLY_KEY, [week, total, runs].join('|'));
 
-/** A run of this week has ended. */
-export function addWeekly(points: number, date = new Date()): void {
+/** Of a run of this week; `newRuns` is 0 where points of it are counted already. */
+export function addWeekly(points: number, date = new Date(), newRuns = 1): void {
   const { week, total, runs } = readWeekly(date);
-  storeWeekly({ week, total: total + Math.max(0, points), runs: runs + 1 });
+  storeWeekly({ week, total: total + Math.max(0, points), runs: runs + newRuns });
 }
 
 interface Played {
@@ -143,6 +143,25 @@ export function buildRunPayload({
     }),
   };
   return Object.keys(update).length ? update : null;
+}
+
+/** Counts the points of one run as they become safe, so that nothing can take them any more. */
+export function createTally(runId: string) {
+  const bestKey = localRunBestKey(runId);
+  const bestBefore = readBest(bestKey);
+  let counted: number | null = null;
+  return {
+    bestBefore,
+    /** `score`: all that is safe by now. Gives what the service is to be told of the whole run. */
+    count(score: number): ArenaProgressUpdate | null {
+      raiseBest(bestKey, score);
+      if (score !== counted) {
+        addWeekly(score - (counted ?? 0), new Date(), counted === null ? 1 : 0);
+        counted = score;
+      }
+      return buildRunPayload({ runId, best: score > bestBefore ? score : 0, weeklyPoints: score });
+    },
+  };
 }
 
 const BEST_KEYS: Record<string, (id: string) => string> = {

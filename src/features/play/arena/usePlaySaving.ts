@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppState } from 'react-native';
-import { SAVE_GAME } from '../../../api/arenaApi';
+import { SAVE_GAME, SAVE_GAME_PROGRESS } from '../../../api/arenaApi';
+import { resultPath } from '../../../api/challengeResults';
 import type { ArenaProgressUpdate, ArenaResult, ArenaSession } from '../../../api/shapes/arena';
 import type { Attempt } from '../../../api/shapes/quiz';
 import { keepUnsent } from '../../../core/offline/unsentWrites';
@@ -8,63 +9,89 @@ import { currentOwner, type WriteOwner } from '../../../core/offline/queueStore'
 import { useAttemptQueue } from '../../../questions/useAttemptQueue';
 import { useArenaWrites } from './useArenaWrites';
 
-interface Ending {
+/** What a play leaves behind beside its answers and its record. */
+export interface Ending {
   update: ArenaProgressUpdate | null;
   /** Of a challenge. */
   result?: ArenaResult & { code: string };
 }
 
+const resultWrite = ({ code, ...body }: NonNullable<Ending['result']>) => ({
+  url: resultPath(code),
+  body,
+});
+
+const NOTHING: Ending = { update: null };
+
 /**
  * Saves what is played: each answer as it is given, and one record a play, when it ends or the screen
- * closes. While the app is away, the phone holds the record of the play so far: if the system ends the
- * app meanwhile, the next start sends it.
+ * closes. While the app is away, the phone holds what the play has come to: if the system ends the app
+ * meanwhile, the next start sends it.
  */
 export function usePlaySaving(sessionSoFar: () => ArenaSession | null) {
   const queue = useAttemptQueue();
   const { saveSession, saveProgress, submitResult } = useArenaWrites();
   /** Whose play is under way. */
   const player = useRef<WriteOwner>(null);
+  const safe = useRef(NOTHING);
+  const [copies] = useState(() => ({ session: {}, update: {}, result: {} }));
 
-  const follow = useEffectEvent((state: string, copy: object) => {
-    if (state === 'active') return void keepUnsent(copy, null);
-    queue.drainQuietly();
-    const body = player.current && sessionSoFar();
-    if (body) keepUnsent(copy, { ...player.current!, url: SAVE_GAME, body });
-  });
-  const leave = useEffectEvent(() => {
-    const body = player.current && sessionSoFar();
-    if (body) saveSession(body, player.current!);
+  function end(session: ArenaSession | null, { update, result }: Ending): void {
+    const owner = player.current;
+    if (!owner) return;
     player.current = null;
+    queue.drainQuietly();
+    if (session) saveSession(session, owner);
+    if (update) saveProgress(update, owner);
+    if (result) {
+      const { code, ...body } = result;
+      submitResult(code, body, owner);
+    }
+    // From here on, the requests have copies of their own.
+    for (const copy of Object.values(copies)) keepUnsent(copy, null);
+  }
+
+  const follow = useEffectEvent((state: string) => {
+    if (state === 'active') {
+      keepUnsent(copies.session, null);
+      keepUnsent(copies.result, null);
+      return;
+    }
+    queue.drainQuietly();
+    const owner = player.current;
+    const body = owner && sessionSoFar();
+    if (!body) return;
+    keepUnsent(copies.session, { ...owner, url: SAVE_GAME, body });
+    const { result } = safe.current;
+    if (result) keepUnsent(copies.result, { ...owner, ...resultWrite(result) });
   });
+  const leave = useEffectEvent(() => end(player.current && sessionSoFar(), safe.current));
   useEffect(() => {
-    const copy = {};
-    const appState = AppState.addEventListener('change', (state) => follow(state, copy));
+    const appState = AppState.addEventListener('change', follow);
     return () => {
       appState.remove();
       leave();
-      keepUnsent(copy, null);
     };
   }, []);
 
   return {
     begin(): void {
       player.current = currentOwner();
+      safe.current = NOTHING;
     },
     addAnswers(attempts: Attempt[]): void {
       queue.addAttempt(...attempts);
     },
-    /** The play is over; said twice, it counts once. */
-    end(session: ArenaSession | null, { update, result }: Ending): void {
+    /** From now on this holds, also if the play is left or the app ends. */
+    secure(ending: Ending): void {
       const owner = player.current;
       if (!owner) return;
-      player.current = null;
-      queue.drainQuietly();
-      if (session) saveSession(session, owner);
-      if (update) saveProgress(update, owner);
-      if (result) {
-        const { code, ...body } = result;
-        submitResult(code, body, owner);
-      }
+      safe.current = ending;
+      const { update: body } = ending;
+      // At once: until the service has these points, its total must not replace the phone's.
+      if (body) keepUnsent(copies.update, { ...owner, url: SAVE_GAME_PROGRESS, body });
     },
+    /** The play is over; said twice, it counts once. */
+    end,
   };
 }

@@ -1,4 +1,5 @@
 import { Text, useWindowDimensions, View } from 'react-native';
+import { counted } from '../../../core/counted';
 import type { BrainModeProgress } from '../../../api/shapes/brain';
 import { Bar } from '../../../ui/Bar';
 import { IconTile } from '../../../ui/IconTile';
@@ -23,7 +24,9 @@ export function BrainModeTile({ mode, progress, onPress }: BrainModeTileProps) {
   const stars = totalStars(progress);
   const cleared = clearedCount(progress);
   const { label, tagline, accent, icon } = mode;
-  const reached = stars ? `${stars} stars, ${cleared} of ${LEVELS_PER_MODE} levels` : 'Not started';
+  const reached = stars
+    ? `${counted(stars, 'star')}, ${cleared} of ${LEVELS_PER_MODE} levels`
+    : 'Not started';
   return (
     <Tappable
       label={`${label}. ${tagline}. ${reached}`}

@@ -1,5 +1,6 @@
 import { startTransition, useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
+import { counted } from '../../../core/counted';
 import type { BrainModeProgress } from '../../../api/shapes/brain';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { Bar } from '../../../ui/Bar';
@@ -47,7 +48,7 @@ export function LevelPicker(props: PickerProps) {
       >
         <View
           accessible
-          accessibilityLabel={`${stars} stars`}
+          accessibilityLabel={counted(stars, 'star')}
           className="flex-row items-center gap-1"
         >
           <FilledStar size={18} />

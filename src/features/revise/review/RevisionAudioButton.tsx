@@ -3,12 +3,14 @@ import { reviewApi } from '../../../api/reviewApi';
 import { counted } from '../../../core/counted';
 import { ASK_ANEW } from '../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
+import { useHeldUser } from '../../../core/session/useHeldUser';
 import { track } from '../../../core/telemetry/analytics';
 import { logger } from '../../../core/telemetry/logger';
 import { initAudio } from '../../../overlays/narration/audioSlice';
 import { chunkText } from '../../../overlays/narration/speechText';
 import { speech } from '../../../platform/speech';
 import { useDeck } from '../../../questions/useDeck';
+import { resolveExamLanguage } from '../../../share/language';
 import { featherIcon } from '../../../ui/icons';
 import { PillButton } from '../../../ui/PillButton';
 import { AUDIO_SESSION_LIMIT, buildRevisionAudio } from './revisionAudio';
@@ -25,11 +27,12 @@ interface RevisionAudioButtonProps {
 /** Reads the mistakes aloud that are due. Missing where the device can't speak. */
 export function RevisionAudioButton({ dueCount = 0, onError, onEmpty }: RevisionAudioButtonProps) {
   const dispatch = useThunkDispatch();
+  const exam = resolveExamLanguage(useHeldUser());
 
   async function loadScript() {
     try {
       const answer = await dispatch(initiate({ limit: AUDIO_SESSION_LIMIT }, ASK_ANEW)).unwrap();
-      return buildRevisionAudio(amended(name, answer).data, (line) => chunkText(line));
+      return buildRevisionAudio(amended(name, answer).data, (line) => chunkText(line), { exam });
     } catch (error) {
       logger.error('revision audio: failed to load due questions', error);
       return null;
@@ -39,13 +42,14 @@ export function RevisionAudioButton({ dueCount = 0, onError, onEmpty }: Revision
   // A voice that comes late must not speak into what the user does by then.
   const { start: listen, running } = useDeck(loadScript, (script) => {
     if (!script) return onError?.("Couldn't load your revision audio. Try again.");
-    const { chunks, chunkToItemIndex, itemCount } = script;
+    const { chunks, chunkToItemIndex, languages, itemCount } = script;
     if (!itemCount) return onEmpty?.();
     track('revision_audio_start', { count: itemCount });
     dispatch(
       initAudio({
         content: chunks.join(' '),
         chunks,
+        languages,
         meta: {
           title: "Today's revision",
           subTitle: counted(itemCount, 'question'),

@@ -60,6 +60,13 @@ test('what has no answer to tell is passed over, and the next ones take its plac
   expect(buildRevisionAudio(unreadable, asOne)).toEqual({
     chunks: [],
     chunkToItemIndex: [],
+    languages: [],
     itemCount: 0,
   });
+});
+
+test('each question has its own language, whatever is said around it', () => {
+  const marathi = due({ question: 'सर्वात लांब नदी कोणती आहे?', options: ['गोदावरी', 'भीमा'] });
+  const { languages } = buildRevisionAudio([due({}), marathi], asOne);
+  expect(languages).toEqual(['mr', 'en', 'en', 'en', 'mr', 'mr', 'mr', 'mr']);
 });

@@ -1,6 +1,7 @@
 import type { Question } from '../../../api/shapes/questions';
 import { listOf, recordsOf, textOf } from '../../../core/fields';
 import { withLineBreaks } from '../../../questions/question';
+import { languageTag, type LanguageKey, type TextLanguage } from '../../../share/language';
 import type { LastAttempt } from './lastAttempt';
 
 /** How many questions are read out at most. */
@@ -17,6 +18,8 @@ interface RevisionScript {
   chunks: string[];
   /** The question that each chunk belongs to, from 0; -1 for the opening and the closing line. */
   chunkToItemIndex: number[];
+  /** In which each chunk is spoken. */
+  languages: TextLanguage[];
   itemCount: number;
 }
 
@@ -54,14 +57,18 @@ function buildItemLines({ question, lastAttempt }: DueItem, position: number, to
 export function buildRevisionAudio(
   items: DueItem[] | undefined,
   chunker: (line: string) => string[],
-  { limit = AUDIO_SESSION_LIMIT } = {},
+  { limit = AUDIO_SESSION_LIMIT, exam = 'default' as LanguageKey } = {},
 ): RevisionScript {
   const readable = recordsOf(items)
     .filter((item) => buildItemLines(item, 1, 1).length > 0)
     .slice(0, limit);
   const itemCount = readable.length;
-  if (!itemCount) return { chunks: [], chunkToItemIndex: [], itemCount };
+  if (!itemCount) return { chunks: [], chunkToItemIndex: [], languages: [], itemCount };
 
+  // The words around a question are always English: its own tell the voice.
+  const languages = readable.map(({ question }) =>
+    languageTag(`${question.question} ${textOf(question.explanation)}`, exam),
+  );
   const spoken = [
     { item: -1, lines: [buildIntroLine(itemCount)] },
     ...readable.map((each, item) => ({ item, lines: buildItemLines(each, item + 1, itemCount) })),
@@ -72,6 +79,8 @@ export function buildRevisionAudio(
   return {
     chunks: spoken.map(({ chunk }) => chunk),
     chunkToItemIndex: spoken.map(({ item }) => item),
+    // At -1 stands the last question's: no voice has to be there for the opening and the end alone.
+    languages: spoken.map(({ item }) => languages.at(item)!),
     itemCount,
   };
 }

@@ -1,11 +1,14 @@
 import { Text, View } from 'react-native';
 import { PROD_WEB_ORIGIN } from '../../../../core/config';
+import { useNow } from '../../../../core/useNow';
 import { clipboard } from '../../../../platform/clipboard';
 import { shareSheet } from '../../../../platform/shareSheet';
 import { IconButton } from '../../../../ui/IconButton';
 import { featherIcon } from '../../../../ui/icons';
 import type { ShowToast } from '../../../../ui/Toast';
+import { momentText } from '../../momentText';
 import { PlayButton } from '../PlayButton';
+import { expiryOf } from './expiry';
 
 const RefreshIcon = featherIcon('refresh-cw');
 
@@ -19,6 +22,11 @@ interface InviteOpponentProps {
   showToast: ShowToast;
 }
 
+const untilWhen = (expiry: number | null) =>
+  expiry === null
+    ? 'a challenge is good for 7 days from its start'
+    : `it is good until ${momentText(expiry)}`;
+
 /** For the player who has to wait: the code that the other one needs. */
 export function InviteOpponent({
   code,
@@ -28,6 +36,10 @@ export function InviteOpponent({
   onCheck,
   showToast,
 }: InviteOpponentProps) {
+  const now = useNow();
+  const expiry = expiryOf(code);
+  const isOver = expiry !== null && now >= expiry;
+
   async function share() {
     const link = `${PROD_WEB_ORIGIN}/arena/vs/${code}`;
     const message = `I challenged you on ${label}. Code: ${code}\n${link}`;
@@ -49,19 +61,23 @@ export function InviteOpponent({
   return (
     <View className="gap-3">
       <Text className="text-sm/6 text-text">
-        Waiting for your opponent. Send them this code — the challenge expires in 7 days.
+        {isOver
+          ? 'This challenge has expired: nobody can take it up any more. Start a fresh one.'
+          : `Waiting for your opponent. Send them this code — ${untilWhen(expiry)}.`}
       </Text>
-      <View className="flex-row flex-wrap items-center justify-center">
-        <Text
-          selectable
-          className="mr-2 text-2xl font-extrabold text-text-strong"
-          style={{ letterSpacing: 4 }}
-        >
-          {code}
-        </Text>
-        <IconButton icon="copy" label="Copy challenge code" onPress={() => void copy()} />
-        <IconButton icon="share-2" label="Share challenge" onPress={() => void share()} />
-      </View>
+      {!isOver && (
+        <View className="flex-row flex-wrap items-center justify-center">
+          <Text
+            selectable
+            className="mr-2 text-2xl font-extrabold text-text-strong"
+            style={{ letterSpacing: 4 }}
+          >
+            {code}
+          </Text>
+          <IconButton icon="copy" label="Copy challenge code" onPress={() => void copy()} />
+          <IconButton icon="share-2" label="Share challenge" onPress={() => void share()} />
+        </View>
+      )}
       <PlayButton
         icon={RefreshIcon}
         label={isChecking ? 'Checking…' : 'Check for their result'}

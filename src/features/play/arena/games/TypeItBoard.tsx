@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, Text, TextInput, View } from 'react-native';
+import { counted } from '../../../../core/counted';
 import { useLiveState } from '../../../../core/useLiveState';
 import { Icon, LightBulb } from '../../../../ui/icons';
 import { Spoken } from '../../../../ui/Spoken';
@@ -16,7 +17,7 @@ const FLASH_MS = 400;
 
 function hintAfter(misses: number, answer: string): string {
   const characters = [...answer];
-  const length = `${characters.length} characters.`;
+  const length = `${counted(characters.length, 'character')}.`;
   if (!misses) return '';
   return misses === 1 ? length : `Starts with "${characters[0]}" · ${length}`;
 }

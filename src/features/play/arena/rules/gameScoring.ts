@@ -105,7 +105,10 @@ export interface GameVerdict {
   tone: 'good' | 'warn' | 'danger' | 'neutral';
 }
 
-export function sessionVerdict({ accuracy, answered }: GameSummary): GameVerdict {
+export function sessionVerdict({
+  accuracy,
+  answered,
+}: Pick<GameSummary, 'accuracy' | 'answered'>): GameVerdict {
   if (!answered) return { label: 'No rounds played', tone: 'neutral' };
   if (accuracy >= 90) return { label: 'Sharp', tone: 'good' };
   if (accuracy >= 70) return { label: 'Solid', tone: 'good' };

@@ -4,7 +4,6 @@ import {
   applyLifeline,
   bankPot,
   createRun,
-  outcomeLabel,
   questionSeconds,
   runSummary,
   tickRunClock,
@@ -12,6 +11,7 @@ import {
   type RunState,
 } from './runEngine';
 import { RUN_MODES } from './runModes';
+import { runOutcome } from './runOutcome';
 import { runAttempts, runSessionPayload } from './runRecords';
 
 const DIFFICULTIES = ['EASY', 'MEDIUM', 'HARD'] as const;
@@ -32,11 +32,12 @@ const questions = (count: number, more: (at: number) => Partial<Question> = () =
 const begin = (modeId: string, deck = questions(50)) =>
   createRun(modeId, deck, { random: () => 0 })!;
 
-/** Right answers, wrong ones, time-outs, walking away, banking. */
+/** Right answers, wrong ones, time-outs, walking away, banking, skipping. */
 function play(run: RunState, moves: string, elapsedMs = 1000): RunState {
   return [...moves].reduce((state, move) => {
     if (move === 'w') return walkAway(state);
     if (move === 'b') return bankPot(state);
+    if (move === 's') return applyLifeline(state, 'skip');
     const choice = move === '✓' ? 1 : move === '✗' ? 0 : null;
     return answerQuestion(state, choice, elapsedMs, () => 0);
   }, run);
@@ -65,26 +66,37 @@ test.each([
 ])('%s: %s', (modeId, moves, status, score, outcome) => {
   const run = play(begin(modeId), moves);
   expect(run).toMatchObject({ status, score });
-  expect(outcomeLabel(run)).toBe(outcome);
+  expect(runOutcome(run).label).toBe(outcome);
   // A run that is over stays as it ended.
   if (status !== 'running') expect(play(run, '✓✗⌛bw')).toBe(run);
 });
 
-test('a list that ends before the goal wins, but tells of no goal reached', () => {
-  const five = questions(5);
-  for (const [modeId, label] of [
-    ['boss', 'Cleared every question'],
-    ['perfect10', 'Cleared every question'],
-    ['tower', 'Cleared every question'],
-    ['survival', 'Cleared every question'],
-    ['millionaire', 'Cleared every question'],
-    ['rescue', 'Rescue run complete'],
-  ] as const) {
-    const run = play(begin(modeId, five), '✓✓✓✓✓');
-    expect([run.status, outcomeLabel(run)]).toEqual(['won', label]);
-  }
-  // What was at stake is banked.
-  expect(play(begin('double', five), '✓✓✗✓✓')).toMatchObject({ score: 200, pot: 0 });
+test.each([
+  ['boss', '✓✓✓✓✓', 'Cleared every question', 'good'],
+  ['perfect10', '✓✓✓✓✓', 'Cleared every question', 'good'],
+  ['tower', '✓✓✗✓✓', 'Answered every question', 'good'],
+  ['survival', '✓✗✓✗✓', 'Answered every question', 'warn'],
+  ['speed', '✗✗✗✗✗', 'Answered every question', 'danger'],
+  ['millionaire', '✓✓✓✓✓', 'Cleared every question', 'good'],
+  ['millionaire', '✓✓s✓✓', 'Cleared 4 of 5', 'good'],
+  ['levels', '✗✗✓✓✓', 'Expert tier cleared', 'warn'],
+  ['levels', '✓✓✓✓✗', 'Answered every question', 'good'],
+  ['rescue', '✓✓✓✓✓', 'Rescue run complete', 'good'],
+])('at the end of its list, %s with %s has: %s', (modeId, moves, label, tone) => {
+  const run = play(begin(modeId, questions(5)), moves);
+  expect(run.status).toBe('won');
+  expect(runOutcome(run)).toEqual({ label, tone });
+});
+
+test('a run for prizes tells how many of them it has cleared', () => {
+  const all = questions(15);
+  expect(runOutcome(play(begin('millionaire', all), '✓'.repeat(15))).label).toBe('Cleared all 15');
+  const skipped = play(begin('millionaire', all), `s${'✓'.repeat(14)}`);
+  expect(runOutcome(skipped).label).toBe('Cleared 14 of 15');
+});
+
+test('what is at stake at the end of the list is banked', () => {
+  expect(play(begin('double', questions(5)), '✓✓✗✓✓')).toMatchObject({ score: 200, pot: 0 });
 });
 
 test('a shared clock wins and loses time, and ends the run', () => {

@@ -304,14 +304,12 @@ export function answerQuestion(
   return advanceRun(next, mode);
 }
 
-/** Whatever else the run goes for than the end of its list; null if it is nothing else. */
-function reachesGoal(run: RunState): boolean | null {
+/** Whatever else the run goes for than the end of its list. */
+export function reachesGoal(run: RunState): boolean {
   const mode = modeOf(run);
-  if (mode.tiers) return run.index >= mode.tiers.length;
   if (mode.boss) return run.bossHp === 0;
   if (mode.targetStreak) return run.streak >= mode.targetStreak;
-  if (!run.progress || run.progress.kind === 'mystery') return null;
-  return isGoalReached(mode, run.progress);
+  return run.progress !== null && isGoalReached(mode, run.progress);
 }
 
 /** Takes one of the run's lifelines, unless it is used. */
@@ -351,60 +349,13 @@ export const endOnTime = (run: RunState): RunState =>
 export const bankPot = (run: RunState): RunState =>
   isOver(run) || !run.pot ? run : { ...run, score: run.score + run.pot, pot: 0 };
 
+/** What a run is worth if it goes no further: until it is over, only what is banked. */
+export const safeScore = (run: RunState): number =>
+  isOver(run) || run.pot !== null ? run.score : run.bankedScore;
+
 /** Ends a run for prizes with what is won. */
 export const walkAway = (run: RunState): RunState =>
   isOver(run) || modeOf(run).kind !== 'millionaire' ? run : { ...run, status: 'banked' };
-
-export interface RunOutcome {
-  label: string;
-  tone: 'good' | 'neutral' | 'danger';
-}
-
-const CLEARED = 'Cleared every question';
-
-function winLabel(mode: RunMode): string {
-  if (mode.kind === 'millionaire') return `Cleared all ${mode.tiers?.length}`;
-  if (mode.boss) return `${mode.boss.name} defeated`;
-  if (mode.targetStreak) return `Perfect ${mode.targetStreak}`;
-  switch (mode.kind) {
-    case 'tower':
-      return 'Reached the top floor';
-    case 'journey':
-      return 'Journey complete';
-    case 'treasure':
-      return 'All keys found';
-    case 'conquest':
-      return 'Map conquered';
-    case 'levels':
-      return 'Expert tier cleared';
-    case 'rescue':
-      return 'Rescue run complete';
-    default:
-      return CLEARED;
-  }
-}
-
-export function runOutcome(run: RunState): RunOutcome {
-  const mode = modeOf(run);
-  switch (run.status) {
-    case 'won':
-      return { label: winLabel(mode), tone: 'good' };
-    case 'banked':
-      return { label: 'Walked away', tone: 'good' };
-    case 'timeup':
-      return { label: "Time's up", tone: 'neutral' };
-    case 'lost': {
-      const lost = mode.boss ? `${mode.boss.name} won` : 'Out of lives';
-      return { label: mode.id === 'suddendeath' ? 'Sudden death' : lost, tone: 'danger' };
-    }
-    case 'running':
-      return { label: 'In progress', tone: 'neutral' };
-  }
-}
-
-/** How the run ended, in words: with few questions its list can end before the goal is reached. */
-export const outcomeLabel = (run: RunState): string =>
-  run.status === 'won' && reachesGoal(run) === false ? CLEARED : runOutcome(run).label;
 
 export interface RunSummary {
   score: number;

@@ -8,6 +8,7 @@ import { useHeldUser } from '../../../../core/session/useHeldUser';
 import { logger } from '../../../../core/telemetry/logger';
 import { useDeck } from '../../../../questions/useDeck';
 import { tints, useTintInk } from '../../../../ui/theme';
+import { rememberChallenge } from '../challenge/expiry';
 import { PlayButton } from '../PlayButton';
 import { playIcon } from '../PlayIcon';
 import { challengeQuestionCount, challengeResult, runOfChallenge } from '../rules/challenges';
@@ -45,7 +46,10 @@ export function ChallengeFriend({ mode, modeId, run }: ChallengeFriendProps) {
       })),
       result,
     });
-    if (data) return { code: data.code };
+    if (data) {
+      if (data.code) rememberChallenge(data.code);
+      return { code: data.code };
+    }
     logger.error('arena run: failed to create challenge', error);
     // The next tap tries again.
     creation.current = null;

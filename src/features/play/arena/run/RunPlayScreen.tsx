@@ -8,7 +8,7 @@ import { LoadFailed } from '../../../../ui/LoadFailed';
 import { Loading } from '../../../../ui/Loading';
 import { NoSuchPlay } from '../NoSuchPlay';
 import { PlayFrame } from '../PlayFrame';
-import { isOver } from '../rules/runEngine';
+import { isOver, safeScore, type RunState } from '../rules/runEngine';
 import { getRunMode, type RunMode } from '../rules/runModes';
 import { SecondsLeft } from './board/RunClock';
 import { FeaturedRun } from './FeaturedRun';
@@ -69,6 +69,16 @@ function useWithoutClock(play: RunPlay | null): RunPlay | null {
   return play;
 }
 
+function leavingText(mode: RunMode, run: RunState, code: string): string {
+  if (code) {
+    return 'A challenge can be played only once: what you have answered so far is your result.';
+  }
+  const score = safeScore(run);
+  return score > 0
+    ? `Your answers are saved, but the run ends here: of its points, only the ${scoreText(mode, score)} that are banked count.`
+    : 'Your answers are saved, but the run ends here: its points don’t count.';
+}
+
 function RunPage({ mode, code, controls }: RunProps & { controls: RunControls }) {
   const font = useContentFont();
   const { phase, play, start } = controls;
@@ -77,7 +87,7 @@ function RunPage({ mode, code, controls }: RunProps & { controls: RunControls })
   useAskToLeave(
     latest !== null && latest.results.length > 0 && !isOver(latest),
     'Leave this run?',
-    'Your answers are saved, but the run ends here: its points don’t count.',
+    latest ? leavingText(mode, latest, code) : '',
   );
   return (
     <PlayFrame

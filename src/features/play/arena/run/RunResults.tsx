@@ -4,8 +4,9 @@ import { PlayButton } from '../PlayButton';
 import { PlayResults } from '../PlayResults';
 import type { PlayAnswer } from '../rules/answerRecords';
 import { isChallengeMode } from '../rules/challenges';
-import { outcomeLabel, runOutcome, runSummary, type RunState } from '../rules/runEngine';
+import { runSummary, type RunState } from '../rules/runEngine';
 import type { RunMode } from '../rules/runModes';
+import { runOutcome } from '../rules/runOutcome';
 import { ChallengeFriend } from './ChallengeFriend';
 import { scoreText } from './prizes';
 
@@ -38,13 +39,14 @@ export function RunResults({ mode, run, code, bestBefore, fontPx, onPlayAgain }:
   const navigation = useNavigation();
   const { accent } = mode;
   const summary = runSummary(run);
+  const outcome = runOutcome(run);
   return (
     <PlayResults
       label={mode.label}
       accent={accent}
       scoreText={scoreText(mode, summary.score)}
-      outcome={outcomeLabel(run)}
-      tone={runOutcome(run).tone}
+      outcome={outcome.label}
+      tone={outcome.tone}
       bestBefore={bestBefore}
       summary={summary}
       answers={run.results.map(inWords)}

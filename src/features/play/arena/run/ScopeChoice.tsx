@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { counted } from '../../../../core/counted';
 import { useGetGameScopesQuery } from '../../../../api/arenaApi';
 import type { QuizAnswers } from '../../../../api/shapes/quiz';
 import { recordsOf } from '../../../../core/fields';
@@ -57,7 +58,9 @@ const Subjects = ({ subjects, onChoose }: ChoiceProps) =>
       onPress={() => onChoose({ collectionName })}
     >
       <Text className="flex-1 text-base/6 font-semibold text-text-strong">{label}</Text>
-      <Text className="text-sm/6 text-secondary">{`${recordsOf(chapters).length} chapters`}</Text>
+      <Text className="text-sm/6 text-secondary">
+        {counted(recordsOf(chapters).length, 'chapter')}
+      </Text>
       <Icon name="chevron-right" size={18} color="#737373" />
     </Tappable>
   ));

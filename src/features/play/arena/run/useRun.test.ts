@@ -3,10 +3,14 @@ import { fakeAppState } from '../../../../../jest/appState';
 import { inScreen } from '../../../../../jest/inScreen';
 import { openStore } from '../../../../../jest/openStore';
 import { setUser } from '../../../../core/session/authSlice';
+import { unsentFor } from '../../../../core/offline/unsentWrites';
+import { localRunBestKey, readBest, readWeekly } from '../records';
 import { getRunMode, REVEAL_MS } from '../rules/runModes';
 import { secondsOn } from './runPlay';
 import { useRun } from './useRun';
 
+const PROGRESS = 'POST /quiz/games/progress';
+const RESULT = 'POST /quiz/games/challenge/7K3PQM/result';
 const taken = { body: { success: true } };
 const questions = Array.from({ length: 60 }, (_, at) => ({
   _id: `q${at}`,
@@ -24,7 +28,11 @@ beforeEach(() => {
     'POST /quiz/games/questions': { body: { success: true, questions } },
     'POST /quiz/save-attempts-batch': taken,
     'POST /quiz/games/session': taken,
-    'POST /quiz/games/progress': taken,
+    [PROGRESS]: taken,
+    'GET /quiz/games/challenge/7K3PQM': {
+      body: { success: true, canPlay: true, challenge: { code: '7K3PQM', results: [] }, questions },
+    },
+    [RESULT]: taken,
   });
   app.store.dispatch(setUser({ _id: 'me' }));
 });
@@ -60,4 +68,68 @@ test.each([
   }
   expect(secondsOn(play())).toBe(left);
   unmount();
+});
+
+const sent = (line: string) =>
+  app.service.sent.filter((one) => one.line === line).map(({ body }) => JSON.parse(body) as object);
+
+async function openRun(modeId: string, code = '') {
+  const { result, unmount } = renderHook(() => useRun(getRunMode(modeId)!, code), inScreen(app));
+  await pass(100);
+  return {
+    unmount,
+    async answer(picked: number) {
+      act(() => result.current.answer(picked));
+      await pass(REVEAL_MS[modeId] ?? 0);
+    },
+    bank: () => act(() => result.current.bank()),
+    goOn: () => act(() => result.current.goOn()),
+  };
+}
+
+test('what is banked counts once, however the run goes on', async () => {
+  const run = await openRun('risk');
+  await run.answer(0);
+  run.goOn();
+  await run.answer(0);
+  run.bank();
+  expect(readWeekly()).toMatchObject({ total: 200, runs: 1 });
+  // The system may end the app from now on.
+  expect(unsentFor('/quiz/games/progress')).toHaveLength(1);
+  await run.answer(0);
+  run.bank();
+  await run.answer(0);
+  run.unmount();
+  await pass(100);
+  expect(sent(PROGRESS)).toMatchObject([
+    { bests: { 'run:risk': 300 }, weekly: { addPoints: 300, addRuns: 1 } },
+  ]);
+  expect(readWeekly()).toMatchObject({ total: 300, runs: 1 });
+  expect(readBest(localRunBestKey('risk'))).toBe(300);
+  expect(unsentFor('/quiz/games/progress')).toEqual([]);
+});
+
+test('points that are not banked go with a run that is left', async () => {
+  const run = await openRun('survival');
+  await run.answer(0);
+  run.unmount();
+  await pass(100);
+  expect(sent(PROGRESS)).toEqual([]);
+  expect(readWeekly()).toMatchObject({ total: 0, runs: 0 });
+});
+
+test('the first answers to a challenge hold, also when it is left or the app ends', async () => {
+  const looked = await openRun('survival', '7K3PQM');
+  looked.unmount();
+  const run = await openRun('survival', '7K3PQM');
+  await run.answer(0);
+  await run.answer(1);
+  act(() => turn('background'));
+  const result = { score: 100, correctCount: 1, answered: 2, outcome: 'quit' };
+  expect(unsentFor('/quiz/games/challenge/7K3PQM/result')).toMatchObject([result]);
+  act(() => turn('active'));
+  expect(unsentFor('/quiz/games/challenge/7K3PQM/result')).toEqual([]);
+  run.unmount();
+  await pass(100);
+  expect(sent(RESULT)).toMatchObject([result]);
 });

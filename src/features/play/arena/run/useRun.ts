@@ -5,13 +5,13 @@ import { userId } from '../../../../core/session/authSlice';
 import { useHeldUser } from '../../../../core/session/useHeldUser';
 import { useLiveState } from '../../../../core/useLiveState';
 import { useActiveStopwatch } from '../../../../questions/useActiveStopwatch';
-import { addWeekly, buildRunPayload, localRunBestKey, raiseBest, readBest } from '../records';
+import { createTally } from '../records';
 import { challengeResult } from '../rules/challenges';
-import { createRun, isOver, walkAway, type RunState } from '../rules/runEngine';
+import { createRun, isOver, safeScore, walkAway, type RunState } from '../rules/runEngine';
 import { REVEAL_MS, type Lifeline, type RunMode } from '../rules/runModes';
 import { runAttempts, runSessionPayload } from '../rules/runRecords';
 import { useInFront } from '../../../../core/useInFront';
-import { usePlaySaving } from '../usePlaySaving';
+import { usePlaySaving, type Ending } from '../usePlaySaving';
 import { useSecondsInFront } from '../../../../core/useSecondsInFront';
 import {
   afterSecond,
@@ -52,22 +52,20 @@ export function useRun(mode: RunMode, code: string) {
   const choosesFirst = mode.kind === 'timeAttack' || mode.needsScope !== undefined;
   const [phase, setPhase] = useState(choosesFirst ? SETUP : LOADING);
   const { value: play, ...live } = useLiveState<RunPlay | null>(null);
-  const bestKey = localRunBestKey(mode.id);
+  const tally = useRef<ReturnType<typeof createTally>>(null);
 
   const saving = usePlaySaving(() => {
     const left = live.get();
     return left && runSessionPayload(latestRun(left), exam);
   });
 
-  /** As soon as the last answer is given: nobody has to wait for the results. */
-  function end(run: RunState) {
-    const { score } = run;
-    const isBest = raiseBest(bestKey, score);
-    addWeekly(score);
-    saving.end(runSessionPayload(run, exam), {
-      update: buildRunPayload({ runId: mode.id, best: isBest ? score : 0, weeklyPoints: score }),
+  /** What holds of a run that goes no further. In a challenge, the first answers do. */
+  function endingOf(run: RunState): Ending {
+    const score = safeScore(run);
+    return {
+      update: isOver(run) || score > 0 ? tally.current!.count(score) : null,
       result: code ? { code, ...challengeResult(run) } : undefined,
-    });
+    };
   }
 
   /** Takes a step of the run, if there is one under way. */
@@ -76,7 +74,13 @@ export function useRun(mode: RunMode, code: string) {
     if (!before) return;
     const next = step(before);
     live.set(next);
-    if (isOver(latestRun(next)) && !isOver(latestRun(before))) end(latestRun(next));
+    const [was, is] = [latestRun(before), latestRun(next)];
+    if (isOver(was)) return;
+    // As soon as the last answer is given: nobody has to wait for the results.
+    if (isOver(is)) saving.end(runSessionPayload(is, exam), endingOf(is));
+    else if (safeScore(is) !== safeScore(was) || (code && is.results !== was.results)) {
+      saving.secure(endingOf(is));
+    }
   }
 
   const choice = useRef<RunChoice>({});
@@ -99,7 +103,9 @@ export function useRun(mode: RunMode, code: string) {
       setPhase({ name: 'empty' });
       return;
     }
-    setPhase({ name: 'playing', opponent: supply.opponent, bestBefore: readBest(bestKey) });
+    tally.current = createTally(mode.id);
+    const { bestBefore } = tally.current;
+    setPhase({ name: 'playing', opponent: supply.opponent, bestBefore });
     saving.begin();
     live.set(startPlay(run));
   }

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { counted } from '../../../../core/counted';
 import { percentOf } from '../../../../core/percent';
 import { within } from '../../../../core/within';
 import { Bar } from '../../../../ui/Bar';
@@ -29,7 +30,7 @@ export function LevelStatus({ run }: { run: BrainRun }) {
           <Bar percent={shareOf(solved, params.target)} height={5} color={boardColors.solved} />
           <Bar
             role="timer"
-            aria-label={`${clock} seconds left`}
+            aria-label={`${counted(clock, 'second')} left`}
             percent={shareOf(clock, params.seconds)}
             height={5}
             color={clockColor}

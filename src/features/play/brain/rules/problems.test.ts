@@ -51,6 +51,39 @@ it('takes any number for one that is multiplied with 0, and else only the hidden
   );
 });
 
+const seeds = (count: number) => Array.from({ length: count }, (_, seed) => String(seed));
+
+it.each([
+  ['analytic', 'direction'],
+  ['analytic', 'relations'],
+  ['analytic', 'ranking'],
+  ['switch', 'stroop'],
+  ['switch', 'wordink'],
+  ['span', 'colours'],
+  ['scan', 'hunt'],
+])('%s / %s asks nothing twice in a row', (engineId, modeId) => {
+  const mode = findBrainMode(engineId, modeId)!;
+  for (const seed of seeds(100)) {
+    const asked = createBrainRun({ mode, level: 1, seed }).problems.map((problem) =>
+      String([problem.prompt, problem.promptColor, 'sequence' in problem && problem.sequence]),
+    );
+    expect(asked.filter((text, at) => text === asked[at - 1])).toEqual([]);
+  }
+});
+
+it('says places as they are said', () => {
+  const mode = findBrainMode('analytic', 'ranking')!;
+  const places = seeds(100).flatMap((seed) =>
+    createBrainRun({ mode, level: 60, seed }).problems.flatMap(
+      ({ prompt }) => prompt.match(/\d+(?=[a-z])\w+/g) ?? [],
+    ),
+  );
+  expect(places).toEqual(
+    expect.arrayContaining(['2nd', '3rd', '4th', '11th', '12th', '13th', '21st']),
+  );
+  expect(places.filter((place) => /(^|[^1])[123]th|1[123](st|nd|rd)/.test(place))).toEqual([]);
+});
+
 // EVERY_LEVEL=1 tries them all, five times each: minutes, for whoever changes how problems are made.
 const isThorough = Boolean(process.env.EVERY_LEVEL);
 const LEVELS = isThorough

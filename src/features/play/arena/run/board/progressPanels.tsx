@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { counted } from '../../../../../core/counted';
 import { percentOf } from '../../../../../core/percent';
 import { Bar } from '../../../../../ui/Bar';
 import { Icon } from '../../../../../ui/icons';
@@ -28,7 +29,7 @@ export function TowerPanel({ progress, colors, topFloor }: TowerPanelProps) {
         {/* Not on a line of its own, which would push the options away. */}
         {fell > 0 && (
           <Text className="text-xs font-semibold" style={{ color: red }}>
-            {`fell ${fell} floors`}
+            {`fell ${counted(fell, 'floor')}`}
           </Text>
         )}
         <Text className="ml-auto text-xs text-secondary">{`best ${bestFloor} · top ${topFloor}`}</Text>

@@ -129,6 +129,12 @@ function makeRelations(params: LevelParams, random: Random): BrainProblem {
   });
 }
 
+/** 1st, 2nd, 3rd, 4th, 11th, 21st. */
+function ordinal(place: number): string {
+  const isTeen = Math.floor(place / 10) % 10 === 1;
+  return `${place}${(!isTeen && ['', 'st', 'nd', 'rd'][place % 10]) || 'th'}`;
+}
+
 function makeRanking(params: LevelParams, random: Random): BrainProblem {
   const size = within(params.size ?? 20, 8, 200);
   const people = randomInt(random, Math.max(8, Math.floor(size / 2)), size);
@@ -140,11 +146,11 @@ function makeRanking(params: LevelParams, random: Random): BrainProblem {
   return withOptions(random, params, {
     ...(asksForLength
       ? {
-          prompt: `In a row, R is ${left}th from the left and ${right}th from the right.`,
+          prompt: `In a row, R is ${ordinal(left)} from the left and ${ordinal(right)} from the right.`,
           instruction: 'How many people are in the row?',
         }
       : {
-          prompt: `In a row of ${people} people, R is ${left}th from the left.`,
+          prompt: `In a row of ${people} people, R is ${ordinal(left)} from the left.`,
           instruction: "What is R's position from the right?",
         }),
     answer: String(answer),

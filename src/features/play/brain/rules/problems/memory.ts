@@ -4,6 +4,7 @@ import type { LevelParams } from '../levels';
 import { hashSeed, makeRng, randomInt, type Random } from '../random';
 import {
   drawDifferent,
+  drawOther,
   generatorOf,
   type BrainProblem,
   type PadKey,
@@ -12,15 +13,6 @@ import {
 } from './problem';
 
 // Something is shown item by item, and asked for once it is gone.
-
-/** Redrawn that often where an item would repeat the one that it is compared with. */
-const REDRAWS = 20;
-
-function drawOther(draw: () => number, other: number | undefined): number {
-  let drawn = draw();
-  for (let redraw = 0; redraw < REDRAWS && drawn === other; redraw++) drawn = draw();
-  return drawn;
-}
 
 const keysOf = (labels: string): PadKey[] => [...labels].map((label) => ({ label }));
 const DIGIT_PAD = keysOf('0123456789');

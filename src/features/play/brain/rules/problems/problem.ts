@@ -95,13 +95,61 @@ export type Generator = (params: LevelParams, seed: string, count: number) => Br
 
 export type ProblemMaker = (params: LevelParams, random: Random) => BrainProblem;
 
-/** One problem after another, by the game's own maker or else the first one. */
+const REDRAWS = 20;
+
+/** Draws again where the same would come as before, unless there seems to be nothing else. */
+export function drawOther<Drawn>(
+  draw: () => Drawn,
+  before: Drawn | undefined,
+  areSame: (one: Drawn, other: Drawn) => boolean = Object.is,
+): Drawn {
+  let drawn = draw();
+  if (before === undefined) return drawn;
+  for (let redraw = 0; redraw < REDRAWS && areSame(drawn, before); redraw++) drawn = draw();
+  return drawn;
+}
+
+/** What is asked and what is right, wherever that stands among the choices. */
+function taskOf(problem: BrainProblem): string {
+  const { prompt, promptColor, answer } = problem;
+  const asked = [prompt, promptColor];
+  switch (problem.kind) {
+    case 'choice':
+      return String([
+        ...asked,
+        problem.cells?.[problem.answer] ?? problem.options?.[problem.answer]?.label,
+      ]);
+    case 'sequence':
+      return String([...asked, problem.recallPrompt, problem.sequence, problem.revealCards]);
+    case 'match':
+      return String([...asked, problem.cards]);
+    default:
+      return String([...asked, answer]);
+  }
+}
+
+const isSameTask = (one: BrainProblem, other: BrainProblem) => taskOf(one) === taskOf(other);
+
+/** One problem after another, none of them twice in a row. */
+export function drawInTurn(
+  count: number,
+  draw: (before: BrainProblem | undefined) => BrainProblem,
+): BrainProblem[] {
+  const problems: BrainProblem[] = [];
+  while (problems.length < count) {
+    const before = problems.at(-1);
+    problems.push(drawOther(() => draw(before), before, isSameTask));
+  }
+  return problems;
+}
+
+/** By the game's own maker or else the first one. */
 export const generatorOf =
   (makers: Record<string, ProblemMaker>): Generator =>
   (params, seed, count) => {
     const make = makers[params.modeId ?? ''] ?? Object.values(makers)[0]!;
     const random = makeRng(hashSeed(seed));
-    return Array.from({ length: count }, () => make(params, random));
+    return drawInTurn(count, () => make(params, random));
   };
 
 /** Draws until so many different ones are held. */

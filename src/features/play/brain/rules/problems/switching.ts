@@ -1,7 +1,7 @@
 import { INK_COLOURS } from '../inkColours';
 import type { LevelParams } from '../levels';
 import { hashSeed, makeRng, pickOne, randomInt, shuffled, type Random } from '../random';
-import type { BrainProblem, OptionChoice } from './problem';
+import { drawInTurn, type BrainProblem, type OptionChoice } from './problem';
 
 // The obvious answer is the wrong one: words in another colour than they name, and a rule that flips.
 
@@ -49,14 +49,14 @@ function makeWordInk(params: LevelParams, random: Random): BrainProblem {
 }
 
 const flipped = { bigger: 'smaller', smaller: 'bigger' } as const;
-type Rule = keyof typeof flipped;
 
 /** Keeps the rule of the problem before it, or flips it. */
 function makeRule(
   { spread, switchRate = 40 }: LevelParams,
   random: Random,
-  before: Rule | null,
-): OptionChoice & { rule: Rule } {
+  last: BrainProblem | undefined,
+): OptionChoice {
+  const before = last?.kind === 'choice' ? (last.rule as keyof typeof flipped) : null;
   const range = Math.max(10, spread || 50);
   const first = randomInt(random, 1, range);
   let second = first;
@@ -90,13 +90,8 @@ export function generateSwitchProblems(
   count: number,
 ): BrainProblem[] {
   const random = makeRng(hashSeed(seed));
-  let rule: Rule | null = null;
-  return Array.from({ length: count }, () => {
-    if (params.modeId !== 'rule') {
-      return (params.modeId === 'wordink' ? makeWordInk : makeStroop)(params, random);
-    }
-    const problem = makeRule(params, random, rule);
-    ({ rule } = problem);
-    return problem;
+  return drawInTurn(count, (before) => {
+    if (params.modeId === 'rule') return makeRule(params, random, before);
+    return (params.modeId === 'wordink' ? makeWordInk : makeStroop)(params, random);
   });
 }

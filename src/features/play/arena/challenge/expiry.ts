@@ -1,0 +1,25 @@
+import { kv } from '../../../../core/kv';
+import { recordKey } from '../../../../core/session/gameRecords';
+
+// The service doesn't tell when a challenge began: the phone that has made it remembers.
+
+const MADE_KEY = 'pl-arena-challenges';
+const MOST_REMEMBERED = 20;
+const OPEN_MS = 7 * 24 * 60 * 60 * 1000;
+
+interface MadeChallenge {
+  code: string;
+  madeAt: number;
+}
+
+const madeHere = () => kv.getRecords<MadeChallenge>(recordKey(MADE_KEY));
+
+export function rememberChallenge(code: string, madeAt = Date.now()): void {
+  kv.setJSON(recordKey(MADE_KEY), [{ code, madeAt }, ...madeHere()].slice(0, MOST_REMEMBERED));
+}
+
+/** Until when somebody can take it up; null when another phone has made it. */
+export function expiryOf(code: string): number | null {
+  const made = madeHere().find((one) => one.code === code);
+  return made ? made.madeAt + OPEN_MS : null;
+}

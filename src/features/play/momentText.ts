@@ -1,0 +1,10 @@
+import { momentForm } from '../../core/dates';
+
+/** "Thu, 31 Dec, 14:05"; empty for what is no moment. */
+export const momentText = momentForm({
+  weekday: 'short',
+  day: 'numeric',
+  month: 'short',
+  hour: '2-digit',
+  minute: '2-digit',
+});
