@@ -2,7 +2,7 @@ import type { SyllabusPlan } from '../../../../api/shapes/study';
 import { counted } from '../../../../core/counted';
 import { daysBetween, formatYMD } from '../../../../core/dates';
 import type { PlanStats } from '../../../../syllabus/plan/planStats';
-import { FigureCards } from '../../../../ui/FigureCards';
+import { FigureRow } from '../../../../ui/FigureRow';
 import { CalendarClock, featherIcon, Flame } from '../../../../ui/icons';
 import { tints, useThemeColors } from '../../../../ui/theme';
 
@@ -35,7 +35,7 @@ export function PlanTiles({ plan, stats, finishDate }: PlanTilesProps) {
   const daysLate = finishDate ? daysBetween(plan.endDate, finishDate) : 0;
   const isTight = daysLate > 0 || stats.infeasible;
   return (
-    <FigureCards
+    <FigureRow
       figures={[
         {
           icon: CalendarClock,
