@@ -1,4 +1,4 @@
-import { Text } from 'react-native';
+import { Text, View } from 'react-native';
 import { grouped } from '../../../core/grouped';
 import { colors } from '../../../syllabus/planProgress/progressValues';
 import { FigureRow } from '../../../ui/FigureRow';
@@ -6,13 +6,15 @@ import { useTintInk } from '../../../ui/theme';
 import type { ReportTile } from './reportTiles';
 
 export const DayFigures = ({ tiles }: { tiles: ReportTile[] }) => (
-  <FigureRow
-    figures={tiles.map(({ value, unit, change, ...tile }) => ({
-      ...tile,
-      value: unit ? `${grouped(value)} ${unit}` : value,
-      badge: change ? <Change by={change} /> : undefined,
-    }))}
-  />
+  <View className="pb-2">
+    <FigureRow
+      figures={tiles.map(({ value, unit, change, ...tile }) => ({
+        ...tile,
+        value: unit ? `${grouped(value)} ${unit}` : value,
+        badge: change ? <Change by={change} /> : undefined,
+      }))}
+    />
+  </View>
 );
 
 function Change({ by }: { by: number }) {

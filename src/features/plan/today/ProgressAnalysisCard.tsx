@@ -1,4 +1,3 @@
-import { View } from 'react-native';
 import type { ProfileAnswers } from '../../../api/shapes/profile';
 import type { ReportAnswers } from '../../../api/shapes/study';
 import { useUncountedAnswers } from '../../../questions/uncountedAnswers';
@@ -40,11 +39,7 @@ export function ProgressAnalysisCard({
       {() => (
         <TodayCard {...head} link="Full report" onOpen={onOpenReport}>
           <WhenKnown answers={[report]} minHeight={72}>
-            {() => (
-              <View className="pb-2">
-                <DayFigures tiles={reportTiles(report.currentData?.data, later)} />
-              </View>
-            )}
+            {() => <DayFigures tiles={reportTiles(report.currentData?.data, later)} />}
           </WhenKnown>
           <WhenKnown answers={[answered]} minHeight={136}>
             {() => <WeekChart days={latestDays(answered.currentData?.data, 7)} />}
