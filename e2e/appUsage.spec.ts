@@ -48,7 +48,7 @@ test('the time in the app, by days, weeks and months', async ({ page, service })
   await expect(text(page, 'Loading history…')).toBeVisible();
   await expect(chart(page, /./)).toBeHidden();
   await expect(chart(page, / 1h 00m, /)).toBeVisible();
-  await expect(text(page, /^\d{4}-\d\d-\d\d → \d{4}-\d\d-\d\d$/)).toBeAttached();
+  await expect(text(page, /^\d+ [A-Z][a-z]+ → \d+ [A-Z][a-z]+$/)).toBeAttached();
 
   service.faults.add({ path: '/app-usage/history', status: 503, times: 1 });
   await range(page, '12 months').tap();

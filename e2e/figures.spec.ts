@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, scrollTo, shot, test } from './fixtures';
 import { changeStorage } from './phone';
-import { openToday } from './today';
+import { jumpTo, openToday } from './today';
 
 test.use({ data: 'day' });
 
@@ -53,9 +53,11 @@ test('what was answered today is the same figure wherever it stands, also offlin
     await button(page, 'Go back').tap();
     await openTab(page, 'Study');
     await expect(shown(page, /^Practice\s*17\/50$/)).toBeVisible();
+    // Left further down, the page would only scroll away from it.
+    await jumpTo(page, 'Progress');
     await scrollTo(page, button(page, /^Progress analysis/));
-    await expect(shown(page, /^17\s*Questions.+17$/)).toBeVisible();
-    await expect(shown(page, /^82 %\s*Accuracy/)).toBeVisible();
+    await expect(shown(page, /Questions\s*17.+17$/)).toBeVisible();
+    await expect(shown(page, /Accuracy\s*82 %/)).toBeVisible();
     await button(page, /^Progress analysis/).tap();
   };
   await expectFigures();

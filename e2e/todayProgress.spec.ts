@@ -28,7 +28,7 @@ test('the charts show without the report, whose figures come at the next attempt
 
   service.faults.clear();
   await page.getByRole('button', { name: 'Try again' }).last().click();
-  for (const tile of [/^12Questions▲ 12$/, /^100 %Accuracy$/]) {
+  for (const tile of [/Questions12▲ 12$/, /Accuracy100 %$/]) {
     await expect(page.locator('div').filter({ hasText: tile })).toBeVisible();
   }
   await expect(page.getByText('1-day streak').last()).toBeVisible();

@@ -7,7 +7,7 @@ import { PeriodStepper } from './PeriodStepper';
 import { Tappable } from './Tappable';
 
 const TONES = {
-  indigo: { chosen: 'border-transparent bg-indigo-600', today: 'border-accent' },
+  indigo: { chosen: 'border-transparent bg-accent', today: 'border-accent' },
   violet: { chosen: 'border-transparent bg-[#7e22ce]', today: 'border-purple-500/50' },
 };
 

@@ -1,7 +1,9 @@
+import type { ReactNode } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
 import { grouped } from '../core/grouped';
+import { countInLine } from './countInLine';
 import type { IconComponent } from './icons';
-import { useThemeColors, useTintInk, withAlpha } from './theme';
+import { useThemeColors, useTintInk } from './theme';
 
 export interface Figure {
   label: string;
@@ -9,70 +11,59 @@ export interface Figure {
   value: string | number | null;
   /** Under the figure. */
   note?: string;
-  /** Of the tile, its icon and its value. */
+  /** Of the icon and the value. */
   tint?: string;
   icon?: IconComponent;
+  /** At the bottom. */
+  badge?: ReactNode;
 }
 
-export const figureText = (value: Figure['value']): string =>
+const textOf = (value: Figure['value']): string =>
   value === null ? '—' : typeof value === 'number' ? grouped(value) : value;
 
-/** So many large letters fit into a tile; "209h 49m" has more. */
-const ROOM = 6;
-/** What a tile takes of the screen's width. */
-const TILE_WIDTH = 78;
-
-/** So many tiles in a line that all lines are alike: large letters leave less room. */
-function countInLine(count: number, room: number): number {
-  const most = Math.max(2, Math.floor(room / TILE_WIDTH));
-  return Math.ceil(count / Math.ceil(count / most));
-}
-
-/** Small figures side by side. */
+/** Figures side by side: as many in a line as their texts allow. */
 export function FigureRow({ figures }: { figures: readonly Figure[] }) {
   const inkOf = useTintInk();
   const { muted } = useThemeColors();
   const { width, fontScale } = useWindowDimensions();
+  const shown = figures.map((figure) => ({ ...figure, value: textOf(figure.value) }));
+  const inLine = countInLine(shown, width, fontScale);
   // The gaps need the rest.
-  const flexBasis = `${90 / countInLine(figures.length, width / fontScale)}%` as const;
-  // Values stand beside each other, of one size and at one height: only notes or only labels wrap.
-  const isWide = figures.some(({ value }) => figureText(value).length > ROOM);
-  const place = figures.some(({ note }) => note) ? '' : 'justify-between';
+  const flexBasis = `${90 / inLine}%` as const;
   return (
     <View className="flex-row flex-wrap gap-1.5 self-stretch">
-      {figures.map(({ label, value, note, tint, icon: TileIcon }) => {
+      {shown.map(({ label, value, note, tint, icon: TileIcon, badge }) => {
         const ink = tint && inkOf(tint);
-        const text = figureText(value);
         return (
           <View
             key={label}
             accessible
-            accessibilityLabel={[label, text, note].filter(Boolean).join(' ')}
-            className={`shrink grow items-center rounded-2xl border border-border bg-surface1 px-1 py-2 ${place}`}
-            style={[
-              { flexBasis },
-              tint && {
-                backgroundColor: withAlpha(tint, '14'),
-                borderColor: withAlpha(tint, '40'),
-              },
-            ]}
+            // A badge is heard by its own words.
+            accessibilityLabel={badge ? undefined : [label, value, note].filter(Boolean).join(' ')}
+            className="shrink grow items-center rounded-2xl border border-border bg-surface1 px-1 py-2"
+            style={{ flexBasis }}
           >
             {TileIcon && <TileIcon size={14} color={ink ?? muted} />}
             <Text className="text-center text-[11px]/4 font-semibold text-secondary">{label}</Text>
             <Text
-              className={`text-center font-extrabold text-text-strong tabular-nums ${isWide ? 'text-sm/7' : 'text-lg/7'}`}
+              className="text-center text-[17px]/7 font-extrabold text-text-strong tabular-nums"
               style={ink ? { color: ink } : undefined}
             >
-              {text}
+              {value}
             </Text>
             {note ? (
               <Text numberOfLines={2} className="text-center text-[11px]/4 text-secondary">
                 {note}
               </Text>
             ) : null}
+            {badge}
           </View>
         );
       })}
+      {/* The last line keeps to the columns of those above it. */}
+      {Array.from({ length: (inLine - (shown.length % inLine)) % inLine }, (_, index) => (
+        <View key={index} className="shrink grow" style={{ flexBasis }} />
+      ))}
     </View>
   );
 }

@@ -5,7 +5,7 @@ import { Icon, type IconComponent } from './icons';
 import { IconButton } from './IconButton';
 import { Tappable } from './Tappable';
 import { TextButton } from './TextButton';
-import { inkOn, tints, useThemeColors } from './theme';
+import { inkOn, tints, useFill, useThemeColors } from './theme';
 import { WideButton } from './WideButton';
 
 export const FILTER_ACCENT = tints.indigo;
@@ -115,7 +115,8 @@ export function FilterChip({
   onPress,
   accessibilityLabel = label,
 }: FilterChipProps) {
-  const ink = inkOn(tint);
+  const fill = useFill()(tint);
+  const ink = inkOn(fill);
   return (
     <Tappable
       label={accessibilityLabel}
@@ -126,7 +127,7 @@ export function FilterChip({
           ? ''
           : 'border-neutral-300 bg-neutral-100 dark:border-neutral-700 dark:bg-neutral-900'
       } active:opacity-80 disabled:opacity-45`}
-      style={active && { backgroundColor: tint, borderColor: tint }}
+      style={active && { backgroundColor: fill, borderColor: fill }}
       onPress={onPress}
     >
       {ChipIcon && (

@@ -103,8 +103,7 @@ export function OnboardingTour({ steps, storageKey, enabled = true }: Onboarding
           <View className="mt-5 flex-row-reverse flex-wrap items-center gap-2.5">
             <Tappable
               label={isLast ? 'Got it' : 'Next'}
-              className="min-h-11 flex-row items-center gap-1.5 rounded-xl px-5 py-2 active:opacity-80"
-              style={{ backgroundColor: tints.indigo }}
+              className="min-h-11 flex-row items-center gap-1.5 rounded-xl bg-accent px-5 py-2 active:opacity-80"
               onPress={next}
             >
               <Text className="text-base font-bold text-white">{isLast ? 'Got it' : 'Next'}</Text>

@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { Icon, type IconComponent } from './icons';
 import { Spinner } from './Spinner';
 import { Tappable } from './Tappable';
-import { inkOn, tints, useTintInk, withAlpha } from './theme';
+import { inkOn, tints, useFill, useTintInk, withAlpha } from './theme';
 
 interface PillButtonProps {
   label: string;
@@ -33,7 +33,8 @@ export function PillButton({
   onPress,
 }: PillButtonProps) {
   const inkOf = useTintInk();
-  const ink = isFilled ? inkOn(tint) : inkOf(tint);
+  const fill = useFill()(tint);
+  const ink = isFilled ? inkOn(fill) : inkOf(tint);
   const PillIcon = busy ? Spinner : icon;
   return (
     <Tappable
@@ -47,7 +48,7 @@ export function PillButton({
     >
       <View
         className="min-h-8 flex-row items-center justify-center gap-1.5 rounded-full px-3 py-1"
-        style={{ backgroundColor: isFilled ? tint : withAlpha(tint, '1f') }}
+        style={{ backgroundColor: isFilled ? fill : withAlpha(tint, '1f') }}
       >
         {PillIcon && <PillIcon size={14} color={ink} />}
         <Text className="shrink text-center text-xs/5 font-bold" style={{ color: ink }}>

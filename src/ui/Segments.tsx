@@ -2,7 +2,7 @@ import { startTransition, useOptimistic } from 'react';
 import { Text, View } from 'react-native';
 import type { IconComponent } from './icons';
 import { Tappable } from './Tappable';
-import { inkOn, tints, useThemeColors } from './theme';
+import { inkOn, tints, useFill, useThemeColors } from './theme';
 
 interface Segment<Value> {
   value: Value;
@@ -36,6 +36,7 @@ export function Segments<Value extends string | number>({
   isStacked = false,
 }: SegmentsProps<Value>) {
   const { muted } = useThemeColors();
+  const fillOf = useFill();
   const [chosen, mark] = useOptimistic(value);
   const choose = (next: Value) =>
     startTransition(() => {
@@ -50,7 +51,7 @@ export function Segments<Value extends string | number>({
     >
       {options.map((option) => {
         const isChosen = option.value === chosen;
-        const ground = option.tint ?? tint;
+        const ground = fillOf(option.tint ?? tint);
         const ink = isChosen ? inkOn(ground) : muted;
         return (
           <Tappable

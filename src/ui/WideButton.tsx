@@ -2,7 +2,7 @@ import { Text } from 'react-native';
 import { Icon, type IconComponent } from './icons';
 import { Spinner } from './Spinner';
 import { Tappable } from './Tappable';
-import { gradientBg, inkOn, tints, useThemeColors, useTintInk, withAlpha } from './theme';
+import { gradientBg, inkOn, tints, useFill, useThemeColors, useTintInk, withAlpha } from './theme';
 
 export interface WideButtonProps {
   icon?: IconComponent;
@@ -30,7 +30,7 @@ export function WideButton({
   icon,
   label,
   accessibilityLabel = label,
-  tint: givenTint,
+  tint = tints.indigo,
   isFilled = false,
   isOutlined = false,
   hasGradient = false,
@@ -41,15 +41,14 @@ export function WideButton({
   onPress,
 }: WideButtonProps) {
   const inkOf = useTintInk();
-  const { accent, textStrong } = useThemeColors();
-  // White is read better on the accent.
-  const tint = givenTint ?? (isFilled ? accent : tints.indigo);
+  const { textStrong } = useThemeColors();
+  const fill = useFill()(tint);
   const ButtonIcon = busy ? Spinner : icon;
   const isOff = disabled || busy;
-  const full = isOff ? withAlpha(tint, '66') : tint;
+  const full = isOff ? withAlpha(fill, '66') : fill;
   const ground = { backgroundColor: isFilled ? full : withAlpha(tint, '1a') };
   // The label stays legible: it may say what is still to be done.
-  const filledInk = isOff ? textStrong : inkOn(tint);
+  const filledInk = isOff ? textStrong : inkOn(fill);
   const ink = hasGradient ? '#ffffff' : isFilled ? filledInk : inkOf(tint);
   return (
     <Tappable

@@ -127,6 +127,13 @@ export function useTintInk(): (tint: string) => string {
   return (tint) => tintInks[tint]?.[isDark ? 1 : 0] ?? legibleInk(tint, isDark);
 }
 
+/** Gives the ground of what is filled with a tint: for indigo the accent, on which white is read better. */
+export function useFill(): (tint: string) => string {
+  'use memo';
+  const { accent } = useThemeColors();
+  return (tint) => (tint === tints.indigo ? accent : tint);
+}
+
 /** `color` as #rrggbb, `alpha` as two hexadecimal digits ("1a" is a tenth). */
 export const withAlpha = (color: string, alpha: string): string => `${color}${alpha}`;
 

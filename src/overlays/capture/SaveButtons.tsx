@@ -1,23 +1,30 @@
 import { Text, View } from 'react-native';
 import { featherIcon, StickyNote, type IconComponent } from '../../ui/icons';
 import { Tappable } from '../../ui/Tappable';
+import { tints, useFill } from '../../ui/theme';
 import type { CaptureMode } from './QuickCaptureSheet';
 
 interface SaveButton {
   kind?: CaptureMode;
   label: string;
   icon: IconComponent;
-  fill: string;
+  tint: string;
   ink: string;
 }
 
 const creating: SaveButton[] = [
-  { kind: 'todo', label: 'Add Task', icon: featherIcon('plus'), fill: '#4f46e5', ink: '#ffffff' },
-  { kind: 'note', label: 'Add Note', icon: featherIcon('plus'), fill: '#059669', ink: '#ffffff' },
-  { kind: 'sticky', label: 'Sticky', icon: StickyNote, fill: '#fcd34d', ink: '#451a03' },
+  {
+    kind: 'todo',
+    label: 'Add Task',
+    icon: featherIcon('plus'),
+    tint: tints.indigo,
+    ink: '#ffffff',
+  },
+  { kind: 'note', label: 'Add Note', icon: featherIcon('plus'), tint: '#059669', ink: '#ffffff' },
+  { kind: 'sticky', label: 'Sticky', icon: StickyNote, tint: '#fcd34d', ink: '#451a03' },
 ];
 const editing: SaveButton[] = [
-  { label: 'Save Changes', icon: featherIcon('save'), fill: '#4f46e5', ink: '#ffffff' },
+  { label: 'Save Changes', icon: featherIcon('save'), tint: tints.indigo, ink: '#ffffff' },
 ];
 
 interface SaveButtonsProps {
@@ -28,15 +35,16 @@ interface SaveButtonsProps {
 
 /** Stay in sight while the fields above them scroll. */
 export function SaveButtons({ isEditing, isDisabled, onSave }: SaveButtonsProps) {
+  const fillOf = useFill();
   return (
     <View className="flex-row flex-wrap justify-end gap-1.5 border-t border-border px-2.5 py-2.5">
-      {(isEditing ? editing : creating).map(({ kind, label, icon: ButtonIcon, fill, ink }) => (
+      {(isEditing ? editing : creating).map(({ kind, label, icon: ButtonIcon, tint, ink }) => (
         <Tappable
           key={label}
           label={label}
           disabled={isDisabled}
           className="min-h-11 flex-row items-center gap-1 rounded-lg px-2 active:opacity-80 disabled:opacity-50"
-          style={{ backgroundColor: fill }}
+          style={{ backgroundColor: fillOf(tint) }}
           onPress={() => onSave(kind)}
         >
           <ButtonIcon size={14} color={ink} />

@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { Tappable } from '../../ui/Tappable';
 import type { Choice } from './choice';
 import { PLAN_PROGRESS_RANGES } from './shownRange';
-import { colors, type Measure } from './progressValues';
+import type { Measure } from './progressValues';
 
 interface Option<Value> {
   value: Value;
@@ -58,7 +58,7 @@ interface ToggleProps<Value> {
   label: string;
   options: Option<Value>[];
   value: Value;
-  /** What is chosen stands on the plan's colour; on a shade otherwise. */
+  /** What is chosen stands on the accent; on a shade otherwise. */
   isFilled?: boolean;
   onChange: (value: Value) => void;
 }
@@ -73,15 +73,14 @@ function Toggle<Value extends string>(props: ToggleProps<Value>) {
     >
       {options.map(({ value, label: text, spoken = text }) => {
         const isChosen = value === chosen;
-        const shade = isChosen && !isFilled ? 'bg-neutral-300 dark:bg-neutral-700' : '';
+        const ground = isFilled ? 'bg-accent' : 'bg-neutral-300 dark:bg-neutral-700';
         return (
           <Tappable
             key={value}
             role="tab"
             label={spoken}
             aria-selected={isChosen}
-            className={`min-h-11 min-w-11 grow items-center justify-center rounded-[11px] px-2 active:opacity-70 ${shade}`}
-            style={isChosen && isFilled && { backgroundColor: colors.plan }}
+            className={`min-h-11 min-w-11 grow items-center justify-center rounded-[11px] px-2 active:opacity-70 ${isChosen ? ground : ''}`}
             vibrates
             onPress={() => onChange(value)}
           >

@@ -3,7 +3,7 @@ import { counted } from '../../core/counted';
 import { formatYMD } from '../../core/dates';
 import { grouped, groupedCount } from '../../core/grouped';
 import { Bar } from '../../ui/Bar';
-import { FigureCards } from '../../ui/FigureCards';
+import { FigureRow } from '../../ui/FigureRow';
 import { featherIcon, Icon, type IconName } from '../../ui/icons';
 import { useTintInk } from '../../ui/theme';
 import type { PlanProgressHeld } from './planProgress';
@@ -23,7 +23,7 @@ export function QuestionTotals({ progress }: { progress: PlanProgressHeld }) {
   const isGoal = questions.basis === 'goal';
   return (
     <>
-      <FigureCards
+      <FigureRow
         figures={[
           {
             icon: TargetIcon,

@@ -1,7 +1,7 @@
 import { Text } from 'react-native';
 import { formatYMD } from '../../core/dates';
 import { grouped } from '../../core/grouped';
-import { FigureCards } from '../../ui/FigureCards';
+import { FigureRow } from '../../ui/FigureRow';
 import { featherIcon } from '../../ui/icons';
 import type { PlanProgressHeld } from './planProgress';
 import { colors, statusColors } from './progressValues';
@@ -18,7 +18,7 @@ export function TopicTotals({ progress }: { progress: PlanProgressHeld }) {
   const { expected, done, delta, total, remaining, donePct, adherencePct } = topics;
   return (
     <>
-      <FigureCards
+      <FigureRow
         figures={[
           {
             icon: TargetIcon,

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
-import { labelStep } from './labelStep';
+import { labelStep, overhang } from './labelStep';
 
 /** Beside the plot. */
 const MARK_WIDTH = 30;
@@ -37,13 +37,16 @@ export function ChartFrame(props: ChartFrameProps) {
   const { height, marks = [], farMarks = [], labels = [], endsToday = false, children } = props;
   const step = labelStep(labels);
   const shift = endsToday ? (labels.length - 1) % step : 0;
+  const isLabelled = (index: number) => index % step === shift;
+  const last = isLabelled(labels.length - 1) ? labels.at(-1) : '';
   const topOf = (mark: number) => (mark / (marks.length - 1)) * (height - 1);
   return (
     <View
       style={{
         paddingTop: ROOM_ABOVE,
         paddingLeft: marks.length && MARK_WIDTH,
-        paddingRight: farMarks.length && MARK_WIDTH,
+        // The last column may be narrower than its label.
+        paddingRight: farMarks.length ? MARK_WIDTH : overhang(last ?? '', labels.length),
       }}
     >
       <View style={{ height }}>
@@ -79,7 +82,7 @@ export function ChartFrame(props: ChartFrameProps) {
       {labels.length > 0 && (
         <View className="mt-1 h-3">
           {labels.map((label, index) =>
-            index % step === shift ? (
+            isLabelled(index) ? (
               <Text
                 key={index}
                 {...text}

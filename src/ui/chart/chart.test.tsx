@@ -71,3 +71,19 @@ test('no two dates run into each other on a narrow phone', () => {
     unmount();
   }
 });
+
+test.each([
+  ['the last of many narrow columns', days(30, () => '24/12'), true, 226 / 30],
+  ['one without a label', days(30, () => '24/12'), false, Infinity],
+  ['a wide one', days(7, () => 'Mon'), true, Infinity],
+])('no label stands out of the chart: %s', (_, labels, endsToday, column) => {
+  const { root } = render(
+    <ChartFrame height={100} labels={labels} endsToday={endsToday}>
+      {null}
+    </ChartFrame>,
+  );
+  // Such a date takes 26 points.
+  const least = Math.max(0, (26 - column) / 2);
+  expect(root.props.style.paddingRight).toBeGreaterThanOrEqual(least);
+  expect(root.props.style.paddingRight > 0).toBe(least > 0);
+});

@@ -3,7 +3,6 @@ import type { ProfileAnswers } from '../../../api/shapes/profile';
 import { grouped } from '../../../core/grouped';
 import { estimatedCounts } from '../../../syllabus/itemStats';
 import { Bar } from '../../../ui/Bar';
-import { FigureCards } from '../../../ui/FigureCards';
 import { FigureRow } from '../../../ui/FigureRow';
 import { featherIcon, Icon } from '../../../ui/icons';
 import { tints, useTintInk } from '../../../ui/theme';
@@ -36,7 +35,7 @@ export function Overview({ stats = {} }: Pick<ProfileAnswers['getUserStats'], 's
           {`Based on ${grouped(totalQuestionsAttempted)} questions attempted`}
         </Text>
       </View>
-      <FigureCards
+      <FigureRow
         figures={[
           {
             icon: Layers,
@@ -66,10 +65,6 @@ export function Overview({ stats = {} }: Pick<ProfileAnswers['getUserStats'], 's
             note: 'accuracy',
             tint: tints.amber,
           },
-        ]}
-      />
-      <FigureRow
-        figures={[
           { icon: Right, label: 'Est. Correct', value: correct, tint: chartColors.correct },
           { icon: Wrong, label: 'Est. Wrong', value: wrong, tint: chartColors.wrong },
         ]}

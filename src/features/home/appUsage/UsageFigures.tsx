@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import type { AppUsageAnswers } from '../../../api/shapes/home';
 import { counted } from '../../../core/counted';
+import { formatYMD } from '../../../core/dates';
 import { formatDuration } from '../../../core/telemetry/usageText';
 import { FailedLine } from '../../../ui/FailedLine';
-import { FigureCards, type CardFigure } from '../../../ui/FigureCards';
-import { FigureRow } from '../../../ui/FigureRow';
+import { FigureRow, type Figure } from '../../../ui/FigureRow';
 import { featherIcon, Flame, Trophy } from '../../../ui/icons';
 import { SectionTitle } from '../../../ui/SectionTitle';
 import { tints } from '../../../ui/theme';
@@ -63,7 +63,9 @@ export function UsageFigures({ granularity, best, isBestKnown, children }: Usage
 }
 
 const spanOf = ({ key, from, to }: NonNullable<Totals['best']>, granularity: Granularity) =>
-  granularity === 'day' ? key : `${from} → ${to}`;
+  granularity === 'day' || !from || !to
+    ? key && formatYMD(key)
+    : `${formatYMD(from)} → ${formatYMD(to)}`;
 
 function UsageTotals(usage: AppUsageView) {
   const known = (seconds: number) => (usage.hasTotals ? compact(seconds) : null);
@@ -80,10 +82,10 @@ function UsageTotals(usage: AppUsageView) {
   );
 }
 
-function Pattern({ usage, best }: { usage: AppUsageView; best: CardFigure }) {
+function Pattern({ usage, best }: { usage: AppUsageView; best: Figure }) {
   const { hasTotals, streakDays, activeDays, dailyAverageSeconds, trackingSince } = usage;
   return (
-    <FigureCards
+    <FigureRow
       figures={[
         {
           icon: Flame,
@@ -97,7 +99,7 @@ function Pattern({ usage, best }: { usage: AppUsageView; best: CardFigure }) {
           tint: tints.indigo,
           label: 'Days used',
           value: hasTotals ? activeDays : null,
-          note: trackingSince ? `Since ${trackingSince}` : 'All time',
+          note: trackingSince ? `Since ${formatYMD(trackingSince, 'long')}` : 'All time',
         },
         {
           icon: Trend,

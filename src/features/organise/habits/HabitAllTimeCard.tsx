@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import type { Habit } from '../../../api/shapes/organisers';
+import { formatYMD } from '../../../core/dates';
 import { useDrawnRows } from '../../../core/useDrawnRows';
 import { currentStreakOf } from '../../../organisers/habits';
 import { FigureRow } from '../../../ui/FigureRow';
@@ -66,7 +67,9 @@ function HabitAllTimeCard({ habit, today, ...actions }: HabitAllTimeCardProps) {
         ]}
       />
       <Text className="text-center text-xs/5 text-secondary">
-        {summary.total ? `${summary.first}  →  ${summary.last}` : 'No logged days yet'}
+        {summary.first && summary.last
+          ? `${formatYMD(summary.first, 'long')} → ${formatYMD(summary.last, 'long')}`
+          : 'No logged days yet'}
       </Text>
     </SurfaceCard>
   );

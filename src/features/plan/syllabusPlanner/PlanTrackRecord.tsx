@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import type { SyllabusPlan } from '../../../api/shapes/study';
 import { quantityWord } from '../../../syllabus/plan/planInsights';
-import { FigureCards } from '../../../ui/FigureCards';
+import { FigureRow } from '../../../ui/FigureRow';
 import { CalendarClock, featherIcon, Flame, History } from '../../../ui/icons';
 import { tints, useThemeColors } from '../../../ui/theme';
 import { PlanCard } from './dashboard/PlanCard';
@@ -36,7 +36,7 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
         </Text>
         <Text className="text-xs/5 text-secondary">what you actually did</Text>
       </View>
-      <FigureCards
+      <FigureRow
         figures={[
           {
             icon: Flame,

@@ -1,6 +1,10 @@
 import { formatYMD } from '../../../core/dates';
 import { FigureRow } from '../../../ui/FigureRow';
+import { CalendarCheck, CalendarClock, featherIcon } from '../../../ui/icons';
 import type { TodayPlan } from './todayPlan';
+
+const Target = featherIcon('target');
+const Trend = featherIcon('trending-up');
 
 export function PlanFigures({ plan: { plan, stats, pace } }: { plan: TodayPlan }) {
   const { daysToDeadline, remainingStudyDays, requiredPerDay } = stats;
@@ -9,10 +13,19 @@ export function PlanFigures({ plan: { plan, stats, pace } }: { plan: TodayPlan }
   return (
     <FigureRow
       figures={[
-        { label: 'Deadline', value: deadline, note: plan.endDate && formatYMD(plan.endDate) },
-        { label: 'Study days', value: remainingStudyDays },
-        { label: 'Need/day', value: requiredPerDay > 0 ? requiredPerDay.toFixed(1) : '0' },
-        { label: 'Your pace', value: pace ? pace.toFixed(1) : null },
+        {
+          icon: CalendarClock,
+          label: 'Deadline',
+          value: deadline,
+          note: plan.endDate && formatYMD(plan.endDate),
+        },
+        { icon: CalendarCheck, label: 'Study days', value: remainingStudyDays },
+        {
+          icon: Target,
+          label: 'Need/day',
+          value: requiredPerDay > 0 ? requiredPerDay.toFixed(1) : '0',
+        },
+        { icon: Trend, label: 'Your pace', value: pace ? pace.toFixed(1) : null },
       ]}
     />
   );

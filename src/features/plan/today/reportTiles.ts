@@ -1,7 +1,16 @@
 import { percentOf, tenths } from '../../../core/percent';
 import type { StudyReportData } from '../../../api/shapes/study';
+import { featherIcon, Stopwatch, type IconComponent } from '../../../ui/icons';
+
+const icons = {
+  questions: featherIcon('edit-3'),
+  accuracy: featherIcon('target'),
+  revisions: featherIcon('rotate-ccw'),
+  tests: featherIcon('clipboard'),
+};
 
 export interface ReportTile {
+  icon: IconComponent;
   label: string;
   value: number;
   unit?: string;
@@ -25,15 +34,26 @@ export function reportTiles(
   // Who hasn't answered anything hasn't got it all wrong.
   const isComparable = attempted > 0 && before.attempted > 0;
   return [
-    { label: 'Questions', value: attempted, change: previous && attempted - before.attempted },
     {
+      icon: icons.questions,
+      label: 'Questions',
+      value: attempted,
+      change: previous && attempted - before.attempted,
+    },
+    {
+      icon: icons.accuracy,
       label: 'Accuracy',
       value: tenths(accuracy),
       unit: '%',
       change: isComparable ? tenths(accuracy - before.accuracy) : undefined,
     },
-    { label: 'Focus', value: Math.round((focus?.seconds ?? 0) / 60), unit: 'min' },
-    { label: 'Revisions', value: revisionsDone },
-    { label: 'Tests', value: tests?.count ?? 0 },
+    {
+      icon: Stopwatch,
+      label: 'Focus',
+      value: Math.round((focus?.seconds ?? 0) / 60),
+      unit: 'min',
+    },
+    { icon: icons.revisions, label: 'Revisions', value: revisionsDone },
+    { icon: icons.tests, label: 'Tests', value: tests?.count ?? 0 },
   ];
 }

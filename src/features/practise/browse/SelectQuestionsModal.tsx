@@ -148,7 +148,7 @@ function ChoiceRow({ choice, amount, isChosen, onPress }: ChoiceRowProps) {
       aria-checked={isChosen}
       disabled={isEmpty}
       className={`min-h-12 flex-row items-center gap-2.5 rounded-xl border-2 px-3 py-2 ${
-        isChosen ? 'border-indigo-400 bg-indigo-600' : 'border-border bg-bg'
+        isChosen ? 'border-accent-hover bg-accent' : 'border-border bg-bg'
       } active:opacity-80 disabled:opacity-45`}
       vibrates
       onPress={onPress}

@@ -1,7 +1,7 @@
 import { Text, useWindowDimensions, View } from 'react-native';
 import { ChipLine } from '../../../ui/ChipLine';
 import { Tappable } from '../../../ui/Tappable';
-import { inkOn, tints } from '../../../ui/theme';
+import { inkOn, tints, useFill } from '../../../ui/theme';
 import { useChosenInSight } from '../../../ui/useChosenInSight';
 import type { FilterRowTexts, Option } from './filterRows';
 import type { Choice, StatusFilters } from './statusFilters';
@@ -85,6 +85,7 @@ interface ChipProps extends Choice {
 
 function Chip({ name, value, label, isChosen, tint, onChoose }: ChipProps) {
   'use memo';
+  const fill = useFill()(tint);
   return (
     <Tappable
       label={label}
@@ -95,11 +96,11 @@ function Chip({ name, value, label, isChosen, tint, onChoose }: ChipProps) {
     >
       <View
         className="min-h-8 items-center justify-center rounded-full border border-neutral-300 bg-neutral-100 px-3 dark:border-neutral-700 dark:bg-neutral-900"
-        style={isChosen && { borderColor: tint, backgroundColor: tint }}
+        style={isChosen && { borderColor: fill, backgroundColor: fill }}
       >
         <Text
           className="text-sm/6 font-semibold text-neutral-700 dark:text-neutral-200"
-          style={isChosen && { color: inkOn(tint) }}
+          style={isChosen && { color: inkOn(fill) }}
         >
           {label}
         </Text>

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { counted } from '../../../core/counted';
 import { EmptyState } from '../../../ui/EmptyState';
-import { FigureCards } from '../../../ui/FigureCards';
+import { FigureRow } from '../../../ui/FigureRow';
 import { featherIcon, Flame } from '../../../ui/icons';
 import { LoadFailed } from '../../../ui/LoadFailed';
 import { Loading } from '../../../ui/Loading';
@@ -67,7 +67,7 @@ function TotalTiles({ totals }: { totals: NonNullable<WeeklyProgress['totals']> 
   const { testsCompleted = 0, weeksParticipated = 0, overallAccuracy = 0 } = totals;
   const { totalCorrect = 0, totalQuestions = 0, streak = 0, totalTimeMs = 0 } = totals;
   return (
-    <FigureCards
+    <FigureRow
       figures={[
         {
           icon: CheckIcon,

@@ -143,7 +143,7 @@ function BookRow({ book, icon, tint, now, isPinned, ...props }: BookRowProps) {
 }
 
 const NewBadge = () => (
-  <View className="mt-1 rounded-md px-1.5" style={{ backgroundColor: tints.indigo }}>
+  <View className="mt-1 rounded-md bg-accent px-1.5">
     <Text className="text-[10px]/4 font-extrabold text-white">NEW</Text>
   </View>
 );

@@ -5,7 +5,6 @@ import { useSingleTap } from '../../../core/doubleTap';
 import { heldToken } from '../../../core/session/session';
 import { Icon } from '../../../ui/icons';
 import { Tappable } from '../../../ui/Tappable';
-import { tints } from '../../../ui/theme';
 import { downloadLibraryFile } from './libraryFiles';
 
 /** Downloads books, and marks the one that was asked for last until it is on its way. */
@@ -41,10 +40,7 @@ export function DownloadButton({ label, isBusy, onPress }: DownloadButtonProps) 
       className="min-h-11 w-11 items-center justify-center active:opacity-60 disabled:opacity-60"
       onPress={onPress}
     >
-      <View
-        className="size-9 items-center justify-center rounded-xl"
-        style={{ backgroundColor: tints.indigo }}
-      >
+      <View className="size-9 items-center justify-center rounded-xl bg-accent">
         {isBusy ? (
           <ActivityIndicator size="small" color="#ffffff" />
         ) : (

@@ -34,7 +34,6 @@ export function ScheduleFigures({ view, stats = {}, now }: ScheduleFiguresProps)
         options={SCHEDULE_WINDOWS}
         value={days}
         onChange={chooseWindow}
-        tint={tints.blue}
       />
       <FigureRow
         figures={[

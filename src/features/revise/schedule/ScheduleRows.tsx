@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { Text, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 import type { RecallQuality, RevisionEntry } from '../../../api/shapes/study';
 import { LadderPills } from '../../../syllabus/LadderPills';
 import { RecallButtons } from '../../../syllabus/RecallButtons';
@@ -10,7 +10,8 @@ import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { shortDate } from './scheduleDates';
 
 const Book = featherIcon('book-open');
-const Tick = featherIcon('check');
+/** Beside the buttons: room for any but the longest words. */
+const LEAST_TITLE = 104;
 
 interface RowProps {
   entry: RevisionEntry;
@@ -38,10 +39,9 @@ export function RevisionRow(props: RevisionRowProps) {
   const title = titleOf(entry);
 
   return (
-    <View className="gap-2 py-2">
+    <View className="gap-2 border-t border-border pt-1 pb-2">
       <RowFrame
         entry={entry}
-        isNarrow={isAsking}
         detail={
           <>
             <LadderPills stage={entry.stage} color={kind === 'due' ? tints.rose : tints.indigo} />
@@ -63,13 +63,11 @@ export function RevisionRow(props: RevisionRowProps) {
             <PillButton
               label="Revise"
               accessibilityLabel={`Revise ${title}`}
-              icon={Book}
               onPress={() => onOpen(entry)}
             />
             <PillButton
               label="Done"
               accessibilityLabel={`Done: ${title}`}
-              icon={Tick}
               tint={tints.emerald}
               disabled={isBusy}
               onPress={() => setAsking(true)}
@@ -97,7 +95,7 @@ export function RetainedRow({ entry, onOpen, onRemove }: RowProps) {
   const { completedAt } = entry;
   const title = titleOf(entry);
   return (
-    <View className="py-2">
+    <View className="border-t border-border pt-1 pb-2">
       <RowFrame
         entry={entry}
         detail={
@@ -119,25 +117,26 @@ export function RetainedRow({ entry, onOpen, onRemove }: RowProps) {
 
 interface RowFrameProps {
   entry: RevisionEntry;
-  /** Its only button is a cross, which always has room beside the texts. */
-  isNarrow?: boolean;
   /** Under the title. */
   detail: ReactNode;
-  /** The buttons: beside the texts, or below them on a narrow screen. */
+  /** The buttons: beside the title, or below it where letters are large. */
   children: ReactNode;
 }
 
-function RowFrame({ entry, isNarrow, detail, children }: RowFrameProps) {
+function RowFrame({ entry, detail, children }: RowFrameProps) {
+  const { fontScale } = useWindowDimensions();
   return (
-    <View className="flex-row flex-wrap items-center gap-x-3">
-      <View className={`shrink grow gap-1 ${isNarrow ? 'basis-32' : 'basis-60'}`}>
-        <Text numberOfLines={1} className="text-sm/6 font-semibold text-text-strong">
-          {titleOf(entry)}
-          <Text className="text-xs/6 font-normal text-secondary"> · {entry.topic}</Text>
-        </Text>
-        <View className="flex-row flex-wrap items-center gap-x-2 gap-y-1">{detail}</View>
+    <View>
+      <View className="flex-row flex-wrap items-center gap-x-2">
+        <View className="shrink grow" style={{ flexBasis: LEAST_TITLE * fontScale }}>
+          <Text className="text-sm/5 font-semibold text-text-strong">{titleOf(entry)}</Text>
+          <Text numberOfLines={1} className="text-xs/5 text-secondary">
+            {entry.topic}
+          </Text>
+        </View>
+        <View className="ml-auto shrink flex-row items-center gap-1">{children}</View>
       </View>
-      <View className="ml-auto shrink flex-row items-center gap-1.5">{children}</View>
+      <View className="flex-row flex-wrap items-center gap-x-2 gap-y-1">{detail}</View>
     </View>
   );
 }

@@ -1,8 +1,8 @@
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { useGetMemoryStatsQuery } from '../../../../api/reviewApi';
 import { grouped } from '../../../../core/grouped';
-import { Swatch } from '../../../../ui/chart/Swatch';
-import { Sparkles } from '../../../../ui/icons';
+import { FigureRow } from '../../../../ui/FigureRow';
+import { Dot, Sparkles } from '../../../../ui/icons';
 import { StackedBar } from '../../../../ui/StackedBar';
 import { toneColors } from '../tones';
 import { CardHead, Strong } from './CardHead';
@@ -30,15 +30,15 @@ export function MemoryStrengthCard() {
         height={12}
         parts={segments.map((segment) => ({ ...segment, percent: segment.pct }))}
       />
-      <View className="flex-row gap-2">
-        {segments.map(({ key, label, color: ownColor, count, pct }) => (
-          <View key={key} accessible className="flex-1 rounded-2xl border border-border px-2 py-2">
-            <Swatch kind="bar" color={ownColor} word={label} />
-            <Text className="text-base/6 font-extrabold text-text-strong">{grouped(count)}</Text>
-            <Text className="text-xs/4 text-secondary">{`${pct}%`}</Text>
-          </View>
-        ))}
-      </View>
+      <FigureRow
+        figures={segments.map(({ label, color: tint, count, pct }) => ({
+          icon: Dot,
+          label,
+          value: count,
+          note: `${pct}%`,
+          tint,
+        }))}
+      />
       <Panel
         icon={Sparkles}
         color={color}

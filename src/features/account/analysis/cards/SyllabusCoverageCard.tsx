@@ -16,6 +16,9 @@ import {
 } from './syllabusCoverage';
 
 const Flag = featherIcon('flag');
+const Check = featherIcon('check-circle');
+const Layers = featherIcon('layers');
+const Trend = featherIcon('trending-up');
 
 type Coverage = ReturnType<typeof computeSyllabusCoverage>;
 
@@ -64,9 +67,9 @@ export function SyllabusCoverageCard(facts: Omit<CoverageFacts, 'now'>) {
       <Bar percent={covered > 0 ? Math.max(1.5, pct) : 0} height={10} color={color} />
       <FigureRow
         figures={[
-          { label: 'Covered', value: covered, tint: color },
-          { label: 'Left', value: remaining },
-          { label: 'Pace', value: `${perDay}/day` },
+          { icon: Check, label: 'Covered', value: covered, tint: color },
+          { icon: Layers, label: 'Left', value: remaining },
+          { icon: Trend, label: 'Pace', value: `${perDay}/day` },
         ]}
       />
       <Panel icon={complete ? Flag : CalendarClock} color={color} title={title} text={text} />

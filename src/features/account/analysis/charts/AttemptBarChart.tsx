@@ -7,7 +7,7 @@ import { ChartFrame } from '../../../../ui/chart/ChartFrame';
 import { Tappable } from '../../../../ui/Tappable';
 import type { ReportBucket } from '../report/reportFigures';
 import { bucketLabel } from '../report/reportPeriods';
-import { attemptBar, chartColors, countMarks, emptyBar, largest } from './chartShapes';
+import { answerBar, countMarks, emptyBar, largest } from './chartShapes';
 
 const HEIGHT = 150;
 
@@ -70,7 +70,6 @@ function AttemptBar({
   onSelect,
 }: AttemptBarProps) {
   'use memo'; // A tap fades all others: the buttons themselves stay as they are.
-  const parts = attemptBar({ attempted, correct }, max, HEIGHT);
   const said = attempted
     ? `${groupedCount(attempted, 'question')}, ${correct} right`
     : 'no questions';
@@ -83,15 +82,8 @@ function AttemptBar({
         onPress={() => onSelect(bucketKey)}
       >
         <ChartBar
-          parts={
-            parts
-              ? [
-                  { color: chartColors.wrong, height: parts.wrong },
-                  { color: chartColors.correct, height: parts.right },
-                ]
-              : emptyBar
-          }
-          value={parts && hasValue ? attempted : undefined}
+          parts={attempted > 0 ? answerBar({ attempted, correct }, max, HEIGHT) : emptyBar}
+          value={attempted > 0 && hasValue ? attempted : undefined}
         />
       </Tappable>
     </View>

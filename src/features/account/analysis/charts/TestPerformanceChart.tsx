@@ -6,7 +6,7 @@ import { ChartFrame } from '../../../../ui/chart/ChartFrame';
 import { ChartLines, PERCENT_MARKS } from '../../../../ui/chart/ChartLines';
 import type { ReportBucket } from '../report/reportFigures';
 import { bucketLabel } from '../report/reportPeriods';
-import { attemptBar, chartColors, countMarks, largest } from './chartShapes';
+import { answerBar, chartColors, countMarks, largest } from './chartShapes';
 
 const HEIGHT = 150;
 
@@ -26,16 +26,10 @@ export function TestPerformanceChart({ buckets, period }: TestPerformanceChartPr
     answers.map(({ attempted }) => attempted),
     1,
   );
-  const bars = answers.map(({ key, ...ofTests }) => {
-    const { right, wrong } = attemptBar(ofTests, max, HEIGHT) ?? { right: 0, wrong: 0 };
-    return {
-      key,
-      parts: [
-        { color: chartColors.correct, height: right },
-        { color: chartColors.wrong, height: wrong },
-      ],
-    };
-  });
+  const bars = answers.map(({ key, ...ofTests }) => ({
+    key,
+    parts: answerBar(ofTests, max, HEIGHT),
+  }));
   const spoken = buckets
     .filter(({ tests }) => tests > 0)
     .map(({ key, tests, testAvgAccuracy }) =>

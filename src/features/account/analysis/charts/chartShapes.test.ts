@@ -1,4 +1,4 @@
-import { attemptBar, countMarks, formatAxisMinutes } from './chartShapes';
+import { answerBar, chartColors, countMarks, formatAxisMinutes } from './chartShapes';
 
 test.each([
   [1, '1  0'],
@@ -10,13 +10,16 @@ test.each([
 });
 
 test.each([
-  { attempted: 0, correct: 0, max: 1, bar: null },
-  { attempted: 20, correct: 11, max: 20, bar: { height: 150, right: 83, wrong: 67 } },
-  { attempted: 5, correct: 5, max: 20, bar: { height: 38, right: 38, wrong: 0 } },
+  { attempted: 0, correct: 0, max: 1, wrong: 0, right: 0 },
+  { attempted: 20, correct: 11, max: 20, wrong: 67, right: 83 },
+  { attempted: 5, correct: 5, max: 20, wrong: 0, right: 38 },
   // Neither a bar nor the line of an empty one.
-  { attempted: 1, correct: 1, max: 400, bar: { height: 0, right: 0, wrong: 0 } },
-])('a bar of $correct right among $attempted, the most being $max', ({ bar, max, ...answers }) => {
-  expect(attemptBar(answers, max, 150)).toEqual(bar);
+  { attempted: 1, correct: 1, max: 400, wrong: 0, right: 0 },
+])('$correct right among $attempted, the most being $max', ({ wrong, right, max, ...answers }) => {
+  expect(answerBar(answers, max, 150)).toEqual([
+    { color: chartColors.wrong, height: wrong },
+    { color: chartColors.correct, height: right },
+  ]);
 });
 
 test.each([

@@ -1,4 +1,5 @@
 import { tenths } from '../../../../core/percent';
+import type { BarPart } from '../../../../ui/chart/ChartBars';
 import { tints } from '../../../../ui/theme';
 
 /** Each has one meaning in all charts. */
@@ -28,12 +29,14 @@ interface Answers {
   correct: number;
 }
 
-/** The parts of a bar; null for an empty one. */
-export function attemptBar({ attempted, correct }: Answers, max: number, height: number) {
-  if (attempted <= 0) return null;
+/** The parts of a bar, from the top down: wrong answers stand on the right ones. */
+export function answerBar({ attempted, correct }: Answers, max: number, height: number): BarPart[] {
   const whole = Math.round((attempted * height) / max);
-  const right = Math.round((correct * whole) / attempted);
-  return { height: whole, right, wrong: Math.max(0, whole - right) };
+  const right = attempted > 0 ? Math.round((correct * whole) / attempted) : 0;
+  return [
+    { color: chartColors.wrong, height: Math.max(0, whole - right) },
+    { color: chartColors.correct, height: right },
+  ];
 }
 
 /** 0m, 45m, 1.5h, 2h */

@@ -17,19 +17,19 @@ const bucket = {
   focusSeconds: 0,
 } as ReportBucket;
 
-test('in tests right answers stand above wrong ones', () => {
+test('in tests wrong answers stand on the right ones', () => {
   render(<TestPerformanceChart buckets={[bucket]} period="day" />);
   const drawn = JSON.stringify(screen.toJSON());
   const bars = drawn.match(
     new RegExp(`"height":[\\d.]+,"backgroundColor":"(${correct}|${wrong})`, 'g'),
   );
   expect(bars).toEqual([
-    `"height":105,"backgroundColor":"${correct}`,
     `"height":45,"backgroundColor":"${wrong}`,
+    `"height":105,"backgroundColor":"${correct}`,
   ]);
 });
 
-test('in practice they stand below; midnight can be chosen', () => {
+test('so they do in practice; midnight can be chosen', () => {
   const onSelect = jest.fn();
   const noon = { ...bucket, key: 12, attempted: 1, correct: 1 };
   render(

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { grouped } from '../../../../core/grouped';
-import { FigureCards } from '../../../../ui/FigureCards';
+import { FigureRow } from '../../../../ui/FigureRow';
 import { featherIcon, Stopwatch } from '../../../../ui/icons';
 import { tints, useTintInk, withAlpha } from '../../../../ui/theme';
 import { Strong } from '../cards/CardHead';
@@ -40,7 +40,7 @@ export function SummaryTiles({ report, basis, figures, trends }: SummaryTilesPro
   const count = tests?.count ?? 0;
   return (
     <>
-      <FigureCards
+      <FigureRow
         figures={[
           {
             icon: ListChecks,
@@ -59,7 +59,7 @@ export function SummaryTiles({ report, basis, figures, trends }: SummaryTilesPro
         ]}
       />
       <RepeatsNote report={report} />
-      <FigureCards
+      <FigureRow
         figures={[
           {
             icon: Stopwatch,

@@ -2,7 +2,7 @@ import type { SyllabusPlan } from '../../../../api/shapes/study';
 import { counted } from '../../../../core/counted';
 import { daysBetween, formatYMD } from '../../../../core/dates';
 import type { PlanStanding } from '../../../../syllabus/plan/planStanding';
-import { FigureCards } from '../../../../ui/FigureCards';
+import { FigureRow } from '../../../../ui/FigureRow';
 import { CalendarClock, featherIcon, Flame } from '../../../../ui/icons';
 import { tints, useThemeColors } from '../../../../ui/theme';
 
@@ -33,7 +33,7 @@ export function PlanTiles({ plan, standing }: PlanTilesProps) {
   const { daysToDeadline, requiredPerDay } = stats;
   const daysLate = finishDate ? daysBetween(plan.endDate, finishDate) : 0;
   return (
-    <FigureCards
+    <FigureRow
       figures={[
         {
           icon: CalendarClock,
