@@ -80,6 +80,11 @@ test('an unfinished test is kept, also what is answered before it is resumed', a
 test('a set that is dealt only once can be gone on with when others have been dealt', async ({
   page,
 }) => {
+  await openSet(page, capitals('xyz'));
+  await button(page, 'Leave test').click();
+  await dialog(page, 'Leave test?').getByRole('button', { name: 'Leave' }).click();
+  await expect.poll(() => currentRoute(page)).toBe('Home');
+
   await openSet(page, capitals('abc'));
   await option(page, 'Patna').click();
   // The system may end the app at any time: then the same set is there again.

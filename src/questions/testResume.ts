@@ -91,6 +91,11 @@ export function createResumeRecord(key: string, deck?: TestDeck) {
       if (isOwn()) write(progress);
     },
 
+    /** Its questions as they stand by now. */
+    renewDeck(questions: Question[]): void {
+      if (deck && isOwn()) keepDeck(key, { ...deck, questions });
+    },
+
     remove,
 
     /** The test is submitted. Opened a second time meanwhile, it may have new answers by now. */

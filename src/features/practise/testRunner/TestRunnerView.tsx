@@ -59,16 +59,16 @@ export function TestRunnerView({
   onPaperTaken,
 }: TestRunnerViewProps) {
   'use memo'; // An answer draws this anew, and most of it stays as it was.
-  const { run, progress, offer } = useTestRun(
-    { questions, meta, title },
-    { part, isResumed, onResumeEarlier },
-  );
   const [summary, setSummary] = useState<TestSummary>();
   const [open, setOpen] = useState<'navigator' | 'query'>();
   const [hasQuery, setHasQuery] = useState(false);
   const font = useContentFont();
   const queue = useAttemptQueue();
   const bookmarks = useQuestionBookmarks(meta, queue);
+  const { run, progress, offer } = useTestRun(
+    { questions, meta, title },
+    { part, isResumed, onResumeEarlier, isBookmarked: bookmarks.isBookmarked },
+  );
   const { submit, beginAgain, isSubmitting, isPaperTaken } = useTestSubmission({
     title,
     weeklyTest,
@@ -132,14 +132,7 @@ export function TestRunnerView({
         onOpenNavigator={() => setOpen('navigator')}
       />
       <DifficultyStrip questions={questions} />
-      {offer && (
-        <ResumeOffer
-          answered={offer.answered}
-          total={offer.total}
-          onResume={offer.resume}
-          onStartFresh={offer.startFresh}
-        />
-      )}
+      {offer && <ResumeOffer {...offer} />}
       {isPaperTaken && !isSubmitting && (
         <Text className="px-3.5 pt-2 text-xs/5 font-semibold text-text">
           Paper submitted: this is only practice.

@@ -1,5 +1,6 @@
-import type { Question } from '../../../api/shapes/questions';
+import type { Question, QuizMeta } from '../../../api/shapes/questions';
 import { kv, storage } from '../../../core/kv';
+import type { TestDeck } from '../../../questions/testPlaces';
 import { createTestRun, type TestRun } from './testRun';
 
 const KEY = 'pl-test-resume-one';
@@ -206,4 +207,16 @@ test('a full phone gives up what can be fetched again; after that the user is to
   });
   run.answer('b', 0);
   expect(run.getState()).toMatchObject({ isKept: false, answers: { a: 0, b: 0 } });
+});
+
+test('questions that come back know how their bookmarks stood when they were left', () => {
+  const meta = { subTopicId: 'custom-test' } as QuizMeta;
+  const run = createTestRun(deck('ab'), KEY, { questions: deck('ab'), meta, title: '' });
+  run.answer('a', 1);
+  run.keepBookmarks(({ _id }) => _id === 'b');
+  const kept = () => kv.getJSON<TestDeck>('pl-test-deck-one')?.questions;
+  expect(kept()?.map(({ _userStatus }) => _userStatus?.isBookmarked)).toEqual([false, true]);
+  run.submitted();
+  run.keepBookmarks(() => true);
+  expect(kept()).toBeUndefined();
 });

@@ -75,6 +75,21 @@ export function createTestRun(questions: Question[], key: string, deck?: TestDec
       record.renew({ ...state, time: clock.read() });
     },
 
+    /**
+     * A sign-out takes from the phone which bookmarks were flipped since the questions were dealt, and
+     * the service only flips: on a question that comes back as it was, a tap would do the opposite.
+     */
+    keepBookmarks(isBookmarked: (question: Question) => boolean): void {
+      const wasBookmarked = ({ _userStatus }: Question) => _userStatus?.isBookmarked ?? false;
+      if (questions.every((each) => isBookmarked(each) === wasBookmarked(each))) return;
+      record.renewDeck(
+        questions.map((each) => {
+          const _userStatus = { ...each._userStatus, isBookmarked: isBookmarked(each) };
+          return { ...each, _userStatus } as Question;
+        }),
+      );
+    },
+
     /** The chosen option once more takes the answer back. */
     answer(id: string, option: number): void {
       if (!id) return;

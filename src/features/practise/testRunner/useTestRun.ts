@@ -1,5 +1,6 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
+import type { Question } from '../../../api/shapes/questions';
 import { useScreenFocused } from '../../../core/navigation/useScreenFocused';
 import { heldUserId } from '../../../core/session/session';
 import {
@@ -10,12 +11,14 @@ import {
   takeFromSharedPlace,
   type TestDeck,
 } from '../../../questions/testPlaces';
+import type { ResumeOfferProps } from './ResumeOffer';
 import { createTestRun } from './testRun';
 
 interface Opening {
   part?: string;
   isResumed?: boolean;
   onResumeEarlier?: (deck: TestDeck) => void;
+  isBookmarked: (question: Question) => boolean;
 }
 
 function openRun(deck: TestDeck, { part, isResumed }: Opening) {
@@ -34,34 +37,44 @@ export function useTestRun(deck: TestDeck, opening: Opening) {
   const [{ run, earlier }, setOpened] = useState(() => openRun(deck, opening));
   const progress = useSyncExternalStore(run.subscribe, run.getState);
 
+  const setInFront = useEffectEvent((isInFront: boolean) => {
+    run.setInFront(isInFront);
+    if (!isInFront) run.keepBookmarks(opening.isBookmarked);
+  });
   const isFocused = useScreenFocused();
   useEffect(() => {
     if (!isFocused) return;
-    const follow = (state: string) => run.setInFront(state === 'active');
+    const follow = (state: string) => setInFront(state === 'active');
     follow(AppState.currentState);
     const appState = AppState.addEventListener('change', follow);
     return () => {
       appState.remove();
-      run.setInFront(false);
+      setInFront(false);
     };
-  }, [run, isFocused]);
+  }, [isFocused]);
 
-  /** An unfinished test that can be gone on with: of this deck, else the last one of its kind. */
-  const own = progress.offer && {
-    answered: Object.keys(progress.offer.answers).length,
-    total: deck.questions.length,
-    resume: run.resume,
-    startFresh: run.startFresh,
-  };
-  const other = earlier && {
-    answered: earlier.answered,
-    total: earlier.deck.questions.length,
-    resume: () => opening.onResumeEarlier?.(earlier.deck),
-    startFresh() {
-      dropTest(earlier.key);
-      setOpened({ run, earlier: undefined });
-      run.startFresh();
-    },
-  };
-  return { run, progress, offer: own ?? other };
+  /** The unfinished run of this deck, else the last one of its kind. */
+  let offer: ResumeOfferProps | undefined;
+  if (progress.offer) {
+    offer = {
+      answered: Object.keys(progress.offer.answers).length,
+      total: deck.questions.length,
+      onResume: run.resume,
+      onStartFresh: run.startFresh,
+    };
+  } else if (earlier) {
+    const { title, questions } = earlier.deck;
+    offer = {
+      title: title === deck.title ? undefined : title,
+      answered: earlier.answered,
+      total: questions.length,
+      onResume: () => opening.onResumeEarlier?.(earlier.deck),
+      onStartFresh() {
+        dropTest(earlier.key);
+        setOpened({ run, earlier: undefined });
+        run.startFresh();
+      },
+    };
+  }
+  return { run, progress, offer };
 }
