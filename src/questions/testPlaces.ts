@@ -36,10 +36,9 @@ export function resumeKey(
 ): string {
   // Several decks come under one of these names, and can have questions in common.
   const hasMark = isKindDealt(subTopicId) || subTopicId === 'daily-test';
-  const deck = hasMark ? `-${deckMark(questions)}` : '';
   // A test of the wrong ones alone would write over an unfinished one of the whole subtopic.
-  const of = part && `-${part}`;
-  return `${RESUME}${subTopicId || title}${deck}${of}${userId && `@${userId}`}`;
+  const of = hasMark ? deckMark(questions) : part;
+  return `${RESUME}${subTopicId || title}${of && `-${of}`}${userId && `@${userId}`}`;
 }
 
 export function dropTest(key: string): void {
@@ -87,10 +86,15 @@ export function earlierTest({ subTopicId }: QuizMeta) {
  * Until each had a place of its own, tests of one kind shared it, and those of mistakes had that of
  * their first question's subtopic. An unfinished one moves when its questions are opened again.
  */
-export function takeFromSharedPlace(key: string, { questions, meta }: TestDeck, userId: string) {
+export function takeFromSharedPlace(
+  key: string,
+  { questions, meta }: TestDeck,
+  userId: string,
+  part = '',
+): void {
   const isReview = REVIEWS.includes(meta.subTopicId);
   const shared = isReview ? questions[0]?._subTopicId : meta.subTopicId;
-  const sharedKey = `${RESUME}${shared}@${userId}`;
+  const sharedKey = `${RESUME}${shared}${part && `-${part}`}@${userId}`;
   const test = tryStore(() => kv.getJSON<Partial<TestResume>>(sharedKey));
   // Since then, what is there is a test of the subtopic alone.
   if (!test?.answers || test.time || kv.getString(key)) return;

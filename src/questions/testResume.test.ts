@@ -77,6 +77,8 @@ test('a set that is dealt only once is offered later with its questions, in its 
   user = 'me';
   last.removeOwn();
   expect(offered('custom-test')).toBe('ab');
+  open('random-topic', 'ef', 'wrong').answer({ e: 1 });
+  expect(offered('random-topic')).toBe('ef');
 });
 
 test('ten such sets stay, and every test that can be opened again', () => {

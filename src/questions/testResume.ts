@@ -45,12 +45,13 @@ const likelyTime = ({ startedAt = 0, savedAt = 0 }: Partial<TestResume>, answers
 /** What the phone keeps of an unfinished test under one key; `deck`: with its questions. */
 export function createResumeRecord(key: string, deck?: TestDeck) {
   const storedText = () => tryStore(() => kv.getString(key));
+  // Its user may be signed out before the last write.
+  const { dataName } = currentOwner();
   let ownText = storedText();
   let isDeckKept = false;
 
   /** False when the phone has no room left. */
   function write({ answers, flags, index, startedAt, time }: TestProgress): boolean {
-    const { dataName } = currentOwner();
     const savedAt = Date.now();
     const test = { answers, flags: [...flags], index, startedAt, time, savedAt, dataName };
     const text = JSON.stringify(test satisfies TestResume);

@@ -26,7 +26,7 @@ function openRun(deck: TestDeck, { part, isResumed }: Opening) {
   const user = heldUserId();
   const key = resumeKey(meta, title, user, questions, part);
   const isDealt = isDealtAnew(meta);
-  if (isDealt) takeFromSharedPlace(key, deck, user);
+  if (isDealt) takeFromSharedPlace(key, deck, user, part);
   const run = createTestRun(questions, key, isDealt ? deck : undefined);
   if (isResumed) run.resume();
   return { run, earlier: run.getState().offer || isResumed ? undefined : earlierTest(meta) };
