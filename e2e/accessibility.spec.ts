@@ -361,7 +361,7 @@ for (const colorScheme of ['light', 'dark'] as const) {
       await examine(page, 'TestRunner, questions');
       await button('Close').click();
       await button('Leave test').click();
-      await page.getByText(/^Your answers will be lost/).waitFor();
+      await page.getByText(/^Your progress is saved/).waitFor();
       await examine(page, 'TestRunner, leaving');
     });
 

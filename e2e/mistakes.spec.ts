@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
+import { deckRoute } from '../service/data/decks';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, openTool } from './phone';
+import { changeStorage, openRoute, openTool } from './phone';
 
 test.use({ data: 'revision' });
 
@@ -41,3 +42,31 @@ for (const isStopped of [false, true]) {
     await expect(page.getByRole('button', { name: /Ranchi/ })).toBeVisible();
   });
 }
+
+test('a test of mistakes leaves the unfinished one of their chapter as it was', async ({
+  page,
+  signIn,
+}) => {
+  await signIn(page);
+  await changeStorage(page, { 'onboarding-practice-v1': '1', 'onboarding-test-v1': '1' });
+  const answer = (city: string) => page.getByRole('radio', { name: city }).tap();
+  const answered = (count: number) => page.getByText(`You answered ${count} of 4 questions.`);
+  const openChapter = () => openRoute(page, 'TestRunner', deckRoute('Four questions'));
+  const openMistakes = async () => {
+    await openTool(page, 'Mistakes');
+    await button(page, 'Review 4 mistakes now').tap();
+    await button(page, 'Test').tap();
+  };
+  await openChapter();
+  await answer('Patna');
+  await openMistakes();
+  await answer('Raipur');
+  await expect(page.getByText(/^You answered/)).toBeHidden();
+  await button(page, 'Next question').tap();
+  await answer('Raipur');
+
+  await openChapter();
+  await expect(answered(1)).toBeVisible();
+  await openMistakes();
+  await expect(answered(2)).toBeVisible();
+});

@@ -77,34 +77,58 @@ test('an unfinished test is kept, also what is answered before it is resumed', a
   await expect(option(page, 'Patna')).toBeChecked();
 });
 
-test('a set that is dealt anew is left only when its loss is accepted', async ({ page }) => {
-  await openSet(page, capitals('abc'));
+test('a set that is dealt only once can be gone on with when others have been dealt', async ({
+  page,
+}) => {
+  await openSet(page, capitals('xyz'));
   await button(page, 'Leave test').click();
+  await dialog(page, 'Leave test?').getByRole('button', { name: 'Leave' }).click();
   await expect.poll(() => currentRoute(page)).toBe('Home');
 
   await openSet(page, capitals('abc'));
-  const chosen = option(page, 'Patna');
-  await chosen.click();
-  const leaving = dialog(page, 'Leave test?');
-  for (const leave of [() => button(page, 'Leave test').click(), () => page.goBack()]) {
-    await leave();
-    await expect(leaving).toContainText('Your answers will be lost');
-    await leaving.getByRole('button', { name: 'Stay' }).click();
-    await expect(leaving).toBeHidden();
-    await expect(chosen).toBeChecked();
-  }
-
+  await option(page, 'Patna').click();
   // The system may end the app at any time: then the same set is there again.
   await page.reload();
   await expect(page.getByText('You answered 1 of 3 questions.')).toBeVisible();
   await page.goBack();
-  await shot(page, 'loss');
-  await leaving.getByRole('button', { name: 'Leave' }).click();
   await expect.poll(() => currentRoute(page)).toBe('Home');
 
-  await openSet(page, capitals('adc'));
+  await openSet(page, capitals('de'));
+  await expect(page.getByText('1 / 2')).toBeVisible();
+  await expect(page.getByText('You answered 1 of 3 questions.')).toBeVisible();
+  await option(page, 'Jaipur').click();
+  await shot(page, 'earlier');
+  await button(page, 'Resume').click();
+  await expect(page.getByText('1 / 3')).toBeVisible();
+  await expect(option(page, 'Patna')).toBeChecked();
+  await expect(page.getByText('Resume previous session?')).toBeHidden();
+  await submitTest(page);
+  await expect(page.getByText(/^Score -?[\d.]+ \/ 3$/)).toBeVisible();
+
+  // What was answered while the offer showed has a place of its own.
+  await openSet(page, capitals('fgh'));
+  await expect(page.getByText('You answered 1 of 2 questions.')).toBeVisible();
+  await button(page, 'Start fresh').click();
+  await openSet(page, capitals('ijk'));
   await expect(page.getByText('1 / 3')).toBeVisible();
   await expect(page.getByText('Resume previous session?')).toBeHidden();
+});
+
+test('a night away is no time in the test', async ({ page, service }) => {
+  await page.clock.install({ time: service.clock.now() });
+  await openTest(page);
+  await option(page, 'Patna').click();
+  await page.clock.fastForward(60_000);
+  await page.goBack();
+  await page.clock.fastForward(8 * 3_600_000);
+  await openTest(page);
+  await button(page, 'Resume').click();
+  await expect(page.getByLabel(/^Time taken 01:/)).toBeVisible();
+  await submitTest(page);
+  await expect(page.getByText(/· 01:\d\d$/)).toBeVisible();
+  const [{ totalTimeMs = 0 } = {}] = recordsOf(service).tests;
+  expect(totalTimeMs).toBeGreaterThan(59_000);
+  expect(totalTimeMs).toBeLessThan(120_000);
 });
 
 test('a test is scored, saved and compared with the one before', async ({ page, service }) => {

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/start';
 import { expect, shot, test } from './fixtures';
+import { changeStorage } from './phone';
 import { openToday } from './today';
 
 test.use({ data: 'day' });
@@ -58,6 +59,35 @@ test("the day's chapters: ticked once by a double tap, put on the to-do list onc
   await expect(text(page, "Today's Plan / Test / Today")).toBeVisible();
   expect(sent(service, '/todos')).toHaveLength(3);
   await shot(page, 'test');
+});
+
+test("the test of the day's chapters can be gone on with, though one is ticked by then", async ({
+  page,
+  service,
+}) => {
+  await openToday(page, service);
+  await changeStorage(page, { 'onboarding-test-v1': '1' });
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'Study' }).tap();
+  const openTest = () => button(page, "Take a timed test on today's planned topics").tap();
+  await openTest();
+  const first = page.getByRole('radio').first();
+  await first.tap();
+  const answered = await first.textContent();
+  await button(page, 'Leave test').tap();
+  await page.getByRole('dialog').getByRole('button', { name: 'Leave' }).tap();
+
+  await ticks(page)
+    .first()
+    .evaluate((row) => row.scrollIntoView({ block: 'center' }));
+  await ticks(page).first().tap();
+  await expect(ticks(page)).toHaveCount(2);
+  await openTest();
+  await expect(page.getByText(/^You answered 1 of \d+ questions\.$/)).toBeVisible();
+  await expect(first).not.toHaveText(answered!);
+  await button(page, 'Resume').tap();
+  await expect(first).toHaveText(answered!);
+  await expect(first).toBeChecked();
 });
 
 test('a plan that is refused is no missing plan', async ({ page, service }) => {

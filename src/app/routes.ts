@@ -33,6 +33,8 @@ export interface QuizRunnerParams extends DeckParams {
 }
 
 export interface TestRunnerParams extends DeckParams {
+  /** The user goes on with it: it was left unfinished. */
+  isResumed?: boolean;
   weeklyTest?: WeeklyTestRef;
 }
 

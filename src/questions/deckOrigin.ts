@@ -35,7 +35,7 @@ export function sessionPrefix({
   // A part of a subtopic or a mixed deck can begin with the same question as the subtopic itself,
   // which would lose the place where it was left.
   const isMixed = meta && !OBJECT_ID_RE.test(meta.subTopicId);
-  return partOf(part) || (isMixed ? meta.subTopicId : '');
+  return partOf(part) || (isMixed ? meta.subTopicId || 'mixed' : '');
 }
 
 /** What each answer says of where it was given. */

@@ -1,7 +1,7 @@
 import { kv } from '../core/kv';
 import { setFirst } from '../core/offline/expendable';
 import { currentOwner } from '../core/offline/queueStore';
-import { resumeKey } from './testResume';
+import { resumeKey } from './testPlaces';
 import type { QuizMeta } from '../api/shapes/questions';
 
 interface Week {

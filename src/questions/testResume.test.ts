@@ -1,37 +1,123 @@
-import type { QuizMeta } from '../api/shapes/questions';
-import { createResumeRecord, resumeKey } from './testResume';
+import type { Question, QuizMeta } from '../api/shapes/questions';
+import { kv, storage } from '../core/kv';
+import * as session from '../core/session/session';
+import { earlierTest, isDealtAnew, resumeKey, takeFromSharedPlace } from './testPlaces';
+import { createResumeRecord, NO_TIME } from './testResume';
 
-const meta: QuizMeta = {
-  collectionName: 'Daily Quiz',
-  mainTopic: 'Daily Quiz',
-  topic: 'Timed Test',
-  subTopic: 'Daily',
-  subTopicId: 'daily-test',
-  type: 'daily',
-};
-const setOf = (...ids: string[]) => ids.map((_id) => ({ _id }));
+const metaOf = (subTopicId: string): QuizMeta => ({
+  collectionName: '',
+  mainTopic: 'Polity',
+  topic: '',
+  subTopic: '',
+  subTopicId,
+  type: 'subject',
+});
+const POLITY = 'f'.repeat(24);
+const setOf = (ids: string): Question[] => [...ids].map((_id) => ({ _id, _subTopicId: POLITY }));
+const begun = { flags: new Set<string>(), index: 0, startedAt: 1, time: NO_TIME };
 
-test('windows of the daily quiz keep their answers apart, whatever they have in common', () => {
-  const open = (...ids: string[]) => {
-    const questions = setOf(...ids);
-    const record = createResumeRecord(resumeKey(meta, 'Daily Quiz', 'me', questions));
-    return { ...record, answers: () => record.read(questions, 0)?.answers };
+let user = 'me';
+/** As the test runner opens it. */
+function open(subTopicId: string, ids: string, part?: string) {
+  const questions = setOf(ids);
+  const deck = { questions, meta: metaOf(subTopicId), title: ids };
+  const key = resumeKey(deck.meta, '', user, questions, part);
+  const record = createResumeRecord(key, isDealtAnew(deck.meta) ? deck : undefined);
+  return {
+    ...record,
+    key,
+    deck,
+    answer: (answers: Record<string, number>) => record.write({ ...begun, answers }),
+    answers: () => record.read(questions, 0)?.answers,
   };
-  const begun = { answers: { a: 1 }, flags: new Set<string>(), index: 0, startedAt: 1 };
-  open('a', 'b').write(begun);
-  expect(open('a', 'c').answers()).toBeUndefined();
-  open('a', 'c').write({ ...begun, answers: { a: 0 } });
-  expect(open('a', 'b').answers()).toEqual({ a: 1 });
+}
+const offered = (subTopicId: string) => earlierTest(metaOf(subTopicId))?.deck.title;
+const useExam = (dataName: string) => kv.setJSON('cv_auth_user', { selectedExam: { dataName } });
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  storage.clearAll();
+  user = 'me';
+  jest.spyOn(session, 'heldUserId').mockImplementation(() => user);
 });
 
-test('a test of some questions of a subtopic leaves the one of all as it was', () => {
-  const polity: QuizMeta = { ...meta, subTopicId: 'f'.repeat(24), type: 'subject' };
-  const open = (ids: string[], part?: string) =>
-    createResumeRecord(resumeKey(polity, 'Bills', 'me', setOf(...ids), part));
-  const begun = { flags: new Set<string>(), index: 0, startedAt: 1 };
-  open(['a', 'b', 'c']).write({ ...begun, answers: { a: 1, b: 1 } });
-  const wrong = open(['b'], 'wrong');
-  wrong.write({ ...begun, answers: { b: 0 } });
-  wrong.removeOwn();
-  expect(open(['a', 'b', 'c']).read(setOf('a', 'b', 'c'), 0)?.answers).toEqual({ a: 1, b: 1 });
+test('each deck keeps its answers to itself, whatever questions it has in common with others', () => {
+  const decks = [
+    open(POLITY, 'abc'),
+    open(POLITY, 'b', 'wrong'),
+    open('daily-test', 'ab'),
+    open('daily-test', 'ac'),
+    open('custom-test', 'ab'),
+    open('custom-test', 'abc'),
+    open('plan-today-test', 'ab'),
+    open('mistake-review', 'ab'),
+    open('power-check', 'ab'),
+    open('weekly-easy', 'ab'),
+  ];
+  const answerOf = (at: number) => ({ [at === 1 ? 'b' : 'a']: at });
+  decks.forEach((deck, at) => deck.answer(answerOf(at)));
+  expect(decks.map((deck) => deck.answers())).toEqual(decks.map((_, at) => answerOf(at)));
+  decks[1]!.removeOwn();
+  expect(decks[0]!.answers()).toEqual({ a: 0 });
+});
+
+test('a set that is dealt only once is offered later with its questions, in its exam alone', () => {
+  useExam('one');
+  open('custom-test', 'ab').answer({ a: 1 });
+  jest.advanceTimersByTime(1);
+  const last = open('custom-test', 'cd');
+  last.answer({ c: 1, d: 1 });
+  expect(earlierTest(metaOf('custom-test'))).toMatchObject({ deck: last.deck, answered: 2 });
+  expect(offered('plan-today-test')).toBeUndefined();
+  useExam('other');
+  expect(offered('custom-test')).toBeUndefined();
+  useExam('one');
+  user = 'other';
+  expect(offered('custom-test')).toBeUndefined();
+  user = 'me';
+  last.removeOwn();
+  expect(offered('custom-test')).toBe('ab');
+  open('random-topic', 'ef', 'wrong').answer({ e: 1 });
+  expect(offered('random-topic')).toBe('ef');
+});
+
+test('ten such sets stay, and every test that can be opened again', () => {
+  open(POLITY, 'ab').answer({ a: 1 });
+  user = 'other';
+  open('custom-test', 'ab').answer({ a: 1 });
+  user = 'me';
+  for (const first of 'abcdefghijkl') {
+    open(first < 'c' ? 'daily-test' : 'custom-test', `${first}z`).answer({ z: 1 });
+    jest.advanceTimersByTime(1);
+  }
+  const places = (start: string) =>
+    storage.getAllKeys().filter((key) => key.startsWith(start) && key.endsWith('@me'));
+  expect(places('pl-test-resume-')).toHaveLength(11);
+  expect(places('pl-test-deck-')).toHaveLength(10);
+  expect(open('daily-test', 'bz').answers()).toBeUndefined();
+  expect(open(POLITY, 'ab').answers()).toEqual({ a: 1 });
+  user = 'other';
+  expect(open('custom-test', 'ab').answers()).toEqual({ a: 1 });
+});
+
+describe('a test that was left while others shared its place', () => {
+  const ELSEWHERE = 'e'.repeat(24);
+  const mixed = [...setOf('ab'), { _id: 'c', _subTopicId: ELSEWHERE }];
+
+  test.each<[string, string, Question[], object, isFound: boolean]>([
+    ["of today's topics", 'plan-today-test', setOf('ab'), { answers: { b: 1 } }, true],
+    ['of none of them', 'plan-today-test', setOf('ab'), { answers: { x: 1 } }, false],
+    ['of another set', 'custom-test', setOf('ab'), { answers: { b: 1 }, deck: 'other' }, false],
+    ['of mistakes', 'mistake-review', mixed, { answers: { a: 0, c: 1 } }, true],
+    ['of a subtopic', 'mistake-review', mixed, { answers: { a: 0, b: 1 } }, false],
+    ['begun since', 'mistake-review', mixed, { answers: { c: 1 }, time: NO_TIME }, false],
+  ])('%s', (_, subTopicId, questions, stored, isFound) => {
+    const shared = `pl-test-resume-${subTopicId === 'mistake-review' ? POLITY : subTopicId}@me`;
+    kv.setJSON(shared, stored);
+    const deck = { questions, meta: metaOf(subTopicId), title: '' };
+    const key = resumeKey(deck.meta, '', 'me', questions);
+    takeFromSharedPlace(key, deck, 'me');
+    expect(createResumeRecord(key, deck).read(questions, 0) !== undefined).toBe(isFound);
+    expect(kv.getString(shared) === null).toBe(isFound);
+  });
 });

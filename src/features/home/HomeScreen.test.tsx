@@ -161,7 +161,7 @@ describe('Mixed Practice', () => {
         answer = () => resolve({ body: { success: true, data: { questions } } });
       });
     const earlier = { index: 0, selected: { q1: 0 }, statusMap: { q1: 'correct' as const } };
-    saveQuizSession('|q1', earlier);
+    saveQuizSession('mixed|q1', earlier);
     signIn();
     await openHome();
     await settled(() => press('Mixed Practice'));
@@ -182,7 +182,7 @@ describe('Mixed Practice', () => {
     expect(opened.mock.calls).toEqual([
       ['QuizRunner', { questions: [question], title: 'Mixed Practice', meta }],
     ]);
-    expect(readQuizSession('|q1')).toBeNull();
+    expect(readQuizSession('mixed|q1')).toBeNull();
   });
 
   test.each([

@@ -14,6 +14,7 @@ import {
   mergePinnedCandidate,
   pickFocusCandidates,
   pickTopicDrillCandidates,
+  startLabel,
   type FocusCandidate,
 } from './focusPicks';
 import { PickFigures } from './PickFigures';
@@ -125,7 +126,7 @@ export function FocusPicker({ subjects, topics, exam, showToast, children }: Foc
       <View className="gap-2">
         <WideButton
           icon={Sparkles}
-          label={`Start ${session.size}-question focus`}
+          label={startLabel(subject, session.size, 'focus')}
           isFilled
           busy={running === 'focus'}
           onPress={() => start(mainTopic, null, session.size, session.priority)}

@@ -4,7 +4,7 @@ import { featherIcon } from '../../../ui/icons';
 import { IconTile } from '../../../ui/IconTile';
 import { tints, useTintInk } from '../../../ui/theme';
 import { WideButton } from '../../../ui/WideButton';
-import type { DrillCandidate } from './focusPicks';
+import { startLabel, type DrillCandidate } from './focusPicks';
 import { PickFigures } from './PickFigures';
 import { PickLine } from './PickChip';
 import type { SessionKind } from './useFocusDeck';
@@ -63,7 +63,7 @@ export function TopicDrill({ topics, sessionSize, running, onStart }: TopicDrill
         <PickFigures row={drill} />
         <WideButton
           icon={LayersIcon}
-          label={`Start ${sessionSize}-question topic drill`}
+          label={startLabel(drill, sessionSize, 'topic drill')}
           tint={tints.violet}
           isFilled
           busy={running === 'drill'}

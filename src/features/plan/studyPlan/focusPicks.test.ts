@@ -1,5 +1,10 @@
 import type { PerformerRow } from '../../../api/shapes/profile';
-import { mergePinnedCandidate, pickFocusCandidates, pickTopicDrillCandidates } from './focusPicks';
+import {
+  mergePinnedCandidate,
+  pickFocusCandidates,
+  pickTopicDrillCandidates,
+  startLabel,
+} from './focusPicks';
 
 /** Of a hundred questions. */
 const row = (mainTopic: string, tried: number, accuracy = 0, topic?: string): PerformerRow => ({
@@ -59,3 +64,11 @@ test('a drill has a topic; two of one subject can both be picked', () => {
     pickTopicDrillCandidates(topics).map(({ mainTopic, topic }) => `${mainTopic} ${topic}`),
   ).toEqual(['Polity Duties', 'Economy Duties', 'Polity Rights']);
 });
+
+test.each([
+  [100, 'Start 25-question focus'],
+  [11, 'Start 11-question focus'],
+  [0, 'Start focus'],
+])('of %i questions a session promises no more', (totalQuestions, label) =>
+  expect(startLabel({ ...row('Polity', 0), totalQuestions }, 25, 'focus')).toBe(label),
+);

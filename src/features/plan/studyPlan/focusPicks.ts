@@ -62,6 +62,16 @@ export function mergePinnedCandidate(
   return [first, ...candidates].slice(0, MOST_WITH_PINNED);
 }
 
+/** All questions of a subject or topic can be dealt, and there may be fewer than were asked for. */
+export function startLabel(
+  { totalQuestions }: PerformerRow,
+  size: number,
+  session: string,
+): string {
+  const count = Math.min(size, totalQuestions || 0);
+  return count ? `Start ${count}-question ${session}` : `Start ${session}`;
+}
+
 const hasTopic = (row: PerformerRow): row is PerformerRow & { topic: string } =>
   Boolean(row.mainTopic && row.topic);
 

@@ -92,7 +92,7 @@ const deck = () => {
 
 test('due questions, the weakest topic, then others: each once, and none is answered yet', async () => {
   saveDailyGoal('10');
-  saveQuizSession('|due0', { index: 3, selected: { due0: 1 }, statusMap: { due0: 'wrong' } });
+  saveQuizSession('mixed|due0', { index: 3, selected: { due0: 1 }, statusMap: { due0: 'wrong' } });
   await start();
   expect(phone.service.lines().filter((line) => line !== 'GET /health')).toEqual([
     DUE,
@@ -112,7 +112,7 @@ test('due questions, the weakest topic, then others: each once, and none is answ
   expect(ids).toEqual([...dealings[1]!.excludeIds!, 'other0', 'other1']);
   expect(questions[0]).toMatchObject({ _subTopicId: 'appeals', _collectionName: 'Polity' });
   expect(place).toMatchObject({ topic: 'Focus: Rights', subTopicId: '' });
-  expect(readQuizSession('|due0')).toBeNull();
+  expect(readQuizSession('mixed|due0')).toBeNull();
 });
 
 test('without a connection the due questions of the last time do, but for those just answered', async () => {

@@ -15,6 +15,7 @@ import { Tappable } from '../../../ui/Tappable';
 import { WideButton } from '../../../ui/WideButton';
 import { AnswerOption, Explanation } from './AnswerOption';
 import { statusOf } from './deckStats';
+import { DRILL_SIZE } from './drillQuestions';
 import { LookUpButton } from './LookUpButton';
 import { QuestionMarks } from './QuestionMarks';
 import type { QuizSessionState } from './useQuizSession';
@@ -122,7 +123,7 @@ export function QuestionPanel({
             label={
               drill.isSearching
                 ? 'Finding similar questions…'
-                : 'Lock it in — try 3 similar questions'
+                : `Lock it in — try up to ${DRILL_SIZE} similar questions`
             }
             busy={drill.isSearching}
             onPress={drill.start}

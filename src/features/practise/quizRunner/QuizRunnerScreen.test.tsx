@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { AppState, Button } from 'react-native';
 import { Provider } from 'react-redux';
 import { openStore } from '../../../../jest/openStore';
@@ -226,12 +226,41 @@ test('a subtopic opened again shows what was answered since', async () => {
   };
   answered(0);
   await open({ subTopicId: 'x' });
-  expect(position()).toBe('1 / 4 · Score 0');
+  expect(screen.queryByLabelText('Answered right')).toBeNull();
   screen.unmount();
 
   answered(3);
   await open({ subTopicId: 'x' });
-  expect(position()).toBe('1 / 4 · Score 3');
+  expect(screen.getByLabelText('Answered right')).toBeTruthy();
+});
+
+test('the summary is about this session alone, and a new one begins at nothing', async () => {
+  const _userStatus = { isSolved: true, isCorrect: true } as Question['_userStatus'];
+  await open({ questions: questions.map((question) => ({ ...question, _userStatus })), meta });
+  const figures = () =>
+    ['Correct', 'Wrong', 'Unattempted', 'Accuracy'].map(
+      (label) =>
+        within(screen.getByText(label).parent!.parent!).getAllByText(/./).at(-1)!.props.children,
+    );
+  expect(position()).toBe('1 / 4 · Score 0');
+  await press('Summary');
+  expect(screen.getByText('Nothing answered yet')).toBeTruthy();
+  expect(figures()).toEqual([0, 0, 4, '—']);
+  await press('Restart');
+
+  await press(/Yes/);
+  await press('Next question');
+  await press(/No/);
+  await press('Summary');
+  expect(screen.getByText('Session complete')).toBeTruthy();
+  expect(figures()).toEqual([1, 1, 2, '50%']);
+  await press('Restart');
+  expect(position()).toBe('1 / 4 · Score 0');
+  await press('Summary');
+  expect(screen.getByText('Nothing answered yet')).toBeTruthy();
+  await press('Restart');
+  // What was answered before is on its way or saved.
+  expect(await sentAttempts()).toHaveLength(2);
 });
 
 test('a deck that changes as it opens keeps its questions under the finger', async () => {

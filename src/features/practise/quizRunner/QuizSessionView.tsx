@@ -12,7 +12,7 @@ import { SavingAnswers } from '../../../questions/SavingAnswers';
 import { useAttemptQueue } from '../../../questions/useAttemptQueue';
 import { useQuestionBookmarks } from '../../../questions/useQuestionBookmarks';
 import { OnboardingTour } from '../../../ui/OnboardingTour';
-import { deckStats, weakIndexes } from './deckStats';
+import { deckStats, statusOf, weakIndexes } from './deckStats';
 import { PRACTICE_TOUR, PRACTICE_TOUR_KEY } from './practiceTour';
 import { QuestionClock } from './QuestionClock';
 import { QuestionPanel } from './QuestionPanel';
@@ -120,14 +120,15 @@ export function QuizSessionView({
       onPress: () => session.jump(weak.find((at) => at > index) ?? weak[0]!),
     },
     { icon: 'zap', label: 'Auto', isActive: session.isAuto, onPress: session.toggleAuto },
-    stats.unattempted < questions.length && {
+    questions.some((each) => statusOf(each, statusMap) !== 'unseen') && {
       icon: 'award',
       label: 'Summary',
       onPress: openSummary,
     },
     { icon: 'upload-cloud', label: 'Submit', isOff: isSending, onPress: () => void submit() },
   ];
-  const canBeTest = OBJECT_ID_RE.test(meta.subTopicId) && meta.type !== 'daily';
+  const canBeTest =
+    origin.mistakeSession || (OBJECT_ID_RE.test(meta.subTopicId) && meta.type !== 'daily');
 
   function openTest() {
     session.stay();

@@ -1,6 +1,7 @@
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
+import { figureText } from '../../../ui/FigureRow';
 import { Ring } from '../../../ui/Ring';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints, useThemeColors } from '../../../ui/theme';
@@ -20,11 +21,12 @@ export function SessionSummary({ stats, title, onReview, onRestart, onExit }: Se
   const insets = useSafeAreaInsets();
   const spaceBelow = useSpaceBelow();
   const { success, danger, muted, accent } = useThemeColors();
+  const accuracy = figureText(stats.accuracy === null ? null : `${stats.accuracy}%`);
   const rows = [
     { label: 'Correct', value: stats.correct, color: success },
     { label: 'Wrong', value: stats.wrong, color: danger },
     { label: 'Unattempted', value: stats.unattempted, color: muted },
-    { label: 'Accuracy', value: `${stats.accuracy}%`, color: accent },
+    { label: 'Accuracy', value: accuracy, color: accent },
   ];
   return (
     <ScrollView
@@ -35,13 +37,13 @@ export function SessionSummary({ stats, title, onReview, onRestart, onExit }: Se
         paddingBottom: spaceBelow,
       }}
     >
-      <AccuracyRing accuracy={stats.accuracy} />
+      <AccuracyRing percent={stats.accuracy ?? 0} text={accuracy} />
       <View className="gap-1">
         <Text
           accessibilityRole="header"
           className="text-center text-2xl/9 font-extrabold text-text-strong"
         >
-          Session complete
+          {stats.accuracy === null ? 'Nothing answered yet' : 'Session complete'}
         </Text>
         <Text className="text-center text-sm/6 text-secondary">{title}</Text>
       </View>
@@ -68,19 +70,19 @@ export function SessionSummary({ stats, title, onReview, onRestart, onExit }: Se
   );
 }
 
-function AccuracyRing({ accuracy }: { accuracy: number }) {
+function AccuracyRing({ percent, text }: { percent: number; text: string }) {
   const { border } = useThemeColors();
   return (
     <View>
       <Ring
         size={132}
         strokeWidth={10}
-        percent={accuracy}
+        percent={percent}
         color={tints.indigo}
         trackColor={border}
       />
       <View className="absolute inset-0 items-center justify-center">
-        <Text className="text-3xl font-extrabold text-text-strong">{`${accuracy}%`}</Text>
+        <Text className="text-3xl font-extrabold text-text-strong">{text}</Text>
       </View>
     </View>
   );

@@ -19,14 +19,15 @@ export interface DeckStats {
   correct: number;
   wrong: number;
   unattempted: number;
-  /** Right answers among those given, as a whole percentage. */
-  accuracy: number;
+  /** Right answers among those given, as a whole percentage; null without any. */
+  accuracy: number | null;
   /** -1 when none is wrong. */
   firstWrong: number;
 }
 
+/** How this session went; what was answered before it doesn't count. */
 export function deckStats(questions: Question[], statuses: Statuses): DeckStats {
-  const all = questions.map((question) => statusOf(question, statuses));
+  const all = questions.map(({ _id }) => statuses[_id]);
   const correct = all.filter((status) => status === 'correct').length;
   const wrong = all.filter((status) => status === 'wrong').length;
   const answered = correct + wrong;
@@ -34,7 +35,7 @@ export function deckStats(questions: Question[], statuses: Statuses): DeckStats 
     correct,
     wrong,
     unattempted: questions.length - answered,
-    accuracy: percentOf(correct, answered),
+    accuracy: answered ? percentOf(correct, answered) : null,
     firstWrong: all.indexOf('wrong'),
   };
 }

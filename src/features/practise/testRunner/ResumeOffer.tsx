@@ -1,7 +1,9 @@
 import { Text, View } from 'react-native';
 import { WideButton } from '../../../ui/WideButton';
 
-interface ResumeOfferProps {
+export interface ResumeOfferProps {
+  /** Of the test, where it is another one than the test below. */
+  title?: string;
   answered: number;
   total: number;
   onResume: () => void;
@@ -9,11 +11,12 @@ interface ResumeOfferProps {
 }
 
 /** Stands over the question until the user has decided about an earlier, unfinished run. */
-export function ResumeOffer({ answered, total, onResume, onStartFresh }: ResumeOfferProps) {
+export function ResumeOffer({ title, answered, total, onResume, onStartFresh }: ResumeOfferProps) {
   return (
     <View className="mx-3 mt-2 gap-2 rounded-2xl border border-accent/40 bg-accent/10 px-3.5 py-2.5">
       <View>
         <Text className="text-sm/6 font-bold text-text-strong">Resume previous session?</Text>
+        {title && <Text className="text-xs/5 font-semibold text-text">{title}</Text>}
         <Text className="text-xs/5 text-text">
           {`You answered ${answered} of ${total} questions.`}
         </Text>

@@ -2,13 +2,21 @@ import { act, render, screen } from '@testing-library/react-native';
 import { Icon } from '../../../ui/icons';
 import { QuestionTimeBadge, TestStopwatch } from './TestClocks';
 
-const pass = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
+let ms = 0;
+const readMs = () => ms;
+const pass = (seconds: number) => {
+  ms += seconds * 1000;
+  act(() => jest.advanceTimersByTime(1000));
+};
 
-beforeEach(() => jest.useFakeTimers());
+beforeEach(() => {
+  jest.useFakeTimers();
+  ms = 0;
+});
 
 test('a question that takes long says so, but not once it is answered', () => {
   const color = () => screen.UNSAFE_getByType(Icon).props.color;
-  render(<QuestionTimeBadge isAnswered={false} />);
+  render(<QuestionTimeBadge visitMs={readMs} isAnswered={false} />);
   pass(89);
   expect(screen.toJSON()).toBeNull();
   pass(1);
@@ -16,18 +24,17 @@ test('a question that takes long says so, but not once it is answered', () => {
   expect(color()).toBe('#f59e0b');
   pass(60);
   expect(color()).toBe('#f43f5e');
-  screen.rerender(<QuestionTimeBadge isAnswered />);
+  screen.rerender(<QuestionTimeBadge visitMs={readMs} isAnswered />);
   expect(screen.toJSON()).toBeNull();
   pass(10);
-  screen.rerender(<QuestionTimeBadge isAnswered={false} />);
+  screen.rerender(<QuestionTimeBadge visitMs={readMs} isAnswered={false} />);
   expect(screen.getByText('2:40')).toBeTruthy();
 });
 
-test('the stopwatch counts from the start that it is given', () => {
-  const now = Date.now();
-  render(<TestStopwatch startedAt={now} />);
+test('the stopwatch shows hours only once there are some', () => {
+  render(<TestStopwatch takenMs={readMs} />);
   pass(61);
   expect(screen.getByText('01:01')).toBeTruthy();
-  screen.rerender(<TestStopwatch startedAt={now - 3_600_000} />);
+  pass(3600);
   expect(screen.getByText('01:01:01')).toBeTruthy();
 });

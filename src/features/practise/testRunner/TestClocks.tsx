@@ -1,17 +1,17 @@
-import { useState, useSyncExternalStore } from 'react';
+import { useSyncExternalStore } from 'react';
 import { Text, View } from 'react-native';
 import { minutesClock, paddedClock } from '../../../core/duration';
 import { everySecond } from '../../../core/onTick';
 import { Icon, Stopwatch } from '../../../ui/icons';
 import { tints, useThemeColors } from '../../../ui/theme';
 
-const useSecondsSince = (start: number): number =>
-  useSyncExternalStore(everySecond, () => Math.floor((Date.now() - start) / 1000));
+const useSecondsOf = (readMs: () => number): number =>
+  useSyncExternalStore(everySecond, () => Math.floor(readMs() / 1000));
 
 /** How long the test has taken so far; there is no limit. */
-export function TestStopwatch({ startedAt }: { startedAt: number }) {
+export function TestStopwatch({ takenMs }: { takenMs: () => number }) {
   const { accent } = useThemeColors();
-  const clock = paddedClock(useSecondsSince(startedAt));
+  const clock = paddedClock(useSecondsOf(takenMs));
   return (
     <View role="timer" aria-label={`Time taken ${clock}`} className="flex-row items-center gap-1">
       <Stopwatch size={16} color={accent} />
@@ -23,10 +23,15 @@ export function TestStopwatch({ startedAt }: { startedAt: number }) {
 const LONG = 90;
 const VERY_LONG = 150;
 
-/** Warns that an unanswered question has been on screen for long. Mounted anew for each question. */
-export function QuestionTimeBadge({ isAnswered }: { isAnswered: boolean }) {
-  const [shownAt] = useState(Date.now);
-  const seconds = useSecondsSince(shownAt);
+interface QuestionTimeBadgeProps {
+  /** How long the question is shown by now. */
+  visitMs: () => number;
+  isAnswered: boolean;
+}
+
+/** Warns that an unanswered question has been on screen for long. */
+export function QuestionTimeBadge({ visitMs, isAnswered }: QuestionTimeBadgeProps) {
+  const seconds = useSecondsOf(visitMs);
   if (isAnswered || seconds < LONG) return null;
   const clock = minutesClock(seconds);
   const color = seconds < VERY_LONG ? tints.amber : tints.rose;

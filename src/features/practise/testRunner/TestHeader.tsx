@@ -12,7 +12,7 @@ interface TestHeaderProps {
   title: string;
   index: number;
   total: number;
-  startedAt: number;
+  takenMs: () => number;
   font: ContentFont;
   onLeave: () => void;
   onOpenNavigator: () => void;
@@ -23,7 +23,7 @@ export function TestHeader({
   title,
   index,
   total,
-  startedAt,
+  takenMs,
   font,
   onLeave,
   onOpenNavigator,
@@ -35,7 +35,7 @@ export function TestHeader({
         <IconButton icon="arrow-left" label="Leave test" onPress={onLeave} />
         <IconButton icon="menu" label="Question navigator" onPress={onOpenNavigator} />
         <View className="flex-1 items-start px-1">
-          <TestStopwatch startedAt={startedAt} />
+          <TestStopwatch takenMs={takenMs} />
         </View>
         <Text className="text-sm/6 font-bold text-text-strong tabular-nums">
           {`${index + 1} / ${total}`}

@@ -23,6 +23,8 @@ interface TestQuestionProps {
   /** The chosen option. */
   answer: number | undefined;
   isFlagged: boolean;
+  /** How long the question is shown by now. */
+  visitMs: () => number;
   bookmarks: QuestionBookmarks;
   fontPx: number;
   disabled: boolean;
@@ -37,6 +39,7 @@ export function TestQuestion({
   total,
   answer,
   isFlagged,
+  visitMs,
   bookmarks,
   fontPx,
   disabled,
@@ -69,7 +72,7 @@ export function TestQuestion({
             <QuestionChip label={`Q.${index + 1}`} color={tints.indigo} />
             <KindChips question={question} />
             {isAnswered && <QuestionChip label="Answered" color={tints.emerald} />}
-            <QuestionTimeBadge key={index} isAnswered={isAnswered} />
+            <QuestionTimeBadge visitMs={visitMs} isAnswered={isAnswered} />
             {isFlagged && <QuestionChip label="Flagged" color={tints.amber} />}
           </View>
           <BookmarkButton isOn={bookmarks.isBookmarked(question)} onPress={bookmark} />

@@ -10,7 +10,7 @@ interface TestQuestionNavigatorProps {
   visible: boolean;
   onClose: () => void;
   questions: Question[];
-  progress: TestProgress;
+  progress: Pick<TestProgress, 'answers' | 'flags' | 'index'>;
   bookmarks: QuestionBookmarks;
   onJump: (index: number) => void;
 }

@@ -30,7 +30,7 @@ const summary = scoreTest({
   meta,
   answers: Object.fromEntries(picks.map((pick, index) => [`q${index}`, pick])),
   flags: new Set(['q9']),
-  timeSpent: {},
+  time: { total: 60_000, byQuestion: {} },
   startedAt: 0,
   endedAt: 60_000,
 });

@@ -24,18 +24,22 @@ export function TestRunnerScreen() {
   useTrackOnMount('test_start');
   const navigation = useNavigation<NavigationProp<Routes, 'TestRunner'>>();
   const { params = {} } = useRoute<RouteProp<Routes, 'TestRunner'>>();
-  const { title, dataName, weeklyTest } = params;
+  const { title, dataName, weeklyTest, isResumed } = params;
   return (
     // A test always has all questions of its subtopic.
     <DeckLoader asked={{ ...params, pyqOnly: false }} words={WORDS}>
       {(questions, meta) => (
         <TestRunnerView
+          // The deck that is gone on with is another test.
+          key={String(isResumed)}
           questions={questions}
           meta={meta}
           title={title || meta.subTopic || 'Test'}
           dataName={dataName}
           weeklyTest={weeklyTest}
           part={params.questions && partOf(params)}
+          isResumed={isResumed}
+          onResumeEarlier={(deck) => navigation.setParams({ ...deck, isResumed: true })}
           onExit={() => navigation.goBack()}
           // With the route, which the next start opens again.
           onPaperTaken={() =>

@@ -1,14 +1,13 @@
-import { useState, useSyncExternalStore } from 'react';
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { Question, QuizMeta } from '../../../api/shapes/questions';
 import type { WeeklyTestRef } from '../../../api/shapes/weekly';
-import { heldUserId } from '../../../core/session/session';
 import { leaveText } from '../../../core/unsavedText';
 import { useNow } from '../../../core/useNow';
 import { useContentFont } from '../../../questions/contentFont';
 import { QuestionQuerySheet } from '../../../questions/QuestionQuerySheet';
 import { SavingAnswers } from '../../../questions/SavingAnswers';
-import { deckMark, isDealtAnew, resumeKey } from '../../../questions/testResume';
+import type { TestDeck } from '../../../questions/testPlaces';
 import { useAttemptQueue } from '../../../questions/useAttemptQueue';
 import { useQuestionBookmarks } from '../../../questions/useQuestionBookmarks';
 import { OnboardingTour } from '../../../ui/OnboardingTour';
@@ -21,9 +20,9 @@ import { TestHeader } from './TestHeader';
 import { TestQuestion } from './TestQuestion';
 import { TestQuestionNavigator } from './TestQuestionNavigator';
 import { TestResultsView } from './TestResultsView';
-import { createTestRun } from './testRun';
 import { TEST_TOUR_STEPS } from './testTour';
 import { useLeaveTest } from './useLeaveTest';
+import { useTestRun } from './useTestRun';
 import { useTestSubmission } from './useTestSubmission';
 
 interface TestRunnerViewProps {
@@ -35,6 +34,10 @@ interface TestRunnerViewProps {
   weeklyTest?: WeeklyTestRef;
   /** Of its subtopic; the whole when absent. */
   part?: string;
+  /** The user has already chosen to go on with it. */
+  isResumed?: boolean;
+  /** Another deck is to be gone on with instead. */
+  onResumeEarlier?: (deck: TestDeck) => void;
   onExit: () => void;
   onPracticeWrong: (questions: Question[], answeredAt: number) => void;
   /** The weekly paper is handed in. */
@@ -49,23 +52,23 @@ export function TestRunnerView({
   dataName,
   weeklyTest,
   part,
+  isResumed,
+  onResumeEarlier,
   onExit,
   onPracticeWrong,
   onPaperTaken,
 }: TestRunnerViewProps) {
   'use memo'; // An answer draws this anew, and most of it stays as it was.
-  const isDealt = isDealtAnew(meta);
-  const [run] = useState(() => {
-    const key = resumeKey(meta, title, heldUserId(), questions, part);
-    return createTestRun(questions, key, isDealt ? deckMark(questions) : undefined);
-  });
-  const progress = useSyncExternalStore(run.subscribe, run.getState);
   const [summary, setSummary] = useState<TestSummary>();
   const [open, setOpen] = useState<'navigator' | 'query'>();
   const [hasQuery, setHasQuery] = useState(false);
   const font = useContentFont();
   const queue = useAttemptQueue();
   const bookmarks = useQuestionBookmarks(meta, queue);
+  const { run, progress, offer } = useTestRun(
+    { questions, meta, title },
+    { part, isResumed, onResumeEarlier, isBookmarked: bookmarks.isBookmarked },
+  );
   const { submit, beginAgain, isSubmitting, isPaperTaken } = useTestSubmission({
     title,
     weeklyTest,
@@ -74,15 +77,15 @@ export function TestRunnerView({
     onPaperTaken,
   });
 
-  const { index, answers, flags, startedAt, offer, isKept } = progress;
+  const { index, answers, flags, isKept } = progress;
   const total = questions.length;
   const answered = Object.keys(answers).length;
   const question = questions[index]!;
   const isClosed = useNow() >= (weeklyTest?.closesAt ?? Infinity);
   const leave = useLeaveTest({
-    hasAnswers: !summary && !isSubmitting && (answered > 0 || offer !== undefined),
-    // A weekly paper doesn't come back either, once it is taken or its week is over.
-    isDealtAnew: isDealt || isPaperTaken || isClosed,
+    hasAnswers: !summary && !isSubmitting && (answered > 0 || progress.offer !== undefined),
+    // A weekly paper doesn't come back once it is taken or its week is over.
+    isDealtAnew: isPaperTaken || isClosed,
     isKept,
     onExit,
   });
@@ -123,20 +126,13 @@ export function TestRunnerView({
         title={title}
         index={index}
         total={total}
-        startedAt={startedAt}
+        takenMs={run.takenMs}
         font={font}
         onLeave={leave}
         onOpenNavigator={() => setOpen('navigator')}
       />
       <DifficultyStrip questions={questions} />
-      {offer && (
-        <ResumeOffer
-          answered={Object.keys(offer.answers).length}
-          total={total}
-          onResume={run.resume}
-          onStartFresh={run.startFresh}
-        />
-      )}
+      {offer && <ResumeOffer {...offer} />}
       {isPaperTaken && !isSubmitting && (
         <Text className="px-3.5 pt-2 text-xs/5 font-semibold text-text">
           Paper submitted: this is only practice.
@@ -153,6 +149,7 @@ export function TestRunnerView({
         total={total}
         answer={answers[question._id]}
         isFlagged={flags.has(question._id)}
+        visitMs={run.visitMs}
         bookmarks={bookmarks}
         fontPx={font.fontPx}
         disabled={isSubmitting}

@@ -25,9 +25,10 @@ function score(total: number, right: number, wrong: number) {
     meta,
     answers: Object.fromEntries(given) as Record<string, number>,
     flags: new Set(),
-    timeSpent: {},
+    // It was left for a night.
+    time: { total: 61_998.6, byQuestion: {} },
     startedAt: 1_000,
-    endedAt: 62_999,
+    endedAt: 36_000_000,
   });
 }
 
@@ -63,7 +64,7 @@ test('each question has its row; what is unknown is never right', () => {
     meta,
     answers: { q0: 1, q1: 0, elsewhere: 1 },
     flags: new Set(['q1', 'elsewhere']),
-    timeSpent: { q0: 35_000 },
+    time: { total: 35_000, byQuestion: { q0: 35_000 } },
     startedAt: 0,
     endedAt: 0,
   });

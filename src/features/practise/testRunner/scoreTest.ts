@@ -2,6 +2,7 @@ import type { Question, QuizMeta } from '../../../api/shapes/questions';
 import { textOf } from '../../../core/fields';
 import { percentOf } from '../../../core/percent';
 import { getAnswerIndex } from '../../../questions/question';
+import type { TestTime } from '../../../questions/testResume';
 
 const WRONG_COSTS = 0.25;
 
@@ -11,8 +12,7 @@ export interface TakenTest {
   /** The chosen options, by question. */
   answers: Record<string, number>;
   flags: ReadonlySet<string>;
-  /** Milliseconds by question, summed over its visits. */
-  timeSpent: Record<string, number>;
+  time: TestTime;
   startedAt: number;
   endedAt: number;
 }
@@ -61,7 +61,7 @@ export function scoreTest(test: TakenTest): TestSummary {
       isCorrect: selectedAnswer !== null && selectedAnswer === correctAnswer,
       isUnattempted: selectedAnswer === null,
       isFlagged: test.flags.has(id),
-      timeSpent: test.timeSpent[id] ?? 0,
+      timeSpent: test.time.byQuestion[id] ?? 0,
     };
   });
 
@@ -71,7 +71,7 @@ export function scoreTest(test: TakenTest): TestSummary {
   const wrong = total - correct - unattempted;
   // Quarters, which are exact: the score needs no rounding.
   const score = correct - WRONG_COSTS * wrong;
-  const totalTimeMs = endedAt - startedAt;
+  const totalTimeMs = Math.round(test.time.total);
 
   return {
     correct,

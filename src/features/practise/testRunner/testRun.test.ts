@@ -1,13 +1,18 @@
-import type { Question } from '../../../api/shapes/questions';
+import type { Question, QuizMeta } from '../../../api/shapes/questions';
 import { kv, storage } from '../../../core/kv';
-import { deckMark } from '../../../questions/testResume';
+import type { TestDeck } from '../../../questions/testPlaces';
 import { createTestRun, type TestRun } from './testRun';
 
 const KEY = 'pl-test-resume-one';
 const START = 1_700_000_000_000;
 const deck = (ids: string): Question[] => [...ids].map((_id) => ({ _id }));
-const open = (ids = 'abcde') => createTestRun(deck(ids), KEY);
-const wait = (ms: number) => jest.setSystemTime(Date.now() + ms);
+const wait = (ms: number) => jest.advanceTimersByTime(ms);
+
+function open(ids = 'abcde') {
+  const run = createTestRun(deck(ids), KEY);
+  run.setInFront(true);
+  return run;
+}
 
 const of = (run: TestRun) => {
   const { answers, flags, index, startedAt } = run.getState();
@@ -91,13 +96,6 @@ test('of another deck under the same key only shared questions count', () => {
   expect(of(run)).toEqual({ answers: { b: 1 }, flags: '', index: 1, startedAt: 0 });
 });
 
-test('a set that is dealt anew goes on only with its own answers', () => {
-  const openSet = (ids: string) => createTestRun(deck(ids), KEY, deckMark(deck(ids)));
-  openSet('abc').answer('a', 1);
-  expect(openSet('adc').getState().offer).toBeUndefined();
-  expect(openSet('abc').getState().offer?.answers).toEqual({ a: 1 });
-});
-
 test.each(['', 'null', '7', '{', '{"answers":{}}', '{"answers":null,"flags":["a"]}'])(
   'a record of %j is no offer',
   (text) => {
@@ -115,14 +113,71 @@ test('the time of a question is that of all its visits', () => {
   run.answer('a', 1);
   run.goTo(-1);
   wait(20_000);
+  expect(run.visitMs()).toBe(20_000);
   expect(run.finish()).toMatchObject({
     startedAt: START,
     endedAt: START + 33_000,
-    timeSpent: { a: 30_000, b: 3000 },
+    time: { total: 33_000, byQuestion: { a: 30_000, b: 3000 } },
   });
   run.retake();
   wait(1000);
-  expect(run.finish()).toMatchObject({ answers: {}, timeSpent: { a: 1000 } });
+  expect(run.finish()).toMatchObject({
+    answers: {},
+    time: { total: 1000, byQuestion: { a: 1000 } },
+  });
+});
+
+describe('a night', () => {
+  const NIGHT = 8 * 3_600_000;
+  /** A minute for the first question, ten seconds for the second. */
+  function takeSome() {
+    const run = open('ab');
+    wait(60_000);
+    run.answer('a', 1);
+    run.goTo(1);
+    wait(10_000);
+    return run;
+  }
+
+  test('is no time in the test, whether the app was closed or only covered', () => {
+    const covered = takeSome();
+    covered.setInFront(false);
+    wait(NIGHT);
+    expect(covered.takenMs()).toBe(70_000);
+
+    const run = open('ab');
+    wait(2000);
+    run.resume();
+    wait(3000);
+    expect(run.finish()).toMatchObject({
+      startedAt: START,
+      time: { total: 75_000, byQuestion: { a: 62_000, b: 13_000 } },
+    });
+    run.startFresh();
+    wait(1000);
+    expect(run.finish().time).toEqual({ total: 1000, byQuestion: { b: 1000 } });
+  });
+
+  test('does not count either where an older record knows only the start of its test', () => {
+    const leave = (savedAfter: number) => {
+      const times = { startedAt: START, savedAt: START + savedAfter };
+      kv.setJSON(KEY, { answers: { a: 1, b: 0 }, flags: [], index: 1, ...times });
+      const run = open('ab');
+      run.resume();
+      return run.takenMs();
+    };
+    expect(leave(100_000)).toBe(100_000);
+    expect(leave(NIGHT)).toBe(180_000);
+    // The phone's clock was set back.
+    expect(leave(-NIGHT)).toBe(0);
+  });
+
+  test('leaves a submitted test submitted, although its screen is still open', () => {
+    const run = takeSome();
+    run.submitted();
+    run.setInFront(false);
+    expect(kv.getString(KEY)).toBeNull();
+  });
 });
 
 test('a submitted test is not offered again, unless it was opened and gone on with meanwhile', () => {
@@ -152,4 +207,16 @@ test('a full phone gives up what can be fetched again; after that the user is to
   });
   run.answer('b', 0);
   expect(run.getState()).toMatchObject({ isKept: false, answers: { a: 0, b: 0 } });
+});
+
+test('questions that come back know how their bookmarks stood when they were left', () => {
+  const meta = { subTopicId: 'custom-test' } as QuizMeta;
+  const run = createTestRun(deck('ab'), KEY, { questions: deck('ab'), meta, title: '' });
+  run.answer('a', 1);
+  run.keepBookmarks(({ _id }) => _id === 'b');
+  const kept = () => kv.getJSON<TestDeck>('pl-test-deck-one')?.questions;
+  expect(kept()?.map(({ _userStatus }) => _userStatus?.isBookmarked)).toEqual([false, true]);
+  run.submitted();
+  run.keepBookmarks(() => true);
+  expect(kept()).toBeUndefined();
 });

@@ -38,7 +38,7 @@ const summary = (answers: Record<string, number>) =>
     meta,
     answers,
     flags: new Set<string>(),
-    timeSpent: { a: 1200.4 },
+    time: { total: 60_000.4, byQuestion: { a: 1200.4 } },
     startedAt: 1_000,
     endedAt: 91_000,
   });
@@ -125,7 +125,7 @@ test('the answers go first, each with its own place, then the mixed test with th
     score: 0.75,
     maxScore: 3,
     percentageScore: 25,
-    totalTimeMs: 90_000,
+    totalTimeMs: 60_000,
     testStartTime: 1_000,
     testEndTime: 91_000,
     questionResults: [

@@ -13,7 +13,7 @@ import { weeklyMeta } from './weeklyDeck';
 import { WeeklyPaperCard } from './WeeklyPaperCard';
 import { WeeklyProgressSection } from './WeeklyProgressSection';
 import { WeekSummary } from './WeekSummary';
-import type { WeeklyEntry, WeeklyStatus } from './weeklyTexts';
+import { paperSize, type WeeklyEntry, type WeeklyStatus } from './weeklyTexts';
 
 const TOAST_MS = 2400;
 
@@ -39,6 +39,7 @@ export function ThisWeek({ status, answeredAt }: ThisWeekProps) {
     return (
       <WeeklyPaperCard
         entry={entry}
+        size={paperSize(entry, status)}
         isSubmitted={weekLabel === status.weekLabel && isSubmitted(key, weekIndex)}
         isOpening={opening === key}
         disabled={opening !== undefined}

@@ -21,6 +21,8 @@ const WAYS_IN = {
 
 interface WeeklyPaperCardProps {
   entry: WeeklyEntry;
+  /** How many questions it has. */
+  size: string;
   /** Its answers are on their way: the service may still call it open. */
   isSubmitted: boolean;
   /** It is being fetched. */
@@ -32,7 +34,7 @@ interface WeeklyPaperCardProps {
 
 /** One of the week's papers: what it asks for, how it stands, and the way into it. */
 export function WeeklyPaperCard(props: WeeklyPaperCardProps) {
-  const { entry, isSubmitted, isOpening, disabled, onOpen } = props;
+  const { entry, size, isSubmitted, isOpening, disabled, onOpen } = props;
   const { key, poolAvailable, paper } = entry;
   const { title, subtitle, blurb, poolNoun, color, icon } = variantMeta(key);
   const isMarked = paper?.status === 'completed';
@@ -79,7 +81,7 @@ export function WeeklyPaperCard(props: WeeklyPaperCardProps) {
         onPress={() => onOpen(isCompleted ? 'review' : 'start')}
       />
       <Text className="text-center text-xs/5 text-secondary">
-        {`${paper?.questionCount ?? 100} questions`}
+        {size}
         {paper?.durationMinutes ? ` · suggested ${paper.durationMinutes} min` : ''}
         {' · one attempt per week'}
       </Text>

@@ -8,6 +8,7 @@ import { LoadFailed } from '../../../ui/LoadFailed';
 import { Loading } from '../../../ui/Loading';
 import { ScreenHeader } from '../../../ui/ScreenHeader';
 import { ThisWeek } from './ThisWeek';
+import { paperLimit } from './weeklyTexts';
 
 const POLL_MS = 120_000;
 const CalendarIcon = featherIcon('calendar');
@@ -21,12 +22,11 @@ export function WeeklyTestScreen() {
   });
   const { currentData, error, isFetching, refetch } = answer;
   const { data: status, answeredAt = 0 } = currentData ?? {};
-  const { title, questionCount = 100 } = status ?? {};
   return (
     <View className="flex-1 bg-bg">
       <ScreenHeader
-        title={title || 'Weekly Test'}
-        subtitle={`3 papers every week · ${questionCount} questions each`}
+        title={status?.title || 'Weekly Test'}
+        subtitle={`3 papers every week · up to ${paperLimit(status)} questions each`}
         icon={CalendarClock}
       />
       {!status && isFetching && <Loading message="Loading this week…" />}

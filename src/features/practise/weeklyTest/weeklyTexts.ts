@@ -1,5 +1,6 @@
 import type { QuizAnswers } from '../../../api/shapes/quiz';
 import type { WeeklyPaper } from '../../../api/shapes/weekly';
+import { counted } from '../../../core/counted';
 import { variantMeta } from './weeklyVariants';
 
 export type WeeklyStatus = NonNullable<QuizAnswers['getWeeklyTestStatus']['data']>;
@@ -16,6 +17,26 @@ export function releaseSentence(status: WeeklyStatus | undefined): string {
   const city = timezone?.split('/').at(-1);
   const zone = !city || city === 'Kolkata' ? 'IST' : city;
   return `every ${DAYS[Number(releaseDayOfWeek) || 0]} at ${releaseTime} (${zone})`;
+}
+
+const PAPER_SIZE = 100;
+
+/** How large this week's papers can be. */
+export const paperLimit = (status: WeeklyStatus | undefined): number =>
+  status?.questionCount || PAPER_SIZE;
+
+/** A paper is drawn when it is first opened: from its own pool, then from unsolved questions. */
+export function paperSize(
+  { key, poolAvailable, paper }: WeeklyEntry,
+  status: WeeklyStatus,
+): string {
+  if (paper?.questionCount) return counted(paper.questionCount, 'question');
+  const limit = paperLimit(status);
+  const own = (poolAvailable as number | undefined) ?? 0;
+  if (own >= limit) return counted(limit, 'question');
+  const unsolved = status.tests?.find((entry) => entry.key === 'fresh')?.poolAvailable ?? limit;
+  const most = own + (key === 'fresh' ? 0 : unsolved);
+  return `up to ${counted(Math.min(limit, most || limit), 'question')}`;
 }
 
 /** Says so when the variant's own questions didn't fill its paper. */

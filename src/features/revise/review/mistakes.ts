@@ -11,6 +11,7 @@ import type { ReviewWords } from './reviewWords';
 
 export const MISTAKE_WORDS: ReviewWords = {
   deck: 'Mistake Review',
+  deckId: 'mistake-review',
   deckTopic: 'Mistakes',
   results: 'Session results',
   allDone: 'All caught up!',

@@ -9,6 +9,7 @@ import type { ReviewWords } from './reviewWords';
 
 export const POWER_CHECK_WORDS: ReviewWords = {
   deck: 'Power Check',
+  deckId: 'power-check',
   deckTopic: 'Power Check',
   results: 'Check results',
   allDone: 'All confirmed!',

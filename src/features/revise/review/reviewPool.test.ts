@@ -69,7 +69,12 @@ test('each question of a deck brings its own place', () => {
   expect(deck).toMatchObject({
     title: 'Mistake Review',
     mistakeSession: true,
-    meta: { mainTopic: 'History', subTopic: 'Mistake Review', collectionName: 'History' },
+    meta: {
+      mainTopic: 'History',
+      subTopic: 'Mistake Review',
+      subTopicId: 'mistake-review',
+      collectionName: 'History',
+    },
   });
 });
 

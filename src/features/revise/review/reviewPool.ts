@@ -65,7 +65,7 @@ export function chaptersOf<Item extends ReviewItem>(items: Item[]): Chapter<Item
 }
 
 /** For the practice runner; each question brings its own place, or all would count for the first. */
-export function reviewDeck(items: ReviewItem[], { deck, deckTopic }: ReviewWords) {
+export function reviewDeck(items: ReviewItem[], { deck, deckId, deckTopic }: ReviewWords) {
   const first = items[0]?.meta;
   return {
     questions: items.map(({ question, meta }) => placedQuestion(question, meta)),
@@ -75,7 +75,7 @@ export function reviewDeck(items: ReviewItem[], { deck, deckTopic }: ReviewWords
       mainTopic: first?.mainTopic || deck,
       topic: first?.topic || deckTopic,
       subTopic: deck,
-      subTopicId: first?.subTopicId || '',
+      subTopicId: deckId,
       collectionName: first?.collectionName || first?.mainTopic || '',
       type: first?.type || 'subject',
     } satisfies QuizMeta,

@@ -2,6 +2,8 @@
 export interface ReviewWords {
   /** The title of every session. */
   deck: string;
+  /** What a test of one is kept and saved under: it is no test of its first question's subtopic. */
+  deckId: 'mistake-review' | 'power-check';
   /** Stands for the topic of a question that has none. */
   deckTopic: string;
 
