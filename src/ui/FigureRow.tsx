@@ -18,7 +18,7 @@ export interface Figure {
   badge?: ReactNode;
 }
 
-const textOf = (value: Figure['value']): string =>
+export const figureText = (value: Figure['value']): string =>
   value === null ? '—' : typeof value === 'number' ? grouped(value) : value;
 
 /** Figures side by side: as many in a line as their texts allow. */
@@ -26,7 +26,7 @@ export function FigureRow({ figures }: { figures: readonly Figure[] }) {
   const inkOf = useTintInk();
   const { muted } = useThemeColors();
   const { width, fontScale } = useWindowDimensions();
-  const shown = figures.map((figure) => ({ ...figure, value: textOf(figure.value) }));
+  const shown = figures.map((figure) => ({ ...figure, value: figureText(figure.value) }));
   const inLine = countInLine(shown, width, fontScale);
   // The gaps need the rest.
   const flexBasis = `${90 / inLine}%` as const;
