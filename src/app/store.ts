@@ -67,7 +67,8 @@ export function createStore() {
   const { onFocus, onOnline } = baseApi.internalActions;
   onForeground(() => void store.dispatch(onFocus()));
   onFlip((online) => {
-    if (online) store.dispatch(onOnline());
+    // After the write queue has heard of it: its run asks for most of that, and nothing goes out twice.
+    if (online) queueMicrotask(() => store.dispatch(onOnline()));
   });
   return store;
 }

@@ -61,10 +61,12 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
 
   return (next) => (action) => {
     const result = next(action);
-    const waiting = [...timers.keys()];
-    if (baseApi.util.resetApiState.match(action)) waiting.forEach(stopWaiting);
-    if (baseApi.util.resetApiState.match(action) || onOnline.match(action)) pauses.clear();
-    if (onFocus.match(action) || onOnline.match(action)) waiting.forEach(retry);
+    if (baseApi.util.resetApiState.match(action)) {
+      [...timers.keys()].forEach(stopWaiting);
+      pauses.clear();
+    }
+    if (onOnline.match(action)) pauses.clear();
+    if (onOnline.match(action) || onFocus.match(action)) [...timers.keys()].forEach(retry);
 
     const { type, meta, payload } = action as QueryStep;
     const step = STEP.exec(type)?.[1];

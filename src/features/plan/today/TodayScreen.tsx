@@ -59,8 +59,9 @@ export function TodayScreen() {
 
 function TodayPage() {
   useTrackOnMount('today_page_view');
-  const answers = useTodayAnswers();
+  // First: what it asks for is no longer stale when each answer looks for itself.
   useRenewal();
+  const answers = useTodayAnswers();
   const { held, hasFailed } = answers.plan;
   const isSettled = useDeferredValue(held !== null || hasFailed, false);
   return isSettled ? <TodayCards answers={answers} /> : <Outlines />;
