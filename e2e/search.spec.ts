@@ -28,6 +28,8 @@ test('a search marks what it finds, brings more, and leads to it', async ({ page
   await shot(page, 'found');
   await button(page, 'Load more').tap();
   await expect(rows).toHaveCount(16);
+  await button(page, 'Load more').tap();
+  await expect(rows).toHaveCount(24);
 
   await field(page).fill('fiscal policy');
   await button(page, /^Budget and Fiscal Policy/).tap();

@@ -5,6 +5,7 @@ import { IconButton } from '../../ui/IconButton';
 import type { ShowToast } from '../../ui/Toast';
 import { CaptureContextField } from './CaptureContextField';
 import type { CaptureFields, ChangeFields } from './captureFields';
+import type { CaptureEvent } from './captureState';
 import { CaptureSection } from './CaptureSection';
 import { CaptureText } from './CaptureText';
 import { CaptureToast, useCaptureToast } from './CaptureToast';
@@ -26,10 +27,12 @@ const CONTEXT = [
 
 interface CaptureFormProps {
   fields: CaptureFields;
-  change: ChangeFields;
+  dispatch: (event: CaptureEvent) => void;
   existingTodo: TodoItem | null;
+  /** What the sheet holds is being saved. */
   isSaving: boolean;
-  setSaving: (isSaving: boolean) => void;
+  /** That, or what it held before. */
+  isBusy: boolean;
   onSaved: ShowToast;
   /** After a save. */
   onClose: () => void;
@@ -40,7 +43,8 @@ interface CaptureFormProps {
 /** All that stands in the sheet; mounted anew at each opening. */
 export function CaptureForm(props: CaptureFormProps) {
   'use memo';
-  const { fields, change, existingTodo, isSaving, onDiscard } = props;
+  const { fields, dispatch, existingTodo, isSaving, isBusy, onDiscard } = props;
+  const change: ChangeFields = (changes) => dispatch({ type: 'change', change: changes });
   const { toast, showToast } = useCaptureToast();
   const { folders, readFolders } = useNoteFolders();
   const saveCapture = useSaveCapture({ ...props, readFolders, showToast });
@@ -117,7 +121,7 @@ export function CaptureForm(props: CaptureFormProps) {
       </ScrollView>
       <SaveButtons
         isEditing={existingTodo !== null}
-        isDisabled={isSaving || fields.text.trim() === ''}
+        isDisabled={isBusy || fields.text.trim() === ''}
         onSave={(kind) => void saveCapture(kind)}
       />
       {toast && <CaptureToast key={toast.id} {...toast} />}

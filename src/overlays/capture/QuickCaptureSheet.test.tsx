@@ -145,10 +145,14 @@ describe('a text that was typed but not saved', () => {
     const show = await open();
     await type('What needs to be done?', 'Once');
     await press('Add Task');
+    await press('Add Task');
     await leave();
     await reopen(show);
-    await settled(answer);
     expect(textBox()).toHaveProp('value', '');
+    await type('What needs to be done?', 'Next');
+    await settled(answer);
+    expect(textBox()).toHaveProp('value', 'Next');
+    expect(sentTo(TASKS)).toHaveLength(1);
   });
 });
 

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffectEvent, useLayoutEffect, useReducer } from 'react';
 import { Modal, View } from 'react-native';
 import type { TodoItem } from '../../api/shapes/organisers';
 import { leaveText } from '../../core/unsavedText';
@@ -7,14 +7,9 @@ import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { Backdrop } from '../../ui/Backdrop';
 import { useToast } from '../../ui/Toast';
 import { ScreenToast } from '../ScreenToast';
-import {
-  fieldsAtOpening,
-  hasOwnWords,
-  NO_FIELDS,
-  type CaptureFields,
-  type ChangeFields,
-} from './captureFields';
+import { hasOwnWords } from './captureFields';
 import { CaptureForm } from './CaptureForm';
+import { captureReducer, NO_CAPTURE } from './captureState';
 
 export type CaptureMode = 'todo' | 'note' | 'sticky';
 
@@ -41,55 +36,27 @@ export interface QuickCaptureSheetProps {
 export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
   'use memo'; // Here and below: each key would otherwise draw every field again.
   const { visible, onClose, existingTodo } = props;
-  const [fields, setFields] = useState(NO_FIELDS);
-  // Kept here: whoever closes the sheet during a save and opens it again must not start another.
-  const [isSaving, setSaving] = useState(false);
   // A save closes the sheet: what it says is drawn above the screen.
   const { toast, showToast } = useToast(3000);
-
   const userId = useHeldUser()?._id;
-  // A new item that was left unfinished: where it began, and whose it is. While a task is edited in its
-  // place, its fields wait here.
-  const [draft, setDraft] = useState<{ start: string; userId?: string; fields?: CaptureFields }>();
+  const [state, dispatch] = useReducer(captureReducer, NO_CAPTURE);
+  const { isOpen, openings, fields, isSaving, saves } = state;
 
-  // Each opening mounts the modal anew, or a browser would show it below those mounted since.
-  const [opening, setOpening] = useState({ holds: '', count: 0 });
+  const follow = useEffectEvent(() =>
+    dispatch(visible ? { type: 'open', opener: props, userId } : { type: 'close' }),
+  );
   const holds = visible ? existingTodo?._id || 'new' : '';
-  if (holds !== opening.holds) {
-    setOpening({ holds, count: opening.count + (visible ? 1 : 0) });
-    if (visible) {
-      const atOpening = fieldsAtOpening(props);
-      const unfinished = draft?.fields ?? fields;
-      if (existingTodo) {
-        setDraft(draft && { ...draft, fields: unfinished });
-        setFields({ ...fields, ...atOpening });
-      } else {
-        const start = JSON.stringify(atOpening);
-        // A guest may have signed in to save it.
-        const isOwn = draft !== undefined && (!draft.userId || draft.userId === userId);
-        const { title, text } = unfinished;
-        const words = isOwn && !atOpening.text ? { title, text } : {};
-        const isSame = isOwn && draft.start === start;
-        setFields(isSame ? unfinished : { ...fields, ...atOpening, ...words });
-        setDraft({ start, userId });
-      }
-    }
-  }
-  if (opening.count === 0) return null;
+  // Before anything is painted: the sheet comes with its fields filled.
+  useLayoutEffect(() => follow(), [holds]);
+  if (openings === 0) return null;
 
-  const change: ChangeFields = (changes) =>
-    setFields((held) => ({
-      ...held,
-      ...(typeof changes === 'function' ? changes(held) : changes),
-    }));
-
-  const finish = () => {
-    if (!existingTodo) setDraft(undefined);
+  const giveUp = () => {
+    dispatch({ type: 'giveUp' });
     onClose();
   };
   // What is being saved is no longer only here.
   const isUnsaved = !isSaving && hasOwnWords(fields, props);
-  const discard = () => leaveText(isUnsaved, finish);
+  const discard = () => leaveText(isUnsaved, giveUp);
   // A new item waits for the next opening; one that began with a text would then be replaced.
   const isKept = !isSaving && !existingTodo && !props.initialText;
   const leave = isKept ? onClose : discard;
@@ -97,8 +64,9 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
   return (
     <>
       <Modal
-        key={opening.count}
-        visible={visible}
+        // Anew at each opening, or a browser would show it below what was mounted since.
+        key={openings}
+        visible={isOpen}
         transparent
         statusBarTranslucent
         navigationBarTranslucent
@@ -112,12 +80,12 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
             <View className="max-h-[92%] w-full max-w-110 rounded-2xl border border-border bg-surface1 dark:border-neutral-700">
               <CaptureForm
                 fields={fields}
-                change={change}
+                dispatch={dispatch}
                 existingTodo={existingTodo ?? null}
                 isSaving={isSaving}
-                setSaving={setSaving}
+                isBusy={saves > 0}
                 onSaved={showToast}
-                onClose={finish}
+                onClose={onClose}
                 onDiscard={discard}
               />
             </View>

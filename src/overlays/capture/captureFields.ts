@@ -21,7 +21,8 @@ export interface CaptureFields {
 }
 
 type Change = Partial<CaptureFields>;
-export type ChangeFields = (change: Change | ((held: CaptureFields) => Change)) => void;
+export type FieldChange = Change | ((held: CaptureFields) => Change);
+export type ChangeFields = (change: FieldChange) => void;
 
 /** What a save leaves behind. */
 export const SAVED = {

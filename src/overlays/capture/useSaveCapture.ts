@@ -9,17 +9,18 @@ import { failureMessage } from '../../core/requests/failureMessage';
 import type { ApiError } from '../../core/requests/types';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { DEFAULT_FOLDER, isDefaultFolder, type FolderChoice } from '../../organisers/folders';
-import { SAVED, type CaptureFields, type ChangeFields } from './captureFields';
+import type { CaptureFields } from './captureFields';
+import type { CaptureEvent } from './captureState';
 import type { ShowToast } from '../../ui/Toast';
 import type { CaptureMode } from './QuickCaptureSheet';
 import { noteOf, stickyNoteOf, taskExamLabel, taskOf } from './records';
 
 interface Capture {
   fields: CaptureFields;
-  change: ChangeFields;
+  dispatch: (event: CaptureEvent) => void;
   existingTodo: TodoItem | null;
-  isSaving: boolean;
-  setSaving: (isSaving: boolean) => void;
+  /** This or something else is being saved. */
+  isBusy: boolean;
   readFolders: () => Promise<FolderChoice[]>;
   showToast: ShowToast;
   /** Says what was saved, once the sheet is closed. */
@@ -29,8 +30,7 @@ interface Capture {
 
 /** Saves what the sheet holds, and closes it. */
 export function useSaveCapture(capture: Capture) {
-  const { fields, change, existingTodo, isSaving, setSaving, showToast, onSaved, onClose } =
-    capture;
+  const { fields, dispatch, existingTodo, isBusy, showToast, onSaved, onClose } = capture;
   const user = useHeldUser();
   const exam = user?.selectedExam;
   const [createTodo] = useCreateTodoMutation();
@@ -90,22 +90,20 @@ export function useSaveCapture(capture: Capture) {
   }
 
   async function saveCapture(kind: CaptureMode = existingTodo ? 'todo' : fields.mode) {
-    if (isSaving || fields.text.trim() === '') return;
+    if (isBusy || fields.text.trim() === '') return;
     // The service would say that a session has expired which there never was.
     if (!user) return showToast('Please log in to continue.', 'error');
-    setSaving(true);
+    dispatch({ type: 'save', isShown: isShown.current });
     let message;
     try {
       message = await saves[kind]();
     } catch (error) {
+      dispatch({ type: 'answer', isShown: isShown.current, isSaved: false });
       return reportFailure(failureMessage(error as ApiError, 'Failed to save'), kind);
-    } finally {
-      setSaving(false);
     }
+    dispatch({ type: 'answer', isShown: isShown.current, isSaved: true });
     onSaved(message);
-    if (!isShown.current) return;
-    change(SAVED);
-    onClose();
+    if (isShown.current) onClose();
   }
   return saveCapture;
 }

@@ -1,11 +1,12 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 import { inScreen } from '../../../jest/inScreen';
 import { openStore } from '../../../jest/openStore';
-import { item, planOf } from '../../../jest/samplePlan';
+import { item, planOf, tick } from '../../../jest/samplePlan';
 import { addDays, localDateKey } from '../../core/dates';
 import { navigationRef } from '../../core/navigation/navigationRef';
+import { baseApi } from '../../core/requests/baseApi';
 import { saveQuerySnapshot } from '../../core/requests/querySnapshots';
 import { clearUser, setCredentials } from '../../core/session/authSlice';
 import { saveWeeklyGoal } from '../../questions/questionGoals';
@@ -61,6 +62,18 @@ test('a finger on the chart, or a screen reader, reads day after day', async () 
   expect(day()).toBe(9);
   await ask('decrement');
   expect(day()).toBe(8);
+});
+
+test('says by how much the plan is missed, and then outrun', async () => {
+  const chapters = [item('a', addDays(today, -2)), item('b', addDays(today, 2))];
+  await openCard({ 'GET /syllabus-plan': answer({ ...plan, items: chapters }) });
+  const figureOf = (label: string) => within(screen.getByText(label).parent!.parent!);
+  expect(figureOf('Behind by').getByText('1')).toBeTruthy();
+
+  opened.service.answers['GET /study-progress'] = answer(chapters.map((of) => tick(of, today)));
+  act(() => void opened.store.dispatch(baseApi.util.invalidateTags(['StudyProgress'])));
+  await screen.findByText('Ahead by');
+  expect(figureOf('Ahead by').getByText('1')).toBeTruthy();
 });
 
 test('a goal set on another screen counts on return; a sign-out takes the plan away', async () => {

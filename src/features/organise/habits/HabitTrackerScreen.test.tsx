@@ -111,6 +111,17 @@ test('a double tap ticks today once, and a later tap takes it back', async () =>
   expect(habits[0]!.completedDates).toEqual([]);
 });
 
+test('whoever comes back to this week sees the next one when it has begun', async () => {
+  await open();
+  await press('Previous week');
+  expect(screen.queryByRole('checkbox', { name: 'Smoke, today' })).toBeNull();
+  await press('Next week');
+  expect(today()).toBeTruthy();
+  jest.setSystemTime(new Date(2026, 2, 17, 10));
+  await pass(60_000);
+  expect(today()).toBeTruthy();
+});
+
 test('a refused change says so, and all stays as it was', async () => {
   [CREATE, CHANGE, REMOVE, TICK].forEach(refuse);
   await open();

@@ -1,10 +1,12 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
+import type { TodoAnswers, TodoItem } from '../../../api/shapes/organisers';
 import { localDateKey } from '../../../core/dates';
 import { currentDialog } from '../../../core/dialog';
 import { HabitsTodayCard } from './HabitsTodayCard';
 import { TimetableTodayCard } from './TimetableTodayCard';
+import { TodosDueCard } from './TodosDueCard';
 
 const LOGS = 'GET /timetable/logs';
 const MARK = 'POST /timetable/logs/toggle';
@@ -132,4 +134,35 @@ describe('a habit whose answer was lost', () => {
     await waitFor(() => expect(row).toBeChecked());
     expect(phone.service.count(HABIT)).toBe(1);
   });
+});
+
+test('while to-dos are ticked one after the other, none comes under the finger meant for another', async () => {
+  jest.useFakeTimers();
+  const todos = ['Writs', 'Rights', 'Duties'].map((text) => ({
+    ...({ _id: text, text, priority: 'medium', isCompleted: false } as TodoItem),
+    dueDate: today,
+  }));
+  for (const { _id } of todos) phone.service.answers[`PUT /todos/${_id}`] = { body: {} };
+  const card = (done: number) => {
+    const listed = todos.map((todo, at) => ({ ...todo, isCompleted: at < done }));
+    const answer = { currentData: { todos: listed } as TodoAnswers['getTodos'] };
+    return (
+      <TodosDueCard todos={{ ...answer, isFetching: false, refetch: none }} onOpenTodos={none} />
+    );
+  };
+  const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+  const tick = (at: number) =>
+    fireEvent.press(screen.getAllByRole('button', { name: 'Mark to-do complete' })[at]!);
+  const { rerender } = open(card(0));
+  tick(0);
+  await pass(700);
+  rerender(card(1));
+  await pass(400);
+  tick(1);
+  await pass(400);
+  expect(screen.getByText('Writs')).toBeTruthy();
+  await pass(200);
+  expect(screen.queryByText('Writs')).toBeNull();
+  expect(screen.getByText('Rights')).toBeTruthy();
+  jest.useRealTimers();
 });

@@ -1,8 +1,10 @@
+import { useMemo, useState } from 'react';
 import { Text, View } from 'react-native';
 import type { TodoAnswers, TodoItem } from '../../../api/shapes/organisers';
 import { useUpdateTodoMutation } from '../../../api/todoApi';
-import { useHeldInPlace } from '../../../core/doubleTap';
+import { DOUBLE_TAP_MS } from '../../../core/doubleTap';
 import { recordsOf } from '../../../core/fields';
+import { useDebouncedValue } from '../../../core/useDebouncedValue';
 import { useToday } from '../../../core/useToday';
 import { dueDayOf } from '../../../organisers/tasks';
 import { featherIcon } from '../../../ui/icons';
@@ -35,9 +37,10 @@ export function TodosDueCard({ todos, onOpenTodos }: TodosDueCardProps) {
 
 function DueTodos({ answer, onOpenTodos }: { answer: Todos; onOpenTodos: () => void }) {
   const today = useToday();
-  // A ticked one stays until the finger rests.
-  const { settled, hold } = useHeldInPlace(answer);
-  const todos = recordsOf(settled.todos);
+  const [taps, setTaps] = useState(0);
+  // The rows stay until the finger rests, though the service has a tick only after the next tap.
+  const current = useMemo(() => ({ answer, taps }), [answer, taps]);
+  const todos = recordsOf(useDebouncedValue(current, DOUBLE_TAP_MS).answer.todos);
   const due = dueTodos(todos, today);
   const left = due.length - MOST_ROWS;
 
@@ -58,7 +61,12 @@ function DueTodos({ answer, onOpenTodos }: { answer: Todos; onOpenTodos: () => v
       {/* The circles stand at the card's edge. */}
       <View className="-ml-3">
         {due.slice(0, MOST_ROWS).map((todo) => (
-          <TodoRow key={todo._id} todo={todo} today={today} onTick={hold} />
+          <TodoRow
+            key={todo._id}
+            todo={todo}
+            today={today}
+            onTick={() => setTaps((count) => count + 1)}
+          />
         ))}
       </View>
       {left > 0 && <TextButton label={`+${left} more`} onPress={onOpenTodos} />}

@@ -1,7 +1,7 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
-import type { QuizMeta } from '../../../api/shapes/questions';
+import type { Question, QuizMeta } from '../../../api/shapes/questions';
 import { currentDialog, dialog } from '../../../core/dialog';
 import { kv } from '../../../core/kv';
 import { setUser } from '../../../core/session/authSlice';
@@ -36,15 +36,10 @@ beforeEach(() => {
 afterEach(() => act(() => phone.close()));
 
 const button = (name: string) => screen.getByRole('button', { name });
-
-test('while it is being submitted, a test takes neither an answer nor a second submission', async () => {
-  let save = () => {};
-  phone.service.answers[BATCH] = () =>
-    new Promise((resolve) => (save = () => resolve({ body: { success: true } })));
-  phone.store.dispatch(setUser({ _id: 'u' }));
+const open = (deck: Question[] = questions) =>
   render(
     <TestRunnerView
-      questions={questions}
+      questions={deck}
       meta={meta}
       title="President"
       onExit={() => {}}
@@ -52,6 +47,31 @@ test('while it is being submitted, a test takes neither an answer nor a second s
     />,
     inScreen(phone),
   );
+
+test('the list of questions finds those left, also flagged ones; each difficulty is counted', () => {
+  open(questions.map((of, at) => ({ ...of, difficulty: ['moderate', 'MEDIUM'][at] })));
+  expect(screen.getByText('Medium 2')).toBeTruthy();
+  fireEvent.press(button('Flag for review'));
+  fireEvent.press(button('Question navigator'));
+  const listed = (filter: string) => {
+    const list = within(screen.getByLabelText('Questions'));
+    fireEvent.press(list.getAllByRole('button', { name: filter })[0]!);
+    return questions.filter(({ question }) => list.queryByText(question)).map(({ _id }) => _id);
+  };
+  expect(['Left', 'Flagged', 'Answered', 'All'].map(listed)).toEqual([
+    ['a', 'b'],
+    ['a'],
+    [],
+    ['a', 'b'],
+  ]);
+});
+
+test('while it is being submitted, a test takes neither an answer nor a second submission', async () => {
+  let save = () => {};
+  phone.service.answers[BATCH] = () =>
+    new Promise((resolve) => (save = () => resolve({ body: { success: true } })));
+  phone.store.dispatch(setUser({ _id: 'u' }));
+  open();
   fireEvent.press(screen.getByText('Yes'));
   expect(kv.getJSON('pl-test-resume-one@u')).toMatchObject({ answers: { a: 0 } });
   fireEvent.press(button('Submit'));

@@ -31,6 +31,7 @@ beforeEach(() => jest.clearAllMocks());
 test.each<[name: string, taps: (string | RegExp)[], applied: FeedFilters | null]>([
   ['nothing', [], null],
   ['a choice taken back', [/^Polity/, /^Polity/], null],
+  ['another source of questions', [/Past paper/], { ...NO_FILTERS, pyq: 'pyq' }],
   [
     'choices',
     [/^Study/, /^Flash/, /Past paper/, /^History/],

@@ -77,6 +77,14 @@ test('asks for the next page when four cards are left, once, without those alrea
   expect(uids().slice(14, 18)).toEqual(['a15', 'a1#2', 'a1#3', 'b1']);
 });
 
+test('of a long deck, the newest 200 cards are not dealt again', async () => {
+  const { deck, asked, deal } = openDeck();
+  const cards = page('a', 205);
+  await deal(cards);
+  deck.setIndex(204);
+  expect(asked[1]!.exclude).toEqual(cards.slice(5).map(({ key }) => key));
+});
+
 test('an empty page ends the deck; one without a usable card does not', async () => {
   const { deck, asked, deal } = openDeck();
   const unanswerable = {

@@ -135,6 +135,16 @@ test('the figures are about all saved questions, and say nothing until they are 
   expect(screen.getByText(/^130 bookmarks due for review/)).toBeTruthy();
 });
 
+test('a second tap on a status lifts the filter', async () => {
+  await open();
+  press('Wrong');
+  await screen.findByText('No bookmarked questions found');
+  expect(asked.at(-1)!.status).toBe('wrong');
+  press('Wrong');
+  await screen.findByText('Who was Shivaji?');
+  expect(screen.getByText('2 total')).toBeTruthy();
+});
+
 test.each([
   { choose: [], status: 'correct' },
   { choose: ['Unsolved'], status: 'unsolved' },
