@@ -97,7 +97,7 @@ test('left open overnight, the page is the new day’s, and so is its session', 
   await part(page, 'Practice', '0/20');
   await part(page, 'Study plan', '0/4');
   await part(page, 'Reviews', '0/15');
-  await expect(text(page, 'Day 3 of 4')).toBeVisible();
+  await expect(text(page, 'Day 3 of 11')).toBeVisible();
   await expect(page.getByText(/^Timetable\s·\s0/)).toBeVisible();
   await expect(text(page, 'Habits · 0/4 today')).toBeVisible();
   await shot(page, 'next-morning');
