@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { AppState } from 'react-native';
+import { followApp } from '../core/followApp';
 import { onTick } from '../core/onTick';
 import { MAX_ANSWER_MS } from './attempts';
 
@@ -39,13 +39,7 @@ export function useActiveStopwatch(
 
   useEffect(() => {
     if (paused) return undefined;
-    const follow = (state: string) => (state === 'active' ? watch.start() : watch.stop());
-    follow(AppState.currentState);
-    const appState = AppState.addEventListener('change', follow);
-    return () => {
-      appState.remove();
-      watch.stop();
-    };
+    return followApp((isActive) => (isActive ? watch.start() : watch.stop()));
   }, [watch, paused]);
 
   const showElapsed = useEffectEvent(() => setRun({ ...run, elapsedMs: getElapsedMs() }));
