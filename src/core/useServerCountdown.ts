@@ -1,10 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { two } from './duration';
 import { everySecond } from './onTick';
-
-type Instant = Date | string | number | null | undefined;
-
-const msOf = (instant: Instant): number => new Date(instant ?? NaN).getTime();
+import { onPhoneClock, type Instant } from './serviceClock';
 
 export function splitDuration(ms: number) {
   const all = Math.max(0, Math.floor(ms / 1000));
@@ -24,15 +21,6 @@ export function formatCountdown(ms: number): string {
 }
 
 const still = () => () => {};
-
-/**
- * When the phone's clock, which may be wrong, will show an instant of the service's. `answeredAt`: what
- * it showed as the service said `serverTime`.
- */
-export function onPhoneClock(instant: Instant, serverTime: Instant, answeredAt: number): number {
-  const offset = answeredAt - msOf(serverTime);
-  return msOf(instant) + (offset || 0);
-}
 
 /** Counts down to an instant of the service's clock. */
 export function useServerCountdown(
