@@ -6,17 +6,13 @@ import type { ReportAnswers } from '../api/shapes/study';
 import { addDays, localDateKey, tzOffset } from '../core/dates';
 import { readSnapshotOf } from '../core/requests/querySnapshots';
 import { useToday } from '../core/useToday';
+import type { Answers } from './answeredDays';
 import { useUncountedAnswers } from './uncountedAnswers';
 
 // "Today" is the phone's. The report alone is made for it: whatever else the service counts by day goes
 // by UTC, where a day begins at 05:30 in India and on the evening before in New York.
 
 type DayReport = ReportAnswers['getStudyReport'] & Answered;
-
-export interface Answers {
-  answers: number;
-  right: number;
-}
 
 export interface AnsweredToday extends Answers {
   date: string;
@@ -46,7 +42,7 @@ export const useReportAtHand = (): TodaysReport =>
   reportApi.endpoints.getStudyReport.useQueryState(argsFor(useToday()));
 
 /** The day's figures, with the answers of which the report doesn't know yet. */
-export function countToday(
+function countToday(
   date: string,
   { data }: Pick<DayReport, 'data'>,
   later: Answers,
