@@ -2,11 +2,13 @@ import { useState } from 'react';
 import type { Answered } from '../api/answeredAt';
 import { reportApi, useGetStudyReportQuery } from '../api/reportApi';
 import { useLastSaved } from '../api/savedAnswers';
+import type { DailyProgressRow, ProfileAnswers } from '../api/shapes/profile';
 import type { ReportAnswers } from '../api/shapes/study';
 import { addDays, localDateKey, tzOffset } from '../core/dates';
+import { recordsOf } from '../core/fields';
 import { readSnapshotOf } from '../core/requests/querySnapshots';
 import { useToday } from '../core/useToday';
-import type { Answers } from './answeredDays';
+import { upToToday, withLater, type Answers } from './answeredDays';
 import { useUncountedAnswers } from './uncountedAnswers';
 
 // "Today" is the phone's. The report alone is made for it: whatever else the service counts by day goes
@@ -113,9 +115,21 @@ function useNeverFewer(counted: AnsweredToday | null, mayLack: boolean): Answere
 }
 
 /** Today and the days before it, as far as the phone knows them by its own calendar. */
-export function useLatestDays(report: TodaysReport): Answers[] {
+function useLatestDays(report: TodaysReport): Answers[] {
   'use memo'; // The kept reports are read again when another one of today comes.
   const before = daysBefore(useToday(), report.currentData);
   const today = useAnsweredToday(report);
   return today ? [today, ...before] : [];
+}
+
+/** The service's days, put right by what the phone knows; undefined until there are any. */
+export function useAnsweredDays(
+  answer: (ProfileAnswers['getDailyTestProgress'] & Answered) | undefined,
+  report: TodaysReport,
+): DailyProgressRow[] | undefined {
+  'use memo'; // Other rows at each drawing would have charts drawn again.
+  const today = useToday();
+  const later = useUncountedAnswers(answer?.answeredAt);
+  const latest = useLatestDays(report);
+  return answer && upToToday(withLater(recordsOf(answer.data), later), today, latest);
 }
