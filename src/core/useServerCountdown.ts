@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { two } from './duration';
-import { everySecond } from './onTick';
+import { everySecondWhile } from './onTick';
 import { onPhoneClock, type Instant } from './serviceClock';
 
 export function splitDuration(ms: number) {
@@ -20,8 +20,6 @@ export function formatCountdown(ms: number): string {
   return [hours, minutes, seconds].map(two).join(':');
 }
 
-const still = () => () => {};
-
 /** Counts down to an instant of the service's clock. */
 export function useServerCountdown(
   target: Instant,
@@ -32,7 +30,7 @@ export function useServerCountdown(
   const end = onPhoneClock(target, serverTime, answeredAt);
   // Set back since the answer, the phone's clock would add time.
   const secondsLeft = () => Math.floor((end - Math.max(answeredAt, Date.now())) / 1000);
-  const left = useSyncExternalStore(isTicking && end ? everySecond : still, secondsLeft);
+  const left = useSyncExternalStore(everySecondWhile(isTicking && end > 0), secondsLeft);
 
   const remainingMs = Math.max(0, left || 0) * 1000;
   return {
