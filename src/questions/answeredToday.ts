@@ -115,7 +115,7 @@ function useNeverFewer(counted: AnsweredToday | null, mayLack: boolean): Answere
 }
 
 /** Today and the days before it, as far as the phone knows them by its own calendar. */
-function useLatestDays(report: TodaysReport): Answers[] {
+function useKnownDays(report: TodaysReport): Answers[] {
   'use memo'; // The kept reports are read again when another one of today comes.
   const before = daysBefore(useToday(), report.currentData);
   const today = useAnsweredToday(report);
@@ -130,6 +130,6 @@ export function useAnsweredDays(
   'use memo'; // Other rows at each drawing would have charts drawn again.
   const today = useToday();
   const later = useUncountedAnswers(answer?.answeredAt);
-  const latest = useLatestDays(report);
-  return answer && upToToday(withLater(recordsOf(answer.data), later), today, latest);
+  const known = useKnownDays(report);
+  return answer && upToToday(withLater(recordsOf(answer.data), later), today, known);
 }
