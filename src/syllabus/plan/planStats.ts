@@ -32,8 +32,6 @@ export function computePlanStats(
     totalUnits: items.length,
     doneUnits: done.length,
     remainingUnits: pending.length,
-    totalWeight,
-    doneWeight,
     remainingWeight,
     percent: percentOf(doneWeight, totalWeight),
     /** How many chapters the user is ahead of the plan; negative for those that are late. */
