@@ -70,7 +70,6 @@ export function subjectBreakdown({ items }: Pick<SyllabusPlan, 'items'>, studied
     const done = countDone(group, studied);
     return {
       key,
-      scope: group[0]!.scope,
       mainTopic: group[0]!.mainTopic,
       total: group.length,
       done,

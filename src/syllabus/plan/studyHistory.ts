@@ -81,7 +81,6 @@ export function buildStudyHistory(
       /** Null after the deadline. */
       dayNumber: planDayOf(plan, date),
       planned,
-      studied: done,
       plannedCount: planned.length,
       /** Whenever it was done. */
       doneCount,
