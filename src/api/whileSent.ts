@@ -1,5 +1,5 @@
 import type { Ask } from '../core/requests/types';
-import { onPhoneClock } from '../core/useServerCountdown';
+import { onPhoneClock } from '../core/serviceClock';
 import type { QuizAnswers } from './shapes/quiz';
 
 /** A request is given up after 20 seconds, but may first have waited for a new token. */

@@ -203,6 +203,7 @@ test.each([
     const { saveNoteText } = await import('../api/noteTexts');
     const { storage, kv } = await import('../core/kv');
     const { raiseBest } = await import('../features/play/arena/records');
+    const { phaseKey } = await import('../organisers/pomodoroPhase');
     const id = userId();
     const { answer, close } = await openDeck();
     service.faults.add({ path: SAVE, ...fault });
@@ -213,6 +214,7 @@ test.each([
     const place = `pl-test-resume-weekly@${id}`;
     kv.set(place, '{}');
     raiseBest('pl-arena-run-best-sprint', 900);
+    kv.set(phaseKey(), '{}');
     kv.set(`dailyQuizSubjectFilter:v1:${id}:psc`, '{}');
     kv.setJSON('pl-weekly-opened-v1', [{ place }, { place: 'pl-test-resume-weekly@other' }]);
     await leave('deleteAccount');

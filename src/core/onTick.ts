@@ -12,3 +12,7 @@ export function onTick(everyMs: number, listener: () => void): () => void {
 
 /** For what is read from the clock and shown to the second: a store to subscribe to. */
 export const everySecond = (listener: () => void): (() => void) => onTick(1000, listener);
+
+const never = () => () => {};
+/** The same, for what stands still at times. */
+export const everySecondWhile = (isRunning: boolean) => (isRunning ? everySecond : never);

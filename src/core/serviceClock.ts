@@ -1,5 +1,19 @@
 import { kv, trySet, tryStore } from './kv';
-import { onPhoneClock } from './useServerCountdown';
+
+// The phone's clock may be wrong: it is never compared with the service's moments as it is.
+
+export type Instant = Date | string | number | null | undefined;
+
+const msOf = (instant: Instant): number => new Date(instant ?? NaN).getTime();
+
+/**
+ * When the phone's clock will show an instant of the service's. `answeredAt`: what it showed as the
+ * service said `serverTime`.
+ */
+export function onPhoneClock(instant: Instant, serverTime: Instant, answeredAt: number): number {
+  const offset = answeredAt - msOf(serverTime);
+  return msOf(instant) + (offset || 0);
+}
 
 const AHEAD_KEY = 'phone-clock-ahead-ms';
 /** What an answer takes on its way is no wrong clock. */
@@ -8,7 +22,7 @@ const SLACK_MS = 20_000;
 /** By how much the phone's clock is ahead of the service's, kept for what is measured from the start on. */
 const phoneIsAhead = (): number => Number(tryStore(() => kv.getString(AHEAD_KEY))) || 0;
 
-/** `answeredAt`: what the phone's clock showed as the service said `serverTime`. */
+/** To be called with each answer that tells the service's time: see `onPhoneClock`. */
 export function noteServerTime(serverTime: number | undefined, answeredAt: number): void {
   if (!serverTime) return;
   const ahead = onPhoneClock(0, serverTime, answeredAt);
@@ -16,7 +30,7 @@ export function noteServerTime(serverTime: number | undefined, answeredAt: numbe
   trySet(AHEAD_KEY, String(Math.abs(ahead) < SLACK_MS ? 0 : ahead));
 }
 
-/** What the service's clock shows at a moment of the phone's, which may be wrong. */
+/** What the service's clock shows at a moment of the phone's. */
 export const onServiceClock = (phoneMoment: number): number => phoneMoment - phoneIsAhead();
 
 /** To be compared with the moments that the service gives. */

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { AppState } from 'react-native';
+import { followApp } from './followApp';
 import { useInFront } from './useInFront';
 
 const SECOND_MS = 1000;
@@ -40,15 +40,9 @@ export function useSecondsInFront(
       go();
       call();
     }
-    const follow = (appState: string) => {
+    return followApp((isActive) => {
       stop();
-      if (appState === 'active') go();
-    };
-    follow(AppState.currentState);
-    const appState = AppState.addEventListener('change', follow);
-    return () => {
-      appState.remove();
-      stop();
-    };
+      if (isActive) go();
+    });
   }, [clock, isRunning, isInFront]);
 }

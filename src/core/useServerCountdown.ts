@@ -1,10 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { two } from './duration';
-import { everySecond } from './onTick';
-
-type Instant = Date | string | number | null | undefined;
-
-const msOf = (instant: Instant): number => new Date(instant ?? NaN).getTime();
+import { everySecondWhile } from './onTick';
+import { onPhoneClock, type Instant } from './serviceClock';
 
 export function splitDuration(ms: number) {
   const all = Math.max(0, Math.floor(ms / 1000));
@@ -23,17 +20,6 @@ export function formatCountdown(ms: number): string {
   return [hours, minutes, seconds].map(two).join(':');
 }
 
-const still = () => () => {};
-
-/**
- * When the phone's clock, which may be wrong, will show an instant of the service's. `answeredAt`: what
- * it showed as the service said `serverTime`.
- */
-export function onPhoneClock(instant: Instant, serverTime: Instant, answeredAt: number): number {
-  const offset = answeredAt - msOf(serverTime);
-  return msOf(instant) + (offset || 0);
-}
-
 /** Counts down to an instant of the service's clock. */
 export function useServerCountdown(
   target: Instant,
@@ -44,7 +30,7 @@ export function useServerCountdown(
   const end = onPhoneClock(target, serverTime, answeredAt);
   // Set back since the answer, the phone's clock would add time.
   const secondsLeft = () => Math.floor((end - Math.max(answeredAt, Date.now())) / 1000);
-  const left = useSyncExternalStore(isTicking && end ? everySecond : still, secondsLeft);
+  const left = useSyncExternalStore(everySecondWhile(isTicking && end > 0), secondsLeft);
 
   const remainingMs = Math.max(0, left || 0) * 1000;
   return {

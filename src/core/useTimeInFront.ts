@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { AppState } from 'react-native';
+import { followApp } from './followApp';
 import { useInFront } from './useInFront';
 
 /**
@@ -12,15 +12,9 @@ export function useTimeInFront(state: object | null, ms: number, onTime: () => v
   useEffect(() => {
     if (!state || !isInFront) return;
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const follow = (appState: string) => {
+    return followApp((isActive) => {
       clearTimeout(timer);
-      if (appState === 'active') timer = setTimeout(call, ms);
-    };
-    follow(AppState.currentState);
-    const appState = AppState.addEventListener('change', follow);
-    return () => {
-      appState.remove();
-      clearTimeout(timer);
-    };
+      if (isActive) timer = setTimeout(call, ms);
+    });
   }, [state, ms, isInFront]);
 }

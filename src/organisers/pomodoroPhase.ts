@@ -9,7 +9,7 @@ import { liveSeconds } from './focusTimer';
 // phase, and how long that is: nothing else may end as one, and it may end while the app is closed.
 
 /** Whoever signs in next has logs of the same days. */
-export const phaseKey = (): string => `focus-pomodoro-${heldUserId()}`;
+export const phaseKey = (): string => `focus-pomodoro@${heldUserId()}`;
 
 export interface KeptPhase {
   minutes: number;

@@ -3,14 +3,13 @@ import { useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
 import type { TimeBlock, TimeBlockLog } from '../api/shapes/organisers';
 import { useUpdateTimerMutation } from '../api/timetableApi';
 import { useUntilRead } from '../api/useUntilRead';
-import { everySecond } from '../core/onTick';
+import { everySecondWhile } from '../core/onTick';
 import { isConnectivityError } from '../core/requests/describeRequest';
 import type { ApiError } from '../core/requests/types';
 import { serviceNow } from '../core/serviceClock';
 import { isTimerOver, runningTimers, type RunningTimer } from './blockTimer';
 
 const MINUTE = 60_000;
-const never = () => () => {};
 const keyOf = ({ log }: RunningTimer) => `${log.blockId} ${log.date} ${log.lastStartTime}`;
 
 /** Two screens may show the same timer. */
@@ -31,7 +30,7 @@ export function useTimerEnds(
   const running = runningTimers(blocks, logs);
   const whatIsOver = () =>
     running.filter((timer) => isTimerOver(timer, Date.now(), serviceNow())).map(keyOf);
-  const due = useSyncExternalStore(running.length ? everySecond : never, () => {
+  const due = useSyncExternalStore(everySecondWhile(running.length > 0), () => {
     const over = whatIsOver();
     return over.length ? [...over, Math.floor(Date.now() / MINUTE)].join() : '';
   });

@@ -1,13 +1,26 @@
 import type { DailyProgressRow } from '../api/shapes/profile';
 import { addDays } from '../core/dates';
-import type { Answers } from './answeredToday';
 
-/** The answers of a day that the service doesn't know of yet. */
-export interface LaterAnswers {
-  date: string;
+/** How many questions were answered, and how many of them right. */
+export interface Answers {
   answers: number;
   right: number;
 }
+
+/** Those of a day that the service doesn't know of yet. */
+export interface LaterAnswers extends Answers {
+  date: string;
+}
+
+/** The counts of a day on which nothing was answered. */
+export const NO_ANSWERS = {
+  totalQuestions: 0,
+  newQuestions: 0,
+  totalCorrect: 0,
+  totalWrong: 0,
+  totalUnattempted: 0,
+};
+const COUNTS = Object.keys(NO_ANSWERS) as (keyof typeof NO_ANSWERS)[];
 
 /** The answered days with these; the rows stay the same without any. */
 export function withLater(
@@ -15,9 +28,8 @@ export function withLater(
   { date, answers, right }: LaterAnswers,
 ): DailyProgressRow[] {
   if (!answers) return rows;
-  const day = { date, totalQuestions: 0, totalCorrect: 0, totalWrong: 0 };
   // The phone may hold the rows of an earlier day only, or none.
-  const all = (rows.at(-1)?.date ?? '') < date ? [...rows, day as DailyProgressRow] : rows;
+  const all = (rows.at(-1)?.date ?? '') < date ? [...rows, { ...NO_ANSWERS, date }] : rows;
   return all.map((row) =>
     row.date === date
       ? {
@@ -29,15 +41,6 @@ export function withLater(
       : row,
   );
 }
-
-const NO_ANSWERS = {
-  totalQuestions: 0,
-  newQuestions: 0,
-  totalCorrect: 0,
-  totalWrong: 0,
-  totalUnattempted: 0,
-};
-const COUNTS = Object.keys(NO_ANSWERS) as (keyof typeof NO_ANSWERS)[];
 
 /**
  * The service's days up to the phone's today. What the phone knows of the latest days, today first,

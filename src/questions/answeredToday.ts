@@ -2,21 +2,19 @@ import { useState } from 'react';
 import type { Answered } from '../api/answeredAt';
 import { reportApi, useGetStudyReportQuery } from '../api/reportApi';
 import { useLastSaved } from '../api/savedAnswers';
+import type { DailyProgressRow, ProfileAnswers } from '../api/shapes/profile';
 import type { ReportAnswers } from '../api/shapes/study';
 import { addDays, localDateKey, tzOffset } from '../core/dates';
+import { recordsOf } from '../core/fields';
 import { readSnapshotOf } from '../core/requests/querySnapshots';
 import { useToday } from '../core/useToday';
+import { upToToday, withLater, type Answers } from './answeredDays';
 import { useUncountedAnswers } from './uncountedAnswers';
 
 // "Today" is the phone's. The report alone is made for it: whatever else the service counts by day goes
 // by UTC, where a day begins at 05:30 in India and on the evening before in New York.
 
 type DayReport = ReportAnswers['getStudyReport'] & Answered;
-
-export interface Answers {
-  answers: number;
-  right: number;
-}
 
 export interface AnsweredToday extends Answers {
   date: string;
@@ -46,7 +44,7 @@ export const useReportAtHand = (): TodaysReport =>
   reportApi.endpoints.getStudyReport.useQueryState(argsFor(useToday()));
 
 /** The day's figures, with the answers of which the report doesn't know yet. */
-export function countToday(
+function countToday(
   date: string,
   { data }: Pick<DayReport, 'data'>,
   later: Answers,
@@ -117,9 +115,21 @@ function useNeverFewer(counted: AnsweredToday | null, mayLack: boolean): Answere
 }
 
 /** Today and the days before it, as far as the phone knows them by its own calendar. */
-export function useLatestDays(report: TodaysReport): Answers[] {
+function useKnownDays(report: TodaysReport): Answers[] {
   'use memo'; // The kept reports are read again when another one of today comes.
   const before = daysBefore(useToday(), report.currentData);
   const today = useAnsweredToday(report);
   return today ? [today, ...before] : [];
+}
+
+/** The service's days, put right by what the phone knows; undefined until there are any. */
+export function useAnsweredDays(
+  answer: (ProfileAnswers['getDailyTestProgress'] & Answered) | undefined,
+  report: TodaysReport,
+): DailyProgressRow[] | undefined {
+  'use memo'; // Other rows at each drawing would have charts drawn again.
+  const today = useToday();
+  const later = useUncountedAnswers(answer?.answeredAt);
+  const known = useKnownDays(report);
+  return answer && upToToday(withLater(recordsOf(answer.data), later), today, known);
 }

@@ -1,29 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { AppState } from 'react-native';
+import { followApp } from '../core/followApp';
 import { onTick } from '../core/onTick';
+import { createStopwatch } from '../core/stopwatch';
 import { MAX_ANSWER_MS } from './attempts';
 
 interface StopwatchOptions {
   paused?: boolean;
   capMs?: number;
   tick?: boolean;
-}
-
-/** Reads the clock at each start and stop only, so no timer's delay adds up. */
-function createStopwatch() {
-  let counted = 0;
-  let runningSince: number | null = null;
-  const elapsed = () => counted + (runningSince === null ? 0 : Date.now() - runningSince);
-  return {
-    elapsed,
-    start() {
-      runningSince ??= Date.now();
-    },
-    stop() {
-      counted = elapsed();
-      runningSince = null;
-    },
-  };
 }
 
 /** How long the app was in front and the watch not paused. Starts anew whenever the key changes. */
@@ -34,19 +18,9 @@ export function useActiveStopwatch(
   const [run, setRun] = useState(() => ({ key, watch: createStopwatch(), elapsedMs: 0 }));
   if (!Object.is(run.key, key)) setRun({ key, watch: createStopwatch(), elapsedMs: 0 });
   const { watch, elapsedMs } = run;
-  // The phone's clock may be set back meanwhile.
-  const getElapsedMs = () => Math.max(0, Math.min(capMs, watch.elapsed()));
+  const getElapsedMs = () => Math.min(capMs, Math.round(watch.elapsed()));
 
-  useEffect(() => {
-    if (paused) return undefined;
-    const follow = (state: string) => (state === 'active' ? watch.start() : watch.stop());
-    follow(AppState.currentState);
-    const appState = AppState.addEventListener('change', follow);
-    return () => {
-      appState.remove();
-      watch.stop();
-    };
-  }, [watch, paused]);
+  useEffect(() => (paused ? undefined : followApp(watch.run)), [watch, paused]);
 
   const showElapsed = useEffectEvent(() => setRun({ ...run, elapsedMs: getElapsedMs() }));
   useEffect(() => (tick ? onTick(1000, showElapsed) : undefined), [tick]);

@@ -2,7 +2,7 @@ import { useEffect, useState, useSyncExternalStore } from 'react';
 import type { useGetDailyQuizStatusQuery } from '../../api/dailyQuizApi';
 import { everySecond } from '../../core/onTick';
 import { useRetry } from '../../core/requests/useRetry';
-import { onPhoneClock } from '../../core/useServerCountdown';
+import { onPhoneClock } from '../../core/serviceClock';
 
 const NEWS_MS = 12_000;
 

@@ -13,7 +13,7 @@ interface NewItem {
   userId?: string;
 }
 
-export interface CaptureState {
+interface CaptureState {
   isOpen: boolean;
   openings: number;
   fields: CaptureFields;

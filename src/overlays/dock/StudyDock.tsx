@@ -47,8 +47,8 @@ function OwnDock() {
   const taskList = useGetTodosQuery({ page: 1, limit: 10, status: 'active', pinned: 'true' });
   const notes = listOf(noteList.data?.notes);
   const tasks = listOf(taskList.data?.todos).filter(({ isPinned }) => isPinned);
-  // After a start without a connection nothing else would ask for them, and no heartbeat go out.
-  // While the app was away no heartbeat went out, and the service may have ended the timer.
+  // Without heartbeats, the service may have ended the timer: none went out while the app was away, nor
+  // does any after a start without a connection until these logs have come.
   usePhaseEnd(useGetFocusLogsQuery(undefined, { refetchOnFocus: timer.isRunning }));
 
   const [updateTodo] = useUpdateTodoMutation();

@@ -32,8 +32,6 @@ export function computePlanStats(
     totalUnits: items.length,
     doneUnits: done.length,
     remainingUnits: pending.length,
-    totalWeight,
-    doneWeight,
     remainingWeight,
     percent: percentOf(doneWeight, totalWeight),
     /** How many chapters the user is ahead of the plan; negative for those that are late. */
@@ -72,7 +70,6 @@ export function subjectBreakdown({ items }: Pick<SyllabusPlan, 'items'>, studied
     const done = countDone(group, studied);
     return {
       key,
-      scope: group[0]!.scope,
       mainTopic: group[0]!.mainTopic,
       total: group.length,
       done,

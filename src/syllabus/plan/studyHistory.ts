@@ -9,7 +9,6 @@ import {
   countDone,
   doneDateOf,
   isUnitDone,
-  totalWeightOf,
   type StudiedSet,
 } from './planUnits';
 import { buildStudyDays } from './studyDays';
@@ -82,13 +81,11 @@ export function buildStudyHistory(
       /** Null after the deadline. */
       dayNumber: planDayOf(plan, date),
       planned,
-      studied: done,
       plannedCount: planned.length,
       /** Whenever it was done. */
       doneCount,
       onTimeCount: planned.filter((item) => (doneDates.get(item) ?? '~') <= date).length,
       studiedCount: done.length,
-      studiedWeight: totalWeightOf(done),
       isOffDay: listOf(offDays).includes(dowOf(date)),
       isToday: date === today,
       status: emptied.has(date)
@@ -114,11 +111,7 @@ export function buildStudyHistory(
 
   const byWeekday = WEEKDAYS.map((dow) => {
     const itsDays = past.filter(({ date }) => dowOf(date) === dow);
-    return {
-      dow,
-      weight: itsDays.reduce((sum, day) => sum + day.studiedWeight, 0),
-      count: itsDays.reduce((sum, day) => sum + day.studiedCount, 0),
-    };
+    return { dow, count: itsDays.reduce((sum, { studiedCount }) => sum + studiedCount, 0) };
   });
   const bestWeekday = byWeekday.reduce((best, row) => (row.count > best.count ? row : best));
 
@@ -135,7 +128,6 @@ export function buildStudyHistory(
     missedStreak: plannedDays.length - 1 - lastActive,
     clearRate: percentOf(clearedDays, plannedDays.length),
     showUpRate: percentOf(activeDays, plannedDays.length),
-    byWeekday,
     bestWeekday: bestWeekday.count ? bestWeekday : null,
   };
 }

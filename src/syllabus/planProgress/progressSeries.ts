@@ -1,5 +1,6 @@
 import type { DailyProgressRow } from '../../api/shapes/profile';
 import { addDays } from '../../core/dates';
+import { NO_ANSWERS } from '../../questions/answeredDays';
 
 /** A day of the plan; in a thinned series it stands for the days since the point before. */
 export interface PlanProgressPoint {
@@ -40,14 +41,6 @@ interface Days {
   /** The first day whose answers are known. */
   answersFrom: string;
 }
-
-const NO_ANSWERS = {
-  totalQuestions: 0,
-  newQuestions: 0,
-  totalCorrect: 0,
-  totalWrong: 0,
-  totalUnattempted: 0,
-};
 
 /** Every day with what it brought and what has come together since the start; the sums at the end. */
 export function walkDays(days: Days) {

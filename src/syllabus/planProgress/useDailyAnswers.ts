@@ -3,13 +3,10 @@ import type { Answered } from '../../api/answeredAt';
 import type { ProfileAnswers } from '../../api/shapes/profile';
 import type { SyllabusPlan } from '../../api/shapes/study';
 import { addDays } from '../../core/dates';
-import { recordsOf } from '../../core/fields';
 import { readSnapshotOf } from '../../core/requests/querySnapshots';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
-import { upToToday, withLater } from '../../questions/answeredDays';
-import { useLatestDays, useReportAtHand } from '../../questions/answeredToday';
-import { useUncountedAnswers } from '../../questions/uncountedAnswers';
+import { useAnsweredDays, useReportAtHand } from '../../questions/answeredToday';
 import { planProgressWindowDays } from './planProgress';
 
 /** Cards of one page ask for the same: what the first of them has fetched is fresh enough. */
@@ -49,9 +46,7 @@ export function useDailyAnswers(
   );
   const lastAnswer = useLastAnswer(user, answers.currentData ? null : plan, today);
   const answer = answers.currentData ?? lastAnswer;
-  const later = useUncountedAnswers(answer?.answeredAt);
-  const latest = useLatestDays(useReportAtHand());
-  const rows = answer && upToToday(withLater(recordsOf(answer.data), later), today, latest);
+  const rows = useAnsweredDays(answer, useReportAtHand());
   const currentData = answer && rows && { ...answer, data: rows };
   return { ...answers, currentData };
 }

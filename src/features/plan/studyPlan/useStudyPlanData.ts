@@ -6,9 +6,11 @@ import { listOf } from '../../../core/fields';
 import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { useToday } from '../../../core/useToday';
-import { upToToday, withLater } from '../../../questions/answeredDays';
-import { useAnsweredToday, useLatestDays, useTodaysReport } from '../../../questions/answeredToday';
-import { useUncountedAnswers } from '../../../questions/uncountedAnswers';
+import {
+  useAnsweredDays,
+  useAnsweredToday,
+  useTodaysReport,
+} from '../../../questions/answeredToday';
 import { ACTIVITY_FETCH_DAYS, type ActivityRange } from './activityModel';
 
 const WEAKEST_FIRST = { include: 'performers', sortBy: 'accuracy', order: 'asc' } as const;
@@ -29,21 +31,16 @@ export function useStudyPlanData(range: ActivityRange) {
   );
   const report = useTodaysReport(skip);
   const answeredToday = useAnsweredToday(report);
-  const latest = useLatestDays(report);
   const phonesToday = useToday();
 
   // Never `data`: it can be another range's, or the last user's.
   const { currentData: dailyAnswer } = daily;
   const { currentData: subjectAnswer } = subjects;
   const { currentData: topicAnswer } = topics;
-  const answeredRows = dailyAnswer && listOf(dailyAnswer.data);
-  const later = useUncountedAnswers(dailyAnswer?.answeredAt);
+  const answeredDays = useAnsweredDays(dailyAnswer, report);
   // The other days are worth seeing without today's report.
   const isTodayShown = answeredToday !== null || (range !== 'day' && report.error !== undefined);
-  const rows =
-    answeredRows && isTodayShown
-      ? upToToday(withLater(answeredRows, later), phonesToday, latest)
-      : null;
+  const rows = (isTodayShown && answeredDays) || null;
   const hasBoth = subjectAnswer !== undefined && topicAnswer !== undefined;
   const asks = [report.refetch, daily.refetch, subjects.refetch, topics.refetch];
 

@@ -1,5 +1,5 @@
 import type { SyllabusPlan } from '../../../api/shapes/study';
-import { addDays, dowOf, localDateKey } from '../../../core/dates';
+import { addDays, localDateKey } from '../../../core/dates';
 import { groupByDate } from '../../../syllabus/plan/planStats';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
 
@@ -22,8 +22,6 @@ export interface TimelineDay {
   date: string;
   isToday: boolean;
   isPast: boolean;
-  /** 0 is Sunday. */
-  dow: number;
   planned: number;
   done: number;
   activity: number;
@@ -76,7 +74,6 @@ export function buildDayTimeline({
       date,
       isToday: date === today,
       isPast: date < today,
-      dow: dowOf(date),
       planned: group?.items.length ?? 0,
       done: group?.doneCount ?? 0,
       activity: activity.get(date) ?? 0,

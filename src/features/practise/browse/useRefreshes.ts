@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { useRefetchStale } from '../../../api/refetch';
 
-/** Longer than a minute. */
-const STALE_MS = 60_001;
+const STALE_MS = 60_000;
 
 export interface Refresh {
   /** How many there were. */
@@ -20,7 +19,9 @@ export function useRefreshes(): Refresh {
   'use memo'; // Others wait with `refresh` in hand: it must stay the same.
   const [last, setLast] = useState(() => ({ count: 0, at: Date.now() }));
   const refresh = () => setLast(({ count }) => ({ count: count + 1, at: Date.now() }));
-  const held = { startedTimeStamp: last.at, refetch: refresh };
-  useRefetchStale(held, { staleMs: STALE_MS, countsAnswers: true });
+  useRefetchStale(
+    { startedTimeStamp: last.at, refetch: refresh },
+    { staleMs: STALE_MS, countsAnswers: true },
+  );
   return { ...last, refresh };
 }

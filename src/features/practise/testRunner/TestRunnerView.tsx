@@ -85,7 +85,7 @@ export function TestRunnerView({
   const leave = useLeaveTest({
     hasAnswers: !summary && !isSubmitting && (answered > 0 || progress.offer !== undefined),
     // A weekly paper doesn't come back once it is taken or its week is over.
-    isDealtAnew: isPaperTaken || isClosed,
+    isGone: isPaperTaken || isClosed,
     isKept,
     onExit,
   });

@@ -1,43 +1,34 @@
+import { createStopwatch } from '../../../core/stopwatch';
 import { NO_TIME, type TestTime } from '../../../questions/testResume';
 
-/**
- * How long a test is in front, and each of its questions. Not by the phone's clock, which may be set
- * right meanwhile. It stands still until it is told to run.
- */
+/** How long a test is in front, and each of its questions. It stands still until it is told to run. */
 export function createTestClock(earlier: TestTime = NO_TIME) {
-  let { total } = earlier;
-  const byQuestion = { ...earlier.byQuestion };
+  const total = createStopwatch(earlier.total);
+  let visit = createStopwatch();
+  let isRunning = false;
   let shown = '';
-  let visit = 0;
-  let since: number | null = null;
-  const running = () => (since === null ? 0 : performance.now() - since);
-
-  function settle() {
-    const ms = running();
-    total += ms;
-    visit += ms;
-    if (shown) byQuestion[shown] = (byQuestion[shown] ?? 0) + ms;
-    if (since !== null) since += ms;
-  }
+  /** Without the visit that goes on. */
+  let { byQuestion } = earlier;
+  const withVisit = () =>
+    shown ? { ...byQuestion, [shown]: (byQuestion[shown] ?? 0) + visit.elapsed() } : byQuestion;
 
   return {
-    run(isRunning: boolean): void {
-      settle();
-      since = isRunning ? performance.now() : null;
+    run(next: boolean): void {
+      isRunning = next;
+      total.run(next);
+      visit.run(next);
     },
     show(id: string | undefined): void {
       if (!id || id === shown) return;
-      settle();
+      byQuestion = withVisit();
       shown = id;
-      visit = 0;
+      visit = createStopwatch();
+      visit.run(isRunning);
     },
-    read(): TestTime {
-      settle();
-      return { total, byQuestion: { ...byQuestion } };
-    },
+    read: (): TestTime => ({ total: total.elapsed(), byQuestion: withVisit() }),
     /** Of the whole test, in milliseconds. */
-    total: () => total + running(),
+    total: total.elapsed,
     /** Of the question shown, since it was last opened. */
-    visit: () => visit + running(),
+    visit: () => visit.elapsed(),
   };
 }

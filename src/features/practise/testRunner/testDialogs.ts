@@ -31,7 +31,7 @@ export function askToSubmit({ total, answered, flagged }: TestCounts, onConfirm:
 /** What becomes of the answers. */
 const onLeaving = {
   kept: 'Your progress is saved — you can resume later.',
-  dealtAnew: 'Your answers will be lost: the next test has other questions.',
+  gone: 'Your answers will be lost: the next test has other questions.',
   noRoom: 'This phone has no room left to save your answers: they will be lost.',
 };
 

@@ -9,7 +9,7 @@ import {
 import type { TakenTest } from './scoreTest';
 import { createTestClock } from './testClock';
 
-export interface TestRunState extends Omit<TestProgress, 'time'> {
+interface TestRunState extends Omit<TestProgress, 'time'> {
   /** An earlier run, until the user has decided about it. */
   offer?: TestProgress;
   /** False when the phone has no room for the answers. */

@@ -13,7 +13,7 @@ function open(test: Partial<Parameters<typeof useLeaveTest>[0]>) {
   dialog.close();
   function Test() {
     const onExit = () => navigationRef.goBack();
-    const asked = { hasAnswers: true, isDealtAnew: false, isKept: true, onExit, ...test };
+    const asked = { hasAnswers: true, isGone: false, isKept: true, onExit, ...test };
     return <Text onPress={useLeaveTest(asked)}>←</Text>;
   }
   const routes = ['Home', 'Builder', 'Test'].map((name) => ({ name }));
@@ -37,7 +37,7 @@ test.each([
   ['the back button', back, 'Builder'],
   ['a way that leads further', toHome, 'Home'],
 ])('before answers are lost, %s asks, and then leads where it should', (_, leave, target) => {
-  open({ isDealtAnew: true });
+  open({ isGone: true });
   act(leave);
   expect(route()).toBe('Test');
   expect(currentDialog()?.message).toContain('Your answers will be lost');
@@ -57,7 +57,7 @@ test('on a full phone the answers of any test would be lost', () => {
 
 test.each([
   ['a test that is kept', {}],
-  ['a set without an answer', { isDealtAnew: true, hasAnswers: false }],
+  ['one without an answer', { isGone: true, hasAnswers: false }],
 ])('%s is left without a word', (_, state) => {
   open(state);
   act(back);

@@ -3,7 +3,8 @@ import { askToLeaveTest } from './testDialogs';
 
 interface LeavingTest {
   hasAnswers: boolean;
-  isDealtAnew: boolean;
+  /** It can't be opened again. */
+  isGone: boolean;
   /** The phone has the answers. */
   isKept: boolean;
   onExit: () => void;
@@ -13,9 +14,9 @@ interface LeavingTest {
  * Holds the screen, however it is left, while answers would be lost with it. Gives what the header's
  * arrow does, which also says when they are not.
  */
-export function useLeaveTest({ hasAnswers, isDealtAnew, isKept, onExit }: LeavingTest) {
-  useHeldScreen(hasAnswers && (isDealtAnew || !isKept), (leave) =>
-    askToLeaveTest(isKept ? 'dealtAnew' : 'noRoom', leave),
+export function useLeaveTest({ hasAnswers, isGone, isKept, onExit }: LeavingTest) {
+  useHeldScreen(hasAnswers && (isGone || !isKept), (leave) =>
+    askToLeaveTest(isKept ? 'gone' : 'noRoom', leave),
   );
-  return () => (isDealtAnew || !isKept ? onExit() : askToLeaveTest('kept', onExit));
+  return () => (isGone || !isKept ? onExit() : askToLeaveTest('kept', onExit));
 }

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
-import { AppState } from 'react-native';
 import type { Question } from '../../../api/shapes/questions';
+import { followApp } from '../../../core/followApp';
 import { useScreenFocused } from '../../../core/navigation/useScreenFocused';
 import { heldUserId } from '../../../core/session/session';
 import {
@@ -43,14 +43,7 @@ export function useTestRun(deck: TestDeck, opening: Opening) {
   });
   const isFocused = useScreenFocused();
   useEffect(() => {
-    if (!isFocused) return;
-    const follow = (state: string) => setInFront(state === 'active');
-    follow(AppState.currentState);
-    const appState = AppState.addEventListener('change', follow);
-    return () => {
-      appState.remove();
-      setInFront(false);
-    };
+    if (isFocused) return followApp((isActive) => setInFront(isActive));
   }, [isFocused]);
 
   /** The unfinished run of this deck, else the last one of its kind. */

@@ -8,7 +8,7 @@ import { useToast } from '../../../ui/Toast';
 import { openedWeek } from '../../../questions/openedPapers';
 import { useSubmittedPapers } from './submittedPapers';
 import { useOpenPaper } from './useOpenPaper';
-import { onPhoneClock } from '../../../core/useServerCountdown';
+import { onPhoneClock } from '../../../core/serviceClock';
 import { weeklyMeta } from './weeklyDeck';
 import { WeeklyPaperCard } from './WeeklyPaperCard';
 import { WeeklyProgressSection } from './WeeklyProgressSection';

@@ -1,3 +1,4 @@
+import { DAY_MS } from '../../../../core/dates';
 import { kv } from '../../../../core/kv';
 import { recordKey } from '../../../../core/session/gameRecords';
 
@@ -5,7 +6,7 @@ import { recordKey } from '../../../../core/session/gameRecords';
 
 const MADE_KEY = 'pl-arena-challenges';
 const MOST_REMEMBERED = 20;
-const OPEN_MS = 7 * 24 * 60 * 60 * 1000;
+const OPEN_MS = 7 * DAY_MS;
 
 interface MadeChallenge {
   code: string;
