@@ -27,7 +27,7 @@ export function QuestionTotals({ progress }: { progress: PlanProgressHeld }) {
         figures={[
           {
             icon: TargetIcon,
-            label: isGoal ? 'Goal today' : 'Due today',
+            label: isGoal ? 'Goal by today' : 'Due by today',
             value: target,
             note: isGoal
               ? `${questions.perDayTarget}/study day`
