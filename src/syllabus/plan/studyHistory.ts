@@ -32,7 +32,8 @@ export function doneDatesOf(items: PlanItem[], ticks: StudyProgressItem[]) {
 
 /**
  * Study days that passed with nothing done though chapters were left, and on which nothing is planned: a
- * rebalance moves what is open to later days. They were missed all the same.
+ * rebalance moves what is open to later days. They were missed all the same. It moves all that is open,
+ * so that after a chapter still missed nothing was moved: there, a day without a plan never had one.
  */
 export function emptiedDays(
   plan: SyllabusPlan,
@@ -46,8 +47,13 @@ export function emptiedDays(
   const wasLeftUntil = items
     .map((item) => doneDates.get(item) ?? (isUnitDone(item, studied) ? '' : today))
     .reduce(maxYMD, '');
+  const firstOpen = items
+    .filter((item) => !isUnitDone(item, studied))
+    .reduce((first, { plannedDate }) => (plannedDate < first ? plannedDate : first), today);
   const { studyDays } = buildStudyDays(startDate, endDate, listOf(offDays), bufferDays);
-  return new Set(studyDays.filter((day) => day < today && day < wasLeftUntil && !used.has(day)));
+  return new Set(
+    studyDays.filter((day) => day < firstOpen && day < wasLeftUntil && !used.has(day)),
+  );
 }
 
 function statusOf(planned: number, done: number, studied: number): DayStatus {
