@@ -166,9 +166,7 @@ test.describe('in the middle of a day', () => {
     const anew = all
       // By the service's calendar the day goes on.
       .filter((read) => !read.includes('/daily-progress/'))
-      .map((read) =>
-        read.includes('week') ? read.replace(dayOf(sunday), dayOf(sunday + DAY)) : read,
-      );
+      .map((read) => read.replace(dayOf(sunday), dayOf(sunday + DAY)));
     expect(sinceMidnight()).toEqual(anew);
   });
 

@@ -97,7 +97,8 @@ test('left open overnight, the page is the new day’s, and so is its session', 
   await part(page, 'Practice', '0/20');
   await part(page, 'Study plan', '0/4');
   await part(page, 'Reviews', '0/15');
-  await expect(text(page, 'Day 3 of 11')).toBeVisible();
+  // Nine days of work, and the Sundays among them.
+  await expect(page.getByText(/^Day 3 of 1[01]$/)).toBeVisible();
   await expect(page.getByText(/^Timetable\s·\s0/)).toBeVisible();
   await expect(text(page, 'Habits · 0/4 today')).toBeVisible();
   await shot(page, 'next-morning');
@@ -105,6 +106,13 @@ test('left open overnight, the page is the new day’s, and so is its session', 
   await button(page, "Start Today's Session").tap();
   await expect(page.getByText(/^1 \/ 20 · Score 0/)).toBeVisible();
   expect(await question(page).innerText()).toBe(first);
+
+  // The first answer of the day goes on with yesterday's, though it waits on the phone.
+  await page.context().setOffline(true);
+  await answerRightly(page);
+  await page.goBack();
+  await part(page, 'Practice', '1/20');
+  await expect(text(page, '2-day streak')).toBeVisible();
 });
 
 test('answers given offline count at once, and still do when the new figures fail to come', async ({

@@ -7,7 +7,7 @@ import type { Attempt } from '../api/shapes/quiz';
 import { addDays, localDateKey } from '../core/dates';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
 import { setCredentials } from '../core/session/authSlice';
-import { useAnsweredToday, useTodaysReport } from './answeredToday';
+import { useAnsweredToday, useLatestDays, useTodaysReport } from './answeredToday';
 
 const REPORT = 'GET /report';
 const SAVE = 'POST /quiz/save-attempts-batch';
@@ -34,17 +34,26 @@ function open() {
       const today = useAnsweredToday(report);
       const answers = today && today.answers;
       if (answers !== shown.at(-1)) shown.push(answers);
-      return { today, isFetching: report.isFetching };
+      return { today, latest: useLatestDays(report), isFetching: report.isFetching };
     },
     { wrapper },
   );
-  return { shown, today: () => result.current.today, isAsking: () => result.current.isFetching };
+  return {
+    shown,
+    today: () => result.current.today,
+    latest: () => result.current.latest.map(({ answers, right }) => [answers, right]),
+    isAsking: () => result.current.isFetching,
+  };
 }
 
 const answer = (count: number) => {
   const attempts = Array.from({ length: count }, () => ({ isCorrect: true })) as Attempt[];
   const { saveAttemptsBatch } = questionsApi.endpoints;
-  return act(() => opened.store.dispatch(saveAttemptsBatch.initiate({ attempts })));
+  return act(async () => {
+    await opened.store.dispatch(saveAttemptsBatch.initiate({ attempts }));
+    // The store tells its subscribers in the next frame.
+    await new Promise((resolve) => setTimeout(resolve, 20));
+  });
 };
 
 test('the figure never falls back when a report comes that left before the last answers', async () => {
@@ -101,4 +110,20 @@ test.each([
   await waitFor(() => expect(isAsking()).toBe(false));
   if (known) await waitFor(() => expect(today()).toMatchObject(known));
   else expect(today()).toBeNull();
+});
+
+test('the days before stay as they were when a day begins without a connection', async () => {
+  const args = { period: 'day', date: addDays(localDateKey(), -1), tzOffset: -330 };
+  const summary = { attempted: 3, correct: 2, accuracy: 67 };
+  const data = { summary, previous: { attempted: 4, accuracy: 75 } };
+  saveQuerySnapshot('getStudyReport', args, { success: true, data, answeredAt: Date.now() });
+  opened.service.answers[REPORT] = 'unreachable';
+  const { latest } = open();
+  await waitFor(() =>
+    expect(latest()).toEqual([
+      [0, 0],
+      [3, 2],
+      [4, 3],
+    ]),
+  );
 });

@@ -65,14 +65,20 @@ const DAYS_BACK = 7;
 
 const reportKeptOf = (date: string) => readSnapshotOf<DayReport>('getStudyReport', argsFor(date));
 
-/** The days before one, the latest first: each report tells of the day before its own. */
+/**
+ * The days before one, the latest first: each report tells of the day before its own. Until there is one
+ * of today, as after a midnight without a connection, yesterday's own has to do.
+ */
 function daysBefore(date: string, report: DayReport | undefined): Answers[] {
   const days: Answers[] = [];
-  let previous = report?.data?.previous;
-  while (previous && days.length < DAYS_BACK) {
-    const { attempted = 0, accuracy = 0 } = previous;
+  let next = report;
+  while (days.length < DAYS_BACK) {
+    const own = reportKeptOf(addDays(date, -days.length - 1)) ?? undefined;
+    const told = next?.data?.previous ?? own?.data?.summary;
+    if (!told) break;
+    const { attempted = 0, accuracy = 0 } = told;
     days.push({ answers: attempted, right: Math.round((attempted * accuracy) / 100) });
-    previous = reportKeptOf(addDays(date, -days.length))?.data?.previous;
+    next = own;
   }
   return days;
 }

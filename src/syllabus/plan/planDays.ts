@@ -13,6 +13,12 @@ export function planDayOf(plan: Span, date: string): number | null {
   return number >= 1 && number <= planLength(plan) ? number : null;
 }
 
+/** "7", or with its unit "7d"; "Today" on the last day, and "Passed" after it. */
+export function deadlineText(daysToDeadline: number, unit = ''): string {
+  if (daysToDeadline > 0) return `${daysToDeadline}${unit}`;
+  return daysToDeadline === 0 ? 'Today' : 'Passed';
+}
+
 /** "Day 22 of 31"; null while the plan doesn't run. */
 export function planDayText(plan: Span, today: string): string | null {
   const number = planDayOf(plan, today);

@@ -197,6 +197,12 @@ test('a missed day stays one after a rebalance, until all is done', () => {
   const moved = { ...fortnight, items };
   expect(missed(fortnight, kept)).toEqual([16, 17, 19, 21, 22, 23]);
   expect(missed(moved, kept)).toEqual([16, 17, 19, 21, 22, 23]);
+  // On the 19th nothing was ever planned.
+  const light = fortnight.items.filter(({ subTopic }) => !subTopic.startsWith('19'));
+  expect(missed({ ...fortnight, items: light }, kept)).toEqual([16, 17, 21, 22, 23]);
+  // Nor was it after the last chapter, though some were done only then.
+  const late = fortnight.items.map((each) => tick(each, '2026-12-27'));
+  expect(missed(fortnight, late, '2026-12-27')).toEqual([]);
   // Of the days after the last chapter none was missed.
   const all = [...kept, ...moved.items.slice(6).map((each) => tick(each, TODAY))];
   expect(missed(moved, all, '2026-12-27')).toEqual([16, 17, 19, 21, 22, 23]);

@@ -1,5 +1,5 @@
 import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
-import { dowOf, localDateKey, maxYMD, WEEKDAYS } from '../../core/dates';
+import { addDays, dowOf, localDateKey, maxYMD, WEEKDAYS } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
 import { percentOf } from '../../core/percent';
@@ -30,6 +30,19 @@ export function doneDatesOf(items: PlanItem[], ticks: StudyProgressItem[]) {
 }
 
 /**
+ * The latest day on which a rebalance can have moved chapters. It moves all that is open: there was none
+ * between the day of a chapter that kept its date and the day on which that was done.
+ */
+function lastMove(items: PlanItem[], doneOn: (item: PlanItem) => string, today: string): string {
+  const latestFirst = [...items].sort((a, b) => (a.plannedDate < b.plannedDate ? 1 : -1));
+  const end = latestFirst[0]?.plannedDate ?? '';
+  return latestFirst.reduce(
+    (day, item) => (item.plannedDate < day && doneOn(item) > day ? item.plannedDate : day),
+    end < today ? end : today,
+  );
+}
+
+/**
  * Study days that passed with nothing done though chapters were left, and on which nothing is planned: a
  * rebalance moves what is open to later days. They were missed all the same.
  */
@@ -42,11 +55,14 @@ export function emptiedDays(
   const { startDate, endDate, offDays, bufferDays } = plan;
   const items = listOf(plan.items);
   const used = new Set([...doneDates.values(), ...items.map(({ plannedDate }) => plannedDate)]);
-  const wasLeftUntil = items
-    .map((item) => doneDates.get(item) ?? (isUnitDone(item, studied) ? '' : today))
-    .reduce(maxYMD, '');
+  // What is open is done tomorrow at the earliest.
+  const tomorrow = addDays(today, 1);
+  const doneOn = (item: PlanItem) =>
+    doneDates.get(item) ?? (isUnitDone(item, studied) ? '' : tomorrow);
+  const wasLeftUntil = items.map(doneOn).reduce(maxYMD, '');
+  const movedOn = lastMove(items, doneOn, today);
   const { studyDays } = buildStudyDays(startDate, endDate, listOf(offDays), bufferDays);
-  return new Set(studyDays.filter((day) => day < today && day < wasLeftUntil && !used.has(day)));
+  return new Set(studyDays.filter((day) => day < movedOn && day < wasLeftUntil && !used.has(day)));
 }
 
 function statusOf(planned: number, done: number, studied: number): DayStatus {

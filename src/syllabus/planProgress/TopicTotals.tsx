@@ -1,4 +1,5 @@
 import { Text } from 'react-native';
+import { counted } from '../../core/counted';
 import { formatYMD } from '../../core/dates';
 import { grouped } from '../../core/grouped';
 import { FigureRow } from '../../ui/FigureRow';
@@ -51,7 +52,7 @@ export function TopicTotals({ progress }: { progress: PlanProgressHeld }) {
         ]}
       />
       <Text className="text-xs/5 text-secondary">
-        {`Plan runs ${formatYMD(startDate)} → ${formatYMD(endDate)} (${dayCount} days). ` +
+        {`Plan runs ${formatYMD(startDate)} → ${formatYMD(endDate)} (${counted(dayCount, 'day')}). ` +
           `Of the ${grouped(expected)} topics due so far you've cleared ${adherencePct}%.`}
       </Text>
     </>

@@ -124,7 +124,22 @@ test.each<[string, Partial<SyllabusPlan>, Shown, { yes: string[]; no: string[] }
     'the deadline is past',
     { items: [missed], endDate: '2026-12-01' },
     {},
-    { yes: ['0', '0 study days left', 'Nothing left for today.'], no: [] },
+    {
+      yes: [
+        'Passed',
+        'The deadline has passed',
+        '1 subtopic left. Extend the deadline to get more days.',
+        '0 study days left',
+        'Nothing left for today.',
+      ],
+      no: ['This deadline no longer fits'],
+    },
+  ],
+  [
+    'nothing but off days before the deadline',
+    { items: [missed], endDate: '2026-12-11', offDays: [4, 5] },
+    {},
+    { yes: ['This deadline no longer fits', '1 subtopic left but no study day.'], no: ['Passed'] },
   ],
   [
     'ahead, on a day off',

@@ -26,12 +26,17 @@ test('a day tells what was planned, what was done, and whether late', () => {
   // Days without chapters count, too.
   expect(screen.getByText('Day 2')).toBeTruthy();
   expect(screen.getByText('2 extra')).toBeTruthy();
-  expect(screen.getByText('nothing studied')).toBeTruthy();
-  expect(screen.getByLabelText('Last 30 days: 2 partial, 1 missed, 1 bonus')).toBeTruthy();
+  expect(screen.getByLabelText('Last 30 days: 2 partial, 1 bonus')).toBeTruthy();
   expect(
     screen.getByLabelText('Studied vs missed: 2 on time, 1 late, 1 missed, of 5 planned'),
   ).toBeTruthy();
   expect(screen.getByText('Real pace (subtopics/day)')).toBeTruthy();
+});
+
+test('days whose chapters were all moved on are still missed', () => {
+  show([item('A', '2026-12-04')], [], '2026-12-04');
+  expect(screen.getAllByText('nothing studied')).toHaveLength(3);
+  expect(screen.getByLabelText('Last 30 days: 3 missed, 1 upcoming')).toBeTruthy();
 });
 
 test('ten past days, then sixty at most', () => {

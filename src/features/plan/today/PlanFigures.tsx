@@ -1,4 +1,5 @@
 import { formatYMD } from '../../../core/dates';
+import { deadlineText } from '../../../syllabus/plan/planDays';
 import { FigureRow } from '../../../ui/FigureRow';
 import { CalendarCheck, CalendarClock, featherIcon } from '../../../ui/icons';
 import type { TodayPlan } from './todayPlan';
@@ -8,15 +9,13 @@ const Trend = featherIcon('trending-up');
 
 export function PlanFigures({ plan: { plan, stats, pace } }: { plan: TodayPlan }) {
   const { daysToDeadline, remainingStudyDays, requiredPerDay } = stats;
-  const deadline =
-    daysToDeadline > 0 ? `${daysToDeadline}d` : daysToDeadline === 0 ? 'Today' : 'Passed';
   return (
     <FigureRow
       figures={[
         {
           icon: CalendarClock,
           label: 'Deadline',
-          value: deadline,
+          value: deadlineText(daysToDeadline, 'd'),
           note: plan.endDate && formatYMD(plan.endDate),
         },
         { icon: CalendarCheck, label: 'Study days', value: remainingStudyDays },

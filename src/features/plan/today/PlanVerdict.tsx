@@ -6,6 +6,11 @@ import { Icon } from '../../../ui/icons';
 import { tints, useTintInk } from '../../../ui/theme';
 import type { TodayPlan } from './todayPlan';
 
+const NO_ROOM = {
+  revision: 'The revision days of this plan no longer fit — rebalance it or extend the date.',
+  chapters: 'This plan no longer fits the deadline — rebalance it or extend the date.',
+};
+
 /** What the plan's figures mean, in a sentence. */
 export function PlanVerdict({ plan }: { plan: TodayPlan }) {
   const rose = useTintInk()(tints.rose);
@@ -17,9 +22,9 @@ export function PlanVerdict({ plan }: { plan: TodayPlan }) {
           <Icon name="alert-triangle" size={14} color={rose} />
         </View>
         <Text className="flex-1 text-xs/5" style={{ color: rose }}>
-          {noRoomFor === 'revision'
-            ? 'The revision days of this plan no longer fit — rebalance it or extend the date.'
-            : 'This plan no longer fits the deadline — rebalance it or extend the date.'}
+          {stats.daysToDeadline < 0
+            ? `The deadline has passed with ${counted(stats.remainingUnits, 'topic')} left — extend the date.`
+            : NO_ROOM[noRoomFor]}
         </Text>
       </View>
     );
@@ -35,7 +40,8 @@ export function PlanVerdict({ plan }: { plan: TodayPlan }) {
       </Line>
     );
   }
-  if (!pace) {
+  // A plan can be done on its first day, before there is a pace.
+  if (!pace && stats.remainingUnits) {
     return <Line>{"Tick topics off as you study and we'll project your finish date."}</Line>;
   }
   const finish = <Text className="font-bold">{finishDate ? finishOf(finishDate) : '—'}</Text>;
@@ -48,7 +54,7 @@ export function PlanVerdict({ plan }: { plan: TodayPlan }) {
       </Line>
     );
   }
-  if (pace < stats.requiredPerDay) {
+  if (pace && pace < stats.requiredPerDay) {
     return (
       <Line>
         {"At your current pace you'd finish around "}

@@ -44,6 +44,20 @@ test.each([
     planWith(1, 90),
     `finish around ${formatYMD(inDays(899), 'long')} — a little faster`,
   ],
+  [
+    'done on its first day',
+    todayPlanOf(
+      planOf({ startDate: today, items: [item('A', today)] }),
+      [tick(unit('A'), today)],
+      today,
+    ),
+    'Your pace beats what the deadline needs.',
+  ],
+  [
+    'past its deadline',
+    planWith(1, 3, { days: -1 }),
+    'passed with 3 topics left — extend the date.',
+  ],
   ['not begun', planWith(0, 2), /^Tick topics off as you study/],
 ])('the verdict on a plan that is %s', (_, plan, verdict) => {
   show(plan);

@@ -125,7 +125,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
         <TodayHeroCard
           target={target}
           headline={targetHeadline({ ...target, percent: target.percent ?? 0 }, plan?.stats.status)}
-          streak={report.currentData?.data?.streak?.current ?? 0}
+          streak={answers.answeredToday?.streak || (report.currentData?.data?.streak?.current ?? 0)}
           plan={plan}
           userName={userName}
           examCountdown={exam}

@@ -54,13 +54,21 @@ test('a day tells what was planned, what was studied and what was answered', () 
   pressDay(-3);
   expect(screen.getByText('No plan · 1 question')).toBeTruthy();
   expect(screen.getByText(/^Practice done/)).toBeTruthy();
+  // Nothing was moved while what was missed before is still there.
   pressDay(-1);
-  expect(screen.getByText('Nothing studied')).toBeTruthy();
-  expect(screen.getByText(/moved to later days/)).toBeTruthy();
+  expect(screen.getByText('No plan')).toBeTruthy();
   pressDay(1);
   expect(screen.getByText('Rights')).toBeTruthy();
   pressDay(1);
   expect(screen.queryByText('Rights')).toBeNull();
+});
+
+test('a day whose chapters were all moved on is still missed', () => {
+  const moved = planOf({ startDate: dayAt(-2), items: [item('Rights', dayAt(1))] });
+  openTimeline({ plan: todayPlanOf(moved, [], today) });
+  pressDay(-1);
+  expect(screen.getByText('Nothing studied')).toBeTruthy();
+  expect(screen.getByText(/moved to later days/)).toBeTruthy();
 });
 
 test('a day says that nothing was done only where that is known', () => {

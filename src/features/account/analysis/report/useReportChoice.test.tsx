@@ -143,8 +143,13 @@ test('what stood on today shows the new day on return to the tab or the app', as
   await act(async () => setAppState('active'));
   expect(report.place()).toBe('week 2026-01-13');
 
+  // It may also have been in front all night.
+  jest.setSystemTime(new Date(2026, 0, 14, 0, 1));
+  act(() => jest.advanceTimersByTime(60_000));
+  expect(report.place()).toBe('week 2026-01-14');
+
   report.choose((choice) => choice.step(-1));
   jest.setSystemTime(new Date(2026, 0, 20, 7));
   await act(async () => setAppState('active'));
-  expect(report.place()).toBe('week 2026-01-06');
+  expect(report.place()).toBe('week 2026-01-07');
 });

@@ -1,9 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import type { ReportPeriod } from '../../../../api/shapes/study';
 import { localDateKey } from '../../../../core/dates';
 import { kv, trySet, tryStore } from '../../../../core/kv';
-import { onForeground } from '../../../../core/onForeground';
+import { useToday } from '../../../../core/useToday';
 import { BASES, type ReportBasis } from './reportFigures';
 import { isDayKey, isLatestPeriod, PERIODS, stepAnchor } from './reportPeriods';
 
@@ -43,8 +43,7 @@ function firstPlace(initialDate: string | undefined): Place {
 }
 
 /** What showed the current period goes on with the new day; what stood elsewhere stays. */
-function followToday(place: Place): Place {
-  const today = localDateKey();
+function followToday(place: Place, today: string): Place {
   const { period, anchor, chosenOn } = place;
   if (chosenOn === today) return place;
   const isFollowing = isLatestPeriod(anchor, period, chosenOn);
@@ -66,12 +65,8 @@ export function useReportChoice(initialDate?: string) {
   }
 
   const isFocused = useIsFocused();
-  useEffect(() => {
-    if (!isFocused) return;
-    const follow = () => setPlace(followToday);
-    follow();
-    return onForeground(follow);
-  }, [isFocused]);
+  const today = useToday();
+  if (isFocused && place.chosenOn !== today) setPlace(followToday(place, today));
 
   const { period, anchor } = place;
   function open(next: ReportPeriod, day: string) {
@@ -85,7 +80,7 @@ export function useReportChoice(initialDate?: string) {
     anchor,
     basis,
     /** It may have become another day since the last one was chosen. */
-    choosePeriod: (next: ReportPeriod) => open(next, followToday(place).anchor),
+    choosePeriod: (next: ReportPeriod) => open(next, followToday(place, localDateKey()).anchor),
     chooseBasis(next: ReportBasis) {
       trySet(BASIS_KEY, next);
       setBasis(next);

@@ -17,13 +17,23 @@ interface BehindWarningProps {
 
 function warningOf({ stats, noRoomFor }: BehindWarningProps['standing']) {
   const { remainingUnits, remainingStudyDays, overdueItems, requiredPerDay } = stats;
+  if (stats.daysToDeadline < 0) {
+    return {
+      title: 'The deadline has passed',
+      text: `${counted(remainingUnits, 'subtopic')} left. Extend the deadline to get more days.`,
+    };
+  }
   if (!noRoomFor) {
     return {
       title: "You've slipped behind",
       text: `Rebalance spreads the ${counted(overdueItems.length, 'missed subtopic')} over the days you have left (${requiredPerDay.toFixed(1)}/day).`,
     };
   }
-  const lack = `${counted(remainingUnits, 'subtopic')} left but only ${counted(remainingStudyDays, 'study day')}`;
+  // The last days before the deadline can be off days.
+  const days = remainingStudyDays
+    ? `only ${counted(remainingStudyDays, 'study day')}`
+    : 'no study day';
+  const lack = `${counted(remainingUnits, 'subtopic')} left but ${days}`;
   return noRoomFor === 'revision'
     ? { title: 'The revision days no longer fit', text: `${lack} before them.` }
     : { title: 'This deadline no longer fits', text: `${lack}.` };

@@ -1,6 +1,7 @@
 import type { SyllabusPlan } from '../../../../api/shapes/study';
 import { counted } from '../../../../core/counted';
 import { daysBetween, formatYMD } from '../../../../core/dates';
+import { deadlineText } from '../../../../syllabus/plan/planDays';
 import type { PlanStanding } from '../../../../syllabus/plan/planStanding';
 import { FigureRow } from '../../../../ui/FigureRow';
 import { CalendarClock, featherIcon, Flame } from '../../../../ui/icons';
@@ -38,7 +39,7 @@ export function PlanTiles({ plan, standing }: PlanTilesProps) {
         {
           icon: CalendarClock,
           label: 'Days left',
-          value: daysToDeadline === 0 ? 'Today' : Math.max(0, daysToDeadline),
+          value: deadlineText(daysToDeadline),
           note: formatYMD(plan.endDate),
           tint: daysToDeadline < 7 ? tints.rose : accent,
         },

@@ -6,6 +6,7 @@ import {
   type GeneratedPlan,
   type PlanSettings,
 } from '../../../../syllabus/plan/generatePlan';
+import { planLength } from '../../../../syllabus/plan/planDays';
 import { groupByDate } from '../../../../syllabus/plan/planStats';
 import { featherIcon, History, Sparkles, type IconComponent } from '../../../../ui/icons';
 import { tints, useTintInk } from '../../../../ui/theme';
@@ -46,7 +47,7 @@ export function PlanPreview({ settings, preview }: PlanPreviewProps) {
         <Figure value={`~${capacity}`} label={weighting === 'count' ? 'per day' : 'effort/day'} />
         <Figure value={end} label="finish" />
       </View>
-      <Note>{`Runs ${start} → ${end}${elapsed}`}</Note>
+      <Note>{`Runs ${start} → ${end} (${counted(planLength(settings), 'day')})${elapsed}`}</Note>
       {overdueUnits > 0 && (
         <Remark icon={History} tint={tints.amber}>
           {`${counted(overdueUnits, 'subtopic')} ${overdueUnits === 1 ? 'was' : 'were'} due before today and will show as missed — tick off what you've already done, or rebalance to spread them over the days you have left.${credited}`}
