@@ -172,4 +172,11 @@ test('of texts in two languages, only those are refused that have no voice', asy
   expect(currentDialog()?.message).toMatch('no voice for Marathi');
   expect(audio()).toMatchObject({ isPaused: true, currentChunkIndex: 1 });
   dialog.close();
+
+  // Whoever goes on without it hears all the others.
+  dispatch(play());
+  wait(70);
+  await answer(false, true, false, true, false);
+  expect(currentDialog()).toBeNull();
+  expect(audio().currentChunkIndex).toBe(6);
 });

@@ -31,6 +31,8 @@ export function startNarrator({
   let current: { chunks: string[]; index: number; rate: number } | undefined;
   /** By language, the chunks that couldn't be spoken since the last one that could. */
   let failed: Partial<Record<TextLanguage, number[]>> = {};
+  /** The voices that the user knows to be missing: from then on, the rest of the narration is read. */
+  let missing = { chunks: [] as string[], languages: new Set<TextLanguage>() };
 
   function silence() {
     // The engine isn't even loaded before there is something to speak.
@@ -57,6 +59,7 @@ export function startNarrator({
 
     const language = languages[index]!;
     const voice = VOICES[language];
+    if (missing.chunks !== chunks) missing = { chunks, languages: new Set() };
 
     function moveOn() {
       if (current !== request) return;
@@ -74,8 +77,10 @@ export function startNarrator({
       const unspoken = (failed[language] ??= []);
       unspoken.push(index);
       const most = languages.filter((one) => one === language).length;
-      if (unspoken.length < Math.min(MOST_FAILURES, most)) moveOn();
-      else giveUp(voice.name, unspoken[0]!);
+      const isPassedOver = missing.languages.has(language) && most < chunks.length;
+      if (isPassedOver || unspoken.length < Math.min(MOST_FAILURES, most)) return moveOn();
+      missing.languages.add(language);
+      giveUp(voice.name, unspoken[0]!);
     }
 
     function ask() {

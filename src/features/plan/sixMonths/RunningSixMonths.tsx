@@ -4,6 +4,7 @@ import type { SixMonthsRun } from '../../../api/shapes/sixMonths';
 import { two } from '../../../core/duration';
 import { track } from '../../../core/telemetry/analytics';
 import { useAtClock, useClock, useTicking, type Clock } from '../../../core/useClock';
+import { unbroken } from '../../../core/unbroken';
 import { featherIcon } from '../../../ui/icons';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
@@ -247,6 +248,9 @@ function Segment({ clock, at }: { clock: Clock; at: (now: number) => number }) {
 const Moment = ({ label, moment }: { label: string; moment: string }) => (
   <View accessible className="flex-1 rounded-xl border border-border px-3 py-2">
     <Text className="text-xs/5 text-secondary">{label}</Text>
-    <Text className="text-xs/5 font-semibold text-text">{longDateTime(moment)}</Text>
+    <Text className="text-xs/5 font-semibold text-text">
+      {/* Its "pm" would stand in a line of its own. */}
+      {longDateTime(moment).replace(/\S+\s\S+$/, unbroken)}
+    </Text>
   </View>
 );

@@ -72,7 +72,7 @@ export function PlayResults({
         <Text
           adjustsFontSizeToFit
           numberOfLines={1}
-          className="text-center text-6xl font-extrabold"
+          className={`text-center font-extrabold ${scoreText.length > 7 ? 'text-3xl' : 'text-6xl'}`}
           style={{ color: inkOf(accent) }}
         >
           {scoreText}

@@ -16,11 +16,6 @@ export interface Ending {
   result?: ArenaResult & { code: string };
 }
 
-const resultWrite = ({ code, ...body }: NonNullable<Ending['result']>) => ({
-  url: resultPath(code),
-  body,
-});
-
 const NOTHING: Ending = { update: null };
 
 /**
@@ -54,16 +49,12 @@ export function usePlaySaving(sessionSoFar: () => ArenaSession | null) {
   const follow = useEffectEvent((state: string) => {
     if (state === 'active') {
       keepUnsent(copies.session, null);
-      keepUnsent(copies.result, null);
       return;
     }
     queue.drainQuietly();
     const owner = player.current;
     const body = owner && sessionSoFar();
-    if (!body) return;
-    keepUnsent(copies.session, { ...owner, url: SAVE_GAME, body });
-    const { result } = safe.current;
-    if (result) keepUnsent(copies.result, { ...owner, ...resultWrite(result) });
+    if (body) keepUnsent(copies.session, { ...owner, url: SAVE_GAME, body });
   });
   const leave = useEffectEvent(() => end(player.current && sessionSoFar(), safe.current));
   useEffect(() => {
@@ -87,9 +78,14 @@ export function usePlaySaving(sessionSoFar: () => ArenaSession | null) {
       const owner = player.current;
       if (!owner) return;
       safe.current = ending;
-      const { update: body } = ending;
+      const { update: body, result } = ending;
       // At once: until the service has these points, its total must not replace the phone's.
       if (body) keepUnsent(copies.update, { ...owner, url: SAVE_GAME_PROGRESS, body });
+      // An app that ends in front tells nobody first, and the challenge could be begun anew.
+      if (result) {
+        const { code, ...own } = result;
+        keepUnsent(copies.result, { ...owner, url: resultPath(code), body: own });
+      }
     },
     /** The play is over; said twice, it counts once. */
     end,

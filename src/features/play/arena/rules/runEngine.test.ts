@@ -77,6 +77,8 @@ test.each([
   ['tower', '✓✓✗✓✓', 'Answered every question', 'good'],
   ['survival', '✓✗✓✗✓', 'Answered every question', 'warn'],
   ['speed', '✗✗✗✗✗', 'Answered every question', 'danger'],
+  ['timeattack', '⌛⌛⌛⌛⌛', 'Answered 0 of 5', 'danger'],
+  ['timeattack', '✓✓⌛✓✓', 'Answered 4 of 5', 'good'],
   ['millionaire', '✓✓✓✓✓', 'Cleared every question', 'good'],
   ['millionaire', '✓✓s✓✓', 'Cleared 4 of 5', 'good'],
   ['levels', '✗✗✓✓✓', 'Expert tier cleared', 'warn'],

@@ -27,6 +27,8 @@ function endLabel({ correct, wrong, skipped, results, ...run }: RunState, mode: 
     return `${hardest.name} tier cleared`;
   }
   if (skipped) return `Cleared ${correct} of ${run.questions.length}`;
+  const unanswered = results.filter(({ timedOut }) => timedOut).length;
+  if (unanswered) return `Answered ${results.length - unanswered} of ${results.length}`;
   if (wrong) return 'Answered every question';
   return mode.tiers?.length === correct ? `Cleared all ${correct}` : 'Cleared every question';
 }

@@ -124,12 +124,14 @@ test('the first answers to a challenge hold, also when it is left or the app end
   const run = await openRun('survival', '7K3PQM');
   await run.answer(0);
   await run.answer(1);
-  act(() => turn('background'));
   const result = { score: 100, correctCount: 1, answered: 2, outcome: 'quit' };
-  expect(unsentFor('/quiz/games/challenge/7K3PQM/result')).toMatchObject([result]);
+  const held = () => unsentFor('/quiz/games/challenge/7K3PQM/result');
+  expect(held()).toMatchObject([result]);
+  act(() => turn('background'));
   act(() => turn('active'));
-  expect(unsentFor('/quiz/games/challenge/7K3PQM/result')).toEqual([]);
+  expect(held()).toMatchObject([result]);
   run.unmount();
   await pass(100);
+  expect(held()).toEqual([]);
   expect(sent(RESULT)).toMatchObject([result]);
 });
