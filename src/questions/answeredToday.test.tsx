@@ -7,7 +7,7 @@ import type { Attempt } from '../api/shapes/quiz';
 import { addDays, localDateKey } from '../core/dates';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
 import { setCredentials } from '../core/session/authSlice';
-import { useAnsweredToday, useLatestDays, useTodaysReport } from './answeredToday';
+import { useAnsweredDays, useAnsweredToday, useTodaysReport } from './answeredToday';
 
 const REPORT = 'GET /report';
 const SAVE = 'POST /quiz/save-attempts-batch';
@@ -19,6 +19,8 @@ beforeEach(() => {
   opened.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'a' }));
 });
 afterEach(() => act(opened.close));
+
+const NO_ROWS = { data: [] } as never;
 
 const report = (attempted: number, streak = 0) => ({
   success: true,
@@ -34,14 +36,18 @@ function open() {
       const today = useAnsweredToday(report);
       const answers = today && today.answers;
       if (answers !== shown.at(-1)) shown.push(answers);
-      return { today, latest: useLatestDays(report), isFetching: report.isFetching };
+      return { today, days: useAnsweredDays(NO_ROWS, report), isFetching: report.isFetching };
     },
     { wrapper },
   );
   return {
     shown,
     today: () => result.current.today,
-    latest: () => result.current.latest.map(({ answers, right }) => [answers, right]),
+    /** The latest first. */
+    latest: () =>
+      result.current.days
+        ?.map(({ totalQuestions, totalCorrect }) => [totalQuestions, totalCorrect])
+        .reverse(),
     isAsking: () => result.current.isFetching,
   };
 }
