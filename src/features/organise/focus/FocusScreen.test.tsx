@@ -124,6 +124,20 @@ test('a phase that was ended, but whose answer was lost, is followed by its brea
   expect(screen.getByText('On a break — relax')).toBeTruthy();
 });
 
+test('a time set by hand is no phase that could be put right, though its answer was lost', async () => {
+  runningFor(10);
+  await open();
+  press('Pause');
+  await pass(3);
+  app.service.answers['POST /focus/set'] = 'unreachable';
+  press('Open settings');
+  fireEvent.changeText(screen.getByLabelText('Hours'), '3');
+  press("Save today's time");
+  await pass(1);
+  expect(screen.getByText("Couldn't update time — please retry")).toBeTruthy();
+  expect(kv.getString(phaseKey())).toBe('');
+});
+
 test('a stopwatch stays one while the pomodoro is looked at', async () => {
   runningFor(70);
   kv.set(phaseKey(), '');
