@@ -138,6 +138,17 @@ test('a time set by hand is no phase that could be put right, though its answer 
   expect(kv.getString(phaseKey())).toBe('');
 });
 
+test('a phase whose end is passed on the stopwatch goes on as one', async () => {
+  runningFor(24 + 58 / 60);
+  await open();
+  press('Stopwatch');
+  await pass(5);
+  expect(kv.getString(phaseKey())).toBe('');
+  press('Pomodoro');
+  await pass(5);
+  expect(changes()).toEqual([]);
+});
+
 test('a stopwatch stays one while the pomodoro is looked at', async () => {
   runningFor(70);
   kv.set(phaseKey(), '');

@@ -32,6 +32,8 @@ import type { ShowToast } from '../../../ui/Toast';
 import type { FocusMode } from './focusSettings';
 
 const TICK_MS = 250;
+/** Later, the phone was away at the end. */
+const SEEN_MS = 5_000;
 const writePhase = (kept: KeptPhase | null) => (kept ? JSON.stringify(kept) : '');
 
 export const callAttention = (): void => vibrate([0, 120, 90, 180]);
@@ -155,12 +157,14 @@ export function useFocusSession(session: Session) {
 
   useTicking(clock, isRunning || isOnBreak, TICK_MS, () => {
     announceGoal();
-    if (mode !== 'pomodoro' || isBusy) return;
     const now = clock.get();
+    const late = phaseSince === null ? -1 : now - phaseSince - focusMinutes * 60_000;
+    // Who sees the stopwatch run beyond the phase's end studies by it.
+    if (mode === 'stopwatch' && late >= 0 && late < SEEN_MS) keepPhase(null);
+    if (mode !== 'pomodoro' || isBusy) return;
     if (breakEnd !== null) {
       if (now >= breakEnd) void endBreak(true);
     } else if (phaseSince !== null && now >= failedEnds.current.nextAt) {
-      const late = now - phaseSince - focusMinutes * 60_000;
       // After that long the break is over as well: `usePhaseEnd` puts the day's time right.
       if (late >= 0 && late < breakMinutes * 60_000) void endFocusPhase();
     }
