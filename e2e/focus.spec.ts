@@ -77,7 +77,7 @@ test('on a phone whose clock is half an hour ahead, a phase lasts as long as els
 }) => {
   await openAt(page, service, noon, 'Focus', { initialMode: 'pomodoro' });
   service.clock.advance(-30 * MINUTE);
-  await page.reload();
+  await openRoute(page, 'Focus', { initialMode: 'pomodoro' });
   await button(page, 'Start focus').tap();
   await expect(text(page, 'Recording…')).toBeVisible();
   await page.clock.runFor(3000);

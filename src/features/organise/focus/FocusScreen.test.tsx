@@ -89,6 +89,21 @@ test('on a slow connection each phase of the pomodoro ends once', async () => {
   expect(changes()).toEqual([START, STOP, START]);
 });
 
+test('a phase begun before the phone’s clock is known to be wrong ends after its time', async () => {
+  const onService = () => Date.now() - 30 * 60_000;
+  app.service.answers['GET /quiz/daily/status'] = () => ({
+    body: { success: true, data: { serverTime: onService() } },
+  });
+  app.service.answers[START] = late(() => (log.activeSince = new Date(onService()).toISOString()));
+  kv.set('focus-pomo-focus-min', '1');
+  await open();
+  press('Start focus');
+  await pass(50);
+  expect(changes()).toEqual([START]);
+  await pass(15);
+  expect(changes()).toEqual([START, STOP]);
+});
+
 test('a phase paused in its last second is followed by no break', async () => {
   runningFor(24 + 58 / 60);
   await open();

@@ -13,7 +13,7 @@ import { localDateKey } from '../../../core/dates';
 import { shortDuration } from '../../../core/duration';
 import { listOf } from '../../../core/fields';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
-import { serviceNow } from '../../../core/serviceClock';
+import { onServiceClock, serviceNow } from '../../../core/serviceClock';
 import { useClock, useTicking } from '../../../core/useClock';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useStored } from '../../../core/useStored';
@@ -94,7 +94,13 @@ export function useFocusSession(session: Session) {
     const date = localDateKey();
     const { seconds = 0, sessions = 0 } = log?.date === date ? log : {};
     const next = { date, seconds, sessions: sessions + 1, activeSince: null };
-    keepPhase(mode === 'pomodoro' ? askedPhase(focusMinutes, next, serviceNow()) : null);
+    const pressedAt = Date.now();
+    const asked = () => askedPhase(focusMinutes, next, onServiceClock(pressedAt));
+    keepPhase(mode === 'pomodoro' ? asked() : null);
+    // Soon after the app's start, it may not be known yet that the phone's clock is wrong.
+    if (mode === 'pomodoro') {
+      void readClock().then(() => keepPhase((kept) => (kept?.isAsked ? asked() : kept)));
+    }
     const { error } = await start({ date });
     const read = await readLogs();
     if (!error || read?.activeSince) return;
