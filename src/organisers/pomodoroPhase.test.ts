@@ -46,6 +46,7 @@ test.each([
   ['it ran on for an hour', [nine], phase(nine), at(10, 10, 25), { 10: 30 }],
   ['another phone stopped it late', [log(10, 95)], phase(nine), at(10, 12), { 10: 30 }],
   ['another phone stopped it early', [log(10, 15)], phase(nine), at(10, 12), {}],
+  ['it never began', [log(10, 95)], asked(at(10, 9)), at(10, 12), {}],
   ['its day was set by hand', [byHand(10, 95)], phase(nine), at(10, 12), {}],
   ['another one was started since', [log(10, 95, undefined, 2)], phase(nine), at(10, 12), {}],
   [

@@ -66,7 +66,8 @@ function partsOf({ log, isAsked }: KeptPhase, logs: FocusLog[]): Part[] {
   const midnight = parseYMD(nextDay).getTime();
   const first = { log: own, before: log.seconds, from: began, until: midnight };
   const toMidnight = log.seconds + (midnight - began) / 1000;
-  if (Math.abs(own.seconds - toMidnight) >= SLACK) return isByHand(own) ? [] : [first];
+  // One that was never seen to run may not have begun: then the time is another phone's.
+  if (Math.abs(own.seconds - toMidnight) >= SLACK) return isAsked || isByHand(own) ? [] : [first];
   const next = logs.findLast(({ date }) => date === nextDay);
   const isRunOn = next?.activeSince
     ? Date.parse(next.activeSince) === midnight
