@@ -77,11 +77,29 @@ test('on a phone whose clock is half an hour ahead, a phase lasts as long as els
 }) => {
   await openAt(page, service, noon, 'Focus', { initialMode: 'pomodoro' });
   service.clock.advance(-30 * MINUTE);
-  await page.reload();
+  await openRoute(page, 'Focus', { initialMode: 'pomodoro' });
   await button(page, 'Start focus').tap();
   await expect(text(page, 'Recording…')).toBeVisible();
   await page.clock.runFor(3000);
   await expect(text(page, /^24:5\d$/)).toBeVisible();
+  expect(changesOf(service, '/focus/stop')).toBe(0);
+});
+
+test('what another phone measures goes on when a pomodoro is started here', async ({
+  page,
+  service,
+}) => {
+  await openAt(page, service, noon, 'Focus', { initialMode: 'pomodoro' });
+  await expect(button(page, 'Start focus')).toBeEnabled();
+  await (
+    await askAs(service)
+  )('/focus/start', { date: '2026-03-18' });
+  service.clock.advance(180 * MINUTE);
+  await page.clock.fastForward(180 * MINUTE);
+  await button(page, 'Start focus').tap();
+  await expect(text(page, 'Recording…')).toBeVisible();
+  await page.clock.runFor(MINUTE);
+  await expect(text(page, /^3h \dm \d+s \/ 8h$/)).toBeVisible();
   expect(changesOf(service, '/focus/stop')).toBe(0);
 });
 

@@ -1,19 +1,20 @@
 import type { FocusLog } from '../api/shapes/organisers';
-import { overrunOf, phaseStart, waitAfter, type KeptPhase } from './pomodoroPhase';
+import { askedPhase, overrunOf, phaseStart, waitAfter, type KeptPhase } from './pomodoroPhase';
 
 const at = (day: number, hour: number, minute = 0) => new Date(2026, 2, day, hour, minute);
 const iso = (moment: Date) => moment.toISOString();
 const midnight = at(11, 0);
 
-/** Of a day in March. */
+/** Of a day in March, as it is measured: what is set by hand has whole minutes. */
 const log = (day: number, minutes: number, since?: Date, sessions = 1): FocusLog => ({
   date: `2026-03-${day}`,
-  seconds: minutes * 60,
+  seconds: minutes * 60 + (minutes && 1),
   sessions,
   activeSince: since ? iso(since) : null,
 });
-const phase = (began: FocusLog, minutes = 25): KeptPhase => ({ minutes, log: began });
-const after = (moment?: Date): KeptPhase => ({ minutes: 25, after: moment ? iso(moment) : null });
+const phase = (began: FocusLog): KeptPhase => ({ minutes: 25, log: began });
+const asked = (moment: Date) => askedPhase(25, log(10, 5), moment.getTime());
+const byHand = (day: number, minutes: number) => ({ ...log(day, 0), seconds: minutes * 60 });
 
 const nine = log(10, 5, at(10, 9));
 const late = log(10, 5, at(10, 23, 50));
@@ -23,9 +24,9 @@ test.each([
   ['the phase', [nine], phase(nine), at(10, 9)],
   ['a later stretch', [log(10, 15, at(10, 10), 2)], phase(nine), null],
   ['nothing', [log(10, 15)], phase(nine), null],
-  ['the next stretch after none', [nine], after(), at(10, 9)],
-  ['the next stretch after another', [nine], after(at(10, 8)), at(10, 9)],
-  ['the one before it', [nine], after(at(10, 9)), null],
+  ['a stretch that was asked for', [nine], asked(at(10, 8, 59)), at(10, 9)],
+  ["another phone's, begun before that", [nine], asked(at(10, 12)), null],
+  ['one begun soon after it', [log(10, 6, at(10, 9, 1), 2)], phase(nine), null],
   ['the phase after midnight', [log(10, 15), log(11, 0, midnight)], phase(late), at(10, 23, 50)],
   [
     'a stopwatch after midnight',
@@ -45,6 +46,8 @@ test.each([
   ['it ran on for an hour', [nine], phase(nine), at(10, 10, 25), { 10: 30 }],
   ['another phone stopped it late', [log(10, 95)], phase(nine), at(10, 12), { 10: 30 }],
   ['another phone stopped it early', [log(10, 15)], phase(nine), at(10, 12), {}],
+  ['it never began', [log(10, 95)], asked(at(10, 9)), at(10, 12), {}],
+  ['its day was set by hand', [byHand(10, 95)], phase(nine), at(10, 12), {}],
   ['another one was started since', [log(10, 95, undefined, 2)], phase(nine), at(10, 12), {}],
   [
     'the night is over',
@@ -66,7 +69,7 @@ test.each([
 ])('a phase of 25 minutes, when %s, is put right', (_, logs, kept, now, expected) => {
   const days = overrunOf(kept, logs, now.getTime()).map(({ date, seconds }) => [
     Number(date.slice(8)),
-    seconds / 60,
+    Math.floor(seconds / 60),
   ]);
   expect(Object.fromEntries(days)).toEqual(expected);
 });

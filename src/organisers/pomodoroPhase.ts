@@ -14,14 +14,21 @@ export const phaseKey = (): string => `focus-pomodoro@${heldUserId()}`;
 export interface KeptPhase {
   minutes: number;
   /** Its day's log as it began. */
-  log?: FocusLog;
-  /** Until the logs tell that: the stretch known so far, which isn't the phase. */
-  after?: string | null;
+  log: FocusLog;
+  /** The logs don't show it yet: it begins about then. */
+  isAsked?: boolean;
 }
+
+/** A phase that the service is asked to begin now, by its own clock. */
+export const askedPhase = (minutes: number, log: FocusLog, now: number): KeptPhase => ({
+  minutes,
+  log: { ...log, activeSince: new Date(now).toISOString() },
+  isAsked: true,
+});
 
 export const readPhase = (stored: string | null): KeptPhase | null => {
   const kept = parseJSON<KeptPhase>(stored ?? '');
-  return isRecord(kept) ? kept : null;
+  return isRecord(kept) && isRecord(kept.log) ? kept : null;
 };
 
 /** What the logs have of a phase on one day. `from`, `until`: when it can have run there. */
@@ -35,31 +42,40 @@ interface Part {
 
 /** Seconds by which two clocks and a slow answer may differ. */
 const SLACK = 10;
+/** As long as a start may be on its way. */
+const ON_ITS_WAY_MS = 60_000;
+
+/** Whole minutes are what people set by hand, on whichever phone: that stays. */
+const isByHand = ({ activeSince, seconds }: FocusLog) => !activeSince && seconds % 60 === 0;
 
 /** Nothing once another stretch was started on its day: what is counted there is no longer known. */
-function partsOf({ log, after }: KeptPhase, logs: FocusLog[]): Part[] {
-  const began = log ?? logs.find(({ activeSince }) => activeSince && activeSince !== after);
-  const own = logs.findLast(({ date }) => date === began?.date);
-  if (!began?.activeSince || !own || own.sessions !== began.sessions) return [];
-  const from = Date.parse(began.activeSince);
-  const part = { log: own, before: began.seconds, from };
+function partsOf({ log, isAsked }: KeptPhase, logs: FocusLog[]): Part[] {
+  const own = logs.findLast(({ date }) => date === log.date);
+  const began = Date.parse(log.activeSince ?? '');
+  if (!own || !began) return [];
   if (own.activeSince) {
-    return own.activeSince === began.activeSince ? [{ ...part, until: Infinity }] : [];
+    const from = Date.parse(own.activeSince);
+    // What another phone had started before goes on as what it is.
+    const isIt = Math.abs(from - began) <= (isAsked ? ON_ITS_WAY_MS : 0);
+    return isIt ? [{ log: own, before: own.seconds, from, until: Infinity }] : [];
   }
+  if (own.sessions !== log.sessions) return [];
 
   // At midnight it goes on as a stretch of the new day.
   const nextDay = addDays(own.date, 1);
   const midnight = parseYMD(nextDay).getTime();
-  const first = { ...part, until: midnight };
-  const isToMidnight = Math.abs(own.seconds - began.seconds - (midnight - from) / 1000) < SLACK;
+  const first = { log: own, before: log.seconds, from: began, until: midnight };
+  const toMidnight = log.seconds + (midnight - began) / 1000;
+  // One that was never seen to run may not have begun: then the time is another phone's.
+  if (Math.abs(own.seconds - toMidnight) >= SLACK) return isAsked || isByHand(own) ? [] : [first];
   const next = logs.findLast(({ date }) => date === nextDay);
-  if (!next || !isToMidnight) return [first];
-  const isRunOn = next.activeSince
+  const isRunOn = next?.activeSince
     ? Date.parse(next.activeSince) === midnight
-    : next.sessions === 1;
+    : next?.sessions === 1 && !isByHand(next);
+  if (!next || !isRunOn) return [first];
   const before = next.activeSince ? next.seconds : 0;
   // The new day first: once the one before is put right, nothing tells that it ran to midnight.
-  return isRunOn ? [{ log: next, before, from: midnight, until: Infinity }, first] : [first];
+  return [{ log: next, before, from: midnight, until: Infinity }, first];
 }
 
 const startOf = (parts: Part[]): number => parts.at(-1)!.from;

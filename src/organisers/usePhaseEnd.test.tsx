@@ -69,6 +69,28 @@ test('what was lost on its way is done later, and counts once', async () => {
   expect(log).toMatchObject({ seconds: 600 + 1500, activeSince: null });
 });
 
+test('a phone whose clock is set ahead meanwhile ends nothing before its time', async () => {
+  const ahead = 30 * 60_000;
+  phone.service.answers['GET /quiz/daily/status'] = () => ({
+    body: { success: true, data: { serverTime: Date.now() - ahead } },
+  });
+  jest.setSystemTime(Date.now() + ahead);
+  await pass(1);
+  expect(changes()).toEqual([]);
+  await pass(5);
+  expect(changes()).toEqual([STOP, SET]);
+});
+
+test('what is set by hand while a phase is being ended stays', async () => {
+  const stop = phone.service.answers[STOP] as () => object;
+  phone.service.answers[STOP] = () => {
+    kv.set(phaseKey(), '');
+    return stop();
+  };
+  await pass(10);
+  expect(changes()).toEqual([STOP]);
+});
+
 test('what another phone has started since goes on', async () => {
   log = {
     ...began,

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useSetFocusMutation, useStopFocusMutation } from '../api/focusApi';
 import type { FocusAnswers } from '../api/shapes/organisers';
+import { useClockRead } from '../api/useClockRead';
 import { listOf } from '../core/fields';
 import { kv, trySet, tryStore } from '../core/kv';
 import { onTick } from '../core/onTick';
@@ -16,6 +17,8 @@ interface LogsAsked {
   refetch: () => PromiseLike<{ data?: Logs }>;
 }
 
+const keptPhase = () => tryStore(() => kv.getString(phaseKey()));
+
 /**
  * Ends a pomodoro's phase that is over while its screen isn't there, or the app was closed, and takes
  * back what the service has counted beyond its end.
@@ -23,24 +26,29 @@ interface LogsAsked {
 export function usePhaseEnd({ data, refetch }: LogsAsked): void {
   const [stop] = useStopFocusMutation();
   const [set] = useSetFocusMutation();
+  const readClock = useClockRead();
   const { run } = useOneAtATime();
 
   function overrunIn(answer: Logs) {
-    const kept = readPhase(tryStore(() => kv.getString(phaseKey())));
+    const kept = readPhase(keptPhase());
     if (!kept || !answer) return [];
     const logs = listOf(answer.logs);
     const overrun = overrunOf(kept, logs, serviceNow());
     // It has ended as it should: what is changed in its day from now on is none of its time.
-    if (kept.log && !overrun.length && !phaseStart(kept, logs)) trySet(phaseKey(), '');
+    if (!kept.isAsked && !overrun.length && !phaseStart(kept, logs)) trySet(phaseKey(), '');
     return overrun;
   }
 
   async function putRight() {
+    await readClock();
     // Another phone may have stopped it, and started another one.
     const { data: fresh } = await refetch();
+    const phase = keptPhase();
+    // Whoever sets the time by hand meanwhile lets go of it.
+    const isKept = () => keptPhase() === phase;
     for (const { isRunning, ...day } of overrunIn(fresh)) {
-      if (isRunning && (await stop({ date: day.date })).error) return;
-      if ((await set(day)).error) return;
+      if (isRunning && (!isKept() || (await stop({ date: day.date })).error)) return;
+      if (!isKept() || (await set(day)).error) return;
     }
   }
   const check = useEffectEvent(() => {

@@ -62,10 +62,13 @@ test('a timer is ended with its block, once for all screens', async () => {
   close();
 });
 
-test('without a connection it is tried again, and nothing is said', async () => {
+test.each([
+  ['without a connection', 'unreachable' as const],
+  ['while the service fails', { status: 500 }],
+])('%s it is tried again, and nothing is said', async (_, failure) => {
   jest.setSystemTime(new Date(2026, 2, 17, 5));
   const end = phone.service.answers[END]!;
-  phone.service.answers[END] = 'unreachable';
+  phone.service.answers[END] = failure;
   const close = await open();
   await pass(60);
   expect(status).toBe('in_progress');

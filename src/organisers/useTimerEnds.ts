@@ -4,7 +4,7 @@ import type { TimeBlock, TimeBlockLog } from '../api/shapes/organisers';
 import { useUpdateTimerMutation } from '../api/timetableApi';
 import { useUntilRead } from '../api/useUntilRead';
 import { everySecondWhile } from '../core/onTick';
-import { isConnectivityError } from '../core/requests/describeRequest';
+import { isFinalRefusal } from '../core/requests/describeRequest';
 import type { ApiError } from '../core/requests/types';
 import { serviceNow } from '../core/serviceClock';
 import { isTimerOver, runningTimers, type RunningTimer } from './blockTimer';
@@ -17,7 +17,7 @@ const underWay = new Set<string>();
 
 /**
  * Ends each timer whose block is over, on whichever day it was started. What is refused isn't asked for
- * again while the screen stays; without a connection, it is tried every minute.
+ * again while the screen stays; what fails otherwise is tried every minute.
  */
 export function useTimerEnds(
   blocks: TimeBlock[] | undefined,
@@ -38,7 +38,7 @@ export function useTimerEnds(
   async function end(key: string, { log: { blockId, date } }: RunningTimer) {
     underWay.add(key);
     const { error } = await updateTimer({ blockId, date, action: 'end' });
-    if (error && !isConnectivityError(error as ApiError)) {
+    if (error && isFinalRefusal(error as ApiError)) {
       refused.current.add(key);
       onRefused(error);
     }

@@ -88,10 +88,11 @@ export function earlierTest({ subTopicId }: QuizMeta) {
  */
 export function takeFromSharedPlace(
   key: string,
-  { questions, meta }: TestDeck,
+  opened: TestDeck,
   userId: string,
   part = '',
 ): void {
+  const { questions, meta } = opened;
   const isReview = REVIEWS.includes(meta.subTopicId);
   const shared = isReview ? questions[0]?._subTopicId : meta.subTopicId;
   const sharedKey = `${RESUME}${shared}${part && `-${part}`}@${userId}`;
@@ -102,5 +103,10 @@ export function takeFromSharedPlace(
   const isOwn = deck
     ? deck === deckMark(questions)
     : questions.some(({ _id, _subTopicId }) => _id in answers && _subTopicId !== shared);
-  if (isOwn && setFirst(key, JSON.stringify({ ...test, deck: undefined }))) kv.delete(sharedKey);
+  if (!isOwn) return;
+  const { dataName } = currentOwner();
+  if (!setFirst(key, JSON.stringify({ ...test, deck: undefined, dataName }))) return;
+  kv.delete(sharedKey);
+  // Left again without an answer, it is to be offered later.
+  keepDeck(key, opened);
 }

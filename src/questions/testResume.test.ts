@@ -119,5 +119,6 @@ describe('a test that was left while others shared its place', () => {
     takeFromSharedPlace(key, deck, 'me');
     expect(createResumeRecord(key, deck).read(questions, 0) !== undefined).toBe(isFound);
     expect(kv.getString(shared) === null).toBe(isFound);
+    expect(earlierTest(deck.meta) !== undefined).toBe(isFound);
   });
 });

@@ -89,6 +89,21 @@ test('on a slow connection each phase of the pomodoro ends once', async () => {
   expect(changes()).toEqual([START, STOP, START]);
 });
 
+test('a phase begun before the phone’s clock is known to be wrong ends after its time', async () => {
+  const onService = () => Date.now() - 30 * 60_000;
+  app.service.answers['GET /quiz/daily/status'] = () => ({
+    body: { success: true, data: { serverTime: onService() } },
+  });
+  app.service.answers[START] = late(() => (log.activeSince = new Date(onService()).toISOString()));
+  kv.set('focus-pomo-focus-min', '1');
+  await open();
+  press('Start focus');
+  await pass(50);
+  expect(changes()).toEqual([START]);
+  await pass(15);
+  expect(changes()).toEqual([START, STOP]);
+});
+
 test('a phase paused in its last second is followed by no break', async () => {
   runningFor(24 + 58 / 60);
   await open();
@@ -122,6 +137,31 @@ test('a phase that was ended, but whose answer was lost, is followed by its brea
   await pass(3);
   expect(changes()).toEqual([STOP]);
   expect(screen.getByText('On a break — relax')).toBeTruthy();
+});
+
+test('a time set by hand is no phase that could be put right, though its answer was lost', async () => {
+  runningFor(10);
+  await open();
+  press('Pause');
+  await pass(3);
+  app.service.answers['POST /focus/set'] = 'unreachable';
+  press('Open settings');
+  fireEvent.changeText(screen.getByLabelText('Hours'), '3');
+  press("Save today's time");
+  await pass(1);
+  expect(screen.getByText("Couldn't update time — please retry")).toBeTruthy();
+  expect(kv.getString(phaseKey())).toBe('');
+});
+
+test('a phase whose end is passed on the stopwatch goes on as one', async () => {
+  runningFor(24 + 58 / 60);
+  await open();
+  press('Stopwatch');
+  await pass(5);
+  expect(kv.getString(phaseKey())).toBe('');
+  press('Pomodoro');
+  await pass(5);
+  expect(changes()).toEqual([]);
 });
 
 test('a stopwatch stays one while the pomodoro is looked at', async () => {

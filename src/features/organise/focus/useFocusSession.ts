@@ -7,17 +7,19 @@ import {
   useStopFocusMutation,
 } from '../../../api/focusApi';
 import type { FocusLog } from '../../../api/shapes/organisers';
+import { useClockRead } from '../../../api/useClockRead';
 import { useUntilRead } from '../../../api/useUntilRead';
 import { localDateKey } from '../../../core/dates';
 import { shortDuration } from '../../../core/duration';
 import { listOf } from '../../../core/fields';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
-import { serviceNow } from '../../../core/serviceClock';
+import { onServiceClock, serviceNow } from '../../../core/serviceClock';
 import { useClock, useTicking } from '../../../core/useClock';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useStored } from '../../../core/useStored';
 import { liveSeconds, todayLogFrom } from '../../../organisers/focusTimer';
 import {
+  askedPhase,
   phaseKey,
   phaseStart,
   readPhase,
@@ -30,6 +32,8 @@ import type { ShowToast } from '../../../ui/Toast';
 import type { FocusMode } from './focusSettings';
 
 const TICK_MS = 250;
+/** Later, the phone was away at the end. */
+const SEEN_MS = 5_000;
 const writePhase = (kept: KeptPhase | null) => (kept ? JSON.stringify(kept) : '');
 
 export const callAttention = (): void => vibrate([0, 120, 90, 180]);
@@ -56,6 +60,7 @@ export function useFocusSession(session: Session) {
   const [set, setting] = useSetFocusMutation();
   const [reset] = useResetFocusMutation();
   const clock = useClock(serviceNow);
+  const readClock = useClockRead();
   const { isRunning: isBusy, run } = useOneAtATime();
   const [breakEnd, setBreakEnd] = useState<number | null>(null);
   const [keptPhase, keepPhase] = useStored(useState(phaseKey)[0], readPhase, writePhase);
@@ -69,7 +74,7 @@ export function useFocusSession(session: Session) {
   const isOnBreak = breakEnd !== null;
   const phaseSince = isRunning ? phaseStart(keptPhase, listOf(logs)) : null;
   const keepAsItIs = useEffectEvent(() =>
-    keepPhase((kept) => kept && { minutes: focusMinutes, log: kept.log ?? log }),
+    keepPhase((kept) => kept && { minutes: focusMinutes, log: (kept.isAsked && log) || kept.log }),
   );
   useEffect(() => {
     if (phaseSince !== null) keepAsItIs();
@@ -86,10 +91,19 @@ export function useFocusSession(session: Session) {
   /** An answer that was lost on its way isn't told as a failure: the logs say what is so. */
   async function begin() {
     failedEnds.current = { tries: 0, nextAt: 0 };
-    keepPhase(mode === 'pomodoro' ? { minutes: focusMinutes, after: activeSince } : null);
-    const { error } = await start({ date: localDateKey() });
+    const date = localDateKey();
+    const { seconds = 0, sessions = 0 } = log?.date === date ? log : {};
+    const next = { date, seconds, sessions: sessions + 1, activeSince: null };
+    const pressedAt = Date.now();
+    const asked = () => askedPhase(focusMinutes, next, onServiceClock(pressedAt));
+    keepPhase(mode === 'pomodoro' ? asked() : null);
+    // Soon after the app's start, it may not be known yet that the phone's clock is wrong.
+    if (mode === 'pomodoro') {
+      void readClock().then(() => keepPhase((kept) => (kept?.isAsked ? asked() : kept)));
+    }
+    const { error } = await start({ date });
     const read = await readLogs();
-    if (!error || read?.isRunning) return;
+    if (!error || read?.activeSince) return;
     if (read) keepPhase(null);
     showToast("Couldn't start the timer — please retry", 'error');
   }
@@ -98,7 +112,7 @@ export function useFocusSession(session: Session) {
   async function end() {
     const { error } = await stop({ date: localDateKey() });
     const read = await readLogs();
-    return !error || read?.isRunning === false;
+    return !error || read?.activeSince === null;
   }
 
   const startTimer = () =>
@@ -112,8 +126,13 @@ export function useFocusSession(session: Session) {
       if (!(await end())) showToast("Couldn't pause the timer — please retry", 'error');
     });
 
+  const isPhaseOver = () =>
+    phaseSince !== null && serviceNow() >= phaseSince + focusMinutes * 60_000;
+
   const endFocusPhase = () =>
     run(async () => {
+      await readClock();
+      if (!isPhaseOver()) return;
       const breaksThen = breaksOff.current;
       if (!(await end())) {
         const tries = failedEnds.current.tries + 1;
@@ -144,40 +163,55 @@ export function useFocusSession(session: Session) {
 
   useTicking(clock, isRunning || isOnBreak, TICK_MS, () => {
     announceGoal();
-    if (mode !== 'pomodoro' || isBusy) return;
     const now = clock.get();
+    const late = phaseSince === null ? -1 : now - phaseSince - focusMinutes * 60_000;
+    // Who sees the stopwatch run beyond the phase's end studies by it.
+    if (mode === 'stopwatch' && late >= 0 && late < SEEN_MS) keepPhase(null);
+    if (mode !== 'pomodoro' || isBusy) return;
     if (breakEnd !== null) {
       if (now >= breakEnd) void endBreak(true);
     } else if (phaseSince !== null && now >= failedEnds.current.nextAt) {
-      const late = now - phaseSince - focusMinutes * 60_000;
       // After that long the break is over as well: `usePhaseEnd` puts the day's time right.
       if (late >= 0 && late < breakMinutes * 60_000) void endFocusPhase();
     }
   });
 
-  /** What is about to be changed ends a break, and the goal can be reached again. */
-  function startAnew() {
+  /** Changes the day's time by hand, and with it the phase: no automatic end may take that back. */
+  async function changeDay(
+    phase: KeptPhase | null,
+    send: () => PromiseLike<{ error?: unknown }>,
+    [done, failed]: [string, string],
+  ) {
     clearBreak();
+    // The goal can be reached again.
     announcedDay.current = null;
+    keepPhase(phase);
+    const { error } = await send();
+    if (!error) return showToast(done);
+    showToast(failed, 'error');
+    const read = await readLogs();
+    const goesOn = phaseSince !== null && (!read || read.activeSince === activeSince);
+    if (goesOn) keepPhase(keptPhase);
   }
 
-  async function setTime(seconds: number) {
-    startAnew();
+  function setTime(seconds: number) {
+    const date = localDateKey();
     // The running stretch begins anew.
-    keepPhase(phaseSince === null ? null : { minutes: focusMinutes, after: activeSince });
-    const { error } = await set({ date: localDateKey(), seconds });
-    if (error) {
-      keepPhase(keptPhase);
-      showToast("Couldn't update time — please retry", 'error');
-    } else showToast("Today's focus time updated");
+    const phase =
+      log && phaseSince !== null
+        ? askedPhase(focusMinutes, { ...log, seconds }, serviceNow())
+        : null;
+    return changeDay(phase, () => set({ date, seconds }), [
+      "Today's focus time updated",
+      "Couldn't update time — please retry",
+    ]);
   }
 
-  async function resetTime() {
-    startAnew();
-    const { error } = await reset({ date: localDateKey() });
-    if (error) showToast("Couldn't reset — please retry", 'error');
-    else showToast('Focus time reset for today');
-  }
+  const resetTime = () =>
+    changeDay(null, () => reset({ date: localDateKey() }), [
+      'Focus time reset for today',
+      "Couldn't reset — please retry",
+    ]);
 
   return {
     clock,
@@ -208,6 +242,6 @@ function useLogsRead() {
       focusApi.endpoints.getFocusLogs.select()(getState() as never),
     );
     if (!isSuccess) return undefined;
-    return { isRunning: Boolean(todayLogFrom(data, localDateKey())?.activeSince) };
+    return { activeSince: todayLogFrom(data, localDateKey())?.activeSince || null };
   };
 }

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
 import type { TodoAnswers, TodoItem } from '../../../api/shapes/organisers';
-import { localDateKey } from '../../../core/dates';
+import { addDays, localDateKey } from '../../../core/dates';
 import { currentDialog } from '../../../core/dialog';
 import { HabitsTodayCard } from './HabitsTodayCard';
 import { TimetableTodayCard } from './TimetableTodayCard';
@@ -44,6 +44,19 @@ describe('the timetable', () => {
     isDone = false;
     const answers = { 'GET /timetable': { body: [{ _id: 'b1', ...block }] }, [LOGS]: logs };
     Object.assign(phone.service.answers, answers, { [MARK]: toggle });
+  });
+
+  test('ends a timer that was forgotten a week ago', async () => {
+    const date = addDays(today, -7);
+    const lastStartTime = new Date(`${date}T20:30`).toISOString();
+    const forgotten = { blockId: 'b1', date, status: 'in_progress', lastStartTime };
+    const TIMER = 'POST /timetable/logs/timer';
+    phone.service.answers[TIMER] = {};
+    phone.service.answers[LOGS] = ({ url }) => ({
+      body: new URL(url).searchParams.get('from')! <= date ? [forgotten] : [],
+    });
+    open(<TimetableTodayCard onOpenTimetable={none} />);
+    await waitFor(() => expect(phone.service.count(TIMER)).toBe(1));
   });
 
   test('shows its blocks without the marks, but nothing can be marked until they are known', async () => {

@@ -34,7 +34,8 @@ export function TimetableTodayCard({ onOpenTimetable }: TimetableTodayCardProps)
   const day = localDateKey(new Date(now));
   const minute = minuteOfDay(now);
   const timetable = useGetBlocksQuery();
-  const logs = useGetLogsQuery({ from: addDays(day, -1), to: day });
+  // The last week's too: a timer that was forgotten there is ended here.
+  const logs = useGetLogsQuery({ from: addDays(day, -7), to: day });
   useRenewed(timetable, logs);
   useTimerEnds(timetable.currentData, logs.currentData);
 

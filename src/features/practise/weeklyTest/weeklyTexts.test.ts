@@ -24,6 +24,8 @@ test.each<[number, number, WeeklyEntry['key'], size: string]>([
   [31, 28, 'easy', 'up to 59 questions'],
   [31, 200, 'hard', 'up to 100 questions'],
   [0, 83, 'fresh', 'up to 83 questions'],
+  [0, 0, 'fresh', 'no questions left'],
+  [0, 0, 'hard', 'no questions left'],
 ])('of %i own and %i unsolved questions the paper "%s" has %s', (own, unsolved, key, size) => {
   const tests = [
     { key: 'easy' as const, poolAvailable: own },

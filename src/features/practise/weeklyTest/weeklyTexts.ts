@@ -32,11 +32,11 @@ export function paperSize(
 ): string {
   if (paper?.questionCount) return counted(paper.questionCount, 'question');
   const limit = paperLimit(status);
+  const unsolved = status.tests?.find((entry) => entry.key === 'fresh')?.poolAvailable ?? limit;
   const own = (poolAvailable as number | undefined) ?? 0;
   if (own >= limit) return counted(limit, 'question');
-  const unsolved = status.tests?.find((entry) => entry.key === 'fresh')?.poolAvailable ?? limit;
-  const most = own + (key === 'fresh' ? 0 : unsolved);
-  return `up to ${counted(Math.min(limit, most || limit), 'question')}`;
+  const most = key === 'fresh' ? unsolved : own + unsolved;
+  return most ? `up to ${counted(Math.min(limit, most), 'question')}` : 'no questions left';
 }
 
 /** Says so when the variant's own questions didn't fill its paper. */
