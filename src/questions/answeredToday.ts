@@ -123,8 +123,10 @@ function useNeverFewer(counted: AnsweredToday | null, mayLack: boolean): Answere
 /** Today and the days before it, as far as the phone knows them by its own calendar. */
 function useKnownDays(report: TodaysReport): Answers[] {
   'use memo'; // The kept reports are read again when another one of today comes.
-  const before = daysBefore(useToday(), report.currentData);
+  const date = useToday();
   const today = useAnsweredToday(report);
+  // After all hooks: what is begun before one isn't kept, and a tick would measure the whole plan anew.
+  const before = daysBefore(date, report.currentData);
   return today ? [today, ...before] : [];
 }
 
