@@ -36,7 +36,11 @@ function open() {
       const today = useAnsweredToday(report);
       const answers = today && today.answers;
       if (answers !== shown.at(-1)) shown.push(answers);
-      return { today, days: useAnsweredDays(NO_ROWS, report), isFetching: report.isFetching };
+      return {
+        today,
+        days: useAnsweredDays(NO_ROWS, report, today),
+        isFetching: report.isFetching,
+      };
     },
     { wrapper },
   );

@@ -120,24 +120,19 @@ function useNeverFewer(counted: AnsweredToday | null, mayLack: boolean): Answere
   return shown;
 }
 
-/** Today and the days before it, as far as the phone knows them by its own calendar. */
-function useKnownDays(report: TodaysReport): Answers[] {
-  'use memo'; // The kept reports are read again when another one of today comes.
-  const date = useToday();
-  const today = useAnsweredToday(report);
-  // After all hooks: what is begun before one isn't kept, and a tick would measure the whole plan anew.
-  const before = daysBefore(date, report.currentData);
-  return today ? [today, ...before] : [];
-}
-
-/** The service's days, put right by what the phone knows; undefined until there are any. */
+/**
+ * The service's days, put right by what the phone knows of the latest ones; undefined until there are
+ * any. `today`: as `useAnsweredToday` has it from the same report.
+ */
 export function useAnsweredDays(
   answer: (ProfileAnswers['getDailyTestProgress'] & Answered) | undefined,
-  report: TodaysReport,
+  { currentData }: TodaysReport,
+  today: AnsweredToday | null,
 ): DailyProgressRow[] | undefined {
   'use memo'; // Other rows at each drawing would have charts drawn again.
-  const today = useToday();
+  const date = useToday();
   const later = useUncountedAnswers(answer?.answeredAt);
-  const known = useKnownDays(report);
-  return answer && upToToday(withLater(recordsOf(answer.data), later), today, known);
+  // After all hooks: what is begun before one isn't kept, and a tick would measure the whole plan anew.
+  const known = today ? [today, ...daysBefore(date, currentData)] : [];
+  return answer && upToToday(withLater(recordsOf(answer.data), later), date, known);
 }

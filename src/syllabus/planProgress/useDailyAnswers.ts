@@ -6,7 +6,7 @@ import { addDays } from '../../core/dates';
 import { readSnapshotOf } from '../../core/requests/querySnapshots';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
-import { useAnsweredDays, useReportAtHand } from '../../questions/answeredToday';
+import { useAnsweredDays, useAnsweredToday, useReportAtHand } from '../../questions/answeredToday';
 import { planProgressWindowDays } from './planProgress';
 
 /** Cards of one page ask for the same: what the first of them has fetched is fresh enough. */
@@ -46,7 +46,8 @@ export function useDailyAnswers(
   );
   const lastAnswer = useLastAnswer(user, answers.currentData ? null : plan, today);
   const answer = answers.currentData ?? lastAnswer;
-  const rows = useAnsweredDays(answer, useReportAtHand());
+  const report = useReportAtHand();
+  const rows = useAnsweredDays(answer, report, useAnsweredToday(report));
   const currentData = answer && rows && { ...answer, data: rows };
   return { ...answers, currentData };
 }

@@ -37,7 +37,7 @@ export function useStudyPlanData(range: ActivityRange) {
   const { currentData: dailyAnswer } = daily;
   const { currentData: subjectAnswer } = subjects;
   const { currentData: topicAnswer } = topics;
-  const answeredDays = useAnsweredDays(dailyAnswer, report);
+  const answeredDays = useAnsweredDays(dailyAnswer, report, answeredToday);
   // The other days are worth seeing without today's report.
   const isTodayShown = answeredToday !== null || (range !== 'day' && report.error !== undefined);
   const rows = (isTodayShown && answeredDays) || null;
