@@ -63,7 +63,11 @@ async function findChanges() {
   const isComingIn =
     document.querySelector('[aria-modal]') !== null &&
     document.querySelector('[aria-modal][role="dialog"]') === null;
-  const moving = document.getAnimations().map(({ effect }) => (effect as KeyframeEffect).target);
+  const moving = document
+    .getAnimations()
+    .map(({ effect }) => (effect as KeyframeEffect).target)
+    // In a tab that was left meanwhile, they stand still until it is back.
+    .filter((element) => element?.checkVisibility());
   const changed = [...changes.map(({ target }) => target), ...moving].map((node) =>
     node instanceof Element ? node.outerHTML.slice(0, 300) : node?.parentElement?.outerHTML,
   );
