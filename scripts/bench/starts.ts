@@ -38,18 +38,20 @@ declare global {
 }
 
 /** Runs in the page: methods, as functions with names of their own would need a helper there. */
-function openEyes() {
+export function openEyes() {
   window.eyes = {
     find(path) {
-      const type = XPathResult.FIRST_ORDERED_NODE_TYPE;
-      const node = document.evaluate(path, document, null, type).singleNodeValue;
-      if (!(node instanceof HTMLElement) || !node.checkVisibility()) return null;
-      // What lies behind another tab may count as visible.
-      return node.closest('[aria-hidden="true"]') ? null : node;
+      const nodes = document.evaluate(path, document, null, XPathResult.ORDERED_NODE_ITERATOR_TYPE);
+      for (let node = nodes.iterateNext(); node; node = nodes.iterateNext()) {
+        if (!(node instanceof HTMLElement) || !node.checkVisibility()) continue;
+        // What lies behind another tab may count as visible.
+        if (!node.closest('[aria-hidden="true"]')) return node;
+      }
+      return null;
     },
     async whenThere(path) {
       while (!this.find(path)) {
-        if (performance.now() > 60_000) throw new Error(`${path} hasn't come`);
+        if (performance.now() > 30_000) throw new Error(`${path} hasn't come`);
         await new Promise(requestAnimationFrame);
       }
       await new Promise(requestAnimationFrame);

@@ -87,7 +87,7 @@ export function loadContent(): ExamContent[] {
   return [{ exam: civilServices, subjects, papers: [] }];
 }
 
-const times = <Item>(length: number, make: (index: number) => Item) =>
+export const times = <Item>(length: number, make: (index: number) => Item) =>
   Array.from({ length }, (_, index) => make(index));
 
 const longCard = (index: number) => ({
@@ -209,21 +209,26 @@ export function addLoad(user: User, dataName: string, bank: Bank, now: number): 
   }));
 }
 
+function nodeOf(hoursAgo: number, now: number) {
+  const createdAt = iso(now - hoursAgo * HOUR_MS);
+  return { _id: newId(), createdAt, updatedAt: createdAt };
+}
+
+export const noteOf = (name: string, letters: number, hoursAgo: number, now: number) => ({
+  ...nodeOf(hoursAgo, now),
+  type: 'note' as const,
+  name,
+  body: longNoteBody(letters),
+});
+
 /** Half of them in folders. */
 function manyNotes(now: number): User['notes'] {
-  const node = (index: number) => {
-    const createdAt = iso(now - index * HOUR_MS);
-    return { _id: newId(), createdAt, updatedAt: createdAt };
-  };
-  const notes = times(NOTES, (index) => ({
-    ...node(index),
-    type: 'note' as const,
-    name: index ? `Note ${index}` : LONG_NOTE,
-    body: longNoteBody(index ? 600 : LETTERS),
-  }));
+  const notes = times(NOTES, (index) =>
+    noteOf(index ? `Note ${index}` : LONG_NOTE, index ? 600 : LETTERS, index, now),
+  );
   const inFolders = notes.splice(NOTES / 2);
   const folders = times(FOLDERS, (index) => ({
-    ...node(index),
+    ...nodeOf(index, now),
     type: 'folder' as const,
     name: `Folder ${index + 1}`,
     children: inFolders.filter((_, at) => at % FOLDERS === index),

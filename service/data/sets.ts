@@ -16,6 +16,7 @@ import { readingContent } from './reading';
 import { addRevision, revisionContent } from './revision';
 import { addOtherSyllabus, addSyllabus, syllabusContent } from './syllabus';
 import { addTools } from './tools';
+import { addYears, yearsContent } from './years';
 
 /** The first account is the one to look around with. */
 interface DataSet {
@@ -46,7 +47,8 @@ export type DataName =
   | 'reading'
   | 'revision'
   | 'arena'
-  | 'load';
+  | 'load'
+  | 'years';
 
 export const dataSets: Record<DataName, DataSet> = {
   /** Half a year of use, and a second user who has just begun. */
@@ -159,6 +161,16 @@ export const dataSets: Record<DataName, DataSet> = {
       const { dataName } = civilServices;
       addLoad(addUser(state, asha), dataName, bankOf(dataName), now);
       addPiledUpPlan(addUser(state, meera), dataName, bankOf(dataName), now);
+    },
+  },
+  /** Three years of daily use, and a second user who has done nothing yet. */
+  years: {
+    accounts: [asha, meera],
+    content: yearsContent,
+    fill(state, now, bankOf) {
+      const { dataName } = civilServices;
+      addYears(addUser(state, asha), dataName, bankOf(dataName), now);
+      addUser(state, meera);
     },
   },
 };
