@@ -3,35 +3,50 @@ import { createPagedRows, type Page, type PageAsked } from './pagedRows';
 const ids = (from: number, to: number) =>
   Array.from({ length: to - from + 1 }, (_, at) => String(from + at));
 
+interface Service {
+  /** The most that it gives at once. */
+  cap?: number;
+  /** Whether its answers name the size of their page. */
+  tellsLimit?: boolean;
+  /** What happens while a request is on its way, by the request's number. */
+  meanwhile?: Record<number, () => void>;
+}
+
 /** A service with so many saved items, and the list that a screen shows of them. */
-function open(count: number) {
+function open(count: number, { cap = 1000, tellsLimit = true, meanwhile = {} }: Service = {}) {
   let saved = ids(1, count);
   const asked: PageAsked[] = [];
   const gone = new Set<string>();
   let answer = (request: PageAsked): Promise<Page<string>> => {
-    const { page, limit } = request;
-    return Promise.resolve({
-      rows: saved.slice((page - 1) * limit, page * limit),
-      total: saved.length,
-    });
+    const limit = Math.min(request.limit, cap);
+    const rows = saved.slice((request.page - 1) * limit, request.page * limit);
+    return Promise.resolve({ rows, total: saved.length, limit: tellsLimit ? limit : undefined });
   };
   const list = createPagedRows<string>({
     ask(request) {
       asked.push(request);
-      return answer(request);
+      const page = answer(request);
+      meanwhile[asked.length]?.();
+      return page;
     },
     idOf: (id) => id,
     isGone: (id) => gone.has(id),
   });
-  const settle = async () => {
-    for (let turn = 0; turn < 50; turn++) await Promise.resolve();
-  };
+  const drawn: number[] = [];
+  list.subscribe(() => {
+    const { length } = list.snapshot().rows;
+    if (length !== (drawn.at(-1) ?? 0)) drawn.push(length);
+  });
+  const settle = () => new Promise(setImmediate);
   return {
     list,
     asked,
+    /** How many rows were shown, one after the other. */
+    drawn,
     gone,
     settle,
     rows: () => list.snapshot().rows,
+    add: (...added: string[]) => (saved = [...added, ...saved]),
     remove(...removed: string[]) {
       saved = saved.filter((id) => !removed.includes(id));
     },
@@ -58,10 +73,6 @@ function open(count: number) {
         return Promise.reject(failure as Error);
       };
     },
-    async more() {
-      list.more();
-      await settle();
-    },
     async open() {
       list.open();
       await settle();
@@ -69,33 +80,85 @@ function open(count: number) {
   };
 }
 
-test('after removals no row is missing and none comes twice', async () => {
-  const screen = open(225);
-  await screen.open();
-  expect(screen.rows()).toEqual(ids(1, 100));
-
-  for (const removed of [ids(1, 100), ['103'], ['101', '200']]) {
-    screen.remove(...removed);
-    screen.list.drop(new Set(removed));
-    await screen.more();
+test.each([
+  { cap: 1000, requests: 4 },
+  { cap: 5000, requests: 4 },
+  { cap: 999, requests: 4 },
+  { cap: 250, requests: 12 },
+  { cap: 100, requests: 27 },
+  { cap: 30, requests: 87 },
+])('of a service that gives $cap at once, each row comes once', async ({ cap, requests }) => {
+  for (const tellsLimit of [true, false]) {
+    const screen = open(2567, { cap, tellsLimit });
+    await screen.open();
+    expect(screen.rows()).toEqual(ids(1, 2567));
+    expect(screen.asked).toHaveLength(requests);
+    // Back in front, too.
+    await screen.open();
+    expect(screen.rows()).toEqual(ids(1, 2567));
   }
-  while (screen.list.snapshot().hasMore) await screen.more();
-  const left = ids(101, 225).filter((id) => !['103', '101', '200'].includes(id));
-  expect(screen.rows()).toEqual(left);
-  expect(screen.list.snapshot().total).toBe(left.length);
 });
 
-test('an answer that left before a removal is asked for again', async () => {
-  const screen = open(225);
+test.each([1000, 250, 99])(
+  'none gets lost when others go or come elsewhere meanwhile (%d at once)',
+  async (cap) => {
+    const removed = ['3', '120', '121', '990', '2500'];
+    const left = ids(1, 2567).filter((id) => !removed.includes(id));
+    for (let at = 2; at < 5; at++) {
+      const screen = open(2567, {
+        cap,
+        tellsLimit: false,
+        meanwhile: {
+          [at - 1]: () => screen.remove('3', '2500'),
+          [at]: () => screen.remove('120', '121', '990'),
+          [at + 1]: () => screen.add('new'),
+        },
+      });
+      await screen.open();
+      // What has gone since it came, or has come since, shows at the next opening.
+      const passing = new Set([...removed, 'new']);
+      expect(screen.rows().filter((id) => !passing.has(id))).toEqual(left);
+      expect(new Set(screen.rows()).size).toBe(screen.rows().length);
+      await screen.open();
+      expect(screen.rows()).toEqual(['new', ...left]);
+    }
+  },
+);
+
+test('it is drawn in two steps, or as it comes where its end is in sight', async () => {
+  const screen = open(4500);
   await screen.open();
-  const go = screen.hold();
-  screen.list.more();
-  screen.remove('1');
-  screen.list.drop(new Set(['1']));
-  await go();
-  await screen.more();
-  while (screen.list.snapshot().hasMore) await screen.more();
-  expect(screen.rows()).toEqual(ids(2, 225));
+  expect(screen.drawn).toEqual([100, 4500]);
+
+  const patient = open(4500, { meanwhile: { 3: () => patient.list.more() } });
+  await patient.open();
+  expect(patient.drawn).toEqual([100, 1000, 4500]);
+  const hasty = open(4500, { meanwhile: { 2: () => hasty.list.more() } });
+  await hasty.open();
+  expect(hasty.drawn).toEqual([100, 1000, 4500]);
+});
+
+test('a screen that was left asks for no more, and for all once it is back', async () => {
+  const screen = open(4500, { meanwhile: { 2: () => screen.list.leave() } });
+  await screen.open();
+  expect(screen.asked).toHaveLength(2);
+  expect(screen.list.snapshot()).toMatchObject({ loading: null, hasMore: true, total: 4500 });
+  await screen.open();
+  expect(screen.rows()).toEqual(ids(1, 4500));
+});
+
+test('after removals no row is missing and none comes twice', async () => {
+  const removals = [ids(1, 100), ['103'], ['101', '200']];
+  const remove = () => {
+    const removed = removals.shift()!;
+    screen.remove(...removed);
+    screen.list.drop(new Set(removed));
+  };
+  const screen = open(425, { cap: 100, meanwhile: { 2: remove, 4: remove, 5: remove } });
+  await screen.open();
+  const left = ids(101, 425).filter((id) => !['103', '101', '200'].includes(id));
+  expect(screen.rows()).toEqual(left);
+  expect(screen.list.snapshot()).toMatchObject({ hasMore: false, total: left.length });
 });
 
 test('a reload that left before a row was changed is asked for again', async () => {
@@ -123,88 +186,72 @@ test('a reload that left before a row was changed is asked for again', async () 
 });
 
 test('what is known to be gone stays hidden while the service still lists it', async () => {
-  const screen = open(225);
+  const screen = open(225, { cap: 100 });
   screen.gone.add('3').add('130');
+  const go = screen.hold();
   await screen.open();
+  const goOn = screen.hold();
+  await go();
   expect(screen.rows()).toHaveLength(99);
   expect(screen.list.snapshot().total).toBe(224);
-  await screen.more();
   // Now the service knows, too, and all that follows moves up.
   screen.remove('3', '130');
-  while (screen.list.snapshot().hasMore) await screen.more();
+  await goOn();
   expect(screen.rows()).toEqual(ids(1, 225).filter((id) => id !== '3' && id !== '130'));
 });
 
 test('what was saved of something that is gone counts no more once all pages are in', async () => {
+  const totals: number[] = [];
   const list = createPagedRows<string>({
     ask: ({ page }) => Promise.resolve({ rows: page === 1 ? ids(1, 98) : ['101'], total: 102 }),
     idOf: (id) => id,
   });
+  list.subscribe(() => totals.push(list.snapshot().total));
   list.open();
   await new Promise(setImmediate);
-  expect(list.snapshot().total).toBe(102);
-  list.more();
-  await new Promise(setImmediate);
+  expect(totals).toContain(102);
   expect(list.snapshot()).toMatchObject({ hasMore: false, total: 99 });
 });
 
-test('back in front it loads as many rows anew; a failed reload keeps them', async () => {
-  const screen = open(225);
+test('back in front it loads all rows anew, and keeps the old ones until then', async () => {
+  const screen = open(2250);
   await screen.open();
-  await screen.more();
   screen.remove('2');
+  screen.asked.length = 0;
   const go = screen.hold();
   screen.list.open();
-  expect(screen.list.snapshot()).toMatchObject({ loading: 'again', rows: ids(1, 200) });
+  expect(screen.list.snapshot()).toMatchObject({ loading: 'again', rows: ids(1, 2250) });
   await go();
-  expect(screen.asked.at(-1)).toEqual({ page: 1, limit: 200, anew: true });
-  expect(screen.rows()).toEqual(['1', ...ids(3, 201)]);
+  expect(screen.asked).toEqual([1, 2, 3].map((page) => ({ page, limit: 1000, anew: true })));
+  expect(screen.drawn).toEqual([100, 2250, 2249]);
 
   screen.fail('offline');
   expect(await screen.list.refresh()).toBe('offline');
   expect(screen.list.snapshot()).toMatchObject({ loading: null, failure: null });
-  expect(screen.rows()).toHaveLength(200);
-});
-
-test('a service that gives fewer at once than it is asked for hides none', async () => {
-  const list = createPagedRows<string>({
-    ask: ({ page, limit: asked }) => {
-      const limit = Math.min(asked, 30);
-      const rows = ids(1, 90).slice((page - 1) * limit, page * limit);
-      return Promise.resolve({ rows, total: 90, limit });
-    },
-    idOf: (id) => id,
-  });
-  const settle = () => new Promise(setImmediate);
-  list.open();
-  await settle();
-  const loadAll = async () => {
-    while (list.snapshot().hasMore) {
-      list.more();
-      await settle();
-    }
-  };
-  await loadAll();
-  await list.refresh();
-  await loadAll();
-  expect(list.snapshot().rows).toEqual(ids(1, 90));
+  expect(screen.rows()).toHaveLength(2249);
 });
 
 test('a failed page waits to be asked for again', async () => {
-  const screen = open(225);
+  const screen = open(2250, { meanwhile: { 3: () => screen.fail({ status: 'TIMEOUT_ERROR' }) } });
   screen.fail('offline');
   await screen.open();
   expect(screen.list.snapshot()).toMatchObject({ hasLoaded: false, failure: 'offline' });
   screen.list.retry();
   await screen.settle();
 
-  screen.fail('slow');
-  await screen.more();
-  await screen.more();
-  expect(screen.list.snapshot()).toMatchObject({ failure: 'slow', rows: ids(1, 100) });
+  // What had come before is shown.
+  expect(screen.list.snapshot()).toMatchObject({
+    loading: null,
+    failure: { status: 'TIMEOUT_ERROR' },
+    rows: ids(1, 1000),
+  });
   screen.list.retry();
   await screen.settle();
-  expect(screen.rows()).toEqual(ids(1, 200));
+  expect(screen.rows()).toEqual(ids(1, 2250));
+  // Fewer at once may come in time.
+  expect(screen.asked.slice(4)).toEqual(
+    ids(11, 23).map((page) => ({ page: Number(page), limit: 100, anew: false })),
+  );
 });
 
 test('a removal that may have been done after all stays in doubt until a reload succeeds', async () => {

@@ -1,7 +1,8 @@
 import { createListeners } from '../../../core/listeners';
+import type { ApiError } from '../../../core/requests/types';
 
+/** So many rows are soon there, also on a bad connection. */
 export const PAGE_SIZE = 100;
-/** The most that one request brings. */
 const MOST_AT_ONCE = 1000;
 
 export interface PageAsked {
@@ -18,7 +19,7 @@ export interface Page<Row> {
   total: number;
   /** Which part of the total can be shown; all of it when absent. */
   share?: number;
-  /** How many places it covers, where the service gives fewer at once than it was asked for. */
+  /** How many places a page has, if the service says so: it may give fewer than it was asked for. */
   limit?: number;
 }
 
@@ -47,9 +48,35 @@ export interface PagedState<Row> {
 
 export type PagedRows<Row> = ReturnType<typeof createPagedRows<Row>>;
 
+/** What has come of a list. Its places are as the service counts them: some bring no row. */
+interface Loaded<Row> {
+  rows: Row[];
+  places: number;
+  /** The fewest that an answer told of. */
+  fewestPlaces: number;
+  seenPlaces: number;
+  share: number;
+  /** What answers still list though it is gone. */
+  stillListed: Set<string>;
+}
+
+const nothing = <Row>(): Loaded<Row> => ({
+  rows: [],
+  places: Infinity,
+  fewestPlaces: Infinity,
+  seenPlaces: 0,
+  share: 1,
+  stillListed: new Set(),
+});
+
+const isPart = ({ seenPlaces, places }: Loaded<unknown>) => seenPlaces < places;
+
 const NONE: ReadonlySet<string> = new Set();
 
-/** A long list of the service, of one user and for one choice of filters, page by page. */
+/**
+ * A long list of the service, of one user and for one choice of filters. While its screen is in front it
+ * comes whole, by itself: a small page first, then the rest in as few answers as the service allows.
+ */
 export function createPagedRows<Row>({
   ask,
   idOf,
@@ -65,17 +92,16 @@ export function createPagedRows<Row>({
     failure: null,
     doubted: NONE,
   };
-  // As the service counts them, with those that bring no row.
-  let places = 0;
-  let seenPlaces = 0;
-  /** Of a page, in places. */
-  let size = PAGE_SIZE;
-  let share = 1;
-  /** What answers still list though it is gone: once the service knows, all that follows moves up. */
-  let stillListed = new Set<string>();
+  let loaded = nothing<Row>();
+  /** Either the same, or what takes its place once it is as long. */
+  let coming = loaded;
+  /** How many places a page can have; the first long one tells. */
+  let most = MOST_AT_ONCE;
   /** Removals and new forms of rows: what was asked for before the last of them is out of date. */
   let changes = 0;
   let newest = 0;
+  let isInFront = false;
+  let isEndInSight = false;
   const listeners = createListeners();
 
   const show = (part: Partial<PagedState<Row>>) => {
@@ -83,14 +109,18 @@ export function createPagedRows<Row>({
     listeners.call();
   };
 
-  function figures(rows: Row[]) {
-    const hasMore = seenPlaces < places;
+  /** In few steps: each draws the list anew. */
+  function showLoaded(part: Partial<PagedState<Row>> = {}) {
+    if (!state.hasLoaded) return show(part);
+    const { rows, places, share, stillListed } = loaded;
+    const hasMore = isPart(loaded);
     const likely = Math.floor((places - stillListed.size) * share);
-    return { total: hasMore ? Math.max(likely, rows.length) : rows.length, hasMore };
+    isEndInSight = false;
+    show({ rows, hasMore, total: hasMore ? Math.max(likely, rows.length) : rows.length, ...part });
   }
 
   /** The rows of an answer that aren't there yet. */
-  function unseen({ rows }: Page<Row>, known: Row[]): Row[] {
+  function unseen({ rows }: Page<Row>, { rows: known, stillListed }: Loaded<Row>): Row[] {
     const ids = new Set(known.map(idOf));
     return rows.filter((row) => {
       const id = idOf(row);
@@ -100,78 +130,70 @@ export function createPagedRows<Row>({
     });
   }
 
-  /** Null when a later request has taken this one's place. */
-  async function latest(request: () => PageAsked): Promise<Page<Row> | null> {
+  function take(answer: Page<Row>, { page, limit }: PageAsked, list: Loaded<Row>): void {
+    const { rows, total, share = 1 } = answer;
+    // What has gone meanwhile has moved the rest up, perhaps into a page that had been there.
+    const gone = Math.max(list.fewestPlaces - total, 0);
+    if (list.seenPlaces) list.seenPlaces = Math.max(list.seenPlaces - gone, 0);
+    list.places = total;
+    list.fewestPlaces = Math.min(list.fewestPlaces, total);
+    const start = (page - 1) * limit;
+    if (start > list.seenPlaces) return;
+
+    let end = start + limit;
+    if (page === 1) {
+      // Without a word about it, there are at least as many places as rows.
+      end = Math.min(answer.limit ?? (rows.length || limit), limit);
+      if (limit === most && end < total) most = end;
+      list.share = share;
+    }
+    list.seenPlaces = Math.max(list.seenPlaces, end);
+    list.rows = [...list.rows, ...unseen(answer, list)];
+  }
+
+  async function loadNext(list: Loaded<Row>, anew: boolean): Promise<void> {
+    const known = changes;
+    const isShort = !list.seenPlaces && loaded.seenPlaces <= PAGE_SIZE;
+    const limit = isShort ? PAGE_SIZE : most;
+    const page = Math.floor(list.seenPlaces / limit) + 1;
+    const asked = { page, limit, anew: anew || changes > 0 };
+    const answer = await ask(asked);
+    // Otherwise it may have left before the change, and would take it back.
+    if (known === changes) take(answer, asked, list);
+  }
+
+  /** Loads while there is more and somebody looks. Gives the failure, if there was one. */
+  async function load(list: Loaded<Row>, anew = false): Promise<unknown> {
     const own = ++newest;
-    for (;;) {
-      const known = changes;
-      try {
-        const page = await ask(request());
-        if (own !== newest) return null;
-        // Otherwise it may have left before the change, and would take it back.
-        if (known === changes) return page;
-      } catch (failure) {
-        if (own !== newest) return null;
-        throw failure;
-      }
-    }
-  }
-
-  /** Loads as many places as were there, in one answer; the old rows stay until it has come. */
-  async function load(anew: boolean): Promise<void> {
-    const had = Math.ceil(seenPlaces / PAGE_SIZE) * PAGE_SIZE;
-    const limit = Math.min(Math.max(had, PAGE_SIZE), MOST_AT_ONCE);
-    const page = await latest(() => ({ page: 1, limit, anew: anew || changes > 0 }));
-    if (!page) return;
-    places = page.total;
-    seenPlaces = Math.min(limit, page.limit ?? limit);
-    size = Math.min(seenPlaces, PAGE_SIZE);
-    share = page.share ?? 1;
-    stillListed = new Set();
-    const rows = unseen(page, []);
-    show({ rows, ...figures(rows), loading: null, hasLoaded: true, doubted: NONE });
-  }
-
-  /** Gives the failure, if there was one: rows that were there stay and say nothing of it. */
-  async function refresh(anew = true): Promise<unknown> {
-    // Without a connection, these are all there is.
-    const rows = amend(state.rows);
-    show({ rows, loading: state.hasLoaded ? 'again' : 'first', failure: null });
+    let failure: unknown = null;
+    coming = list;
     try {
-      return await load(anew);
-    } catch (failure) {
-      show({ loading: null, failure: state.hasLoaded ? null : failure });
-      return failure;
+      do {
+        await loadNext(list, anew);
+        if (own !== newest) return null;
+        const isNew = list !== loaded;
+        // The old rows stay until there are as many.
+        if (isNew && list.seenPlaces < Math.min(loaded.seenPlaces || 1, list.places)) continue;
+        loaded = list;
+        if (isNew) state = { ...state, loading: 'more', hasLoaded: true, doubted: NONE };
+        if (isPart(list) && (isNew || isEndInSight)) showLoaded();
+      } while (isInFront && isPart(list));
+    } catch (reason) {
+      if (own !== newest) return null;
+      failure = reason;
+      // So many don't come in time on this connection.
+      if ((reason as ApiError).status === 'TIMEOUT_ERROR') most = Math.min(most, PAGE_SIZE);
     }
+    // A list that is there says nothing of a failed reload.
+    showLoaded({ loading: null, failure: isPart(loaded) ? failure : null });
+    return failure;
   }
 
-  async function loadNext(): Promise<void> {
-    // What has gone since has moved the rest up: a page may hold nothing new.
-    let known = changes;
-    let tried = 0;
-    let added: Row[] = [];
-    while (!added.length && seenPlaces < places) {
-      const page = await latest(() => {
-        if (known !== changes) tried = 0;
-        known = changes;
-        const next = Math.floor((seenPlaces - stillListed.size) / size) + 1;
-        tried = Math.max(next, tried + 1);
-        return { page: tried, limit: size, anew: changes > 0 };
-      });
-      if (!page) return;
-      places = page.total;
-      seenPlaces = Math.max(seenPlaces, tried * size);
-      added = unseen(page, state.rows);
-    }
-    const rows = [...state.rows, ...added];
-    show({ rows, ...figures(rows), loading: null });
-  }
-
-  /** The next page. After a failure it waits for `retry`. */
-  function more(): void {
-    if (!state.hasMore || state.loading || state.failure) return;
-    show({ loading: 'more' });
-    loadNext().catch((failure: unknown) => show({ loading: null, failure }));
+  function refresh(anew = true): Promise<unknown> {
+    // Without a connection, these are all there is.
+    loaded.rows = amend(loaded.rows);
+    showLoaded({ loading: state.hasLoaded ? 'again' : 'first', failure: null });
+    return load(nothing(), anew);
   }
 
   return {
@@ -180,25 +202,40 @@ export function createPagedRows<Row>({
 
     /** The screen is in front, for the first time or again, or the service knows more. */
     open(): void {
+      isInFront = true;
       void refresh(state.hasLoaded || state.loading !== null);
     },
+    /** It no longer is: what hasn't been asked for can wait. */
+    leave(): void {
+      isInFront = false;
+    },
     refresh: () => refresh(),
-    more,
+    /** The end is in sight: the rows that have come are shown, or else the next as soon as they come. */
+    more(): void {
+      if (loaded.rows.length > state.rows.length) showLoaded();
+      else isEndInSight = true;
+    },
     retry(): void {
       if (!state.hasLoaded) return void refresh();
-      show({ failure: null });
-      more();
+      showLoaded({ loading: 'more', failure: null });
+      void load(loaded);
     },
 
     /** These have been removed. */
     drop(ids: ReadonlySet<string>): void {
-      const rows = state.rows.filter((row) => !ids.has(idOf(row)));
-      const dropped = state.rows.length - rows.length;
+      let dropped = 0;
+      for (const list of new Set([loaded, coming])) {
+        const rows = list.rows.filter((row) => !ids.has(idOf(row)));
+        const fewer = list.rows.length - rows.length;
+        list.rows = rows;
+        list.places -= fewer;
+        list.fewestPlaces -= fewer;
+        list.seenPlaces -= fewer;
+        dropped += fewer;
+      }
       if (!dropped) return;
       changes += 1;
-      places -= dropped;
-      seenPlaces -= dropped;
-      show({ rows, ...figures(rows) });
+      showLoaded();
     },
 
     /** Their removal has failed, perhaps after it was done: only the service can tell. */
@@ -210,7 +247,10 @@ export function createPagedRows<Row>({
     /** Another form of a row, such as one with a new note. */
     change(id: string, recipe: (row: Row) => Row): void {
       changes += 1;
-      show({ rows: state.rows.map((row) => (idOf(row) === id ? recipe(row) : row)) });
+      for (const list of new Set([loaded, coming])) {
+        list.rows = list.rows.map((row) => (idOf(row) === id ? recipe(row) : row));
+      }
+      showLoaded();
     },
   };
 }

@@ -10,7 +10,7 @@ export interface PagedList<Row> extends PagedState<Row> {
 /**
  * The list that a key names: its user, exam, filters and order. Another key begins another list, so
  * that a late answer for the old one reaches nobody. It is loaded anew whenever its screen is back in
- * front, and with each new number of `changes` at the service. Page after page it comes whole, by itself.
+ * front, and with each new number of `changes` at the service.
  */
 export function usePagedRows<Row>(
   key: string,
@@ -24,14 +24,12 @@ export function usePagedRows<Row>(
 
   const isFocused = useIsFocused();
   useEffect(() => {
-    if (isFocused) list.open();
+    if (!isFocused) return;
+    list.open();
+    return list.leave;
   }, [list, isFocused, changes]);
-  // Figures and filters are about all rows: those that nobody has scrolled to count, too.
-  const { hasMore, loading, failure } = state;
-  useEffect(() => {
-    if (isFocused && hasMore && !loading && !failure) list.more();
-  }, [list, isFocused, hasMore, loading, failure]);
 
+  const { loading, failure } = state;
   // Until then, these rows can't be removed.
   const isInDoubt = state.doubted.size > 0;
   useRetry({

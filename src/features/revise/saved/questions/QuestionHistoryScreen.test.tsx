@@ -117,10 +117,11 @@ test('the figures are about all saved questions, and say nothing until they are 
   });
   let release = () => {};
   const released = new Promise<void>((resolve) => (release = resolve));
+  let answers = 0;
   app.service.answers[PAGES] = async ({ url }) => {
     const { page, limit } = Object.fromEntries(new URL(url).searchParams);
     const from = (Number(page) - 1) * Number(limit);
-    if (from) await released;
+    if (answers++) await released;
     const data = all.slice(from, from + Number(limit));
     return { body: { success: true, data, total: all.length, limit: Number(limit) } };
   };
