@@ -77,10 +77,13 @@ test('an answer that says nothing is asked for again', () => {
   expect(withConditionalRequest('/notes')).toBe('/notes');
 });
 
+const pageOf = (rows: number) => answer(200, { data: Array.from({ length: rows }, String) }, 'a');
+
 test.each<[string, ApiRequest, ApiResult]>([
   ['the answer with the access token', '/auth/me', answer(200, { accessToken: 't' }, 'a')],
   ['a write', { url: '/notes', method: 'POST' }, answer(200, {}, 'a')],
   ['a 201', '/notes', answer(201, {}, 'a')],
+  ['a page of a long list', { url: '/saved', params: { page: 2 } }, pageOf(100)],
   ['an answer without an ETag', '/notes', answer(200, {})],
   ['a failure', '/notes', { ...answer(200, undefined, 'a'), error: { status: 500 } } as ApiResult],
 ])('%s is not kept', (_, request, result) => {
@@ -90,6 +93,14 @@ test.each<[string, ApiRequest, ApiResult]>([
   });
   expect(storage.getAllKeys()).toEqual([]);
   expect(withConditionalRequest(request)).toBe(request);
+});
+
+test.each<[string, ApiRequest, ApiResult]>([
+  ['a short page', { url: '/saved', params: { page: 1 } }, pageOf(99)],
+  ['a long list that comes whole', '/saved', pageOf(200)],
+])('%s is kept', (_, request, result) => {
+  resolveConditionalResponse(request, result);
+  expect(withConditionalRequest(request)).toMatchObject({ headers: { 'If-None-Match': 'a' } });
 });
 
 test('a 304 whose answer has gone in the meantime asks for the whole answer', () => {

@@ -1,4 +1,5 @@
 import { DAY_MS } from '../dates';
+import { listOf } from '../fields';
 import { djb2 } from '../hash';
 import { ETAG_ENTRIES } from '../offline/expendable';
 import { describeRequest } from './describeRequest';
@@ -45,6 +46,14 @@ function lookUp(key: string): EtagEntry | null {
   return null;
 }
 
+/**
+ * A page of a long list seldom holds for long, since a new row moves all that follow it; and the pages of
+ * a few lists would push out what every start asks for.
+ */
+const isLongPage = (request: ApiRequest, answer: unknown): boolean =>
+  'page' in Object(describeRequest(request).params) &&
+  Object.values(Object(answer)).some((part) => listOf(part).length >= 100);
+
 /** Asks the service to answer 304 when the kept answer still holds. */
 export function withConditionalRequest(request: ApiRequest): ApiRequest {
   const key = requestKey(request);
@@ -76,7 +85,8 @@ export function resolveConditionalResponse(
   }
 
   const etag = response.headers.get('etag');
-  if (mayKeep && response.status === 200 && etag && result.data !== undefined) {
+  const isKept = mayKeep && !isLongPage(request, result.data);
+  if (isKept && response.status === 200 && etag && result.data !== undefined) {
     const at = Date.now();
     answers.put(djb2(key), { etag, data: result.data, at }, at);
   }

@@ -1,5 +1,8 @@
 import { createPagedRows, type Page, type PageAsked } from './pagedRows';
 
+// Each step is painted at once.
+jest.mock('../../../core/afterFrame', () => ({ afterFrame: (go: () => void) => go() }));
+
 const ids = (from: number, to: number) =>
   Array.from({ length: to - from + 1 }, (_, at) => String(from + at));
 

@@ -1,3 +1,4 @@
+import { afterFrame } from '../../../core/afterFrame';
 import { createListeners } from '../../../core/listeners';
 import type { ApiError } from '../../../core/requests/types';
 
@@ -100,6 +101,8 @@ export function createPagedRows<Row>({
   /** Removals and new forms of rows: what was asked for before the last of them is out of date. */
   let changes = 0;
   let newest = 0;
+  /** Answers that the phone has already would else be drawn in one go with the first. */
+  let painted = Promise.resolve();
   let isInFront = false;
   let isEndInSight = false;
   const listeners = createListeners();
@@ -157,7 +160,7 @@ export function createPagedRows<Row>({
     const limit = isShort ? PAGE_SIZE : most;
     const page = Math.floor(list.seenPlaces / limit) + 1;
     const asked = { page, limit, anew: anew || changes > 0 };
-    const answer = await ask(asked);
+    const [answer] = await Promise.all([ask(asked), painted]);
     // Otherwise it may have left before the change, and would take it back.
     if (known === changes) take(answer, asked, list);
   }
@@ -176,7 +179,10 @@ export function createPagedRows<Row>({
         if (isNew && list.seenPlaces < Math.min(loaded.seenPlaces || 1, list.places)) continue;
         loaded = list;
         if (isNew) state = { ...state, loading: 'more', hasLoaded: true, doubted: NONE };
-        if (isPart(list) && (isNew || isEndInSight)) showLoaded();
+        if (isPart(list) && (isNew || isEndInSight)) {
+          showLoaded();
+          painted = new Promise((resolve) => afterFrame(resolve));
+        }
       } while (isInFront && isPart(list));
     } catch (reason) {
       if (own !== newest) return null;
