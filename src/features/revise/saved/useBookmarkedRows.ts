@@ -13,7 +13,7 @@ import { userId } from '../../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
 import { isUnsaved, type WithMarks } from '../../../questions/bookmarkMarks';
 import { useSavedFlips } from '../../../api/savedAnswers';
-import { PAGE_SIZE, type Page, type PageAsked } from './pagedRows';
+import type { Page, PageAsked } from './pagedRows';
 import { usePagedRows } from './usePagedRows';
 
 type Answer = BookmarkAnswers['getBookmarkedQuestions'];
@@ -36,12 +36,12 @@ export const itemIdOf = ({ question, _id }: BookmarkEntry): string => String(que
 export const entriesOf = ({ data }: Pick<Answer, 'data'>): BookmarkEntry[] =>
   recordsOf(data).filter(({ question }) => isRecord(question));
 
-function pageOf(answer: Answer): Page<BookmarkEntry> {
+function pageOf(answer: Answer, asked: number): Page<BookmarkEntry> {
   const { total, limit, resolvedTotal } = answer;
   const rows = entriesOf(answer);
   if (!total || resolvedTotal === undefined) return { rows, total: total ?? rows.length, limit };
   // Of some bookmarks the item is gone: the first page tells how many, about.
-  return { rows, total, limit, share: resolvedTotal / Math.min(total, limit ?? PAGE_SIZE) };
+  return { rows, total, limit, share: resolvedTotal / Math.min(total, limit ?? asked) };
 }
 
 /** The entries as they stand since their questions were answered. */
@@ -76,7 +76,7 @@ export function useBookmarkedRows(itemType: BookmarkItemType, filters: BookmarkF
       { ...asked, page, limit },
       anew ? ASK_ANEW : { subscribe: false },
     );
-    const found = pageOf(await dispatch(request).unwrap());
+    const found = pageOf(await dispatch(request).unwrap(), limit);
     return { ...found, rows: withAnswers(found.rows, answers) };
   }
 
