@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { memo, useDeferredValue, useState } from 'react';
 import { View } from 'react-native';
 import type { StickyNote } from '../../../api/shapes/notes';
 import type { Place } from '../../../ui/dragTypes';
@@ -24,7 +24,8 @@ interface StickyNotesBoardProps extends BoardActions {
 export function StickyNotesBoard({ notes, windowWidth, scrolled, ...card }: StickyNotesBoardProps) {
   'use memo';
   const height = boardHeight(notes);
-  const nearby = useNearby(scrolled, height);
+  // Its cards lie closer than the grid's: drawn at once, they would hold up the finger.
+  const nearby = useNearby(useDeferredValue(scrolled), height);
   return (
     <View
       className="rounded-2xl border border-dashed border-border"
