@@ -116,7 +116,7 @@ test('on the board, a held note follows the finger and a quick one scrolls', asy
 }) => {
   const far = noteOf(service, 'To buy');
   far.x = 900;
-  far.y = 1500;
+  far.y = 1000;
   // Out of the way.
   noteOf(service, 'उजळणी').y = 900;
   await open(page, signIn);
@@ -153,5 +153,5 @@ test('on the board, a held note follows the finger and a quick one scrolls', asy
   await draw('Writs', { x: 0, y: -100 }, false);
   await expect.poll(async () => (await placeOf('Writs')).y).toBeLessThan(before.y - 50);
   expect(noteOf(service, 'Writs')).toMatchObject({ x: 0, y: 140 });
-  expect(noteOf(service, 'To buy')).toMatchObject({ x: 900, y: 1500 });
+  expect(noteOf(service, 'To buy')).toMatchObject({ x: 900, y: 1000 });
 });

@@ -24,6 +24,8 @@ interface StickyNoteCardProps extends StickyNoteActions {
   note: StickyNote;
   /** One more note may be pinned. */
   canPin: boolean;
+  /** Is told how high it is drawn. */
+  onHeight?: (note: StickyNote, height: number) => void;
 }
 
 /** Texts let taps through to the card, whose button lies under them. */
@@ -37,6 +39,7 @@ const { untouched, aroundButtons } = StyleSheet.create({
 export const StickyNoteCard = memo(function StickyNoteCard({
   note,
   canPin,
+  onHeight,
   ...actions
 }: StickyNoteCardProps) {
   const colors = stickySurface(note.color, useIsDark());
@@ -55,8 +58,9 @@ export const StickyNoteCard = memo(function StickyNoteCard({
 
   return (
     <View
-      className="rounded-2xl border web:[contain-intrinsic-height:auto_180px] web:[content-visibility:auto]"
+      className="rounded-2xl border"
       style={{ backgroundColor: colors.bg, borderColor: colors.border }}
+      onLayout={onHeight && (({ nativeEvent }) => onHeight(note, nativeEvent.layout.height))}
     >
       <Tappable
         label={`Sticky note: ${title || body || 'untitled'}. Tap to edit.`}

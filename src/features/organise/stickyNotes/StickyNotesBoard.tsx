@@ -1,10 +1,10 @@
-import { memo, useState } from 'react';
+import { memo, useDeferredValue, useState } from 'react';
 import { View } from 'react-native';
 import type { StickyNote } from '../../../api/shapes/notes';
-import { useDrawnRows } from '../../../core/useDrawnRows';
 import type { Place } from '../../../ui/dragTypes';
 import { Liftable } from '../../../ui/Liftable';
 import { boardHeight, boardSize, landing, slotOf, storedPlace } from './board';
+import { likelyHeight, useNearby, type Stretch } from './nearby';
 import { StickyNoteCard, type StickyNoteActions } from './StickyNoteCard';
 
 interface BoardActions extends StickyNoteActions {
@@ -16,22 +16,28 @@ interface StickyNotesBoardProps extends BoardActions {
   notes: StickyNote[];
   canPin: boolean;
   windowWidth: number;
+  /** How far the page is. */
+  scrolled: number;
 }
 
 /** All notes where the user has put them. */
-export function StickyNotesBoard({ notes, windowWidth, ...card }: StickyNotesBoardProps) {
-  const { drawn } = useDrawnRows('board', notes, Infinity);
+export function StickyNotesBoard({ notes, windowWidth, scrolled, ...card }: StickyNotesBoardProps) {
+  'use memo';
+  const height = boardHeight(notes);
+  // Its cards lie closer than the grid's: drawn at once, they would hold up the finger.
+  const nearby = useNearby(useDeferredValue(scrolled), height);
   return (
     <View
       className="rounded-2xl border border-dashed border-border"
-      style={{ width: boardSize(windowWidth).width, height: boardHeight(notes) }}
+      style={{ width: boardSize(windowWidth).width, height }}
     >
-      {drawn.map((note, index) => (
+      {notes.map((note, index) => (
         <DraggableStickyNote
           key={note._id}
           note={note}
           index={index}
           windowWidth={windowWidth}
+          nearby={nearby}
           {...card}
         />
       ))}
@@ -45,12 +51,14 @@ interface DraggableStickyNoteProps extends BoardActions {
   index: number;
   canPin: boolean;
   windowWidth: number;
+  nearby: Stretch;
 }
 
 const DraggableStickyNote = memo(function DraggableStickyNote({
   note,
   index,
   windowWidth,
+  nearby,
   onPersist,
   onDrag,
   ...card
@@ -68,6 +76,7 @@ const DraggableStickyNote = memo(function DraggableStickyNote({
     onPersist(note, rest);
     return rest;
   }
+  if (place.y > nearby.bottom || place.y + likelyHeight(note) < nearby.top) return null;
   return (
     <Liftable place={place} width={size.cardWidth} onLift={onDrag} land={land}>
       <StickyNoteCard note={note} {...card} />

@@ -87,3 +87,23 @@ test('what couldn’t be loaded is no empty list', async () => {
   fireEvent.press(retry);
   await screen.findByText('Writs');
 });
+
+test('of hundreds of notes, those near what is seen are drawn, in the grid and on the board', async () => {
+  const notes = Array.from({ length: 300 }, (_, at) => ({
+    ...note,
+    _id: `n${at}`,
+    title: `No ${at}`,
+  }));
+  open({ [NOTES]: { body: { ...listed.body, notes } } });
+  const scrollTo = (y: number) =>
+    fireEvent.scroll(screen.getAllByText(/^No /)[0]!, { nativeEvent: { contentOffset: { y } } });
+  const isDrawn = (at: number) => screen.queryByText(`No ${at}`) !== null;
+  await screen.findByText('No 1');
+  for (const view of ['Grid view', 'Board view — drag notes anywhere']) {
+    press(view);
+    scrollTo(0);
+    await waitFor(() => expect([0, 1, 150, 299].map(isDrawn)).toEqual([true, true, false, false]));
+    scrollTo(1_000_000);
+    await waitFor(() => expect([0, 1, 150, 299].map(isDrawn)).toEqual([false, false, false, true]));
+  }
+});

@@ -45,6 +45,9 @@ const TileIcon = ({ size }: { size: number }) => <PinIcon isPinned size={size} t
 
 const readView = (stored: string | null): StickyViewMode => (stored === 'board' ? 'board' : 'grid');
 
+/** After so many pixels, a scrolled page draws what has come near. */
+const STEP = 200;
+
 /** The notes as they are, where they stood before. */
 const inPlace = (notes: StickyNote[], before: StickyNote[]) =>
   before.map((old) => notes.find(({ _id }) => _id === old._id) ?? old);
@@ -57,6 +60,7 @@ export function StickyNotesScreen() {
   const [view, setView] = useStored<StickyViewMode>('sticky-view-mode', readView);
   const [editing, setEditing] = useState<StickyDraft | null>(null);
   const [isDragging, setDragging] = useState(false);
+  const [scrolled, setScrolled] = useState(0);
   const search = useDebouncedValue(filters.search);
   const { color, tag, isArchived } = filters;
   const answer = useGetStickyNotesQuery({
@@ -83,7 +87,7 @@ export function StickyNotesScreen() {
   const saving = useSaving(editing, setEditing);
 
   const create = () => setEditing({ color: 'yellow' });
-  const cards = { notes, canPin: pinnedCount < maxPinned, ...actions };
+  const cards = { notes, canPin: pinnedCount < maxPinned, scrolled, ...actions };
   const drawNotes = () => {
     if (error && !isFetching && !(currentData && notes.length)) {
       return <LoadFailed message={failureMessage(error)} onRetry={() => void refetch()} />;
@@ -138,6 +142,10 @@ export function StickyNotesScreen() {
       <ScrollView
         keyboardShouldPersistTaps="handled"
         scrollEnabled={!isDragging}
+        scrollEventThrottle={64}
+        onScroll={({ nativeEvent: { contentOffset } }) =>
+          setScrolled(STEP * Math.floor(contentOffset.y / STEP))
+        }
         contentContainerClassName="gap-3 px-4 pt-3"
         contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
         refreshControl={refreshControl}
