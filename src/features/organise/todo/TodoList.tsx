@@ -1,4 +1,4 @@
-import { useState, type ReactElement } from 'react';
+import { useDeferredValue, useState, type ReactElement } from 'react';
 import { Text, View } from 'react-native';
 import type { TodoItem } from '../../../api/shapes/organisers';
 import { useHeldInPlace } from '../../../core/doubleTap';
@@ -73,7 +73,11 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
   const { paging, tasks, total } = useTaskList(filters, search, isSifted);
   // A ticked or pinned task moves away under the finger.
   const { settled, hold } = useHeldInPlace(tasks);
-  const places = useRows({ tasks: settled, filters, today, isCompletedOpen });
+  const latest = { paging, places: useRows({ tasks: settled, filters, today, isCompletedOpen }) };
+  // The open tasks of another page push the completed ones down: all in sight are drawn anew, bit by
+  // bit beside the scrolling.
+  const drawn = useDeferredValue(latest);
+  const { paging: paged, places } = drawn.places.length > 0 ? drawn : latest;
   const rows = asTheyAre(places, tasks);
 
   const moving = (act: (todo: TodoItem) => void) => (todo: TodoItem) => {
@@ -90,7 +94,7 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
 
   return (
     <PagedFlatList
-      paged={paging}
+      paged={paged}
       rows={rows}
       keyOf={(row) => ('part' in row ? row.part : row._id)}
       contentContainerClassName="px-4 pt-3"

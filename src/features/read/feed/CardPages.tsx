@@ -9,6 +9,7 @@ import {
   type ReactNode,
 } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { useStable } from '../../../core/useStable';
 import { useDockClearance } from '../../../overlays/floatingBottom';
 import { ACTIVE_X, MIN_X } from '../../../questions/questionSwipe';
 import { RoundButton } from '../../../ui/RoundButton';
@@ -111,6 +112,7 @@ export function CardPages(props: CardPagesProps) {
     scrollRef.current?.scrollTo({ y: at * height, animated: !isStill });
     settle();
   }
+  const { onTurn } = useStable({ onTurn: turn });
 
   return (
     <SwipeArea
@@ -152,9 +154,13 @@ export function CardPages(props: CardPagesProps) {
             <View style={{ height: (cards.length + (ending ? 1 : 0)) * height }}>
               <SettlePages value={settle}>
                 {near.map((card, at) => (
-                  <Page key={card.uid} top={(from + at) * height} height={height}>
-                    <Drawn card={card} draw={drawCard} />
-                  </Page>
+                  <CardPage
+                    key={card.uid}
+                    card={card}
+                    draw={drawCard}
+                    top={(from + at) * height}
+                    height={height}
+                  />
                 ))}
               </SettlePages>
               {ending && (
@@ -166,27 +172,41 @@ export function CardPages(props: CardPagesProps) {
           </ScrollView>
         )}
       </View>
-      <PageButtons isFirst={index === 0} onTurn={turn} />
+      <PageButtons isFirst={index === 0} onTurn={onTurn} />
     </SwipeArea>
   );
 }
 
-/** Drawn again only when something about it has changed. */
-function Drawn({ card, draw }: { card: DealtCard; draw: CardPagesProps['drawCard'] }) {
-  'use memo';
-  return draw(card);
+interface PageProps {
+  top: number;
+  height: number;
+  children: ReactNode;
 }
 
-function Page({ top, height, children }: { top: number; height: number; children: ReactNode }) {
+const Page = ({ top, height, children }: PageProps) => (
+  <View className="absolute inset-x-0 snap-start snap-always px-3" style={{ top, height }}>
+    {children}
+  </View>
+);
+
+interface CardPageProps extends Omit<PageProps, 'children'> {
+  card: DealtCard;
+  draw: CardPagesProps['drawCard'];
+}
+
+/** Drawn again only when something about it has changed. */
+function CardPage({ card, draw, top, height }: CardPageProps) {
+  'use memo';
   return (
-    <View className="absolute inset-x-0 snap-start snap-always px-3" style={{ top, height }}>
-      {children}
-    </View>
+    <Page top={top} height={height}>
+      {draw(card)}
+    </Page>
   );
 }
 
 /** Between the capture button and the dock's bubble, which float over everything else. */
 function PageButtons({ isFirst, onTurn }: { isFirst: boolean; onTurn: (step: Step) => void }) {
+  'use memo';
   const clearance = useDockClearance();
   return (
     <View className="flex-row justify-center gap-4 pt-3" style={{ height: clearance }}>

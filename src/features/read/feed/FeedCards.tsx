@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { createContext, use, type ReactNode } from 'react';
 import { CardPages } from './CardPages';
 import type { DealtCard } from './dealtCard';
 import { FeedCard } from './FeedCard';
@@ -12,8 +12,18 @@ interface FeedCardsProps {
   fontPx: number;
 }
 
+/** What draws the buttons of a card. It is another one whenever the Feed is drawn: only they follow. */
+const ActionsOf = createContext<FeedCardsProps['actionsOf']>(() => null);
+const Actions = ({ card }: { card: DealtCard }) => use(ActionsOf)(card);
+
 /** The deck, from its first card on. */
-export function FeedCards({ feed, actionsOf, fontPx }: FeedCardsProps) {
+export const FeedCards = ({ actionsOf, ...deck }: FeedCardsProps) => (
+  <ActionsOf value={actionsOf}>
+    <Deck {...deck} />
+  </ActionsOf>
+);
+
+function Deck({ feed, fontPx }: Omit<FeedCardsProps, 'actionsOf'>) {
   'use memo'; // Or each turn to another card would draw those beside it anew.
   const index = useCardIndex(feed);
   const handlers = useCardHandlers(feed, index);
@@ -24,7 +34,7 @@ export function FeedCards({ feed, actionsOf, fontPx }: FeedCardsProps) {
       onIndex={feed.setIndex}
       onMore={feed.refill}
       drawCard={(card) => (
-        <FeedCard item={card} actions={actionsOf(card)} fontPx={fontPx} {...handlers} />
+        <FeedCard item={card} actions={<Actions card={card} />} fontPx={fontPx} {...handlers} />
       )}
       ending={
         (feed.exhausted || feed.servedFromCache) && (
