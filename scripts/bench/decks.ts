@@ -27,9 +27,39 @@ async function timeRunner(page: Page, route: 'QuizRunner' | 'TestRunner') {
   watched.print(`${route}, 500 questions`);
 }
 
+/** Answers are saved five at a time, while all tabs stand behind the deck. */
+async function timeSaving(page: Page) {
+  await changeStorage(page, { 'study-dock-hidden': '1', 'pl-nav-state-v1': null });
+  await page.goto('/');
+  for (const name of ['Study', 'Play', 'Revision', 'Analysis', 'Home']) {
+    await page.getByRole('tab', { name }).tap();
+    await page.waitForTimeout(2_500);
+  }
+  await page.getByRole('button', { name: 'Mixed Practice' }).tap();
+  const letter = page.getByText('B', { exact: true });
+  const option = page.getByRole('button').filter({ has: letter }).first();
+  const next = page.getByRole('button', { name: 'Next question' });
+  await option.waitFor();
+  await page.waitForTimeout(1_500);
+  const watched = await watch(page);
+  for (let answer = 1; answer <= ANSWERS; answer++) {
+    if (answer % 5) await option.tap();
+    else {
+      await watched.inputAndAfter('the fifth answer', async () => {
+        await option.tap();
+        await page.waitForTimeout(2_000);
+      });
+    }
+    await next.tap();
+    await page.waitForTimeout(300);
+  }
+  watched.print('Answers saved in front of all tabs');
+}
+
 /** How the longest deck answers to the finger, in practice and as a test. */
 export async function timeDecks(page: Page): Promise<void> {
   await changeStorage(page, { 'onboarding-practice-v1': '1', 'onboarding-test-v1': '1' });
   await timeRunner(page, 'QuizRunner');
   await timeRunner(page, 'TestRunner');
+  await timeSaving(page);
 }

@@ -1,7 +1,9 @@
-import { renderHook } from '@testing-library/react-native';
+import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
+import { inScreen } from '../../jest/inScreen';
 import { openStore } from '../../jest/openStore';
+import { navigationRef } from '../core/navigation/navigationRef';
 import { profileApi } from './profileApi';
 import { questionsApi } from './questionsApi';
 import type { AttemptsBatch } from './shapes/quiz';
@@ -43,4 +45,26 @@ test('a figure lacks what was sent since it came, however long its next reading 
   expect(lackedBy(before)).toMatchObject({ answers: 2, right: 1 });
   expect(lackedBy(Date.now() + 1)).toMatchObject({ answers: 0, right: 0 });
   await close();
+});
+
+test('a screen behind a deck is drawn for its answers once, on the way back', async () => {
+  const opened = openStore({ [SAVE]: { body: {} } });
+  const { wrapper, leave } = inScreen(opened);
+  const before = Date.now() - 1;
+  let drawn = 0;
+  const { result } = renderHook(() => (drawn++, useUncountedAnswers(before).answers), { wrapper });
+  act(leave);
+  drawn = 0;
+  const attempts = [{ isCorrect: true }, { isCorrect: false }] as AttemptsBatch['attempts'];
+  for (let batch = 0; batch < 3; batch++) {
+    await act(async () => {
+      await opened.store.dispatch(questionsApi.endpoints.saveAttemptsBatch.initiate({ attempts }));
+      // The store tells its subscribers in the next frame.
+      await new Promise((resolve) => setTimeout(resolve, 20));
+    });
+  }
+  expect(drawn).toBe(0);
+  act(() => navigationRef.goBack());
+  expect(result.current).toBe(6);
+  await act(opened.close);
 });

@@ -1,6 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { useSelector } from 'react-redux';
 import { DAY_MS } from '../core/dates';
+import { useScreenFocused } from '../core/navigation/useScreenFocused';
 import type { ApiMeta } from '../core/requests/types';
 import type { AttemptsBatch } from './shapes/quiz';
 
@@ -83,15 +84,24 @@ type WithSaved = { savedAnswers: ReturnType<typeof savedAnswers.getInitialState>
 export const savedAnswersReducer = savedAnswers.reducer;
 export const { waitingAnswersSaved, flipsSaved } = savedAnswers.actions;
 
+const isHeld = () => true;
+
+/** While another screen covers this one, as a deck does, its answers don't have it drawn anew. */
+function useInSight<Value>(select: (saved: WithSaved['savedAnswers']) => Value): Value {
+  const isFocused = useScreenFocused();
+  return useSelector(
+    (state: WithSaved) => select(state.savedAnswers),
+    isFocused ? undefined : isHeld,
+  );
+}
+
 /** Another number whenever answers or a test were saved: the service's figures then say more. */
-export const useSavedAnswers = (): number =>
-  useSelector((state: WithSaved) => state.savedAnswers.answers);
+export const useSavedAnswers = (): number => useInSight(({ answers }) => answers);
 
 /** When that was last; 0 in a new run of the app. */
-export const useLastSaved = (): number => useSelector((state: WithSaved) => state.savedAnswers.at);
+export const useLastSaved = (): number => useInSight(({ at }) => at);
 
-export const useSentAnswers = (): Sent[] =>
-  useSelector((state: WithSaved) => state.savedAnswers.sent);
+export const useSentAnswers = (): Sent[] => useInSight(({ sent }) => sent);
 
 /** Another number whenever bookmark flips have arrived: lists of saved items then hold more. */
 export const useSavedFlips = (): number =>
