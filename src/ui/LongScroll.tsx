@@ -1,6 +1,7 @@
 import { startTransition, useEffect, useState, type ReactNode } from 'react';
 import { ScrollView, useWindowDimensions, type ScrollViewProps } from 'react-native';
 import { afterFrame } from '../core/afterFrame';
+import { useScreenFocused } from '../core/navigation/useScreenFocused';
 
 type Draw = () => ReactNode;
 
@@ -16,15 +17,17 @@ interface LongScrollProps extends Omit<ScrollViewProps, 'children'> {
 
 /**
  * A page of many parts. It mounts them from top to bottom, one a frame, so that none holds up the
- * first paint or a tap: as many as fill two screens, and all others as soon as it is scrolled. The
- * parts are functions because a part's modules run when it is first named.
+ * first paint or a tap: as many as fill two screens, and all others as soon as it is scrolled, but none
+ * while another screen is shown. The parts are functions because a part's modules run when it is first
+ * named.
  */
 export function LongScroll({ children, ...props }: LongScrollProps) {
   const { height: screenHeight } = useWindowDimensions();
   const [shown, setShown] = useState(1);
   const [height, setHeight] = useState(0);
   const [isScrolled, setScrolled] = useState(false);
-  const isDue = shown < children.length && (isScrolled || height < 2 * screenHeight);
+  const hasMore = shown < children.length && (isScrolled || height < 2 * screenHeight);
+  const isDue = useScreenFocused(hasMore) && hasMore;
 
   useEffect(() => {
     if (!isDue) return;

@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native';
 import {
   createContext,
   startTransition,
@@ -139,6 +140,7 @@ interface LazySectionProps {
  */
 export function LazySection({ children, minHeight = 140, eager = false }: LazySectionProps) {
   const tracker = use(LazyScroll);
+  const screen = use(NavigationContext);
   const [isNear, setNear] = useState(tracker === null);
   const space = useRef<View>(null);
   const isShown = isNear || eager;
@@ -146,6 +148,8 @@ export function LazySection({ children, minHeight = 140, eager = false }: LazySe
   if (isShown && !isNear) setNear(true);
 
   function showIfNear() {
+    // Drawn while another screen is shown, it would hold that up.
+    if (screen?.isFocused() === false) return;
     const top = space.current && topWithin(space.current);
     if (!tracker || top === null) return;
     const { offset, height } = tracker.get();
@@ -157,10 +161,11 @@ export function LazySection({ children, minHeight = 140, eager = false }: LazySe
     if (isShown || !tracker) return;
     const stops = [
       tracker.subscribe(() => onChange()),
+      screen?.addListener('focus', () => onChange()),
       space.current && onMoved(space.current, () => onChange()),
     ];
     return () => stops.forEach((stop) => stop?.());
-  }, [isShown, tracker]);
+  }, [isShown, tracker, screen]);
 
   if (!isShown) return <View ref={space} style={{ height: minHeight }} onLayout={showIfNear} />;
   return (

@@ -1,8 +1,11 @@
 import { NavigationContext } from '@react-navigation/native';
 import { use, useCallback, useSyncExternalStore } from 'react';
 
-/** False while another screen or tab is shown. What belongs to no screen is always in front. */
-export function useScreenFocused(): boolean {
+/**
+ * False while another screen or tab is shown. What belongs to no screen is always in front. It is true,
+ * and draws nothing anew, where it doesn't matter.
+ */
+export function useScreenFocused(matters = true): boolean {
   const screen = use(NavigationContext);
   const subscribe = useCallback(
     (onChange: () => void) => {
@@ -11,5 +14,5 @@ export function useScreenFocused(): boolean {
     },
     [screen],
   );
-  return useSyncExternalStore(subscribe, () => screen?.isFocused() ?? true);
+  return useSyncExternalStore(subscribe, () => !matters || (screen?.isFocused() ?? true));
 }

@@ -1,8 +1,9 @@
 import Gauge from 'lucide-react-native/icons/gauge';
-import { useDeferredValue, type ReactNode, type Ref } from 'react';
+import { type ReactNode, type Ref } from 'react';
 import { Text, View } from 'react-native';
 import type { ProfileAnswers } from '../../../api/shapes/profile';
 import { navigateTo } from '../../../core/navigation/navigationRef';
+import { useDrawnInSight } from '../../../core/navigation/useDrawnInSight';
 import { PlanProgressCard } from '../../../syllabus/planProgress/PlanProgressCard';
 import { usePlanProgressReady } from '../../../syllabus/planProgress/usePlanProgressReady';
 import { Brain, featherIcon, type IconComponent } from '../../../ui/icons';
@@ -47,7 +48,7 @@ interface SectionProps {
 
 function Section({ isReady, label, minHeight, children, ...frame }: SectionProps) {
   // Several answers come at once: their cards are drawn bit by bit.
-  const isShown = useDeferredValue(isReady, false);
+  const isShown = useDrawnInSight(isReady);
   if (!isShown) return null;
   const draw = () => <SectionErrorBoundary label={label}>{children()}</SectionErrorBoundary>;
   return (

@@ -2,6 +2,7 @@ import { useDeferredValue, useRef } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useGetUserStatsQuery } from '../../../api/profileApi';
+import { useDrawnInSight } from '../../../core/navigation/useDrawnInSight';
 import { userId } from '../../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
 import { useAfterFirstPaint } from '../../../core/useAfterFirstPaint';
@@ -24,7 +25,7 @@ export function ProfileScreen() {
   const id = userId(useHeldUser());
   const dataName = useDataName();
   // The tab answers the tap first.
-  const isOpen = useDeferredValue(true, false);
+  const isOpen = useDrawnInSight();
   if (!id) return <LoginRequired />;
   return isOpen ? (
     <AnalysisPage key={`${id} ${dataName}`} id={id} />

@@ -1,8 +1,8 @@
-import { useDeferredValue } from 'react';
 import { View } from 'react-native';
 import { dialog } from '../../../core/dialog';
 import { listOf, trimmedText } from '../../../core/fields';
 import { navigateTo } from '../../../core/navigation/navigationRef';
+import { useDrawnInSight } from '../../../core/navigation/useDrawnInSight';
 import { userId } from '../../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
@@ -53,7 +53,7 @@ export function TodayScreen() {
   const user = useHeldUser();
   const dataName = useDataName();
   // The tab answers the tap first; then the page is drawn bit by bit, as are its cards.
-  const isOpen = useDeferredValue(true, false);
+  const isOpen = useDrawnInSight();
   return isOpen ? <TodayPage key={`${userId(user)} ${dataName}`} /> : <Outlines />;
 }
 
@@ -63,7 +63,7 @@ function TodayPage() {
   useRenewal();
   const answers = useTodayAnswers();
   const { held, hasFailed } = answers.plan;
-  const isSettled = useDeferredValue(held !== null || hasFailed, false);
+  const isSettled = useDrawnInSight(held !== null || hasFailed);
   return isSettled ? <TodayCards answers={answers} /> : <Outlines />;
 }
 
