@@ -6,6 +6,7 @@ import { path } from '../core/requests/path';
 import type { ApiError, Ask } from '../core/requests/types';
 import { heldUser, heldUserId } from '../core/session/session';
 import { sayKeptBeside } from './keptBeside';
+import { forgetNoteCount } from './noteCount';
 import { isKnown, markOf, ownMarksOf } from './noteMarks';
 import {
   moveNoteText,
@@ -117,6 +118,7 @@ async function makeOwnNote(userId: string, id: string, isGone: boolean): Failure
       ? `“${name}” was changed on another device. Both versions are kept: what you wrote here is now a second note with that name.`
       : `“${name}” was deleted on another device. What you wrote here is now a new note with that name.`,
   );
+  forgetNoteCount();
   moveNoteText(userId, id, made._id, sent, old);
   return undefined;
 }
