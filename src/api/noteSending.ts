@@ -9,6 +9,7 @@ import { sayKeptBeside } from './keptBeside';
 import { forgetNoteCount } from './noteCount';
 import { isKnown, markOf, ownMarksOf } from './noteMarks';
 import {
+  hasNotePage,
   moveNoteText,
   noteTextsOf,
   putNoteText,
@@ -169,12 +170,14 @@ async function send(userId: string, id: string): Promise<void> {
       if (!error) {
         stumbled.delete(id);
         retries.beginAnew();
-        onChanged();
         continue;
       }
       noteRefusal(userId, id, text, error);
       if (error.status !== TOO_LONG) return retries.later();
     }
+    // Not after each pause in writing: all notes are read again then, which can be megabytes.
+    const isTaken = noteTextsOf(userId)[id]?.takenAt !== undefined;
+    if (isTaken && !hasNotePage(id)) onChanged();
   } finally {
     sending.delete(id);
   }
