@@ -6,8 +6,10 @@ import { path } from '../core/requests/path';
 import type { ApiError, Ask } from '../core/requests/types';
 import { heldUser, heldUserId } from '../core/session/session';
 import { sayKeptBeside } from './keptBeside';
+import { forgetNoteCount } from './noteCount';
 import { isKnown, markOf, ownMarksOf } from './noteMarks';
 import {
+  hasNotePage,
   moveNoteText,
   noteTextsOf,
   putNoteText,
@@ -117,6 +119,7 @@ async function makeOwnNote(userId: string, id: string, isGone: boolean): Failure
       ? `“${name}” was changed on another device. Both versions are kept: what you wrote here is now a second note with that name.`
       : `“${name}” was deleted on another device. What you wrote here is now a new note with that name.`,
   );
+  forgetNoteCount();
   moveNoteText(userId, id, made._id, sent, old);
   return undefined;
 }
@@ -167,12 +170,14 @@ async function send(userId: string, id: string): Promise<void> {
       if (!error) {
         stumbled.delete(id);
         retries.beginAnew();
-        onChanged();
         continue;
       }
       noteRefusal(userId, id, text, error);
       if (error.status !== TOO_LONG) return retries.later();
     }
+    // Not after each pause in writing: all notes are read again then, which can be megabytes.
+    const isTaken = noteTextsOf(userId)[id]?.takenAt !== undefined;
+    if (isTaken && !hasNotePage(id)) onChanged();
   } finally {
     sending.delete(id);
   }

@@ -25,6 +25,8 @@ let notes: Stored[];
 /** How it answers who reads, instead of with the notes. */
 let readFailure: Answer | undefined;
 let readings: number;
+/** How often all notes were to be read again. */
+let renewals: number;
 /** Changes on their way, in the order in which they were sent. */
 let underWay: Change[];
 
@@ -77,7 +79,8 @@ async function openApp(userId = 'asha', stored: (readonly [key: string, text: st
   signIn(userId);
   underWay = [];
   const { startNoteSending } = await import('./noteSending');
-  startNoteSending(ask, () => {});
+  renewals = 0;
+  startNoteSending(ask, () => (renewals += 1));
 }
 
 const openAgain = (userId?: string) =>
@@ -411,4 +414,31 @@ describe('words that waited', () => {
       expect(all()).toEqual(['Writs: ', 'Writs: mine']);
     },
   );
+});
+
+test('all notes are read again once the page of a changed one has ended, not while it is written', async () => {
+  const endPage = texts.notePageBegins('a');
+  for (const body of ['1', '1 2']) {
+    write(body);
+    await settle();
+    await answer(TAKEN);
+  }
+  write('1 2 3');
+  await settle();
+  endPage();
+  expect(renewals).toBe(0);
+  await answer(TAKEN);
+  expect(renewals).toBe(1);
+
+  texts.noteReadAt(performance.now());
+  texts.notePageBegins('a')();
+  expect(renewals).toBe(1);
+
+  const endNext = texts.notePageBegins('b');
+  write('1', 'b');
+  await settle();
+  await answer(TAKEN);
+  expect(renewals).toBe(1);
+  endNext();
+  expect(renewals).toBe(2);
 });

@@ -163,8 +163,19 @@ export function moveNoteText(
 /** For pages that write a note when its words become another one. */
 export const onNoteMoved = moves.add;
 
-/** A page writes the note itself, not what became of its words. */
-export const notePageBegins = (id: string): void => void moved.delete(id);
+/** Notes with a page, where somebody may be writing. */
+const withPage = new Set<string>();
+export const hasNotePage = (id: string): boolean => withPage.has(id);
+
+/** A page writes the note itself, not what became of its words. Gives the function that ends it. */
+export function notePageBegins(id: string): () => void {
+  moved.delete(id);
+  withPage.add(id);
+  return () => {
+    withPage.delete(id);
+    send(heldUserId(), id);
+  };
+}
 
 /** The notes have been read, as they were at that moment or later. */
 export const noteReadAt = (moment: number): void =>

@@ -2,11 +2,13 @@ import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { fakeAppState } from '../../../jest/appState';
 import { inScreen } from '../../../jest/inScreen';
 import { openStore } from '../../../jest/openStore';
+import { notesApi } from '../../api/notesApi';
 import { questionsApi } from '../../api/questionsApi';
 import type { Attempt } from '../../api/shapes/quiz';
 import { localDateKey } from '../../core/dates';
 import { navigationRef } from '../../core/navigation/navigationRef';
-import { setCredentials } from '../../core/session/authSlice';
+import { baseApi } from '../../core/requests/baseApi';
+import { logout, setCredentials } from '../../core/session/authSlice';
 import { waitingAnswersSaved } from '../../api/savedAnswers';
 import { RevisionScreen } from './RevisionScreen';
 
@@ -16,6 +18,7 @@ const MISTAKES = 'GET /quiz/due-review';
 const FADING = 'GET /quiz/power-check';
 const FIGURES = [REPORT, REVISIONS, MISTAKES, FADING];
 const TODOS = 'GET /todos';
+const NOTES = 'GET /notes/tree';
 const SAVE = 'POST /quiz/save-attempts-batch';
 
 let opened: ReturnType<typeof openStore>;
@@ -82,6 +85,59 @@ test('a tile tells its count, and nothing where none is known', async () => {
   }
   expect(screen.getByText('99+')).toBeTruthy();
   expect(screen.getByText('99')).toBeTruthy();
+});
+
+describe('the notes are read for their number only while it is not known', () => {
+  const { createNote, deleteNote, getNotesTree } = notesApi.endpoints;
+  const notes = (count: number) => ({ body: { tree: Array(count).fill({ type: 'note' }) } });
+  const change = (request: ReturnType<typeof createNote.initiate | typeof deleteNote.initiate>) =>
+    act(() => opened.store.dispatch(request as ReturnType<typeof createNote.initiate>));
+  const shown = (count: number) =>
+    screen.findByRole('button', { name: `My Notes. Your saved notes. ${count}` });
+
+  beforeEach(() => {
+    opened.service.answers[NOTES] = notes(5);
+  });
+
+  test('not at the next start, but after one was made or deleted, and after another sign-in', async () => {
+    await openTab();
+    await shown(5);
+    screen.unmount();
+    opened.store.dispatch(baseApi.util.resetApiState());
+    await openTab();
+    await shown(5);
+    expect(opened.service.count(NOTES)).toBe(1);
+
+    Object.assign(opened.service.answers, { [NOTES]: notes(6), 'POST /notes': {} });
+    await change(createNote.initiate({ type: 'note', name: 'New' }));
+    await shown(6);
+    // Without an answer, the service may still have deleted it.
+    Object.assign(opened.service.answers, { [NOTES]: notes(4), 'DELETE /notes/a': 'unreachable' });
+    await change(deleteNote.initiate('a'));
+    await shown(4);
+    expect(opened.service.count(NOTES)).toBe(3);
+
+    opened.service.answers[NOTES] = notes(1);
+    act(() => void opened.store.dispatch(logout()));
+    act(() => void opened.store.dispatch(setCredentials({ user: { _id: 'b' }, token: 'b' })));
+    await shown(1);
+  });
+
+  test('what was read while a note was being made does not count', async () => {
+    opened.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'a' }));
+    let answer = () => {};
+    opened.service.answers[NOTES] = () =>
+      new Promise((resolve) => (answer = () => resolve(notes(5))));
+    const reading = opened.store.dispatch(getNotesTree.initiate(undefined, { subscribe: false }));
+    await pass(10);
+    opened.service.answers['POST /notes'] = {};
+    await change(createNote.initiate({ type: 'note', name: 'New' }));
+    opened.service.answers[NOTES] = notes(6);
+    answer();
+    await reading;
+    await openTab();
+    await shown(6);
+  });
 });
 
 test('without an id only what needs none is asked for', async () => {

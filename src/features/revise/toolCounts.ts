@@ -2,11 +2,11 @@ import { useGetBookmarkedQuestionsQuery } from '../../api/bookmarkApi';
 import { useGetAllHighlightsQuery } from '../../api/booksApi';
 import { useGetFocusLogsQuery } from '../../api/focusApi';
 import { useGetHabitsQuery } from '../../api/habitApi';
+import { countNotes, useNoteCount } from '../../api/noteCount';
 import { useGetNotesTreeQuery } from '../../api/notesApi';
 import { useDueMistakesQuery, useFadingAnswersQuery } from '../../api/reviewApi';
 import { useGetDueRevisionsQuery } from '../../api/revisionScheduleApi';
 import type { BookmarkItemType } from '../../api/shapes/bookmarks';
-import type { NoteNode } from '../../api/shapes/notes';
 import type { TimeBlock } from '../../api/shapes/organisers';
 import { useGetStickyNotesQuery } from '../../api/stickyNotesApi';
 import { useGetBlocksQuery } from '../../api/timetableApi';
@@ -67,15 +67,12 @@ export const useHighlights: UseToolCount = (userId) =>
     ({ pagination }) => pagination?.total,
   );
 
-/** The notes of a tree, in folders and below other notes too. */
-const countNoteNodes = (nodes: NoteNode[] | undefined): number =>
-  listOf(nodes).reduce(
-    (count, { type, children }) => count + Number(type === 'note') + countNoteNodes(children),
-    0,
-  );
-
-export const useNotes: UseToolCount = (userId) =>
-  countFrom(useGetNotesTreeQuery(undefined, forUser(userId)), ({ tree }) => countNoteNodes(tree));
+export const useNotes: UseToolCount = (userId) => {
+  const count = useNoteCount();
+  const isKnown = userId !== '' && count !== undefined;
+  const reading = useGetNotesTreeQuery(undefined, { skip: !userId || isKnown });
+  return isKnown ? { count, isLoading: false } : countFrom(reading, ({ tree }) => countNotes(tree));
+};
 
 export const useStickyNotes: UseToolCount = (userId) =>
   countFrom(

@@ -261,3 +261,21 @@ test('a note that was deleted elsewhere keeps its last words, until its owner de
   expect(screen.queryByText('kept words')).toBeNull();
   expect(texts().lost).toBeUndefined();
 });
+
+test('to open a note, that one alone is read, unless it was changed elsewhere', async () => {
+  const notes = [written('Same'), written('Changed')];
+  app.service.answers[TREE] = { body: { tree: notes } };
+  app.service.answers['GET /notes/same'] = { body: notes[0] };
+  app.service.answers['GET /notes/changed'] = {
+    body: { ...notes[1], updatedAt: '2026-03-02T00:00:00Z' },
+  };
+  await press('Go back');
+  act(() => setAppState('active'));
+  await pass();
+  const before = app.service.count(TREE);
+  await press('Same');
+  expect(app.service.count('GET /notes/same')).toBe(1);
+  expect(app.service.count(TREE)).toBe(before);
+  for (const name of ['Go back', 'Changed']) await press(name);
+  expect(app.service.count(TREE)).toBe(before + 1);
+});

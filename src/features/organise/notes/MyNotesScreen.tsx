@@ -1,12 +1,15 @@
 import { useIsFocused, useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { notesApi } from '../../../api/notesApi';
 import { useRefetchStale } from '../../../api/refetch';
 import type { NoteNode } from '../../../api/shapes/notes';
 import { counted } from '../../../core/counted';
 import { recordsOf } from '../../../core/fields';
 import { useLevelFocus } from '../../../core/navigation/useLevelFocus';
 import { useBackStep } from '../../../core/navigation/useBackStep';
+import { ASK_ANEW } from '../../../core/requests/baseApi';
+import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { useLiveState } from '../../../core/useLiveState';
 import { useStable } from '../../../core/useStable';
 import { wholeList } from '../../../overlays/PagedFlatList';
@@ -58,6 +61,7 @@ const placeOf = (id: string | undefined): Place => (id ? { _id: String(id), type
 /** The user's notes in their folders, and the editor of one of them. */
 export function MyNotesScreen() {
   const navigation = useNavigation();
+  const dispatch = useThunkDispatch();
   const { params } = useRoute<NotesRoute>();
   const isFocused = useIsFocused();
   const { answer, forest, owner } = useNoteForest();
@@ -95,13 +99,17 @@ export function MyNotesScreen() {
   const hasStep = place.value !== null && (place.value !== arrival || page.hasDialog === true);
   useBackStep(hasStep ? goUp : null);
 
-  // An open note may have been changed elsewhere.
-  const { refetch } = answer;
   const noteId = note?._id;
   useRefetchStale(answer, { staleMs: 0 });
+  // An open note may have been changed elsewhere. All of them, which can be megabytes, are read only then.
+  const readAnew = useEffectEvent(async (id: string) => {
+    const { data } = await dispatch(notesApi.endpoints.getNote.initiate(id, ASK_ANEW));
+    // By then the screen may have gone, and nobody wants them.
+    if (data?.updatedAt !== note?.updatedAt) dispatch(notesApi.util.invalidateTags(['Notes']));
+  });
   useEffect(() => {
-    if (noteId) void refetch();
-  }, [noteId, refetch]);
+    if (noteId) void readAnew(noteId);
+  }, [noteId]);
   useEffect(() => {
     if (!isFocused) editor.current?.flush();
   }, [isFocused]);
