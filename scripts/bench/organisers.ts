@@ -39,7 +39,7 @@ async function timeHabits(page: Page) {
   await openRoute(page, 'HabitTracker');
   await button(page, 'Month').tap();
   const ticks = page.getByRole('checkbox');
-  await ticks.nth(29).waitFor();
+  await ticks.first().waitFor();
   await page.waitForTimeout(REST_MS);
   const watched = await watch(page);
   for (let turn = 0; turn < 5; turn++) {

@@ -26,9 +26,12 @@ export function addDays(day: string, count: number): string {
   return localDateKey(date);
 }
 
+/** Counted by UTC, whose days all last 24 hours. */
+const dayNumber = (day: string): number =>
+  Date.UTC(+day.slice(0, 4), (+day.slice(5, 7) || 1) - 1, +day.slice(8, 10) || 1) / DAY_MS;
+
 /** Negative when the second day is the earlier one. */
-export const daysBetween = (from: string, to: string): number =>
-  Math.round((parseYMD(to).getTime() - parseYMD(from).getTime()) / DAY_MS);
+export const daysBetween = (from: string, to: string): number => dayNumber(to) - dayNumber(from);
 
 /**
  * In how many days a moment is: 0 for all of today, negative for the days before, NaN for what is no

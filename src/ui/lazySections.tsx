@@ -38,7 +38,7 @@ interface ScrollTracker {
   scrollTo: (offset: number) => void;
 }
 
-const LazyScroll = createContext<ScrollTracker | null>(null);
+export const LazyScroll = createContext<ScrollTracker | null>(null);
 export const LazyScrollProvider = LazyScroll;
 
 function createTracker(windowHeight: number) {

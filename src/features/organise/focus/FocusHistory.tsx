@@ -1,15 +1,16 @@
-import { useState } from 'react';
-import { ScrollView, Text, View } from 'react-native';
+import { useState, type ReactNode } from 'react';
+import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
 import type { FocusLog } from '../../../api/shapes/organisers';
 import { counted } from '../../../core/counted';
 import { durationText } from '../../../core/duration';
 import { useAtClock, type Clock } from '../../../core/useClock';
-import { useDrawnRows } from '../../../core/useDrawnRows';
 import { liveSeconds } from '../../../organisers/focusTimer';
 import { ChipRow } from '../../../ui/ChipRow';
 import { featherIcon } from '../../../ui/icons';
+import { LazyScrollProvider, useLazyScroll } from '../../../ui/lazySections';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints, useTintInk } from '../../../ui/theme';
+import { useRowsNear } from '../../../ui/useRowsNear';
 import {
   dayLabel,
   HISTORY_RANGES,
@@ -20,6 +21,7 @@ import {
 } from './focusDays';
 
 const Calendar = featherIcon('calendar');
+const ROWS_IN_SIGHT = 12;
 
 interface FocusHistoryProps {
   clock: Clock;
@@ -33,8 +35,6 @@ export function FocusHistory({ clock, logs, today, goalSeconds }: FocusHistoryPr
   const [range, setRange] = useState<HistoryRange>('14');
   const rows = historyRows(logs, range, today);
   const totals = totalsOf(rows.map(({ log }) => log));
-  // All of them: the box scrolls, and has no end at which more could be asked for.
-  const { drawn } = useDrawnRows(range, rows, Infinity);
   const summary = useAtClock(
     clock,
     (now) => `· ${counted(totals.daysAt(now), 'day')} · ${durationText(totals.sumAt(now))}`,
@@ -57,21 +57,60 @@ export function FocusHistory({ clock, logs, today, goalSeconds }: FocusHistoryPr
           No focus sessions in this range yet.
         </Text>
       ) : (
-        <ScrollView nestedScrollEnabled tabIndex={0} className="max-h-90">
-          {drawn.map(({ day, log }) => (
-            <HistoryRow
-              key={day}
-              day={day}
-              isToday={day === today}
-              log={log}
-              clock={clock}
-              mostAt={totals.mostAt}
-              goalSeconds={goalSeconds}
-            />
-          ))}
-        </ScrollView>
+        <HistoryBox key={range}>
+          <HistoryRows
+            rows={rows}
+            today={today}
+            clock={clock}
+            mostAt={totals.mostAt}
+            goalSeconds={goalSeconds}
+          />
+        </HistoryBox>
       )}
     </SurfaceCard>
+  );
+}
+
+function HistoryBox({ children }: { children: ReactNode }) {
+  const { onScroll, lazyCtx } = useLazyScroll();
+  return (
+    <LazyScrollProvider value={lazyCtx}>
+      <ScrollView
+        nestedScrollEnabled
+        tabIndex={0}
+        className="max-h-90"
+        onScroll={onScroll}
+        scrollEventThrottle={64}
+      >
+        {children}
+      </ScrollView>
+    </LazyScrollProvider>
+  );
+}
+
+interface HistoryRowsProps extends Pick<HistoryRowProps, 'clock' | 'mostAt' | 'goalSeconds'> {
+  rows: ReturnType<typeof historyRows>;
+  today: string;
+}
+
+/** There can be years of them. */
+function HistoryRows({ rows, today, ...row }: HistoryRowsProps) {
+  // A line of text with large letters may need more.
+  const height = Math.max(36, 22 * useWindowDimensions().fontScale);
+  const { place, near, space } = useRowsNear(rows, height, ROWS_IN_SIGHT);
+  return (
+    <View {...place} style={space}>
+      {near.map(({ day, log }) => (
+        <HistoryRow
+          key={day}
+          {...row}
+          day={day}
+          isToday={day === today}
+          log={log}
+          height={height}
+        />
+      ))}
+    </View>
   );
 }
 
@@ -79,12 +118,14 @@ interface HistoryRowProps extends Pick<FocusHistoryProps, 'clock' | 'goalSeconds
   day: string;
   isToday: boolean;
   log: FocusLog | undefined;
+  height: number;
   /** The largest time of all rows. */
   mostAt: (now: number) => number;
 }
 
-function HistoryRow({ day, isToday, log, clock, mostAt, goalSeconds }: HistoryRowProps) {
+function HistoryRow(props: HistoryRowProps) {
   'use memo';
+  const { day, isToday, log, height, clock, mostAt, goalSeconds } = props;
   const emerald = useTintInk()(tints.emerald);
   const seconds = useAtClock(clock, (now) => liveSeconds(log, now));
   const width = useAtClock(clock, (now) =>
@@ -99,7 +140,8 @@ function HistoryRow({ day, isToday, log, clock, mostAt, goalSeconds }: HistoryRo
   return (
     <View
       accessible
-      className={`min-h-9 flex-row items-center gap-2 rounded-lg border px-2 ${isToday ? 'border-indigo-500/40 bg-indigo-500/10' : 'border-transparent'}`}
+      style={{ height }}
+      className={`flex-row items-center gap-2 rounded-lg border px-2 ${isToday ? 'border-indigo-500/40 bg-indigo-500/10' : 'border-transparent'}`}
     >
       <Text numberOfLines={1} className="w-21 text-xs/5 font-semibold text-text">
         {isToday ? 'Today' : dayLabel(day)}

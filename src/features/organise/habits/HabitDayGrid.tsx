@@ -3,7 +3,6 @@ import { Text, View, type ScrollView } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import type { Habit } from '../../../api/shapes/organisers';
 import { formatYMD } from '../../../core/dates';
-import { useDrawnRows } from '../../../core/useDrawnRows';
 import { useInstantTick } from '../../../core/useInstantTick';
 import { tickedDays } from '../../../organisers/habits';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
@@ -11,6 +10,7 @@ import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
 import { Icon } from '../../../ui/icons';
 import { Tappable } from '../../../ui/Tappable';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
+import { useRowsNear } from '../../../ui/useRowsNear';
 import { tintOf } from './habitLooks';
 import { HabitNameCell, useGridSizes, type HabitActions } from './HabitNameCell';
 
@@ -18,7 +18,7 @@ const DAY_WIDTH = 46;
 const BOX = 34;
 
 interface HabitGridProps extends HabitActions {
-  /** Names what the columns are: with others, the rows are drawn from the top again. */
+  /** Names what the columns are: with others, they are scrolled anew. */
   columnsKey: string;
   habits: Habit[];
   today: string;
@@ -33,29 +33,33 @@ interface HabitGridProps extends HabitActions {
 export function HabitGrid(props: HabitGridProps) {
   const { columnsKey, habits, today, head, from = 0, drawRow, ...actions } = props;
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
-  const place = () => scroll.current?.scrollTo({ x: from, animated: false });
-  const { headHeight } = useGridSizes();
-  const { drawn } = useDrawnRows(columnsKey, habits, Infinity);
+  const scrollThere = () => scroll.current?.scrollTo({ x: from, animated: false });
+  const { headHeight, rowHeight } = useGridSizes();
+  const { place, near, space } = useRowsNear(habits, rowHeight);
   return (
-    <SurfaceCard level="sm" className="flex-row pl-3">
-      <View className="w-37 pr-1.5">
-        <View className="justify-center" style={{ height: headHeight }}>
-          <Text className="text-xs/5 font-bold text-secondary">Habit</Text>
-        </View>
-        {drawn.map((habit) => (
-          <HabitNameCell key={habit._id} habit={habit} today={today} {...actions} />
-        ))}
-      </View>
-      <View className="flex-1 overflow-hidden rounded-r-2xl border-l border-border">
-        {/* Anew at midnight, too: today's column may lie out of sight. */}
-        <SidewaysScroll key={`${columnsKey} ${from}`} ref={scroll} isPlain>
-          <View onLayout={place}>
-            {head}
-            {drawn.map(drawRow)}
+    <View {...place}>
+      <SurfaceCard level="sm" className="flex-row pl-3">
+        <View className="w-37 pr-1.5">
+          <View className="justify-center" style={{ height: headHeight }}>
+            <Text className="text-xs/5 font-bold text-secondary">Habit</Text>
           </View>
-        </SidewaysScroll>
-      </View>
-    </SurfaceCard>
+          <View style={space}>
+            {near.map((habit) => (
+              <HabitNameCell key={habit._id} habit={habit} today={today} {...actions} />
+            ))}
+          </View>
+        </View>
+        <View className="flex-1 overflow-hidden rounded-r-2xl border-l border-border">
+          {/* Anew at midnight, too: today's column may lie out of sight. */}
+          <SidewaysScroll key={`${columnsKey} ${from}`} ref={scroll} isPlain>
+            <View onLayout={scrollThere}>
+              {head}
+              <View style={space}>{near.map(drawRow)}</View>
+            </View>
+          </SidewaysScroll>
+        </View>
+      </SurfaceCard>
+    </View>
   );
 }
 

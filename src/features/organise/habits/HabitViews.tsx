@@ -29,8 +29,11 @@ interface HabitViewsProps extends HabitActions {
 /** The user's habits in the view that was chosen. */
 export function HabitViews(props: HabitViewsProps) {
   'use memo'; // Sorted anew, all habits would be read again.
-  const { listed, today, view, start, isTicking, onTick, onOtherDay, onOpenMonth } = props;
+  const { listed, today, isTicking, onTick, onOtherDay, onOpenMonth } = props;
   const { onEdit, onDelete } = props;
+  // The period's name answers the tap, its columns follow bit by bit.
+  const view = useDeferredValue(props.view);
+  const start = useDeferredValue(props.start);
   // The compiler doesn't keep them by itself; with new ones, a tick would draw every row again.
   const days = useMemo(
     () => (view === 'week' || view === 'month' ? daysOfPeriod(view, start) : []),

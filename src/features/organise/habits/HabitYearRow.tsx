@@ -43,27 +43,31 @@ interface HabitYearRowProps {
 export function HabitYearRow({ habit, months, onOpenMonth }: HabitYearRowProps) {
   'use memo';
   const { rowHeight } = useGridSizes();
-  const days = textsOf(habit.completedDates);
+  const done = new Map<string, number>();
+  for (const day of textsOf(habit.completedDates)) {
+    const month = day.slice(0, 8);
+    done.set(month, (done.get(month) ?? 0) + 1);
+  }
   return (
     <View className="flex-row border-t border-border" style={{ height: rowHeight }}>
       {months.map((month) => {
-        const done = days.filter((day) => day.startsWith(month.slice(0, 8))).length;
+        const count = done.get(month.slice(0, 8)) ?? 0;
         const length = daysBetween(month, monthAway(month, 1));
         return (
           <Tappable
             key={month}
-            label={`${habit.title}, ${formatYMD(month, 'month')}: ${done} of ${length} days`}
+            label={`${habit.title}, ${formatYMD(month, 'month')}: ${count} of ${length} days`}
             className="justify-center gap-1 px-1.5 active:opacity-60"
             style={{ width: MONTH_WIDTH }}
             onPress={() => onOpenMonth(month)}
           >
             <Bar
-              percent={Math.min(100, percentOf(done, length))}
+              percent={Math.min(100, percentOf(count, length))}
               height={5}
               color={tintOf(habit)}
             />
             <Text className="text-center text-[11px]/4 font-semibold text-text">
-              {`${done}/${length}`}
+              {`${count}/${length}`}
             </Text>
           </Tappable>
         );

@@ -12,7 +12,8 @@ const DAY_KEY = /^\d{4}-\d\d-\d\d$/;
 
 /** The local day of what is a day key or a moment; null for anything else. */
 export function toHabitDay(value: unknown): string | null {
-  const text = typeof value === 'string' ? value.trim() : '';
+  if (typeof value !== 'string') return null;
+  const text = value.trim();
   if (DAY_KEY.test(text)) return text;
   const date = new Date(text);
   return Number.isNaN(date.getTime()) ? null : localDateKey(date);
@@ -23,15 +24,23 @@ const createdDayOf = ({ createdAt }: Habit): string | null => toHabitDay(created
 
 const daysInclusive = (from: string, to: string): number => Math.max(0, daysBetween(from, to) + 1);
 
-const daysDone = ({ completedDates }: Habit): ReadonlySet<string | null> =>
-  new Set(listOf<unknown>(completedDates).map(toHabitDay));
+/** Of the days from one to another, those on which it was done. */
+function daysDone({ completedDates }: Habit, from: string, to: string): ReadonlySet<string> {
+  const done = new Set<string>();
+  for (const entry of listOf<unknown>(completedDates)) {
+    const day = toHabitDay(entry);
+    if (day !== null && day >= from && day <= to) done.add(day);
+  }
+  return done;
+}
 
 /** Of the days since a habit was made, today included: how many were done. */
 export function allTimeCompletion(habit: Habit, today: string) {
   const start = createdDayOf(habit);
-  const total = start ? daysInclusive(start, today) : 0;
-  const done = [...daysDone(habit)].filter((day) => total && day && day >= start! && day <= today);
-  return { pct: percentOf(done.length, total), done: done.length, total };
+  if (start === null) return { pct: 0, done: 0, total: 0 };
+  const total = daysInclusive(start, today);
+  const done = daysDone(habit, start, today).size;
+  return { pct: percentOf(done, total), done, total };
 }
 
 /** The whole history of a habit: its days, and the longest run of them. */
@@ -65,13 +74,14 @@ export function dailyCompletionSeries(
   days: number,
   today: string,
 ): HabitDayCompletion[] {
+  const span = daysUpTo(today, days);
   // Read once a habit: there can be years of ticks.
   const known = habits.map((habit) => ({
     start: createdDayOf(habit),
-    done: daysDone(habit),
+    done: daysDone(habit, span[0]!, today),
     isBad: isBad(habit),
   }));
-  return daysUpTo(today, days).map((dateStr) => {
+  return span.map((dateStr) => {
     const existing = known.filter(({ start }) => start !== null && start <= dateStr);
     const share = (group: typeof known) =>
       group.length

@@ -50,9 +50,18 @@ export const STATE_COLORS = {
 };
 
 const WEEK: WeekDay[] = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'];
+/** Named when they are shown: looking up the phone's language would hold up the opening. */
 export const WEEK_DAYS = WEEK.map((id, index) => {
   const dow = (index + 1) % 7;
-  return { id, short: weekdayName(dow), long: weekdayName(dow, 'longWeekday') };
+  return {
+    id,
+    get short() {
+      return weekdayName(dow);
+    },
+    get long() {
+      return weekdayName(dow, 'longWeekday');
+    },
+  };
 });
 
 /** "1h 30m"; empty for what doesn't last. */
