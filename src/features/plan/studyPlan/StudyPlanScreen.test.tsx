@@ -101,7 +101,7 @@ async function open() {
 }
 
 beforeEach(() => {
-  jest.useFakeTimers();
+  jest.useFakeTimers({ now: new Date(2026, 11, 23, 10) });
   jest.mocked(openDealt).mockClear();
   asked = [];
   app = openStore({
