@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { Text, View } from 'react-native';
 import type { SyllabusPlan } from '../../../api/shapes/study';
 import { counted } from '../../../core/counted';
@@ -21,7 +22,8 @@ export interface PlanTimelineCardProps {
 /** The whole plan, day by day, opened around today. */
 export function PlanTimelineCard({ plan, figures, studied, actions }: PlanTimelineCardProps) {
   'use memo';
-  const { timeline: days, today } = figures;
+  // Hundreds of chapters can be shown, and a rebalance moves all of them.
+  const { timeline: days, today } = useDeferredValue(figures);
   const { counts, drawn, showEarlier, showLater, toggle } = useTimelineCounts();
   const { hiddenBefore, hiddenAfter } = timelineWindow(days, today, counts);
   const { shown } = timelineWindow(days, today, drawn);
