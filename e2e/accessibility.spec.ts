@@ -388,6 +388,9 @@ for (const colorScheme of ['light', 'dark'] as const) {
         await button('Start plan').click();
         // A week of it is missed by now.
         await page.getByText(/^Missed \(/).waitFor();
+        // What lies further down is drawn when it comes near.
+        await scroll(page, 5_000);
+        await page.getByText('Plan timeline').waitFor();
         await examine(page, 'SyllabusPlanner, behind');
       });
 

@@ -5,7 +5,7 @@ import { noonOf } from '../service/data/day';
 import { addDays } from '../service/days';
 import type { Service } from '../service/start';
 import { expect, shot, test } from './fixtures';
-import { openRoute } from './phone';
+import { openRoute, scroll } from './phone';
 import { jumpTo, openToday } from './today';
 
 test.use({ data: 'planning' });
@@ -77,6 +77,7 @@ async function expectSame(page: Page, { deadline, day, late, pace }: Standing) {
   await expect(figure(page, 'Days left', deadline[2])).toBeVisible();
   await expect(shown(page, `Behind by ${late}`)).toBeVisible();
   await expect(shown(page, day)).toBeVisible();
+  await scroll(page, 500);
   await expect(figure(page, 'Real pace (units/day)', pace)).toBeVisible();
 }
 

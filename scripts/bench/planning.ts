@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { changeStorage, openRoute } from '../../e2e/phone';
+import { changeStorage, openRoute, scroll } from '../../e2e/phone';
 import { timeOpenings } from './openings';
 import { watch } from './slowPhone';
 
@@ -11,6 +11,9 @@ const timeline = '//*[.="Plan timeline"]/following::';
 
 async function timePlan(page: Page) {
   await openRoute(page, 'SyllabusPlanner');
+  await page.getByText('Days left', { exact: true }).waitFor();
+  // What lies further down is drawn when it comes near.
+  await scroll(page, 10_000);
   await page.getByText('Plan timeline').waitFor();
   await page.waitForTimeout(REST_MS);
   const watched = await watch(page);
@@ -77,7 +80,7 @@ export async function timePlanning(page: Page): Promise<void> {
     {
       tile: /^Syllabus Planner/,
       name: 'the planner',
-      content: () => page.getByText('Plan timeline'),
+      content: () => page.getByText('Days left', { exact: true }),
     },
     {
       tile: /^Study Plan/,

@@ -36,7 +36,7 @@ const openings: Opening[] = [
   { name: 'Analysis', content: text('Overall Accuracy') },
   { name: 'Study Plan', from: 'Revision', content: label('Time range') },
   { name: 'Revision Schedule', from: 'Revision', content: text('Part ') },
-  { name: 'Syllabus Planner', from: 'Revision', content: text('Plan timeline') },
+  { name: 'Syllabus Planner', from: 'Revision', content: text('Days left') },
   { name: 'Timetable', from: 'Revision', content: text('Morning walk') },
   { name: 'Weekly Test', from: 'Revision', content: text('Retention Test') },
   { name: 'Custom Test', from: 'Revision', content: text('Subject 1') },

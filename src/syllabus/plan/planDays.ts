@@ -8,10 +8,8 @@ export const planLength = ({ startDate, endDate }: Span): number =>
   daysBetween(startDate, endDate) + 1;
 
 /** Which day of the plan a date is, the first being 1; null before its start and after its deadline. */
-export function planDayOf(plan: Span, date: string): number | null {
-  const number = daysBetween(plan.startDate, date) + 1;
-  return number >= 1 && number <= planLength(plan) ? number : null;
-}
+export const planDayOf = ({ startDate, endDate }: Span, date: string): number | null =>
+  date >= startDate && date <= endDate ? daysBetween(startDate, date) + 1 : null;
 
 /** "7", or with its unit "7d"; "Today" on the last day, and "Passed" after it. */
 export function deadlineText(daysToDeadline: number, unit = ''): string {

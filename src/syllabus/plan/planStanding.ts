@@ -1,7 +1,7 @@
 import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
-import { addDays, localDateKey, maxYMD } from '../../core/dates';
+import { addDays, maxYMD, parseYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
-import { studyProgressKey } from '../studyProgressKey';
+import { createMarkIndex } from './markIndex';
 import { planDayText } from './planDays';
 import { computePlanStats, type PlanStats } from './planStats';
 import { buildStudiedSet, ownMarkOf, weightOf } from './planUnits';
@@ -15,16 +15,17 @@ const PACE_DAYS = 14;
  */
 export function recentWork(plan: SyllabusPlan, ticks: StudyProgressItem[], today: string) {
   const from = maxYMD(plan.startDate, addDays(today, -PACE_DAYS));
-  const weights = new Map(
-    listOf(plan.items).map((item) => [studyProgressKey(ownMarkOf(item)), weightOf(item)]),
-  );
+  const [start, midnight] = [from, today].map((day) => parseYMD(day).getTime()) as [number, number];
+  const weights = createMarkIndex<number>();
+  for (const item of listOf(plan.items)) weights.set(ownMarkOf(item), weightOf(item));
   let [before, onToday] = [0, 0];
-  for (const tick of ticks) {
-    const weight = weights.get(studyProgressKey(tick));
-    if (!weight || !tick.createdAt) continue;
-    const day = localDateKey(new Date(tick.createdAt));
-    if (day >= today) onToday += weight;
-    else if (day >= from) before += weight;
+  for (const { createdAt, level, mainTopic, topic, subTopic } of ticks) {
+    const at = createdAt ? Date.parse(createdAt) : 0;
+    const isToday = at >= midnight;
+    if (!isToday && !(at >= start)) continue;
+    const weight = weights.get(level, mainTopic, topic, subTopic) ?? 0;
+    if (isToday) onToday += weight;
+    else before += weight;
   }
   return { from, before, onToday };
 }

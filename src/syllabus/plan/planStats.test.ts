@@ -52,13 +52,13 @@ test.each([
 });
 
 test('what is left is measured by the study days that are left', () => {
-  expect(computePlanStats(three, new Set())).toMatchObject({
+  expect(computePlanStats(three, buildStudiedSet([]))).toMatchObject({
     remainingStudyDays: 4,
     requiredPerDay: 1.5,
     daysToDeadline: 3,
     infeasible: false,
   });
-  expect(computePlanStats(three, new Set(), '2026-12-29')).toMatchObject({
+  expect(computePlanStats(three, buildStudiedSet([]), '2026-12-29')).toMatchObject({
     remainingStudyDays: 0,
     requiredPerDay: 6,
     daysToDeadline: -2,
@@ -71,7 +71,7 @@ test('a deadline still fits whoever keeps to the plan, though its days are uneve
   const plan = planOf({ startDate: '2026-12-23', endDate: TODAY, dailyCapacity: 3, items });
   const kept = buildStudiedSet([tick(unit('a'), '2026-12-23')]);
   expect(computePlanStats(plan, kept).infeasible).toBe(false);
-  expect(computePlanStats(plan, new Set()).infeasible).toBe(true);
+  expect(computePlanStats(plan, buildStudiedSet([])).infeasible).toBe(true);
 });
 
 const paceWith = (plan: typeof three, ...ticks: ReturnType<typeof tick>[]) =>
@@ -103,7 +103,7 @@ test.each<[string, number | null, PlanItem[], number[], string | null]>([
   ['no pace', null, openOn(24), [], null],
 ])('the projected end: %s', (_, pace, items, offDays, finish) => {
   const plan = planOf({ items, offDays });
-  const stats = computePlanStats(plan, new Set());
+  const stats = computePlanStats(plan, buildStudiedSet([]));
   expect(projectFinishDate(plan, stats, pace, 0.1)).toBe(finish);
 });
 
@@ -254,7 +254,7 @@ test.each([
 ])('a plan from %s without a past day only says so', (startDate, opening) => {
   // From Sunday to Wednesday nobody studies.
   const plan = planOf({ startDate, offDays: [0, 1, 2, 3], items: [item('a', '2026-12-26')] });
-  const history = buildStudyHistory(plan, [], new Set());
+  const history = buildStudyHistory(plan, [], buildStudiedSet([]));
   expect(buildInsights(plan, planStandingOf(plan, [], TODAY), history)).toEqual([
     { tone: 'info', text: `${opening} Tick items off as you study them and this will fill in.` },
   ]);

@@ -3,7 +3,7 @@ import type { Scope } from '../../api/shapes/common';
 import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
 import { localDateKey } from '../../core/dates';
 import { listOf } from '../../core/fields';
-import { studyProgressKey, type StudyProgressKey } from '../studyProgressKey';
+import { createMarkIndex, type MarkIndex } from './markIndex';
 import { plainTitle } from './plainTitle';
 
 // The syllabus as the plan sees it: a flat list of pieces to study, and which of them are done.
@@ -79,27 +79,22 @@ export const weightOf = ({ weight }: { weight?: number }): number => weight || 1
 export const totalWeightOf = (items: { weight?: number }[]): number =>
   items.reduce((sum, item) => sum + weightOf(item), 0);
 
-export type StudiedSet = ReadonlySet<StudyProgressKey>;
+/** What is ticked. */
+export type StudiedSet = MarkIndex<true>;
 
-export const buildStudiedSet = (ticks: StudyProgressItem[] | undefined): StudiedSet =>
-  new Set(listOf(ticks).map(studyProgressKey));
+export function buildStudiedSet(ticks: StudyProgressItem[] | undefined): StudiedSet {
+  const studied = createMarkIndex<true>();
+  for (const tick of listOf(ticks)) studied.set(tick, true);
+  return studied;
+}
 
 type Titles = Pick<PlanUnit, 'mainTopic' | 'topic' | 'subTopic'>;
 
-// Kept, for every figure of the plan asks for them, and a plan can have thousands of units.
-const ticksOfUnits = new WeakMap<Titles, StudyProgressKey[]>();
-
-/** The ticks that finish a unit: its own, that of its chapter, that of its subject. */
-function ticksOf(unit: Titles): StudyProgressKey[] {
-  const known = ticksOfUnits.get(unit);
-  if (known) return known;
-  const { mainTopic, topic, subTopic } = unit;
-  const keys = [studyProgressKey({ level: 'subject', mainTopic })];
-  if (topic) keys.unshift(studyProgressKey({ level: 'topic', mainTopic, topic }));
-  if (subTopic) keys.unshift(studyProgressKey({ level: 'subtopic', mainTopic, topic, subTopic }));
-  ticksOfUnits.set(unit, keys);
-  return keys;
-}
+/** Of the most specific tick that finishes a unit: its own, that of its chapter, that of its subject. */
+const foundFor = <Value>({ mainTopic, topic, subTopic }: Titles, ticks: MarkIndex<Value>) =>
+  (subTopic ? ticks.get('subtopic', mainTopic, topic, subTopic) : undefined) ??
+  (topic ? ticks.get('topic', mainTopic, topic) : undefined) ??
+  ticks.get('subject', mainTopic);
 
 /** What a tap on a unit ticks: never more than the unit. */
 export const ownMarkOf = ({ mainTopic, topic, subTopic }: Titles) => ({
@@ -110,7 +105,7 @@ export const ownMarkOf = ({ mainTopic, topic, subTopic }: Titles) => ({
 });
 
 export const isUnitDone = (unit: Titles, studied: StudiedSet): boolean =>
-  ticksOf(unit).some((key) => studied.has(key));
+  foundFor(unit, studied) !== undefined;
 
 /** Each part in its order. */
 export function splitDone<Unit extends Titles>(units: readonly Unit[], studied: StudiedSet) {
@@ -124,25 +119,19 @@ export const countDone = (units: readonly Titles[], studied: StudiedSet): number
   units.filter((unit) => isUnitDone(unit, studied)).length;
 
 /** On which day each tick was made first. */
-export type CompletionIndex = ReadonlyMap<StudyProgressKey, string>;
+export type CompletionIndex = MarkIndex<string>;
 
 export function buildCompletionIndex(ticks: StudyProgressItem[] | undefined): CompletionIndex {
-  const days = new Map<StudyProgressKey, string>();
+  const days = createMarkIndex<string>();
   for (const tick of listOf(ticks)) {
     if (!tick.createdAt) continue;
     const day = localDateKey(new Date(tick.createdAt));
-    const key = studyProgressKey(tick);
-    const earlier = days.get(key);
-    if (!earlier || day < earlier) days.set(key, day);
+    const earlier = days.get(tick.level, tick.mainTopic, tick.topic, tick.subTopic);
+    if (!earlier || day < earlier) days.set(tick, day);
   }
   return days;
 }
 
 /** The day of the most specific tick, however old a broader one is; null when there is none. */
-export function doneDateOf(unit: Titles, days: CompletionIndex): string | null {
-  for (const key of ticksOf(unit)) {
-    const day = days.get(key);
-    if (day) return day;
-  }
-  return null;
-}
+export const doneDateOf = (unit: Titles, days: CompletionIndex): string | null =>
+  foundFor(unit, days) ?? null;

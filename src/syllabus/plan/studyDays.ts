@@ -1,5 +1,5 @@
 import type { SyllabusPlan } from '../../api/shapes/study';
-import { addDays, daysBetween, dowOf, localDateKey, maxYMD, parseYMD } from '../../core/dates';
+import { daysBetween, localDateKey, maxYMD, parseYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
 
 const MAX_STEPS = 3650;
@@ -49,15 +49,15 @@ export function projectEndDate(
 ): string {
   if (isNeverFree(offDays)) return startDate;
   const rate = Math.max(1, perDay);
-  let day = startDate;
+  const date = parseYMD(startDate);
   // Whatever is asked for, the end is no further away than this.
   let steps = 0;
   const next = () => {
-    day = addDays(day, 1);
+    date.setDate(date.getDate() + 1);
     steps += 1;
   };
   const skipOffDays = () => {
-    while (steps < MAX_STEPS && offDays.includes(dowOf(day))) next();
+    while (steps < MAX_STEPS && offDays.includes(date.getDay())) next();
   };
   skipOffDays();
   for (let left = Math.max(0, weight) - rate; left > 0 && steps < MAX_STEPS; left -= rate) {
@@ -68,5 +68,5 @@ export function projectEndDate(
     next();
     skipOffDays();
   }
-  return day;
+  return localDateKey(date);
 }

@@ -16,7 +16,7 @@ import { buildRevisionDays } from './revisionDays';
 import { changeSignature, diffPlanAgainstSyllabus, syncPlanWithSyllabus } from './syncPlan';
 
 const TODAY = '2026-12-24';
-const NOTHING = new Set<string>();
+const NOTHING = buildStudiedSet([]);
 const listed = (items: SyllabusPlan['items']) =>
   items.map(({ subTopic, plannedDate }) => `${subTopic} ${plannedDate.slice(5)}`).join(', ');
 

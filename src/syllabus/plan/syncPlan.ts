@@ -52,7 +52,7 @@ export function diffPlanAgainstSyllabus(
   const find = finderOf(units);
   // A subject that was renamed is none of the plan's any more, and yet its chapters are.
   const findAnywhere = units.length < all.length ? finderOf(all) : find;
-  const matched = new Set<string>();
+  const matched = new Set<PlanUnit>();
 
   for (const item of listOf(plan.items)) {
     const isDone = isUnitDone(item, studied);
@@ -61,7 +61,7 @@ export function diffPlanAgainstSyllabus(
       (isDone ? removedDone : removedPending).push(item);
       continue;
     }
-    matched.add(unitKeyOf(unit));
+    matched.add(unit);
     // What is done keeps its titles, by which it is ticked.
     if (isDone || !all.length) {
       kept.push(item);
@@ -78,7 +78,10 @@ export function diffPlanAgainstSyllabus(
     const subTopicId = unit.subTopicId ?? item.subTopicId;
     kept.push({ ...item, weight, scope, mainTopic, topic, subTopic, subTopicId });
   }
-  const added = units.filter((unit) => !matched.has(unitKeyOf(unit)) && !isUnitDone(unit, studied));
+  const unmatched = units.filter((unit) => !matched.has(unit) && !isUnitDone(unit, studied));
+  // Of two with the same titles an item without an identifier finds one, and means both.
+  const keys = new Set(unmatched.length ? [...matched].map(unitKeyOf) : []);
+  const added = unmatched.filter((unit) => !keys.has(unitKeyOf(unit)));
   const changes = [added, removedPending, renamed, regrown];
   return {
     kept,

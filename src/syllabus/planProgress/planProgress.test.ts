@@ -204,7 +204,7 @@ test.each([
   ['one of more than ten years', { ...week, endDate: '2036-12-20' }],
   ['one with a date that is none', { ...week, startDate: 'soon' }],
 ])('of plans, %s has no progress', (_name, plan) => {
-  const given = { plan, studiedSet: new Set<string>(), progressItems: [], dailyDays: [] };
+  const given = { plan, studiedSet: buildStudiedSet([]), progressItems: [], dailyDays: [] };
   const progress = buildPlanProgress(measurePlan({ ...given, today: TODAY }), {});
   expect(progress).toMatchObject({ hasPlan: false, points: [], topics: null });
   expect(planProgressHeadline(progress)).toBe('');

@@ -7,7 +7,7 @@ import { planLength } from '../plan/planDays';
 import { computePlanStats, type PlanStats } from '../plan/planStats';
 import { buildCompletionIndex, doneDateOf, isUnitDone, type StudiedSet } from '../plan/planUnits';
 import { walkDays, type PlanProgressPoint } from './progressSeries';
-import { questionCountOf, type QuestionCountIndex } from './questionCounts';
+import type { QuestionCountIndex } from './questionCounts';
 import { heldWithin, showRange, type RangeAsked } from './shownRange';
 
 // The plan measured against what was done: by day for a chart, and in all.
@@ -115,9 +115,7 @@ export function measurePlan(records: PlanRecords) {
     ? maxYMD(startDate, rows.reduce((a, b) => (b.date < a.date ? b : a)).date)
     : startDate;
 
-  const questionsOn = sumByDay(items, plannedDateOf, (item) =>
-    questionCounts ? questionCountOf(item, questionCounts) : 0,
-  );
+  const questionsOn = sumByDay(items, plannedDateOf, questionCounts ?? (() => 0));
   const haveQuestions = [...questionsOn.values()].some((count) => count > 0);
   const perDayTarget = Math.max(0, Math.round(questionTarget || 0));
   const offDays = listOf(plan.offDays);

@@ -1,28 +1,25 @@
 import type { CategoryTree } from '../../api/shapes/auth';
 import type { PlanItem, SyllabusPlan } from '../../api/shapes/study';
-import { buildSyllabusUnits, plainUnitKeyOf } from '../plan/planUnits';
+import { buildSyllabusUnits, plainUnitKeyOf, type PlanUnit } from '../plan/planUnits';
 
-/** How many questions each piece of the syllabus has. */
-export interface QuestionCountIndex {
-  byId: ReadonlyMap<string, number>;
-  byName: ReadonlyMap<string, number>;
-  size: number;
-}
+/** Tells how many questions the syllabus has for a chapter of the plan. */
+export type QuestionCountIndex = (item: PlanItem) => number;
 
+/** A chapter is found by its identifier if that is known, else by its titles. */
 export function buildQuestionCountIndex(
   categories: Partial<CategoryTree['categories']> | undefined,
   scope: SyllabusPlan['scope'] = 'subject',
 ): QuestionCountIndex {
-  const byId = new Map<string, number>();
-  const byName = new Map<string, number>();
-  for (const unit of buildSyllabusUnits(categories, scope)) {
-    const count = Number(unit.questionCount) || 0;
-    if (unit.subTopicId) byId.set(unit.subTopicId, count);
-    byName.set(plainUnitKeyOf(unit), count);
+  const units = buildSyllabusUnits(categories, scope);
+  const indexBy = (keyOf: (unit: PlanUnit) => string) =>
+    new Map(units.map((unit) => [keyOf(unit), Number(unit.questionCount) || 0]));
+  const byId = indexBy(({ subTopicId }) => subTopicId || '');
+  // Thousands of texts, which most plans never need.
+  let byName: typeof byId | undefined;
+  function findByName(item: PlanItem) {
+    byName ??= indexBy(plainUnitKeyOf);
+    return byName.get(plainUnitKeyOf(item));
   }
-  return { byId, byName, size: byId.size + byName.size };
+  return (item) =>
+    (item.subTopicId ? byId.get(item.subTopicId) : undefined) ?? findByName(item) ?? 0;
 }
-
-/** By its identifier if that is known, else by its titles. */
-export const questionCountOf = (item: PlanItem, { byId, byName }: QuestionCountIndex): number =>
-  byId.get(item.subTopicId ?? '') ?? byName.get(plainUnitKeyOf(item)) ?? 0;

@@ -1,4 +1,6 @@
+import { configureStore } from '@reduxjs/toolkit';
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
 import {
   ECONOMY,
   item,
@@ -20,6 +22,7 @@ jest.mock('./PlanTrackRecord', () => ({ PlanTrackRecord: () => null }));
 
 /** A Thursday. */
 const TODAY = '2026-12-10';
+const store = configureStore({ reducer: () => null });
 const idle = { launching: null, isUpdating: false, isAddingTodos: false };
 const actions = {
   toggleUnit: jest.fn(),
@@ -49,14 +52,16 @@ function dashboard(
   const plan = planOf(more);
   const figures = planFiguresOf(plan, ticks, categories, TODAY);
   return (
-    <PlanDashboard
-      plan={plan}
-      figures={figures}
-      studied={buildStudiedSet([...ticks, ...newTicks])}
-      showsSyllabusChange={figures.sync.hasChanges}
-      actions={actions}
-      busy={{ ...idle, ...busy }}
-    />
+    <Provider store={store}>
+      <PlanDashboard
+        plan={plan}
+        figures={figures}
+        studied={buildStudiedSet([...ticks, ...newTicks])}
+        showsSyllabusChange={figures.sync.hasChanges}
+        actions={actions}
+        busy={{ ...idle, ...busy }}
+      />
+    </Provider>
   );
 }
 

@@ -1,7 +1,7 @@
-import { useDeferredValue, useState } from 'react';
-import { View } from 'react-native';
+import { useState } from 'react';
 import type { SyllabusPlan } from '../../../api/shapes/study';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
+import { LazyFrame, LazySection } from '../../../ui/lazySections';
 import { BehindWarning } from './dashboard/BehindWarning';
 import { MissedCard } from './dashboard/MissedCard';
 import { PlanFooter } from './dashboard/PlanFooter';
@@ -28,6 +28,7 @@ export interface PlanDashboardProps {
 }
 
 const MISSED_STEP = 25;
+const ROW_HEIGHT = 52;
 
 export function PlanDashboard({
   plan,
@@ -38,15 +39,13 @@ export function PlanDashboard({
   busy,
 }: PlanDashboardProps) {
   'use memo'; // A tick draws only the cards again that list chapters.
-  const { stats, sync, isComplete, today, timeline, subjects } = figures;
+  const { stats, sync, isComplete } = figures;
   // Here, so that it outlives the card: a plan that was brought up to date may have nothing missed.
   const [missedShown, setMissedShown] = useState(MISSED_STEP);
-  // What lies below the first screenful is drawn after the first paint.
-  const showsAll = useDeferredValue(true, false);
   const isBehind = stats.status === 'behind' || figures.noRoomFor !== null;
 
   return (
-    <View className="gap-3">
+    <LazyFrame className="gap-3">
       <PlanTiles plan={plan} standing={figures} />
       <StatusCard stats={stats} isLate={figures.isLate} isComplete={isComplete} />
       {showsSyllabusChange && (
@@ -60,9 +59,11 @@ export function PlanDashboard({
       {isBehind && !isComplete && (
         <BehindWarning standing={figures} isUpdating={busy.isUpdating} actions={actions} />
       )}
-      {showsAll && (
-        <>
-          {stats.overdueItems.length > 0 && (
+      {stats.overdueItems.length > 0 && (
+        <LazySection
+          minHeight={ROW_HEIGHT * (1 + Math.min(missedShown, stats.overdueItems.length))}
+        >
+          {() => (
             <MissedCard
               items={stats.overdueItems}
               shown={missedShown}
@@ -72,6 +73,10 @@ export function PlanDashboard({
               onShowMore={() => setMissedShown(missedShown + MISSED_STEP)}
             />
           )}
+        </LazySection>
+      )}
+      <LazySection minHeight={300}>
+        {() => (
           <TodayCard
             plan={plan}
             figures={figures}
@@ -79,24 +84,18 @@ export function PlanDashboard({
             actions={actions}
             busy={busy}
           />
-          <PlanTrackRecord plan={plan} figures={figures} />
-          {subjects.length > 0 && <SubjectsCard subjects={subjects} />}
-          {timeline.length > 0 && (
-            <PlanTimelineCard
-              plan={plan}
-              days={timeline}
-              today={today}
-              studied={studied}
-              actions={actions}
-            />
-          )}
-          <PlanFooter
-            plan={plan}
-            canRebalance={!busy.isUpdating && !isComplete}
-            actions={actions}
-          />
-        </>
-      )}
-    </View>
+        )}
+      </LazySection>
+      <LazySection minHeight={1300}>
+        {() => <PlanTrackRecord plan={plan} figures={figures} />}
+      </LazySection>
+      <LazySection minHeight={400}>{() => <SubjectsCard figures={figures} />}</LazySection>
+      <LazySection minHeight={1400}>
+        {() => (
+          <PlanTimelineCard plan={plan} figures={figures} studied={studied} actions={actions} />
+        )}
+      </LazySection>
+      <PlanFooter plan={plan} canRebalance={!busy.isUpdating && !isComplete} actions={actions} />
+    </LazyFrame>
   );
 }

@@ -16,13 +16,11 @@ function cardOf(
   ticks: StudyProgressItem[] = [],
   known: StudyProgressItem[] = ticks,
 ) {
-  const { timeline } = planFiguresOf(plan, known, undefined, today);
   const studied = buildStudiedSet(ticks);
   return (
     <PlanTimelineCard
       plan={plan}
-      days={timeline}
-      today={today}
+      figures={planFiguresOf(plan, known, undefined, today)}
       studied={studied}
       actions={actions}
     />

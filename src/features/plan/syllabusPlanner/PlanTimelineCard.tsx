@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { Text, View } from 'react-native';
 import type { SyllabusPlan } from '../../../api/shapes/study';
 import { counted } from '../../../core/counted';
@@ -5,27 +6,29 @@ import { planDayText, planLength } from '../../../syllabus/plan/planDays';
 import { isUnitDone, type StudiedSet } from '../../../syllabus/plan/planUnits';
 import { TextButton } from '../../../ui/TextButton';
 import { PlanCard } from './dashboard/PlanCard';
+import type { PlanFigures } from './planFigures';
 import type { PlannerActions } from './plannerActions';
-import type { PlanTimelineDay } from './planTimeline';
 import { TimelineDay } from './record/TimelineDay';
 import { useTimelineCounts } from './record/useTimelineCounts';
 import { DAYS_STEP, isExpanded, timelineWindow } from './timelineWindow';
 
 export interface PlanTimelineCardProps {
   plan: Pick<SyllabusPlan, 'startDate' | 'endDate'>;
-  days: PlanTimelineDay[];
-  today: string;
+  figures: Pick<PlanFigures, 'timeline' | 'today'>;
   studied: StudiedSet;
   actions: Pick<PlannerActions, 'toggleUnit' | 'openUnitMaterial'>;
 }
 
 /** The whole plan, day by day, opened around today. */
-export function PlanTimelineCard({ plan, days, today, studied, actions }: PlanTimelineCardProps) {
+export function PlanTimelineCard({ plan, figures, studied, actions }: PlanTimelineCardProps) {
   'use memo';
+  // Hundreds of chapters can be shown, and a rebalance moves all of them.
+  const { timeline: days, today } = useDeferredValue(figures);
   const { counts, drawn, showEarlier, showLater, toggle } = useTimelineCounts();
   const { hiddenBefore, hiddenAfter } = timelineWindow(days, today, counts);
   const { shown } = timelineWindow(days, today, drawn);
   const dayText = planDayText(plan, today);
+  if (!days.length) return null;
   return (
     <PlanCard>
       <View className="flex-row items-center gap-2">

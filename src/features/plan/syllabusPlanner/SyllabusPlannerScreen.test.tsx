@@ -14,6 +14,15 @@ import { addDays, formatYMD, localDateKey } from '../../../core/dates';
 import { setCredentials } from '../../../core/session/authSlice';
 import { SyllabusPlannerScreen } from './SyllabusPlannerScreen';
 
+// Nothing is laid out here: all of the page counts as near.
+jest.mock('../../../ui/topWithin', () => ({
+  topWithin: () => 0,
+  onMoved(_view: unknown, listener: () => void) {
+    listener();
+    return () => {};
+  },
+}));
+
 const PLAN = 'GET /syllabus-plan';
 const TICKS = 'GET /study-progress';
 const UPDATE = 'PATCH /syllabus-plan';

@@ -1,4 +1,4 @@
-import { startTransition, useDeferredValue, useRef, useState } from 'react';
+import { startTransition, useDeferredValue, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSyllabus } from '../../../syllabus/useSyllabus';
 import { useCreateSyllabusPlanMutation } from '../../../api/syllabusPlanApi';
@@ -9,6 +9,7 @@ import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { ScreenToast } from '../../../overlays/ScreenToast';
 import { usePlan } from '../../../syllabus/plan/usePlan';
 import { CalendarCheck } from '../../../ui/icons';
+import { LazyScrollProvider, useLazyScroll } from '../../../ui/lazySections';
 import { LoadFailed } from '../../../ui/LoadFailed';
 import { ScreenHeader } from '../../../ui/ScreenHeader';
 import { SkeletonList } from '../../../ui/Skeleton';
@@ -23,7 +24,7 @@ import { useOneAtATime } from '../../../core/useOneAtATime';
 export function SyllabusPlannerScreen() {
   useTrackOnMount('syllabus_planner_open');
   const paddingBottom = useSpaceBelow();
-  const page = useRef<ScrollView>(null);
+  const { ref, onScroll, lazyCtx } = useLazyScroll();
   const { held, hasFailed, error, isFetching, today, refetch } = usePlan();
   const syllabus = useSyllabus();
   // Never `data`, which is that of the last exam until the new one's has come.
@@ -35,8 +36,8 @@ export function SyllabusPlannerScreen() {
   const { isRunning: isCreating, run } = useOneAtATime();
   const [isPlanningAnew, setPlanningAnew] = useState(false);
   const isPlanning = isPlanningAnew || !held?.plan;
-  // A plan of thousands of chapters takes a while: the screen opens first.
-  const isOpen = useDeferredValue(true, false);
+  // A plan of thousands of chapters takes a while: the screen opens first, and a tap comes between.
+  const isOpen = useDeferredValue(held !== null, false);
 
   const createPlan = (plan: SyllabusPlan) =>
     run(async () => {
@@ -91,7 +92,7 @@ export function SyllabusPlannerScreen() {
         isCreating={isCreating}
         onCreate={(made) => void createPlan(made)}
         onClose={plan ? () => setPlanningAnew(false) : undefined}
-        onStep={() => page.current?.scrollTo({ y: 0, animated: false })}
+        onStep={() => lazyCtx.scrollTo(0)}
       />
     );
   }
@@ -104,7 +105,9 @@ export function SyllabusPlannerScreen() {
         icon={CalendarCheck}
       />
       <ScrollView
-        ref={page}
+        ref={ref}
+        onScroll={onScroll}
+        scrollEventThrottle={64}
         // Each begins at its top.
         key={isPlanning ? 'wizard' : 'plan'}
         keyboardShouldPersistTaps="handled"
@@ -112,7 +115,7 @@ export function SyllabusPlannerScreen() {
         contentContainerStyle={{ paddingBottom }}
         refreshControl={refreshControl}
       >
-        {body()}
+        <LazyScrollProvider value={lazyCtx}>{body()}</LazyScrollProvider>
       </ScrollView>
       <ScreenToast toast={toast} />
     </View>

@@ -24,7 +24,16 @@ function syllabusChangesOf(
   return { ...diff, requiredPerDay };
 }
 
-/** Everything that the dashboard shows of a plan. With thousands of chapters it takes a while. */
+/** The value is made when it is first asked for. */
+function once<Value>(make: () => Value): () => Value {
+  let made: { value: Value } | undefined;
+  return () => (made ??= { value: make() }).value;
+}
+
+/**
+ * Everything that the dashboard shows of a plan. With thousands of chapters it takes a while: what only
+ * some cards show is counted when they are drawn.
+ */
 export function planFiguresOf(
   plan: SyllabusPlan,
   ticks: StudyProgressItem[],
@@ -33,16 +42,27 @@ export function planFiguresOf(
 ) {
   const standing = planStandingOf(plan, ticks, today);
   const { studied, stats } = standing;
-  const history = buildStudyHistory(plan, ticks, studied, today);
+  const subjects = once(() => subjectBreakdown(plan, studied));
+  const history = once(() => buildStudyHistory(plan, ticks, studied, today));
+  const insights = once(() => buildInsights(plan, standing, history()));
+  const timeline = once(() => buildPlanTimeline(plan, history(), studied, today));
   return {
     ...standing,
     today,
-    subjects: subjectBreakdown(plan, studied),
-    history,
-    insights: buildInsights(plan, standing, history),
-    sync: syllabusChangesOf(plan, categories, studied, today, stats.requiredPerDay),
     isComplete: stats.remainingUnits === 0,
-    timeline: buildPlanTimeline(plan, history, studied, today),
+    sync: syllabusChangesOf(plan, categories, studied, today, stats.requiredPerDay),
+    get subjects() {
+      return subjects();
+    },
+    get history() {
+      return history();
+    },
+    get insights() {
+      return insights();
+    },
+    get timeline() {
+      return timeline();
+    },
   };
 }
 export type PlanFigures = ReturnType<typeof planFiguresOf>;

@@ -1,17 +1,19 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { counted } from '../../../core/counted';
-import type { PlanSubjectRow } from '../../../syllabus/plan/planStats';
+import { subjectBreakdown } from '../../../syllabus/plan/planStats';
 import { Bar } from '../../../ui/Bar';
 import { TextButton } from '../../../ui/TextButton';
 import { tints } from '../../../ui/theme';
+import type { TodayPlan } from './todayPlan';
 
 const SHOWN = 4;
 
 /** Those with the most left to do come first. */
-export function PlanSubjects({ subjects }: { subjects: PlanSubjectRow[] }) {
+export function PlanSubjects({ plan: { plan, studied } }: { plan: TodayPlan }) {
+  'use memo'; // Of thousands of chapters.
   const [isExpanded, setExpanded] = useState(false);
-  const sorted = [...subjects].sort((a, b) => a.percent - b.percent);
+  const sorted = subjectBreakdown(plan, studied).sort((a, b) => a.percent - b.percent);
   const shown = isExpanded ? sorted : sorted.slice(0, SHOWN);
   const hidden = sorted.length - shown.length;
   return (

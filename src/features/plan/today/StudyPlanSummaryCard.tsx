@@ -93,7 +93,7 @@ function Summary({ plan, onOpenPlanner }: SummaryProps) {
         </View>
         <PlanFigures plan={plan} />
         <PlanVerdict plan={plan} />
-        <PlanSubjects subjects={plan.subjects} />
+        <PlanSubjects plan={plan} />
         <View className="-my-1 flex-row flex-wrap gap-x-2">
           {(isBehind || plan.noRoomFor) && (
             <PillButton label="Rebalance plan" tint={tints.rose} onPress={onOpenPlanner} />

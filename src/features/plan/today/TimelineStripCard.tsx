@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import type { PlanDateGroup } from '../../../syllabus/plan/planStats';
+import type { PlanItem } from '../../../api/shapes/study';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
 import { Icon } from '../../../ui/icons';
 import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
@@ -16,8 +16,8 @@ interface TimelineStripCardProps {
   head: TodayCardHead;
   /** The oldest first. */
   days: TimelineDay[];
-  /** The chapters of the plan by day. */
-  planned: PlanDateGroup[];
+  /** The chapters of the plan. */
+  planned: PlanItem[];
   studied: StudiedSet | undefined;
   /** Of earlier days nobody knows how much was answered. */
   countedFrom: string;
@@ -61,7 +61,7 @@ export function TimelineStripCard({
       {selectedDay && (
         <DayDetail
           day={selectedDay}
-          items={planned.find(({ date }) => date === selectedDate)?.items ?? []}
+          items={planned.filter(({ plannedDate }) => plannedDate === selectedDate)}
           studied={studied}
           isCounted={selectedDay.date >= countedFrom}
         />

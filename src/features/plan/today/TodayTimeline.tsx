@@ -60,7 +60,7 @@ export function TodayTimeline({
         <TimelineStripCard
           head={head}
           days={days}
-          planned={plan?.days ?? []}
+          planned={listOf(plan?.plan.items)}
           studied={plan?.studied}
           countedFrom={rows[0]?.date ?? ''}
           onShowPast={pastDays < MOST_PAST ? showPast : undefined}

@@ -1,13 +1,15 @@
 import { Text, View } from 'react-native';
 import { formatYMD } from '../../../../core/dates';
-import type { PlanSubjectRow } from '../../../../syllabus/plan/planStats';
 import { Bar } from '../../../../ui/Bar';
 import { tints, useThemeColors } from '../../../../ui/theme';
+import type { PlanFigures } from '../planFigures';
 import { PlanCard } from './PlanCard';
 
-export function SubjectsCard({ subjects }: { subjects: PlanSubjectRow[] }) {
+export function SubjectsCard({ figures }: { figures: Pick<PlanFigures, 'subjects'> }) {
   'use memo';
   const { accent } = useThemeColors();
+  const { subjects } = figures;
+  if (!subjects.length) return null;
   return (
     <PlanCard>
       <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
