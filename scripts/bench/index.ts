@@ -1,5 +1,6 @@
 import { readFileSync, readdirSync } from 'node:fs';
 import { join } from 'node:path';
+import { parseArgs } from 'node:util';
 import { gzipSync } from 'node:zlib';
 import { chromium, type Browser } from '@playwright/test';
 import { ask, signIn } from '../../jest/serviceClient';
@@ -27,6 +28,14 @@ import { compareStarts, type Start } from './starts';
 import { timeSyllabus } from './syllabus';
 import { timeToday } from './today';
 import { buildWeb, sideRoot, webRoot } from '../webBuild';
+import { timeYears } from './years';
+
+const HELP = `npm run bench -- [options]
+
+  Without an option it measures everything. With one, only the screens after three years of use:
+
+  --only TEXT      those whose names begin so
+  --before FOLDER  beside an older build, in turns: a copy of an earlier \`dist/web\``;
 
 const ANSWERS = 9;
 
@@ -137,7 +146,7 @@ const TABS: Start['tabs'] = [
   { button: '//a[contains(., "Study")]', content: '//*[@role="tab"][contains(., "eBooks")]' },
 ];
 
-async function main() {
+async function timeAll() {
   await timeService();
   console.log('Building…');
   await buildWeb();
@@ -158,6 +167,7 @@ async function main() {
       { ...ours, who: 'signed in, second start', stored },
     ]);
     await timeScreens();
+    await timeYears(browser);
   } finally {
     await browser.close();
     await Promise.all([app.stop(), empty.stop()]);
@@ -167,6 +177,21 @@ async function main() {
   printSize('Browser bundle, for the first screen', web, 'index-');
   printSize('Browser bundle, for the others', web, 'screens-');
   printSize('Android bundle', join(root, 'dist/android/_expo/static/js/android'));
+}
+
+async function main() {
+  const { values } = parseArgs({
+    options: { help: { type: 'boolean' }, only: { type: 'string' }, before: { type: 'string' } },
+  });
+  if (values.help) return console.log(HELP);
+  if (!values.only && !values.before) return timeAll();
+  await buildWeb();
+  const browser = await launch();
+  try {
+    await timeYears(browser, values);
+  } finally {
+    await browser.close();
+  }
 }
 
 main().catch((error: unknown) => {

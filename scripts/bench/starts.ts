@@ -50,8 +50,9 @@ export function openEyes() {
       return null;
     },
     async whenThere(path) {
+      const end = performance.now() + 30_000;
       while (!this.find(path)) {
-        if (performance.now() > 30_000) throw new Error(`${path} hasn't come`);
+        if (performance.now() > end) throw new Error(`${path} hasn't come`);
         await new Promise(requestAnimationFrame);
       }
       await new Promise(requestAnimationFrame);

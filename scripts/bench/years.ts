@@ -1,26 +1,31 @@
 import type { Browser, Locator, Page } from '@playwright/test';
 import { changeStorage } from '../../e2e/phone';
 import { startService, type Service } from '../../service/start';
-import { median, openPage, SLOWED } from './slowPhone';
+import { webRoot } from '../webBuild';
+import { median, openPage } from './slowPhone';
 import { openEyes } from './starts';
 
-/** No first opening takes longer, no task, and no list asks more often. */
+const OPENING_MS = 1_500;
+const TASK_MS = 300;
+/** What nothing may exceed; a figure that does has a mark. */
 const LIMITS: Record<keyof Found, number> = {
-  there: 1_500,
+  there: OPENING_MS,
   rest: Infinity,
-  task: 300,
-  requests: 10,
-  'there again': 1_500,
-  'task again': 300,
-  'task scrolling': 300,
+  task: TASK_MS,
+  'asked for one list': 10,
+  'there again': OPENING_MS,
+  'task again': TASK_MS,
+  'task scrolling': TASK_MS,
 };
 const COLUMNS = Object.keys(LIMITS) as (keyof Found)[];
 const REST_MS = 1_500;
+/** Beside another build, that many turns; the machine's own moods are as large as most changes. */
+const TURNS = 3;
 
 interface Opening {
   name: string;
-  /** The tab with its tile; absent for a tab itself. */
-  from?: 'Home' | 'Revision';
+  /** A tab, or one of the tools that Revision offers. */
+  isTab?: true;
   /** As XPath: is there once the screen shows what it is opened for. */
   content: string;
 }
@@ -29,31 +34,28 @@ const text = (start: string) => `//*[text()[starts-with(., "${start}")]]`;
 const label = (start: string) => `//*[starts-with(@aria-label, "${start}")]`;
 
 const openings: Opening[] = [
-  { name: 'Feed', content: text('Tap an option') },
-  { name: 'Study', content: text("Start Today's Session") },
-  { name: 'Play', content: text('Past intervals') },
-  { name: 'Revision', content: text('Revision Hub') },
-  { name: 'Analysis', content: text('Overall Accuracy') },
-  { name: 'Study Plan', from: 'Revision', content: label('Time range') },
-  { name: 'Revision Schedule', from: 'Revision', content: text('Part ') },
-  { name: 'Syllabus Planner', from: 'Revision', content: text('Days left') },
-  { name: 'Timetable', from: 'Revision', content: text('Morning walk') },
-  { name: 'Weekly Test', from: 'Revision', content: text('Retention Test') },
-  { name: 'Custom Test', from: 'Revision', content: text('Subject 1') },
-  { name: 'Question History', from: 'Revision', content: text('Answer & Explanation') },
-  { name: 'Mistakes', from: 'Revision', content: text('Chapter ') },
-  { name: 'Power Check', from: 'Revision', content: text('Chapter ') },
-  { name: 'Practice by Status', from: 'Revision', content: text('Correct Questions') },
-  { name: 'Flash Notes', from: 'Revision', content: text('कलम ') },
-  { name: 'Study Notes', from: 'Revision', content: text('Section ') },
-  { name: 'My Notes', from: 'Revision', content: text('Folder 1') },
-  { name: 'Sticky Notes', from: 'Revision', content: label('Sticky note: Sticky') },
-  { name: 'To-Do', from: 'Revision', content: text('Task ') },
-  { name: 'Habit Tracker', from: 'Revision', content: text('Habit 1') },
-  { name: 'Focus', from: 'Revision', content: text('Start') },
-  { name: 'Countdown', from: 'Home', content: text('No countdowns yet') },
-  { name: 'App Usage', from: 'Home', content: text('Totals') },
-  { name: 'Search', from: 'Home', content: '//input' },
+  { name: 'Feed', isTab: true, content: text('Tap an option') },
+  { name: 'Study', isTab: true, content: text("Start Today's Session") },
+  { name: 'Play', isTab: true, content: text('Past intervals') },
+  { name: 'Revision', isTab: true, content: text('Revision Hub') },
+  { name: 'Analysis', isTab: true, content: text('Overall Accuracy') },
+  { name: 'Study Plan', content: label('Time range') },
+  { name: 'Revision Schedule', content: text('Part ') },
+  { name: 'Syllabus Planner', content: text('Days left') },
+  { name: 'Timetable', content: text('Morning walk') },
+  { name: 'Weekly Test', content: text('Retention Test') },
+  { name: 'Custom Test', content: text('Subject 1') },
+  { name: 'Question History', content: text('Answer & Explanation') },
+  { name: 'Mistakes', content: text('Chapter ') },
+  { name: 'Power Check', content: text('Chapter ') },
+  { name: 'Practice by Status', content: text('Correct Questions') },
+  { name: 'Flash Notes', content: text('कलम ') },
+  { name: 'Study Notes', content: text('Section ') },
+  { name: 'My Notes', content: text('Folder 1') },
+  { name: 'Sticky Notes', content: label('Sticky note: Sticky') },
+  { name: 'To-Do', content: text('Task ') },
+  { name: 'Habit Tracker', content: text('Habit 1') },
+  { name: 'Focus', content: text('Start') },
 ];
 
 /** In ms, but for the number of requests. */
@@ -63,44 +65,58 @@ interface Found {
   /** Until all is loaded and drawn. */
   rest: number;
   task: number;
-  requests: number;
+  'asked for one list': number;
   'there again': number;
   'task again': number;
   'task scrolling': number;
 }
 
-interface Tasks {
-  longest: number;
-  /** When the last of them ended. */
-  end: number;
+declare global {
+  interface Window {
+    /** The tasks that held up the page: the longest, and when the last one ended. */
+    tasks: { longest: number; end: number };
+  }
 }
 
-/** Runs in the page: all that holds it up from now on. */
+/** Runs in the page. */
 function watchTasks() {
-  const seen: Tasks = { longest: 0, end: 0 };
-  Object.assign(window, { seen });
+  window.tasks = { longest: 0, end: 0 };
   new PerformanceObserver((list) => {
     for (const { startTime, duration } of list.getEntries()) {
-      seen.longest = Math.max(seen.longest, duration);
-      seen.end = startTime + duration;
+      window.tasks.longest = Math.max(window.tasks.longest, duration);
+      window.tasks.end = startTime + duration;
     }
   }).observe({ type: 'longtask' });
+}
+
+interface Side {
+  who: string;
+  service: Service;
+  page: Page;
+}
+
+async function openSide(browser: Browser, who: string, folder: string): Promise<Side> {
+  const service = await startService({ data: 'years', webRoot: folder });
+  const page = await openPage(browser, { baseURL: service.url });
+  await page.addInitScript(openEyes);
+  await page.request.post('/api/auth/login', { data: service.accounts[0] });
+  await page.goto('/');
+  return { who, service, page };
 }
 
 async function startHome(page: Page) {
   await changeStorage(page, { 'study-dock-hidden': '1', 'pl-nav-state-v1': null });
   await page.goto('/');
   await page.evaluate(() => window.eyes.whenThere('//*[.="Practice"]'));
-  await page.waitForTimeout(3_000);
+  await page.waitForTimeout(2 * REST_MS);
   await page.evaluate(watchTasks);
 }
 
 /** Opens it and looks on until nothing has been asked for or drawn for a while. */
-async function look(page: Page, service: Service, button: Locator, content: string) {
+async function look({ page, service }: Side, button: Locator, content: string) {
   const before = service.requests.length;
   const opened = await button.evaluate(async (element: HTMLElement, path) => {
-    const seen = (window as unknown as { seen: Tasks }).seen;
-    Object.assign(seen, { longest: 0, end: 0 });
+    window.tasks = { longest: 0, end: 0 };
     const start = performance.now();
     element.click();
     return { start, there: (await window.eyes.whenThere(path)) - start };
@@ -109,96 +125,91 @@ async function look(page: Page, service: Service, button: Locator, content: stri
     asked = service.requests.length;
     await page.waitForTimeout(REST_MS);
   }
-  const { longest, end } = await page.evaluate(() => (window as unknown as { seen: Tasks }).seen);
-  const rest = Math.max(opened.there, end - opened.start);
-  return { there: opened.there, rest, task: longest, requests: service.requests.length - before };
+  const { longest, end } = await page.evaluate(() => window.tasks);
+  const paths = service.requests.slice(before).map(({ path }) => path);
+  const times = paths.map((path) => paths.filter((other) => other === path).length);
+  return {
+    there: opened.there,
+    rest: Math.max(opened.there, end - opened.start),
+    task: longest,
+    'asked for one list': Math.max(0, ...times),
+  };
 }
 
-async function timeOpening(
-  page: Page,
-  service: Service,
-  { name, from, content }: Opening,
-): Promise<Found> {
+async function timeOpening(side: Side, { name, isTab, content }: Opening): Promise<Found> {
+  const { page } = side;
   const tab = (tabName: string) => page.getByRole('tab', { name: tabName });
-  if (from === 'Revision') {
-    await tab(from).tap();
+  await startHome(page);
+  if (!isTab) {
+    await tab('Revision').tap();
     await page.waitForTimeout(REST_MS);
   }
-  const button = from
-    ? page.getByRole('button', { name: new RegExp(`^${name}`) }).first()
-    : tab(name);
-  await button.scrollIntoViewIfNeeded({ timeout: 5_000 });
-  await page.waitForTimeout(700);
-  const first = await look(page, service, button, content);
-  if (from) await page.goBack();
-  else await tab('Home').tap();
+  const tool = page.getByRole('button', { name: new RegExp(`^${name}`) }).first();
+  const button = isTab ? tab(name) : tool;
+  await button.scrollIntoViewIfNeeded();
+  await page.waitForTimeout(REST_MS / 2);
+  const first = await look(side, button, content);
+  if (isTab) await tab('Home').tap();
+  else await page.goBack();
   await page.waitForTimeout(REST_MS);
-  const again = await look(page, service, button, content);
+  const again = await look(side, button, content);
+  return {
+    ...first,
+    'there again': again.there,
+    'task again': again.task,
+    'task scrolling': await scroll(page),
+  };
+}
 
-  await page.evaluate(() =>
-    Object.assign((window as unknown as { seen: Tasks }).seen, { longest: 0 }),
-  );
+/** Gives the longest task. */
+async function scroll(page: Page): Promise<number> {
+  await page.evaluate(() => void (window.tasks.longest = 0));
   const { width, height } = page.viewportSize()!;
   await page.mouse.move(width / 3, height / 2);
   for (let turn = 0; turn < 20; turn++) {
     await page.mouse.wheel(0, 400);
     await page.waitForTimeout(50);
   }
-  await page.waitForTimeout(400);
-  const scrolled = await page.evaluate(() => (window as unknown as { seen: Tasks }).seen.longest);
-  return {
-    ...first,
-    'there again': again.there,
-    'task again': again.task,
-    'task scrolling': scrolled,
-  };
+  await page.waitForTimeout(REST_MS / 3);
+  return page.evaluate(() => window.tasks.longest);
 }
 
-/** The first opening of every screen, each in an app that has just been started, after three years. */
-export async function timeYears(
-  browser: Browser,
-  webRoots: Record<string, string>,
-  { turns = 3, only = /./, picturesIn = '' } = {},
-): Promise<void> {
-  const found = new Map<string, Found[]>();
-  const sides = [];
-  for (const [who, webRoot] of Object.entries(webRoots)) {
-    const service = await startService({ data: 'years', webRoot });
-    const page = await openPage(browser, { baseURL: service.url });
-    await page.addInitScript(openEyes);
-    await page.request.post('/api/auth/login', { data: service.accounts[0] });
-    await page.goto('/');
-    sides.push({ who, service, page });
-  }
-  console.log(`| first opening | | ${COLUMNS.join(' | ')} |`);
-  for (const opening of openings.filter(({ name }) => only.test(name))) {
-    for (let turn = 0; turn < turns; turn++) {
-      for (const { who, service, page } of sides) {
-        const key = `${opening.name} | ${who}`;
-        try {
-          await startHome(page);
-          const one = await timeOpening(page, service, opening);
-          found.set(key, [...(found.get(key) ?? []), one]);
-        } catch (error) {
-          console.log(`${key}: ${String(error).split('\n')[0]}`);
-        }
-        if (picturesIn) {
-          await page.screenshot({ path: `${picturesIn}/${opening.name}-${who}.png` });
+function print(row: string, found: Found[]) {
+  const figures = COLUMNS.map((column) => {
+    const figure = median(found.map((one) => one[column]));
+    return `${figure.toFixed(0)}${figure > LIMITS[column] ? ' TOO MUCH' : ''}`;
+  });
+  console.log(`| ${[row, ...figures].join(' | ')} |`);
+}
+
+interface Choice {
+  /** The folder of another build, to be measured in turns with this one. */
+  before?: string;
+  /** What the names of the screens begin with. */
+  only?: string;
+}
+
+/** After three years of daily use: each screen's first opening in an app that has just been started. */
+export async function timeYears(browser: Browser, { before, only = '' }: Choice = {}) {
+  const sides = [await openSide(browser, 'now', webRoot)];
+  if (before) sides.unshift(await openSide(browser, 'before', before));
+  console.log(`| after three years | ${COLUMNS.join(' | ')} |`);
+  try {
+    for (const opening of openings.filter(({ name }) => name.startsWith(only))) {
+      const found = sides.map((): Found[] => []);
+      for (let turn = 0; turn < (before ? TURNS : 1); turn++) {
+        for (const [at, side] of sides.entries()) {
+          found[at]!.push(await timeOpening(side, opening));
         }
       }
-    }
-    for (const { who } of sides) {
-      const all = found.get(`${opening.name} | ${who}`) ?? [];
-      const figures = COLUMNS.map((column) => {
-        const figure = median(all.map((one) => one[column]));
-        return `${figure.toFixed(0)}${figure > LIMITS[column] ? ' !' : ''}`;
+      sides.forEach(({ who }, at) => {
+        print(before ? `${opening.name}, ${who}` : opening.name, found[at]!);
       });
-      console.log(`| ${opening.name} | ${who} | ${figures.join(' | ')} |`);
     }
-  }
-  console.log(`(processor slowed ${SLOWED} times)`);
-  for (const { page, service } of sides) {
-    await page.context().close();
-    await service.stop();
+  } finally {
+    for (const { page, service } of sides) {
+      await page.context().close();
+      await service.stop();
+    }
   }
 }
