@@ -12,11 +12,12 @@ import {
   type Ref,
 } from 'react';
 import {
+  ScrollView,
   useWindowDimensions,
   View,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
-  type ScrollView,
+  type ScrollViewProps,
   type ViewProps,
 } from 'react-native';
 import { createListeners } from '../core/listeners';
@@ -70,6 +71,16 @@ function createTracker(windowHeight: number) {
 export function useLazyScroll() {
   const { height } = useWindowDimensions();
   return useState(() => createTracker(height))[0];
+}
+
+/** A page, or a box that scrolls, whose lazy sections and near rows need nothing else of it. */
+export function LazyScrollView(props: ScrollViewProps) {
+  const { onScroll, lazyCtx } = useLazyScroll();
+  return (
+    <LazyScroll value={lazyCtx}>
+      <ScrollView {...props} onScroll={onScroll} scrollEventThrottle={64} />
+    </LazyScroll>
+  );
 }
 
 /** A frame's own place on the page, for the sections in it. */

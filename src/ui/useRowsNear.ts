@@ -5,9 +5,9 @@ import { useOnPage } from './lazySections';
 const STEP = 4;
 
 /**
- * Of many rows of one height, those within a screen of what is seen; `space` keeps the room of the others.
- * `place` is for the view around them, which must stand in the column of a page that tells how far it is
- * scrolled. `atFirst`: how many are drawn until it is known where they lie.
+ * Of many rows of one height, those within a screen of what is seen. `space` is the style of what holds
+ * them, and keeps the room of the others. `place` is for the view around it all, which must stand in the
+ * column of a `LazyScrollView`. `atFirst`: how many are drawn until it is known where they lie.
  */
 export function useRowsNear<Row>(rows: Row[], rowHeight: number, atFirst = STEP) {
   const [{ first, last }, setNear] = useState({ first: 0, last: atFirst });
