@@ -4,6 +4,9 @@ import type { StickyNote } from '../../../api/shapes/notes';
 import { listOf } from '../../../core/fields';
 import { within } from '../../../core/within';
 
+// Not by `ui/useRowsNear`: the cards differ in height, and other ones or the other view must be there at
+// once where the page is scrolled.
+
 export interface Stretch {
   top: number;
   bottom: number;
