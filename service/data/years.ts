@@ -94,9 +94,9 @@ export function addYears(user: User, dataName: string, bank: Bank, now: number):
 
 function addSaved(records: ExamRecords, bank: Bank, now: number) {
   const save = (ids: string[], count: number) => {
-    const saved = ids.filter((id) => id in records.bookmarks).length;
-    ids
-      .filter((id) => !(id in records.bookmarks))
+    const others = ids.filter((id) => !(id in records.bookmarks));
+    const saved = ids.length - others.length;
+    others
       .slice(0, count - saved)
       .forEach((id, index) => toggleBookmark(records, bank, id, now - (index + 9) * 5 * HOUR_MS));
   };

@@ -84,24 +84,27 @@ type WithSaved = { savedAnswers: ReturnType<typeof savedAnswers.getInitialState>
 export const savedAnswersReducer = savedAnswers.reducer;
 export const { waitingAnswersSaved, flipsSaved } = savedAnswers.actions;
 
-const isHeld = () => true;
+const countsAsEqual = () => true;
 
-/** While another screen covers this one, as a deck does, its answers don't have it drawn anew. */
-function useInSight<Value>(select: (saved: WithSaved['savedAnswers']) => Value): Value {
-  const isFocused = useScreenFocused();
+/**
+ * What was saved, as it was when another screen covered this one: that may be a deck, and each answer
+ * saved there would draw this screen anew.
+ */
+function useSavedInSight<Value>(select: (saved: WithSaved['savedAnswers']) => Value): Value {
+  const isInSight = useScreenFocused();
   return useSelector(
     (state: WithSaved) => select(state.savedAnswers),
-    isFocused ? undefined : isHeld,
+    isInSight ? undefined : countsAsEqual,
   );
 }
 
 /** Another number whenever answers or a test were saved: the service's figures then say more. */
-export const useSavedAnswers = (): number => useInSight(({ answers }) => answers);
+export const useSavedAnswers = (): number => useSavedInSight(({ answers }) => answers);
 
 /** When that was last; 0 in a new run of the app. */
-export const useLastSaved = (): number => useInSight(({ at }) => at);
+export const useLastSaved = (): number => useSavedInSight(({ at }) => at);
 
-export const useSentAnswers = (): Sent[] => useInSight(({ sent }) => sent);
+export const useSentAnswers = (): Sent[] => useSavedInSight(({ sent }) => sent);
 
 /** Another number whenever bookmark flips have arrived: lists of saved items then hold more. */
 export const useSavedFlips = (): number =>

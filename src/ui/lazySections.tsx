@@ -12,11 +12,12 @@ import {
   type Ref,
 } from 'react';
 import {
+  ScrollView,
   useWindowDimensions,
   View,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
-  type ScrollView,
+  type ScrollViewProps,
   type ViewProps,
 } from 'react-native';
 import { createListeners } from '../core/listeners';
@@ -38,7 +39,7 @@ interface ScrollTracker {
   scrollTo: (offset: number) => void;
 }
 
-export const LazyScroll = createContext<ScrollTracker | null>(null);
+const LazyScroll = createContext<ScrollTracker | null>(null);
 export const LazyScrollProvider = LazyScroll;
 
 function createTracker(windowHeight: number) {
@@ -70,6 +71,16 @@ function createTracker(windowHeight: number) {
 export function useLazyScroll() {
   const { height } = useWindowDimensions();
   return useState(() => createTracker(height))[0];
+}
+
+/** A page, or a box that scrolls, whose lazy sections and near rows need nothing else of it. */
+export function LazyScrollView(props: ScrollViewProps) {
+  const { onScroll, lazyCtx } = useLazyScroll();
+  return (
+    <LazyScroll value={lazyCtx}>
+      <ScrollView {...props} onScroll={onScroll} scrollEventThrottle={64} />
+    </LazyScroll>
+  );
 }
 
 /** A frame's own place on the page, for the sections in it. */
@@ -122,6 +133,34 @@ export function LazyFrame({ ref, ...props }: ViewProps & { ref?: Ref<LazyFrameHa
   );
 }
 
+/**
+ * For a view in the page's column: tells how far below the page's top it lies, and what is seen of the
+ * page, whenever either may have changed; but not while another screen is shown, which would be held up.
+ */
+export function useOnPage(isFollowed: boolean, look: (top: number, seen: Place) => void) {
+  const page = use(LazyScroll);
+  const screen = use(NavigationContext);
+  const view = useRef<View>(null);
+
+  function tell() {
+    if (screen?.isFocused() === false) return;
+    const top = view.current && topWithin(view.current);
+    if (page && top !== null) look(top, page.get());
+  }
+  const onChange = useEffectEvent(tell);
+  useEffect(() => {
+    if (!isFollowed) return;
+    const stops = [
+      page?.subscribe(() => onChange()),
+      screen?.addListener('focus', () => onChange()),
+      view.current && onMoved(view.current, () => onChange()),
+    ];
+    return () => stops.forEach((stop) => stop?.());
+  }, [isFollowed, page, screen]);
+
+  return { ref: view, onLayout: tell };
+}
+
 /** So many heights of the screen ahead, a section is drawn. */
 const REACH = 1.3;
 
@@ -139,35 +178,17 @@ interface LazySectionProps {
  * itself, or right in a `LazyFrame`: elsewhere it would take its place there for that on the page.
  */
 export function LazySection({ children, minHeight = 140, eager = false }: LazySectionProps) {
-  const tracker = use(LazyScroll);
-  const screen = use(NavigationContext);
-  const [isNear, setNear] = useState(tracker === null);
-  const space = useRef<View>(null);
+  const hasPage = use(LazyScroll) !== null;
+  const [isNear, setNear] = useState(!hasPage);
   const isShown = isNear || eager;
   // What was drawn for a jump stays.
   if (isShown && !isNear) setNear(true);
-
-  function showIfNear() {
-    // Drawn while another screen is shown, it would hold that up.
-    if (screen?.isFocused() === false) return;
-    const top = space.current && topWithin(space.current);
-    if (!tracker || top === null) return;
-    const { offset, height } = tracker.get();
+  const place = useOnPage(!isShown, (top, { offset, height }) => {
     // Drawn bit by bit: a finger is scrolling.
     if (top < offset + REACH * height) startTransition(() => setNear(true));
-  }
-  const onChange = useEffectEvent(showIfNear);
-  useEffect(() => {
-    if (isShown || !tracker) return;
-    const stops = [
-      tracker.subscribe(() => onChange()),
-      screen?.addListener('focus', () => onChange()),
-      space.current && onMoved(space.current, () => onChange()),
-    ];
-    return () => stops.forEach((stop) => stop?.());
-  }, [isShown, tracker, screen]);
+  });
 
-  if (!isShown) return <View ref={space} style={{ height: minHeight }} onLayout={showIfNear} />;
+  if (!isShown) return <View {...place} style={{ height: minHeight }} />;
   return (
     <PartBoundary>
       <Drawn draw={children} />

@@ -1,25 +1,17 @@
-import { startTransition, use, useEffect, useEffectEvent, useRef, useState } from 'react';
-import type { View } from 'react-native';
-import { LazyScroll } from './lazySections';
-import { onMoved, topWithin } from './topWithin';
+import { startTransition, useState } from 'react';
+import { useOnPage } from './lazySections';
 
 /** So many come and go together: the list isn't drawn anew at every step of scrolling. */
 const STEP = 4;
 
 /**
- * Of many rows of one height, those within a screen of what is seen; `space` keeps the room of the others.
- * `place` is for the view around them, which must stand in the column of a page that tells how far it is
- * scrolled. `atFirst`: how many are drawn until it is known where they lie.
+ * Of many rows of one height, those within a screen of what is seen. `space` is the style of what holds
+ * them, and keeps the room of the others. `place` is for the view around it all, which must stand in the
+ * column of a `LazyScrollView`. `atFirst`: how many are drawn until it is known where they lie.
  */
 export function useRowsNear<Row>(rows: Row[], rowHeight: number, atFirst = STEP) {
-  const page = use(LazyScroll);
-  const view = useRef<View>(null);
   const [{ first, last }, setNear] = useState({ first: 0, last: atFirst });
-
-  function look() {
-    const top = view.current && topWithin(view.current);
-    if (!page || top === null) return;
-    const { offset, height } = page.get();
+  const place = useOnPage(true, (top, { offset, height }) => {
     const steps = (y: number) => (y - top) / rowHeight / STEP;
     const next = {
       first: STEP * Math.max(0, Math.floor(steps(offset - height))),
@@ -28,18 +20,10 @@ export function useRowsNear<Row>(rows: Row[], rowHeight: number, atFirst = STEP)
     const isSame = (held: typeof next) => held.first === next.first && held.last === next.last;
     // Drawn bit by bit: a finger is scrolling.
     startTransition(() => setNear((held) => (isSame(held) ? held : next)));
-  }
-  const onChange = useEffectEvent(look);
-  useEffect(() => {
-    const stops = [
-      page?.subscribe(() => onChange()),
-      view.current && onMoved(view.current, () => onChange()),
-    ];
-    return () => stops.forEach((stop) => stop?.());
-  }, [page]);
+  });
 
   return {
-    place: { ref: view, onLayout: look },
+    place,
     near: rows.slice(first, last),
     space: {
       paddingTop: rowHeight * Math.min(first, rows.length),

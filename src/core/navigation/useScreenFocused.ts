@@ -2,8 +2,8 @@ import { NavigationContext } from '@react-navigation/native';
 import { use, useCallback, useSyncExternalStore } from 'react';
 
 /**
- * False while another screen or tab is shown. What belongs to no screen is always in front. It is true,
- * and draws nothing anew, where it doesn't matter.
+ * False while another screen or tab is shown. What belongs to no screen is always in front. Where it
+ * doesn't matter, it stays true, so that a change of screen draws nothing anew.
  */
 export function useScreenFocused(matters = true): boolean {
   const screen = use(NavigationContext);

@@ -15,7 +15,8 @@ const PACE_DAYS = 14;
  */
 export function recentWork(plan: SyllabusPlan, ticks: StudyProgressItem[], today: string) {
   const from = maxYMD(plan.startDate, addDays(today, -PACE_DAYS));
-  const [start, midnight] = [from, today].map((day) => parseYMD(day).getTime()) as [number, number];
+  const start = parseYMD(from).getTime();
+  const midnight = parseYMD(today).getTime();
   const weights = createMarkIndex<number>();
   for (const item of listOf(plan.items)) weights.set(ownMarkOf(item), weightOf(item));
   let [before, onToday] = [0, 0];

@@ -63,7 +63,6 @@ export function groupByDate(items: PlanItem[], studied?: StudiedSet) {
       };
     });
 }
-export type PlanDateGroup = ReturnType<typeof groupByDate>[number];
 
 export function subjectBreakdown({ items }: Pick<SyllabusPlan, 'items'>, studied: StudiedSet) {
   return [...groupBy(listOf(items), subjectKeyOf)].map(([key, group]) => {
@@ -81,4 +80,3 @@ export function subjectBreakdown({ items }: Pick<SyllabusPlan, 'items'>, studied
     };
   });
 }
-export type PlanSubjectRow = ReturnType<typeof subjectBreakdown>[number];

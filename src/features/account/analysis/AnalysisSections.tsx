@@ -1,5 +1,5 @@
 import Gauge from 'lucide-react-native/icons/gauge';
-import { type ReactNode, type Ref } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { Text, View } from 'react-native';
 import type { ProfileAnswers } from '../../../api/shapes/profile';
 import { navigateTo } from '../../../core/navigation/navigationRef';

@@ -1,5 +1,5 @@
-import { useState, type ReactNode } from 'react';
-import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
+import { useState } from 'react';
+import { Text, useWindowDimensions, View } from 'react-native';
 import type { FocusLog } from '../../../api/shapes/organisers';
 import { counted } from '../../../core/counted';
 import { durationText } from '../../../core/duration';
@@ -7,7 +7,7 @@ import { useAtClock, type Clock } from '../../../core/useClock';
 import { liveSeconds } from '../../../organisers/focusTimer';
 import { ChipRow } from '../../../ui/ChipRow';
 import { featherIcon } from '../../../ui/icons';
-import { LazyScrollProvider, useLazyScroll } from '../../../ui/lazySections';
+import { LazyScrollView } from '../../../ui/lazySections';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints, useTintInk } from '../../../ui/theme';
 import { useRowsNear } from '../../../ui/useRowsNear';
@@ -57,7 +57,7 @@ export function FocusHistory({ clock, logs, today, goalSeconds }: FocusHistoryPr
           No focus sessions in this range yet.
         </Text>
       ) : (
-        <HistoryBox key={range}>
+        <LazyScrollView key={range} nestedScrollEnabled tabIndex={0} className="max-h-90">
           <HistoryRows
             rows={rows}
             today={today}
@@ -65,26 +65,9 @@ export function FocusHistory({ clock, logs, today, goalSeconds }: FocusHistoryPr
             mostAt={totals.mostAt}
             goalSeconds={goalSeconds}
           />
-        </HistoryBox>
+        </LazyScrollView>
       )}
     </SurfaceCard>
-  );
-}
-
-function HistoryBox({ children }: { children: ReactNode }) {
-  const { onScroll, lazyCtx } = useLazyScroll();
-  return (
-    <LazyScrollProvider value={lazyCtx}>
-      <ScrollView
-        nestedScrollEnabled
-        tabIndex={0}
-        className="max-h-90"
-        onScroll={onScroll}
-        scrollEventThrottle={64}
-      >
-        {children}
-      </ScrollView>
-    </LazyScrollProvider>
   );
 }
 

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { ScrollView } from 'react-native';
 import { useDeleteHabitMutation, useGetHabitsQuery } from '../../../api/habitApi';
 import type { Habit } from '../../../api/shapes/organisers';
 import { dialog } from '../../../core/dialog';
@@ -11,7 +10,7 @@ import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { ScreenToast } from '../../../overlays/ScreenToast';
 import { AboveKeyboard } from '../../../ui/AboveKeyboard';
 import { featherIcon } from '../../../ui/icons';
-import { LazyScrollProvider, useLazyScroll } from '../../../ui/lazySections';
+import { LazyScrollView } from '../../../ui/lazySections';
 import { ScreenHeader } from '../../../ui/ScreenHeader';
 import { Segments } from '../../../ui/Segments';
 import { tints } from '../../../ui/theme';
@@ -43,7 +42,6 @@ export function HabitTrackerScreen() {
   const today = useToday();
   const answer = useGetHabitsQuery();
   const refreshControl = useRefreshControl(answer.refetch);
-  const { onScroll, lazyCtx } = useLazyScroll();
   const { isTicking, tick } = useHabitTick(answer, today);
   const [remove] = useDeleteHabitMutation();
 
@@ -90,39 +88,35 @@ export function HabitTrackerScreen() {
         icon={Repeat}
         tileColors={TILE}
       />
-      <LazyScrollProvider value={lazyCtx}>
-        <ScrollView
-          keyboardShouldPersistTaps="handled"
-          contentContainerClassName="gap-3 px-4 pt-3"
-          contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
-          refreshControl={refreshControl}
-          onScroll={onScroll}
-          scrollEventThrottle={64}
-        >
-          <HabitForm showToast={showToast} />
-          <Segments label="View" options={HABIT_VIEW_MODES} value={view} onChange={setView} />
-          {view !== 'all' && (
-            <PeriodNavigator
-              kind={view}
-              start={startOf(view)}
+      <LazyScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerClassName="gap-3 px-4 pt-3"
+        contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
+        refreshControl={refreshControl}
+      >
+        <HabitForm showToast={showToast} />
+        <Segments label="View" options={HABIT_VIEW_MODES} value={view} onChange={setView} />
+        {view !== 'all' && (
+          <PeriodNavigator
+            kind={view}
+            start={startOf(view)}
+            today={today}
+            onOpen={(start) => openPeriod(view, start)}
+          />
+        )}
+        <UntilKnown answers={[answer]} message="Loading habits…">
+          {() => (
+            <HabitViews
+              listed={answer.currentData?.habits}
               today={today}
-              onOpen={(start) => openPeriod(view, start)}
+              view={view}
+              start={view === 'all' ? '' : startOf(view)}
+              isTicking={isTicking}
+              {...actions}
             />
           )}
-          <UntilKnown answers={[answer]} message="Loading habits…">
-            {() => (
-              <HabitViews
-                listed={answer.currentData?.habits}
-                today={today}
-                view={view}
-                start={view === 'all' ? '' : startOf(view)}
-                isTicking={isTicking}
-                {...actions}
-              />
-            )}
-          </UntilKnown>
-        </ScrollView>
-      </LazyScrollProvider>
+        </UntilKnown>
+      </LazyScrollView>
       {edited && (
         <HabitEditor
           key={edited._id}

@@ -6,7 +6,7 @@ test.each([0, 95, 210, 480, 700])(
     const heights = [90, 190, 40, 290, 90];
     const ends = endsOf(heights, 10);
     const { from, until, above, below } = cardsIn(ends, { top, bottom: top + 150 });
-    const drawn = ends.map((end, index) => index >= from && index < until && end > 0);
+    const drawn = ends.map((_, index) => index >= from && index < until);
     const inSight = ends.map((end, index) => end > top && end - heights[index]! - 10 < top + 150);
     expect(drawn).toEqual(inSight);
     const room = endsOf(heights.slice(from, until), 10).at(-1) ?? 0;

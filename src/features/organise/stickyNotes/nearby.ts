@@ -4,6 +4,9 @@ import type { StickyNote } from '../../../api/shapes/notes';
 import { listOf } from '../../../core/fields';
 import { within } from '../../../core/within';
 
+// Not by `ui/useRowsNear`: the cards differ in height, and other ones or the other view must be there at
+// once where the page is scrolled.
+
 export interface Stretch {
   top: number;
   bottom: number;
@@ -28,7 +31,10 @@ export function endsOf(heights: readonly number[], gap: number): number[] {
   return heights.map((height) => (end += height + gap));
 }
 
-/** Which cards of a column lie in a stretch, `from` one until before another, and the room of the others. */
+/**
+ * The cards of a column that lie in a stretch: those `from` one index `until` before another. `above` and
+ * `below` is the room that the others take.
+ */
 export function cardsIn(ends: readonly number[], { top, bottom }: Stretch) {
   const from = ends.filter((end) => end <= top).length;
   const until = Math.min(ends.length, ends.filter((end) => end < bottom).length + 1);
