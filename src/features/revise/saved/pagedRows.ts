@@ -90,10 +90,12 @@ export function createPagedRows<Row>(source: ShownSource<Row>) {
         const isNew = list !== loaded;
         // The old rows stay until there are as many.
         if (isNew && list.seenPlaces < Math.min(loaded.seenPlaces || 1, list.places)) {
-          const unsure = new Set(state.unsure);
-          for (const row of list.rows) unsure.delete(idOf(row));
-          show({ unsure });
-          waitForPaint();
+          const sure = loaded.rows.length - state.unsure.size;
+          if (list.rows.length >= 2 * sure) {
+            const ids = new Set(list.rows.map(idOf));
+            show({ unsure: new Set([...state.unsure].filter((id) => !ids.has(id))) });
+            waitForPaint();
+          }
           continue;
         }
         loaded = list;
