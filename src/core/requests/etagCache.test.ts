@@ -96,7 +96,8 @@ test.each<[string, ApiRequest, ApiResult]>([
 });
 
 test.each<[string, ApiRequest, ApiResult]>([
-  ['a short page', { url: '/saved', params: { page: 1 } }, pageOf(99)],
+  ['a short page', { url: '/saved', params: { page: 2 } }, pageOf(99)],
+  ['the first page of a long list', { url: '/saved', params: { page: 1 } }, pageOf(100)],
   ['a long list that comes whole', '/saved', pageOf(200)],
 ])('%s is kept', (_, request, result) => {
   resolveConditionalResponse(request, result);

@@ -48,11 +48,15 @@ function lookUp(key: string): EtagEntry | null {
 
 /**
  * A page of a long list seldom holds for long, since a new row moves all that follow it; and the pages of
- * a few lists would push out what every start asks for.
+ * a few lists would push out what every start asks for. Only the first is kept, which is waited for.
  */
-const isLongPage = (request: ApiRequest, answer: unknown): boolean =>
-  'page' in Object(describeRequest(request).params) &&
-  Object.values(Object(answer)).some((part) => listOf(part).length >= 100);
+function isLongPage(request: ApiRequest, answer: unknown): boolean {
+  const { page } = Object(describeRequest(request).params) as { page?: unknown };
+  const most = Number(page) > 1 ? 99 : 100;
+  return (
+    page !== undefined && Object.values(Object(answer)).some((part) => listOf(part).length > most)
+  );
+}
 
 /** Asks the service to answer 304 when the kept answer still holds. */
 export function withConditionalRequest(request: ApiRequest): ApiRequest {

@@ -1,36 +1,26 @@
-import type { ThunkAction, UnknownAction } from '@reduxjs/toolkit';
-import { bookmarkApi } from '../../../api/bookmarkApi';
-import type { BookmarkItemType } from '../../../api/shapes/bookmarks';
-import { ASK_ANEW } from '../../../core/requests/baseApi';
-import { setParams } from '../../../core/requests/query';
-import { isUnsaved, type WithMarks } from '../../../questions/bookmarkMarks';
-import { PAGE_SIZE } from './pagedRows';
-import { entriesOf, itemIdOf, type BookmarkEntry, type BookmarkFilters } from './useBookmarkedRows';
-
-export type SavedThunk = ThunkAction<Promise<BookmarkEntry[]>, WithMarks, unknown, UnknownAction>;
-
-export interface SavedAsked extends BookmarkFilters {
-  userId: string;
-  itemType: BookmarkItemType;
-}
-
-export const stillSaved = (answer: { data?: BookmarkEntry[] }, state: WithMarks) =>
-  entriesOf(answer).filter((entry) => !isUnsaved(state, itemIdOf(entry)));
+import { isUnsaved } from '../../../questions/bookmarkMarks';
+import { beginReading, isPart, readOn, type PageAsked } from './listReading';
+import {
+  askForSaved,
+  itemIdOf,
+  type BookmarkEntry,
+  type SavedAsked,
+  type SavedThunk,
+} from './useBookmarkedRows';
 
 /**
  * So many saved items, or all there are, from the service itself, whatever a screen has loaded of them.
- * Throws when a page fails.
+ * Throws when a part fails.
  */
 export const loadSaved =
-  ({ userId, itemType, order, ...set }: SavedAsked, count = Infinity): SavedThunk =>
+  (saved: SavedAsked, count = Infinity): SavedThunk<BookmarkEntry[]> =>
   async (dispatch, getState) => {
-    const entries = new Map<string, BookmarkEntry>();
-    for (let page = 1, pages = 1; userId && page <= pages && entries.size < count; page++) {
-      const asked = { userId, itemType, order, ...setParams(set), page, limit: PAGE_SIZE };
-      const request = bookmarkApi.endpoints.getBookmarkedQuestions.initiate(asked, ASK_ANEW);
-      const answer = await dispatch(request).unwrap();
-      for (const entry of stillSaved(answer, getState())) entries.set(itemIdOf(entry), entry);
-      pages = answer.totalPages ?? 1;
-    }
-    return [...entries.values()].slice(0, count);
+    const list = beginReading<BookmarkEntry>();
+    const source = {
+      ask: (asked: PageAsked) => dispatch(askForSaved(saved, asked)),
+      idOf: itemIdOf,
+      isGone: (id: string) => isUnsaved(getState(), id),
+    };
+    while (isPart(list) && list.rows.length < count) await readOn(list, source);
+    return list.rows.slice(0, count);
   };

@@ -1,4 +1,5 @@
-import { createPagedRows, type Page, type PageAsked } from './pagedRows';
+import type { Page, PageAsked } from './listReading';
+import { createPagedRows } from './pagedRows';
 
 // Each step is painted at once.
 jest.mock('../../../core/afterFrame', () => ({ afterFrame: (go: () => void) => go() }));
@@ -69,10 +70,12 @@ function open(count: number, { cap = 1000, tellsLimit = true, meanwhile = {} }: 
         await settle();
       };
     },
-    fail(failure: unknown) {
+    /** So many of the next requests fail. */
+    fail(failure: unknown, times = 1) {
       const usual = answer;
+      let left = times;
       answer = () => {
-        answer = usual;
+        if (--left <= 0) answer = usual;
         return Promise.reject(failure as Error);
       };
     },
@@ -216,26 +219,40 @@ test('what was saved of something that is gone counts no more once all pages are
   expect(list.snapshot()).toMatchObject({ hasMore: false, total: 99 });
 });
 
+const pages = (from: number, to: number, limit: number) =>
+  ids(from, to).map((page) => ({ page: Number(page), limit }));
+
 test('back in front it loads all rows anew, and keeps the old ones until then', async () => {
   const screen = open(2250);
+  const unsure = () => [...screen.list.snapshot().unsure];
   await screen.open();
+  expect(unsure()).toEqual([]);
   screen.remove('2');
   screen.asked.length = 0;
   const go = screen.hold();
   screen.list.open();
   expect(screen.list.snapshot()).toMatchObject({ loading: 'again', rows: ids(1, 2250) });
+  // Any of them may have been removed elsewhere, until its own page has come.
+  expect(unsure()).toEqual(ids(1, 2250));
+  const goOn = screen.hold();
   await go();
-  expect(screen.asked).toEqual([1, 2, 3].map((page) => ({ page, limit: 1000, anew: true })));
+  expect(unsure()).toEqual(['2', ...ids(102, 2250)]);
+  expect(screen.rows()).toHaveLength(2250);
+  await goOn();
+  expect(screen.asked).toMatchObject([...pages(1, 1, 100), ...pages(1, 3, 1000)]);
+  expect(screen.asked.every(({ anew }) => anew)).toBe(true);
   expect(screen.drawn).toEqual([100, 2250, 2249]);
+  expect(unsure()).toEqual([]);
 
   screen.fail('offline');
   expect(await screen.list.refresh()).toBe('offline');
   expect(screen.list.snapshot()).toMatchObject({ loading: null, failure: null });
   expect(screen.rows()).toHaveLength(2249);
+  expect(unsure()).toEqual([]);
 });
 
 test('a failed page waits to be asked for again', async () => {
-  const screen = open(2250, { meanwhile: { 3: () => screen.fail({ status: 'TIMEOUT_ERROR' }) } });
+  const screen = open(2250, { meanwhile: { 3: () => screen.fail('cut off', 2) } });
   screen.fail('offline');
   await screen.open();
   expect(screen.list.snapshot()).toMatchObject({ hasLoaded: false, failure: 'offline' });
@@ -245,16 +262,31 @@ test('a failed page waits to be asked for again', async () => {
   // What had come before is shown.
   expect(screen.list.snapshot()).toMatchObject({
     loading: null,
-    failure: { status: 'TIMEOUT_ERROR' },
+    failure: 'cut off',
     rows: ids(1, 1000),
   });
   screen.list.retry();
   await screen.settle();
   expect(screen.rows()).toEqual(ids(1, 2250));
-  // Fewer at once may come in time.
-  expect(screen.asked.slice(4)).toEqual(
-    ids(11, 23).map((page) => ({ page: Number(page), limit: 100, anew: false })),
-  );
+});
+
+test('where large answers fail, or would take too long, small ones go on', async () => {
+  const late = open(2250, { meanwhile: { 2: () => late.fail({ status: 'TIMEOUT_ERROR' }) } });
+  await late.open();
+  expect(late.rows()).toEqual(ids(1, 2250));
+  expect(late.asked).toMatchObject([
+    ...pages(1, 1, 100),
+    ...pages(1, 2, 1000),
+    ...pages(11, 23, 100),
+  ]);
+
+  let now = 0;
+  const clock = jest.spyOn(performance, 'now').mockImplementation(() => now);
+  const slow = open(425, { meanwhile: { 1: () => (now += 3000) } });
+  await slow.open();
+  expect(slow.rows()).toEqual(ids(1, 425));
+  expect(slow.asked).toMatchObject(pages(1, 5, 100));
+  clock.mockRestore();
 });
 
 test('a removal that may have been done after all stays in doubt until a reload succeeds', async () => {
@@ -263,7 +295,7 @@ test('a removal that may have been done after all stays in doubt until a reload 
   screen.fail('offline');
   screen.list.doubt(['2']);
   await screen.settle();
-  expect([...screen.list.snapshot().doubted]).toEqual(['2']);
+  expect([...screen.list.snapshot().unsure]).toEqual(['2']);
   await screen.list.refresh();
-  expect(screen.list.snapshot().doubted.size).toBe(0);
+  expect(screen.list.snapshot().unsure.size).toBe(0);
 });

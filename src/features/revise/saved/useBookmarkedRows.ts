@@ -1,3 +1,4 @@
+import type { ThunkAction, UnknownAction } from '@reduxjs/toolkit';
 import { useEffect } from 'react';
 import { useSelector, useStore } from 'react-redux';
 import { bookmarkApi } from '../../../api/bookmarkApi';
@@ -13,7 +14,7 @@ import { userId } from '../../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
 import { isUnsaved, type WithMarks } from '../../../questions/bookmarkMarks';
 import { useSavedFlips } from '../../../api/savedAnswers';
-import type { Page, PageAsked } from './pagedRows';
+import type { Page, PageAsked } from './listReading';
 import { usePagedRows } from './usePagedRows';
 
 type Answer = BookmarkAnswers['getBookmarkedQuestions'];
@@ -44,6 +45,28 @@ function pageOf(answer: Answer, asked: number): Page<BookmarkEntry> {
   return { rows, total, limit, share: resolvedTotal / Math.min(total, limit ?? asked) };
 }
 
+export interface SavedAsked extends BookmarkFilters {
+  userId: string;
+  itemType: BookmarkItemType;
+}
+
+export type SavedThunk<Answer> = ThunkAction<Promise<Answer>, WithMarks, unknown, UnknownAction>;
+
+/** A part of the saved items, as the service lists them. */
+export const askForSaved =
+  (
+    { userId, itemType, order, ...set }: SavedAsked,
+    { page, limit, anew }: PageAsked,
+  ): SavedThunk<Page<BookmarkEntry>> =>
+  async (dispatch) => {
+    if (!userId) return { rows: [], total: 0 };
+    const request = bookmarkApi.endpoints.getBookmarkedQuestions.initiate(
+      { userId, itemType, order, ...setParams(set), page, limit },
+      anew ? ASK_ANEW : { subscribe: false },
+    );
+    return pageOf(await dispatch(request).unwrap(), limit);
+  };
+
 /** The entries as they stand since their questions were answered. */
 const withAnswers = (entries: BookmarkEntry[], answers: Map<string, Attempt>) =>
   entries.map((entry) => {
@@ -62,25 +85,19 @@ const withAnswers = (entries: BookmarkEntry[], answers: Map<string, Attempt>) =>
 export function useBookmarkedRows(itemType: BookmarkItemType, filters: BookmarkFilters) {
   const dispatch = useThunkDispatch<WithMarks>();
   const store = useStore<WithMarks>();
-  const user = userId(useHeldUser());
   const dataName = useDataName();
   const { order, ...set } = filters;
-  const asked = { userId: user, itemType, order, ...setParams(set) };
+  const saved = { userId: userId(useHeldUser()), itemType, order, ...setParams(set) };
 
   const isGone = (id: string) => isUnsaved(store.getState(), id);
-  async function ask({ page, limit, anew }: PageAsked) {
-    if (!user) return { rows: [], total: 0 };
+  async function ask(asked: PageAsked) {
     // As of now: when the list comes, they may be saved, and yet be missing in it.
     const answers = unsavedAnswers();
-    const request = bookmarkApi.endpoints.getBookmarkedQuestions.initiate(
-      { ...asked, page, limit },
-      anew ? ASK_ANEW : { subscribe: false },
-    );
-    const found = pageOf(await dispatch(request).unwrap(), limit);
+    const found = await dispatch(askForSaved(saved, asked));
     return { ...found, rows: withAnswers(found.rows, answers) };
   }
 
-  const key = JSON.stringify([dataName, asked]);
+  const key = JSON.stringify([dataName, saved]);
   const amend = (entries: BookmarkEntry[]) => withAnswers(entries, unsavedAnswers());
   // What was saved a moment ago is missing in the list until the service has learnt of it.
   const arrivals = useSavedFlips();

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { useRetry } from '../../../core/requests/useRetry';
-import { createPagedRows, type PagedRows, type PagedState, type RowSource } from './pagedRows';
+import { createPagedRows, type PagedRows, type PagedState, type ShownSource } from './pagedRows';
 
 export interface PagedList<Row> extends PagedState<Row> {
   list: PagedRows<Row>;
@@ -14,7 +14,7 @@ export interface PagedList<Row> extends PagedState<Row> {
  */
 export function usePagedRows<Row>(
   key: string,
-  source: RowSource<Row>,
+  source: ShownSource<Row>,
   changes = 0,
 ): PagedList<Row> {
   const [held, setHeld] = useState(() => ({ key, list: createPagedRows(source) }));
@@ -31,7 +31,7 @@ export function usePagedRows<Row>(
 
   const { loading, failure } = state;
   // Until then, these rows can't be removed.
-  const isInDoubt = state.doubted.size > 0;
+  const isInDoubt = state.unsure.size > 0;
   useRetry({
     isError: isFocused && !loading && (isInDoubt || failure !== null),
     refetch: isInDoubt ? list.refresh : list.retry,

@@ -60,7 +60,7 @@ function FlashNotes() {
   const [filters, setFilters] = useStoredFilters('revision-filters-flash-notes', DEFAULT_FILTERS);
   const { order, showFilters } = filters;
   const paged = useBookmarkedRows('flashcard', { order });
-  const { list, rows: loaded, total, hasLoaded, doubted } = paged;
+  const { list, rows: loaded, total, hasLoaded, unsure } = paged;
   const saveNote = useCardNotes(list);
   const { removing, remove } = useRemoval(list, flipCard);
   const { toast, showToast } = useToast();
@@ -78,8 +78,6 @@ function FlashNotes() {
   const shown = filterCards(loaded, applied);
   const isFiltered = hasFilter(filters);
   const chosen = selected ? shown.filter((entry) => selected.has(itemIdOf(entry))) : [];
-  // Until the list has come anew, a card in it may have been removed already, and would be saved again.
-  const isSure = paged.loading !== 'again';
   async function loadShown() {
     const asked = { userId: userId(user), itemType: 'flashcard', order } as const;
     return filterCards(await dispatch(loadSaved(asked)), filters);
@@ -177,7 +175,7 @@ function FlashNotes() {
         <SelectionBar
           selected={chosen.length}
           shown={shown.length}
-          canRemove={isSure && !chosen.some((entry) => doubted.has(itemIdOf(entry)))}
+          canRemove={!chosen.some((entry) => unsure.has(itemIdOf(entry)))}
           isRemoving={chosen.some((entry) => removing.has(itemIdOf(entry)))}
           onSelectAll={(all) => setSelected(new Set(all ? shown.map(itemIdOf) : []))}
           onRemove={() => void removeChosen()}
@@ -224,7 +222,7 @@ function FlashNotes() {
               index={index + 1}
               states={states}
               isRemoving={removing.has(id)}
-              canRemove={isSure && !doubted.has(id)}
+              canRemove={!unsure.has(id)}
               isSelected={selected && selected.has(id)}
               onSelect={select}
               onRemove={removeOne}

@@ -44,7 +44,7 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
   'use memo';
   const [filters, setFilters] = useStoredFilters('revision-filters-study-notes', FIRST_FILTERS);
   const paged = useHighlightRows(filters.order);
-  const { list, rows, loading, hasLoaded, hasMore, doubted } = paged;
+  const { list, rows, loading, hasLoaded, hasMore, unsure } = paged;
   const language = useHeldUser()?.selectedExam?.language;
 
   // The filters offer what was there before until the next list has come.
@@ -72,7 +72,6 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
     showToast('Highlight removed');
   }
 
-  const isSure = loading !== 'again';
   const shown = filterHighlights(rows, filters);
   const isFiltered = hasFilter(filters);
   const clearFilters = () => setFilters({ ...filters, ...NO_FILTERS });
@@ -89,7 +88,7 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
             highlight={item}
             index={index + 1}
             fontPx={font.fontPx}
-            canRemove={isSure && !doubted.has(highlightId(item))}
+            canRemove={!unsure.has(highlightId(item))}
             onOpen={onOpen}
             onRemove={askToRemove}
           />

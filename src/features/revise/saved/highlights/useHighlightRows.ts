@@ -6,7 +6,7 @@ import { ASK_ANEW } from '../../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../../../core/session/useHeldUser';
-import type { Page, PageAsked } from '../pagedRows';
+import type { Page, PageAsked } from '../listReading';
 import { usePagedRows } from '../usePagedRows';
 import type { HighlightFilters } from './highlightFilters';
 

@@ -48,7 +48,7 @@ export function QuestionHistoryScreen() {
   const sheet = isFocused ? openSheet : null;
 
   const paged = useBookmarkedRows('mcq', filters);
-  const { rows, list, loading, hasLoaded, hasMore, doubted } = paged;
+  const { rows, list, loading, hasLoaded, hasMore, unsure } = paged;
   const { removing, remove } = useRemoveBookmark(list, showToast);
   const options = useFilterOptions(filters, sheet === 'filters');
   const practice = useBookmarkPractice(filters, showToast, () => setOpenSheet(null));
@@ -156,7 +156,7 @@ export function QuestionHistoryScreen() {
             index={index + 1}
             fontPx={font.fontPx}
             states={cardStates}
-            isLocked={loading === 'again' || doubted.has(itemIdOf(item))}
+            isLocked={unsure.has(itemIdOf(item))}
             isRemoving={removing.has(itemIdOf(item))}
             onRemove={remove}
           />

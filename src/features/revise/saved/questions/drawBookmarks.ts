@@ -1,7 +1,15 @@
 import { bookmarkApi } from '../../../../api/bookmarkApi';
 import { ASK_ANEW } from '../../../../core/requests/baseApi';
 import { setParams } from '../../../../core/requests/query';
-import { loadSaved, stillSaved, type SavedAsked, type SavedThunk } from '../loadSaved';
+import { isUnsaved } from '../../../../questions/bookmarkMarks';
+import { loadSaved } from '../loadSaved';
+import {
+  entriesOf,
+  itemIdOf,
+  type BookmarkEntry,
+  type SavedAsked,
+  type SavedThunk,
+} from '../useBookmarkedRows';
 
 const { getRandomBookmarkedQuestions } = bookmarkApi.endpoints;
 
@@ -11,13 +19,14 @@ type QuestionsAsked = Omit<SavedAsked, 'itemType'>;
 export type DealOrder = 'random' | 'listed';
 
 const drawAtRandom =
-  ({ userId, order: _, ...set }: QuestionsAsked, limit: number): SavedThunk =>
+  ({ userId, order: _, ...set }: QuestionsAsked, limit: number): SavedThunk<BookmarkEntry[]> =>
   async (dispatch, getState) => {
     const request = getRandomBookmarkedQuestions.initiate(
       { userId, ...setParams(set), limit },
       ASK_ANEW,
     );
-    return stillSaved(await dispatch(request).unwrap(), getState());
+    const entries = entriesOf(await dispatch(request).unwrap());
+    return entries.filter((entry) => !isUnsaved(getState(), itemIdOf(entry)));
   };
 
 /** So many of the saved questions, or as many as there are. */
