@@ -457,6 +457,7 @@ const rows: { [N in Name]: Asked<N> | (() => Asked<N>) } = {
 
   createNote: { type: 'folder', name: 'Polity', exam: exam.exam },
   getNotesTree: undefined,
+  getOtherNotes: undefined,
   searchNotes: 'pol',
   getNote: () => bodies.createNote._id,
   updateNote: () => ({ id: bodies.createNote._id, name: 'Indian polity' }),

@@ -6,8 +6,8 @@ import { path } from '../core/requests/path';
 import type { ApiError, Ask } from '../core/requests/types';
 import { heldUser, heldUserId } from '../core/session/session';
 import { sayKeptBeside } from './keptBeside';
-import { forgetNoteCount } from './noteCount';
 import { isKnown, markOf, ownMarksOf } from './noteMarks';
+import { forgetNotesOutline } from './notesOutline';
 import {
   hasNotePage,
   moveNoteText,
@@ -108,6 +108,8 @@ async function makeOwnNote(userId: string, id: string, isGone: boolean): Failure
     const exam = examLabel(heldUser()?.selectedExam);
     const body: NewNote = { type: 'note', name, body: text.body, parentId: old?.parentId, exam };
     const { data, error } = await ask({ url: '/notes', method: 'POST', body });
+    // Without an answer, the service may have made it too.
+    forgetNotesOutline();
     if (error) return error;
     made = data as NoteNode;
   }
@@ -119,7 +121,6 @@ async function makeOwnNote(userId: string, id: string, isGone: boolean): Failure
       ? `“${name}” was changed on another device. Both versions are kept: what you wrote here is now a second note with that name.`
       : `“${name}” was deleted on another device. What you wrote here is now a new note with that name.`,
   );
-  forgetNoteCount();
   moveNoteText(userId, id, made._id, sent, old);
   return undefined;
 }

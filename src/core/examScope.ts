@@ -38,7 +38,7 @@ const TENANT_SCOPED_KEYS = [
   'pl-syllabus-planner-draft-v1',
   'pl-syllabus-planner-dismissed-v1',
   'pl-nav-state-v1',
-  'pl-note-count-v1',
+  'pl-notes-outline-v1',
 ] as const;
 
 const storedUser = () => tryStore(() => kv.getJSON<WithExam>(AUTH_USER_KEY));

@@ -49,6 +49,7 @@ export type NoteChange = z.infer<typeof noteChange>;
 
 export const noteAnswers = {
   getNotesTree: answered({ tree: z.array(noteNode) }),
+  getOtherNotes: answered({ tree: z.array(noteNode) }).nullable(),
   searchNotes: answered({ notes: z.array(z.unknown()) }),
   getNote: noteNode,
   createNote: noteNode,

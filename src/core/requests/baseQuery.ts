@@ -33,7 +33,8 @@ async function sendConditionally(
   const conditional = withConditionalRequest(request);
   const first = await baseQueryWithReauth(conditional, api, extraOptions);
   const answer = resolveConditionalResponse(conditional, first, isCurrent());
-  if (!answer.retryUnconditionally) return answer.result;
+  // The caller may have had a condition of its own.
+  if (!answer.retryUnconditionally || conditional === request) return answer.result;
   const again = await baseQueryWithReauth(request, api, extraOptions);
   return resolveConditionalResponse(request, again, isCurrent()).result;
 }

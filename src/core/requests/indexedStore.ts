@@ -12,6 +12,16 @@ interface StoreOptions<Row> {
   rank: (row: Row) => number;
 }
 
+/** Found long before an answer of megabytes has been turned into text, only to be dropped. */
+function hasMoreText(value: unknown, most: number): boolean {
+  let left = most;
+  const isFull = (part: unknown): boolean =>
+    typeof part === 'string'
+      ? (left -= part.length) < 0
+      : typeof part === 'object' && part !== null && Object.values(part).some(isFull);
+  return isFull(value);
+}
+
 /**
  * Answers kept on the phone, with an index of what is there. They can all be fetched again, so a
  * full store costs an entry and never throws at the caller.
@@ -34,7 +44,7 @@ export function createIndexedStore<Row>(options: StoreOptions<Row>) {
     read: <Entry>(id: string): Entry | null => tryStore(() => kv.getJSON<Entry>(entries + id)),
 
     put(id: string, entry: object, row: Row, most = maxLength): void {
-      const text = tryStore(() => JSON.stringify(entry));
+      const text = tryStore(() => (hasMoreText(entry, most) ? null : JSON.stringify(entry)));
       if (text === null || text.length > most) return;
       // In a browser the store refuses keys that hold a backslash: evicting others wouldn't help.
       if (tryStore(() => storage.contains(entries + id)) === null) return;

@@ -89,33 +89,58 @@ test('a tile tells its count, and nothing where none is known', async () => {
 
 describe('the notes are read for their number only while it is not known', () => {
   const { createNote, deleteNote, getNotesTree } = notesApi.endpoints;
-  const notes = (count: number) => ({ body: { tree: Array(count).fill({ type: 'note' }) } });
+  /** How often all notes came. */
+  let readings: number;
+  function notes(count: number) {
+    const etag = `"${count}"`;
+    // Too many for the phone to keep.
+    const tree = [
+      ...Array(count).fill({ type: 'note' }),
+      { type: 'x', body: 'x'.repeat(1_048_576) },
+    ];
+    return ({ headers }: Request) => {
+      if (headers.get('If-None-Match') === etag) return { status: 304, headers: { etag } };
+      readings += 1;
+      return { body: { tree }, headers: { etag } };
+    };
+  }
   const change = (request: ReturnType<typeof createNote.initiate | typeof deleteNote.initiate>) =>
     act(() => opened.store.dispatch(request as ReturnType<typeof createNote.initiate>));
   const shown = (count: number) =>
     screen.findByRole('button', { name: `My Notes. Your saved notes. ${count}` });
 
-  beforeEach(() => {
-    opened.service.answers[NOTES] = notes(5);
-  });
-
-  test('not at the next start, but after one was made or deleted, and after another sign-in', async () => {
-    await openTab();
-    await shown(5);
+  async function restart() {
     screen.unmount();
     opened.store.dispatch(baseApi.util.resetApiState());
     await openTab();
+  }
+
+  beforeEach(() => {
+    readings = 0;
+    opened.service.answers[NOTES] = notes(5);
+  });
+
+  test('not at the next start or for a new one, but after a deletion, a change elsewhere and another sign-in', async () => {
+    await openTab();
     await shown(5);
-    expect(opened.service.count(NOTES)).toBe(1);
+    await restart();
+    await shown(5);
+    expect(opened.service.count(NOTES)).toBe(2);
+    expect(readings).toBe(1);
 
     Object.assign(opened.service.answers, { [NOTES]: notes(6), 'POST /notes': {} });
     await change(createNote.initiate({ type: 'note', name: 'New' }));
     await shown(6);
+    expect(readings).toBe(1);
     // Without an answer, the service may still have deleted it.
     Object.assign(opened.service.answers, { [NOTES]: notes(4), 'DELETE /notes/a': 'unreachable' });
     await change(deleteNote.initiate('a'));
     await shown(4);
-    expect(opened.service.count(NOTES)).toBe(3);
+    expect(readings).toBe(2);
+    opened.service.answers[NOTES] = notes(7);
+    await restart();
+    await shown(7);
+    expect(readings).toBe(3);
 
     opened.service.answers[NOTES] = notes(1);
     act(() => void opened.store.dispatch(logout()));
@@ -127,7 +152,7 @@ describe('the notes are read for their number only while it is not known', () =>
     opened.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'a' }));
     let answer = () => {};
     opened.service.answers[NOTES] = () =>
-      new Promise((resolve) => (answer = () => resolve(notes(5))));
+      new Promise((resolve) => (answer = () => resolve({ body: { tree: [{ type: 'note' }] } })));
     const reading = opened.store.dispatch(getNotesTree.initiate(undefined, { subscribe: false }));
     await pass(10);
     opened.service.answers['POST /notes'] = {};

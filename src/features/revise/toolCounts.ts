@@ -1,9 +1,10 @@
+import { useState } from 'react';
 import { useGetBookmarkedQuestionsQuery } from '../../api/bookmarkApi';
 import { useGetAllHighlightsQuery } from '../../api/booksApi';
 import { useGetFocusLogsQuery } from '../../api/focusApi';
 import { useGetHabitsQuery } from '../../api/habitApi';
-import { countNotes, useNoteCount } from '../../api/noteCount';
-import { useGetNotesTreeQuery } from '../../api/notesApi';
+import { useGetNotesTreeQuery, useGetOtherNotesQuery } from '../../api/notesApi';
+import { countNotes, useNotesOutline } from '../../api/notesOutline';
 import { useDueMistakesQuery, useFadingAnswersQuery } from '../../api/reviewApi';
 import { useGetDueRevisionsQuery } from '../../api/revisionScheduleApi';
 import type { BookmarkItemType } from '../../api/shapes/bookmarks';
@@ -68,10 +69,15 @@ export const useHighlights: UseToolCount = (userId) =>
   );
 
 export const useNotes: UseToolCount = (userId) => {
-  const count = useNoteCount();
-  const isKnown = userId !== '' && count !== undefined;
+  const outline = useNotesOutline();
+  const isKnown = userId !== '' && outline !== null;
+  // What an earlier run has left may have changed elsewhere since.
+  const [wasKnown] = useState(isKnown);
+  useGetOtherNotesQuery(undefined, { skip: !wasKnown || !isKnown });
   const reading = useGetNotesTreeQuery(undefined, { skip: !userId || isKnown });
-  return isKnown ? { count, isLoading: false } : countFrom(reading, ({ tree }) => countNotes(tree));
+  return isKnown
+    ? { count: outline.count, isLoading: false }
+    : countFrom(reading, ({ tree }) => countNotes(tree));
 };
 
 export const useStickyNotes: UseToolCount = (userId) =>

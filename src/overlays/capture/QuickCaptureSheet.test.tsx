@@ -59,6 +59,30 @@ beforeEach(() => {
 });
 afterEach(() => settled(() => store.dispatch(baseApi.util.resetApiState())));
 
+it('reads the notes once for their folders, however many it adds', async () => {
+  const folder = { _id: 'f', type: 'folder', name: 'Default', children: [] };
+  service.answers[TREE] = { body: { tree: [folder, { type: 'note', body: 'long' }] } };
+  const show = await open();
+  for (const text of ['One', 'Two']) {
+    await show({ visible: false });
+    await show({ visible: true });
+    await type('What needs to be done?', text);
+    await press('Add Note');
+  }
+  expect(sentTo(NOTES)).toMatchObject([{ parentId: 'f' }, { parentId: 'f' }]);
+  expect(service.count(TREE)).toBe(1);
+
+  // The folder has gone elsewhere: the service refuses, and the next try knows it.
+  service.answers[NOTES] = { status: 400 };
+  service.answers[TREE] = { body: { tree: [{ ...folder, _id: 'other' }] } };
+  await show({ visible: false });
+  await show({ visible: true });
+  await type('What needs to be done?', 'Three');
+  await press('Add Note');
+  await press('Add Note');
+  expect(sentTo(NOTES).map(({ parentId }) => parentId)).toEqual(['f', 'f', 'f', 'other']);
+});
+
 it('costs nothing until it opens, and shows what its opener gives at each opening', async () => {
   const show = await open({ visible: false });
   expect(screen.toJSON()).toBeNull();

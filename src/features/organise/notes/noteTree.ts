@@ -65,6 +65,7 @@ export function withTexts(nodes: NoteNode[], texts: NoteTexts): NoteNode[] {
 
 /** Notes that the service's list lacks: deleted elsewhere while they were written, or just made. */
 export function unlisted(nodes: NoteNode[], texts: NoteTexts): NoteNode[] {
+  if (!Object.keys(texts).length) return [];
   const listed = new Set(flatAll(nodes).map(({ _id: id }) => id));
   return Object.entries(texts).flatMap(([id, { name, body }]) =>
     listed.has(id) ? [] : { _id: id, type: 'note', name, body, createdAt: '', updatedAt: '' },
