@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import {
@@ -6,6 +7,7 @@ import {
   notesOutline,
   outlineOf,
   renewNotesOutline,
+  useNotesOutline,
   type NotesOutline,
 } from './notesOutline';
 import { noteReadAt } from './noteTexts';
@@ -19,7 +21,7 @@ export const notesApi = baseApi.injectEndpoints({
     getNotesTree: build.query<NoteAnswers['getNotesTree'], void>({
       query: () => '/notes/tree',
       providesTags: ['Notes'],
-      async onQueryStarted(_, { queryFulfilled, getCacheEntry }) {
+      async onQueryStarted(_, { dispatch, queryFulfilled, getCacheEntry }) {
         const startedAt = performance.now();
         const answer = await queryFulfilled.catch(() => null);
         if (!answer) return;
@@ -28,10 +30,13 @@ export const notesApi = baseApi.injectEndpoints({
         if (!getCacheEntry().isSuccess) return;
         const etag = answer.meta?.response?.headers.get('etag');
         keepNotesOutline(outlineOf(answer.data.tree, etag));
+        void dispatch(notesApi.util.upsertQueryData('getOtherNotes', undefined, null));
       },
     }),
     /** Null while they are still those of which the phone has the outline: they don't come then. */
     getOtherNotes: build.query<NotesOutline | null, void>({
+      // Asked for once in a run of the app, and not after that run has read the notes.
+      keepUnusedDataFor: Infinity,
       query: () => ({
         url: '/notes/tree',
         headers: { 'If-None-Match': notesOutline()?.etag ?? undefined },
@@ -76,8 +81,17 @@ export const notesApi = baseApi.injectEndpoints({
 
 export const {
   useGetNotesTreeQuery,
-  useGetOtherNotesQuery,
   useCreateNoteMutation,
   useUpdateNoteMutation,
   useDeleteNoteMutation,
 } = notesApi;
+
+/** What the phone knows of its user's notes; null until they have been read. */
+export function useKnownNotes(isUser: boolean): NotesOutline | null {
+  const outline = useNotesOutline();
+  const isKnown = isUser && outline !== null;
+  // What an earlier run has left may have changed elsewhere since.
+  const [wasKnown] = useState(isKnown);
+  notesApi.useGetOtherNotesQuery(undefined, { skip: !wasKnown || !isKnown });
+  return isKnown ? outline : null;
+}

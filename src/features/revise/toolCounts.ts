@@ -1,10 +1,9 @@
-import { useState } from 'react';
 import { useGetBookmarkedQuestionsQuery } from '../../api/bookmarkApi';
 import { useGetAllHighlightsQuery } from '../../api/booksApi';
 import { useGetFocusLogsQuery } from '../../api/focusApi';
 import { useGetHabitsQuery } from '../../api/habitApi';
-import { useGetNotesTreeQuery, useGetOtherNotesQuery } from '../../api/notesApi';
-import { countNotes, useNotesOutline } from '../../api/notesOutline';
+import { useGetNotesTreeQuery, useKnownNotes } from '../../api/notesApi';
+import { countNotes } from '../../api/notesOutline';
 import { useDueMistakesQuery, useFadingAnswersQuery } from '../../api/reviewApi';
 import { useGetDueRevisionsQuery } from '../../api/revisionScheduleApi';
 import type { BookmarkItemType } from '../../api/shapes/bookmarks';
@@ -69,14 +68,10 @@ export const useHighlights: UseToolCount = (userId) =>
   );
 
 export const useNotes: UseToolCount = (userId) => {
-  const outline = useNotesOutline();
-  const isKnown = userId !== '' && outline !== null;
-  // What an earlier run has left may have changed elsewhere since.
-  const [wasKnown] = useState(isKnown);
-  useGetOtherNotesQuery(undefined, { skip: !wasKnown || !isKnown });
-  const reading = useGetNotesTreeQuery(undefined, { skip: !userId || isKnown });
-  return isKnown
-    ? { count: outline.count, isLoading: false }
+  const known = useKnownNotes(userId !== '');
+  const reading = useGetNotesTreeQuery(undefined, { skip: !userId || known !== null });
+  return known
+    ? { count: known.count, isLoading: false }
     : countFrom(reading, ({ tree }) => countNotes(tree));
 };
 

@@ -81,6 +81,16 @@ it('reads the notes once for their folders, however many it adds', async () => {
   await press('Add Note');
   await press('Add Note');
   expect(sentTo(NOTES).map(({ parentId }) => parentId)).toEqual(['f', 'f', 'f', 'other']);
+
+  // Meanwhile another phone made a new one.
+  service.answers[NOTES] = { body: { _id: 'new' } };
+  service.answers[TREE] = { body: { tree: [{ ...folder, _id: 'newest' }] } };
+  await show({ visible: false });
+  await settled(() => store.dispatch(baseApi.util.resetApiState()));
+  await show({ visible: true });
+  await type('What needs to be done?', 'Four');
+  await press('Add Note');
+  expect(sentTo(NOTES).at(-1)).toMatchObject({ parentId: 'newest' });
 });
 
 it('costs nothing until it opens, and shows what its opener gives at each opening', async () => {

@@ -1,5 +1,5 @@
-import { notesApi, useGetNotesTreeQuery } from '../../api/notesApi';
-import { notesOutline, useNotesOutline } from '../../api/notesOutline';
+import { notesApi, useGetNotesTreeQuery, useKnownNotes } from '../../api/notesApi';
+import { notesOutline } from '../../api/notesOutline';
 import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { flattenFolders, type FolderChoice } from '../../organisers/folders';
@@ -9,16 +9,16 @@ export function useNoteFolders() {
   'use memo';
   const dispatch = useThunkDispatch();
   const isGuest = useHeldUser() === null;
-  const outline = useNotesOutline();
-  const skip = isGuest || outline !== null;
+  const known = useKnownNotes(!isGuest);
+  const skip = isGuest || known !== null;
   const { currentData, isError } = useGetNotesTreeQuery(undefined, { skip });
-  const folders = isGuest ? [] : flattenFolders(outline?.folders ?? currentData?.tree);
+  const folders = isGuest ? [] : flattenFolders(known?.folders ?? currentData?.tree);
 
   /** As the store knows them by then, as the sheet may have closed. Waits for a tree on its way. */
   async function readFolders(): Promise<FolderChoice[]> {
     if (isGuest) return [];
-    const known = notesOutline();
-    if (known) return flattenFolders(known.folders);
+    const outline = notesOutline();
+    if (outline) return flattenFolders(outline.folders);
     const options = { subscribe: false, forceRefetch: isError };
     const { tree } = await dispatch(
       notesApi.endpoints.getNotesTree.initiate(undefined, options),
