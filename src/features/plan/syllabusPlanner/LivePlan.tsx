@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import type { CategoryTree } from '../../../api/shapes/auth';
 import type { StudyProgressItem, SyllabusPlan } from '../../../api/shapes/study';
 import { useDeleteSyllabusPlanMutation } from '../../../api/syllabusPlanApi';
@@ -27,8 +28,11 @@ interface LivePlanProps {
 const storedText = (stored: string | null) => stored ?? '';
 
 /** A plan, and all that can be done with it. */
-export function LivePlan({ plan, ticks, today, categories, showToast, openWizard }: LivePlanProps) {
+export function LivePlan(props: LivePlanProps) {
   'use memo'; // Of thousands of chapters.
+  const { ticks, today, categories, showToast, openWizard } = props;
+  // A rebalance moves all of them: it is drawn bit by bit.
+  const plan = useDeferredValue(props.plan);
   const studied = useStudied(ticks);
   const figures = usePlanFigures(plan, ticks, categories, today);
   const signature = changeSignature(figures.sync);

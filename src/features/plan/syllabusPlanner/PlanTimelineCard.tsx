@@ -22,7 +22,7 @@ export interface PlanTimelineCardProps {
 /** The whole plan, day by day, opened around today. */
 export function PlanTimelineCard({ plan, figures, studied, actions }: PlanTimelineCardProps) {
   'use memo';
-  // Hundreds of chapters can be shown, and a rebalance moves all of them.
+  // Hundreds of chapters can be shown, and after each tick all days are counted anew.
   const { timeline: days, today } = useDeferredValue(figures);
   const { counts, drawn, showEarlier, showLater, toggle } = useTimelineCounts();
   const { hiddenBefore, hiddenAfter } = timelineWindow(days, today, counts);
