@@ -14,10 +14,14 @@ export function dropEntries(keyStart: string): void {
  * Stores what must not be lost. In a full store, answers kept to save traffic make room one by one,
  * the content saved for reading offline only after them. False when it could not be stored at all.
  */
-export function setFirst(key: string, text: string): boolean {
+export function setFirst(
+  key: string,
+  text: string,
+  expendable = [ETAG_ENTRIES, SAVED_ENTRIES],
+): boolean {
   if (trySet(key, text)) return true;
-  return [...keysFrom(ETAG_ENTRIES), ...keysFrom(SAVED_ENTRIES)].some((expendable) => {
-    storage.remove(expendable);
+  return expendable.flatMap(keysFrom).some((entry) => {
+    storage.remove(entry);
     return trySet(key, text);
   });
 }

@@ -49,6 +49,15 @@ test('in a full store the oldest entry makes room', () => {
   expect(indexed()).toEqual(['new', 'newest']);
 });
 
+test('in a full store, answers kept to save traffic make room before any entry does', () => {
+  put('old', 1);
+  for (const id of 'ab') kv.set(`http.etag.v1.${id}`, 'can be fetched again');
+  failWritesWhen((key) => key !== INDEX && storage.getAllKeys().length > 3);
+  put('new', 2);
+  expect(stored()).toEqual(['new', 'old']);
+  expect(storage.getAllKeys().filter((key) => key.startsWith('http.'))).toHaveLength(1);
+});
+
 test.each<[string, (key: string, text: string) => boolean]>([
   ['the entry', (key) => key === 'test.entry.a'],
   ['its index row', (key, text) => key === INDEX && text.includes('"a"')],

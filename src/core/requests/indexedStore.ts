@@ -1,5 +1,5 @@
 import { kv, storage, trySet, tryStore } from '../kv';
-import { dropEntries } from '../offline/expendable';
+import { dropEntries, ETAG_ENTRIES, setFirst } from '../offline/expendable';
 
 interface StoreOptions<Row> {
   /** How the keys of the entries begin. */
@@ -37,6 +37,8 @@ export function createIndexedStore<Row>(options: StoreOptions<Row>) {
   const setRows = (next: [id: string, row: Row][]): boolean =>
     trySet(index, JSON.stringify(Object.fromEntries(next)));
   const deleteEntry = (id: string) => tryStore(() => kv.delete(entries + id));
+  /** What only saves traffic makes room for what is shown without a connection. */
+  const expendable = entries === ETAG_ENTRIES ? [] : [ETAG_ENTRIES];
 
   return {
     rows,
@@ -53,7 +55,8 @@ export function createIndexedStore<Row>(options: StoreOptions<Row>) {
       const evict = (count: number) => {
         for (const [old] of others.splice(0, Math.max(count, 0))) deleteEntry(old);
       };
-      const write = () => trySet(entries + id, text) && setRows([...others, [id, row]]);
+      const write = () =>
+        setFirst(entries + id, text, expendable) && setRows([...others, [id, row]]);
 
       evict(others.length + 1 - limit);
       if (write()) return;

@@ -50,6 +50,15 @@ test('only results of the endpoints that open first are kept', () => {
   expect(storage.getAllKeys()).toEqual([]);
 });
 
+test.each(['getSyllabusPlan', 'getStudyProgress', 'getHabits', 'getTodos'])(
+  'after years of use, %s still takes the place of the earlier one',
+  (endpointName) => {
+    const grown = 'x'.repeat(600_000);
+    for (const data of ['short', grown]) saveQuerySnapshot(endpointName, undefined, data);
+    expect(readSnapshotOf(endpointName, undefined)).toBe(grown);
+  },
+);
+
 test('reading gives the newest first and deletes what is too old, lost or no longer kept', () => {
   saveQuerySnapshot('getHabits', undefined, 'old');
   at(1 * DAY);

@@ -35,10 +35,11 @@ const SNAPSHOT_ENDPOINTS = new Set([
 
 const MAX_LENGTH = 524_288;
 /**
- * Kept however long they are, as with thousands of chapters: where the new one is too long, the earlier
- * one stays, and the next start would show an old plan, or none, or chapters as missed.
+ * Kept however long they are, as with thousands of chapters or years of ticks: where the new one is too
+ * long, the earlier one stays, and each start would show an old plan, or habits without today's ticks,
+ * which a tap would then take back.
  */
-const KEPT_WHOLE = ['getSyllabusPlan', 'getStudyProgress'];
+const KEPT_WHOLE = ['getSyllabusPlan', 'getStudyProgress', 'getHabits', 'getTodos'];
 
 interface Row {
   at: number;
