@@ -1,5 +1,14 @@
-import { startTransition, use, useEffect, useEffectEvent, useRef, useState } from 'react';
+import {
+  startTransition,
+  use,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+  type ReactNode,
+} from 'react';
 import type { View } from 'react-native';
+import { drawPart } from './drawPart';
 import { LazyScroll } from './lazySections';
 import { onMoved, topWithin } from './topWithin';
 
@@ -7,9 +16,9 @@ import { onMoved, topWithin } from './topWithin';
 const STEP = 4;
 
 /**
- * Of many rows of one height, those within a screen of what is seen; `space` keeps the room of the others.
- * `place` is for the view around them, which must stand in the column of a page that tells how far it is
- * scrolled. `atFirst`: how many are drawn until it is known where they lie.
+ * Of many rows of one height, `drawNear` draws those within a screen of what is seen, and the first and the
+ * last. `place` is for the view around them, which must stand in the column of a page that tells how far it
+ * is scrolled. `atFirst`: how many are drawn until it is known where they lie.
  */
 export function useRowsNear<Row>(rows: Row[], rowHeight: number, atFirst = STEP) {
   const page = use(LazyScroll);
@@ -40,10 +49,12 @@ export function useRowsNear<Row>(rows: Row[], rowHeight: number, atFirst = STEP)
 
   return {
     place: { ref: view, onLayout: look },
-    near: rows.slice(first, last),
-    space: {
-      paddingTop: rowHeight * Math.min(first, rows.length),
-      paddingBottom: rowHeight * Math.max(0, rows.length - last),
-    },
+    drawNear: (draw: (row: Row) => ReactNode) =>
+      drawPart(
+        rows,
+        { from: first, until: last },
+        (from, until) => rowHeight * (until - from),
+        draw,
+      ),
   };
 }
