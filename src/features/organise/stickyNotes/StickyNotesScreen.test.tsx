@@ -105,6 +105,8 @@ test('of hundreds of notes, those near what is seen are drawn, in the grid and o
     await waitFor(() => expect([2, 3, 150, 296].map(isDrawn)).toEqual([true, true, false, false]));
     scrollTo(1_000_000);
     await waitFor(() => expect([2, 3, 150, 296].map(isDrawn)).toEqual([false, false, false, true]));
+    // A key goes on from the end of the first column to the beginning of the second.
+    expect(isDrawn(1)).toBe(view === 'Grid view');
   }
   // One that reaches far down is still seen there.
   scrollTo(0);
