@@ -18,23 +18,24 @@ export function useNearby(scrolled: number, pageHeight: number): Stretch {
   return { top: top - reach, bottom: top + height + reach };
 }
 
-/** In a column of a phone's width, a line of text holds about so many letters. */
-const LETTERS = 21;
-const linesHigh = (text: unknown) => 8 + 20 * Math.ceil(trimmedText(text).length / LETTERS);
-
 /** Of a card that hasn't been drawn yet. */
-const likelyHeight = ({ body, checklist }: StickyNote): number =>
-  listOf(checklist).reduce(
+function likelyHeight({ body, checklist }: StickyNote, windowWidth: number): number {
+  // About so many letters fill a line in half the window.
+  const letters = (windowWidth / 2 - 54) / 6;
+  const linesHigh = (text: unknown) => 8 + 20 * Math.ceil(trimmedText(text).length / letters);
+  return listOf(checklist).reduce(
     (height, { text }) => height + Math.max(44, linesHigh(text)),
     90 + Math.min(168, linesHigh(body)),
   );
+}
 
 /** How high the cards were when they were last drawn. */
 export function useHeights() {
   'use memo';
+  const { width } = useWindowDimensions();
   const [heights, setHeights] = useState<ReadonlyMap<string, number>>(new Map());
   return {
-    heightOf: (note: StickyNote) => heights.get(note._id) ?? likelyHeight(note),
+    heightOf: (note: StickyNote) => heights.get(note._id) ?? likelyHeight(note, width),
     keepHeight({ _id: id }: StickyNote, height: number) {
       // In a browser it has none while another screen hides it.
       if (!height) return;
