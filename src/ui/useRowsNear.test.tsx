@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
 import { LazyScrollProvider, useLazyScroll } from './lazySections';
 import * as places from './topWithin';
 import { useRowsNear } from './useRowsNear';
@@ -11,10 +12,10 @@ const HEIGHT = 50;
 const rowsOf = (count: number) => Array.from({ length: count }, (_, index) => index);
 
 function Rows({ count }: { count: number }) {
-  const { place, near, space } = useRowsNear(rowsOf(count), HEIGHT);
+  const { place, drawNear } = useRowsNear(rowsOf(count), HEIGHT);
   return (
-    <View {...place} testID="rows" style={space}>
-      {near.map((row) => (
+    <View {...place} testID="rows">
+      {drawNear((row) => (
         <Text key={row}>{row}</Text>
       ))}
     </View>
@@ -36,13 +37,19 @@ const scroll = (y: number, height = 200) =>
   fireEvent.scroll(screen.getByTestId('page'), {
     nativeEvent: { contentOffset: { y }, layoutMeasurement: { height } },
   });
-const drawn = () => screen.queryAllByText(/^\d+$/).map((row) => Number(row.props.children));
 
-/** The rows from the first to the last, and all others as empty room. */
+/** The rows from one to another with the first and the last of all, each at its own place. */
 function expectRows(first: number, last: number, count = 100) {
-  expect(drawn()).toEqual(rowsOf(count).slice(first, last + 1));
-  const { paddingTop, paddingBottom } = StyleSheet.flatten(screen.getByTestId('rows').props.style);
-  expect([paddingTop, paddingBottom]).toEqual([first * HEIGHT, (count - 1 - last) * HEIGHT]);
+  const drawn = [];
+  let place = 0;
+  for (const { props } of screen.getByTestId('rows').children as ReactTestInstance[]) {
+    if (typeof props.children === 'number') {
+      expect(place).toBe(props.children);
+      drawn.push(place++);
+    } else place += StyleSheet.flatten(props.style).height / HEIGHT;
+  }
+  const isDrawn = (row: number) => !row || row === count - 1 || (row >= first && row <= last);
+  expect(drawn).toEqual(rowsOf(count).filter(isDrawn));
 }
 
 beforeEach(() => {
@@ -50,7 +57,7 @@ beforeEach(() => {
   onMoved.mockReturnValue(() => {});
 });
 
-test('rows are drawn within a screen of what is seen, and the others keep their room', () => {
+test('rows are drawn within a screen of what is seen, and the others between the first and the last keep their room', () => {
   render(<Page />);
   expectRows(0, 3);
   // What is seen ends 600 below the first row's top.

@@ -1,13 +1,14 @@
-import { startTransition, useState } from 'react';
+import { startTransition, useState, type ReactNode } from 'react';
+import { drawPart } from './drawPart';
 import { useOnPage } from './lazySections';
 
 /** So many come and go together: the list isn't drawn anew at every step of scrolling. */
 const STEP = 4;
 
 /**
- * Of many rows of one height, those within a screen of what is seen. `space` is the style of what holds
- * them, and keeps the room of the others. `place` is for the view around it all, which must stand in the
- * column of a `LazyScrollView`. `atFirst`: how many are drawn until it is known where they lie.
+ * Of many rows of one height, `drawNear` draws those within a screen of what is seen, and the first and the
+ * last. `place` is for the view around it all, which must stand in the column of a `LazyScrollView`.
+ * `atFirst`: how many are drawn until it is known where they lie.
  */
 export function useRowsNear<Row>(rows: Row[], rowHeight: number, atFirst = STEP) {
   const [{ first, last }, setNear] = useState({ first: 0, last: atFirst });
@@ -24,10 +25,12 @@ export function useRowsNear<Row>(rows: Row[], rowHeight: number, atFirst = STEP)
 
   return {
     place,
-    near: rows.slice(first, last),
-    space: {
-      paddingTop: rowHeight * Math.min(first, rows.length),
-      paddingBottom: rowHeight * Math.max(0, rows.length - last),
-    },
+    drawNear: (draw: (row: Row) => ReactNode) =>
+      drawPart(
+        rows,
+        { from: first, until: last },
+        (from, until) => rowHeight * (until - from),
+        draw,
+      ),
   };
 }

@@ -80,10 +80,10 @@ interface HistoryRowsProps extends Pick<HistoryRowProps, 'clock' | 'mostAt' | 'g
 function HistoryRows({ rows, today, ...row }: HistoryRowsProps) {
   // A line of text with large letters may need more.
   const height = Math.max(36, 22 * useWindowDimensions().fontScale);
-  const { place, near, space } = useRowsNear(rows, height, ROWS_IN_SIGHT);
+  const { place, drawNear } = useRowsNear(rows, height, ROWS_IN_SIGHT);
   return (
-    <View {...place} style={space}>
-      {near.map(({ day, log }) => (
+    <View {...place}>
+      {drawNear(({ day, log }) => (
         <HistoryRow
           key={day}
           {...row}

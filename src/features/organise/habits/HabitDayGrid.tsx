@@ -35,7 +35,7 @@ export function HabitGrid(props: HabitGridProps) {
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const scrollThere = () => scroll.current?.scrollTo({ x: from, animated: false });
   const { headHeight, rowHeight } = useGridSizes();
-  const { place, near, space } = useRowsNear(habits, rowHeight);
+  const { place, drawNear } = useRowsNear(habits, rowHeight);
   return (
     <View {...place}>
       <SurfaceCard level="sm" className="flex-row pl-3">
@@ -43,18 +43,16 @@ export function HabitGrid(props: HabitGridProps) {
           <View className="justify-center" style={{ height: headHeight }}>
             <Text className="text-xs/5 font-bold text-secondary">Habit</Text>
           </View>
-          <View style={space}>
-            {near.map((habit) => (
-              <HabitNameCell key={habit._id} habit={habit} today={today} {...actions} />
-            ))}
-          </View>
+          {drawNear((habit) => (
+            <HabitNameCell key={habit._id} habit={habit} today={today} {...actions} />
+          ))}
         </View>
         <View className="flex-1 overflow-hidden rounded-r-2xl border-l border-border">
           {/* Anew at midnight, too: today's column may lie out of sight. */}
           <SidewaysScroll key={`${columnsKey} ${from}`} ref={scroll} isPlain>
             <View onLayout={scrollThere}>
               {head}
-              <View style={space}>{near.map(drawRow)}</View>
+              {drawNear(drawRow)}
             </View>
           </SidewaysScroll>
         </View>

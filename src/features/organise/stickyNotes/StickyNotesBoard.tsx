@@ -4,7 +4,7 @@ import type { StickyNote } from '../../../api/shapes/notes';
 import type { Place } from '../../../ui/dragTypes';
 import { Liftable } from '../../../ui/Liftable';
 import { boardHeight, boardSize, landing, slotOf, storedPlace } from './board';
-import { likelyHeight, useNearby, type Stretch } from './nearby';
+import { useHeights, useNearby, type Stretch } from './nearby';
 import { StickyNoteCard, type StickyNoteActions } from './StickyNoteCard';
 
 interface BoardActions extends StickyNoteActions {
@@ -26,6 +26,7 @@ export function StickyNotesBoard({ notes, windowWidth, scrolled, ...card }: Stic
   const height = boardHeight(notes);
   // Its cards lie closer than the grid's: drawn at once, they would hold up the finger.
   const nearby = useNearby(useDeferredValue(scrolled), height);
+  const { heightOf, keepHeight } = useHeights();
   return (
     <View
       className="rounded-2xl border border-dashed border-border"
@@ -38,6 +39,8 @@ export function StickyNotesBoard({ notes, windowWidth, scrolled, ...card }: Stic
           index={index}
           windowWidth={windowWidth}
           nearby={nearby}
+          height={heightOf(note)}
+          onHeight={keepHeight}
           {...card}
         />
       ))}
@@ -52,6 +55,8 @@ interface DraggableStickyNoteProps extends BoardActions {
   canPin: boolean;
   windowWidth: number;
   nearby: Stretch;
+  height: number;
+  onHeight: (note: StickyNote, height: number) => void;
 }
 
 const DraggableStickyNote = memo(function DraggableStickyNote({
@@ -59,6 +64,7 @@ const DraggableStickyNote = memo(function DraggableStickyNote({
   index,
   windowWidth,
   nearby,
+  height,
   onPersist,
   onDrag,
   ...card
@@ -76,7 +82,7 @@ const DraggableStickyNote = memo(function DraggableStickyNote({
     onPersist(note, rest);
     return rest;
   }
-  if (place.y > nearby.bottom || place.y + likelyHeight(note) < nearby.top) return null;
+  if (place.y > nearby.bottom || place.y + height < nearby.top) return null;
   return (
     <Liftable place={place} width={size.cardWidth} onLift={onDrag} land={land}>
       <StickyNoteCard note={note} {...card} />

@@ -1,7 +1,7 @@
-import { startTransition, useState } from 'react';
 import { View } from 'react-native';
 import type { StickyNote } from '../../../api/shapes/notes';
-import { cardsIn, endsOf, likelyHeight, useNearby } from './nearby';
+import { drawPart } from '../../../ui/drawPart';
+import { cardsIn, endsOf, useHeights, useNearby } from './nearby';
 import { StickyNoteCard, type StickyNoteActions } from './StickyNoteCard';
 
 interface StickyNotesGridProps extends StickyNoteActions {
@@ -27,15 +27,13 @@ export function StickyNotesGrid({ notes, canPin, scrolled, ...actions }: StickyN
   const nearby = useNearby(scrolled, Math.max(...columns.map(({ ends }) => ends.at(-1) ?? 0)));
   return (
     <View className="flex-row gap-3">
-      {columns.map(({ cards, ends }, column) => {
-        const { from, until, above, below } = cardsIn(ends, nearby);
-        return (
-          <View
-            key={column}
-            className="flex-1"
-            style={{ gap: GAP, paddingTop: above, paddingBottom: below }}
-          >
-            {cards.slice(from, until).map((note) => (
+      {columns.map(({ cards, ends }, column) => (
+        <View key={column} className="flex-1" style={{ gap: GAP }}>
+          {drawPart(
+            cards,
+            cardsIn(ends, nearby),
+            (from, until) => ends[until - 1]! - ends[from - 1]! - GAP,
+            (note) => (
               <StickyNoteCard
                 key={note._id}
                 note={note}
@@ -43,26 +41,10 @@ export function StickyNotesGrid({ notes, canPin, scrolled, ...actions }: StickyN
                 onHeight={keepHeight}
                 {...actions}
               />
-            ))}
-          </View>
-        );
-      })}
+            ),
+          )}
+        </View>
+      ))}
     </View>
   );
-}
-
-/** How high the cards were when they were last drawn. */
-function useHeights() {
-  'use memo';
-  const [heights, setHeights] = useState<ReadonlyMap<string, number>>(new Map());
-  return {
-    heightOf: (note: StickyNote) => heights.get(note._id) ?? likelyHeight(note),
-    keepHeight({ _id: id }: StickyNote, height: number) {
-      // In a browser it has none while another screen hides it.
-      if (!height) return;
-      startTransition(() =>
-        setHeights((held) => (held.get(id) === height ? held : new Map(held).set(id, height))),
-      );
-    },
-  };
 }

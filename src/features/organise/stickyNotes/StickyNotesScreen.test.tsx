@@ -102,8 +102,16 @@ test('of hundreds of notes, those near what is seen are drawn, in the grid and o
   for (const view of ['Grid view', 'Board view — drag notes anywhere']) {
     press(view);
     scrollTo(0);
-    await waitFor(() => expect([0, 1, 150, 299].map(isDrawn)).toEqual([true, true, false, false]));
+    await waitFor(() => expect([2, 3, 150, 296].map(isDrawn)).toEqual([true, true, false, false]));
     scrollTo(1_000_000);
-    await waitFor(() => expect([0, 1, 150, 299].map(isDrawn)).toEqual([false, false, false, true]));
+    await waitFor(() => expect([2, 3, 150, 296].map(isDrawn)).toEqual([false, false, false, true]));
+    // A key goes on from the end of the first column to the beginning of the second.
+    expect(isDrawn(1)).toBe(view === 'Grid view');
   }
+  // One that reaches far down is still seen there.
+  scrollTo(0);
+  const layout = { height: 3_000 };
+  fireEvent(await screen.findByText('No 2'), 'layout', { nativeEvent: { layout } });
+  scrollTo(2_800);
+  await waitFor(() => expect([2, 3, 30].map(isDrawn)).toEqual([true, false, true]));
 });

@@ -117,7 +117,8 @@ export function StickyNotesScreen() {
     return drawnView === 'board' ? (
       <StickyNotesBoard {...cards} windowWidth={windowWidth} onDrag={setDragging} />
     ) : (
-      <StickyNotesGrid {...cards} />
+      // In a window of another width, all cards have other heights.
+      <StickyNotesGrid key={windowWidth} {...cards} />
     );
   };
 

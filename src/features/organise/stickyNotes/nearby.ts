@@ -1,7 +1,7 @@
-import { useDeferredValue } from 'react';
+import { startTransition, useDeferredValue, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import type { StickyNote } from '../../../api/shapes/notes';
-import { listOf } from '../../../core/fields';
+import { listOf, trimmedText } from '../../../core/fields';
 import { within } from '../../../core/within';
 
 // Not by `ui/useRowsNear`: the cards differ in height, and other ones or the other view must be there at
@@ -22,8 +22,32 @@ export function useNearby(scrolled: number, pageHeight: number): Stretch {
 }
 
 /** Of a card that hasn't been drawn yet. */
-export const likelyHeight = ({ checklist }: StickyNote): number =>
-  180 + 44 * listOf(checklist).length;
+function likelyHeight({ body, checklist }: StickyNote, windowWidth: number): number {
+  // About so many letters fill a line in half the window.
+  const letters = (windowWidth / 2 - 54) / 6;
+  const linesHigh = (text: unknown) => 8 + 20 * Math.ceil(trimmedText(text).length / letters);
+  return listOf(checklist).reduce(
+    (height, { text }) => height + Math.max(44, linesHigh(text)),
+    90 + Math.min(168, linesHigh(body)),
+  );
+}
+
+/** How high the cards were when they were last drawn. */
+export function useHeights() {
+  'use memo';
+  const { width } = useWindowDimensions();
+  const [heights, setHeights] = useState<ReadonlyMap<string, number>>(new Map());
+  return {
+    heightOf: (note: StickyNote) => heights.get(note._id) ?? likelyHeight(note, width),
+    keepHeight({ _id: id }: StickyNote, height: number) {
+      // In a browser it has none while another screen hides it.
+      if (!height) return;
+      startTransition(() =>
+        setHeights((held) => (held.get(id) === height ? held : new Map(held).set(id, height))),
+      );
+    },
+  };
+}
 
 /** Where each card of a column ends, with the gap below it. */
 export function endsOf(heights: readonly number[], gap: number): number[] {
@@ -31,13 +55,8 @@ export function endsOf(heights: readonly number[], gap: number): number[] {
   return heights.map((height) => (end += height + gap));
 }
 
-/**
- * The cards of a column that lie in a stretch: those `from` one index `until` before another. `above` and
- * `below` is the room that the others take.
- */
-export function cardsIn(ends: readonly number[], { top, bottom }: Stretch) {
-  const from = ends.filter((end) => end <= top).length;
-  const until = Math.min(ends.length, ends.filter((end) => end < bottom).length + 1);
-  const startOf = (index: number) => ends[index - 1] ?? 0;
-  return { from, until, above: startOf(from), below: startOf(ends.length) - startOf(until) };
-}
+/** Which cards of a column lie in a stretch: `from` one `until` before another. */
+export const cardsIn = (ends: readonly number[], { top, bottom }: Stretch) => ({
+  from: ends.filter((end) => end <= top).length,
+  until: Math.min(ends.length, ends.filter((end) => end < bottom).length + 1),
+});
