@@ -11,6 +11,7 @@ import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
 import { useHeldInPlace } from '../../../core/doubleTap';
 import { recordsOf, textsOf } from '../../../core/fields';
+import { useDrawnInSight } from '../../../core/navigation/useDrawnInSight';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useDebouncedValue } from '../../../core/useDebouncedValue';
@@ -82,6 +83,8 @@ export function StickyNotesScreen() {
   const maxPinned = data?.maxPinned ?? MAX_PINNED_STICKY_NOTES;
   // The switch is painted first: hundreds of cards follow.
   const drawnView = useDeferredValue(view);
+  // So are the filters that come with the first ones.
+  const areDrawn = useDrawnInSight(data !== undefined);
   const windowWidth = useWindowDimensions().width;
   const actions = useNoteActions(setEditing, hold);
   const saving = useSaving(editing, setEditing);
@@ -114,6 +117,7 @@ export function StickyNotesScreen() {
         />
       );
     }
+    if (!areDrawn) return <LoadingNotes />;
     return drawnView === 'board' ? (
       <StickyNotesBoard {...cards} windowWidth={windowWidth} onDrag={setDragging} />
     ) : (
