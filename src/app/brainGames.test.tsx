@@ -49,9 +49,9 @@ async function openSprint() {
   const button = (name: string | RegExp) => screen.queryByRole('button', { name });
   async function tap(name: string | RegExp) {
     await until(() => button(name) !== null);
-    // Taps are passed over right after a change of what is shown.
+    // Taps are passed over right after a change of what is shown, which a busy machine draws late.
     const since = Date.now();
-    await until(() => Date.now() - since > 700);
+    await until(() => Date.now() - since > 2_000);
     app.fireEvent.press(button(name)!);
   }
   return {
