@@ -49,6 +49,8 @@ test('a plan is made and followed; two days without study later, it is laid out 
 
   await tickOf(page, 'Preamble Polity › Constitution').tap();
   await expectTexts(page, '17%', '2.5', 'study a few days first', '1/6');
+  // The timeline is drawn when it comes near.
+  await scroll(page, 900);
   await tickOf(page, 'Banking · Economy').tap();
   await expectTexts(page, '33%', 'Ahead of schedule');
   await shot(page, 'ahead');

@@ -12,6 +12,8 @@ const HOUR = 3_600_000;
 const morning = noonOf(Date.now()) - 5 * HOUR;
 
 const text = (page: Page, words: string | RegExp) => page.getByText(words).first();
+/** The block that is on. */
+const nowIn = (page: Page) => page.getByText('Now', { exact: true }).locator('..');
 /** The button that ticks a row off, by the row's title. */
 const tickOf = (page: Page, title: string) =>
   page
@@ -27,7 +29,7 @@ test('a block is marked once however often it is tapped, and only for its day', 
 }) => {
   let letGo = () => {};
   const held = new Promise<void>((resolve) => (letGo = resolve));
-  const now = text(page, 'Now').locator('..');
+  const now = nowIn(page);
   await text(page, 'Timetable · 0/').scrollIntoViewIfNeeded();
   await expect(now).toContainText('Practice and revision');
 
@@ -44,7 +46,7 @@ test('a block is marked once however often it is tapped, and only for its day', 
   letGo();
   await expect(tick).toHaveAccessibleName('Mark not done');
   await expect(text(page, 'Timetable · 1/')).toBeVisible();
-  await expect(text(page, 'Now')).toBeHidden();
+  await expect(now).toBeHidden();
   expect(marks()).toHaveLength(1);
   await shot(page, 'marked');
 
@@ -66,7 +68,7 @@ test('a block that runs over midnight is on, here and in the timetable', async (
 
   service.clock.advance(17.5 * HOUR);
   await page.clock.fastForward(17.5 * HOUR);
-  await expect(text(page, 'Now').locator('..')).toContainText('Sleep');
+  await expect(nowIn(page)).toContainText('Sleep');
   await tickOf(page, 'Sleep').first().tap();
   await expect(tickOf(page, 'Sleep').first()).toHaveAccessibleName('Mark not done');
   await shot(page, 'night');

@@ -39,12 +39,12 @@ export function planningContent(): ExamContent[] {
 
 export function addPractice(user: User, dataName: string, bank: Bank, now: number): void {
   const records = examRecords(user, dataName);
-  // Days begin on the half hour, in London as in India: none begins amid a day's answers.
-  const halfHour = now - (now % (HOUR_MS / 2));
+  // Noon in India: it is the same day in London then, by which the service counts.
+  const noon = now - (now % DAY_MS) + 6.5 * HOUR_MS;
   [...bank.questionById.values()].slice(0, DAYS * ANSWERS).forEach((question, index) => {
     const daysAgo = DAYS - Math.floor(index / ANSWERS);
     const number = index % ANSWERS;
-    const at = halfHour - daysAgo * DAY_MS + number * MINUTE_MS;
+    const at = noon - daysAgo * DAY_MS + number * MINUTE_MS;
     giveAnswer(records, question, { at, isCorrect: number < RIGHT });
   });
 }
