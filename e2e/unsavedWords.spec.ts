@@ -65,11 +65,8 @@ for (const [name, open] of Object.entries(fields)) {
     }
     await page.goBack();
     await question(page).getByRole('button', { name: 'Keep writing' }).tap();
-    // While the question fades away, a step back is its own.
-    await expect(async () => {
-      await page.goBack();
-      await expect(question(page)).toBeVisible({ timeout: 3_000 });
-    }).toPass();
+    await expect(question(page)).toBeHidden();
+    await page.goBack();
     await shot(page, name.replaceAll(' ', '-'));
     await question(page).getByRole('button', { name: 'Discard' }).tap();
     await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
