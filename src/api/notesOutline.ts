@@ -1,4 +1,5 @@
 import { useMemo, useSyncExternalStore } from 'react';
+import { EXAM_KEYS } from '../core/examKeys';
 import { listOf } from '../core/fields';
 import { kv, trySet } from '../core/kv';
 import { createListeners } from '../core/listeners';
@@ -16,7 +17,7 @@ export interface NotesOutline {
   etag?: string | null;
 }
 
-const KEY = 'pl-notes-outline-v1';
+const KEY = EXAM_KEYS.notesOutline;
 const listeners = createListeners();
 
 /** The notes of a tree, in folders and below other notes too. */

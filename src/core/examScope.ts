@@ -1,4 +1,5 @@
 import { DEFAULT_DATA_NAME } from './config';
+import { EXAM_KEYS } from './examKeys';
 import { kv, tryStore } from './kv';
 import { setFirst } from './offline/expendable';
 
@@ -19,27 +20,6 @@ interface WithExam {
 export const AUTH_USER_KEY = 'cv_auth_user';
 export const GUEST_EXAM_KEY = 'guestExamContext';
 const ACTIVE_DATA_NAME_KEY = 'pl_active_dataname';
-
-/** What belongs to one exam's content and goes when the exam changes. */
-const TENANT_SCOPED_KEYS = [
-  'lastStudiedSubjectContext',
-  'lastStudiedExamContext',
-  'pl-practice-status-subjects',
-  'pl-custom-test-config',
-  'revision-filters-flash-notes',
-  'revision-filters-study-notes',
-  'revision-filters-question-history',
-  'revision-filters-todo',
-  'pl-mistakes-verdicts',
-  'pl-quiz-sessions-v1',
-  'pl-bookmark-marks-v1',
-  'pl-reading-positions-v1',
-  'pl-today-review-baseline',
-  'pl-syllabus-planner-draft-v1',
-  'pl-syllabus-planner-dismissed-v1',
-  'pl-nav-state-v1',
-  'pl-notes-outline-v1',
-] as const;
 
 const storedUser = () => tryStore(() => kv.getJSON<WithExam>(AUTH_USER_KEY));
 /** The exam that a guest has chosen on this phone. */
@@ -85,7 +65,7 @@ export const readActiveDataName = (): string =>
   tryStore(() => kv.getString(ACTIVE_DATA_NAME_KEY)) ?? '';
 
 export function purgeTenantScopedStorage(): void {
-  for (const key of TENANT_SCOPED_KEYS) tryStore(() => kv.delete(key));
+  for (const key of Object.values(EXAM_KEYS)) tryStore(() => kv.delete(key));
 }
 
 /** Records the exam in use; true when it replaced another, whose keys are then gone. */

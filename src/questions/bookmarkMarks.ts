@@ -5,10 +5,11 @@ import {
   type UnknownAction,
 } from '@reduxjs/toolkit';
 import { DAY_MS } from '../core/dates';
+import { EXAM_KEYS } from '../core/examKeys';
 import { kv, tryStore } from '../core/kv';
 import { baseApi } from '../core/requests/baseApi';
 
-const BOOKMARK_MARKS_KEY = 'pl-bookmark-marks-v1';
+const BOOKMARK_MARKS_KEY = EXAM_KEYS.bookmarkMarks;
 /** For as long can a deck come back as it was loaded, from what the phone keeps for times offline. */
 const LIFETIME_MS = 30 * DAY_MS;
 

@@ -1,7 +1,8 @@
+import { EXAM_KEYS } from '../core/examKeys';
 import { isRecord, textsOf } from '../core/fields';
 import { kv } from '../core/kv';
 
-const KEY = 'pl-custom-test-config';
+const KEY = EXAM_KEYS.customTest;
 
 /** What a custom test is made of. It is stored under these names, whichever screen writes it. */
 export interface CustomTestConfig {

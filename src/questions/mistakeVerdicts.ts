@@ -1,6 +1,7 @@
+import { EXAM_KEYS } from '../core/examKeys';
 import { kv } from '../core/kv';
 
-export const MISTAKES_VERDICTS_KEY = 'pl-mistakes-verdicts';
+export const MISTAKES_VERDICTS_KEY = EXAM_KEYS.mistakeVerdicts;
 
 /** By question: whether its first answer in the last mistake session was right, and no guess. */
 export type MistakesVerdicts = Record<string, boolean>;

@@ -1,7 +1,8 @@
 import { DAY_MS } from '../dates';
+import { EXAM_KEYS } from '../examKeys';
 import { kv, tryStore } from '../kv';
 
-export const NAV_STATE_KEY = 'pl-nav-state-v1';
+export const NAV_STATE_KEY = EXAM_KEYS.navigation;
 const MAX_AGE_MS = 7 * DAY_MS;
 const MAX_LENGTH = 524_288;
 const NEVER_RESTORED = ['Login', 'Register', 'ForgotPassword', 'ResetPassword'];

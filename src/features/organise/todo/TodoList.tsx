@@ -2,6 +2,7 @@ import { useDeferredValue, useState, type ReactElement } from 'react';
 import { Text, View } from 'react-native';
 import type { TodoItem } from '../../../api/shapes/organisers';
 import { useHeldInPlace } from '../../../core/doubleTap';
+import { EXAM_KEYS } from '../../../core/examKeys';
 import { useDebouncedValue } from '../../../core/useDebouncedValue';
 import { useNow } from '../../../core/useNow';
 import { useStable } from '../../../core/useStable';
@@ -63,7 +64,7 @@ interface TodoListProps extends TaskActions {
 
 export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
   'use memo';
-  const [filters, setFilters] = useStoredFilters('revision-filters-todo', NO_FILTERS);
+  const [filters, setFilters] = useStoredFilters(EXAM_KEYS.todoFilters, NO_FILTERS);
   const [typed, setTyped] = useState('');
   const search = useDebouncedValue(typed, SEARCH_PAUSE_MS);
   const [isCompletedOpen, setCompletedOpen] = useState(true);

@@ -3,6 +3,7 @@ import type { CategoryTree } from '../../../api/shapes/auth';
 import type { StudyProgressItem, SyllabusPlan } from '../../../api/shapes/study';
 import { useDeleteSyllabusPlanMutation } from '../../../api/syllabusPlanApi';
 import { dialog } from '../../../core/dialog';
+import { EXAM_KEYS } from '../../../core/examKeys';
 import { useStable } from '../../../core/useStable';
 import { useStored } from '../../../core/useStored';
 import { changeSignature } from '../../../syllabus/plan/syncPlan';
@@ -36,7 +37,7 @@ export function LivePlan(props: LivePlanProps) {
   const studied = useStudied(ticks);
   const figures = usePlanFigures(plan, ticks, categories, today);
   const signature = changeSignature(figures.sync);
-  const [ignored, ignore] = useStored('pl-syllabus-planner-dismissed-v1', storedText);
+  const [ignored, ignore] = useStored(EXAM_KEYS.plannerDismissed, storedText);
 
   const [deletePlan] = useDeleteSyllabusPlanMutation();
   const { isUpdating, rebalance, extend, sync } = usePlanUpdates(showToast);

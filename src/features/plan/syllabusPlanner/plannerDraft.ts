@@ -1,7 +1,8 @@
 import type { SyllabusPlan } from '../../../api/shapes/study';
+import { EXAM_KEYS } from '../../../core/examKeys';
 import { listOf, textsOf } from '../../../core/fields';
 
-export const DRAFT_KEY = 'pl-syllabus-planner-draft-v1';
+export const DRAFT_KEY = EXAM_KEYS.plannerDraft;
 
 /** What was chosen in the wizard, whether or not a plan came of it. */
 export interface SyllabusPlannerDraft extends Pick<

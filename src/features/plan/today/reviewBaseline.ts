@@ -1,8 +1,9 @@
 import { useEffect } from 'react';
+import { EXAM_KEYS } from '../../../core/examKeys';
 import { isRecord } from '../../../core/fields';
 import { kv } from '../../../core/kv';
 
-const KEY = 'pl-today-review-baseline';
+const KEY = EXAM_KEYS.reviewBaseline;
 
 /** The most reviews that were pending on a day: what has gone since was reviewed. */
 interface Baseline {

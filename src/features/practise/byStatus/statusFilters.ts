@@ -1,5 +1,6 @@
 import type { QuestionFilters } from '../../../api/shapes/profile';
 import type { Difficulty, QuestionFormat } from '../../../api/shapes/questions';
+import { EXAM_KEYS } from '../../../core/examKeys';
 import { textsOf } from '../../../core/fields';
 import { kv, trySet, tryStore } from '../../../core/kv';
 import { setParams } from '../../../core/requests/query';
@@ -124,7 +125,7 @@ const STORED: Stored = {
   ],
   formats: ['pl-practice-status-formats', (key) => sanitizeFormats(kv.getJSON<unknown>(key))],
   source: ['pl-practice-status-pyq', oneOf(SOURCE_FILTERS, '')],
-  subjects: ['pl-practice-status-subjects', (key) => textsOf(kv.getJSON<unknown>(key))],
+  subjects: [EXAM_KEYS.statusSubjects, (key) => textsOf(kv.getJSON<unknown>(key))],
 };
 const NAMES = Object.keys(STORED) as FilterName[];
 

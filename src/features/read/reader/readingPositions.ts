@@ -1,7 +1,8 @@
 import { DAY_MS } from '../../../core/dates';
+import { EXAM_KEYS } from '../../../core/examKeys';
 import { kv, tryStore } from '../../../core/kv';
 
-export const READING_POSITIONS_KEY = 'pl-reading-positions-v1';
+export const READING_POSITIONS_KEY = EXAM_KEYS.readingPositions;
 const LIFETIME_MS = 30 * DAY_MS;
 const MOST = 40;
 

@@ -2,6 +2,7 @@ import { useDeferredValue, useState } from 'react';
 import { View } from 'react-native';
 import { bookmarkApi } from '../../../../api/bookmarkApi';
 import { counted } from '../../../../core/counted';
+import { EXAM_KEYS } from '../../../../core/examKeys';
 import { useTextBeforeLeaving } from '../../../../core/navigation/leaving';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
@@ -57,7 +58,7 @@ function FlashNotes() {
   'use memo'; // Each key in the search draws it anew: only the cards that change may follow.
   const dispatch = useThunkDispatch<WithMarks>();
   const user = useHeldUser();
-  const [filters, setFilters] = useStoredFilters('revision-filters-flash-notes', DEFAULT_FILTERS);
+  const [filters, setFilters] = useStoredFilters(EXAM_KEYS.flashNoteFilters, DEFAULT_FILTERS);
   const { order, showFilters } = filters;
   const paged = useBookmarkedRows('flashcard', { order });
   const { list, rows: loaded, total, hasLoaded, unsure } = paged;

@@ -5,6 +5,7 @@ import { useDeleteHighlightMutation } from '../../../../api/booksApi';
 import type { StudyHighlight } from '../../../../api/shapes/books';
 import { highlightId } from '../../../../components/study/highlights';
 import { counted } from '../../../../core/counted';
+import { EXAM_KEYS } from '../../../../core/examKeys';
 import { useHeldUser } from '../../../../core/session/useHeldUser';
 import { PlayAllButton } from '../../../../overlays/narration/PlayAllButton';
 import type { ContentFont } from '../../../../questions/contentFont';
@@ -42,7 +43,7 @@ interface HighlightsListProps {
 /** What the user has marked, in all materials. */
 export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps) {
   'use memo';
-  const [filters, setFilters] = useStoredFilters('revision-filters-study-notes', FIRST_FILTERS);
+  const [filters, setFilters] = useStoredFilters(EXAM_KEYS.studyNoteFilters, FIRST_FILTERS);
   const paged = useHighlightRows(filters.order);
   const { list, rows, loading, hasLoaded, hasMore, unsure } = paged;
   const language = useHeldUser()?.selectedExam?.language;

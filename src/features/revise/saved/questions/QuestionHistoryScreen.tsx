@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { View } from 'react-native';
+import { EXAM_KEYS } from '../../../../core/examKeys';
 import { useHeldUser } from '../../../../core/session/useHeldUser';
 import { useNow } from '../../../../core/useNow';
 import { PlayAllButton } from '../../../../overlays/narration/PlayAllButton';
@@ -40,7 +41,7 @@ export function QuestionHistoryScreen() {
   const isFocused = useIsFocused();
   const font = useContentFont();
   const { toast, showToast } = useToast();
-  const [filters, setFilters] = useStoredFilters('revision-filters-question-history', NO_FILTERS);
+  const [filters, setFilters] = useStoredFilters(EXAM_KEYS.questionHistoryFilters, NO_FILTERS);
   const [choices, setChoices] = useState(USUAL_CHOICES);
   const [cardStates] = useState<CardStates>(() => new Map());
   const [openSheet, setOpenSheet] = useState<'filters' | 'practice' | null>(null);
