@@ -16,8 +16,6 @@ type ChallengeAnswer = Pick<QuizAnswers['getChallenge'], 'challenge' | 'canPlay'
 export const challengePath = (code: string) => path`/quiz/games/challenge/${code}`;
 export const resultPath = (code: string) => `${challengePath(code)}/result`;
 
-export const isResultPath = (url: string) => /^\/quiz\/games\/challenge\/.+\/result$/.test(url);
-
 export function addOwnResult(answer: ChallengeAnswer, result: ArenaResult): void {
   const { challenge } = answer;
   if (!challenge) return;

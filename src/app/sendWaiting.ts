@@ -2,7 +2,7 @@ import type { BaseQueryApi } from '@reduxjs/toolkit/query';
 import { authApi } from '../api/authApi';
 import { hasBrainResultArrived, hasGameArrived } from '../api/arrivedGames';
 import { hasPaperArrived, hasTestArrived } from '../api/arrivedTests';
-import { isResultPath, sendWaitingResult } from '../api/challengeResults';
+import { sendWaitingResult } from '../api/challengeResults';
 import { sendWaitingRevision } from '../api/revisionScheduleApi';
 import type { ArenaProgressUpdate, ArenaResult } from '../api/shapes/arena';
 import type { AttemptsBatch } from '../api/shapes/quiz';
@@ -54,10 +54,7 @@ const SEND: Record<WriteKind, Send> = {
   weeklyPaper: unlessArrived(hasPaperArrived),
   gameSession: unlessArrived(hasGameArrived),
   gameProgress: ({ body }, ask) => sendWaitingProgress(body as ArenaProgressUpdate, ask),
-  challengeResult: (entry, ask) =>
-    isResultPath(entry.url)
-      ? sendWaitingResult(entry.url, entry.body as ArenaResult, ask)
-      : asItIs(entry, ask),
+  challengeResult: ({ url, body }, ask) => sendWaitingResult(url, body as ArenaResult, ask),
   brainResult: unlessArrived(hasBrainResultArrived),
   studied: asItIs,
   revision: ({ body }, ask) => sendWaitingRevision(body as RevisionDone, ask),
@@ -91,7 +88,7 @@ export async function sendWaiting(store: AppStore, entry: OfflineQueueEntry): Pr
     if (isRetryableTransportError(answer.error)) lost = answer;
     return answer;
   };
-  const kind = kindOf(entry.url);
+  const kind = kindOf(entry);
   const send = () => (kind ? SEND[kind](entry, ask, store) : asItIs(entry, ask));
 
   const result = await send();

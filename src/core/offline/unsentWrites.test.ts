@@ -52,6 +52,13 @@ it('hands over at the next start what the last run still held', async () => {
   expect(waiting()).toEqual(['1', '2']);
 });
 
+it('hands over a write with its own method', async () => {
+  unsent.keepUnsent({}, { ...write('1'), method: 'PUT' });
+  unsent.keepUnsent({}, write('2'));
+  await start();
+  expect(queue.readQueue().map(({ method }) => method)).toEqual(['PUT', 'POST']);
+});
+
 it('gives one user’s answers to nobody else', async () => {
   unsent.keepUnsent({}, write('1', 'b'));
   unsent.keepUnsent({}, write('2'));

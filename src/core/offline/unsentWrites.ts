@@ -10,6 +10,8 @@ import { enqueueMutation, replayQueue } from './writeQueue';
 // end the app at any time.
 
 export interface UnsentWrite extends WriteOwner {
+  /** POST unless it says otherwise. */
+  method?: string;
   url: string;
   body: unknown;
   /** When it left: should the app end before the answer, the service may have it. */
@@ -45,8 +47,8 @@ export const unsentFor = <Body>(path: string): Body[] =>
   );
 
 /** Into the queue, under its own user and exam. False when the phone has no room. */
-export const queueWrite = ({ url, body, ...owner }: UnsentWrite): boolean =>
-  enqueueMutation({ url, method: 'POST', body }, owner);
+export const queueWrite = ({ method = 'POST', url, body, ...owner }: UnsentWrite): boolean =>
+  enqueueMutation({ url, method, body }, owner);
 
 const homeless = new Set<UnsentWrite>();
 const retries = createRetries(() => {

@@ -59,9 +59,10 @@ afterEach(() => {
 
 test.each([
   ['POST', '/study-progress/toggle?from=home', true],
-  ['PUT', '/quiz/games/progress', true],
+  ['POST', '/quiz/games/challenge/AB12/result', true],
+  ['POST', '/quiz/games/challenge', false],
+  ['PUT', '/quiz/games/progress', false],
   ['GET', '/quiz/games/progress', false],
-  ['POST', '/quiz/brain', false],
 ])('%s %s is queueable: %s', (method, url, expected) => {
   expect(queue.isQueueableWrite({ method, url })).toBe(expected);
 });

@@ -54,8 +54,8 @@ const retries = createRetries(() => void replayQueue());
 const asideUntil = new Map<number, number>();
 let asideTimer: ReturnType<typeof setTimeout> | undefined;
 
-export const isQueueableWrite = ({ method, url }: RequestDescriptor): boolean =>
-  method !== 'GET' && kindOf(url) !== undefined;
+export const isQueueableWrite = (request: RequestDescriptor): boolean =>
+  kindOf(request) !== undefined;
 
 const isAside = ({ at }: OfflineQueueEntry) => performance.now() < (asideUntil.get(at) ?? 0);
 

@@ -5,7 +5,8 @@ import { isFinalRefusal, type FailedRequest } from '../requests/describeRequest'
 type TakenBack = (name: string) => string;
 
 interface WriteRule {
-  /** How its address begins. */
+  method: 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+  /** Its whole address; "*" stands for one part of it, such as an id. */
   path: string;
   /**
    * What it is called, one and several. Whoever made it can't do it again, so it stays on the phone until
@@ -61,6 +62,7 @@ function halvesOf({ attempts, bookmarkOps }: Batch): Batch[] | undefined {
 /** Every write that waits on the phone when it can't be sent, and what becomes of it when it is refused. */
 export const WRITES = {
   answers: {
+    method: 'POST',
     path: '/quiz/save-attempts-batch',
     kept: ['answer', 'answers'],
     count: ({ attempts }: Batch) => listOf(attempts).length,
@@ -68,29 +70,40 @@ export const WRITES = {
     takenBack: (name) => `A bookmark in “${name}” stays as it was.`,
     nameOf: ({ bookmarkOps }: Batch) => placeName(recordsOf(bookmarkOps)[0] ?? {}),
   },
-  test: { path: '/profile/test-history', kept: ['test', 'tests'] },
-  weeklyPaper: { path: '/quiz/weekly/submit', kept: ['weekly paper', 'weekly papers'] },
-  gameSession: { path: '/quiz/games/session', kept: ['game', 'games'] },
-  gameProgress: { path: '/quiz/games/progress', kept: ['game record', 'game records'] },
-  // The creation of a challenge has no such end, and its answer is needed at once.
+  test: { method: 'POST', path: '/profile/test-history', kept: ['test', 'tests'] },
+  weeklyPaper: {
+    method: 'POST',
+    path: '/quiz/weekly/submit',
+    kept: ['weekly paper', 'weekly papers'],
+  },
+  gameSession: { method: 'POST', path: '/quiz/games/session', kept: ['game', 'games'] },
+  gameProgress: {
+    method: 'POST',
+    path: '/quiz/games/progress',
+    kept: ['game record', 'game records'],
+  },
   challengeResult: {
-    path: '/quiz/games/challenge/',
+    method: 'POST',
+    path: '/quiz/games/challenge/*/result',
     kept: ['challenge result', 'challenge results'],
   },
-  brainResult: { path: '/quiz/brain/result', kept: ['brain game', 'brain games'] },
+  brainResult: { method: 'POST', path: '/quiz/brain/result', kept: ['brain game', 'brain games'] },
   studied: {
+    method: 'POST',
     path: '/revision-schedule/touch',
     isUnattended: true,
     takenBack: (name) => `Reading “${name}” isn’t recorded in your revision schedule.`,
     nameOf: placeName,
   },
   revision: {
+    method: 'POST',
     path: '/revision-schedule/complete',
     takenBack: (name) => `The revision of “${name}” isn’t recorded: it is still due.`,
     nameOf: ({ name }: { name?: string }) => name,
     subjectOf: ({ subTopicId }: { subTopicId: string }) => subTopicId,
   },
   tick: {
+    method: 'POST',
     path: '/study-progress/toggle',
     takenBack: (name) => `“${name}” stays as it was.`,
     nameOf: placeName,
@@ -103,18 +116,24 @@ export type WriteKind = keyof typeof WRITES;
 
 const kinds = Object.keys(WRITES) as WriteKind[];
 
-export const kindOf = (url: string): WriteKind | undefined =>
-  kinds.find((kind) => url.startsWith(WRITES[kind].path));
-
 interface Write {
+  method: string;
   url: string;
   body?: unknown;
 }
 
-const ruleOf = ({ url }: Write): WriteRule | undefined => {
-  const kind = kindOf(url);
+const ADDRESSES = kinds.map((kind) => {
+  const address = WRITES[kind].path.replace('*', '[^/]+');
+  return { kind, address: new RegExp(`^${address}(\\?|$)`) };
+});
+
+export const kindOf = ({ method, url }: Write): WriteKind | undefined =>
+  ADDRESSES.find(({ kind, address }) => WRITES[kind].method === method && address.test(url))?.kind;
+
+function ruleOf(write: Write): WriteRule | undefined {
+  const kind = kindOf(write);
   return kind && WRITES[kind];
-};
+}
 
 /** How much is in a write that can't be done again: 0 for one that can. */
 export function countKept(write: Write): number {
@@ -129,7 +148,7 @@ export const halvesOfWrite = (write: Write): unknown[] | undefined =>
 /** The same for all writes about one thing; empty when their order says nothing. */
 export function subjectOf(write: Write): string {
   const subject = ruleOf(write)?.subjectOf?.((write.body ?? {}) as never);
-  return subject ? `${kindOf(write.url)} ${subject}` : '';
+  return subject ? `${kindOf(write)} ${subject}` : '';
 }
 
 export function sayTakenBack(write: Write): string {
@@ -142,7 +161,7 @@ export function sayTakenBack(write: Write): string {
 export function nameKept(writes: readonly Write[]): string {
   const counts = new Map<WriteKind, number>();
   for (const write of writes) {
-    const kind = kindOf(write.url);
+    const kind = kindOf(write);
     const count = countKept(write);
     if (kind && count) counts.set(kind, (counts.get(kind) ?? 0) + count);
   }

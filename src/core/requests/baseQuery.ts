@@ -92,8 +92,8 @@ export async function baseQuery(
   }
   const owner = { userId, dataName, at: nextPlace() };
   const copy = {};
-  const { url, body } = described;
-  keepUnsent(copy, { userId, dataName, url, body, sentAt: Date.now() });
+  const { method, url, body } = described;
+  keepUnsent(copy, { userId, dataName, method, url, body, sentAt: Date.now() });
   const result = await sendOrKeep({ request, described, owner }, api, extraOptions);
   // A reset of the cache drops the caller, who would else hold what the phone had no room for.
   if (!result.error || !api.signal.aborted) keepUnsent(copy, null);
