@@ -1,5 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
+import { ask, signIn as signInAside } from '../jest/serviceClient';
 import { CHAPTER, deckRoute, SUBJECT } from '../service/data/decks';
+import { materialRoute } from '../service/data/reading';
 import { card } from './browse';
 import { expect, test } from './fixtures';
 import { changeStorage, openRoute } from './phone';
@@ -9,8 +11,8 @@ test.use({ data: 'decks' });
 /** More than any way here takes. */
 const STEPS = 80;
 
-/** Goes to something as somebody without a finger does, and presses it. */
-async function press(page: Page, target: Locator, key: 'Enter' | 'Space' = 'Enter') {
+/** Goes to something as somebody without a finger does. */
+async function reach(page: Page, target: Locator) {
   // The tabs lie at the end of the page, and so come first on the way back.
   const step = (await target.getAttribute('role')) === 'tab' ? 'Shift+Tab' : 'Tab';
   const isReached = () => target.evaluate((element) => element === document.activeElement);
@@ -18,6 +20,10 @@ async function press(page: Page, target: Locator, key: 'Enter' | 'Space' = 'Ente
     expect(steps, `${step} never comes to ${String(target)}`).toBeLessThan(STEPS);
     await page.keyboard.press(step);
   }
+}
+
+async function press(page: Page, target: Locator, key: 'Enter' | 'Space' = 'Enter') {
+  await reach(page, target);
   await page.keyboard.press(key);
 }
 
@@ -118,3 +124,54 @@ for (const route of ['QuizRunner', 'TestRunner'] as const) {
     await expect(button(page, 'Next question')).toBeFocused();
   });
 }
+
+test.describe('in the study material,', () => {
+  test.use({ data: 'reading' });
+
+  test('a highlight is changed, and only what was read counts as read', async ({
+    page,
+    service,
+  }) => {
+    const touches: boolean[] = [];
+    page.on('request', (request) => {
+      if (!request.url().endsWith('/revision-schedule/touch')) return;
+      touches.push((request.postDataJSON() as { enrollOnly: boolean }).enrollOnly);
+    });
+    const { token } = await signInAside(service);
+    const route = materialRoute('english');
+    const { subTopicId, collectionName, mainTopic, topicTitle: topic, title: subTopic } = route;
+    const place = { subTopicId, collectionName, mainTopic, topic, subTopic };
+    const marked = { text: 'Inflation', startOffset: 0, endOffset: 9, color: 'green', note: '' };
+    const made = await ask(service, '/books/highlights', { token, body: { ...place, ...marked } });
+    expect(made.status).toBe(200);
+    await changeStorage(page, { 'onboarding-study-v1': '1' });
+    await openRoute(page, 'StudyMode', route);
+
+    const study = page.frameLocator('iframe[title="Study material"]');
+    const mark = study.locator('mark');
+    const editor = page.getByRole('dialog', { name: 'Edit Highlight' });
+    const changeTo = async (color: string) => {
+      await press(page, editor.getByRole('button', { name: color, exact: true }));
+      await press(page, editor.getByRole('button', { name: 'Update' }));
+      await expect(editor).toBeHidden();
+    };
+    await mark.waitFor();
+    await press(page, mark);
+    await changeTo('Summary');
+    await expect(mark).toBeFocused();
+    await expect(mark).toHaveCSS('background-color', 'rgba(156, 39, 176, 0.6)');
+    const list = button(page, 'Highlights, 1');
+    await list.press('Enter');
+    await press(page, button(page, 'Edit highlight'));
+    await changeTo('Definition');
+    await expect(list).toBeFocused();
+
+    await reach(page, study.getByRole('button', { name: 'Recall mode' }));
+    await expect(button(page, 'Scroll to top')).toBeVisible();
+    await expect(page.getByText('% read')).toHaveCount(0);
+    expect(touches).not.toContain(false);
+    await page.keyboard.press('End');
+    await expect(page.getByText('100% read')).toBeVisible();
+    await expect.poll(() => touches).toContain(false);
+  });
+});

@@ -112,6 +112,21 @@ test('a search finds what the boxes say, also one that a filter hides', async ({
   expect(await marked()).toEqual([0]);
 });
 
+test('a web view too old to mark a match in a box counts it and leads to it', async ({ page }) => {
+  await page.addInitScript(() => {
+    delete (window as { StaticRange?: unknown }).StaticRange;
+    delete (CSS as { highlights?: unknown }).highlights;
+  });
+  const { frame, command, heard } = await openReader(page, {
+    text: 'A levy is a tax.\n'.repeat(100),
+    aids: { mnemonics: [], examTraps: ['A cess is no fee'], comparisonTables: [] },
+  });
+  await command('setSearch', 'cess', -1);
+  expect(await heard('boxMatches')).toMatchObject([{ count: 1 }]);
+  await command('showBoxMatch', 0);
+  await expect(frame.getByText('A cess is no fee')).toBeInViewport();
+});
+
 test('recall mode covers what should be known, one text at a time', async ({ page }) => {
   const blocks: StudyBlock[] = [
     { type: 'DEFINITION', term: 'Levy', meaning: 'A tax' },

@@ -50,12 +50,22 @@ test('a short text is at its end at once, and is shown as it stands', async ({ p
 
 test('a selection is told with its place, signs of a hidden rule included', async ({ page }) => {
   await page.clock.install();
-  const { command, heard } = await openReader(page, { text: LONG, hls: [highlight('rights')] });
+  const { frame, command, heard } = await openReader(page, {
+    text: LONG,
+    hls: [highlight('rights')],
+  });
   await select(page, 'rights', 'मूलभूत');
   await page.clock.runFor(1000);
   await command('setHighlightMode', true);
   await page.clock.runFor(1000);
+  // A keyboard takes its time from step to step.
+  await frame.locator('#content').focus();
+  await page.keyboard.down('Shift');
+  await select(page, 'rights', 'मूलभूत');
+  await page.clock.runFor(5000);
+  expect(await heard('select')).toEqual([]);
   await select(page, 'damental', 'मूलभूत');
+  await page.keyboard.up('Shift');
   await page.clock.runFor(1000);
   await expect.poll(() => heard('select')).toHaveLength(1);
 
@@ -133,6 +143,48 @@ test('the place is told and found again, and marking alone does not move it', as
 
   await command('scrollBottom');
   await expect.poll(lastPlace).toMatchObject({ pct: 100, atEnd: true });
+});
+
+test('the Tab key goes to the text, then to what is marked on the screen, and reads nothing', async ({
+  page,
+}) => {
+  const end = LONG.lastIndexOf('citizen');
+  const far = highlight('citizen', { _id: 'far', startOffset: end, endOffset: end + 7 });
+  const twoLines = highlight('', { startOffset: 0, endOffset: LONG.indexOf('\n') + 4 });
+  const { frame, command, heard } = await openReader(page, {
+    text: LONG,
+    hls: [twoLines, highlight('अधिकार'), far],
+  });
+  const focused = () => frame.locator('body').evaluate(() => document.activeElement!.textContent);
+  const lastPlace = async () => (await heard('scroll')).pop();
+  // The text far below has been painted, too.
+  await command('scrollToHighlight', 'far');
+  await expect(frame.getByText('citizen').last()).toBeInViewport();
+  await command('scrollToPercent', 0);
+  await expect.poll(lastPlace).toMatchObject({ pct: 0, atTop: true });
+
+  await page.keyboard.press('Tab');
+  await expect(frame.locator('#content')).toBeFocused();
+  await page.keyboard.press('Tab');
+  expect(await focused()).toMatch(/^Fundamental/);
+  await page.keyboard.press('Tab');
+  expect(await focused()).toBe('अधिकार');
+  await page.keyboard.press('Enter');
+  expect(await heard('tapHighlight')).toMatchObject([{ id: 'अधिकार' }]);
+  expect(await lastPlace()).toMatchObject({ pct: 0 });
+
+  await page.keyboard.press('Tab');
+  await expect(frame.getByRole('button', { name: 'Flash' })).toBeFocused();
+  await expect.poll(lastPlace).toMatchObject({ atEnd: true, byFocus: true });
+
+  // Whoever has come near the end by reading goes on by Tab without leaving anything out.
+  await frame.locator('#content').focus();
+  await frame
+    .locator('html')
+    .evaluate(({ scrollHeight }) => scrollTo(0, scrollHeight - 1.9 * innerHeight));
+  await expect.poll(lastPlace).toMatchObject({ atEnd: false });
+  await frame.getByRole('button', { name: 'Test' }).focus();
+  await expect.poll(lastPlace).toEqual({ type: 'scroll', pct: 100, atTop: false, atEnd: true });
 });
 
 test('a picture that comes late does not move the place, unless the reader has moved', async ({

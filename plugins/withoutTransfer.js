@@ -3,11 +3,8 @@ const { join } = require('node:path');
 const { AndroidConfig, withAndroidManifest, withDangerousMod } = require('expo/config-plugins');
 
 // Android walks through each of these folders by itself: leaving out "root" covers none of the others.
-const FOLDERS = ['root', 'file', 'database', 'sharedpref'].flatMap((name) => [
-  name,
-  `device_${name}`,
-]);
-const nothing = [...FOLDERS, 'external']
+// Android knows more of them, but a release build is refused for any other name.
+const nothing = ['root', 'file', 'database', 'sharedpref', 'external']
   .map((folder) => `    <exclude domain="${folder}" path="." />\n`)
   .join('');
 const RULES = `<?xml version="1.0" encoding="utf-8"?>

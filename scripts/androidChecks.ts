@@ -5,6 +5,9 @@ import { root, run } from './run';
 
 const HERMES_MAGIC = Buffer.from('c61fbc03c103191f', 'hex');
 
+/** All that the release build's own check lets pass as `domain` in the data extraction rules. */
+const FOLDERS = ['root', 'file', 'database', 'sharedpref', 'external'];
+
 /** Bundles the phone app and makes sure that it was compiled for the phone's engine. */
 export async function checkAndroidBundle() {
   const folder = join(root, 'dist', 'android');
@@ -59,8 +62,10 @@ export async function checkAndroidProject() {
     const component = /getMainComponentName\(\)[^"]*"([^"]*)"/.exec(activity)?.[1];
     const manifest = read('src/main/AndroidManifest.xml');
     const rules = /android:dataExtractionRules="@xml\/(\w+)"/.exec(manifest)?.[1];
-    const transfer =
-      rules && read('src/main/res/xml', `${rules}.xml`).split('<device-transfer>')[1];
+    const extraction = rules ? read('src/main/res/xml', `${rules}.xml`) : '';
+    const transfer = extraction.split('<device-transfer>')[1];
+    const named = [...extraction.matchAll(/domain="([^"]*)"/g)].map(([, folder]) => folder!);
+    const refused = [...new Set(named)].filter((folder) => !FOLDERS.includes(folder));
 
     const demands: [holds: boolean, otherwise: string][] = [
       [
@@ -72,8 +77,12 @@ export async function checkAndroidProject() {
         "The phone's backup would copy answers and the session's cookie.",
       ],
       [
-        ['root', 'file'].every((folder) => transfer?.includes(`<exclude domain="${folder}"`)),
+        FOLDERS.every((folder) => transfer?.includes(`<exclude domain="${folder}"`)),
         "A new phone would take over answers and the session's cookie.",
+      ],
+      [
+        refused.length === 0,
+        `A release build is refused for these domains in ${rules}.xml: ${refused.join(', ')}.`,
       ],
       [
         /BundleHermesCTask\)[^}]*upToDateWhen \{ false \}/.test(read('build.gradle')),

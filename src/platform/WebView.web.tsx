@@ -29,6 +29,8 @@ export function WebView({
     <iframe
       ref={frame}
       title={title}
+      // The default, but a layer that gives the focus back to what lacks it keeps the Tab key away.
+      tabIndex={0}
       // Never with its own origin: the page shows texts of others and would reach the session.
       sandbox="allow-scripts"
       {...('uri' in source

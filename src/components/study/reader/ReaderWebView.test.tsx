@@ -100,7 +100,7 @@ test('what the page says is passed on, and what nobody knows is dropped', () => 
   say({ type: 'scroll', pct: 5, atTop: false });
   expect(calls).toEqual([
     ['select', { text: 'Te', start: 0, end: 2 }],
-    ['scroll', 5, false, false],
+    ['scroll', 5, false, false, false],
   ]);
 });
 

@@ -45,7 +45,7 @@ interface ReaderWebViewProps extends PageContent {
   /** How often the boxes hold what is searched. */
   onBoxMatches?: (query: string, count: number) => void;
   /** The first comes just before `onReady`. */
-  onScroll: (percent: number, atTop: boolean, atEnd: boolean) => void;
+  onScroll: (percent: number, atTop: boolean, atEnd: boolean, byFocus: boolean) => void;
   onNav: (direction: 1 | -1) => void;
   onMode?: (mode: 'flash' | 'practice' | 'test') => void;
   onShareBox?: (kind: BoxOnPage, index: number) => void;
@@ -152,7 +152,12 @@ export function ReaderWebView(props: ReaderWebViewProps) {
       case 'boxMatches':
         return props.onBoxMatches?.(message.query, message.count);
       case 'scroll':
-        return props.onScroll(message.pct, message.atTop, Boolean(message.atEnd));
+        return props.onScroll(
+          message.pct,
+          message.atTop,
+          Boolean(message.atEnd),
+          Boolean(message.byFocus),
+        );
       case 'nav':
         return props.onNav(message.dir);
       case 'mode':

@@ -65,7 +65,14 @@ export type PageMessage =
   /** Answers every `setSearch`. */
   | { type: 'boxMatches'; query: string; count: number }
   | { type: 'tapHighlight'; id: string }
-  | { type: 'scroll'; pct: number; atTop: boolean; atEnd: boolean }
+  | {
+      type: 'scroll';
+      pct: number;
+      atTop: boolean;
+      atEnd: boolean;
+      /** Only the focus has led there, past what wasn't read. */
+      byFocus?: boolean;
+    }
   | { type: 'nav'; dir: 1 | -1 }
   | { type: 'mode'; mode: 'flash' | 'practice' | 'test' }
   | { type: 'shareBox' | 'saveBox'; kind: BoxOnPage; index: number }

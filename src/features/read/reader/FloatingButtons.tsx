@@ -27,8 +27,8 @@ interface FloatingButtonsProps {
  * between the ones and below the other.
  */
 export function FloatingButtons({ place, reader, check, onRemind }: FloatingButtonsProps) {
-  const canGoUp = usePlaceView(place, ({ percent, atTop }) => !atTop && percent > 2);
-  const canGoDown = usePlaceView(place, ({ atEnd }) => !atEnd);
+  const canGoUp = usePlaceView(place, (view) => view.canGoUp);
+  const canGoDown = usePlaceView(place, (view) => view.canGoDown);
   const isNearlyRead = usePlaceView(place, ({ percent }) => percent >= NEARLY_READ);
   const insets = useSafeAreaInsets();
   const besideOthers = useButtonsBottom();

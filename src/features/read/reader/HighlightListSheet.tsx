@@ -3,6 +3,7 @@ import type { StudyHighlight } from '../../../api/shapes/books';
 import { highlightPaint } from '../../../components/study/highlightColors';
 import { highlightId } from '../../../components/study/highlights';
 import { BottomSheet } from '../../../ui/BottomSheet';
+import { IconButton } from '../../../ui/IconButton';
 import { Tappable } from '../../../ui/Tappable';
 import { SheetHeader } from './SheetHeader';
 
@@ -31,11 +32,7 @@ export function HighlightListSheet({
         data={highlights}
         keyExtractor={(highlight, index) => highlightId(highlight) || String(index)}
         renderItem={({ item }) => (
-          <HighlightRow
-            highlight={item}
-            onPress={() => onJump(item)}
-            onLongPress={() => onEdit(item)}
-          />
+          <HighlightRow highlight={item} onJump={() => onJump(item)} onEdit={() => onEdit(item)} />
         )}
         ListEmptyComponent={
           <Text className="py-10 text-center text-sm/6 text-secondary">No highlights yet.</Text>
@@ -47,30 +44,33 @@ export function HighlightListSheet({
 
 interface HighlightRowProps {
   highlight: StudyHighlight;
-  onPress: () => void;
-  onLongPress: () => void;
+  onJump: () => void;
+  onEdit: () => void;
 }
 
-function HighlightRow({ highlight, onPress, onLongPress }: HighlightRowProps) {
+function HighlightRow({ highlight, onJump, onEdit }: HighlightRowProps) {
   const { color, text, note } = highlight;
   return (
-    <Tappable
-      className="flex-row gap-3 rounded-xl border border-border bg-bg p-3 active:opacity-70"
-      onPress={onPress}
-      onLongPress={onLongPress}
-    >
-      <View className="w-1 rounded-full" style={{ backgroundColor: highlightPaint(color).bg }} />
-      <View className="flex-1 gap-1">
-        <Text numberOfLines={3} className="text-sm/6 text-text">
-          {text}
-        </Text>
-        {note ? (
-          <Text numberOfLines={2} className="text-xs/5 text-secondary">
-            📝 {note}
+    <View className="flex-row rounded-xl border border-border bg-bg">
+      <Tappable
+        className="flex-1 flex-row gap-3 py-3 pl-3 active:opacity-70"
+        onPress={onJump}
+        onLongPress={onEdit}
+      >
+        <View className="w-1 rounded-full" style={{ backgroundColor: highlightPaint(color).bg }} />
+        <View className="flex-1 gap-1">
+          <Text numberOfLines={3} className="text-sm/6 text-text">
+            {text}
           </Text>
-        ) : null}
-        <Text className="text-xs/5 text-secondary">Tap to jump · long-press to edit</Text>
-      </View>
-    </Tappable>
+          {note ? (
+            <Text numberOfLines={2} className="text-xs/5 text-secondary">
+              📝 {note}
+            </Text>
+          ) : null}
+          <Text className="text-xs/5 text-secondary">Tap to jump · long-press to edit</Text>
+        </View>
+      </Tappable>
+      <IconButton icon="edit-2" label="Edit highlight" isQuiet onPress={onEdit} />
+    </View>
   );
 }

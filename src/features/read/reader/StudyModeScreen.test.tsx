@@ -189,6 +189,21 @@ test('opening a finished material is not reading it; scrolling to its end is, on
   expect(touches()).toEqual([true, false]);
 });
 
+test('where only the focus has led is neither read nor the place to return to', async () => {
+  await open();
+  await load();
+  scrollTo(40);
+  say({ type: 'scroll', pct: 100, atTop: false, atEnd: true, byFocus: true });
+  await pass();
+  expect(screen.getByText('· 40% read')).toBeTruthy();
+  expect(screen.queryByRole('button', { name: 'Scroll to bottom' })).toBeNull();
+  expect(readReadingPosition(placeOf('a'))).toBe(40);
+  expect(sent(TOUCH)).toEqual([]);
+  for (const percent of [98, 100]) scrollTo(percent);
+  await pass();
+  expect(sent(TOUCH)).toMatchObject([{ enrollOnly: false }]);
+});
+
 test('a refused reminder is offered again, and an accepted one is announced', async () => {
   app.service.answers[TOUCH] = { status: 400 };
   await open();

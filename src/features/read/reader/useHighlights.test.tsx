@@ -212,8 +212,15 @@ test('the list leads to a highlight, and into the editor', async () => {
   fireEvent.press(screen.getByText(stored.text));
   expect(page.scrollToOffset).toHaveBeenCalledWith(10);
   expect(screen.queryByText('Highlights (1)')).toBeNull();
-  act(() => marks.openList());
-  fireEvent(screen.getByText(stored.text), 'longPress');
-  expect(screen.getByText('Edit Highlight')).toBeTruthy();
-  expect(screen.queryByText('Highlights (1)')).toBeNull();
+  const ways = [
+    () => fireEvent(screen.getByText(stored.text), 'longPress'),
+    () => press('Edit highlight'),
+  ];
+  for (const edit of ways) {
+    act(() => marks.openList());
+    edit();
+    expect(screen.getByText('Edit Highlight')).toBeTruthy();
+    expect(screen.queryByText('Highlights (1)')).toBeNull();
+    press('Cancel');
+  }
 });

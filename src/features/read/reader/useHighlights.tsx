@@ -15,6 +15,7 @@ import { useIsInFront } from '../../../core/navigation/useIsInFront';
 import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { QuickCaptureSheet } from '../../../overlays/capture/QuickCaptureSheet';
+import { rememberFocus } from '../../../platform/focusInFront';
 import { HighlightEditor } from './HighlightEditor';
 import { HighlightListSheet } from './HighlightListSheet';
 import { isRealSubTopic, type OpenMaterial } from './openMaterial';
@@ -58,7 +59,13 @@ export function useHighlights(
   const [sheet, setSheet] = useState<'list' | 'editor' | null>(null);
   const [editing, setEditing] = useState<Editing | null>(null);
   const [noteText, setNoteText] = useState('');
-  const close = () => setSheet(null);
+  /** The list has gone when the editor that it led to closes. */
+  const focusBeforeList = useRef<() => void>(undefined);
+  function close() {
+    setSheet(null);
+    focusBeforeList.current?.();
+    focusBeforeList.current = undefined;
+  }
 
   function edit(highlight: HighlightDraft | StudyHighlight) {
     setEditing({ highlight, opening: (editing?.opening ?? 0) + 1 });
@@ -99,7 +106,10 @@ export function useHighlights(
             close();
             reader.current?.scrollToOffset(startOffset);
           }}
-          onEdit={edit}
+          onEdit={(highlight) => {
+            focusBeforeList.current = rememberFocus();
+            edit(highlight);
+          }}
         />
         {editing && (
           <HighlightEditor

@@ -10,13 +10,14 @@ const RETURN_AFTER_MS = 350;
 const WORTH_RETURNING = 2;
 
 interface View {
+  /** Read. */
   percent: number;
-  atTop: boolean;
-  atEnd: boolean;
+  canGoUp: boolean;
+  canGoDown: boolean;
 }
 
 function createView() {
-  let view: View = { percent: 0, atTop: true, atEnd: true };
+  let view: View = { percent: 0, canGoUp: false, canGoDown: false };
   const listeners = createListeners();
   return {
     subscribe: listeners.add,
@@ -72,17 +73,22 @@ export function usePlace(
       );
     },
 
-    onScroll(percent: number, atTop: boolean, atEnd: boolean) {
+    onScroll(percent: number, atTop: boolean, atEnd: boolean, byFocus: boolean) {
       if (stage.current === 'left') return;
       // On a slow phone, the page can still say that it is at its top after it was told to return.
       const isBeforeReturn = stage.current !== 'there' && place.current > WORTH_RETURNING;
       if (isBeforeReturn && atTop) return;
-      view.show({ percent, atTop, atEnd });
+      view.show({
+        percent: byFocus ? view.getView().percent : percent,
+        canGoUp: !atTop && percent > WORTH_RETURNING,
+        canGoDown: !atEnd,
+      });
       if (stage.current === 'loading') return;
 
       // Whoever scrolls before the return stays where they want to be.
       clearTimeout(timer.current);
       stage.current = 'there';
+      if (byFocus) return;
       const hasReachedEnd = percent === 100 && place.current < 100;
       place.current = percent;
       saveReadingPosition(key, percent);

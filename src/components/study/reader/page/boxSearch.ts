@@ -1,4 +1,4 @@
-import { searchMatches } from '../../searchMatches';
+import { searchMatches, type Span } from '../../searchMatches';
 import { post } from './page';
 import { showAllBlocks } from './visualNotes';
 
@@ -6,9 +6,8 @@ import { showAllBlocks } from './visualNotes';
 const BOXES = '#blocks > :not(.section-head):not(.chips), #aids .box';
 const NOT_READ = '[hidden], button:not(.cover)';
 
-interface Match {
+interface Match extends Span {
   node: Text;
-  range: StaticRange;
 }
 
 let query = '';
@@ -28,16 +27,17 @@ function matchesIn(node: Text): Match[] {
   // As the query is written: some letters can be one character or two.
   const text = node.data.normalize('NFC');
   if (text !== node.data) node.data = text;
-  return searchMatches(text, query).map(({ start, end }) => ({
-    node,
-    range: new StaticRange({
-      startContainer: node,
-      startOffset: start,
-      endContainer: node,
-      endOffset: end,
-    }),
-  }));
+  return searchMatches(text, query).map((match) => ({ node, ...match }));
 }
+
+/** Old web views can't make any. */
+const rangeOf = ({ node, start, end }: Match) =>
+  new StaticRange({
+    startContainer: node,
+    startOffset: start,
+    endContainer: node,
+    endOffset: end,
+  });
 
 /** Marks them without a change to the boxes, which shared images are made of, too. */
 function markMatches(): Match[] {
@@ -47,10 +47,10 @@ function markMatches(): Match[] {
   // Old web views can't: there, the box is only brought into view.
   if ('highlights' in CSS) {
     const others = new Highlight();
-    for (const { range } of matches) others.add(range);
+    for (const match of matches) others.add(rangeOf(match));
     const found = matches[current];
     CSS.highlights.set('match', others);
-    CSS.highlights.set('current', found ? new Highlight(found.range) : new Highlight());
+    CSS.highlights.set('current', found ? new Highlight(rangeOf(found)) : new Highlight());
   }
   return matches;
 }

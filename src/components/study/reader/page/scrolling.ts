@@ -7,16 +7,33 @@ const AT_END_PX = 24;
 const scrollable = () => document.documentElement.scrollHeight - innerHeight;
 
 let last = '';
+/** The focus scrolls the page to wherever it goes. */
+let isFocusMoving = false;
+/** How far the reader has scrolled; 0 before they have begun. */
+let readTo = 0;
+
+/** Whoever goes on by the Tab key close to what they were reading has left nothing out. */
+const isLedByFocus = () =>
+  isFocusMoving && (readTo === 0 || Math.abs(scrollY - readTo) > innerHeight);
 
 export function reportScroll(): void {
   const total = scrollable();
   const pct = total > 0 ? Math.min(Math.round((scrollY / total) * 100), 100) : 0;
   const atEnd = total - scrollY < AT_END_PX;
+  const byFocus = isLedByFocus() || undefined;
+  if (!byFocus) readTo = scrollY;
   const report = `${pct} ${atEnd}`;
   if (report === last) return;
   last = report;
-  post({ type: 'scroll', pct, atTop: scrollY < AT_TOP_PX, atEnd });
+  post({ type: 'scroll', pct, atTop: scrollY < AT_TOP_PX, atEnd, byFocus });
 }
+
+export const followFocus = (): void =>
+  document.addEventListener('focusin', () => {
+    isFocusMoving = true;
+    // Just before this, the next frame tells of the scroll.
+    requestAnimationFrame(() => (isFocusMoving = false));
+  });
 
 let jump = { percent: 0, top: -1 };
 

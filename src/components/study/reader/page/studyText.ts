@@ -98,6 +98,9 @@ function drawn(paint: Paint, text: string): HTMLElement {
   if (highlight) {
     const { bgAlpha } = highlightPaint(highlight.color);
     span.dataset.highlight = highlight.id;
+    span.tabIndex = -1;
+    span.setAttribute('role', 'button');
+    span.setAttribute('aria-roledescription', 'Highlight');
     span.style.setProperty('--wash', bgAlpha);
     if (bgAlpha === HIGHLIGHT_COLORS.yellow.bgAlpha) span.classList.add('yellow');
   }

@@ -9,10 +9,17 @@ export const setHighlightMode = (on: boolean): void => void (isHighlighting = on
 /** Tells the app what the reader selects in the text, and which highlight they tap. */
 export function listenToText(): void {
   let settling: ReturnType<typeof setTimeout>;
-  document.addEventListener('selectionchange', () => {
+  /** A keyboard selects step by step, for as long as Shift is held. */
+  let isExtending = false;
+  const settle = () => {
     clearTimeout(settling);
-    settling = setTimeout(reportSelection, SETTLED_MS);
-  });
+    settling = setTimeout(() => (isExtending ? settle() : reportSelection()), SETTLED_MS);
+  };
+  const watchShift = ({ shiftKey }: KeyboardEvent) => void (isExtending = shiftKey);
+  document.addEventListener('selectionchange', settle);
+  document.addEventListener('keydown', watchShift);
+  document.addEventListener('keyup', watchShift);
+  addEventListener('blur', () => (isExtending = false));
   content.addEventListener('click', ({ target }) => {
     const id = (target as Element).closest('mark')?.dataset.highlight;
     if (id && getSelection()?.isCollapsed) post({ type: 'tapHighlight', id });
