@@ -83,9 +83,14 @@ function cutEntries(block: PageContent, isTooLong: Measure['isTooLong']): PageCo
 
   const fill = (most: number) => {
     const pages: PageContent[] = [];
+    // Drawing takes a while: each page is tried first with as much as the one before.
+    let held = Math.min(most, 10);
     for (let from = 0, to = 0; from < places.length; from = to) {
-      to = from + 1;
-      while (to < places.length && to - from < most && !isTooLong(pageWith(from, to + 1))) to++;
+      const end = Math.min(from + most, places.length);
+      to = Math.min(from + held, end);
+      while (to > from + 1 && isTooLong(pageWith(from, to))) to--;
+      while (to < end && !isTooLong(pageWith(from, to + 1))) to++;
+      held = to - from;
       to = bestCut(places, from, to);
       pages.push(pageWith(from, to));
     }
@@ -131,21 +136,24 @@ const hasLongText = (value: unknown): boolean =>
   isLongText(value) ||
   (Object(value) === value && Object.values(value as object).some(hasLongText));
 
-/** What can't be cut between its entries is cut within its texts. */
+/** What can't be cut between its entries is cut within its texts, into parts of about one length. */
 function cutTexts(page: PageContent, isTooLong: Measure['isTooLong']): PageContent[] {
   if (!hasLongText(page) || !isTooLong(page)) return [page];
-  const halves = [halfOf(page, 0), halfOf(page, 1)] as PageContent[];
-  return halves.flatMap((half) => cutTexts(half, isTooLong));
+  const pieceOf = (parts: number, isRest: boolean) => cutOff(page, parts, isRest) as PageContent;
+  let parts = 2;
+  while (parts < 9 && isTooLong(pieceOf(parts, false))) parts++;
+  return [pieceOf(parts, false), pieceOf(parts, true)].flatMap((part) => cutTexts(part, isTooLong));
 }
 
-function halfOf(value: unknown, half: 0 | 1): unknown {
-  if (Array.isArray(value)) return value.map((entry) => halfOf(entry, half));
+/** The first of so many parts of each long text in a value, or else the rest. */
+function cutOff(value: unknown, parts: number, isRest: boolean): unknown {
+  if (Array.isArray(value)) return value.map((entry) => cutOff(entry, parts, isRest));
   if (isRecord(value)) {
-    const fields = Object.entries(value).map(([name, field]) => [name, halfOf(field, half)]);
-    return Object.fromEntries(fields);
+    const fields = Object.entries(value);
+    return Object.fromEntries(fields.map(([name, field]) => [name, cutOff(field, parts, isRest)]));
   }
   if (!isLongText(value)) return value;
   const text = value.trim();
-  const [first = ''] = splitStudyNoteTextForSharePages(text, Math.ceil(text.length / 2));
-  return half === 0 ? first : text.slice(first.length).trim();
+  const [first = ''] = splitStudyNoteTextForSharePages(text, Math.ceil(text.length / parts));
+  return isRest ? text.slice(first.length).trim() : first;
 }
