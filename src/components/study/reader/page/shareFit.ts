@@ -6,6 +6,7 @@ const LOW = 0.9;
 const FULL = 0.96;
 /** A phone's screen still shows these letters well: at 1, most are 30 px high. */
 const READABLE_SCALE = 0.79;
+const SHRINKS = [0.95, 0.9, 0.85, READABLE_SCALE];
 /** Only for what no cut makes shorter. */
 const LEAST_SCALE = 0.45;
 
@@ -27,15 +28,21 @@ export function fitInBox(layer: HTMLElement, space: HTMLElement): void {
   }
   const scaleAt = (laidOut: number) =>
     Math.min(1, BOX_HEIGHT / (layer.offsetHeight || 1), fullWidth / laidOut);
-  let scale = scaleAt(width);
-  if (scale < READABLE_SCALE) scale = scaleAt(layOutSmall(layer, width, fullWidth));
-  scaleTo(Math.max(scale, LEAST_SCALE));
+  let best = { width, scale: scaleAt(width) };
+  if (best.scale < READABLE_SCALE) {
+    for (const shrink of SHRINKS) {
+      const wider = layOutFor(shrink, layer, width, fullWidth);
+      if (scaleAt(wider) > best.scale) best = { width: wider, scale: scaleAt(wider) };
+    }
+    layOut(layer, best.width);
+  }
+  scaleTo(Math.max(best.scale, LEAST_SCALE));
 }
 
 /** With letters that can still be read. */
 export function isTooLong(layer: HTMLElement, space: HTMLElement): boolean {
   const fullWidth = widthOf(space);
-  const width = layOutSmall(layer, widen(layer, fullWidth), fullWidth);
+  const width = layOutFor(READABLE_SCALE, layer, widen(layer, fullWidth), fullWidth);
   return layer.offsetHeight * (fullWidth / width) > BOX_HEIGHT;
 }
 
@@ -52,8 +59,8 @@ function layOut(layer: HTMLElement, width: number): number {
 }
 
 /** Smaller letters have longer lines, and so fewer. */
-const layOutSmall = (layer: HTMLElement, width: number, fullWidth: number) =>
-  layOut(layer, Math.max(width, Math.floor(fullWidth / READABLE_SCALE)));
+const layOutFor = (scale: number, layer: HTMLElement, width: number, fullWidth: number) =>
+  layOut(layer, Math.max(width, Math.floor(fullWidth / scale)));
 
 /** Gives its frames the width at which they hide nothing. */
 function widen(layer: HTMLElement, fullWidth: number): number {
