@@ -1,4 +1,4 @@
-import type { StudyBlock } from '../src/api/shapes/blocks';
+import type { BlockOf, StudyBlock } from '../src/api/shapes/blocks';
 import { HOSTILE } from '../service/content/reading/hostile';
 import { expect, test } from './fixtures';
 import { openReader } from './readerPage';
@@ -6,9 +6,9 @@ import { WORDS, sampleAids, sampleBlocks, type Words } from './sampleBlocks';
 
 type Reader = Awaited<ReturnType<typeof openReader>>;
 
-/** The block's picture, as the app receives it. */
-async function drawCard({ command, heard }: Reader, block: StudyBlock, request: number) {
-  await command('renderShareCard', block, request);
+/** One of the block's pictures, as the app receives it. */
+async function drawCard({ command, heard }: Reader, block: StudyBlock, request: number, page = 1) {
+  await command('renderShareCard', block, page, request);
   await expect
     .poll(async () => (await heard('shareImage')).at(-1)?.request, { timeout: 20_000 })
     .toBe(request);
@@ -263,10 +263,13 @@ test('a shared card is dark, whatever the page and its sizes, and its content fi
   expect(await drawCard(light, short, 1)).toBe(picture);
   const unknown = { type: 'UNKNOWN' } as unknown as StudyBlock;
   expect(await drawCard(light, unknown, 2)).toBeNull();
-  const cells = Array.from({ length: 9 }, (_, column) => `Column-${column}`);
-  await drawCard(light, { type: 'TABLE', headers: cells, rows: [cells], _page: 2, _pages: 3 }, 3);
-  expect(await drawCard(light, listOf(60), 4)).not.toBe(picture);
+  const cells = Array.from({ length: 5 }, (_, column) => `Column-${column}`);
+  await drawCard(light, { type: 'TABLE', headers: cells, rows: [cells] }, 3);
+  const where = Array.from({ length: 60 }, (_, index) => `Sign ${index}`);
+  await drawCard(light, { type: 'FORMULA', where }, 4);
   expect(await drawCard(light, listOf(20), 5)).toBe(full);
+  expect(await drawCard(light, listOf(20), 6, 2)).not.toBe(full);
+  expect(await drawCard(light, listOf(20), 7, 4), 'there are three').toBeNull();
 
   const cards = await light.frame.locator('body').evaluate(() => window.cards);
   const fits = cards.map((card) => {
@@ -278,8 +281,96 @@ test('a shared card is dark, whatever the page and its sizes, and its content fi
   expect(fits[0]).toEqual({ width: 717, scale: 1.35 });
   expect(fits[1]!.width).toBeGreaterThan(968);
   expect(fits[1]!.scale).toBeCloseTo(968 / fits[1]!.width, 3);
-  expect(fits[2]).toEqual({ width: 968, scale: 0.45 });
-  expect(cards.map((card) => card.includes('2 / 3'))).toEqual([false, true, false, false]);
+  expect(fits[2]!.scale, 'what nothing can cut').toBe(0.45);
+  const numbers = cards.map((card) => /class="pages">([^<]*)/.exec(card)?.[1]);
+  expect(numbers).toEqual([undefined, undefined, undefined, '1 / 3', '2 / 3']);
+});
+
+/** What a picture says, and which of its texts are cut off or too small. */
+function readCard(body: HTMLElement) {
+  const card = body.ownerDocument.createElement('div');
+  card.innerHTML = window.cards.pop()!.replace(/^.*?<foreignObject[^>]*>/, '');
+  body.append(card);
+  const space = card.querySelector('.space')!.getBoundingClientRect();
+  const layer = card.querySelector<HTMLElement>('.layer')!;
+  const scale = layer.getBoundingClientRect().width / layer.offsetWidth;
+  const parts = Array.from(layer.querySelectorAll<HTMLElement>('*'));
+  const faults = parts.filter((part) => {
+    const { top, right, bottom, left } = part.getBoundingClientRect();
+    const isOutside = top < space.top - 1 || bottom > space.bottom + 1;
+    const isBeside = left < space.left - 1 || right > space.right + 1;
+    const letters = parseFloat(getComputedStyle(part).fontSize) * scale;
+    return isOutside || isBeside || (letters < 21 && !part.matches('.eyebrow, .number'));
+  });
+  const textsOf = (selector: string) =>
+    Array.from(layer.querySelectorAll(selector), (part) => part.textContent);
+  card.remove();
+  return {
+    faults: faults.map((part) => part.outerHTML),
+    texts: textsOf('b, li > span:not(.muted, .number), td, .child, .row'),
+    numbers: textsOf('.number'),
+  };
+}
+
+test('long blocks have as many pictures as it takes to read them, and numbers go on', async ({
+  page,
+}) => {
+  const reader = await openReader(page, { crumb: WORDS.marathi.title });
+  await reader.frame.locator('body').evaluate(keepCards);
+  const { title, names, sentence, long } = WORDS.marathi;
+  const many = <Entry>(length: number, make: (index: number) => Entry) =>
+    Array.from({ length }, (_, index) => make(index));
+  const chain = (depth: number): NonNullable<BlockOf<'TREE'>['nodes']>[number] => ({
+    label: `${depth}`,
+    detail: sentence,
+    children: depth < 8 ? [chain(depth + 1)] : [],
+  });
+  let request = 0;
+  const readAll = async (block: StudyBlock) => {
+    const cards: ReturnType<typeof readCard>[] = [];
+    let pages = 1;
+    for (let at = 1; at <= pages; at++) {
+      expect(await drawCard(reader, block, ++request, at)).toBeTruthy();
+      pages = (await reader.heard('shareImage')).at(-1)!.pages!;
+      cards.push(await reader.frame.locator('body').evaluate(readCard));
+    }
+    expect(cards.flatMap(({ faults }) => faults)).toEqual([]);
+    return cards;
+  };
+
+  const children = many(40, (index) => ({ label: `${index}.`, detail: index % 3 ? '' : sentence }));
+  const tree = await readAll({
+    type: 'TREE',
+    title,
+    nodes: [{ label: names[0], detail: long, children }, chain(1), chain(1)],
+  });
+  const labels = tree.flatMap(({ texts }) => texts);
+  const numbered = labels.filter((label) => label.endsWith('.'));
+  expect(numbered).toEqual(children.map(({ label }) => `↳ ${label}`));
+  expect(
+    tree.every(({ texts }) => !texts[0]!.startsWith('↳')),
+    'each page names its path',
+  ).toBe(true);
+
+  const steps = await readAll({
+    type: 'FLOWCHART',
+    title,
+    steps: many(14, (index) => ({ label: names[index % 4], note: long })),
+  });
+  expect(steps.flatMap(({ numbers }) => numbers)).toEqual(many(14, (index) => `${index + 1}`));
+  expect(steps.length).toBeLessThan(5);
+
+  await readAll({
+    type: 'MINDMAP',
+    center: title,
+    branches: many(3, (at) => ({ label: names[at], children: many(20, () => sentence) })),
+  });
+  await readAll({
+    type: 'TABLE',
+    title,
+    headers: many(9, (index) => names[index % 4]!),
+    rows: many(5, () => many(9, (index) => (index === 4 ? long : names[index % 4]!))),
+  });
 });
 
 test('texts are shown as they stand, in shared pictures too', async ({ page }) => {

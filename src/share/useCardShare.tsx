@@ -16,8 +16,14 @@ interface SharedCard {
 export type CardShareOutcome = 'shared' | 'unavailable' | 'failed' | 'busy';
 
 interface CardShare {
-  /** Opens one share sheet after another, each for the picture of one card. */
-  share: (cards: SharedCard[], onCaptured?: () => void) => Promise<CardShareOutcome>;
+  /**
+   * Opens one share sheet after another, each for the picture of one card. How many there are may
+   * have to be found out first.
+   */
+  share: (
+    cards: SharedCard[] | (() => Promise<SharedCard[]>),
+    onCaptured?: () => void,
+  ) => Promise<CardShareOutcome>;
   isSharing: boolean;
   /**
    * Must be part of what the screen draws: the cards are laid out here, out of sight. Not in a list,
@@ -33,13 +39,13 @@ export function useCardShare(settleMs = 150): CardShare {
   const [isSharing, setIsSharing] = useState(false);
   const [card, setCard] = useState<ReactElement | null>(null);
 
-  async function share(cards: SharedCard[], onCaptured?: () => void): Promise<CardShareOutcome> {
+  const share: CardShare['share'] = async (cards, onCaptured) => {
     if (running.current) return 'busy';
     running.current = true;
     setIsSharing(true);
     try {
       if (!shareSheet.isAvailable()) return 'unavailable';
-      for (const { title, draw } of cards) {
+      for (const { title, draw } of Array.isArray(cards) ? cards : await cards()) {
         setCard(await draw());
         // A slow phone may take as long to draw the card at all.
         await new Promise((resolve) => afterPaint(() => setTimeout(resolve, settleMs)));
@@ -55,7 +61,7 @@ export function useCardShare(settleMs = 150): CardShare {
       setIsSharing(false);
       setCard(null);
     }
-  }
+  };
 
   // As many pixels of this screen as the file has: a smaller picture would be enlarged, and soft.
   const width = SHARE_W / PixelRatio.get();

@@ -55,13 +55,10 @@ export const studyBlock = z.discriminatedUnion('type', [
   }),
 ]);
 
-/** Sharing makes blocks of other records, too, and cuts long ones into pages. */
+/** Sharing makes blocks of other records, too. */
 export type StudyBlock = z.infer<typeof studyBlock> & {
   /** Stands in place of the name of its type. */
   shareLabel?: string;
-  /** From 1. */
-  _page?: number;
-  _pages?: number;
 };
 
 /** What differs by kind stands in tables and switches that the compiler keeps complete. */

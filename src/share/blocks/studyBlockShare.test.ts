@@ -69,13 +69,15 @@ it.each<[string, StudyBlock, string, number[]]>([
   ['only a solution', { type: 'EXAMPLE', solution: x(1000) }, 'solution', [1000]],
 ])('cuts a block into pages: %s', (_, block, field, lengths) => {
   const original = structuredClone(block);
-  const pages = splitBlockForShare(block);
+  // A service may send anything.
+  const pages = splitBlockForShare(odd({ ...block, _from: 7 }));
   const held = pages.map((page) => (page as unknown as Record<string, unknown[]>)[field]);
   expect(held.map((part) => part?.length)).toEqual(lengths);
   pages.forEach((page, index) => {
     // All else is repeated on every page.
     const changed = block.type === 'EXAMPLE' ? { text: 0, solution: 0 } : { [field]: 0 };
-    const numbered = { ...block, _page: index + 1, _pages: lengths.length };
+    const before = Array.isArray(held[0]) ? held.slice(0, index).flat().length : 0;
+    const numbered = { ...block, _page: index + 1, _pages: lengths.length, _from: before };
     expect({ ...page, ...changed }).toEqual({ ...numbered, ...changed });
   });
   expect(block).toEqual(original);
@@ -90,7 +92,7 @@ it('keeps the order of the items', () => {
 it('never shares the picture of a diagram', () => {
   const parts = listOf(3, { label: 'Delta' });
   const pages = splitBlockForShare({ type: 'DIAGRAM', image: 'delta.png', parts });
-  expect(pages).toEqual([{ type: 'DIAGRAM', parts, _page: 1, _pages: 1 }]);
+  expect(pages).toEqual([{ type: 'DIAGRAM', parts, _page: 1, _pages: 1, _from: 0 }]);
   expect(pages[0]).not.toHaveProperty('image');
 });
 
@@ -103,7 +105,7 @@ it('gives no pages for a block that is not shared, and one for content of anothe
     { type: 'FACT', text: { a: x(700) } },
     { type: 'EXAMPLE', text: 7, solution: [x(1000)] },
   ]) {
-    expect(splitBlockForShare(odd(block))).toEqual([{ ...block, _page: 1, _pages: 1 }]);
+    expect(splitBlockForShare(odd(block))).toEqual([{ ...block, _page: 1, _pages: 1, _from: 0 }]);
   }
 });
 

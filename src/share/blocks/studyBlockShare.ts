@@ -1,4 +1,4 @@
-import type { StudyBlock } from '../../api/shapes/blocks';
+import type { BlockOf, StudyBlock } from '../../api/shapes/blocks';
 import type { ComparisonTable, Mnemonic } from '../../api/shapes/books';
 import { listOf, trimmedText } from '../../core/fields';
 import { splitStudyNoteTextForSharePages } from './noteSplitter';
@@ -6,8 +6,13 @@ import { splitStudyNoteTextForSharePages } from './noteSplitter';
 type ShareableBlock = Exclude<StudyBlock, { type: 'HEADING' | 'PARAGRAPH' | 'IMAGE' }>;
 type ShareableType = ShareableBlock['type'];
 
-/** One page of a block: the whole block, but with a part of its content. */
-export type SharePage = StudyBlock & Required<Pick<StudyBlock, '_page' | '_pages'>>;
+/** The whole block, but with a part of its content. It is drawn, never kept. */
+export type PageContent = StudyBlock & {
+  /** How many entries of its list stand on earlier pages: numbers go on from there. */
+  _from: number;
+};
+/** `_page` counts from 1. */
+export type SharePage = PageContent & { _page: number; _pages: number };
 
 const WORDING: Record<ShareableType, { label: string; hook: string | null }> = {
   LIST: { label: 'Key points', hook: 'Save these points — they repeat every year!' },
@@ -71,32 +76,60 @@ export function itemsPerSharePage(items: unknown[] | null | undefined, most: num
   return Math.max(2, Math.min(most, Math.round(PAGE_OF_ITEMS / average)));
 }
 
-/** Cuts a block so that each page is readable on one share image; none for one never shared. */
-export function splitBlockForShare(block: StudyBlock | null | undefined): SharePage[] {
-  if (!isShareableBlock(block)) return [];
-  const pages = cutBlock(block);
-  return pages.map((page, index) => ({ ...page, _page: index + 1, _pages: pages.length }));
+type ListField<Type extends ShareableType> = Exclude<keyof BlockOf<Type>, 'type' | 'shareLabel'>;
+
+/** The list that is cut when a block is long, and how many of its entries a page has at most. */
+const CUT_LISTS: {
+  [Type in ShareableType]: { field: ListField<Type>; most: number } | null;
+} = {
+  LIST: { field: 'items', most: 9 },
+  SUMMARY: { field: 'points', most: 9 },
+  TIMELINE: { field: 'events', most: 9 },
+  FLOWCHART: { field: 'steps', most: 6 },
+  DIAGRAM: { field: 'parts', most: 7 },
+  TREE: { field: 'nodes', most: 5 },
+  MINDMAP: { field: 'branches', most: 4 },
+  TABLE: { field: 'rows', most: 8 },
+  DEFINITION: null,
+  FORMULA: null,
+  EXAMPLE: null,
+  FACT: null,
+  CHART: null,
+  QUESTION: null,
+};
+
+/** The list of a block that is cut, with a way to make pages of its parts; null when it has none. */
+export function cutListOf(block: StudyBlock) {
+  const list = CUT_LISTS[block.type as ShareableType];
+  if (!list) return null;
+  const { field, most } = list;
+  return {
+    most,
+    entries: listOf((block as Record<string, unknown>)[field]),
+    pageWith: (entries: unknown[], _from: number): PageContent => ({
+      ...block,
+      [field]: entries,
+      _from,
+    }),
+  };
 }
 
-function cutBlock(block: ShareableBlock): StudyBlock[] {
+/**
+ * Cuts a block into pages by the length of its texts; none for one never shared. How well they can
+ * be read shows only when they are drawn: see `readablePages`.
+ */
+export function splitBlockForShare(block: StudyBlock | null | undefined): SharePage[] {
+  return isShareableBlock(block) ? numbered(cutBlock({ ...block, _from: 0 })) : [];
+}
+
+export const numbered = (pages: PageContent[]): SharePage[] =>
+  pages.map((page, index) => ({ ...page, _page: index + 1, _pages: pages.length }));
+
+function cutBlock(block: ShareableBlock & PageContent): PageContent[] {
   switch (block.type) {
-    case 'LIST':
-      return cutList(block, 'items', 9);
-    case 'SUMMARY':
-      return cutList(block, 'points', 9);
-    case 'TIMELINE':
-      return cutList(block, 'events', 9);
-    case 'FLOWCHART':
-      return cutList(block, 'steps', 6);
-    case 'TREE':
-      return cutList(block, 'nodes', 5);
-    case 'MINDMAP':
-      return cutList(block, 'branches', 4);
-    case 'TABLE':
-      return cutList(block, 'rows', 8);
     case 'DIAGRAM': {
       const { image, ...withoutImage } = block;
-      return cutList(withoutImage, 'parts', 7);
+      return cutList(withoutImage);
     }
     case 'FACT':
       return cutText(block, 'text');
@@ -111,25 +144,23 @@ function cutBlock(block: ShareableBlock): StudyBlock[] {
         { ...block, text: '' },
       ];
     }
-    case 'FORMULA':
-    case 'CHART':
-    case 'QUESTION':
-      return [block];
+    default:
+      return cutList(block);
   }
 }
 
-function cutList<Block extends StudyBlock>(block: Block, field: keyof Block, most: number) {
-  const items = listOf(block[field]);
-  const perPage = itemsPerSharePage(items, most);
-  if (items.length <= perPage) return [block];
-  const pages: Block[] = [];
-  for (let start = 0; start < items.length; start += perPage) {
-    pages.push({ ...block, [field]: items.slice(start, start + perPage) });
+function cutList(block: PageContent): PageContent[] {
+  const { entries = [], most = 0, pageWith } = cutListOf(block) ?? {};
+  const perPage = itemsPerSharePage(entries, most);
+  if (!pageWith || entries.length <= perPage) return [block];
+  const pages: PageContent[] = [];
+  for (let start = 0; start < entries.length; start += perPage) {
+    pages.push(pageWith(entries.slice(start, start + perPage), start));
   }
   return pages;
 }
 
-function cutText<Block extends StudyBlock>(block: Block, field: keyof Block): Block[] {
+function cutText<Block extends PageContent>(block: Block, field: keyof Block): Block[] {
   const text = trimmedText(block[field]);
   if (text.length <= PAGE_OF_TEXT) return [block];
   return splitStudyNoteTextForSharePages(text, PAGE_OF_TEXT).map((piece) => ({

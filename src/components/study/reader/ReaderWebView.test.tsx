@@ -107,14 +107,15 @@ test('what the page says is passed on, and what nobody knows is dropped', () => 
 test('a picture that comes after the next was asked for is dropped', () => {
   const { reader, say, calls } = openHost();
   calls.length = 0;
-  reader.renderShareCard({ type: 'FACT' });
-  reader.renderShareCard({ type: 'SUMMARY' });
-  say({ type: 'shareImage', dataUrl: 'late', request: 1 });
-  say({ type: 'shareImage', dataUrl: '', request: 2 });
+  reader.renderShareCard({ type: 'FACT' }, 1);
+  reader.renderShareCard({ type: 'SUMMARY' }, 2);
+  expect(sent().at(-1)).toBe('window.reader?.renderShareCard({"type":"SUMMARY"},2,2); true');
+  say({ type: 'shareImage', dataUrl: 'late', pages: 1, request: 1 });
+  say({ type: 'shareImage', dataUrl: '', pages: 3, request: 2 });
   say({ type: 'shareImage', dataUrl: 'unnumbered' });
   expect(calls).toEqual([
-    ['image', null],
-    ['image', 'unnumbered'],
+    ['image', null, 3],
+    ['image', 'unnumbered', 1],
   ]);
 });
 

@@ -14,8 +14,8 @@ import { readerDocument } from './readerDocument';
 
 /** Each is lost while there is no page, and before it is ready. */
 export type ReaderHandle = Omit<PageCommands, 'renderShareCard'> & {
-  /** `onShareImage` brings the picture. */
-  renderShareCard(block: StudyBlock): void;
+  /** One of the block's pages, counted from 1; `onShareImage` brings the picture. */
+  renderShareCard(block: StudyBlock, page: number): void;
 };
 
 /** What a change of loads a new page for. Compared by identity. */
@@ -50,8 +50,8 @@ interface ReaderWebViewProps extends PageContent {
   onMode?: (mode: 'flash' | 'practice' | 'test') => void;
   onShareBox?: (kind: BoxOnPage, index: number) => void;
   onSaveBox?: (kind: BoxOnPage, index: number) => void;
-  /** Null when the picture couldn't be made. */
-  onShareImage?: (dataUrl: string | null) => void;
+  /** Null when the picture couldn't be made; `pages` is how many the block has. */
+  onShareImage?: (dataUrl: string | null, pages: number) => void;
 }
 
 interface Page {
@@ -132,7 +132,8 @@ export function ReaderWebView(props: ReaderWebViewProps) {
     scrollToPercent: (percent) =>
       run('scrollToPercent', Math.min(Math.max(Number(percent) || 0, 0), 100)),
     // Asked for in vain, a picture may come when the next one is waited for: they are numbered.
-    renderShareCard: (block) => run('renderShareCard', block, ++lastPicture.current),
+    renderShareCard: (block, pageNumber) =>
+      run('renderShareCard', block, pageNumber, ++lastPicture.current),
     setSavedBoxes: (keys) => run('setSavedBoxes', listOf(keys)),
   }));
 
@@ -168,7 +169,7 @@ export function ReaderWebView(props: ReaderWebViewProps) {
         return props.onSaveBox?.(message.kind, message.index);
       case 'shareImage':
         if ((message.request ?? lastPicture.current) < lastPicture.current) return;
-        return props.onShareImage?.(message.dataUrl || null);
+        return props.onShareImage?.(message.dataUrl || null, message.pages ?? 1);
     }
   }
 

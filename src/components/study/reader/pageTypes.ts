@@ -53,8 +53,11 @@ export interface PageCommands {
   scrollTop(): void;
   scrollBottom(): void;
   scrollToPercent(percent: number): void;
-  /** The picture comes as a message, "shareImage", with the same number. */
-  renderShareCard(block: StudyBlock, request: number): void;
+  /**
+   * Draws a block as a picture, or one of the several that it takes to be read, counted from 1. It
+   * comes as a message, "shareImage", with the same request's number and that of all its pages.
+   */
+  renderShareCard(block: StudyBlock, page: number, request: number): void;
   /** Kind and index of each saved box, joined by ":". */
   setSavedBoxes(keys: string[]): void;
 }
@@ -76,4 +79,4 @@ export type PageMessage =
   | { type: 'nav'; dir: 1 | -1 }
   | { type: 'mode'; mode: 'flash' | 'practice' | 'test' }
   | { type: 'shareBox' | 'saveBox'; kind: BoxOnPage; index: number }
-  | { type: 'shareImage'; dataUrl: string | null; request?: number };
+  | { type: 'shareImage'; dataUrl: string | null; pages?: number; request?: number };

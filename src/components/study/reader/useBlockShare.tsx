@@ -1,43 +1,51 @@
 import { useRef, type RefObject } from 'react';
+import type { StudyBlock } from '../../../api/shapes/blocks';
 import { useIsInFront } from '../../../core/navigation/useIsInFront';
 import { useHeldUser } from '../../../core/session/useHeldUser';
-import type { SharePage } from '../../../share/blocks/studyBlockShare';
 import { BlockShareFrame } from '../../../share/cards/BlockShareFrame';
 import { resolveExamLanguage } from '../../../share/language';
-import { useCardShare, type CardShareOutcome } from '../../../share/useCardShare';
+import { useCardShare } from '../../../share/useCardShare';
 import type { ReaderHandle } from './ReaderWebView';
 
 const SETTLE_MS = 250;
 const PICTURE_MS = 10_000;
 
 interface BlockShare {
-  /** One image each, from `splitBlockForShare`. */
-  pages: SharePage[];
+  block: StudyBlock;
   hook: string | null;
   /** Without a hook, the card picks one by this. */
   hookKey: string;
-  /** Of the share sheet. */
-  titleOf: (page: SharePage) => string;
+  /** Of the share sheet for one of the block's pages, counted from 1. */
+  titleOf: (page: number, pages: number) => string;
 }
 
-/** Shares blocks as images: the reader's page draws them, and the branded card goes around. */
+interface Picture {
+  dataUrl: string;
+  /** How many the whole block has. */
+  pages: number;
+}
+
+/**
+ * Shares blocks as images: the reader's page draws them, and the branded card goes around. Only that
+ * page can tell how many images it takes to read a block.
+ */
 export function useBlockShare(reader: RefObject<Pick<ReaderHandle, 'renderShareCard'> | null>) {
   const lang = resolveExamLanguage(useHeldUser());
   const { share, isSharing, stage } = useCardShare(SETTLE_MS);
   const isInFront = useIsInFront();
-  const answer = useRef<(dataUrl: string | null) => void>(null);
+  const answer = useRef<(dataUrl: string | null, pages: number) => void>(null);
 
-  const draw = (page: SharePage) =>
-    new Promise<string>((resolve, reject) => {
-      const take = (dataUrl: string | null) => {
+  const draw = (block: StudyBlock, page: number) =>
+    new Promise<Picture>((resolve, reject) => {
+      const take = (dataUrl: string | null, pages: number) => {
         answer.current = null;
         clearTimeout(timer);
-        if (dataUrl) resolve(dataUrl);
+        if (dataUrl) resolve({ dataUrl, pages });
         else reject(new Error('The page has drawn no picture'));
       };
-      const timer = setTimeout(take, PICTURE_MS, null);
+      const timer = setTimeout(take, PICTURE_MS, null, 0);
       answer.current = take;
-      reader.current?.renderShareCard(page);
+      reader.current?.renderShareCard(block, page);
     });
 
   return {
@@ -45,25 +53,24 @@ export function useBlockShare(reader: RefObject<Pick<ReaderHandle, 'renderShareC
     /** Part of what the screen draws. */
     stage,
     /** For the reader's `onShareImage`. */
-    onShareImage: (dataUrl: string | null) => answer.current?.(dataUrl),
+    onShareImage: (dataUrl: string | null, pages: number) => answer.current?.(dataUrl, pages),
     /** "left" when the user has gone to another screen meanwhile: nothing may open over it. */
-    async shareBlock({
-      pages,
-      hook,
-      hookKey,
-      titleOf,
-    }: BlockShare): Promise<CardShareOutcome | 'left'> {
-      const outcome = await share(
-        pages.map((page) => ({
-          title: titleOf(page),
+    async shareBlock({ block, hook, hookKey, titleOf }: BlockShare) {
+      let pages = 0;
+      const outcome = await share(async () => {
+        const first = await draw(block, 1);
+        pages = first.pages;
+        return Array.from({ length: pages }, (_, at) => ({
+          title: titleOf(at + 1, pages),
           async draw() {
-            const body = await draw(page);
+            const { dataUrl } = at ? await draw(block, at + 1) : first;
             if (!isInFront()) throw new Error('The user has left');
-            return <BlockShareFrame body={body} hook={hook} hookKey={hookKey} lang={lang} />;
+            return <BlockShareFrame body={dataUrl} hook={hook} hookKey={hookKey} lang={lang} />;
           },
-        })),
-      );
-      return outcome === 'failed' && !isInFront() ? 'left' : outcome;
+        }));
+      });
+      const hasLeft = outcome === 'failed' && !isInFront();
+      return { pages, outcome: hasLeft ? ('left' as const) : outcome };
     },
   };
 }

@@ -57,14 +57,18 @@ afterEach(async () => {
   await phone.close();
 });
 
-/** `picture` is what the page answers; without it, nothing comes. */
-function openReader({
-  picture,
-  subTopicId,
-}: { picture?: string | null; subTopicId?: string } = {}) {
+interface Answers {
+  /** What the page answers; without it, nothing comes. */
+  picture?: string | null;
+  /** How many pictures it takes. */
+  pages?: number;
+  subTopicId?: string;
+}
+
+function openReader({ picture, pages = 1, subTopicId }: Answers = {}) {
   const { wrapper, leave } = inScreen(phone);
   const renderShareCard = jest.fn(() => {
-    if (picture !== undefined) setTimeout(() => result.current.onShareImage(picture));
+    if (picture !== undefined) setTimeout(() => result.current.onShareImage(picture, pages));
   });
   const reader = { current: { renderShareCard } as unknown as ReaderHandle };
   const open = openMaterial({ subTopicId }, material);
@@ -89,13 +93,16 @@ test.each([
   },
 ])('a $kind is shared as images, one at a time', async ({ kind, index, shared, event }) => {
   jest.useFakeTimers();
-  const { result } = openReader({ picture: 'data:image/png,' });
+  const pages = shared.length;
+  const { result, renderShareCard } = openReader({ picture: 'data:image/png,', pages });
   act(() => {
     result.current.onShareBox(kind, index);
     result.current.onShareBox(kind, index);
   });
   await pass(2000);
   expect(titles()).toEqual(shared);
+  const asked = shared.map((title, at) => [expect.objectContaining({ type: event.type }), at + 1]);
+  expect(renderShareCard.mock.calls).toEqual(asked);
   expect(track).toHaveBeenCalledWith('study_block_share', event);
   expect(track).toHaveBeenCalledTimes(1);
 });
@@ -127,7 +134,7 @@ test.each([null, 'data:image/png,'])(
     act(() => result.current.onShareBox('mnemonic', 0));
     await pass(100);
     act(leave);
-    act(() => result.current.onShareImage(late));
+    act(() => result.current.onShareImage(late, 1));
     await pass(2000);
     expect(sheet.shareFile).not.toHaveBeenCalled();
     expect(currentDialog()).toBeNull();

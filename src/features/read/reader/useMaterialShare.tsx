@@ -16,7 +16,7 @@ import {
   AID_HOOKS,
   blockShareHook,
   blockShareLabel,
-  splitBlockForShare,
+  isShareableBlock,
 } from '../../../share/blocks/studyBlockShare';
 import { withAppPitch } from '../../../share/brand';
 import { NoteShareCard } from '../../../share/cards/NoteShareCard';
@@ -32,7 +32,7 @@ const NOTE_SETTLE_MS = 200;
 interface MaterialShare {
   /** For the messages of the page. */
   onShareBox: (kind: BoxOnPage, index: number) => void;
-  onShareImage: (dataUrl: string | null) => void;
+  onShareImage: (dataUrl: string | null, pages: number) => void;
   /** The material as a text message. */
   shareText: () => void;
   /** A passage as images. */
@@ -60,18 +60,17 @@ export function useMaterialShare(
 
   async function shareBox(kind: BoxOnPage, index: number) {
     const box = boxOnPage(material, kind, index);
-    const pages = splitBlockForShare(box);
-    if (!box || !pages.length) return;
+    if (!isShareableBlock(box)) return;
     const label = blockShareLabel(box);
-    const outcome = await boxes.shareBlock({
-      pages,
+    const { outcome, pages } = await boxes.shareBlock({
+      block: box,
       hook: kind === 'block' ? blockShareHook(box) : AID_HOOKS[kind],
       hookKey: breadcrumb,
-      titleOf: ({ _page, _pages }) => numbered(`Share ${label}`, _page, _pages),
+      titleOf: (page, all) => numbered(`Share ${label}`, page, all),
     });
     if (outcome === 'shared') {
       const from = kind === 'block' ? 'visual_notes' : 'study_aids';
-      track('study_block_share', { type: box.type, label, pages: pages.length, from });
+      track('study_block_share', { type: box.type, label, pages, from });
     } else if (outcome === 'failed') {
       dialog.error('Share failed', "Couldn't build the image — try again.");
     }

@@ -16,7 +16,6 @@ export const box = (tint: Tint, eyebrow: unknown, title: unknown, ...content: Co
 export const dotRow = (tint: Tint, text: unknown) =>
   element('li', `row ${tint}`, element('span', 'dot'), textOf(text));
 
-/** Numbered from 1. */
 export const numberRow = (tint: Tint, index: number, text: unknown, note?: unknown) =>
   element(
     'li',
@@ -26,10 +25,22 @@ export const numberRow = (tint: Tint, index: number, text: unknown, note?: unkno
     line('muted', note),
   );
 
+let countedBefore = 0;
+
+/** Draws a part of a block, so many of whose entries stand elsewhere: whatever counts them goes on. */
+export function countingOn<Drawn>(entriesBefore: number, draw: () => Drawn): Drawn {
+  countedBefore = entriesBefore;
+  try {
+    return draw();
+  } finally {
+    countedBefore = 0;
+  }
+}
+
 export const rows = <Entry>(
   entries: Entry[] | undefined,
   toRow: (entry: Entry, index: number) => Node,
-) => element('ul', '', ...listOf(entries).map(toRow));
+) => element('ul', '', ...listOf(entries).map((entry, at) => toRow(entry, countedBefore + at)));
 
 /** As wide as its columns need: the frame around it scrolls sideways. */
 export function table(headers: unknown[], body: Content[][]): HTMLElement {

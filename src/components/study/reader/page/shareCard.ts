@@ -1,36 +1,63 @@
 import type { StudyBlock } from '../../../../api/shapes/blocks';
-import { blockShareLabel } from '../../../../share/blocks/studyBlockShare';
+import { readablePages } from '../../../../share/blocks/readablePages';
+import {
+  blockShareLabel,
+  type PageContent,
+  type SharePage,
+} from '../../../../share/blocks/studyBlockShare';
 import { drawBlock } from './block';
-import { line } from './box';
+import { countingOn, line } from './box';
 import { element } from './element';
 import { post, start } from './page';
 import { withAnswers } from './recall';
-import { fitInBox } from './shareFit';
+import { fitInBox, isTooLong, isTooWide } from './shareFit';
 import { STYLE } from './style';
 
 const WIDTH = 1080;
 const HEIGHT = 1350;
 
-/** Draws the block on a card and posts its picture, or null. */
-export function shareCard(block: StudyBlock, request: number): void {
-  const answer = (dataUrl: string | null) => post({ type: 'shareImage', dataUrl, request });
+/** Draws one of the pages that the block needs, counted from 1, and posts its picture, or null. */
+export function shareCard(block: StudyBlock, page: number, request: number): void {
+  let pages: SharePage[] = [];
+  const answer = (dataUrl: string | null) =>
+    post({ type: 'shareImage', dataUrl, pages: pages.length, request });
   try {
-    const card = drawCard(block);
-    if (card) rasterize(card, answer);
+    pages = pagesOf(block);
+    const drawn = pages[page - 1];
+    if (drawn) rasterize(drawCard(drawn), answer);
     else answer(null);
   } catch {
     answer(null);
   }
 }
 
-/** The card as XML; its sizes are measured in the page, out of sight. */
-function drawCard(block: StudyBlock): string | null {
-  const drawn = withAnswers(() => drawBlock(block));
-  if (!drawn) return null;
+/** Kept, since the pictures of a block are asked for one by one. */
+let lastCut = { block: '', pages: [] as SharePage[] };
 
+function pagesOf(block: StudyBlock): SharePage[] {
+  const text = JSON.stringify(block);
+  if (lastCut.block !== text) {
+    const measure = { isTooLong: onCard(isTooLong), isTooWide: onCard(isTooWide) };
+    lastCut = { block: text, pages: readablePages(block, measure) };
+  }
+  return lastCut.pages;
+}
+
+const onCard = (measure: typeof isTooLong) => (page: PageContent) => {
+  const { layer, space } = boxFor(page);
+  return whileLaidOut(element('div', '', space), () => measure(layer, space));
+};
+
+function boxFor(page: PageContent) {
+  const drawn = withAnswers(() => countingOn(page._from, () => drawBlock(page)));
   const layer = element('div', 'layer', drawn);
-  const space = element('div', 'space', layer);
-  const { _page = 1, _pages = 1 } = block;
+  return { layer, space: element('div', 'space', layer) };
+}
+
+/** The card as XML. */
+function drawCard(page: SharePage): string {
+  const { layer, space } = boxFor(page);
+  const { _page, _pages } = page;
   const card = element(
     'div',
     '',
@@ -44,7 +71,7 @@ function drawCard(block: StudyBlock): string | null {
         element('div', 'name', 'Visual Notes'),
         element('div', 'brand', 'Corvanta'),
       ),
-      element('div', 'label', blockShareLabel(block)),
+      element('div', 'label', blockShareLabel(page)),
     ),
     line('crumb', start.crumb),
     space,
@@ -55,17 +82,22 @@ function drawCard(block: StudyBlock): string | null {
       _pages > 1 && element('div', 'pages', `${_page} / ${_pages}`),
     ),
   );
+  whileLaidOut(card, () => fitInBox(layer, space));
+  return new XMLSerializer().serializeToString(
+    element('div', '', element('style', '', STYLE), card),
+  );
+}
+
+/** Sizes are measured in the page, out of sight. */
+function whileLaidOut<Result>(card: HTMLElement, measure: () => Result): Result {
   card.id = 'share';
   const hidden = element('div', 'out-of-sight', card);
   document.body.append(hidden);
   try {
     undoSystemTextSize(card);
-    fitInBox(layer, space);
-    card.removeAttribute('style');
-    return new XMLSerializer().serializeToString(
-      element('div', '', element('style', '', STYLE), card),
-    );
+    return measure();
   } finally {
+    card.removeAttribute('style');
     hidden.remove();
   }
 }

@@ -4,35 +4,71 @@ const GROWTHS = [1.35, 1.3, 1.25, 1.2, 1.15, 1.1, 1.05];
 /** Of the box's height: what is lower than this may grow, up to the other. */
 const LOW = 0.9;
 const FULL = 0.96;
+/** A phone's screen still shows these letters well: at 1, most are 30 px high. */
+const READABLE_SCALE = 0.79;
+const SHRINKS = [0.95, 0.9, 0.85, READABLE_SCALE];
+/** Only for what no cut makes shorter. */
 const LEAST_SCALE = 0.45;
 
 /** Widens, enlarges or shrinks the layer until it fills the box well and nothing is cut off. */
 export function fitInBox(layer: HTMLElement, space: HTMLElement): void {
-  const fullWidth = space.clientWidth || 968;
-  const layOut = (width: number) => {
-    layer.style.width = `${width}px`;
-  };
+  const fullWidth = widthOf(space);
   const scaleTo = (scale: number) => {
     if (scale !== 1) layer.style.transform = `scale(${scale})`;
   };
 
-  let width = fullWidth;
-  layOut(width);
-  for (let pass = 0; pass < WIDENINGS && clippedWidth(layer) > 1; pass++) {
-    width += clippedWidth(layer);
-    layOut(width);
-  }
-
+  const width = widen(layer, fullWidth);
   if (width === fullWidth && layer.offsetHeight < LOW * BOX_HEIGHT) {
     for (const growth of GROWTHS) {
-      layOut(Math.round(fullWidth / growth));
+      layOut(layer, Math.round(fullWidth / growth));
       const fits = layer.offsetHeight * growth <= FULL * BOX_HEIGHT;
       if (fits && clippedWidth(layer) <= 1) return scaleTo(growth);
     }
-    layOut(fullWidth);
+    layOut(layer, fullWidth);
   }
-  const scale = Math.min(1, BOX_HEIGHT / (layer.offsetHeight || 1), fullWidth / width);
-  scaleTo(Math.max(scale, LEAST_SCALE));
+  const scaleAt = (laidOut: number) =>
+    Math.min(1, BOX_HEIGHT / (layer.offsetHeight || 1), fullWidth / laidOut);
+  let best = { width, scale: scaleAt(width) };
+  if (best.scale < READABLE_SCALE) {
+    for (const shrink of SHRINKS) {
+      const wider = layOutFor(shrink, layer, width, fullWidth);
+      if (scaleAt(wider) > best.scale) best = { width: wider, scale: scaleAt(wider) };
+    }
+    layOut(layer, best.width);
+  }
+  scaleTo(Math.max(best.scale, LEAST_SCALE));
+}
+
+/** With letters that can still be read. */
+export function isTooLong(layer: HTMLElement, space: HTMLElement): boolean {
+  const fullWidth = widthOf(space);
+  const width = layOutFor(READABLE_SCALE, layer, widen(layer, fullWidth), fullWidth);
+  return layer.offsetHeight * (fullWidth / width) > BOX_HEIGHT;
+}
+
+export function isTooWide(layer: HTMLElement, space: HTMLElement): boolean {
+  const fullWidth = widthOf(space);
+  return Math.floor(widen(layer, fullWidth) * READABLE_SCALE) > fullWidth;
+}
+
+const widthOf = (space: HTMLElement) => space.clientWidth || 968;
+
+function layOut(layer: HTMLElement, width: number): number {
+  layer.style.width = `${width}px`;
+  return width;
+}
+
+/** Smaller letters have longer lines, and so fewer. */
+const layOutFor = (scale: number, layer: HTMLElement, width: number, fullWidth: number) =>
+  layOut(layer, Math.max(width, Math.floor(fullWidth / scale)));
+
+/** Gives its frames the width at which they hide nothing. */
+function widen(layer: HTMLElement, fullWidth: number): number {
+  let width = layOut(layer, fullWidth);
+  for (let pass = 0; pass < WIDENINGS && clippedWidth(layer) > 1; pass++) {
+    width = layOut(layer, width + clippedWidth(layer));
+  }
+  return width;
 }
 
 /** How much the widest frame hides at its side. */

@@ -21,7 +21,8 @@ const mockPage = {
   asked: jest.fn(),
   props: {} as PageProps,
   draw(props: PageProps) {
-    const renderShareCard = (block: StudyBlock) => mockPage.isReady && mockPage.asked(block);
+    const renderShareCard = (block: StudyBlock, page: number) =>
+      mockPage.isReady && mockPage.asked(block, page);
     props.ref!.current = { renderShareCard } as unknown as ReaderHandle;
     mockPage.props = props;
     return null;
@@ -79,8 +80,8 @@ test('a share waits for the hidden page; a question has real line breaks', async
   expect(mockPage.asked).not.toHaveBeenCalled();
   becomeReady();
   const drawn = { question: 'One\nTwo?', options: ['A\nB'], explanation: 'C\nD' };
-  expect(mockPage.asked.mock.calls).toEqual([[expect.objectContaining(drawn)]]);
-  act(() => mockPage.props.onShareImage?.('data:image/png,'));
+  expect(mockPage.asked.mock.calls).toEqual([[expect.objectContaining(drawn), 1]]);
+  act(() => mockPage.props.onShareImage?.('data:image/png,', 1));
   await pass(1000);
   expect(jest.mocked(shareSheet.shareFile).mock.calls).toEqual([
     ['file:card.png', { mimeType: 'image/png', title: 'Share Question' }],
@@ -92,9 +93,9 @@ test('pages are numbered and name their place; one without a picture ends the sh
   const items = Array.from({ length: 20 }, (_, at) => `Point ${at}`);
   open(card('block', { block: { type: 'LIST', items } }));
   becomeReady();
-  act(() => mockPage.props.onShareImage?.('data:image/png,'));
+  act(() => mockPage.props.onShareImage?.('data:image/png,', 3));
   await pass(1000);
-  expect(mockPage.asked).toHaveBeenCalledTimes(2);
+  expect(mockPage.asked.mock.calls.map(([, page]: unknown[]) => page)).toEqual([1, 2]);
   await pass(10_000);
   screen.getByText('Sharing undefined');
   const titles = jest.mocked(shareSheet.shareFile).mock.calls.map(([, { title }]) => title);

@@ -13,7 +13,6 @@ import {
   blockShareHook,
   blockShareLabel,
   isShareableBlock,
-  splitBlockForShare,
 } from '../../../../share/blocks/studyBlockShare';
 import type { DealtCard } from '../dealtCard';
 
@@ -35,13 +34,13 @@ function shareBlockOf(item: DealtCard): StudyBlock | null {
 /** Shares cards as images, drawn by a page of the reader that nobody sees. */
 export function useCardSharing() {
   const page = useRef<ReaderHandle>(null);
-  const asked = useRef<StudyBlock>(null);
+  const asked = useRef<[block: StudyBlock, page: number]>(null);
   const ask = () => {
-    if (asked.current) page.current?.renderShareCard(asked.current);
+    if (asked.current) page.current?.renderShareCard(...asked.current);
   };
   const drawer = useRef({
-    renderShareCard(block: StudyBlock) {
-      asked.current = block;
+    renderShareCard(...wanted: [block: StudyBlock, page: number]) {
+      asked.current = wanted;
       ask();
     },
   });
@@ -60,11 +59,10 @@ export function useCardSharing() {
       const title = `Share ${blockShareLabel(block)}`;
       const crumb = joined([item.mainTopic, item.topic, item.subTopic], ' · ');
       void shareBlock({
-        pages: splitBlockForShare(block),
+        block,
         hook: blockShareHook(block),
         hookKey: item.uid,
-        titleOf: ({ _page, _pages }) =>
-          _pages > 1 ? `${title} (${_page}/${_pages}) — ${crumb}` : title,
+        titleOf: (at, pages) => (pages > 1 ? `${title} (${at}/${pages}) — ${crumb}` : title),
       });
     },
 
@@ -90,9 +88,9 @@ export function useCardSharing() {
             canHighlight={false}
             // What was asked for before is lost.
             onReady={ask}
-            onShareImage={(dataUrl) => {
+            onShareImage={(dataUrl, pages) => {
               asked.current = null;
-              onShareImage(dataUrl);
+              onShareImage(dataUrl, pages);
             }}
             onSelect={ignore}
             onTapHighlight={ignore}

@@ -1,0 +1,113 @@
+import type { BlockOf, StudyBlock } from '../../api/shapes/blocks';
+import { readablePages } from './readablePages';
+import { splitBlockForShare, type PageContent } from './studyBlockShare';
+
+type Nodes = BlockOf<'TREE'>['nodes'];
+
+/** Each label with its detail on a line of its own, indented by its depth. */
+const outline = (nodes: Nodes, indent = ''): string[] =>
+  (nodes ?? []).flatMap(({ label, detail, children }) => [
+    indent + [label, detail].filter(Boolean).join(': '),
+    ...outline(children, `${indent} `),
+  ]);
+
+/** Lines of 100 signs, as if each text began a new one. */
+function linesOf(value: unknown): number {
+  if (typeof value === 'string') return Math.ceil(value.length / 100);
+  if (typeof value !== 'object' || value === null) return 0;
+  return Object.values(value).reduce<number>((lines, part) => lines + linesOf(part), 0);
+}
+/** The name of the type is a line, too. */
+const measure = (lines: number, columns = 3) => ({
+  isTooLong: (page: PageContent) => linesOf(page) > lines + 1,
+  isTooWide: (page: PageContent) => page.type === 'TABLE' && (page.headers?.length ?? 0) > columns,
+});
+const leaves = (...labels: string[]) => labels.map((label) => ({ label }));
+
+it.each<[string, Nodes, number, string[][]]>([
+  [
+    'what lies in an entry stays with it',
+    [
+      { label: 'A', children: leaves('a', 'b') },
+      { label: 'B', children: leaves('c', 'd') },
+      { label: 'C' },
+    ],
+    5,
+    [
+      ['A', ' a', ' b'],
+      ['B', ' c', ' d', 'C'],
+    ],
+  ],
+  [
+    'an entry too large for a page goes on under its label',
+    [
+      { label: 'A', detail: 'told once', children: leaves('a', 'b', 'c', 'd', 'e') },
+      { label: 'B' },
+    ],
+    5,
+    [
+      ['A: told once', ' a', ' b', ' c'],
+      ['A', ' d', ' e', 'B'],
+    ],
+  ],
+  [
+    'a deep one has all labels above it',
+    [{ label: 'A', children: [{ label: 'B', children: leaves('a', 'b', 'c', 'd') }] }],
+    4,
+    [
+      ['A', ' B', '  a', '  b'],
+      ['A', ' B', '  c', '  d'],
+    ],
+  ],
+])('a classification has as many pages as it needs: %s', (_, nodes, lines, expected) => {
+  const pages = readablePages({ type: 'TREE', nodes }, measure(lines));
+  expect(pages.map((page) => page.type === 'TREE' && outline(page.nodes))).toEqual(expected);
+  expect(pages.map(({ _page, _pages }) => `${_page}/${_pages}`)).toEqual(
+    expected.map((page, at) => `${at + 1}/${expected.length}`),
+  );
+});
+
+it('a page that can be read stays as it is, and so does what nothing can cut', () => {
+  const list: StudyBlock = { type: 'LIST', items: Array.from({ length: 20 }, () => 'Point') };
+  expect(readablePages(list, measure(9))).toEqual(splitBlockForShare(list));
+  const chart: StudyBlock = { type: 'CHART', labels: list.items };
+  expect(readablePages(chart, measure(9))).toEqual(splitBlockForShare(chart));
+  expect(readablePages({ type: 'HEADING', text: 'Rivers' }, measure(0))).toEqual([]);
+});
+
+it('a point longer than a page keeps its number, and the next one has the next', () => {
+  const long = 'One sentence of it. '.repeat(40);
+  const items = ['First', long, 'Third', 'Fourth'];
+  const pages = readablePages({ type: 'LIST', title: 'Writs', items }, measure(6));
+  const texts = pages.map((page) => (page.type === 'LIST' ? page.items! : []));
+  expect(pages.map(({ _from }) => _from)).toEqual([0, 1, 1, 2]);
+  expect([texts[0], texts[3]]).toEqual([['First'], ['Third', 'Fourth']]);
+  expect([...texts[1]!, ...texts[2]!].join(' ')).toBe(long.trim());
+});
+
+it('a wide table is cut between its columns, and names its rows on every page', () => {
+  const cells = (row: string) => ['a', 'b', 'c', 'd', 'e', 'f'].map((column) => column + row);
+  const table: StudyBlock = { type: 'TABLE', headers: cells(''), rows: [cells('1'), ['a2', 'b2']] };
+  const pages = readablePages(table, measure(99));
+  expect(pages).toMatchObject([
+    {
+      headers: ['a', 'b', 'c'],
+      rows: [
+        ['a1', 'b1', 'c1'],
+        ['a2', 'b2'],
+      ],
+    },
+    { headers: ['a', 'd', 'e'], rows: [['a1', 'd1', 'e1'], ['a2']] },
+    { headers: ['a', 'f'], rows: [['a1', 'f1'], ['a2']] },
+  ]);
+});
+
+it('a long question stands before its options', () => {
+  const question = 'Which of these? '.repeat(30).trim();
+  const options = ['One', 'Two'];
+  const pages = readablePages({ type: 'QUESTION', question, options, hint: 'Both' }, measure(6));
+  expect(pages).toMatchObject([
+    { question, options: [], hint: '' },
+    { question: '', options, hint: 'Both' },
+  ]);
+});

@@ -1,0 +1,159 @@
+import type { StudyBlock } from '../../api/shapes/blocks';
+import { isRecord, listOf } from '../../core/fields';
+import { splitStudyNoteTextForSharePages } from './noteSplitter';
+import {
+  cutListOf,
+  numbered,
+  splitBlockForShare,
+  type PageContent,
+  type SharePage,
+} from './studyBlockShare';
+
+/** Would its letters be too small to read, so that all of it fits? Only who draws a page can tell. */
+export interface Measure {
+  isTooLong: (page: PageContent) => boolean;
+  isTooWide: (page: PageContent) => boolean;
+}
+
+/** The pages of a block on share images: as many as it takes to read them, and no more. */
+export function readablePages(block: StudyBlock, measure: Measure): SharePage[] {
+  const { isTooLong, isTooWide } = measure;
+  const pages = splitBlockForShare(block);
+  if (!pages.some((page) => isTooLong(page) || isTooWide(page))) return pages;
+  return numbered(
+    partsOf(block, pages)
+      .flatMap((part) => cutColumns(part, isTooWide))
+      .flatMap((part) => cutEntries(part, isTooLong))
+      .flatMap((part) => cutTexts(part, isTooLong)),
+  );
+}
+
+/** A list is cut anew as a whole, or its pages would be halves of pages. */
+function partsOf(block: StudyBlock, pages: SharePage[]): PageContent[] {
+  const first = pages[0]!;
+  const list = cutListOf(first);
+  if (list) return [list.pageWith(cutListOf(block)!.entries, 0)];
+  if (first.type !== 'QUESTION') return pages;
+  return [
+    { ...first, options: [], hint: '' },
+    { ...first, question: '' },
+  ];
+}
+
+/** Each part of a wide table begins with its first column, which names the rows. */
+function cutColumns(table: PageContent, isTooWide: Measure['isTooWide']): PageContent[] {
+  if (table.type !== 'TABLE' || !isTooWide(table)) return [table];
+  const headers = listOf(table.headers);
+  const rows = listOf<unknown>(table.rows).map((row) => (Array.isArray(row) ? row : [row]));
+  const columns = Math.max(headers.length, ...rows.map((row) => row.length));
+  const partWith = (from: number, to: number): PageContent => {
+    const pick = <Cell>(cells: Cell[]) => [...cells.slice(0, 1), ...cells.slice(from, to)];
+    return { ...table, headers: pick(headers), rows: rows.map(pick) };
+  };
+  const parts: PageContent[] = [];
+  for (let from = 1, to = 2; from < columns; from = to++) {
+    while (to < columns && !isTooWide(partWith(from, to + 1))) to++;
+    parts.push(partWith(from, to));
+  }
+  return parts.length ? parts : [table];
+}
+
+/** An entry of a list, or one that lies in it. */
+interface Place {
+  depth: number;
+  /** Of the entry in which it lies, or which it is. */
+  index: number;
+}
+
+const placesIn = (entry: unknown, index: number, depth = 0): Place[] => [
+  { depth, index },
+  ...childrenOf(entry).flatMap((child) => placesIn(child, index, depth + 1)),
+];
+
+const childrenOf = (entry: unknown): unknown[] =>
+  isRecord(entry) ? listOf((entry as { children?: unknown }).children) : [];
+
+/** Cuts a list, with all that lies in its entries, in the order in which it is read. */
+function cutEntries(block: PageContent, isTooLong: Measure['isTooLong']): PageContent[] {
+  const list = cutListOf(block);
+  if (!list) return [block];
+  const places = list.entries.flatMap((entry, index) => placesIn(entry, index));
+  const pageWith = (from: number, to: number) =>
+    list.pageWith(entriesBetween(list.entries, from, to), places[from]!.index);
+
+  const fill = (most: number) => {
+    const pages: PageContent[] = [];
+    // Drawing takes a while: each page is tried first with as much as the one before.
+    let held = Math.min(most, 10);
+    for (let from = 0, to = 0; from < places.length; from = to) {
+      const end = Math.min(from + most, places.length);
+      to = Math.min(from + held, end);
+      while (to > from + 1 && isTooLong(pageWith(from, to))) to--;
+      while (to < end && !isTooLong(pageWith(from, to + 1))) to++;
+      held = to - from;
+      to = bestCut(places, from, to);
+      pages.push(pageWith(from, to));
+    }
+    return pages;
+  };
+  const full = fill(places.length);
+  if (full.length < 2) return [block];
+  // Else the last one may hold a single entry.
+  const even = fill(Math.ceil(places.length / full.length));
+  return even.length > full.length ? full : even;
+}
+
+/** What lies in an entry stays with it, unless that would leave half of the page empty. */
+function bestCut(places: Place[], from: number, to: number): number {
+  let best = to;
+  for (let at = to; at > (from + to) / 2 && best < places.length; at--) {
+    if (places[at]!.depth < places[best]!.depth) best = at;
+  }
+  return best;
+}
+
+/** Of an entry that stands on an earlier page, the label is repeated above what lies in it. */
+function entriesBetween(entries: unknown[], from: number, to: number): unknown[] {
+  let next = 0;
+  const pick = (list: unknown[]): unknown[] =>
+    list.flatMap((entry) => {
+      const at = next++;
+      const children = pick(childrenOf(entry));
+      const isHere = at >= from && at < to;
+      if (!children.length && !isHere) return [];
+      if (!childrenOf(entry).length) return [entry];
+      const { label, ...others } = entry as { label?: unknown };
+      return [{ label, ...(isHere && others), children }];
+    });
+  return pick(entries);
+}
+
+/** A shorter one may be the label of a longer one: it stands whole on all pages. */
+const isLongText = (value: unknown): value is string =>
+  typeof value === 'string' && value.length > 200;
+
+const hasLongText = (value: unknown): boolean =>
+  isLongText(value) ||
+  (Object(value) === value && Object.values(value as object).some(hasLongText));
+
+/** What can't be cut between its entries is cut within its texts, into parts of about one length. */
+function cutTexts(page: PageContent, isTooLong: Measure['isTooLong']): PageContent[] {
+  if (!hasLongText(page) || !isTooLong(page)) return [page];
+  const pieceOf = (parts: number, isRest: boolean) => cutOff(page, parts, isRest) as PageContent;
+  let parts = 2;
+  while (parts < 9 && isTooLong(pieceOf(parts, false))) parts++;
+  return [pieceOf(parts, false), pieceOf(parts, true)].flatMap((part) => cutTexts(part, isTooLong));
+}
+
+/** The first of so many parts of each long text in a value, or else the rest. */
+function cutOff(value: unknown, parts: number, isRest: boolean): unknown {
+  if (Array.isArray(value)) return value.map((entry) => cutOff(entry, parts, isRest));
+  if (isRecord(value)) {
+    const fields = Object.entries(value);
+    return Object.fromEntries(fields.map(([name, field]) => [name, cutOff(field, parts, isRest)]));
+  }
+  if (!isLongText(value)) return value;
+  const text = value.trim();
+  const [first = ''] = splitStudyNoteTextForSharePages(text, Math.ceil(text.length / parts));
+  return isRest ? text.slice(first.length).trim() : first;
+}
