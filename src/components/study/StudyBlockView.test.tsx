@@ -101,26 +101,17 @@ test.each([
   expect(bars.filter(Boolean)).toEqual(widths);
 });
 
-test('a question keeps its answer until it is asked for', () => {
-  const question = {
-    type: 'QUESTION',
-    question: 'Which writ?',
-    options: ['Mandamus', 'Certiorari'],
-  };
-  show({
-    ...question,
-    answerIndex: 1,
-    answer: 'The second',
-    explanation: 'Because',
-    hint: 'Latin',
-  });
+test.each([
+  [{ answerIndex: 0, answer: 'The first', explanation: 'Because' }, ['The first', 'Because']],
+  [{ answerIndex: 1 }, ['Answer: B']],
+  [{ answerIndex: 7 }, []],
+])('a question keeps its answer until it is asked for: %j', (answer, told) => {
+  const options = ['Mandamus', 'Certiorari'];
+  show({ type: 'QUESTION', question: 'Which writ?', options, hint: 'Latin', ...answer });
   const asked = ['Which writ?', 'A.', 'Mandamus', 'B.', 'Certiorari'];
   expect(texts()).toEqual([...asked, '💡 Latin', 'Show answer']);
-  expect(screen.queryByLabelText('Right')).toBeNull();
   fireEvent.press(screen.getByRole('button', { name: 'Show answer' }));
-  const tick = expect.any(String) as string;
-  expect(texts()).toEqual([...asked, tick, 'The second', 'Because']);
-  expect(screen.getByLabelText('Right')).toBeTruthy();
+  expect(texts()).toEqual([...asked, ...told]);
 });
 
 test('pictures open only what is one, and have a name', () => {

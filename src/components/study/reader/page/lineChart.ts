@@ -40,12 +40,17 @@ export function lineChart(labels: string[], series: Series[], figures: string[])
 }
 
 // In ems of the texts below the lines.
-const LETTER_WIDTH = 0.6;
+const LETTER_WIDTH = 0.58;
+/** Closer together, two figures would be read as one. */
+const GAP = 0.45;
 /** What a shared picture has for all columns. */
 const PICTURE_WIDTH = 37;
 
-const longestWord = (texts: string[]) =>
-  Math.max(0, ...texts.flatMap((text) => text.split(/\s/)).map(({ length }) => length));
+/** What a column of such texts needs. */
+function columnWidth(texts: string[]): number {
+  const words = texts.flatMap((text) => text.split(/\s/));
+  return Math.max(0, ...words.map(({ length }) => length)) * LETTER_WIDTH + GAP;
+}
 
 /** Where they have no room side by side, they are turned: half a figure would be another one. */
 function textsBelow(labels: string[], figures: string[], room: HTMLElement) {
@@ -54,17 +59,13 @@ function textsBelow(labels: string[], figures: string[], room: HTMLElement) {
     columns.append(element('div', 'column', ...unbrokenSpans(label)));
     if (figures.length) columns.append(element('div', 'column figure', figures[index]));
   });
-  const widths = {
-    labels: longestWord(labels) * LETTER_WIDTH + 0.4,
-    // Closer together, two figures would be read as one.
-    figures: longestWord(figures) * LETTER_WIDTH + 0.7,
-  };
+  const [ofLabels, ofFigures] = [columnWidth(labels), columnWidth(figures)];
+  columns.style.setProperty('--labels', `${ofLabels}em`);
+  columns.style.setProperty('--figures', `${ofFigures}em`);
   const turnWithin = (width: number) => {
-    columns.classList.toggle('turned-labels', widths.labels * labels.length > width);
-    columns.classList.toggle('turned-figures', widths.figures * labels.length > width);
+    columns.classList.toggle('turned-labels', ofLabels * labels.length > width);
+    columns.classList.toggle('turned-figures', ofFigures * labels.length > width);
   };
-  columns.style.setProperty('--labels', `${widths.labels}em`);
-  columns.style.setProperty('--figures', `${widths.figures}em`);
   turnWithin(PICTURE_WIDTH);
   // It is as high as the text size says, so this hears of that, too.
   new ResizeObserver(([entry]) => {
