@@ -193,13 +193,50 @@ test('charts make the best of bad values', async ({ page }) => {
     .locator('.fill')
     .evaluateAll((fills) => fills.map((fill) => (fill as HTMLElement).style.width));
   expect(widths).toEqual(['50%', '0%', '100%']);
-  await expect(lines!.locator('polyline')).toHaveAttribute(
-    'points',
-    '6,10 160,44.66666666666667 314,114',
-  );
+  const points = lines!.locator('polyline');
+  await expect(points, 'no line runs over a missing value').toHaveCount(2);
+  await expect(points.last()).toHaveAttribute('points', '314,114 314,114');
+  await expect(lines!.locator('.figure')).toHaveText(['12.5', '', '-25']);
   await expect(pie!.locator('.key')).toHaveText(['A 12.5 · 33%', 'B', 'C 25 · 67%']);
   await expect(emptyPie!.locator('.key')).toHaveText(labels);
   await expect(noSeries!).toHaveText('ChartOnly a titleUnit: kg · Census');
+});
+
+test('no figure under a line is broken or lies over the next, at any text size', async ({
+  page,
+}) => {
+  const line = (length: number, label: (index: number) => string, step: number): StudyBlock => ({
+    type: 'CHART',
+    chart: 'LINE',
+    labels: Array.from({ length }, (_, index) => label(index)),
+    series: [{ values: Array.from({ length }, (_, index) => 145534.5 + index * step) }],
+  });
+  const { frame, command } = await openReader(page, {
+    blocks: [
+      line(2, (index) => `${1951 + index}`, 1e9),
+      line(6, (index) => `FY ${2011 + index}-${12 + index}`, 0.25),
+      line(12, () => 'सप्टेंबर', -1e5),
+      line(24, (index) => `${2001 + index}`, 1e7),
+    ],
+  });
+  const faults = () =>
+    frame.locator('.figure, .unbroken').evaluateAll((parts) =>
+      parts
+        .filter((part) => {
+          const text = document.createRange();
+          text.selectNodeContents(part);
+          const column = part.closest('.column')!;
+          // The room that a font keeps above and below its letters may lie over the next column.
+          const spare = 0.3 * parseFloat(getComputedStyle(column).fontSize);
+          const isBroken = text.getClientRects().length !== 1;
+          return isBroken || text.getBoundingClientRect().width > column.clientWidth + spare;
+        })
+        .map(({ textContent }) => textContent),
+    );
+  for (const fontPx of [12, 16, 32]) {
+    await command('setTypography', fontPx, 1.6);
+    await expect.poll(faults, `${fontPx} px`).toEqual([]);
+  }
 });
 
 test('study aids have their buttons, and ways lead on', async ({ page }) => {

@@ -43,6 +43,12 @@ export function textOf(value: unknown): string {
   return value === undefined || typeof value === 'object' ? '' : String(value);
 }
 
+/** A number, also one that came as text; NaN for all else. A missing value isn't 0. */
+export function figureOf(value: unknown): number {
+  const figure = Number(textOf(value).trim() || NaN);
+  return Number.isFinite(figure) ? figure : NaN;
+}
+
 /** The values that say something, in one line. */
 export const joined = (values: readonly unknown[], separator: string) =>
   values.map(textOf).filter(Boolean).join(separator);

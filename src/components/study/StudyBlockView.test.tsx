@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 import type { StudyBlock } from '../../api/shapes/blocks';
 import { StudyBlockView } from './StudyBlockView';
@@ -46,15 +46,29 @@ test.each<[string, object, string[]]>([
     ['1', 'a', '↓', '2', 'b', '↓', '3', 'c'],
   ],
   [
-    'a chart whose second series is too short',
+    'a chart, blank where it has no value',
     {
       type: 'CHART',
-      labels: ['2024', '2025'],
-      series: [{ name: 'Rice', values: [5, '-10'] }, { values: ['none'] }],
+      labels: ['2023', '2024', '2025'],
+      series: [
+        { name: 'Rice', values: [5, null, '-10'] },
+        { values: ['', 0] },
+        { values: ['none'] },
+      ],
       unit: 't',
       source: 'Census',
     },
-    ['Chart', '2024', '5 t · Rice', '0 t', '2025', '-10 t · Rice', '0 t', 'Source: Census'],
+    ['Chart', '2023', '5 t · Rice', '2024', '0 t', '2025', '-10 t · Rice', 'Source: Census'],
+  ],
+  [
+    'key points',
+    { type: 'LIST', title: 'Writs', items: ['Mandamus', null] },
+    ['Writs', '•', 'Mandamus', '•'],
+  ],
+  [
+    'a numbered list',
+    { type: 'LIST', style: 'NUMBERED', items: ['Assent', 'Gazette'] },
+    ['1.', 'Assent', '2.', 'Gazette'],
   ],
   ['lists that are none', { type: 'SUMMARY', title: 'All', points: 'One' }, ['All']],
 ])('draws %s', (_, block, drawn) => {
@@ -66,7 +80,7 @@ test.each([
   null,
   {},
   { type: 'HEADING', text: 'a' },
-  { type: 'QUESTION', question: 'a' },
+  { type: 'PARAGRAPH', text: 'a' },
   { type: 'toString' },
 ])('draws nothing for %j', (block) => {
   show(block);
@@ -78,16 +92,26 @@ test.each([
     [5, -10],
     ['35%', '70%'],
   ],
-  [
-    [0, 0],
-    ['2%', '2%'],
-  ],
+  [[0, null], ['2%']],
 ])('draws %j as bars of %j', (values, widths) => {
   show({ type: 'CHART', labels: ['a', 'b'], series: [{ values }] });
   const bars = screen.root
     .findAll(({ type }) => (type as unknown) === 'View')
     .map(({ props }) => (StyleSheet.flatten(props.style) as { width?: string } | undefined)?.width);
   expect(bars.filter(Boolean)).toEqual(widths);
+});
+
+test.each([
+  [{ answerIndex: 0, answer: 'The first', explanation: 'Because' }, ['The first', 'Because']],
+  [{ answerIndex: 1 }, ['Answer: B']],
+  [{ answerIndex: 7 }, []],
+])('a question keeps its answer until it is asked for: %j', (answer, told) => {
+  const options = ['Mandamus', 'Certiorari'];
+  show({ type: 'QUESTION', question: 'Which writ?', options, hint: 'Latin', ...answer });
+  const asked = ['Which writ?', 'A.', 'Mandamus', 'B.', 'Certiorari'];
+  expect(texts()).toEqual([...asked, '💡 Latin', 'Show answer']);
+  fireEvent.press(screen.getByRole('button', { name: 'Show answer' }));
+  expect(texts()).toEqual([...asked, ...told]);
 });
 
 test('pictures open only what is one, and have a name', () => {

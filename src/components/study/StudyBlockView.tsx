@@ -4,6 +4,7 @@ import type { BlockKind, BlockOf, StudyBlock } from '../../api/shapes/blocks';
 import { isRecord, listOf, recordsOf, textOf } from '../../core/fields';
 import { pictureAddress } from '../../core/pictureAddress';
 import { tints } from '../../ui/theme';
+import { BlockQuestion } from './BlockQuestion';
 import { BlockChart, BlockTable, BlockTree } from './blockFigures';
 import { BlockText, Marked, sized, Well } from './blockParts';
 
@@ -23,8 +24,15 @@ type Drawing<Type extends BlockKind> = (block: BlockOf<Type>, fontPx: number) =>
 const DRAWINGS: { [Type in BlockKind]: Drawing<Type> | null } = {
   HEADING: null,
   PARAGRAPH: null,
-  LIST: null,
-  QUESTION: null,
+
+  LIST: ({ title, items, style }, fontPx) => (
+    <>
+      <BlockText as="title" fontPx={fontPx} text={title} />
+      <Points points={items} isNumbered={style === 'NUMBERED'} fontPx={fontPx} />
+    </>
+  ),
+
+  QUESTION: (block, fontPx) => <BlockQuestion block={block} fontPx={fontPx} />,
 
   TABLE: (block, fontPx) => (
     <>
@@ -79,11 +87,7 @@ const DRAWINGS: { [Type in BlockKind]: Drawing<Type> | null } = {
   SUMMARY: ({ title, points }, fontPx) => (
     <>
       <BlockText as="title" fontPx={fontPx} text={title || 'In short'} />
-      {listOf(points).map((point, at) => (
-        <Marked key={at} mark="•" fontPx={fontPx}>
-          <BlockText as="body" fontPx={fontPx} text={point} />
-        </Marked>
-      ))}
+      <Points points={points} fontPx={fontPx} />
     </>
   ),
 
@@ -199,6 +203,27 @@ export function StudyBlockView({ block, fontPx = 16, otherwise = null }: StudyBl
   // The table pairs each kind with its own drawing, which the compiler can't follow here.
   const draw = DRAWINGS[block.type] as Drawing<BlockKind> | null;
   return draw ? <View className="gap-2">{draw(block, fontPx)}</View> : otherwise;
+}
+
+interface PointsProps {
+  points: string[] | undefined;
+  isNumbered?: boolean;
+  fontPx: number;
+}
+
+/** As wide as a digit: the texts behind 9 and 10 begin below each other. */
+const DIGIT_SPACE = '\u2007';
+
+function Points({ points, isNumbered, fontPx }: PointsProps) {
+  const all = listOf(points);
+  const { length } = String(all.length);
+  const markOf = (at: number) =>
+    isNumbered ? `${String(at + 1).padStart(length, DIGIT_SPACE)}.` : '•';
+  return all.map((point, at) => (
+    <Marked key={at} mark={markOf(at)} fontPx={fontPx}>
+      <BlockText as="body" fontPx={fontPx} text={point} />
+    </Marked>
+  ));
 }
 
 interface ToneWellProps {

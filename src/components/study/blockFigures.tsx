@@ -1,6 +1,6 @@
 import { Text, useWindowDimensions, View } from 'react-native';
 import type { BlockKind, BlockOf } from '../../api/shapes/blocks';
-import { joined, listOf, recordsOf, textOf } from '../../core/fields';
+import { figureOf, joined, listOf, recordsOf, textOf } from '../../core/fields';
 import { SidewaysScroll } from '../../ui/swipe/SidewaysScroll';
 import { tints } from '../../ui/theme';
 import { columnWidths } from './columnWidths';
@@ -60,22 +60,22 @@ export function BlockTable({ headers, rows, fontPx }: Figure<'TABLE'>) {
 const LONGEST_BAR = 70;
 const SHORTEST_BAR = 2;
 
-const numberOf = (value: unknown) => (Number.isFinite(Number(value)) ? Number(value) : 0);
-
-/** Every chart is drawn as bars. */
+/** Every chart is drawn as bars. Where a value is missing, its line is blank. */
 export function BlockChart({ labels, series, unit, source, fontPx }: Figure<'CHART'>) {
   const lines = recordsOf(series).map(({ name, values }) => ({
     name,
-    values: listOf(values).map(numberOf),
+    values: listOf(values).map(figureOf),
   }));
-  const highest = Math.max(1, ...lines.flatMap(({ values }) => values.map(Math.abs)));
+  const lengths = lines.flatMap(({ values }) => values.filter(Number.isFinite).map(Math.abs));
+  const highest = Math.max(1, ...lengths);
   return (
     <>
       {listOf(labels).map((label, at) => (
         <View key={at} className="gap-1.5">
           <BlockText as="note" fontPx={fontPx} text={label} />
           {lines.map(({ name, values }, line) => {
-            const value = values[at] ?? 0;
+            const value = values[at] ?? NaN;
+            if (Number.isNaN(value)) return <View key={line} style={{ height: fontPx }} />;
             const length = Math.max(SHORTEST_BAR, (Math.abs(value) / highest) * LONGEST_BAR);
             return (
               // A note that is too long to stand beside its bar goes below.

@@ -1,25 +1,21 @@
+import { joinPoints } from './joinPoints';
+
 export interface Point {
   x: number;
   y: number;
 }
 
-/**
- * Percentages by column as the points of lines. A column without one ends a line unless it is
- * bridged; a line may be a lone point.
- */
+/** Percentages by column as the points of lines, which go on over columns without one if bridged. */
 export function linesOf(
   percents: readonly (number | null)[],
   width: number,
   height: number,
   isBridged = false,
 ): Point[][] {
-  const lines: Point[][] = [[]];
-  percents.forEach((percent, column) => {
-    if (percent !== null) {
-      const share = Math.min(100, Math.max(0, percent)) / 100;
-      const x = ((column + 0.5) / percents.length) * width;
-      lines.at(-1)!.push({ x, y: height * (1 - share) });
-    } else if (!isBridged) lines.push([]);
+  const points = percents.map((percent, column) => {
+    if (percent === null) return null;
+    const share = Math.min(100, Math.max(0, percent)) / 100;
+    return { x: ((column + 0.5) / percents.length) * width, y: height * (1 - share) };
   });
-  return lines.filter((line) => line.length > 0);
+  return joinPoints(isBridged ? points.filter((point) => point !== null) : points);
 }

@@ -1,24 +1,13 @@
 import type { BlockOf } from '../../../../api/shapes/blocks';
-import { joined, listOf, textOf } from '../../../../core/fields';
+import { figureOf, joined, listOf, textOf } from '../../../../core/fields';
 import { box, line, type Content } from './box';
 import { shape } from './drawing';
 import { element } from './element';
+import { lineChart, type Series } from './lineChart';
 
 const COLORS = ['#7c83f5', '#0d9488', '#d97706', '#e11d48'] as const;
 export const seriesColor = (index: number): string => COLORS[index % COLORS.length]!;
 
-interface Series {
-  name: string;
-  color: string;
-  /** One for each label, NaN where there is none. */
-  values: number[];
-}
-
-/** Only numbers and texts that are numbers: a hole isn't 0. */
-function numberOf(value: unknown): number {
-  const number = typeof value === 'number' || textOf(value).trim() ? Number(value) : NaN;
-  return Number.isFinite(number) ? number : NaN;
-}
 const heightOf = (value: number) => (Number.isNaN(value) ? 0 : value);
 const written = (value: number) => (Number.isNaN(value) ? '' : String(Number(value.toFixed(2))));
 
@@ -27,7 +16,7 @@ export function chart(block: BlockOf<'CHART'>) {
   const series = listOf(block.series).map(({ name, values }, index) => ({
     name: textOf(name) || `Series ${index + 1}`,
     color: seriesColor(index),
-    values: labels.map((_, place) => numberOf(listOf<unknown>(values)[place])),
+    values: labels.map((_, place) => figureOf(listOf<unknown>(values)[place])),
   }));
   const unit = textOf(block.unit);
   const drawn = labels.length && series.length ? drawChart(block.chart, labels, series, unit) : [];
@@ -39,8 +28,12 @@ function drawChart(kind: string | undefined, labels: string[], series: Series[],
   if (kind === 'PIE') return pie(labels, series[0]!.values.map(Math.abs));
   const names = series.map(({ name, color }) => legendEntry(color, name));
   const legend = element('div', 'legend', ...names, unit && `(${unit})`);
-  const drawn = kind === 'LINE' ? lines(labels, series) : bars(labels, series);
-  return [series.length > 1 ? legend : null, drawn];
+  const isAlone = series.length === 1;
+  const drawn =
+    kind === 'LINE'
+      ? lineChart(labels, series, isAlone ? series[0]!.values.map(written) : [])
+      : bars(labels, series);
+  return [isAlone ? null : legend, drawn];
 }
 
 function legendEntry(color: string, name: string, figure = '') {
@@ -78,40 +71,6 @@ function pie(labels: string[], values: number[]): Content[] {
   const ring = shape('svg', { class: 'pie', viewBox: '0 0 120 120', 'aria-hidden': 'true' });
   ring.append(...slices);
   return [ring, element('div', '', ...legend)];
-}
-
-function lines(labels: string[], series: Series[]) {
-  const heights = series.flatMap(({ values }) => values.map(heightOf));
-  const least = Math.min(0, ...heights);
-  const span = Math.max(1, ...heights) - least || 1;
-  const x = (index: number) =>
-    labels.length === 1 ? 160 : 6 + (index * 308) / (labels.length - 1);
-  const y = (height: number) => 10 + (1 - (height - least) / span) * 104;
-
-  const drawing = shape(
-    'svg',
-    { class: 'lines', viewBox: '0 0 320 120', preserveAspectRatio: 'none', 'aria-hidden': 'true' },
-    shape('line', { class: 'base', x1: 0, x2: 320, y1: 114, y2: 114 }),
-    ...series.map(({ color, values }) =>
-      shape('polyline', {
-        points: values.map((value, index) => `${x(index)},${y(heightOf(value))}`).join(' '),
-        stroke: color,
-      }),
-    ),
-  );
-  const columns = labels.map((label, index) =>
-    element(
-      'div',
-      'column',
-      label,
-      series.length === 1 && line('figure', written(series[0]!.values[index]!)),
-    ),
-  );
-  return element(
-    'div',
-    'frame',
-    element('div', 'fit', drawing, element('div', 'columns', ...columns)),
-  );
 }
 
 function bars(labels: string[], series: Series[]) {

@@ -1,0 +1,10 @@
+/** Lines through the columns' points. A column without one ends a line, which may be a lone point. */
+export function joinPoints<Joined>(points: readonly (Joined | null)[]): Joined[][] {
+  let line: Joined[] = [];
+  const lines = [line];
+  for (const point of points) {
+    if (point !== null) line.push(point);
+    else lines.push((line = []));
+  }
+  return lines.filter(({ length }) => length > 0);
+}
