@@ -4,6 +4,7 @@ import { CHAPTER, deckRoute, SUBJECT } from '../service/data/decks';
 import { materialRoute } from '../service/data/reading';
 import { card } from './browse';
 import { expect, test } from './fixtures';
+import { askAs } from './organisers';
 import { changeStorage, openRoute } from './phone';
 
 test.use({ data: 'decks' });
@@ -108,6 +109,69 @@ test('the way back leads to where the focus was', async ({ page }) => {
   await expect(field).toBeFocused();
   await press(page, button(page, 'Go back'));
   await expect(button(page, 'Search')).toBeFocused();
+});
+
+test('what leaves a list leaves the focus to its neighbour', async ({ page, service }) => {
+  const send = await askAs(service);
+  for (const text of ['One', 'Two', 'Three', 'Four']) {
+    await send('/todos', { text });
+    await send('/habits', { title: text, habitType: 'good' });
+    await send('/notes', { type: 'note', name: text });
+    await send('/sticky-notes', { title: text, checklist: [{ text, done: false }] });
+  }
+  async function actOn(target: Locator, key = 'Enter') {
+    await target.focus();
+    await page.keyboard.press(key);
+  }
+  /** Presses what deletes a row, and says yes. */
+  async function remove(target: Locator) {
+    await actOn(target);
+    const asked = page.getByRole('dialog', { name: /^Delete/ });
+    await actOn(asked.getByRole('button', { name: 'Delete' }));
+    await expect(page.getByRole('dialog')).toBeHidden();
+  }
+
+  await openRoute(page, 'Todo');
+  const tasks = button(page, 'Delete task');
+  await remove(tasks.nth(1));
+  await expect(tasks).toHaveCount(3);
+  await expect(tasks.nth(1)).toBeFocused();
+  await remove(tasks.nth(2));
+  await expect(tasks.nth(1)).toBeFocused();
+  // A tick is answered late, and the focus has gone on in its row.
+  await actOn(button(page, 'Active, status'));
+  const ticks = page.getByRole('checkbox');
+  service.faults.add({ path: '/todos*', delayMs: 700, times: 2 });
+  await actOn(ticks.first(), 'Space');
+  await page.keyboard.press('Tab');
+  await expect(ticks).toHaveCount(1);
+  await expect(button(page, /^Pin/)).toBeFocused();
+  await remove(tasks);
+  await expect(page.getByText('No matching tasks')).toBeVisible();
+  await expect(button(page, 'No Date')).toBeFocused();
+
+  await openRoute(page, 'HabitTracker');
+  service.faults.add({ path: '/habits/*', status: 500, times: 1 });
+  await remove(button(page, 'Delete Two'));
+  await expect(button(page, 'Delete Two')).toBeFocused();
+  await remove(button(page, 'Delete Two'));
+  await expect(button(page, 'Delete One')).toBeFocused();
+
+  await openRoute(page, 'MyNotes');
+  service.faults.add({ path: '/notes/tree', delayMs: 1500 });
+  await actOn(button(page, 'More for Two'));
+  await remove(page.getByRole('dialog', { name: 'Two' }).getByRole('button', { name: 'Delete' }));
+  await expect(button(page, 'More for Three')).toBeFocused();
+
+  // In two columns, those that follow change places.
+  await openRoute(page, 'StickyNotes');
+  const cards = button(page, 'Delete note');
+  await remove(cards.first());
+  await expect(cards).toHaveCount(3);
+  await expect(cards.first()).toBeFocused();
+  await actOn(button(page, 'Archive note').last());
+  await expect(cards).toHaveCount(2);
+  await expect(page.locator(':focus')).toHaveAccessibleName('Archive note');
 });
 
 for (const route of ['QuizRunner', 'TestRunner'] as const) {

@@ -1,4 +1,5 @@
 import { startTransition, useEffect, useRef, useState } from 'react';
+import { keepFocusNear } from '../platform/focusInFront';
 import { useDebouncedValue } from './useDebouncedValue';
 
 /** Within this time, a second tap still belongs to the first. */
@@ -41,5 +42,9 @@ export function useHeldInPlace<Value>(value: Value): { settled: Value; hold: () 
     return () => clearTimeout(timer);
   }, [held]);
   const settled = held ? held.value : value;
-  return { settled, hold: () => setHeld({ value: settled }) };
+  function hold() {
+    setHeld({ value: settled });
+    keepFocusNear();
+  }
+  return { settled, hold };
 }

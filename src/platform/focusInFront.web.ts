@@ -1,5 +1,7 @@
+import { focusOn, isCovered, isLayerOpen, isNowhere } from './focusable';
+import { holdPlace, neighbourOf, type Held } from './focusNeighbour';
 import { placeOf, putBack, stopWaiting, type FocusPlace } from './focusPlace';
-import type { KeepFocusInFront, RememberFocus } from './types';
+import type { KeepFocusInFront, KeepFocusNear, RememberFocus } from './types';
 
 /** A layer that is still coming in keeps no focus yet. */
 function waitForLayer(event: KeyboardEvent) {
@@ -10,24 +12,60 @@ function waitForLayer(event: KeyboardEvent) {
 
 const app = () => document.getElementById('root')!;
 
-/** What had the focus last, layers over the screens aside: they close when they lead to another one. */
-let last: HTMLElement | null = null;
+/** What had the focus last. */
+let last: Held | null = null;
+/** And what on the screens: layers over them close when they lead to another one. */
+let lastBelow: Held | null = null;
+/** A row was said to go. */
+let isRowGoing = false;
+
+const changes = new MutationObserver(function refocus() {
+  if (!last || !lastBelow || !isNowhere(document)) return;
+  const isOpen = isLayerOpen();
+  if (isOpen && !isRowGoing) return;
+  const lost = isOpen ? last : lastBelow;
+  // Where no layer has had it since, it was only taken away.
+  if (lost.element.isConnected && lost === last) return;
+  const next = lost.element.isConnected ? lost.element : neighbourOf(lost);
+  if (next && !isCovered(next)) focusOn(next);
+});
+const watch = () => changes.observe(document.body, { subtree: true, childList: true });
+
 function noteFocus({ target }: FocusEvent) {
-  if (target instanceof HTMLElement && app().contains(target)) last = target;
+  if (!(target instanceof HTMLElement)) return;
+  last = holdPlace(target);
+  if (app().contains(target)) lastBelow = last;
+  // Whatever is done in a layer may take away what has opened it.
+  else watch();
+}
+
+export const keepFocusNear: KeepFocusNear = () => {
+  isRowGoing = true;
+  watch();
+};
+
+const ACTS = ['keydown', 'pointerdown', 'click', 'wheel'];
+
+/** What goes from now on goes by something else: a row that is scrolled away must not be followed. */
+function noteAct(event: Event) {
+  if (event instanceof KeyboardEvent && ['Tab', 'Shift'].includes(event.key)) return;
+  isRowGoing = false;
+  if (app().contains(event.target as Node)) changes.disconnect();
 }
 
 /** Of each covered screen. */
 const left = new WeakMap<Element, FocusPlace>();
 
-function follow(changes: MutationRecord[]) {
+function follow(records: MutationRecord[]) {
   const uncovered: Element[] = [];
-  for (const { target } of changes) {
+  for (const { target } of records) {
     if (!(target instanceof HTMLElement)) continue;
-    const isCovered = target.getAttribute('aria-hidden') === 'true';
-    if (isCovered === target.inert) continue;
-    if (!isCovered) uncovered.push(target);
-    else if (last && target.contains(last)) left.set(target, placeOf(last, target));
-    target.inert = isCovered;
+    const isHidden = target.getAttribute('aria-hidden') === 'true';
+    if (isHidden === target.inert) continue;
+    if (!isHidden) uncovered.push(target);
+    else if (lastBelow && target.contains(lastBelow.element))
+      left.set(target, placeOf(lastBelow.element, target));
+    target.inert = isHidden;
   }
   for (const screen of uncovered) {
     const place = left.get(screen);
@@ -44,15 +82,18 @@ export const keepFocusInFront: KeepFocusInFront = () => {
   observer.observe(document.body, { subtree: true, attributeFilter: ['aria-hidden'] });
   document.addEventListener('keydown', waitForLayer, true);
   document.addEventListener('focusin', noteFocus);
+  for (const act of ACTS) document.addEventListener(act, noteAct, { capture: true, passive: true });
   return () => {
     observer.disconnect();
     document.removeEventListener('keydown', waitForLayer, true);
     document.removeEventListener('focusin', noteFocus);
+    for (const act of ACTS) document.removeEventListener(act, noteAct, true);
+    changes.disconnect();
   };
 };
 
 export const rememberFocus: RememberFocus = () => {
-  const place = last && placeOf(last, app());
+  const place = lastBelow && placeOf(lastBelow.element, app());
   return () => {
     stopWaiting();
     if (!place) return;

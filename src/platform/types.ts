@@ -176,6 +176,12 @@ export type KeepFocusInFront = () => () => void;
  */
 export type RememberFocus = () => () => void;
 
+/**
+ * What the user has just done may take away the row that has a keyboard's focus: its neighbour has it then.
+ * After whatever is done in a layer this holds by itself.
+ */
+export type KeepFocusNear = () => void;
+
 /** Around the tabs' screens, which lie over each other. */
 export type TabPages = (props: { children: ReactNode }) => ReactNode;
 

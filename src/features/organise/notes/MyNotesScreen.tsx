@@ -85,11 +85,13 @@ export function MyNotesScreen() {
   const { pages, isOpen, close } = useNotePages(forest, note, place);
   const narration = useNoteNarration(note, editor, showToast);
 
-  const changes = useNodeChanges(place, showToast);
-
   const open = place.set;
   const page = said.id === note?._id ? said : {};
   const focus = useLevelFocus();
+  const changes = useNodeChanges(place, showToast, () => {
+    open(null);
+    focus.comeBack(TOP);
+  });
   function goUp() {
     if (page.hasDialog) return editor.current?.closeDialog();
     const above = path.at(-2) ?? null;

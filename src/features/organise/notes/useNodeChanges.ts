@@ -21,6 +21,7 @@ export type Place = Pick<NoteNode, '_id' | 'type'> | null;
 export function useNodeChanges(
   place: ReturnType<typeof useLiveState<Place>>,
   showToast: ShowToast,
+  goToTop: () => void,
 ) {
   const user = useHeldUser();
   const owner = userId(user);
@@ -35,7 +36,7 @@ export function useNodeChanges(
     if (error && !isGone) return showToast(failureMessage(error, 'Delete failed'), 'error');
     const ids = flatAll([node]).map(({ _id: id }) => id);
     dropNoteTexts(owner, ids);
-    if (place.get()?._id === node._id) place.set(null);
+    if (place.get()?._id === node._id) goToTop();
     showToast('Deleted');
   }
 

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, ScrollView, Text, TextInput, View } from 'react-native';
 import { listOf, textsOf } from '../../../core/fields';
 import { leaveText } from '../../../core/unsavedText';
+import { keepFocusNear } from '../../../platform/focusInFront';
 import { BottomSheet } from '../../../ui/BottomSheet';
 import { IconButton } from '../../../ui/IconButton';
 import { Icon } from '../../../ui/icons';
@@ -128,6 +129,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
                 })
               }
               onRemove={() => {
+                keepFocusNear();
                 setBegun(null);
                 change({ checklist: checklist.filter((_, at) => at !== index) });
               }}
@@ -164,7 +166,10 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
               tag={tag}
               color={text}
               isRemovable
-              onPress={() => change({ tags: tags.filter((other) => other !== tag) })}
+              onPress={() => {
+                keepFocusNear();
+                change({ tags: tags.filter((other) => other !== tag) });
+              }}
             />
           ))}
           <TextInput

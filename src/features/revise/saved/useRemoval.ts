@@ -4,6 +4,7 @@ import { createListeners } from '../../../core/listeners';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
+import { keepFocusNear } from '../../../platform/focusInFront';
 import { setMarks, type WithMarks } from '../../../questions/bookmarkMarks';
 import type { PagedRows } from './pagedRows';
 import { itemIdOf, type BookmarkEntry } from './useBookmarkedRows';
@@ -46,6 +47,7 @@ export function useRemoval(list: PagedRows<BookmarkEntry>, flip: Flip) {
   async function remove(entries: BookmarkEntry[]) {
     const taken = entries.filter((entry) => entry.question._id && !underWay.has(itemIdOf(entry)));
     if (!user || !taken.length) return null;
+    keepFocusNear();
     const ids = taken.map(itemIdOf);
     setUnderWay([...underWay, ...ids]);
 

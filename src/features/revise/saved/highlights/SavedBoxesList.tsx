@@ -7,6 +7,7 @@ import { useSavedBoxes } from '../../../../components/study/savedBoxes';
 import { recordsOf } from '../../../../core/fields';
 import { failureMessage } from '../../../../core/requests/failureMessage';
 import { useSpaceBelow } from '../../../../overlays/floatingBottom';
+import { keepFocusNear } from '../../../../platform/focusInFront';
 import { EmptyState } from '../../../../ui/EmptyState';
 import { featherIcon } from '../../../../ui/icons';
 import { LoadFailed } from '../../../../ui/LoadFailed';
@@ -41,6 +42,7 @@ export function SavedBoxesList({ fontPx = 15, onOpen }: SavedBoxesListProps) {
   const [removed, setRemoved] = useState<readonly string[]>([]);
   const { isSaved, remove } = useSavedBoxes([]);
   function removeBox(box: SavedBox) {
+    keepFocusNear();
     const { subTopicId, blockIndex, kind, mainTopic } = box;
     setRemoved([...removed, nameOf(box)]);
     void remove({ subTopicId, blockIndex, kind, mainTopic });
