@@ -35,6 +35,13 @@ function follow(changes: MutationRecord[]) {
   }
 }
 
+/** A press may switch its own button off, and the focus would be lost. Its `aria-disabled` stays. */
+function keepOnButton({ target }: FocusEvent) {
+  if (!(target instanceof HTMLButtonElement) || !target.disabled) return;
+  target.disabled = false;
+  target.focus({ preventScroll: true });
+}
+
 /**
  * The navigation tells screen readers which screens are covered, and draws nothing for it. Taken up
  * from there, it costs no screen a render.
@@ -44,10 +51,12 @@ export const keepFocusInFront: KeepFocusInFront = () => {
   observer.observe(document.body, { subtree: true, attributeFilter: ['aria-hidden'] });
   document.addEventListener('keydown', waitForLayer, true);
   document.addEventListener('focusin', noteFocus);
+  document.addEventListener('focusout', keepOnButton);
   return () => {
     observer.disconnect();
     document.removeEventListener('keydown', waitForLayer, true);
     document.removeEventListener('focusin', noteFocus);
+    document.removeEventListener('focusout', keepOnButton);
   };
 };
 

@@ -1,0 +1,6 @@
+import type { FocusOn, FocusPage } from './types';
+
+/** A phone finds the next place for its keyboard by itself. */
+export const focusOn: FocusOn = () => {};
+
+export const focusPage: FocusPage = () => {};
