@@ -62,6 +62,32 @@ test('a test is found, taken and handed in by keyboard', async ({ page }) => {
   await expect(asked).toContainText('Answered: 4 of 4');
   await press(page, asked.getByRole('button', { name: 'Submit' }), 'Space');
   await expect(page.getByText('Score 4 / 4')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Test results' })).toBeFocused();
+});
+
+test('the cards of the Feed are turned by keyboard, and only the one in front is met', async ({
+  page,
+}) => {
+  await press(page, tab(page, 'Feed'));
+  const save = button(page, /^(Save to|Remove from) Revision$/);
+  await expect(save).toHaveCount(1);
+  await press(page, button(page, 'Next card'));
+  await expect(page.getByText(/^Card 2\. /)).toBeAttached();
+  await expect(button(page, 'Next card')).toBeFocused();
+  await expect(save).toHaveCount(1);
+
+  // What scrolls a card also turns it.
+  await press(page, save);
+  for (const step of ['Tab', 'Tab']) await page.keyboard.press(step);
+  const place = page.getByText(/^\d+ \/ \d+\+$/);
+  for (let turns = 0; turns < 2; turns++) {
+    const before = (await place.textContent())!;
+    await expect(async () => {
+      await page.keyboard.press('PageDown');
+      await expect(place).not.toHaveText(before, { timeout: 2000 });
+    }).toPass();
+  }
+  await press(page, save);
 });
 
 test("a day's tasks are written down and ticked by keyboard", async ({ page }) => {

@@ -25,21 +25,34 @@ test('a box leaves the reader as one picture, however often its button is tapped
   await expect.poll(() => files.length).toBe(2);
 });
 
-test('a quick check after reading counts when it is closed', async ({ page }) => {
+test('a quick check after reading counts when it is closed, and keeps the focus until then', async ({
+  page,
+}) => {
   await page.getByRole('button', { name: 'Scroll to bottom' }).click();
   const check = page.getByRole('button', { name: 'Quick check' });
-  await check.click();
+  await check.press('Enter');
   const drill = page.getByRole('dialog', { name: 'Lock it in' });
   await drill.getByRole('button', { name: 'Close' }).click();
   await expect(drill).toBeHidden();
+  await expect(check).toBeFocused();
 
-  await check.click();
-  await drill.getByRole('button', { name: /^A\b/ }).click();
+  await check.press('Enter');
+  const option = drill.getByRole('button', { name: /^A\b/ });
+  await option.press('Enter');
+  await expect(option).toBeDisabled();
+  await expect(option).toBeFocused();
+  await page.keyboard.press('Tab');
+  await expect(drill.getByRole('button', { name: 'Next question' })).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(drill.getByText(/^Question 2 of/)).toBeAttached();
+  await expect(drill.getByRole('group')).toBeFocused();
   const [sent] = await Promise.all([
     page.waitForRequest(/save-attempts-batch/),
-    drill.getByRole('button', { name: 'Close' }).click(),
+    page.keyboard.press('Escape'),
   ]);
   expect(sent.postDataJSON()).toMatchObject({ attempts: [{ source: 'quickcheck' }] });
   expect((await sent.response())?.ok()).toBe(true);
   await expect(check).toBeHidden();
+  // Its button is gone: the next one has the focus.
+  await expect(page.getByRole('button', { name: 'Scroll to top' })).toBeFocused();
 });

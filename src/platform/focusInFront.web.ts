@@ -73,6 +73,13 @@ function follow(records: MutationRecord[]) {
   }
 }
 
+/** A press may switch its own button off, and the focus would be lost. Its `aria-disabled` stays. */
+function keepOnButton({ target }: FocusEvent) {
+  if (!(target instanceof HTMLButtonElement) || !target.disabled) return;
+  target.disabled = false;
+  target.focus({ preventScroll: true });
+}
+
 /**
  * The navigation tells screen readers which screens are covered, and draws nothing for it. Taken up
  * from there, it costs no screen a render.
@@ -83,12 +90,14 @@ export const keepFocusInFront: KeepFocusInFront = () => {
   document.addEventListener('keydown', waitForLayer, true);
   document.addEventListener('focusin', noteFocus);
   for (const act of ACTS) document.addEventListener(act, noteAct, { capture: true, passive: true });
+  document.addEventListener('focusout', keepOnButton);
   return () => {
     observer.disconnect();
     document.removeEventListener('keydown', waitForLayer, true);
     document.removeEventListener('focusin', noteFocus);
     for (const act of ACTS) document.removeEventListener(act, noteAct, true);
     changes.disconnect();
+    document.removeEventListener('focusout', keepOnButton);
   };
 };
 

@@ -1,5 +1,5 @@
 import type { ReactNode, RefObject } from 'react';
-import type { TextStyle, View } from 'react-native';
+import type { Text, TextStyle, View } from 'react-native';
 
 // The facilities of the phone that a browser lacks or does otherwise. Each has one file for the
 // phone and one (.web) for the browser, both of the type given here. `isAvailable` answers at once:
@@ -181,6 +181,18 @@ export type RememberFocus = () => () => void;
  * After whatever is done in a layer this holds by itself.
  */
 export type KeepFocusNear = () => void;
+
+/**
+ * Gives a keyboard's focus to what has come in the place of the button that was pressed. It waits until
+ * the layer in front has gone.
+ */
+export type PassFocusTo = (view: RefObject<View | Text | null>) => void;
+
+/**
+ * Keeps a keyboard's focus out of pages that aren't in front, `aria-hidden` ones. Where it is in a page,
+ * it goes along to what scrolls in the next. To be called when a page comes, and when it turns.
+ */
+export type FocusPage = (page: View | null, isInFront: boolean) => void;
 
 /** Around the tabs' screens, which lie over each other. */
 export type TabPages = (props: { children: ReactNode }) => ReactNode;

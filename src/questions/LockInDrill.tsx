@@ -1,13 +1,16 @@
 import { useRef, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { Question } from '../api/shapes/questions';
+import { passFocusTo } from '../platform/passFocus';
 import { IconButton } from '../ui/IconButton';
 import { DrawnIcon, Icon } from '../ui/icons';
 import { ModalCard } from '../ui/ModalCard';
+import { SpokenNews } from '../ui/Spoken';
 import { tints } from '../ui/theme';
 import { WideButton } from '../ui/WideButton';
 import { DrillQuestion } from './DrillQuestion';
-import { drillAnswerIndex } from './question';
+import { drillAnswerIndex, withLineBreaks } from './question';
+import { numberOf } from './spokenQuestionType';
 import { SpokenVerdict } from './SpokenVerdict';
 
 const HAMMER = 'M11 3l9.5 9.5-3 3L8 6ZM11.8 9.8 3 18.6l1.9 1.9 8.8-8.8';
@@ -50,6 +53,7 @@ function Drill({ questions, onClose, onAnswer }: Omit<LockInDrillProps, 'visible
   const [picks, setPicks] = useState<Record<string, number>>({});
   const [isFinished, setFinished] = useState(false);
   const scrollRef = useRef<ScrollView>(null);
+  const pageRef = useRef<View>(null);
 
   const at = Math.min(position, questions.length - 1);
   const question = questions[at];
@@ -58,13 +62,31 @@ function Drill({ questions, onClose, onAnswer }: Omit<LockInDrillProps, 'visible
   const picked = picks[question._id];
   const isAnswered = picked !== undefined;
 
+  const correct = questions.filter((one) => picks[one._id] === drillAnswerIndex(one)).length;
+  const verdict =
+    correct === questions.length
+      ? 'Locked in — nice recovery! 💪'
+      : 'The ones you missed will come back in Mistake Revision.';
+
   const pick = (optionIndex: number, elapsedMs: number) => {
     setPicks({ ...picks, [question._id]: optionIndex });
     onAnswer(question, optionIndex, optionIndex === drillAnswerIndex(question), elapsedMs);
   };
 
+  function leadOn() {
+    if (isLast) setFinished(true);
+    else setPosition(at + 1);
+    // The pressed button goes with its question.
+    passFocusTo(pageRef);
+  }
+
   return (
     <>
+      <SpokenNews of={isFinished ? 'score' : at}>
+        {isFinished
+          ? `${correct} of ${questions.length} correct. ${verdict}`
+          : `${numberOf(at, questions.length)} ${withLineBreaks(question.question)}`}
+      </SpokenNews>
       <View className="flex-row items-center gap-2 py-1 pr-1 pl-4">
         <DrawnIcon path={HAMMER} size={20} color={tints.amber} />
         <Text accessibilityRole="header" className="text-base/7 font-bold text-text-strong">
@@ -73,64 +95,54 @@ function Drill({ questions, onClose, onAnswer }: Omit<LockInDrillProps, 'visible
         <Text className="flex-1 text-sm/7 text-secondary">{`· ${at + 1}/${questions.length}`}</Text>
         <IconButton icon="x" label="Close" onPress={onClose} />
       </View>
-      {isFinished ? (
-        <Score
-          correct={questions.filter((one) => picks[one._id] === drillAnswerIndex(one)).length}
-          count={questions.length}
-          onClose={onClose}
-        />
-      ) : (
-        <>
-          <SpokenVerdict
-            key={question._id}
-            pick={picked}
-            isRight={picked === drillAnswerIndex(question)}
-          />
-          <ScrollView
-            key={at}
-            ref={scrollRef}
-            className="shrink"
-            contentContainerClassName="px-4 pb-4"
-            // The explanation of a long question comes up below what is seen.
-            onContentSizeChange={() => isAnswered && scrollRef.current?.scrollToEnd()}
-          >
-            <DrillQuestion question={question} pick={picked} onPick={pick} />
-          </ScrollView>
-          {isAnswered && (
-            <View className="border-t border-border p-3">
-              {isLast ? (
-                <WideButton isFilled label="Finish drill" onPress={() => setFinished(true)} />
-              ) : (
+      <View ref={pageRef} role="group" className="shrink">
+        {isFinished ? (
+          <Score score={`${correct}/${questions.length}`} verdict={verdict} onClose={onClose} />
+        ) : (
+          <>
+            <SpokenVerdict
+              key={question._id}
+              pick={picked}
+              isRight={picked === drillAnswerIndex(question)}
+            />
+            <ScrollView
+              key={at}
+              ref={scrollRef}
+              className="shrink"
+              contentContainerClassName="px-4 pb-4"
+              // The explanation of a long question comes up below what is seen.
+              onContentSizeChange={() => isAnswered && scrollRef.current?.scrollToEnd()}
+            >
+              <DrillQuestion question={question} pick={picked} onPick={pick} />
+            </ScrollView>
+            {isAnswered && (
+              <View className="border-t border-border p-3">
                 <WideButton
                   isFilled
-                  label="Next question"
-                  leadsOn
-                  onPress={() => setPosition(at + 1)}
+                  label={isLast ? 'Finish drill' : 'Next question'}
+                  leadsOn={!isLast}
+                  onPress={leadOn}
                 />
-              )}
-            </View>
-          )}
-        </>
-      )}
+              </View>
+            )}
+          </>
+        )}
+      </View>
     </>
   );
 }
 
 interface ScoreProps {
-  correct: number;
-  count: number;
+  score: string;
+  verdict: string;
   onClose: () => void;
 }
 
-const Score = ({ correct, count, onClose }: ScoreProps) => (
+const Score = ({ score, verdict, onClose }: ScoreProps) => (
   <ScrollView className="shrink" contentContainerClassName="items-center px-5 pt-3 pb-5">
     <Icon name="check-circle" size={48} color={tints.emerald} />
-    <Text className="mt-3 text-xl/8 font-bold text-text-strong">{`${correct}/${count} correct`}</Text>
-    <Text className="mt-1 mb-5 text-center text-sm/6 text-text">
-      {correct === count
-        ? 'Locked in — nice recovery! 💪'
-        : 'The ones you missed will come back in Mistake Revision.'}
-    </Text>
+    <Text className="mt-3 text-xl/8 font-bold text-text-strong">{`${score} correct`}</Text>
+    <Text className="mt-1 mb-5 text-center text-sm/6 text-text">{verdict}</Text>
     <View className="self-stretch">
       <WideButton isFilled label="Back to quiz" onPress={onClose} />
     </View>

@@ -32,4 +32,11 @@ test('the question that somebody has come to is spoken with its number, and is t
   expect(watched()).toBe('Question 1 of 3. Who?');
   pass(1000);
   expect(watched()).toBe('');
+
+  // Back before it was told: nothing is new.
+  screen.rerender(at(1));
+  pass(50);
+  screen.rerender(at(0));
+  pass(500);
+  expect(watched()).toBe('');
 });

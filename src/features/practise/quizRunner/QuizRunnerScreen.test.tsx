@@ -254,6 +254,8 @@ test('the summary is about this session alone, and a new one begins at nothing',
   await press('Summary');
   expect(screen.getByText('Session complete')).toBeTruthy();
   expect(figures()).toEqual([1, 1, 2, '50%']);
+  await pass(500);
+  expect(screen.getByText('1 correct, 1 wrong, 2 unattempted. Accuracy 50%')).toBeTruthy();
   await press('Restart');
   expect(position()).toBe('1 / 4 · Score 0');
   await press('Summary');

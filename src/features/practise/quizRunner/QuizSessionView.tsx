@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { Question, QuizMeta } from '../../../api/shapes/questions';
+import { useLevelFocus } from '../../../core/navigation/useLevelFocus';
 import { useLookUp } from '../../../overlays/capture/useLookUp';
 import { useContentFont } from '../../../questions/contentFont';
 import { sessionPrefix, type DeckOrigin } from '../../../questions/deckOrigin';
@@ -59,6 +60,7 @@ export function QuizSessionView({
   const font = useContentFont();
   const session = useQuizSession(questions, deckKey(questions, sessionPrefix(origin)));
   const [layer, setLayer] = useState<Layer>();
+  const levels = useLevelFocus();
 
   const { index, statusMap } = session;
   const question = questions[index]!;
@@ -99,7 +101,13 @@ export function QuizSessionView({
   function openSummary() {
     drill.onClose();
     queue.drainQuietly();
+    levels.leave('question');
     open('summary');
+  }
+
+  function closeSummary() {
+    levels.comeBack('question');
+    close();
   }
 
   const isSaved = bookmarks.isBookmarked(question);
@@ -139,7 +147,7 @@ export function QuizSessionView({
   return (
     <View className="flex-1 bg-bg">
       {/* Hidden, not gone: the practice timer and what was typed go on under the summary. */}
-      <View className={layer === 'summary' ? 'hidden' : 'flex-1'}>
+      <View aria-hidden={layer === 'summary'} className={layer === 'summary' ? 'hidden' : 'flex-1'}>
         <QuizHeader
           title={title}
           meta={meta}
@@ -208,11 +216,11 @@ export function QuizSessionView({
           title={title}
           onReview={() => {
             if (stats.firstWrong >= 0) session.jump(stats.firstWrong);
-            close();
+            closeSummary();
           }}
           onRestart={() => {
             session.restart();
-            close();
+            closeSummary();
           }}
           onExit={onExit}
         />

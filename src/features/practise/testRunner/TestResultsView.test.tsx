@@ -59,8 +59,9 @@ const texts = (pattern: RegExp) => screen.getAllByText(pattern).map(({ props }) 
 const tests = (...all: object[]) => ({ body: { success: true, data: all } });
 const earlier = { _id: 'a', testEndTime: 1, accuracy: 40, createdAt: '2026-12-17T16:44:00' };
 
-test('a guest sees the figures of the test, and nothing is asked', () => {
+test('a guest sees and hears the figures of the test, and nothing is asked', async () => {
   open(tests(), '');
+  await screen.findByText('Score 5.25 of 10. 6 correct, 3 wrong, 1 skipped. Accuracy 60%');
   expect(screen.getByText('Score 5.25 / 10')).toBeTruthy();
   expect(texts(/\/\d correct$/)).toEqual(['2/5 correct', '4/4 correct']);
   expect(screen.getByText('Flagged for Review (1)')).toBeTruthy();

@@ -7,6 +7,7 @@ import { recordsOf } from '../../../core/fields';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
+import { SpokenNews } from '../../../ui/Spoken';
 import { earlierTests } from './results/earlierTests';
 import { QuestionAnalysis } from './results/QuestionAnalysis';
 import type { ResultOrder } from './results/resultRows';
@@ -31,6 +32,7 @@ export function TestResultsView(result: TestResultsViewProps) {
   const [tab, setTab] = useState<ResultsTab>('results');
   const [order, setOrder] = useState<ResultOrder>({ key: 'default', isAscending: false });
 
+  const { score, maxScore, correct, wrong, unattempted, accuracy } = summary;
   const { subTopicId, mainTopic, topic, type } = summary.meta;
   const { currentData, error, isError, refetch } = useGetTestHistoryQuery(
     { userId: user, page: 1, limit: 10, subTopicId, mainTopic, topic, type },
@@ -40,6 +42,9 @@ export function TestResultsView(result: TestResultsViewProps) {
 
   return (
     <View className="flex-1 bg-bg" style={{ paddingTop: insets.top + 8 }}>
+      <SpokenNews of={summary} before={null}>
+        {`Score ${score} of ${maxScore}. ${correct} correct, ${wrong} wrong, ${unattempted} skipped. Accuracy ${accuracy}%`}
+      </SpokenNews>
       <ResultsHeader
         shown={user ? ['results', 'history'] : ['results']}
         open={tab}

@@ -4,6 +4,7 @@ import {
   useDeferredValue,
   useEffect,
   useEffectEvent,
+  useLayoutEffect,
   useRef,
   useState,
   type ReactNode,
@@ -11,6 +12,7 @@ import {
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { useStable } from '../../../core/useStable';
 import { useDockClearance } from '../../../overlays/floatingBottom';
+import { focusPage } from '../../../platform/passFocus';
 import { ACTIVE_X, MIN_X } from '../../../questions/questionSwipe';
 import { RoundButton } from '../../../ui/RoundButton';
 import { resolveSwipeZone, type Step } from '../../../ui/swipe/decisions';
@@ -160,11 +162,17 @@ export function CardPages(props: CardPagesProps) {
                     draw={drawCard}
                     top={(from + at) * height}
                     height={height}
+                    isInFront={from + at === index}
                   />
                 ))}
               </SettlePages>
               {ending && (
-                <Page top={cards.length * height} height={height}>
+                <Page
+                  top={cards.length * height}
+                  height={height}
+                  // No button turns to it: whoever reads on after the last card comes there.
+                  isInFront={index === cards.length - 1}
+                >
                   {ending}
                 </Page>
               )}
@@ -180,14 +188,25 @@ export function CardPages(props: CardPagesProps) {
 interface PageProps {
   top: number;
   height: number;
+  /** The others are only seen, while the pages turn. */
+  isInFront: boolean;
   children: ReactNode;
 }
 
-const Page = ({ top, height, children }: PageProps) => (
-  <View className="absolute inset-x-0 snap-start snap-always px-3" style={{ top, height }}>
-    {children}
-  </View>
-);
+function Page({ top, height, isInFront, children }: PageProps) {
+  const ref = useRef<View>(null);
+  useLayoutEffect(() => focusPage(ref.current, isInFront), [isInFront]);
+  return (
+    <View
+      ref={ref}
+      aria-hidden={!isInFront}
+      className="absolute inset-x-0 snap-start snap-always px-3"
+      style={{ top, height }}
+    >
+      {children}
+    </View>
+  );
+}
 
 interface CardPageProps extends Omit<PageProps, 'children'> {
   card: DealtCard;
@@ -195,13 +214,9 @@ interface CardPageProps extends Omit<PageProps, 'children'> {
 }
 
 /** Drawn again only when something about it has changed. */
-function CardPage({ card, draw, top, height }: CardPageProps) {
+function CardPage({ card, draw, ...place }: CardPageProps) {
   'use memo';
-  return (
-    <Page top={top} height={height}>
-      {draw(card)}
-    </Page>
-  );
+  return <Page {...place}>{draw(card)}</Page>;
 }
 
 /** Between the capture button and the dock's bubble, which float over everything else. */

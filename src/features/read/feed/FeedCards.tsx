@@ -1,4 +1,7 @@
 import { createContext, use, type ReactNode } from 'react';
+import { joined } from '../../../core/fields';
+import { withLineBreaks } from '../../../questions/question';
+import { SpokenNews } from '../../../ui/Spoken';
 import { CardPages } from './CardPages';
 import type { DealtCard } from './dealtCard';
 import { FeedCard } from './FeedCard';
@@ -23,24 +26,44 @@ export const FeedCards = ({ actionsOf, ...deck }: FeedCardsProps) => (
   </ActionsOf>
 );
 
+/** What stands largest on it. */
+function headlineOf({ type, payload, subTopic }: DealtCard): string {
+  switch (type) {
+    case 'mcq':
+      return withLineBreaks(payload.question);
+    case 'flashcard':
+      return payload.concept;
+    case 'topic':
+    case 'aid':
+      return payload.title;
+    default:
+      return subTopic;
+  }
+}
+
 function Deck({ feed, fontPx }: Omit<FeedCardsProps, 'actionsOf'>) {
   'use memo'; // Or each turn to another card would draw those beside it anew.
   const index = useCardIndex(feed);
   const handlers = useCardHandlers(feed, index);
   return (
-    <CardPages
-      cards={feed.deck}
-      index={index}
-      onIndex={feed.setIndex}
-      onMore={feed.refill}
-      drawCard={(card) => (
-        <FeedCard item={card} actions={<Actions card={card} />} fontPx={fontPx} {...handlers} />
-      )}
-      ending={
-        (feed.exhausted || feed.servedFromCache) && (
-          <FeedEnd isSaved={feed.servedFromCache} onReset={feed.reset} />
-        )
-      }
-    />
+    <>
+      <SpokenNews of={index}>
+        {joined([`Card ${index + 1}`, headlineOf(feed.deck[index]!)], '. ')}
+      </SpokenNews>
+      <CardPages
+        cards={feed.deck}
+        index={index}
+        onIndex={feed.setIndex}
+        onMore={feed.refill}
+        drawCard={(card) => (
+          <FeedCard item={card} actions={<Actions card={card} />} fontPx={fontPx} {...handlers} />
+        )}
+        ending={
+          (feed.exhausted || feed.servedFromCache) && (
+            <FeedEnd isSaved={feed.servedFromCache} onReset={feed.reset} />
+          )
+        }
+      />
+    </>
   );
 }

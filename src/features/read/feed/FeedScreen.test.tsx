@@ -176,6 +176,25 @@ test("a guest's answers are not sent; whoever signs in keeps the cards, and take
   expect(sent('POST /feed/seen')).toEqual([]);
 });
 
+test('the card in front is told once, and is the only one for those who hear the screen', async () => {
+  await open('me');
+  await measure();
+  const heard = () => screen.getAllByText(/Question \w$/, { includeHiddenElements: false });
+  const words = () => heard().map(({ props }) => props.children as string);
+  await pass(500);
+  expect(words()).toEqual(['Question a']);
+  await scrollTo(1);
+  await pass(500);
+  expect(words()).toEqual(['Card 2. Question b', 'Question b']);
+  await pass(2000);
+  expect(words()).toEqual(['Question b']);
+  // Turned away and back: nothing new.
+  await scrollTo(2);
+  await scrollTo(1);
+  await pass(500);
+  expect(words()).toEqual(['Question b']);
+});
+
 test('pages that a long card has taken along come to rest on a card', async () => {
   await open('me');
   await measure();

@@ -3,6 +3,7 @@ import type { Question } from '../../../api/shapes/questions';
 import { dialog } from '../../../core/dialog';
 import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
+import { rememberFocus } from '../../../platform/focusInFront';
 import { createAttempt } from '../../../questions/attempts';
 import { drawAtRandom, drillable, isMastered } from '../../../questions/drillQuestions';
 import { LockInDrill, type LockInDrillProps } from '../../../questions/LockInDrill';
@@ -86,6 +87,8 @@ export function useQuickCheck(open: OpenMaterial, onDone: () => void): QuickChec
     setQuestions([]);
     if (!hasAnswers.current) return;
     hasAnswers.current = false;
+    // The button that has opened it goes now: what stands in its place has the focus.
+    rememberFocus()();
     setDone(true);
     queue.drainQuietly();
     onDone();

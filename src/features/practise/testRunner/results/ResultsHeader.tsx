@@ -1,4 +1,6 @@
+import { useEffect, useRef } from 'react';
 import { Text, View } from 'react-native';
+import { passFocusTo } from '../../../../platform/passFocus';
 import { IconButton } from '../../../../ui/IconButton';
 import { Tappable } from '../../../../ui/Tappable';
 
@@ -13,10 +15,16 @@ interface ResultsHeaderProps {
 }
 
 export function ResultsHeader({ shown, open, onOpen, onExit }: ResultsHeaderProps) {
+  const heading = useRef<Text>(null);
+  useEffect(() => passFocusTo(heading), []);
   return (
     <View className="border-b border-border">
       <View className="flex-row items-center justify-between gap-3 px-4 pb-2">
-        <Text accessibilityRole="header" className="shrink text-lg/7 font-bold text-text-strong">
+        <Text
+          ref={heading}
+          accessibilityRole="header"
+          className="shrink text-lg/7 font-bold text-text-strong"
+        >
           Test results
         </Text>
         <IconButton icon="x" label="Close" onPress={onExit} className="-my-2 -mr-2.5" />

@@ -1,0 +1,6 @@
+import type { PassFocusTo, FocusPage } from './types';
+
+/** A phone finds the next place for its keyboard by itself. */
+export const passFocusTo: PassFocusTo = () => {};
+
+export const focusPage: FocusPage = () => {};
