@@ -49,14 +49,14 @@ function keepOnButton({ target }: FocusEvent) {
 export const keepFocusInFront: KeepFocusInFront = () => {
   const observer = new MutationObserver(follow);
   observer.observe(document.body, { subtree: true, attributeFilter: ['aria-hidden'] });
+  document.addEventListener('focusout', keepOnButton);
   document.addEventListener('keydown', waitForLayer, true);
   document.addEventListener('focusin', noteFocus);
-  document.addEventListener('focusout', keepOnButton);
   return () => {
     observer.disconnect();
+    document.removeEventListener('focusout', keepOnButton);
     document.removeEventListener('keydown', waitForLayer, true);
     document.removeEventListener('focusin', noteFocus);
-    document.removeEventListener('focusout', keepOnButton);
   };
 };
 
