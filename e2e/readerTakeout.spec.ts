@@ -38,6 +38,7 @@ test('a quick check after reading counts when it is closed, and keeps the focus 
 
   await check.press('Enter');
   const option = drill.getByRole('button', { name: /^A\b/ });
+  await expect(option).toBeEnabled();
   await option.press('Enter');
   await expect(option).toBeDisabled();
   await expect(option).toBeFocused();

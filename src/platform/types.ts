@@ -176,6 +176,12 @@ export type KeepFocusInFront = () => () => void;
  */
 export type RememberFocus = () => () => void;
 
+/** Around the tabs' screens, which lie over each other. */
+export type TabPages = (props: { children: ReactNode }) => ReactNode;
+
+/** One of them; the covered ones stay as they are. */
+export type TabPage = (props: { isShown: boolean; children: ReactNode }) => ReactNode;
+
 /**
  * Gives a keyboard's focus to what has come in the place of the button that was pressed. It waits until
  * the layer in front has gone.
@@ -190,9 +196,3 @@ export type FocusPage = (page: RefObject<View | null>) => void;
 
 /** The `ref` of a view that nobody ever sees, and whose page a keyboard would come to. */
 export type KeepFocusOut = (view: View | null) => void;
-
-/** Around the tabs' screens, which lie over each other. */
-export type TabPages = (props: { children: ReactNode }) => ReactNode;
-
-/** One of them; the covered ones stay as they are. */
-export type TabPage = (props: { isShown: boolean; children: ReactNode }) => ReactNode;
