@@ -87,6 +87,7 @@ test('the cards of the Feed are turned by keyboard, and only the one in front is
       await expect(place).not.toHaveText(before, { timeout: 2000 });
     }).toPass();
   }
+  await expect(save).toHaveCount(1);
   await press(page, save);
 });
 

@@ -87,17 +87,17 @@ function keepOnButton({ target }: FocusEvent) {
 export const keepFocusInFront: KeepFocusInFront = () => {
   const observer = new MutationObserver(follow);
   observer.observe(document.body, { subtree: true, attributeFilter: ['aria-hidden'] });
+  document.addEventListener('focusout', keepOnButton);
   document.addEventListener('keydown', waitForLayer, true);
   document.addEventListener('focusin', noteFocus);
   for (const act of ACTS) document.addEventListener(act, noteAct, { capture: true, passive: true });
-  document.addEventListener('focusout', keepOnButton);
   return () => {
     observer.disconnect();
+    document.removeEventListener('focusout', keepOnButton);
     document.removeEventListener('keydown', waitForLayer, true);
     document.removeEventListener('focusin', noteFocus);
     for (const act of ACTS) document.removeEventListener(act, noteAct, true);
     changes.disconnect();
-    document.removeEventListener('focusout', keepOnButton);
   };
 };
 

@@ -1,5 +1,5 @@
 import { placeOf, putBack } from './focusPlace';
-import type { PassFocusTo, FocusPage } from './types';
+import type { FocusPage, KeepFocusOut, PassFocusTo } from './types';
 
 export const passFocusTo: PassFocusTo = ({ current }) => {
   const element = current as unknown as HTMLElement | null;
@@ -10,12 +10,15 @@ export const passFocusTo: PassFocusTo = ({ current }) => {
   putBack(placeOf(element, element));
 };
 
-export const focusPage: FocusPage = (view, isInFront) => {
-  if (!view) return;
-  const page = view as unknown as HTMLElement;
-  page.inert = !isInFront;
-  // The page that had it is covered by now. Keys scroll only what has the focus.
-  const isBehind = document.activeElement?.closest('[aria-hidden="true"]');
-  if (!isInFront || !isBehind) return;
+export const focusPage: FocusPage = ({ current }) => {
+  const page = current as unknown as HTMLElement;
+  const { activeElement } = document;
+  if (page.contains(activeElement) || !page.parentElement?.contains(activeElement)) return;
+  // It was behind until now.
+  page.inert = false;
   page.querySelector<HTMLElement>('div[tabindex="0"]')?.focus({ preventScroll: true });
+};
+
+export const keepFocusOut: KeepFocusOut = (view) => {
+  if (view) (view as unknown as HTMLElement).inert = true;
 };

@@ -176,6 +176,12 @@ export type KeepFocusInFront = () => () => void;
  */
 export type RememberFocus = () => () => void;
 
+/** Around the tabs' screens, which lie over each other. */
+export type TabPages = (props: { children: ReactNode }) => ReactNode;
+
+/** One of them; the covered ones stay as they are. */
+export type TabPage = (props: { isShown: boolean; children: ReactNode }) => ReactNode;
+
 /**
  * What the user has just done may take away the row that has a keyboard's focus: its neighbour has it then.
  * After whatever is done in a layer this holds by itself.
@@ -189,13 +195,10 @@ export type KeepFocusNear = () => void;
 export type PassFocusTo = (view: RefObject<View | Text | null>) => void;
 
 /**
- * Keeps a keyboard's focus out of pages that aren't in front, `aria-hidden` ones. Where it is in a page,
- * it goes along to what scrolls in the next. To be called when a page comes, and when it turns.
+ * For a page that comes in front of those beside it: when a keyboard's focus is in one of them, it goes
+ * along to what scrolls in this one, since keys scroll only what has the focus.
  */
-export type FocusPage = (page: View | null, isInFront: boolean) => void;
+export type FocusPage = (page: RefObject<View | null>) => void;
 
-/** Around the tabs' screens, which lie over each other. */
-export type TabPages = (props: { children: ReactNode }) => ReactNode;
-
-/** One of them; the covered ones stay as they are. */
-export type TabPage = (props: { isShown: boolean; children: ReactNode }) => ReactNode;
+/** The `ref` of a view that nobody ever sees, and whose page a keyboard would come to. */
+export type KeepFocusOut = (view: View | null) => void;

@@ -21,6 +21,8 @@ interface SpokenNewsProps {
   of: unknown;
   /** `null` where it is news from the start. */
   before?: unknown;
+  /** How long the screen rests before. */
+  restMs?: number;
   children: string;
 }
 
@@ -28,7 +30,7 @@ interface SpokenNewsProps {
  * Tells once what the screen has come to. The words are gone before somebody could come upon them beside
  * what they tell of.
  */
-export function SpokenNews({ of, before = of, children }: SpokenNewsProps) {
+export function SpokenNews({ of, before = of, restMs = REST_MS, children }: SpokenNewsProps) {
   const [words, setWords] = useState('');
   const told = useRef(before);
   const tell = useEffectEvent(() => {
@@ -38,13 +40,13 @@ export function SpokenNews({ of, before = of, children }: SpokenNewsProps) {
   useEffect(() => {
     if (told.current === of) return;
     const timers = [
-      setTimeout(() => tell(), REST_MS),
-      setTimeout(() => setWords(''), REST_MS + TAKEN_MS),
+      setTimeout(() => tell(), restMs),
+      setTimeout(() => setWords(''), restMs + TAKEN_MS),
     ];
     return () => {
       timers.forEach(clearTimeout);
       setWords('');
     };
-  }, [of]);
+  }, [of, restMs]);
   return <Spoken>{words}</Spoken>;
 }

@@ -10,6 +10,7 @@ import {
   type ReactNode,
 } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { useDebouncedValue } from '../../../core/useDebouncedValue';
 import { useStable } from '../../../core/useStable';
 import { useDockClearance } from '../../../overlays/floatingBottom';
 import { focusPage } from '../../../platform/passFocus';
@@ -37,6 +38,8 @@ interface CardPagesProps {
 }
 
 const STILL_MS = 100;
+/** Whoever turns the next card within this time is held up by nothing that is for a reader. */
+export const LEAFING_MS = 500;
 
 /**
  * To be called when a finger has let go of what scrolls within a card: on Android it takes the pages
@@ -195,11 +198,15 @@ interface PageProps {
 
 function Page({ top, height, isInFront, children }: PageProps) {
   const ref = useRef<View>(null);
-  useLayoutEffect(() => focusPage(ref.current, isInFront), [isInFront]);
+  // To hide it has a browser style all that is in it anew. To show it again can't wait.
+  const isLeft = useDebouncedValue(!isInFront, LEAFING_MS, false);
+  useLayoutEffect(() => {
+    if (isInFront) focusPage(ref);
+  }, [isInFront]);
   return (
     <View
       ref={ref}
-      aria-hidden={!isInFront}
+      aria-hidden={isLeft && !isInFront}
       className="absolute inset-x-0 snap-start snap-always px-3"
       style={{ top, height }}
     >

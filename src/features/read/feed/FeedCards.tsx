@@ -2,7 +2,7 @@ import { createContext, use, type ReactNode } from 'react';
 import { joined } from '../../../core/fields';
 import { withLineBreaks } from '../../../questions/question';
 import { SpokenNews } from '../../../ui/Spoken';
-import { CardPages } from './CardPages';
+import { CardPages, LEAFING_MS } from './CardPages';
 import type { DealtCard } from './dealtCard';
 import { FeedCard } from './FeedCard';
 import { FeedEnd } from './FeedEnd';
@@ -47,7 +47,7 @@ function Deck({ feed, fontPx }: Omit<FeedCardsProps, 'actionsOf'>) {
   const handlers = useCardHandlers(feed, index);
   return (
     <>
-      <SpokenNews of={index}>
+      <SpokenNews of={index} restMs={LEAFING_MS}>
         {joined([`Card ${index + 1}`, headlineOf(feed.deck[index]!)], '. ')}
       </SpokenNews>
       <CardPages

@@ -7,7 +7,7 @@ import {
 } from '../../../../components/study/reader/ReaderWebView';
 import { useBlockShare } from '../../../../components/study/reader/useBlockShare';
 import { joined, listOf } from '../../../../core/fields';
-import { focusPage } from '../../../../platform/passFocus';
+import { keepFocusOut } from '../../../../platform/passFocus';
 import { withLineBreaks } from '../../../../questions/question';
 import { feedItemToShareBlock } from '../../../../share/blocks/shareBlocks';
 import {
@@ -70,7 +70,7 @@ export function useCardSharing() {
     machinery: (
       <>
         <View
-          ref={(page) => focusPage(page, false)}
+          ref={keepFocusOut}
           aria-hidden
           importantForAccessibility="no-hide-descendants"
           className="pointer-events-none absolute top-0 left-0 size-px overflow-hidden opacity-0"
