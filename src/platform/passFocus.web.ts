@@ -7,7 +7,8 @@ export const passFocusTo: PassFocusTo = ({ current }) => {
   // Not one more stop on the way with Tab. The ring would promise something to press.
   element.tabIndex = -1;
   element.style.outline = 'none';
-  putBack(placeOf(element, element));
+  if (element.closest('[aria-modal]')) element.focus({ preventScroll: true });
+  else putBack(placeOf(element, element));
 };
 
 export const focusPage: FocusPage = ({ current }) => {

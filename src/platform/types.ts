@@ -189,8 +189,8 @@ export type TabPage = (props: { isShown: boolean; children: ReactNode }) => Reac
 export type KeepFocusNear = () => void;
 
 /**
- * Gives a keyboard's focus to what has come in the place of the button that was pressed. It waits until
- * the layer in front has gone.
+ * Gives a keyboard's focus to what comes in the place of the button that was pressed. On a screen it
+ * waits until the layer in front has gone.
  */
 export type PassFocusTo = (view: RefObject<View | Text | null>) => void;
 

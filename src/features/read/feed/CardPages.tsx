@@ -38,7 +38,7 @@ interface CardPagesProps {
 }
 
 const STILL_MS = 100;
-/** Whoever turns the next card within this time is held up by nothing that is for a reader. */
+/** What only matters once a card is read waits so long: it must not hold up whoever leafs on. */
 export const LEAFING_MS = 500;
 
 /**
@@ -198,7 +198,7 @@ interface PageProps {
 
 function Page({ top, height, isInFront, children }: PageProps) {
   const ref = useRef<View>(null);
-  // To hide it has a browser style all that is in it anew. To show it again can't wait.
+  // Hidden later: a browser then styles all that is in it anew. What comes in front is open at once.
   const isLeft = useDebouncedValue(!isInFront, LEAFING_MS, false);
   useLayoutEffect(() => {
     if (isInFront) focusPage(ref);
