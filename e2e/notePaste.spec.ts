@@ -18,6 +18,13 @@ async function copy(page: Page, html: string) {
   await page.keyboard.press('Control+c');
 }
 
+/** As somebody selects a whole page and copies it: the browser writes its styles into the copy. */
+async function copyPage(page: Page, html: string) {
+  await page.setContent(html);
+  await page.keyboard.press('Control+a');
+  await page.keyboard.press('Control+c');
+}
+
 /** The text and the first box, as somebody selects them there. */
 async function copyFromReader(page: Page) {
   const { frame } = await openReader(page, {
@@ -173,6 +180,98 @@ test('what is pasted keeps its structure and emphasis, and is read in both schem
     }
     await page.keyboard.press('Control+z');
     expect((await saved()).body).toBe('');
+  }
+});
+
+/** A formula as pages set it: for screen readers in full, and drawn beside it for the eye. */
+const formula = (math: string, drawn: string) =>
+  `<span class="told"><math><semantics><mrow>${math}</mrow><annotation>TeX</annotation></semantics></math></span>` +
+  `<span aria-hidden="true"><span class="part">${drawn}</span></span>`;
+const FORMULAS = `<style>
+    .told { position: absolute; width: 1px; height: 1px; overflow: hidden; clip: rect(1px, 1px, 1px, 1px) }
+    .up { position: relative; top: -0.4em; font-size: 0.7em }
+    .half { display: block } .half:first-child { border-bottom: 1px solid }
+    .over { display: inline-block; vertical-align: middle }
+  </style>
+  <p>A train covers ${formula('<mn>90</mn>', '90')} km in ${formula('<mn>2</mn>', '2')} hours.</p>
+  <p>Light: ${formula('<mn>3</mn><mo>×</mo><msup><mn>10</mn><mn>8</mn></msup>', '3×10<span class="up">8</span>')} m/s,
+  ${formula('<mn>2</mn><mfrac><mn>1</mn><mrow><mi>a</mi><mo>+</mo><mi>b</mi></mrow></mfrac>', '2<span class="over"><span class="half">1</span><span class="half">a+b</span></span>')} and
+  <math><msqrt><mn>16</mn></msqrt><mo>=</mo><mn>4</mn></math></p>
+  <p>10<span class="up">3</span> on the 1<sup>st</sup>, 2<span class="over"><span class="half">1</span><span class="half">3</span></span> kg</p>`;
+const HALF_SEEN = `<style>
+    .far { position: absolute; left: -9999px } .indent { display: block; text-indent: -999em }
+    .clear { opacity: 0 } .cut { clip-path: inset(50%); position: absolute } .none { font-size: 0 }
+    .flat { max-height: 0; overflow: hidden } .icon { font-family: 'Material Icons' }
+    .none b { font-size: 15px } .veiled { visibility: hidden } .veiled i { visibility: visible }
+    .pale { opacity: 0.6; color: white } .small { font-size: 0.8em; margin: 0; overflow: hidden }
+    .low { height: 30px; overflow: hidden } .shape { clip-path: polygon(0 0, 100% 0, 100% 85%, 0 100%) }
+    .new { opacity: 0; animation: in 1ms forwards } @keyframes in { to { opacity: 1 } }
+    .grows { display: flex } .grows div { width: 0; flex: 1; overflow: hidden }
+  </style>
+  <p>seen<span class="far">1</span><span class="clear">2</span><span class="cut">3</span><span class="icon">4</span></p>
+  <div class="indent">5</div><div class="flat">6</div><p class="none">7<b>sized</b></p>
+  <p class="veiled">8<i>unveiled</i></p><p class="pale">pale</p><p class="small">small</p>
+  <div class="low">low</div><div class="shape">shaped</div><p class="new">new</p>
+  <div class="grows"><div>grown</div></div>`;
+const FOLDED = `<style>h3 button { display: flex; justify-content: space-between; width: 100% }</style>
+  <h3><button>What is <b>habeas corpus</b>?<svg width="9"><title>Open</title></svg></button></h3><div>It brings a body.</div>
+  <details open><summary>How many writs?</summary>5 of them</details>
+  <div><button>A. 10</button><button>B. 20</button></div>
+  <label><input type="radio">Delhi</label><label><input type="radio">Patna</label>
+  <p>A <button style="display: inline">writ</button>, Article <select><option>14<option selected>32</select></p>`;
+const LIST = `<b style="font-weight:normal" id="docs"><ol start="3"><li><span>Third</span></li></ol>
+  <p><span>No bold, 145,534 </span><span style="font-weight:700">bold</span></p>
+  <table><tr><td colspan="2">36.1</td></tr><tr><td style="display:none">1</td><td>7</td></tr></table></b>`;
+
+test('the words and figures of a paste are those that were seen', async ({ page }) => {
+  const cases: [string, () => Promise<void>, string[], string[]?][] = [
+    [
+      'formulas',
+      () => copyPage(page, FORMULAS),
+      [
+        'A train covers 90 km in 2 hours.',
+        'Light: 3 × 108 m/s, 2 1/(a + b) and √16 = 4',
+        '103 on the 1st, 2 1/3 kg',
+      ],
+      ['10<sup>8</sup>', '10<sup>3</sup>', '1<sup>st</sup>'],
+    ],
+    [
+      'half seen',
+      () => copyPage(page, HALF_SEEN),
+      ['seen', 'sized', 'unveiled', 'pale', 'small', 'low', 'shaped', 'new', 'grown'],
+    ],
+    [
+      'folded questions',
+      () => copyPage(page, FOLDED),
+      [
+        'What is habeas corpus?',
+        'It brings a body.',
+        'How many writs?',
+        '5 of them',
+        'A. 10',
+        'B. 20',
+        'Delhi',
+        'Patna',
+        'A writ, Article 32',
+      ],
+      ['<h3>What is <b>habeas corpus</b>?</h3>'],
+    ],
+    [
+      'word processor and table',
+      () => copy(page, LIST),
+      ['Third', 'No bold, 145,534 bold', '36.1', '7'],
+      ['<ol start="3"><li>Third', '145,534 <span style="font-weight: 700;">bold', 'colspan="2"'],
+    ],
+  ];
+  for (const [name, fill, lines, parts = []] of cases) {
+    await fill();
+    const { text, saved } = await openNote(page, {});
+    await paste(page, text);
+    const { body } = await saved();
+    const shown = (await text.innerText()).split('\n').map((line) => line.trim());
+    expect(shown.filter(Boolean), name).toEqual(lines);
+    for (const part of parts) expect(body).toContain(part);
+    await shot(page, name);
   }
 });
 

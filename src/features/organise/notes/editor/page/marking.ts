@@ -20,7 +20,7 @@ text.addEventListener('compositionend', () => {
   isComposing = false;
 });
 
-function unmark(within: HTMLElement): void {
+export function unmark(within: HTMLElement): void {
   const marks = within.querySelectorAll(`span.${MARK}`);
   if (!marks.length) return;
   for (const mark of marks) mark.replaceWith(...mark.childNodes);
