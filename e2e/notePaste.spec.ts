@@ -1,20 +1,28 @@
 import type { Locator, Page } from '@playwright/test';
+import { deckRoute } from '../service/data/decks';
 import { noteDocument } from '../src/features/organise/notes/editor/noteDocument';
 import { expect, shot, test } from './fixtures';
 import { openNote } from './notePage';
+import { changeStorage, openRoute } from './phone';
 import { openReader } from './readerPage';
 
+test.use({ data: 'decks' });
+
 /** As a phone holds a copied page: nothing cleans it on the way. */
-async function copy(page: Page, html: string) {
+async function copy(page: Page, html: string, plain = '') {
   await page.setContent('<input autofocus>');
   await page.locator('input').focus();
-  await page.evaluate((copied) => {
-    const fill = (event: ClipboardEvent) => {
-      event.clipboardData!.setData('text/html', copied);
-      event.preventDefault();
-    };
-    document.addEventListener('copy', fill, { once: true });
-  }, html);
+  await page.evaluate(
+    ([copied, words]) => {
+      const fill = (event: ClipboardEvent) => {
+        event.clipboardData!.setData('text/html', copied);
+        event.clipboardData!.setData('text/plain', words);
+        event.preventDefault();
+      };
+      document.addEventListener('copy', fill, { once: true });
+    },
+    [html, plain] as const,
+  );
   await page.keyboard.press('Control+c');
 }
 
@@ -273,6 +281,87 @@ test('the words and figures of a paste are those that were seen', async ({ page 
     for (const part of parts) expect(body).toContain(part);
     await shot(page, name);
   }
+});
+
+test('options of a practised question are pasted with their letters', async ({ page, signIn }) => {
+  await signIn(page);
+  await changeStorage(page, { 'onboarding-practice-v1': '1' });
+  await openRoute(page, 'QuizRunner', deckRoute('Four questions'));
+  const option = (name: string) => page.getByRole('button', { name: new RegExp(name) });
+  await option('Jaipur').first().tap();
+  await option('Jaipur')
+    .first()
+    .evaluate((first) => {
+      const last = [...document.querySelectorAll('button')].find((one) =>
+        /Patna/.test(one.innerText),
+      );
+      getSelection()!.setBaseAndExtent(first, 0, last!, last!.childNodes.length);
+    });
+  await page.keyboard.press('Control+c');
+  const { text } = await openNote(page, {});
+  await paste(page, text);
+  expect((await text.innerText()).split(/\n+/).filter(Boolean)).toEqual(['B Jaipur', 'C Patna']);
+});
+
+test('where nothing is left of a copy its plain text is pasted, or nothing is changed', async ({
+  page,
+}) => {
+  for (const [plain, body] of [
+    ['one\ntwo', /^<p>a ?one.*two ?c<\/p>$/],
+    ['', /^<p>a b c<\/p>$/],
+  ] as const) {
+    await copy(page, '<svg><text>drawn</text></svg><input value="typed">', plain);
+    const { text, select, saved } = await openNote(page, { body: '<p>a b c</p>' });
+    await select('b');
+    await page.keyboard.press('Control+v');
+    await expect.poll(async () => (await saved()).body).toMatch(body);
+    await expect(text).not.toContainText('drawn');
+  }
+});
+
+test('what is dragged into a note is cleaned, what is dragged within it moves', async ({
+  page,
+}) => {
+  const body = `<p>first <code>code</code> <a href="www.example.in">link</a></p><p>second</p><p>last line</p>`;
+  const { frame, text, select, saved } = await openNote(page, { body });
+  const drag = async (from: Locator, to: Locator) => {
+    const [start, end] = [(await from.boundingBox())!, (await to.boundingBox())!];
+    await page.mouse.move(start.x + 5, start.y + start.height / 2);
+    await page.mouse.down();
+    await page.mouse.move(start.x + 15, start.y + start.height / 2, { steps: 3 });
+    // Before its first letter.
+    await page.mouse.move(end.x + 9, end.y + 12, { steps: 3 });
+    await page.mouse.move(end.x + 1, end.y + 12, { steps: 3 });
+    await page.mouse.up();
+  };
+  await select('code', 'link');
+  await drag(text.getByText('code'), text.getByText('second'));
+  const moved = '<p><code>code</code> <a href="www.example.in">link</a>&nbsp;second</p>';
+  await expect.poll(async () => (await saved()).body).toContain(moved);
+  await expect(text.getByText('code')).toHaveCount(1);
+  await page.keyboard.press('Control+z');
+  await expect.poll(async () => (await saved()).body).toBe(body);
+  await page.keyboard.press('Control+y');
+  await expect.poll(async () => (await saved()).body).toContain(moved);
+
+  await frame.locator('body').evaluate((page_) => {
+    page_.insertAdjacentHTML(
+      'afterbegin',
+      '<section style="color: red"><button id="away">two</button><i style="opacity: 0">2</i> hours </section>',
+    );
+    getSelection()!.selectAllChildren(page_.querySelector('section')!);
+  });
+  await drag(frame.locator('section'), text.getByText('last line'));
+  await expect.poll(async () => (await saved()).body).toContain('<p>two hours&nbsp;last line</p>');
+  const isKept = await text.evaluate((note) =>
+    ['dragover', 'drop'].every((type) => {
+      const dataTransfer = new DataTransfer();
+      dataTransfer.items.add(new File(['x'], 'x.html', { type: 'text/html' }));
+      const drop = new DragEvent(type, { dataTransfer, bubbles: true, cancelable: true });
+      return !note.dispatchEvent(drop);
+    }),
+  );
+  expect(isKept).toBe(true);
 });
 
 test('what is copied within a note keeps what the toolbar gave it', async ({ page }) => {

@@ -5,12 +5,15 @@ import { keepReadable } from './readable';
 
 // What comes from elsewhere, by a paste or a finger that drags it here.
 
-export function insertCopied(data: DataTransfer): void {
+export function insertCopied(
+  data: DataTransfer,
+  put: (command: string, copied: string) => void = apply,
+): void {
   const plain = data.getData('text/plain');
   const html = pasted(data.getData('text/html'), plain);
-  if (html) apply('insertHTML', html);
+  if (html) put('insertHTML', html);
   // Or what was selected would be deleted for nothing.
-  else if (plain.trim()) apply('insertText', plain);
+  else if (plain.trim()) put('insertText', plain);
   keepReadable();
 }
 

@@ -1,6 +1,7 @@
 import { element } from '../../../../../components/study/reader/page/element';
 import { apply } from './commands';
 import { insertCopied } from './copied';
+import { runsInto } from './lines';
 import { unmark, withoutMarks } from './marking';
 import { text, title } from './page';
 import { rememberSelection, selectedRange } from './selection';
@@ -36,16 +37,38 @@ text.addEventListener('dragstart', ({ dataTransfer, target }) => {
   dataTransfer?.setData('text/html', own);
 });
 
+const LINES = /^<(p|div|h\d|[ou]l|table|pre|blockquote|section|article)\b/;
+
+/** What stands before and after the caret. */
+function wordsAround(): [string, string] {
+  const { startContainer: node, startOffset: at } = selectedRange() ?? document.createRange();
+  if (node instanceof Text) return [node.data.slice(0, at), node.data.slice(at)];
+  return [node.childNodes[at - 1]?.textContent ?? '', node.childNodes[at]?.textContent ?? ''];
+}
+
+/** Words that are dropped beside others stay words of their own. */
+function drop(data: DataTransfer, command: string, dropped: string): void {
+  const words = data.getData('text/plain').trim();
+  const [before, after] = LINES.test(dropped) ? ['', ''] : wordsAround();
+  const start = runsInto(before, words) ? ' ' : '';
+  // Another blank would get lost at the beginning of a line.
+  apply(command, start + dropped.trim() + (runsInto(words, after) ? '\u00a0' : ''));
+}
+
 /** The note after the browser took out what is moved, and before it is put in elsewhere. */
 let between = '';
 text.addEventListener('beforeinput', (input) => {
   const { inputType, dataTransfer } = input;
-  if (inputType !== 'insertFromDrop' || !dataTransfer) return;
+  if (inputType !== 'insertFromDrop') return;
+  // Never as it comes: it may be anybody's page.
   input.preventDefault();
+  if (!dataTransfer) return;
   rememberSelection();
-  if (!own || dataTransfer.getData('text/html') !== own) return insertCopied(dataTransfer);
+  if (!own || dataTransfer.getData('text/html') !== own) {
+    return insertCopied(dataTransfer, (command, html) => drop(dataTransfer, command, html));
+  }
   between = withoutMarks();
-  apply('insertHTML', own);
+  drop(dataTransfer, 'insertHTML', own);
 });
 
 /** One step undoes a move, or does it again. */

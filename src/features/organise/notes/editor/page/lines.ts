@@ -42,7 +42,7 @@ const hasRoom = (part: Node) =>
     ));
 
 /** "A" into "Jaipur", but no word into its question mark. */
-const runsInto = (before: string, after: string) =>
+export const runsInto = (before: string, after: string) =>
   /[^\s([{“‘/-]$/.test(before) && /^[^\s)\]}”’?.,;:!%/-]/.test(after);
 
 const isApart = ({ style }: HTMLElement, cells: Node[]) =>
@@ -53,11 +53,14 @@ function joinRow(row: HTMLElement): void {
   const cells = filled(row);
   if (!isApart(row, cells)) return;
   const isLine = cells.every(isShort);
+  const texts = cells.map((cell) => cell.textContent!);
   cells.forEach((cell, at) => {
-    if (at && runsInto(cells[at - 1]!.textContent!, cell.textContent!)) cell.before(' ');
+    if (at && runsInto(texts[at - 1]!, texts[at]!)) cell.before(' ');
     if (!isLine || !(cell instanceof HTMLElement)) return;
-    for (const part of cell.querySelectorAll('div')) retag(part, 'span');
-    if (cell.matches('div')) retag(cell, 'span');
+    for (const part of [...cell.querySelectorAll<HTMLElement>('*'), cell]) {
+      part.style.display = 'inline';
+      if (part.matches('div')) retag(part, 'span');
+    }
   });
 }
 
@@ -81,10 +84,14 @@ function hasOwnLine(part: HTMLElement): boolean {
   if (/^(block|flex|grid|table|list-item|-webkit-box)$/.test(part.style.display)) return true;
   if (part.matches('summary, details') || (around && /(flex|grid)$/.test(around.display)))
     return true;
-  const sides = [part.previousSibling, part.nextSibling];
-  return (
-    part.matches('button, label') && !sides.some((side) => side instanceof Text && isFilled(side))
-  );
+  // One within a sentence is a word of it.
+  const isWord = (['previousSibling', 'nextSibling'] as const).some((side) => {
+    const next = beside(part, side);
+    return (
+      next && !(next instanceof Element && (next.matches(PRESSED) || next.querySelector(PRESSED)))
+    );
+  });
+  return part.matches('button, label') && !isWord;
 }
 
 export function keepApart(part: HTMLElement): void {
