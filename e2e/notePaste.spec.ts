@@ -227,7 +227,7 @@ const FOLDED = `<style>h3 button { display: flex; justify-content: space-between
   <div><button>A. 10</button><button>B. 20</button></div>
   <label><input type="radio">Delhi</label><label><input type="radio">Patna</label>
   <p>A <button style="display: inline">writ</button>, Article <select><option>14<option selected>32</select></p>`;
-const LIST = `<b style="font-weight:normal" id="docs"><ol start="3"><li><span>Third</span></li></ol>
+const LIST = `<b style="font-weight:normal" id="docs"><ol start="3"><li><span>Third</span></li></ol><ol type="a"><li>letter</li></ol><ol><li style="list-style-type:lower-alpha">option</li></ol>
   <p><span>No bold, 145,534 </span><span style="font-weight:700">bold</span></p>
   <table><tr><td colspan="2">36.1</td></tr><tr><td style="display:none">1</td><td>7</td></tr></table></b>`;
 
@@ -267,8 +267,14 @@ test('the words and figures of a paste are those that were seen', async ({ page 
     [
       'word processor and table',
       () => copy(page, LIST),
-      ['Third', 'No bold, 145,534 bold', '36.1', '7'],
-      ['<ol start="3"><li>Third', '145,534 <span style="font-weight: 700;">bold', 'colspan="2"'],
+      ['Third', 'letter', 'option', 'No bold, 145,534 bold', '36.1', '7'],
+      [
+        '<ol start="3"><li>Third',
+        '<ol type="a">',
+        'list-style-type: lower-alpha',
+        '145,534 <span style="font-weight: 700;">bold',
+        'colspan="2"',
+      ],
     ],
   ];
   for (const [name, fill, lines, parts = []] of cases) {

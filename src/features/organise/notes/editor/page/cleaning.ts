@@ -30,7 +30,7 @@ const clean = (html: string, more: Config = {}): DocumentFragment =>
 /** A stored text without what could run or load something in the page. */
 export function cleaned(html: string): DocumentFragment {
   const copy = clean(html);
-  // The browser follows others at a tap, away from the note: those in drawings and on pictures.
+  // At a tap the browser follows those in drawings and on pictures, away from the note.
   for (const link of copy.querySelectorAll('a, area, math, math *')) {
     if (link instanceof HTMLAnchorElement) continue;
     for (const name of ['href', 'xlink:href']) link.removeAttribute(name);
@@ -38,7 +38,8 @@ export function cleaned(html: string): DocumentFragment {
   return copy;
 }
 
-const KEPT = ['style', 'href', 'src', 'alt', 'colspan', 'rowspan', 'start', 'value', 'dir', 'lang'];
+const LIST = ['start', 'value', 'type'];
+const KEPT = ['style', 'href', 'src', 'alt', 'colspan', 'rowspan', 'dir', 'lang', ...LIST];
 /** They only tell what was seen. */
 const TELLING = ['aria-hidden', 'hidden', 'width', 'linethickness'];
 

@@ -7,18 +7,18 @@ import { pixels } from './unseen';
 const LINES =
   'address, article, aside, blockquote, dd, div, dl, dt, figure, footer, h1, h2, h3, h4, h5, h6, ' +
   'header, hr, li, main, nav, ol, p, pre, section, table, td, th, tr, ul';
-const PRESSED = 'button, label, summary, details';
+const LONGEST_LINE = 2000;
+const PRESSED = 'button, label, summary, details, option';
 
 const isFilled = (part: Node) =>
   Boolean(part.textContent!.trim()) ||
   (part instanceof Element && part.querySelector('img') !== null);
 const filled = (part: Node) => [...part.childNodes].filter(isFilled);
 
-function retag(part: HTMLElement, tag: 'div' | 'span'): HTMLElement {
-  const made = element(tag, '', ...part.childNodes);
+function makeSpan(part: HTMLElement): void {
+  const made = element('span', '', ...part.childNodes);
   made.style.cssText = part.style.cssText;
   part.replaceWith(made);
-  return made;
 }
 
 const isRow = ({ display, flexDirection }: CSSStyleDeclaration) =>
@@ -50,6 +50,8 @@ const isApart = ({ style }: HTMLElement, cells: Node[]) =>
 
 /** "A" and "Jaipur" side by side are a line, and no "AJaipur". */
 function joinRow(row: HTMLElement): void {
+  // Whole pages stand in rows as well: they are no line, and reading each anew would take long.
+  if (row.textContent!.length > LONGEST_LINE) return;
   const cells = filled(row);
   if (!isApart(row, cells)) return;
   const isLine = cells.every(isShort);
@@ -59,7 +61,7 @@ function joinRow(row: HTMLElement): void {
     if (!isLine || !(cell instanceof HTMLElement)) return;
     for (const part of [...cell.querySelectorAll<HTMLElement>('*'), cell]) {
       part.style.display = 'inline';
-      if (part.matches('div')) retag(part, 'span');
+      if (part.matches('div')) makeSpan(part);
     }
   });
 }
@@ -127,6 +129,6 @@ export function keepLines(copy: DocumentFragment): void {
     } else if (hasRoom(part)) {
       keepApart(part);
     }
-    if (part.matches(PRESSED)) retag(part, 'span');
+    if (part.matches(PRESSED)) makeSpan(part);
   }
 }

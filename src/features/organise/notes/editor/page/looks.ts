@@ -16,6 +16,8 @@ const KEPT: Record<string, (value: string) => boolean> = {
   'text-decoration-line': (value) => /underline|line-through/.test(value),
   'vertical-align': (value) => /^(sub|super)$/.test(value),
   'text-align': (value) => /^(center|right|justify)$/.test(value),
+  // "Option b" must not become the second of some figures.
+  'list-style-type': (value) => /^(lower|upper)-/.test(value),
   'white-space': (value) => /^pre-/.test(value),
   'font-size': (value) => /^(x-small|x-large|(-webkit-)?xxx-large)$/.test(value),
   color: (value) => INKS.includes(value),
