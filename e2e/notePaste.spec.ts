@@ -197,15 +197,14 @@ const formula = (math: string, drawn: string) =>
   `<span aria-hidden="true"><span class="part">${drawn}</span></span>`;
 const FORMULAS = `<style>
     .told { position: absolute; width: 1px; height: 1px; overflow: hidden; clip: rect(1px, 1px, 1px, 1px) }
-    .up { position: relative; top: -0.4em; font-size: 0.7em }
-    .half { display: block } .half:first-child { border-bottom: 1px solid }
-    .over { display: inline-block; vertical-align: middle }
+    .up { position: relative; top: -0.4em } .high { vertical-align: super }
+    .half { display: block } .over { display: inline-block; vertical-align: middle }
   </style>
   <p>A train covers ${formula('<mn>90</mn>', '90')} km in ${formula('<mn>2</mn>', '2')} hours.</p>
   <p>Light: ${formula('<mn>3</mn><mo>×</mo><msup><mn>10</mn><mn>8</mn></msup>', '3×10<span class="up">8</span>')} m/s,
   ${formula('<mn>2</mn><mfrac><mn>1</mn><mrow><mi>a</mi><mo>+</mo><mi>b</mi></mrow></mfrac>', '2<span class="over"><span class="half">1</span><span class="half">a+b</span></span>')} and
   <math><msqrt><mn>16</mn></msqrt><mo>=</mo><mn>4</mn></math></p>
-  <p>10<span class="up">3</span> on the 1<sup>st</sup>, 2<span class="over"><span class="half">1</span><span class="half">3</span></span> kg</p>`;
+  <p>10<span class="high">3</span> on the 1<sup>st</sup>, half copied: ${formula('<msup><mn>7</mn></msup>', '7')}</p>`;
 const HALF_SEEN = `<style>
     .far { position: absolute; left: -9999px } .indent { display: block; text-indent: -999em }
     .clear { opacity: 0 } .cut { clip-path: inset(50%); position: absolute } .none { font-size: 0 }
@@ -214,17 +213,18 @@ const HALF_SEEN = `<style>
     .pale { opacity: 0.6; color: white } .small { font-size: 0.8em; margin: 0; overflow: hidden }
     .low { height: 30px; overflow: hidden } .shape { clip-path: polygon(0 0, 100% 0, 100% 85%, 0 100%) }
     .new { opacity: 0; animation: in 1ms forwards } @keyframes in { to { opacity: 1 } }
-    .grows { display: flex } .grows div { width: 0; flex: 1; overflow: hidden }
+    .ratio { height: 0; padding-bottom: 56%; overflow: hidden } .grows { display: flex } .grows div { width: 0; flex: 1; overflow: hidden }
   </style>
   <p>seen<span class="far">1</span><span class="clear">2</span><span class="cut">3</span><span class="icon">4</span></p>
   <div class="indent">5</div><div class="flat">6</div><p class="none">7<b>sized</b></p>
   <p class="veiled">8<i>unveiled</i></p><p class="pale">pale</p><p class="small">small</p>
   <div class="low">low</div><div class="shape">shaped</div><p class="new">new</p>
-  <div class="grows"><div>grown</div></div>`;
+  <div class="grows"><div>grown</div></div><div class="ratio">pictured</div>`;
 const FOLDED = `<style>h3 button { display: flex; justify-content: space-between; width: 100% }</style>
   <h3><button>What is <b>habeas corpus</b>?<svg width="9"><title>Open</title></svg></button></h3><div>It brings a body.</div>
   <details open><summary>How many writs?</summary>5 of them</details>
   <div><button>A. 10</button><button>B. 20</button></div>
+  <div style="display: flex"><span>10</span><span>20</span></div>
   <label><input type="radio">Delhi</label><label><input type="radio">Patna</label>
   <p>A <button style="display: inline">writ</button>, Article <select><option>14<option selected>32</select></p>`;
 const LIST = `<b style="font-weight:normal" id="docs"><ol start="3"><li><span>Third</span></li></ol><ol type="a"><li>letter</li></ol><ol><li style="list-style-type:lower-alpha">option</li></ol>
@@ -239,14 +239,14 @@ test('the words and figures of a paste are those that were seen', async ({ page 
       [
         'A train covers 90 km in 2 hours.',
         'Light: 3 × 108 m/s, 2 1/(a + b) and √16 = 4',
-        '103 on the 1st, 2 1/3 kg',
+        '103 on the 1st, half copied: 7',
       ],
-      ['10<sup>8</sup>', '10<sup>3</sup>', '1<sup>st</sup>'],
+      ['10<sup>8</sup>', '10<span style="vertical-align: super;">3</span>', '1<sup>st</sup>'],
     ],
     [
       'half seen',
       () => copyPage(page, HALF_SEEN),
-      ['seen', 'sized', 'unveiled', 'pale', 'small', 'low', 'shaped', 'new', 'grown'],
+      ['seen', 'sized', 'unveiled', 'pale', 'small', 'low', 'shaped', 'new', 'grown', 'pictured'],
     ],
     [
       'folded questions',
@@ -258,6 +258,7 @@ test('the words and figures of a paste are those that were seen', async ({ page 
         '5 of them',
         'A. 10',
         'B. 20',
+        '10 20',
         'Delhi',
         'Patna',
         'A writ, Article 32',
@@ -328,8 +329,10 @@ test('where nothing is left of a copy its plain text is pasted, or nothing is ch
 test('what is dragged into a note is cleaned, what is dragged within it moves', async ({
   page,
 }) => {
-  const body = `<p>first <code>code</code> <a href="www.example.in">link</a></p><p>second</p><p>last line</p>`;
-  const { frame, text, select, saved } = await openNote(page, { body });
+  const { frame, text, select, saved } = await openNote(page, {
+    body: `<p>first <code>code</code> <a href="www.example.in">link</a> and more</p><p>second</p><p>, last line</p>`,
+  });
+  const { body } = await saved();
   const drag = async (from: Locator, to: Locator) => {
     const [start, end] = [(await from.boundingBox())!, (await to.boundingBox())!];
     await page.mouse.move(start.x + 5, start.y + start.height / 2);
@@ -340,9 +343,9 @@ test('what is dragged into a note is cleaned, what is dragged within it moves', 
     await page.mouse.move(end.x + 1, end.y + 12, { steps: 3 });
     await page.mouse.up();
   };
-  await select('code', 'link');
+  await select('code', ' and ');
   await drag(text.getByText('code'), text.getByText('second'));
-  const moved = '<p><code>code</code> <a href="www.example.in">link</a>&nbsp;second</p>';
+  const moved = '<code>code</code> <a href="https://www.example.in/">link</a> and second</p>';
   await expect.poll(async () => (await saved()).body).toContain(moved);
   await expect(text.getByText('code')).toHaveCount(1);
   await page.keyboard.press('Control+z');
@@ -358,7 +361,7 @@ test('what is dragged into a note is cleaned, what is dragged within it moves', 
     getSelection()!.selectAllChildren(page_.querySelector('section')!);
   });
   await drag(frame.locator('section'), text.getByText('last line'));
-  await expect.poll(async () => (await saved()).body).toContain('<p>two hours&nbsp;last line</p>');
+  await expect.poll(async () => (await saved()).body).toContain('<p>two hours, last line</p>');
   const isKept = await text.evaluate((note) =>
     ['dragover', 'drop'].every((type) => {
       const dataTransfer = new DataTransfer();

@@ -2,7 +2,6 @@ import { element } from '../../../../../components/study/reader/page/element';
 import { leaveBlock } from './blocks';
 import { cleaned } from './cleaning';
 import './copied';
-import './dragging';
 import { popup, showPopupSoon } from './highlights';
 import { closeLinkDialog, linkDialog } from './linkDialog';
 import { linkOffer } from './links';

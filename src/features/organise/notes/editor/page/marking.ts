@@ -20,7 +20,7 @@ text.addEventListener('compositionend', () => {
   isComposing = false;
 });
 
-export function unmark(within: HTMLElement): void {
+function unmark(within: HTMLElement): void {
   const marks = within.querySelectorAll(`span.${MARK}`);
   if (!marks.length) return;
   for (const mark of marks) mark.replaceWith(...mark.childNodes);
