@@ -10,10 +10,15 @@ test('nothing in a stored note runs, and what is harmless survives an edit', asy
     `<img src="${PICTURE}">`,
     `<span style="${YELLOW}">habeas</span>`,
     '<a href="upi:pay" target="_blank">fee</a>',
+    `<svg width="90" height="20"><image href="${PICTURE}"></image><a><text y="15">drawn</text></a></svg>`,
+    '<math><mrow><mn>90</mn></mrow></math>',
   ];
   const { frame, text, caretAfter, saved } = await openNote(page, {
     name: '</script><script>document.title = "ran"</script>',
-    body: `<p>begin</p>${harmless.join('')}
+    body: `<p>begin</p>${harmless
+      .join('')
+      .replace('<a><text', '<a href="https://a.example" xlink:href="https://a.example"><text')
+      .replace('</mrow>', '</mrow><annotation>TeX</annotation>')}
       <svg onload="document.title = 'ran'"></svg><img src="x:" onerror="document.title = 'ran'">
       <style>* { display: none }</style><script>document.title = 'ran'</script>
       <iframe srcdoc="framed"></iframe><object>held</object><embed src="x">
@@ -22,13 +27,16 @@ test('nothing in a stored note runs, and what is harmless survives an edit', asy
   await caretAfter('begin');
   await page.keyboard.type(' edited');
   await expect(text).toContainText('first');
+  await text.getByText('drawn').tap();
   const { name, body } = await saved();
   expect(await frame.locator('body').evaluate(() => document.title)).toBe('');
   expect(name).toBe('</script><script>document.title = "ran"</script>');
   for (const part of ['begin edited', ...harmless, '<a>first</a>', '<a>second</a>']) {
     expect(body).toContain(part);
   }
-  expect(body).not.toMatch(/onload|onerror|<(style|script|iframe|object|embed)|framed|held|ran'/);
+  expect(body).not.toMatch(
+    /onload|onerror|<(style|script|iframe|object|embed)|framed|held|TeX|ran'/,
+  );
 });
 
 test('a pause or the app brings one save, which tells whether anything was written', async ({
@@ -242,6 +250,40 @@ test('text can be read in both schemes, and a switch keeps what was just typed',
   );
   expect(Math.max(...tones)).toBeLessThan(100);
   expect((await saved()).body).not.toMatch(/[^-]color:/);
+});
+
+test('who begins or ends a list goes on writing where the caret was', async ({ page }) => {
+  const keyboard = await page.context().newCDPSession(page);
+  for (const name of ['Bullet list', 'Numbered list']) {
+    for (const [body, words, shown] of [
+      ['', '', 'BC'],
+      ['<p>one</p><p>two <b>bold</b> words</p>', 'bold', 'two boldBC words'],
+      ['<p>same</p><p>same</p>', 'same', 'sameBC'],
+    ] as const) {
+      const { text, tool, caretAfter, saved } = await openNote(page, { body });
+      await (words ? caretAfter(words) : text.tap());
+      if (!words) {
+        // The keyboard still holds the word when the button is pressed.
+        const held = { text: 'start', selectionStart: 5, selectionEnd: 5 };
+        await keyboard.send('Input.imeSetComposition', held);
+      }
+      await tool(name).tap();
+      await page.keyboard.type('B');
+      await expect(text.locator('li')).toHaveText(words ? shown.replace('C', '') : 'startB');
+      await tool(name).tap();
+      await page.keyboard.type('C');
+      await expect(text.locator('li')).toHaveCount(0);
+      await expect(text).toContainText(words ? shown : 'startBC');
+      if (!words) continue;
+      for (let times = 0; times < 4; times++) await tool('Undo').tap();
+      expect((await saved()).body).toBe(body);
+    }
+    const { text, tool, select } = await openNote(page, { body: '<p>one</p><p>two</p><p>end</p>' });
+    await select('one', 'two');
+    await tool(name).tap();
+    await expect(text.locator('li')).toHaveText(['one', 'two']);
+    expect(await text.evaluate(() => String(getSelection()))).toBe('one\ntwo');
+  }
 });
 
 test('Enter and the paragraph button lead out of quotes and code', async ({ page }) => {

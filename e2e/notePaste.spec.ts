@@ -1,20 +1,35 @@
 import type { Locator, Page } from '@playwright/test';
+import { deckRoute } from '../service/data/decks';
 import { noteDocument } from '../src/features/organise/notes/editor/noteDocument';
 import { expect, shot, test } from './fixtures';
 import { openNote } from './notePage';
+import { changeStorage, openRoute } from './phone';
 import { openReader } from './readerPage';
 
+test.use({ data: 'decks' });
+
 /** As a phone holds a copied page: nothing cleans it on the way. */
-async function copy(page: Page, html: string) {
+async function copy(page: Page, html: string, plain = '') {
   await page.setContent('<input autofocus>');
   await page.locator('input').focus();
-  await page.evaluate((copied) => {
-    const fill = (event: ClipboardEvent) => {
-      event.clipboardData!.setData('text/html', copied);
-      event.preventDefault();
-    };
-    document.addEventListener('copy', fill, { once: true });
-  }, html);
+  await page.evaluate(
+    ([copied, words]) => {
+      const fill = (event: ClipboardEvent) => {
+        event.clipboardData!.setData('text/html', copied);
+        event.clipboardData!.setData('text/plain', words);
+        event.preventDefault();
+      };
+      document.addEventListener('copy', fill, { once: true });
+    },
+    [html, plain] as const,
+  );
+  await page.keyboard.press('Control+c');
+}
+
+/** As somebody selects a whole page and copies it: the browser writes its styles into the copy. */
+async function copyPage(page: Page, html: string) {
+  await page.setContent(html);
+  await page.keyboard.press('Control+a');
   await page.keyboard.press('Control+c');
 }
 
@@ -174,6 +189,188 @@ test('what is pasted keeps its structure and emphasis, and is read in both schem
     await page.keyboard.press('Control+z');
     expect((await saved()).body).toBe('');
   }
+});
+
+/** A formula as pages set it: for screen readers in full, and drawn beside it for the eye. */
+const formula = (math: string, drawn: string) =>
+  `<span class="told"><math><semantics><mrow>${math}</mrow><annotation>TeX</annotation></semantics></math></span>` +
+  `<span aria-hidden="true"><span class="part">${drawn}</span></span>`;
+const FORMULAS = `<style>
+    .told { position: absolute; width: 1px; height: 1px; overflow: hidden; clip: rect(1px, 1px, 1px, 1px) }
+    .up { position: relative; top: -0.4em } .high { vertical-align: super }
+    .half { display: block } .over { display: inline-block; vertical-align: middle }
+  </style>
+  <p>A train covers ${formula('<mn>90</mn>', '90')} km in ${formula('<mn>2</mn>', '2')} hours.</p>
+  <p>Light: ${formula('<mn>3</mn><mo>×</mo><msup><mn>10</mn><mn>8</mn></msup>', '3×10<span class="up">8</span>')} m/s,
+  ${formula('<mn>2</mn><mfrac><mn>1</mn><mrow><mi>a</mi><mo>+</mo><mi>b</mi></mrow></mfrac>', '2<span class="over"><span class="half">1</span><span class="half">a+b</span></span>')} and
+  <math><msqrt><mn>16</mn></msqrt><mo>=</mo><mn>4</mn></math></p>
+  <p>10<span class="high">3</span> on the 1<sup>st</sup>, half copied: ${formula('<msup><mn>7</mn></msup>', '7')}</p>`;
+const HALF_SEEN = `<style>
+    .far { position: absolute; left: -9999px } .indent { display: block; text-indent: -999em }
+    .clear { opacity: 0 } .cut { clip-path: inset(50%); position: absolute } .none { font-size: 0 }
+    .flat { max-height: 0; overflow: hidden } .icon { font-family: 'Material Icons' }
+    .none b { font-size: 15px } .veiled { visibility: hidden } .veiled i { visibility: visible }
+    .pale { opacity: 0.6; color: white } .small { font-size: 0.8em; margin: 0; overflow: hidden }
+    .low { height: 30px; overflow: hidden } .shape { clip-path: polygon(0 0, 100% 0, 100% 85%, 0 100%) }
+    .new { opacity: 0; animation: in 1ms forwards } @keyframes in { to { opacity: 1 } }
+    .ratio { height: 0; padding-bottom: 56%; overflow: hidden } .grows { display: flex } .grows div { width: 0; flex: 1; overflow: hidden }
+  </style>
+  <p>seen<span class="far">1</span><span class="clear">2</span><span class="cut">3</span><span class="icon">4</span></p>
+  <div class="indent">5</div><div class="flat">6</div><p class="none">7<b>sized</b></p>
+  <p class="veiled">8<i>unveiled</i></p><p class="pale">pale</p><p class="small">small</p>
+  <div class="low">low</div><div class="shape">shaped</div><p class="new">new</p>
+  <div class="grows"><div>grown</div></div><div class="ratio">pictured</div>`;
+const FOLDED = `<style>h3 button { display: flex; justify-content: space-between; width: 100% }</style>
+  <h3><button>What is <b>habeas corpus</b>?<svg width="9"><title>Open</title></svg></button></h3><div>It brings a body.</div>
+  <details open><summary>How many writs?</summary>5 of them</details>
+  <div><button>A. 10</button><button>B. 20</button></div>
+  <div style="display: flex"><span>10</span><span>20</span></div>
+  <label><input type="radio">Delhi</label><label><input type="radio">Patna</label>
+  <p>A <button style="display: inline">writ</button>, Article <select><option>14<option selected>32</select></p>`;
+const LIST = `<b style="font-weight:normal" id="docs"><ol start="3"><li><span>Third</span></li></ol><ol type="a"><li>letter</li></ol><ol><li style="list-style-type:lower-alpha">option</li></ol>
+  <p><span>No bold, 145,534 </span><span style="font-weight:700">bold</span></p>
+  <table><tr><td colspan="2">36.1</td></tr><tr><td style="display:none">1</td><td>7</td></tr></table></b>`;
+
+test('the words and figures of a paste are those that were seen', async ({ page }) => {
+  const cases: [string, () => Promise<void>, string[], string[]?][] = [
+    [
+      'formulas',
+      () => copyPage(page, FORMULAS),
+      [
+        'A train covers 90 km in 2 hours.',
+        'Light: 3 × 108 m/s, 2 1/(a + b) and √16 = 4',
+        '103 on the 1st, half copied: 7',
+      ],
+      ['10<sup>8</sup>', '10<span style="vertical-align: super;">3</span>', '1<sup>st</sup>'],
+    ],
+    [
+      'half seen',
+      () => copyPage(page, HALF_SEEN),
+      ['seen', 'sized', 'unveiled', 'pale', 'small', 'low', 'shaped', 'new', 'grown', 'pictured'],
+    ],
+    [
+      'folded questions',
+      () => copyPage(page, FOLDED),
+      [
+        'What is habeas corpus?',
+        'It brings a body.',
+        'How many writs?',
+        '5 of them',
+        'A. 10',
+        'B. 20',
+        '10 20',
+        'Delhi',
+        'Patna',
+        'A writ, Article 32',
+      ],
+      ['<h3>What is <b>habeas corpus</b>?</h3>'],
+    ],
+    [
+      'word processor and table',
+      () => copy(page, LIST),
+      ['Third', 'letter', 'option', 'No bold, 145,534 bold', '36.1', '7'],
+      [
+        '<ol start="3"><li>Third',
+        '<ol type="a">',
+        'list-style-type: lower-alpha',
+        '145,534 <span style="font-weight: 700;">bold',
+        'colspan="2"',
+      ],
+    ],
+  ];
+  for (const [name, fill, lines, parts = []] of cases) {
+    await fill();
+    const { text, saved } = await openNote(page, {});
+    await paste(page, text);
+    const { body } = await saved();
+    const shown = (await text.innerText()).split('\n').map((line) => line.trim());
+    expect(shown.filter(Boolean), name).toEqual(lines);
+    for (const part of parts) expect(body).toContain(part);
+    await shot(page, name);
+  }
+});
+
+test('options of a practised question are pasted with their letters', async ({ page, signIn }) => {
+  await signIn(page);
+  await changeStorage(page, { 'onboarding-practice-v1': '1' });
+  await openRoute(page, 'QuizRunner', deckRoute('Four questions'));
+  const option = (name: string) => page.getByRole('button', { name: new RegExp(name) });
+  await option('Jaipur').first().tap();
+  await option('Jaipur')
+    .first()
+    .evaluate((first) => {
+      const last = [...document.querySelectorAll('button')].find((one) =>
+        /Patna/.test(one.innerText),
+      );
+      getSelection()!.setBaseAndExtent(first, 0, last!, last!.childNodes.length);
+    });
+  await page.keyboard.press('Control+c');
+  const { text } = await openNote(page, {});
+  await paste(page, text);
+  expect((await text.innerText()).split(/\n+/).filter(Boolean)).toEqual(['B Jaipur', 'C Patna']);
+});
+
+test('where nothing is left of a copy its plain text is pasted, or nothing is changed', async ({
+  page,
+}) => {
+  for (const [plain, body] of [
+    ['one\ntwo', /^<p>a ?one.*two ?c<\/p>$/],
+    ['', /^<p>a b c<\/p>$/],
+  ] as const) {
+    await copy(page, '<svg><text>drawn</text></svg><input value="typed">', plain);
+    const { text, select, saved } = await openNote(page, { body: '<p>a b c</p>' });
+    await select('b');
+    await page.keyboard.press('Control+v');
+    await expect.poll(async () => (await saved()).body).toMatch(body);
+    await expect(text).not.toContainText('drawn');
+  }
+});
+
+test('what is dragged into a note is cleaned, what is dragged within it moves', async ({
+  page,
+}) => {
+  const { frame, text, select, saved } = await openNote(page, {
+    body: `<p>first <code>code</code> <a href="www.example.in">link</a> and more</p><p>second</p><p>, last line</p>`,
+  });
+  const { body } = await saved();
+  const drag = async (from: Locator, to: Locator) => {
+    const [start, end] = [(await from.boundingBox())!, (await to.boundingBox())!];
+    await page.mouse.move(start.x + 5, start.y + start.height / 2);
+    await page.mouse.down();
+    await page.mouse.move(start.x + 15, start.y + start.height / 2, { steps: 3 });
+    // Before its first letter.
+    await page.mouse.move(end.x + 9, end.y + 12, { steps: 3 });
+    await page.mouse.move(end.x + 1, end.y + 12, { steps: 3 });
+    await page.mouse.up();
+  };
+  await select('code', ' and ');
+  await drag(text.getByText('code'), text.getByText('second'));
+  const moved = '<code>code</code> <a href="https://www.example.in/">link</a> and second</p>';
+  await expect.poll(async () => (await saved()).body).toContain(moved);
+  await expect(text.getByText('code')).toHaveCount(1);
+  await page.keyboard.press('Control+z');
+  await expect.poll(async () => (await saved()).body).toBe(body);
+  await page.keyboard.press('Control+y');
+  await expect.poll(async () => (await saved()).body).toContain(moved);
+
+  await frame.locator('body').evaluate((page_) => {
+    page_.insertAdjacentHTML(
+      'afterbegin',
+      '<section style="color: red"><button id="away">two</button><i style="opacity: 0">2</i> hours </section>',
+    );
+    getSelection()!.selectAllChildren(page_.querySelector('section')!);
+  });
+  await drag(frame.locator('section'), text.getByText('last line'));
+  await expect.poll(async () => (await saved()).body).toContain('<p>two hours, last line</p>');
+  const isKept = await text.evaluate((note) =>
+    ['dragover', 'drop'].every((type) => {
+      const dataTransfer = new DataTransfer();
+      dataTransfer.items.add(new File(['x'], 'x.html', { type: 'text/html' }));
+      const drop = new DragEvent(type, { dataTransfer, bubbles: true, cancelable: true });
+      return !note.dispatchEvent(drop);
+    }),
+  );
+  expect(isKept).toBe(true);
 });
 
 test('what is copied within a note keeps what the toolbar gave it', async ({ page }) => {

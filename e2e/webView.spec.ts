@@ -22,3 +22,38 @@ test('the script of a page runs as written, whatever tags and comments stand in 
   expect(received).toBe(`${marks}true</script>`);
   await expect(page.frameLocator('iframe').locator('body')).toHaveText('Notes');
 });
+
+test('a tap on a link never replaces the page, whatever the link is', async ({ page }) => {
+  const drawn = (address: string) => `<svg><a ${address}><text y="20">link</text></a></svg>`;
+  for (const [html, link] of [
+    ['<a href="https://a.example/">link</a>', 'https://a.example/'],
+    [drawn('href="https://a.example/"'), 'https://a.example/'],
+    [drawn('xlink:href="https://a.example/"'), 'https://a.example/'],
+    [drawn('href="http://["'), undefined],
+    [drawn('href="#top"'), undefined],
+  ] as const) {
+    await page.setContent('');
+    await page.evaluate(
+      (text) => {
+        const heard: unknown[] = [];
+        Object.assign(window, { heard });
+        addEventListener('message', ({ data }) => heard.push(data));
+        const frame = document.createElement('iframe');
+        frame.setAttribute('sandbox', 'allow-scripts');
+        frame.srcdoc = text;
+        document.body.append(frame);
+      },
+      bridgedPage(
+        `${html}<button onclick="ReactNativeWebView.postMessage('still here')">ask</button>`,
+        'about:srcdoc',
+        '',
+      ),
+    );
+    const frame = page.frameLocator('iframe');
+    await frame.getByText('link').tap();
+    await frame.getByText('ask').tap();
+    await expect
+      .poll(() => page.evaluate(() => (window as unknown as { heard: unknown[] }).heard))
+      .toEqual([...(link ? [{ link }] : []), 'still here']);
+  }
+});

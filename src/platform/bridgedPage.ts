@@ -15,12 +15,22 @@ const BRIDGE = `
   addEventListener('message', ({ source, data }) => {
     if (source === parent && typeof data?.run === 'string') run(data.run);
   });
+  // One in a drawing has a record for its address, which may be no address at all.
+  const addressOf = ({ href }) => {
+    try {
+      return typeof href === 'string' ? href : new URL(href.baseVal, document.baseURI).href;
+    } catch {
+      return '';
+    }
+  };
   addEventListener('click', (event) => {
-    const link = event.target.closest?.('a[href]');
-    if (!link || event.defaultPrevented || link.isContentEditable) return;
-    if (link.href.startsWith('about:srcdoc#')) return;
+    const link = event.target.closest?.('a, area');
+    const isLink = link?.hasAttribute('href') || link?.hasAttribute('xlink:href');
+    if (!isLink || event.defaultPrevented || link.isContentEditable) return;
+    const address = addressOf(link);
+    if (address.startsWith('about:srcdoc#')) return;
     event.preventDefault();
-    post({ link: link.href });
+    if (address) post({ link: address });
   });
 `;
 

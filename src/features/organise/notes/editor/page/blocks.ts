@@ -1,6 +1,6 @@
 import { element } from '../../../../../components/study/reader/page/element';
 import { text } from './page';
-import { selectedRange } from './selection';
+import { keepingSelection, selectedRange } from './selection';
 
 // The browser's own commands lead out of a list, but neither out of a quote nor out of code.
 
@@ -32,6 +32,11 @@ export function outdent(): void {
   text.classList.add('leaving');
   document.execCommand('outdent');
   text.classList.remove('leaving');
+}
+
+/** The browser would lead the caret to the beginning of the line. */
+export function toggleList(command: string): void {
+  keepingSelection(() => document.execCommand(command));
 }
 
 /** What stands between two places, its line breaks as such. */

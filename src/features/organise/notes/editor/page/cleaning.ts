@@ -1,14 +1,21 @@
 import DOMPurify, { type Config } from 'dompurify';
 import { element } from '../../../../../components/study/reader/page/element';
+import { keepApart } from './apart';
 import { HIGHLIGHTS, highlightFill, TEXT_COLORS } from './colors';
+import { spellFormulas } from './formulas';
 import { wholeAddress } from './links';
+import { dropUnseen } from './unseen';
 
-const UNWANTED = ['script', 'style', 'iframe', 'object', 'embed'];
+/** The last is a formula once more, in the words of who typed it. */
+const UNWANTED = ['script', 'style', 'iframe', 'object', 'embed', 'annotation'];
 /** Of a page that was copied. */
-const CONTROLS = ['button', 'input', 'select', 'textarea', 'svg'];
+const CONTROLS = ['input', 'datalist', 'textarea', 'svg'];
 
-const clean = (html: string, more: Config = {}): DocumentFragment =>
-  DOMPurify.sanitize(html, {
+const KEPT = 'style href src alt colspan rowspan dir lang start value type'.split(' ');
+
+/** A stored text without what could run or load something in the page. */
+export function cleaned(html: string, more: Config = {}): DocumentFragment {
+  const found = DOMPurify.sanitize(html, {
     FORBID_TAGS: [...UNWANTED, 'form'],
     // Otherwise what stands in them would stay.
     ADD_FORBID_CONTENTS: UNWANTED,
@@ -19,10 +26,18 @@ const clean = (html: string, more: Config = {}): DocumentFragment =>
     ALLOW_UNKNOWN_PROTOCOLS: true,
     ...more,
     RETURN_DOM_FRAGMENT: true,
-  }) ?? new DocumentFragment();
-
-/** A stored text without what could run or load something in the page. */
-export const cleaned = (html: string): DocumentFragment => clean(html);
+  });
+  const copy = found ?? new DocumentFragment();
+  for (const link of copy.querySelectorAll('a, area, math, math *')) {
+    const address = link.getAttribute('href')?.trim();
+    if (!(link instanceof HTMLAnchorElement)) {
+      // At a tap the browser follows those in drawings and on pictures, away from the note.
+      for (const name of ['href', 'xlink:href']) link.removeAttribute(name);
+      // A copy of the browser's has no address that lacks its "https://".
+    } else if (address) link.setAttribute('href', wholeAddress(address));
+  }
+  return copy;
+}
 
 const asWritten = (color: string) => {
   const probe = element('i');
@@ -33,23 +48,25 @@ const HIGHLIGHT_FILLS = HIGHLIGHTS.map(([, rgb]) => asWritten(highlightFill(rgb)
 const INKS = TEXT_COLORS.map(asWritten);
 
 /** What stays of a copied look: emphasis, lines, and what the toolbar itself has given. */
-const KEPT: Record<string, (value: string) => boolean> = {
+const LOOKS = Object.entries<(value: string) => boolean>({
   'font-weight': (value) => /^(bold|[6-9]00)$/.test(value),
   'font-style': (value) => /^(italic|oblique)/.test(value),
   'text-decoration-line': (value) => /underline|line-through/.test(value),
   'vertical-align': (value) => /^(sub|super)$/.test(value),
   'text-align': (value) => /^(center|right|justify)$/.test(value),
+  // "Option b" must not become the second of some figures.
+  'list-style-type': (value) => /^(lower|upper)-/.test(value),
   'white-space': (value) => /^pre-/.test(value),
   'font-size': (value) => /^(x-small|x-large|(-webkit-)?xxx-large)$/.test(value),
   color: (value) => INKS.includes(value),
   'background-color': (value) => HIGHLIGHT_FILLS.includes(value),
-};
+});
 
 function keepEmphasis(part: HTMLElement) {
   const { style } = part;
   // Lines as long as those of a computer's screen.
   if (style.whiteSpace === 'pre') style.whiteSpace = 'pre-wrap';
-  const kept = Object.entries(KEPT).flatMap(([name, isKept]) => {
+  const kept = LOOKS.flatMap(([name, isKept]) => {
     const value = style.getPropertyValue(name);
     return isKept(value) ? [`${name}: ${value};`] : [];
   });
@@ -64,23 +81,34 @@ function keepEmphasis(part: HTMLElement) {
   else if (isFalse || part.matches('span, font')) part.replaceWith(...part.childNodes);
 }
 
+/** Of a choice one text is seen. Which one, only the plain copy tells. */
+function keepChosen(choice: HTMLSelectElement, plain: string): void {
+  const lines = plain.split('\n').map((line) => line.trim());
+  const seen = [...choice.options].filter(({ text }) => text && lines.includes(text));
+  choice.replaceWith(seen.length === 1 ? seen[0]!.text : '');
+}
+
 /** Copied text: it takes the look of the note, and is as clean as a stored one. */
-export function pasted(html: string): string {
-  const copy = clean(html, {
+export function pasted(data: DataTransfer): string {
+  const copy = cleaned(data.getData('text/html'), {
     FORBID_TAGS: [...UNWANTED, ...CONTROLS, 'form'],
     ADD_FORBID_CONTENTS: [...UNWANTED, ...CONTROLS],
-    ALLOWED_ATTR: ['style', 'href', 'src', 'alt', 'colspan', 'rowspan', 'start', 'dir', 'lang'],
+    ALLOWED_ATTR: [...KEPT, 'aria-hidden'],
     ALLOW_ARIA_ATTR: false,
     ALLOW_DATA_ATTR: false,
   });
-  for (const part of copy.querySelectorAll('*')) {
-    if (!(part instanceof HTMLElement)) continue;
-    if (part instanceof HTMLAnchorElement && part.hasAttribute('href')) {
-      part.setAttribute('href', wholeAddress(part.getAttribute('href')!.trim()));
-    }
-    // A picture on the computer of who wrote it.
-    if (part instanceof HTMLImageElement && !/^(https?|data):/i.test(part.src)) part.remove();
-    else keepEmphasis(part);
+  for (const choice of copy.querySelectorAll('select')) {
+    keepChosen(choice, data.getData('text/plain'));
   }
-  return element('div', '', copy).innerHTML;
+  spellFormulas(copy);
+  for (const part of copy.querySelectorAll('[aria-hidden]')) part.removeAttribute('aria-hidden');
+  dropUnseen(copy);
+  keepApart(copy);
+  for (const image of copy.querySelectorAll('img')) {
+    // On the computer of who wrote it.
+    if (!/^(https?|data):/i.test(image.src)) image.remove();
+  }
+  for (const part of copy.querySelectorAll<HTMLElement>('[style], span, font')) keepEmphasis(part);
+  const isFilled = copy.textContent!.trim() || copy.querySelector('img, hr, audio, video');
+  return isFilled ? element('div', '', copy).innerHTML : '';
 }

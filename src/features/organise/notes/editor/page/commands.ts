@@ -1,4 +1,4 @@
-import { formatBlock, outdent } from './blocks';
+import { formatBlock, outdent, toggleList } from './blocks';
 import { pauseMarking } from './marking';
 import { edited } from './saving';
 import { selectRemembered } from './selection';
@@ -7,6 +7,7 @@ function execute(command: string, value?: string) {
   try {
     if (command === 'formatBlock') formatBlock(value);
     else if (command === 'outdent') outdent();
+    else if (/^insert.*List$/.test(command)) toggleList(command);
     else document.execCommand(command, false, value);
   } catch {
     // An engine without the command leaves the text as it was.

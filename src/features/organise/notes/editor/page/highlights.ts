@@ -50,6 +50,11 @@ export function showPopupSoon(): void {
   timer = window.setTimeout(showPopup, SHOW_AFTER_MS);
 }
 
+// It would lie over the lines to which the words are dragged.
+text.addEventListener('dragstart', () => {
+  clearTimeout(timer);
+  popup.hidden = true;
+});
 text.addEventListener('blur', () => {
   setTimeout(() => {
     popup.hidden = true;

@@ -1,7 +1,7 @@
 import { element } from '../../../../../components/study/reader/page/element';
 import { leaveBlock } from './blocks';
-import { cleaned, pasted } from './cleaning';
-import { apply } from './commands';
+import { cleaned } from './cleaning';
+import './copied';
 import { popup, showPopupSoon } from './highlights';
 import { closeLinkDialog, linkDialog } from './linkDialog';
 import { linkOffer } from './links';
@@ -46,14 +46,6 @@ title.addEventListener('input', () => {
   saveSoon();
 });
 text.addEventListener('input', edited);
-text.addEventListener('paste', (paste) => {
-  const html = paste.clipboardData?.getData('text/html');
-  // A plain text the browser puts in by itself.
-  if (!html) return;
-  paste.preventDefault();
-  apply('insertHTML', pasted(html));
-  keepReadable();
-});
 text.addEventListener('beforeinput', (input) => {
   pauseMarking();
   if (input.inputType === 'insertParagraph' && leaveBlock()) input.preventDefault();

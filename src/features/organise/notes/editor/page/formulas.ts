@@ -1,0 +1,65 @@
+import { element } from '../../../../../components/study/reader/page/element';
+import { runsInto } from './apart';
+import { isUnseen } from './unseen';
+
+// Pages draw a formula by styles, which don't stay: of "10⁸" they would leave "108". What they tell
+// screen readers has its structure, and becomes a line of text.
+
+const SIGN = /^[=≠≈<>≤≥+−±×÷·*:→]$/;
+
+function row(parts: HTMLCollection): DocumentFragment {
+  const line = new DocumentFragment();
+  let wasFree = false;
+  for (const part of parts) {
+    const spelling = spelled(part);
+    const [before, next] = [line.textContent!, spelling.textContent!];
+    const isFraction = next.includes('/');
+    // "a + b", but "−5"; and "2" with "1/2" is no "21/2".
+    const isFree = isFraction || (SIGN.test(next) && /[\p{L}\p{N})]$/u.test(before));
+    if ((isFree || wasFree) && runsInto(before, next)) line.append(' ');
+    line.append(spelling);
+    wasFree = isFree;
+  }
+  return line;
+}
+
+/** In brackets where it would be read otherwise: half of a sum is no sum with a half. */
+function whole(part?: Element, spelling = spelled(part)): (Node | string)[] {
+  const isOne = !part?.querySelector(':not(msup):not(msub) > * + *');
+  return isOne && !/\S\s+\S/.test(spelling.textContent!) ? [spelling] : ['(', spelling, ')'];
+}
+
+/** A formula of which only a half was copied lacks parts. */
+function spelled(part?: Element): DocumentFragment {
+  const line = new DocumentFragment();
+  if (!part) return line;
+  const { localName: name, children, textContent } = part;
+  const [first, second, third] = children;
+  const lowered = /^(msub|munder)/.test(name) && second;
+  const raised = /^(msup|mover)$/.test(name) ? second : lowered && third;
+  if (name === 'mfrac') line.append(...whole(first), '/', ...whole(second));
+  else if (name === 'mroot') line.append(element('sup', '', spelled(second)), '√', ...whole(first));
+  else if (name === 'msqrt') line.append('√', ...whole(part, row(children)));
+  else if (name === 'mspace') line.append(' ');
+  // Between "sin" and "x" stands a sign that nobody sees.
+  else if (!first) line.append(textContent!.replace(/[\u2061-\u2064]/g, ' '));
+  else line.append(lowered || raised ? spelled(first) : row(children));
+  if (lowered) line.append(element('sub', '', spelled(lowered)));
+  if (raised) line.append(element('sup', '', spelled(raised)));
+  // The cells and lines of a table.
+  if (/^mt[dr]$/.test(name)) line.append(' ');
+  return line;
+}
+
+/** Each formula comes once, and as it was seen. */
+export function spellFormulas(copy: DocumentFragment): void {
+  for (const math of copy.querySelectorAll('math')) {
+    const told = math.parentElement;
+    const isTold = told !== null && isUnseen(told);
+    const around = [told?.previousElementSibling, told?.nextElementSibling];
+    const drawn = around.find((part) => part?.getAttribute('aria-hidden') === 'true');
+    (isTold ? drawn : math)?.replaceWith(spelled(math));
+    // Old web views know no styles of what is left of it.
+    math.remove();
+  }
+}

@@ -1,0 +1,46 @@
+// A copied page brings along what nobody saw on it: each formula once more for screen readers, names of
+// icons, what is folded away. Only its styles tell, and they don't stay.
+
+const isPoint = (size: string) => /^(0\D*|1px)$/.test(size);
+/** Pages push there what only screen readers shall find. */
+const isFar = (place: string) => /^-(9{3,}|10{3,})[a-z]/.test(place);
+const isCutAway = ({ clip, clipPath }: CSSStyleDeclaration) =>
+  /^rect\((\d+px)(, \1){3}\)/.test(clip) || /^inset\((50|100)%/.test(clipPath);
+
+function isShrunk(style: CSSStyleDeclaration): boolean {
+  if (!/hidden|clip/.test(style.overflow)) return false;
+  // It grows with the room that is left, or holds a picture by its padding.
+  if (parseFloat(style.flexGrow) > 0 || parseFloat(style.paddingBottom) > 0) return false;
+  return [style.width, style.height, style.maxWidth, style.maxHeight].some(isPoint);
+}
+
+/** Nothing of it was seen, whatever stands in it. */
+export function isUnseen({ style }: HTMLElement): boolean {
+  if (style.display === 'none' || isFar(style.textIndent)) return true;
+  // Such a font draws a picture for each name.
+  if (/^"?material (icons|symbols)/i.test(style.fontFamily)) return true;
+  if (
+    style.position === 'absolute' &&
+    (isFar(style.left) || isFar(style.top) || isCutAway(style))
+  ) {
+    return true;
+  }
+  // What fades or slides in begins without being seen.
+  return (style.opacity === '0' || isShrunk(style)) && /^(none)?$/.test(style.animationName);
+}
+
+/** Some among them may ask to be seen again. */
+function dropLetters(within: HTMLElement, hiddenBy: 'visibility' | 'fontSize'): void {
+  for (const part of [...within.childNodes]) {
+    if (!(part instanceof HTMLElement)) part.remove();
+    else if (!part.style[hiddenBy]) dropLetters(part, hiddenBy);
+  }
+}
+
+export function dropUnseen(copy: DocumentFragment): void {
+  for (const part of copy.querySelectorAll<HTMLElement>('[style]')) {
+    if (isUnseen(part)) part.remove();
+    else if (part.style.visibility === 'hidden') dropLetters(part, 'visibility');
+    else if (isPoint(part.style.fontSize)) dropLetters(part, 'fontSize');
+  }
+}
