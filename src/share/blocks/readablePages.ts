@@ -129,31 +129,40 @@ function entriesBetween(entries: unknown[], from: number, to: number): unknown[]
 }
 
 /** A shorter one may be the label of a longer one: it stands whole on all pages. */
-const isLongText = (value: unknown): value is string =>
-  typeof value === 'string' && value.length > 200;
+const LONG_TEXT = 200;
+/** Where even such pieces don't help, it isn't the texts that are too long. */
+const SHORTEST_PIECE = 100;
 
-const hasLongText = (value: unknown): boolean =>
-  isLongText(value) ||
-  (Object(value) === value && Object.values(value as object).some(hasLongText));
+const longestText = (value: unknown): number =>
+  typeof value === 'string'
+    ? value.length
+    : Math.max(0, ...Object.values(Object(value) as object).map(longestText));
 
-/** What can't be cut between its entries is cut within its texts, into parts of about one length. */
+/** What can't be cut between its entries is cut within its texts, into pieces of about one length. */
 function cutTexts(page: PageContent, isTooLong: Measure['isTooLong']): PageContent[] {
-  if (!hasLongText(page) || !isTooLong(page)) return [page];
-  const pieceOf = (parts: number, isRest: boolean) => cutOff(page, parts, isRest) as PageContent;
-  let parts = 2;
-  while (parts < 9 && isTooLong(pieceOf(parts, false))) parts++;
-  return [pieceOf(parts, false), pieceOf(parts, true)].flatMap((part) => cutTexts(part, isTooLong));
+  const longest = longestText(page);
+  if (longest <= LONG_TEXT || !isTooLong(page)) return [page];
+  for (let count = 2; count <= longest / SHORTEST_PIECE; count++) {
+    const partAt = (_: unknown, at: number) => withPieces(page, at, count) as PageContent;
+    const parts = Array.from({ length: count }, partAt);
+    if (!parts.some(isTooLong)) return parts;
+  }
+  return [page];
 }
 
-/** The first of so many parts of each long text in a value, or else the rest. */
-function cutOff(value: unknown, parts: number, isRest: boolean): unknown {
-  if (Array.isArray(value)) return value.map((entry) => cutOff(entry, parts, isRest));
+/** The value with one of so many pieces of each long text in it. */
+function withPieces(value: unknown, at: number, count: number): unknown {
+  if (Array.isArray(value)) return value.map((entry) => withPieces(entry, at, count));
   if (isRecord(value)) {
     const fields = Object.entries(value);
-    return Object.fromEntries(fields.map(([name, field]) => [name, cutOff(field, parts, isRest)]));
+    return Object.fromEntries(fields.map(([name, field]) => [name, withPieces(field, at, count)]));
   }
-  if (!isLongText(value)) return value;
-  const text = value.trim();
-  const [first = ''] = splitStudyNoteTextForSharePages(text, Math.ceil(text.length / parts));
-  return isRest ? text.slice(first.length).trim() : first;
+  if (typeof value !== 'string' || value.length <= LONG_TEXT) return value;
+  return piecesOf(value.trim(), count)[at];
+}
+
+function piecesOf(text: string, count: number): string[] {
+  if (count === 1) return [text];
+  const [first = ''] = splitStudyNoteTextForSharePages(text, Math.ceil(text.length / count));
+  return [first, ...piecesOf(text.slice(first.length).trim(), count - 1)];
 }
