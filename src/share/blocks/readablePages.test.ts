@@ -126,3 +126,12 @@ it('a long question stands before its options', () => {
     { question: '', options, hint: 'Both' },
   ]);
 });
+
+it('long options stay whole, below the question', () => {
+  const options = ['a', 'b', 'c', 'd'].map((letter) => `${letter} `.repeat(100));
+  const pages = readablePages({ type: 'QUESTION', question: 'Which?', options }, measure(5));
+  expect(pages).toMatchObject([
+    { question: 'Which?', options: options.slice(0, 2), _from: 0 },
+    { question: 'Which?', options: options.slice(2), _from: 2 },
+  ]);
+});

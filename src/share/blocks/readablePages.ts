@@ -15,6 +15,9 @@ export interface Measure {
   isTooWide: (page: PageContent) => boolean;
 }
 
+/** A shorter one may be the label of a longer one: it stands whole on all pages. */
+const LONG_TEXT = 200;
+
 /** The pages of a block on share images: as many as it takes to read them, and no more. */
 export function readablePages(block: StudyBlock, measure: Measure): SharePage[] {
   const { isTooLong, isTooWide } = measure;
@@ -31,13 +34,14 @@ export function readablePages(block: StudyBlock, measure: Measure): SharePage[] 
 /** A list is cut anew as a whole, or its pages would be halves of pages. */
 function partsOf(block: StudyBlock, pages: SharePage[]): PageContent[] {
   const first = pages[0]!;
+  if (first.type === 'QUESTION' && longestText(first.question) > LONG_TEXT) {
+    return [
+      { ...first, options: [], hint: '' },
+      { ...first, question: '' },
+    ];
+  }
   const list = cutListOf(first);
-  if (list) return [list.pageWith(cutListOf(block)!.entries, 0)];
-  if (first.type !== 'QUESTION') return pages;
-  return [
-    { ...first, options: [], hint: '' },
-    { ...first, question: '' },
-  ];
+  return list ? [list.pageWith(cutListOf(block)!.entries, 0)] : pages;
 }
 
 /** Each part of a wide table begins with its first column, which names the rows. */
@@ -128,8 +132,6 @@ function entriesBetween(entries: unknown[], from: number, to: number): unknown[]
   return pick(entries);
 }
 
-/** A shorter one may be the label of a longer one: it stands whole on all pages. */
-const LONG_TEXT = 200;
 /** Where even such pieces don't help, it isn't the texts that are too long. */
 const SHORTEST_PIECE = 100;
 

@@ -93,11 +93,11 @@ const CUT_LISTS: {
   MINDMAP: { field: 'branches', most: 4 },
   TABLE: { field: 'rows', most: 8 },
   CHART: { field: 'labels', most: Infinity },
+  QUESTION: { field: 'options', most: Infinity },
   DEFINITION: null,
   FORMULA: null,
   EXAMPLE: null,
   FACT: null,
-  QUESTION: null,
 };
 
 /** The list of a block that is cut, with a way to make pages of its parts; null when it has none. */
@@ -136,6 +136,8 @@ function cutBlock(block: ShareableBlock & PageContent): PageContent[] {
     }
     case 'CHART':
       return [{ ...block, _of: listOf(block.labels).length }];
+    case 'QUESTION':
+      return [block];
     case 'FACT':
       return cutText(block, 'text');
     case 'DEFINITION':
