@@ -346,6 +346,7 @@ function readCard(body: HTMLElement) {
     faults: faults.map((part) => part.outerHTML),
     texts: textsOf('b, li > span:not(.muted, .number), td, .child, .row'),
     numbers: textsOf('.number'),
+    bars: Array.from(layer.querySelectorAll<HTMLElement>('.fill'), ({ style }) => style.width),
   };
 }
 
@@ -396,6 +397,15 @@ test('long blocks have as many pictures as it takes to read them, and numbers go
   });
   expect(steps.flatMap(({ numbers }) => numbers)).toEqual(many(14, (index) => `${index + 1}`));
   expect(steps.length).toBeLessThan(5);
+
+  const chart = await readAll({
+    type: 'CHART',
+    title,
+    labels: many(25, (index) => names[index % 4]!),
+    series: [{ values: many(25, (index) => index + 1) }],
+  });
+  const widths = chart.flatMap(({ bars }) => bars.map((width) => Math.round(parseFloat(width))));
+  expect(widths, 'one scale on all pictures').toEqual(many(25, (index) => (index + 1) * 4));
 
   await readAll({
     type: 'MINDMAP',

@@ -70,7 +70,7 @@ it.each<[string, Nodes, number, string[][]]>([
 it('a page that can be read stays as it is, and so does what nothing can cut', () => {
   const list: StudyBlock = { type: 'LIST', items: Array.from({ length: 20 }, () => 'Point') };
   expect(readablePages(list, measure(9))).toEqual(splitBlockForShare(list));
-  const chart: StudyBlock = { type: 'CHART', labels: list.items };
+  const chart: StudyBlock = { type: 'CHART', chart: 'PIE', labels: list.items };
   expect(readablePages(chart, measure(9))).toEqual(splitBlockForShare(chart));
   expect(readablePages({ type: 'HEADING', text: 'Rivers' }, measure(0))).toEqual([]);
 });
@@ -83,6 +83,21 @@ it('a point longer than a page keeps its number, and the next one has the next',
   expect(pages.map(({ _from }) => _from)).toEqual([0, 1, 1, 2]);
   expect([texts[0], texts[3]]).toEqual([['First'], ['Third', 'Fourth']]);
   expect([...texts[1]!, ...texts[2]!].join(' ')).toBe(long.trim());
+});
+
+it('of texts that are cut side by side, none is repeated once it has ended', () => {
+  const words = (length: number, name: string) => Array.from({ length }, (_, at) => name + at);
+  const [long, shorter] = [words(500, 'long'), words(50, 'shorter')];
+  const rows = [['Label', long.join(' '), shorter.join(' ')]];
+  const pages = readablePages({ type: 'TABLE', rows }, measure(8));
+  const cells = pages.map((page) => (page.type === 'TABLE' ? page.rows![0]! : []));
+  const column = (at: number) =>
+    cells
+      .map((row) => row[at])
+      .join(' ')
+      .split(' ');
+  expect(new Set(column(0))).toEqual(new Set(['Label']));
+  expect([column(1), column(2)]).toEqual([long, shorter]);
 });
 
 it('a wide table is cut between its columns, and names its rows on every page', () => {
@@ -109,5 +124,14 @@ it('a long question stands before its options', () => {
   expect(pages).toMatchObject([
     { question, options: [], hint: '' },
     { question: '', options, hint: 'Both' },
+  ]);
+});
+
+it('long options stay whole, below the question', () => {
+  const options = ['a', 'b', 'c', 'd'].map((letter) => `${letter} `.repeat(100));
+  const pages = readablePages({ type: 'QUESTION', question: 'Which?', options }, measure(5));
+  expect(pages).toMatchObject([
+    { question: 'Which?', options: options.slice(0, 2), _from: 0 },
+    { question: 'Which?', options: options.slice(2), _from: 2 },
   ]);
 });

@@ -15,6 +15,9 @@ export interface Measure {
   isTooWide: (page: PageContent) => boolean;
 }
 
+/** A shorter one may be the label of a longer one: it stands whole on all pages. */
+const LONG_TEXT = 200;
+
 /** The pages of a block on share images: as many as it takes to read them, and no more. */
 export function readablePages(block: StudyBlock, measure: Measure): SharePage[] {
   const { isTooLong, isTooWide } = measure;
@@ -31,13 +34,14 @@ export function readablePages(block: StudyBlock, measure: Measure): SharePage[] 
 /** A list is cut anew as a whole, or its pages would be halves of pages. */
 function partsOf(block: StudyBlock, pages: SharePage[]): PageContent[] {
   const first = pages[0]!;
+  if (first.type === 'QUESTION' && longestText(first.question) > LONG_TEXT) {
+    return [
+      { ...first, options: [], hint: '' },
+      { ...first, question: '' },
+    ];
+  }
   const list = cutListOf(first);
-  if (list) return [list.pageWith(cutListOf(block)!.entries, 0)];
-  if (first.type !== 'QUESTION') return pages;
-  return [
-    { ...first, options: [], hint: '' },
-    { ...first, question: '' },
-  ];
+  return list ? [list.pageWith(cutListOf(block)!.entries, 0)] : pages;
 }
 
 /** Each part of a wide table begins with its first column, which names the rows. */
@@ -128,32 +132,39 @@ function entriesBetween(entries: unknown[], from: number, to: number): unknown[]
   return pick(entries);
 }
 
-/** A shorter one may be the label of a longer one: it stands whole on all pages. */
-const isLongText = (value: unknown): value is string =>
-  typeof value === 'string' && value.length > 200;
+/** Where even such pieces don't help, it isn't the texts that are too long. */
+const SHORTEST_PIECE = 100;
 
-const hasLongText = (value: unknown): boolean =>
-  isLongText(value) ||
-  (Object(value) === value && Object.values(value as object).some(hasLongText));
+const longestText = (value: unknown): number =>
+  typeof value === 'string'
+    ? value.length
+    : Math.max(0, ...Object.values(Object(value) as object).map(longestText));
 
-/** What can't be cut between its entries is cut within its texts, into parts of about one length. */
+/** What can't be cut between its entries is cut within its texts, into pieces of about one length. */
 function cutTexts(page: PageContent, isTooLong: Measure['isTooLong']): PageContent[] {
-  if (!hasLongText(page) || !isTooLong(page)) return [page];
-  const pieceOf = (parts: number, isRest: boolean) => cutOff(page, parts, isRest) as PageContent;
-  let parts = 2;
-  while (parts < 9 && isTooLong(pieceOf(parts, false))) parts++;
-  return [pieceOf(parts, false), pieceOf(parts, true)].flatMap((part) => cutTexts(part, isTooLong));
+  const longest = longestText(page);
+  if (longest <= LONG_TEXT || !isTooLong(page)) return [page];
+  for (let count = 2; count <= longest / SHORTEST_PIECE; count++) {
+    const partAt = (_: unknown, at: number) => withPieces(page, at, count) as PageContent;
+    const parts = Array.from({ length: count }, partAt);
+    if (!parts.some(isTooLong)) return parts;
+  }
+  return [page];
 }
 
-/** The first of so many parts of each long text in a value, or else the rest. */
-function cutOff(value: unknown, parts: number, isRest: boolean): unknown {
-  if (Array.isArray(value)) return value.map((entry) => cutOff(entry, parts, isRest));
+/** The value with one of so many pieces of each long text in it. */
+function withPieces(value: unknown, at: number, count: number): unknown {
+  if (Array.isArray(value)) return value.map((entry) => withPieces(entry, at, count));
   if (isRecord(value)) {
     const fields = Object.entries(value);
-    return Object.fromEntries(fields.map(([name, field]) => [name, cutOff(field, parts, isRest)]));
+    return Object.fromEntries(fields.map(([name, field]) => [name, withPieces(field, at, count)]));
   }
-  if (!isLongText(value)) return value;
-  const text = value.trim();
-  const [first = ''] = splitStudyNoteTextForSharePages(text, Math.ceil(text.length / parts));
-  return isRest ? text.slice(first.length).trim() : first;
+  if (typeof value !== 'string' || value.length <= LONG_TEXT) return value;
+  return piecesOf(value.trim(), count)[at];
+}
+
+function piecesOf(text: string, count: number): string[] {
+  if (count === 1) return [text];
+  const [first = ''] = splitStudyNoteTextForSharePages(text, Math.ceil(text.length / count));
+  return [first, ...piecesOf(text.slice(first.length).trim(), count - 1)];
 }

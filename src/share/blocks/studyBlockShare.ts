@@ -10,6 +10,8 @@ type ShareableType = ShareableBlock['type'];
 export type PageContent = StudyBlock & {
   /** How many entries of its list stand on earlier pages: numbers go on from there. */
   _from: number;
+  /** Of a chart, whose bars have one scale on all pages: how many labels it has there. */
+  _of?: number;
 };
 /** `_page` counts from 1. */
 export type SharePage = PageContent & { _page: number; _pages: number };
@@ -90,18 +92,19 @@ const CUT_LISTS: {
   TREE: { field: 'nodes', most: 5 },
   MINDMAP: { field: 'branches', most: 4 },
   TABLE: { field: 'rows', most: 8 },
+  CHART: { field: 'labels', most: Infinity },
+  QUESTION: { field: 'options', most: Infinity },
   DEFINITION: null,
   FORMULA: null,
   EXAMPLE: null,
   FACT: null,
-  CHART: null,
-  QUESTION: null,
 };
 
 /** The list of a block that is cut, with a way to make pages of its parts; null when it has none. */
 export function cutListOf(block: StudyBlock) {
   const list = CUT_LISTS[block.type as ShareableType];
-  if (!list) return null;
+  const isOnePicture = block.type === 'CHART' && (block.chart === 'LINE' || block.chart === 'PIE');
+  if (!list || isOnePicture) return null;
   const { field, most } = list;
   return {
     most,
@@ -131,6 +134,10 @@ function cutBlock(block: ShareableBlock & PageContent): PageContent[] {
       const { image, ...withoutImage } = block;
       return cutList(withoutImage);
     }
+    case 'CHART':
+      return [{ ...block, _of: listOf(block.labels).length }];
+    case 'QUESTION':
+      return [block];
     case 'FACT':
       return cutText(block, 'text');
     case 'DEFINITION':

@@ -1,5 +1,6 @@
 import type { BlockOf } from '../../../../api/shapes/blocks';
 import { figureOf, joined, listOf, textOf } from '../../../../core/fields';
+import type { PageContent } from '../../../../share/blocks/studyBlockShare';
 import { box, line, type Content } from './box';
 import { shape } from './drawing';
 import { element } from './element';
@@ -11,20 +12,25 @@ export const seriesColor = (index: number): string => COLORS[index % COLORS.leng
 const heightOf = (value: number) => (Number.isNaN(value) ? 0 : value);
 const written = (value: number) => (Number.isNaN(value) ? '' : String(Number(value.toFixed(2))));
 
-export function chart(block: BlockOf<'CHART'>) {
+/** On one of several pictures, it has a part of the labels, but all values. */
+type ChartBlock = BlockOf<'CHART'> & Partial<PageContent>;
+
+export function chart(block: ChartBlock) {
   const labels = listOf(block.labels).map(textOf);
+  const { _of = labels.length } = block;
   const series = listOf(block.series).map(({ name, values }, index) => ({
     name: textOf(name) || `Series ${index + 1}`,
     color: seriesColor(index),
-    values: labels.map((_, place) => figureOf(listOf<unknown>(values)[place])),
+    values: Array.from({ length: _of }, (_, place) => figureOf(listOf<unknown>(values)[place])),
   }));
   const unit = textOf(block.unit);
-  const drawn = labels.length && series.length ? drawChart(block.chart, labels, series, unit) : [];
+  const drawn = labels.length && series.length ? drawChart(block, labels, series, unit) : [];
   const caption = joined([unit && `Unit: ${unit}`, block.source], ' · ');
   return box('plain', 'Chart', block.title, ...drawn, line('muted', caption));
 }
 
-function drawChart(kind: string | undefined, labels: string[], series: Series[], unit: string) {
+function drawChart(block: ChartBlock, labels: string[], series: Series[], unit: string) {
+  const { chart: kind, _from = 0 } = block;
   if (kind === 'PIE') return pie(labels, series[0]!.values.map(Math.abs));
   const names = series.map(({ name, color }) => legendEntry(color, name));
   const legend = element('div', 'legend', ...names, unit && `(${unit})`);
@@ -32,7 +38,7 @@ function drawChart(kind: string | undefined, labels: string[], series: Series[],
   const drawn =
     kind === 'LINE'
       ? lineChart(labels, series, isAlone ? series[0]!.values.map(written) : [])
-      : bars(labels, series);
+      : bars(labels, series, _from);
   return [isAlone ? null : legend, drawn];
 }
 
@@ -73,16 +79,17 @@ function pie(labels: string[], values: number[]): Content[] {
   return [ring, element('div', '', ...legend)];
 }
 
-function bars(labels: string[], series: Series[]) {
+function bars(labels: string[], series: Series[], from: number) {
   const heights = series.flatMap(({ values }) => values.map(heightOf).map(Math.abs));
   const longest = Math.max(1, ...heights);
   const drawn = labels.flatMap((label, index) => [
     element('div', 'bars-label', label),
     ...series.flatMap(({ color, values }) => {
+      const value = values[from + index]!;
       const fill = element('div', 'fill');
-      fill.style.width = `${(Math.abs(heightOf(values[index]!)) / longest) * 100}%`;
+      fill.style.width = `${(Math.abs(heightOf(value)) / longest) * 100}%`;
       fill.style.backgroundColor = color;
-      return [element('div', 'track', fill), element('b', '', written(values[index]!))];
+      return [element('div', 'track', fill), element('b', '', written(value))];
     }),
   ]);
   return element('div', 'bars', ...drawn);
