@@ -134,6 +134,7 @@ function cutBlock(block: ShareableBlock & PageContent): PageContent[] {
       const { image, ...withoutImage } = block;
       return cutList(withoutImage);
     }
+    // How long these two are shows only when they are drawn.
     case 'CHART':
       return [{ ...block, _of: listOf(block.labels).length }];
     case 'QUESTION':
