@@ -74,8 +74,9 @@ function follow(records: MutationRecord[]) {
 }
 
 /** A press may switch its own button off, and the focus would be lost. Its `aria-disabled` stays. */
-function keepOnButton({ target }: FocusEvent) {
-  if (!(target instanceof HTMLButtonElement) || !target.disabled) return;
+function keepOnButton({ target, relatedTarget }: FocusEvent) {
+  // It may also have led on to a field.
+  if (!(target instanceof HTMLButtonElement) || !target.disabled || relatedTarget) return;
   target.disabled = false;
   target.focus({ preventScroll: true });
 }

@@ -207,6 +207,9 @@ function Page({ top, height, isInFront, children }: PageProps) {
     <View
       ref={ref}
       aria-hidden={isLeft && !isInFront}
+      // Android has no view of its own for one that only places others, unless it is hidden: each turn
+      // would take two cards out of the window and put them in again.
+      collapsable={false}
       className="absolute inset-x-0 snap-start snap-always px-3"
       style={{ top, height }}
     >

@@ -91,11 +91,12 @@ describe('a question', () => {
 });
 
 test('a flash card tells of each time that its back comes up', () => {
-  const item = dealt('flashcard', { concept: 'Quorum', detail: 'A tenth of the members' });
+  const item = dealt('flashcard', { concept: 'Quorum\\nof a house', detail: 'A tenth\\nof it' });
   render(draw(item));
-  expect(screen.queryByText('A tenth of the members')).toBeNull();
+  see('Quorum\nof a house');
+  expect(screen.queryByText('A tenth\nof it')).toBeNull();
   press(/Quorum/);
-  see('A tenth of the members', 'From the chapter');
+  see('A tenth\nof it', 'From the chapter');
   press(/Quorum/);
   see('Tap to reveal');
   press(/Quorum/);

@@ -26,19 +26,10 @@ export const FeedCards = ({ actionsOf, ...deck }: FeedCardsProps) => (
   </ActionsOf>
 );
 
-/** What stands largest on it. */
-function headlineOf({ type, payload, subTopic }: DealtCard): string {
-  switch (type) {
-    case 'mcq':
-      return withLineBreaks(payload.question);
-    case 'flashcard':
-      return payload.concept;
-    case 'topic':
-    case 'aid':
-      return payload.title;
-    default:
-      return subTopic;
-  }
+/** What stands largest on it. A card without content must not take the others along. */
+function headlineOf({ payload, subTopic }: DealtCard): string {
+  const { question, concept, title } = { ...payload } as Record<string, unknown>;
+  return withLineBreaks(question ?? concept ?? title ?? subTopic);
 }
 
 function Deck({ feed, fontPx }: Omit<FeedCardsProps, 'actionsOf'>) {

@@ -195,6 +195,16 @@ test('the card in front is told once, and is the only one for those who hear the
   expect(words()).toEqual(['Question b']);
 });
 
+test('a card that came without content takes no other along', async () => {
+  const log = jest.spyOn(console, 'error').mockImplementation();
+  dealt[0] = { ...dealt[0], type: 'topic', payload: undefined } as unknown as FeedItem;
+  await open('me');
+  await measure();
+  await scrollTo(1);
+  screen.getByText('Question b');
+  log.mockRestore();
+});
+
 test('pages that a long card has taken along come to rest on a card', async () => {
   await open('me');
   await measure();
