@@ -204,7 +204,10 @@ const FORMULAS = `<style>
   <p>Light: ${formula('<mn>3</mn><mo>×</mo><msup><mn>10</mn><mn>8</mn></msup>', '3×10<span class="up">8</span>')} m/s,
   ${formula('<mn>2</mn><mfrac><mn>1</mn><mrow><mi>a</mi><mo>+</mo><mi>b</mi></mrow></mfrac>', '2<span class="over"><span class="half">1</span><span class="half">a+b</span></span>')} and
   <math><msqrt><mn>16</mn></msqrt><mo>=</mo><mn>4</mn></math></p>
-  <p>10<span class="high">3</span> on the 1<sup>st</sup>, half copied: ${formula('<msup><mn>7</mn></msup>', '7')}</p>`;
+  <p>10<span class="high">3</span> on the 1<sup>st</sup>, half copied: ${formula('<msup><mn>7</mn></msup>', '7')}</p>
+  <p>Own names: <f-drawn aria-hidden="true">60</f-drawn><f-told class="told"><math><mn>60</mn></math></f-told>,
+  a picture: <svg width="9"></svg><span class="told"><math><mn>70</mn></math></span>, a line:
+  <math display="block"><mn>3</mn><mo>:</mo><mn>4</mn></math> end</p>`;
 const HALF_SEEN = `<style>
     .far { position: absolute; left: -9999px } .indent { display: block; text-indent: -999em }
     .clear { opacity: 0 } .cut { clip-path: inset(50%); position: absolute } .none { font-size: 0 }
@@ -213,13 +216,15 @@ const HALF_SEEN = `<style>
     .pale { opacity: 0.6; color: white } .small { font-size: 0.8em; margin: 0; overflow: hidden }
     .low { height: 30px; overflow: hidden } .shape { clip-path: polygon(0 0, 100% 0, 100% 85%, 0 100%) }
     .new { opacity: 0; animation: in 1ms forwards } @keyframes in { to { opacity: 1 } }
+    .cell { max-width: 0; overflow: hidden } .least { height: 0; min-height: 30px; overflow: hidden }
     .ratio { height: 0; padding-bottom: 56%; overflow: hidden } .grows { display: flex } .grows div { width: 0; flex: 1; overflow: hidden }
   </style>
   <p>seen<span class="far">1</span><span class="clear">2</span><span class="cut">3</span><span class="icon">4</span></p>
   <div class="indent">5</div><div class="flat">6</div><p class="none">7<b>sized</b></p>
   <p class="veiled">8<i>unveiled</i></p><p class="pale">pale</p><p class="small">small</p>
   <div class="low">low</div><div class="shape">shaped</div><p class="new">new</p>
-  <div class="grows"><div>grown</div></div><div class="ratio">pictured</div>`;
+  <div class="grows"><div>grown</div></div><div class="ratio">pictured</div>
+  <div class="least">least</div><table width="99"><tr><td class="cell">cell</td></tr></table>`;
 const FOLDED = `<style>h3 button { display: flex; justify-content: space-between; width: 100% }</style>
   <h3><button>What is <b>habeas corpus</b>?<svg width="9"><title>Open</title></svg></button></h3><div>It brings a body.</div>
   <details open><summary>How many writs?</summary>5 of them</details>
@@ -240,13 +245,16 @@ test('the words and figures of a paste are those that were seen', async ({ page 
         'A train covers 90 km in 2 hours.',
         'Light: 3 × 108 m/s, 2 1/(a + b) and √16 = 4',
         '103 on the 1st, half copied: 7',
+        'Own names: 60, a picture: 70, a line:',
+        '3:4',
+        'end',
       ],
       ['10<sup>8</sup>', '10<span style="vertical-align: super;">3</span>', '1<sup>st</sup>'],
     ],
     [
       'half seen',
       () => copyPage(page, HALF_SEEN),
-      ['seen', 'sized', 'unveiled', 'pale', 'small', 'low', 'shaped', 'new', 'grown', 'pictured'],
+      'seen sized unveiled pale small low shaped new grown pictured least cell'.split(' '),
     ],
     [
       'folded questions',

@@ -90,10 +90,12 @@ function keepChosen(choice: HTMLSelectElement, plain: string): void {
 
 /** Copied text: it takes the look of the note, and is as clean as a stored one. */
 export function pasted(data: DataTransfer): string {
-  const copy = cleaned(data.getData('text/html'), {
+  // With an element that only its page knows, the styles that hide its words would go.
+  const ownNames = /<(\/?)(?!annotation-)[a-z]\w*-[\w-]*/gi;
+  const copy = cleaned(data.getData('text/html').replace(ownNames, '<$1span'), {
     FORBID_TAGS: [...UNWANTED, ...CONTROLS, 'form'],
     ADD_FORBID_CONTENTS: [...UNWANTED, ...CONTROLS],
-    ALLOWED_ATTR: [...KEPT, 'aria-hidden'],
+    ALLOWED_ATTR: [...KEPT, 'aria-hidden', 'display'],
     ALLOW_ARIA_ATTR: false,
     ALLOW_DATA_ATTR: false,
   });
@@ -101,7 +103,9 @@ export function pasted(data: DataTransfer): string {
     keepChosen(choice, data.getData('text/plain'));
   }
   spellFormulas(copy);
-  for (const part of copy.querySelectorAll('[aria-hidden]')) part.removeAttribute('aria-hidden');
+  for (const part of copy.querySelectorAll('[aria-hidden], [display]')) {
+    for (const name of ['aria-hidden', 'display']) part.removeAttribute(name);
+  }
   dropUnseen(copy);
   keepApart(copy);
   for (const image of copy.querySelectorAll('img')) {

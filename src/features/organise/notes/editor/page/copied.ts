@@ -7,6 +7,8 @@ import { rememberSelection } from './selection';
 // What comes from elsewhere, by a paste or a finger that drags it here.
 
 function insert(data: DataTransfer): void {
+  // The browser tells of a new place only later.
+  rememberSelection();
   const html = pasted(data);
   const plain = html ? '' : data.getData('text/plain');
   if (html) apply('insertHTML', html);
@@ -34,7 +36,6 @@ text.addEventListener('beforeinput', (input) => {
   if (inputType !== 'insertFromDrop' || !dataTransfer) return;
   if (own && dataTransfer.getData('text/html') === own) return;
   input.preventDefault();
-  rememberSelection();
   insert(dataTransfer);
 });
 

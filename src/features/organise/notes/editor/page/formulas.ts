@@ -5,7 +5,7 @@ import { isUnseen } from './unseen';
 // Pages draw a formula by styles, which don't stay: of "10⁸" they would leave "108". What they tell
 // screen readers has its structure, and becomes a line of text.
 
-const SIGN = /^[=≠≈<>≤≥+−±×÷·*:→]$/;
+const SIGN = /^[=≠≈<>≤≥+−±×÷·*→]$/;
 
 function row(parts: HTMLCollection): DocumentFragment {
   const line = new DocumentFragment();
@@ -55,10 +55,14 @@ function spelled(part?: Element): DocumentFragment {
 export function spellFormulas(copy: DocumentFragment): void {
   for (const math of copy.querySelectorAll('math')) {
     const told = math.parentElement;
-    const isTold = told !== null && isUnseen(told);
-    const around = [told?.previousElementSibling, told?.nextElementSibling];
-    const drawn = around.find((part) => part?.getAttribute('aria-hidden') === 'true');
-    (isTold ? drawn : math)?.replaceWith(spelled(math));
+    const drawn = [told?.previousSibling, told?.nextSibling].find(
+      (part): part is Element => part instanceof Element && part.matches('[aria-hidden="true"]'),
+    );
+    // Some browsers copy no styles. What was drawn as a picture is gone by now.
+    const isTold = told && (isUnseen(told) || (drawn && told.localName === 'span'));
+    const line = element('span', '', spelled(math));
+    if (math.getAttribute('display') === 'block') line.style.display = 'block';
+    (isTold ? (drawn ?? told) : math).replaceWith(line);
     // Old web views know no styles of what is left of it.
     math.remove();
   }

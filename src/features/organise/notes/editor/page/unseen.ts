@@ -10,12 +10,15 @@ const isCutAway = ({ clip, clipPath }: CSSStyleDeclaration) =>
 function isShrunk(style: CSSStyleDeclaration): boolean {
   if (!/hidden|clip/.test(style.overflow)) return false;
   // It grows with the room that is left, or holds a picture by its padding.
-  if (parseFloat(style.flexGrow) > 0 || parseFloat(style.paddingBottom) > 0) return false;
+  const { flexGrow, minWidth, minHeight, paddingBottom } = style;
+  if ([flexGrow, minWidth, minHeight, paddingBottom].some((size) => parseFloat(size) > 0)) {
+    return false;
+  }
   return [style.width, style.height, style.maxWidth, style.maxHeight].some(isPoint);
 }
 
 /** Nothing of it was seen, whatever stands in it. */
-export function isUnseen({ style }: HTMLElement): boolean {
+export function isUnseen({ style, localName }: HTMLElement): boolean {
   if (style.display === 'none' || isFar(style.textIndent)) return true;
   // Such a font draws a picture for each name.
   if (/^"?material (icons|symbols)/i.test(style.fontFamily)) return true;
@@ -25,8 +28,10 @@ export function isUnseen({ style }: HTMLElement): boolean {
   ) {
     return true;
   }
+  // The cells of a table are never narrower than the table has them.
+  const isSmall = !/^t[dh]$/.test(localName) && isShrunk(style);
   // What fades or slides in begins without being seen.
-  return (style.opacity === '0' || isShrunk(style)) && /^(none)?$/.test(style.animationName);
+  return (style.opacity === '0' || isSmall) && /^(none)?$/.test(style.animationName);
 }
 
 /** Some among them may ask to be seen again. */
