@@ -1,5 +1,5 @@
 // Where a browser's focus was, to be put back there. For the browser's files alone.
-import { focusableIn, focusOn, isBelowLayer, isNowhere, nameOf } from './focusable';
+import { focusableIn, focusOn, isLayerOpen, isNowhere, nameOf } from './focusable';
 import { holdPlace, inNextRow, type Held } from './focusNeighbour';
 
 /** Something that had the focus, and how to find what stands for it once the page is drawn anew. */
@@ -40,7 +40,7 @@ export function putBack(place: FocusPlace): void {
     return same ?? held ?? inNextRow(place) ?? all[place.position];
   }
   function put() {
-    const isFree = isNowhere(document) && !isBelowLayer(place.within);
+    const isFree = isNowhere(document) && !isLayerOpen();
     if (!isFree && document.activeElement !== found) return;
     const next = find();
     if (!next || next === document.activeElement) return;

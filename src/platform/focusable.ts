@@ -19,11 +19,8 @@ export const focusableIn = (within: Element) =>
 export const isNowhere = ({ activeElement }: Document) =>
   !activeElement || activeElement === document.body || isCovered(activeElement);
 
-const frontLayer = () => [...document.querySelectorAll('[aria-modal]')].at(-1);
-
 /** Also while it fades away: until then it takes back whatever focus is put elsewhere. */
-export const isLayerOpen = () => frontLayer() !== undefined;
-export const isBelowLayer = (place: Element) => frontLayer()?.contains(place) === false;
+export const isLayerOpen = () => document.querySelector('[aria-modal]') !== null;
 
 /** The page stays where it was scrolled to. Only who sees the focus needs to have it in sight. */
 export function focusOn(element: HTMLElement): void {
