@@ -7,7 +7,7 @@ type Step = [name: string, check: () => Promise<{ ok: boolean; output: string }>
 const builds: Step[] = [
   ['Android bundle', checkAndroidBundle],
   ['Browser build', checkBrowserBuild],
-  ['Lint', () => run('eslint', ['.', '--max-warnings', '0'])],
+  ['Lint', () => run('eslint', ['.', '--max-warnings', '0', '--concurrency', '2'])],
   ['Types, phone', () => run('tsc', ['--noEmit'])],
   ['Types, browser', () => run('tsc', ['--noEmit', '-p', 'tsconfig.web.json'])],
   ['Format', () => run('prettier', ['--check', '.'])],
