@@ -1,5 +1,5 @@
 import { expect, shot, test } from './fixtures';
-import { askAs, openAt } from './organisers';
+import { askAs, changesOf, openAt } from './organisers';
 import { openRoute } from './phone';
 
 test.use({ data: 'decks', locale: 'en-US' });
@@ -69,6 +69,8 @@ test('a tick stays one that was also made on another phone', async ({ page, serv
   await send(`/habits/${_id}/toggle`, { date: '2026-03-18' }, 'PATCH');
 
   await today.tap();
+  // The tap flips what the other phone did, so it has to be flipped once more.
+  await expect.poll(() => changesOf(service, `/habits/${_id}/toggle`)).toBe(3);
   await expect(today).toBeEnabled();
   await expect(today).toBeChecked();
   const { habits } = await send('/habits');

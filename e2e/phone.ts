@@ -38,7 +38,9 @@ export async function openRoute<Name extends Exclude<keyof RootStackParams, 'Tab
   const held = await readStorage(page, 'cv_auth_user');
   const { _id: owner = '' } = JSON.parse(held ?? '{}') as { _id?: string };
   const state = { routes: [{ name: 'Tabs' }, { name, params }] };
-  await changeStorage(page, { 'pl-nav-state-v1': { owner, savedAt: Date.now(), state } });
+  // By the phone's clock, which a journey may have changed: the app forgets where it was a week ago.
+  const savedAt = await page.evaluate(() => Date.now());
+  await changeStorage(page, { 'pl-nav-state-v1': { owner, savedAt, state } });
   await page.goto('/');
 }
 

@@ -28,9 +28,14 @@ const PLACES = {
 };
 
 /** Scrolls the page by its bar. Where that itself scrolls under the finger, the tap is no press. */
-export const jumpTo = (page: Page, place: keyof typeof PLACES): Promise<void> =>
-  expect(async () => {
+export async function jumpTo(page: Page, place: keyof typeof PLACES): Promise<void> {
+  const there = page.getByText(PLACES[place], { exact: true }).first();
+  await expect(async () => {
     await page.getByRole('button', { name: `Jump to ${place}` }).tap();
-    const there = page.getByText(PLACES[place], { exact: true }).first();
     await expect(there).toBeInViewport({ timeout: 3000 });
   }).toPass();
+  // To tap what still moves, Playwright scrolls all that it is in, the row of tabs as well.
+  let last: number | undefined;
+  const rests = async () => last === (last = (await there.boundingBox())?.y);
+  await expect.poll(rests).toBe(true);
+}
