@@ -1,3 +1,4 @@
+import { join } from 'node:path';
 import { defineConfig } from '@playwright/test';
 import { findChromium } from './scripts/chromium.mjs';
 
@@ -16,7 +17,7 @@ export default defineConfig({
   testMatch: '**/*.spec.ts',
   globalSetup: './e2e/build.ts',
   fullyParallel: true,
-  workers: 4,
+  workers: 6,
   // Some journeys take half a minute on a busy machine.
   timeout: 60_000,
   // And there the app takes some seconds to start.
@@ -28,8 +29,12 @@ export default defineConfig({
   reporter: process.stdout.isTTY ? 'line' : 'dot',
   use: {
     ...phone,
-    launchOptions: { executablePath: findChromium() },
-    trace: 'retain-on-failure',
+    launchOptions: {
+      executablePath: join(__dirname, 'e2e/browser.sh'),
+      env: { ...process.env, CHROMIUM: findChromium() },
+    },
+    // Every journey would pay for a trace of its first run, with a fifth of its time.
+    trace: 'on-first-retry',
     screenshot: 'only-on-failure',
   },
 });
