@@ -44,6 +44,16 @@ const PHONE_MOTION = [
   'src/ui/swipe/SwipeArea.tsx',
 ];
 
+const circles = expo.find(({ plugins }) => plugins?.import).plugins.import.rules['no-cycle'];
+/** For each import that it follows, this rule writes down all settings, a thousand globals among them. */
+const noCycle = {
+  ...circles,
+  create(context) {
+    const languageOptions = { ...context.languageOptions, globals: {}, toJSON: () => '' };
+    return circles.create(Object.create(context, { languageOptions: { value: languageOptions } }));
+  },
+};
+
 module.exports = defineConfig([
   expo,
   {
@@ -62,9 +72,10 @@ module.exports = defineConfig([
     // The sample content imports nothing of ours, and takes long to read.
     settings: { 'import/ignore': ['node_modules', 'service/content/\\w+/'] },
     languageOptions: { parserOptions: { projectService: true } },
+    plugins: { imports: { rules: { 'no-cycle': noCycle } } },
     rules: {
       'react-hooks/exhaustive-deps': 'error',
-      'import/no-cycle': 'error',
+      'imports/no-cycle': 'error',
       // The type check finds this, and much faster.
       'import/namespace': 'off',
       '@typescript-eslint/no-unnecessary-condition': 'error',

@@ -7,17 +7,27 @@ type Step = [name: string, check: () => Promise<{ ok: boolean; output: string }>
 const builds: Step[] = [
   ['Android bundle', checkAndroidBundle],
   ['Browser build', checkBrowserBuild],
-  ['Lint', () => run('eslint', ['.', '--max-warnings', '0'])],
+  ['Lint', () => run('eslint', ['.', '--max-warnings', '0', '--concurrency', '2'])],
   ['Types, phone', () => run('tsc', ['--noEmit'])],
   ['Types, browser', () => run('tsc', ['--noEmit', '-p', 'tsconfig.web.json'])],
   ['Format', () => run('prettier', ['--check', '.'])],
   ['Android project', checkAndroidProject],
+  ['Unit tests, built', buildUnitTests],
 ];
 // These have time limits of their own, so nothing else runs beside them.
 const tests: Step[] = [
   ['Unit tests', () => run('jest', ['--ci'])],
   ['Journeys', () => run('playwright', ['test'])],
 ];
+
+/**
+ * Loads tests that import the whole app or the service, and runs none. What Jest has made of their
+ * modules then waits for all tests: otherwise each of its workers begins by making all of it itself.
+ */
+function buildUnitTests() {
+  const widest = ['src/app/boundaries', 'src/api/endpoints', 'service/journeys'];
+  return run('jest', ['--ci', '--runInBand', '--testNamePattern', '^$', ...widest]);
+}
 
 async function checkBrowserBuild() {
   try {
