@@ -1,4 +1,4 @@
-import type { FrameLocator, Page } from '@playwright/test';
+import { expect, type FrameLocator, type Page } from '@playwright/test';
 import { bridgedPage } from '../src/platform/bridgedPage';
 
 /** What the web view of a phone that is never updated lacks. */
@@ -46,15 +46,26 @@ export async function openFramed<Message extends { type: string }>(
       }),
     [bridgedPage(html, 'about:srcdoc', OLD_WEB_VIEW), readyType] as const,
   );
+  const frame = page.frameLocator('iframe');
+  let marks = 0;
   return {
-    frame: page.frameLocator('iframe'),
-    heard: (type) =>
-      page.evaluate(
-        (wanted) =>
-          (window as unknown as { messages: { type: string }[] }).messages.filter(
-            (message) => message.type === wanted,
-          ) as never,
-        type,
-      ),
+    frame,
+    heard: async (type) => {
+      // Messages arrive in their order: once this one has come, all that was said before is there.
+      const mark = `mark ${++marks}`;
+      await frame
+        .locator('body')
+        .evaluate((_body, name) => parent.postMessage(JSON.stringify({ type: name }), '*'), mark);
+      const messagesOf = (wanted: string) =>
+        page.evaluate(
+          (name) =>
+            (window as unknown as { messages: { type: string }[] }).messages.filter(
+              (message) => message.type === name,
+            ) as never[],
+          wanted,
+        );
+      await expect.poll(() => messagesOf(mark)).toHaveLength(1);
+      return messagesOf(type);
+    },
   };
 }

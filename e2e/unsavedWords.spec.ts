@@ -15,6 +15,13 @@ const deck = {
   title: 'Capitals',
 };
 
+/** A field in a sheet, which is a dialog only once it has come up. */
+async function fieldInSheet(page: Page, name: string) {
+  const field = page.getByRole('textbox', { name });
+  await expect(page.getByRole('dialog').filter({ has: field })).toBeVisible();
+  return field;
+}
+
 /** Opens a screen and gives the field in which the words are typed. */
 const fields = {
   'a new habit': async (page: Page) => {
@@ -28,17 +35,17 @@ const fields = {
   'a report': async (page: Page) => {
     await openRoute(page, 'QuizRunner', deck);
     await button(page, 'Report').tap();
-    return page.getByRole('textbox', { name: 'Report a problem' });
+    return fieldInSheet(page, 'Report a problem');
   },
   'a query about a test': async (page: Page) => {
     await openRoute(page, 'TestRunner', deck);
     await button(page, 'Raise a query').tap();
-    return page.getByRole('textbox', { name: 'Raise a query' });
+    return fieldInSheet(page, 'Raise a query');
   },
   'a query about a material': async (page: Page) => {
     await openRoute(page, 'StudyMode', materialRoute('marathi'));
     await button(page, /Raise a query/i).tap();
-    return page.getByRole('textbox', { name: 'Describe your concern or query' });
+    return fieldInSheet(page, 'Describe your concern or query');
   },
 };
 
