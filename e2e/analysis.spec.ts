@@ -128,12 +128,11 @@ test.describe('in the middle of a day', () => {
       const reads = readsFrom(service);
       await tab(page, 'Analysis').click();
       await page.clock.runFor(1000);
-      await page.waitForLoadState('networkidle');
-      return reads();
+      return reads;
     };
-    expect(await onReturn(2)).toEqual([]);
-    expect(await onReturn(4)).toEqual(all);
-    expect(await onReturn(2)).toEqual([]);
+    expect((await onReturn(2))()).toEqual([]);
+    await expect.poll(await onReturn(4)).toEqual(all);
+    expect((await onReturn(2))()).toEqual([]);
 
     await tab(page, 'Home').click();
     await button(page, 'Mixed Practice').click();
@@ -148,12 +147,10 @@ test.describe('in the middle of a day', () => {
     await page.goBack();
     await tab(page, 'Analysis').click();
     await page.clock.runFor(5000);
-    await page.waitForLoadState('networkidle');
     // No answer changes the plan or its ticks.
-    expect(sinceAnswer()).toEqual(
-      all.filter((read) => !/^\/(study-progress|syllabus-plan) /.test(read)),
-    );
-    expect(await onReturn(2)).toEqual([]);
+    const changed = all.filter((read) => !/^\/(study-progress|syllabus-plan) /.test(read));
+    await expect.poll(sinceAnswer).toEqual(changed);
+    expect((await onReturn(2))()).toEqual([]);
 
     // Left open while the week ends.
     await expect(shown(page, /^Practised on [1-7] of 7 days this week$/)).toBeAttached();
@@ -162,12 +159,11 @@ test.describe('in the middle of a day', () => {
     await page.clock.fastForward(5 * MINUTE);
     await expect(shown(page, 'Practised on 0 of 7 days this week')).toBeAttached();
     await page.clock.runFor(1000);
-    await page.waitForLoadState('networkidle');
     const anew = all
       // By the service's calendar the day goes on.
       .filter((read) => !read.includes('/daily-progress/'))
       .map((read) => read.replace(dayOf(sunday), dayOf(sunday + DAY)));
-    expect(sinceMidnight()).toEqual(anew);
+    await expect.poll(sinceMidnight).toEqual(anew);
   });
 
   test('what is refused is no figure', async ({ page, service }) => {

@@ -57,6 +57,7 @@ test('a phase has ended after its time, though the app was closed overnight', as
   await openAt(page, service, evening, 'Focus', { initialMode: 'pomodoro' });
   await button(page, 'Start focus').tap();
   await expect(text(page, 'Recording…')).toBeVisible();
+  await expect(text(page, /^24:5\d$/)).toBeVisible();
   await page.goto('about:blank');
 
   service.clock.advance(7.4 * HOUR);
