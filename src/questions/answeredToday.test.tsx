@@ -133,6 +133,7 @@ test.each([
   const { wrapper } = inScreen(opened);
   const asked = { data: [], answeredAt } as never;
   const { result } = renderHook(() => useAnsweredDays(asked, { skip: false }), { wrapper });
+  act(() => void opened.store.dispatch(reportApi.util.invalidateTags(['StudyReport'])));
   await waitFor(() => expect(result.current.days).toHaveLength(2));
   expect(result.current.days).toMatchObject([
     { date: yesterday, totalQuestions: answers },

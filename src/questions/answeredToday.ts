@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { Answered } from '../api/answeredAt';
-import { useGetStudyReportQuery } from '../api/reportApi';
+import { reportApi, useGetStudyReportQuery } from '../api/reportApi';
 import { useLastSaved } from '../api/savedAnswers';
 import type { ReportAnswers } from '../api/shapes/study';
 import { addDays, tzOffset } from '../core/dates';
@@ -33,6 +33,10 @@ export const useTodaysReport = (options?: { skip?: boolean }) =>
     refetchOnMountOrArgChange: FRESH_S,
     ...options,
   });
+
+/** The same where it is worth no request: as far as another part of the app has asked for it. */
+export const useReportAtHand = (): DayReport | undefined =>
+  reportApi.endpoints.getStudyReport.useQueryState(argsFor(useToday())).currentData;
 
 type TodaysReport = Pick<
   ReturnType<typeof useTodaysReport>,

@@ -9,7 +9,7 @@ import { onPhonesDays, type Answers } from './answeredDays';
 import {
   keptReportOf,
   useAnsweredToday,
-  useTodaysReport,
+  useReportAtHand,
   type AnsweredToday,
   type DayReport,
 } from './answeredToday';
@@ -17,16 +17,23 @@ import {
 /** Cards of one page ask for the same: for so many seconds, what the first has fetched is fresh enough. */
 export const FRESH_S = 300;
 
+const askedOn = (report: DayReport) => localDateKey(new Date(report.answeredAt));
+const pastDaysIn = (report: DayReport, today: string) =>
+  recordsOf(report.data?.buckets).filter(({ key }) => String(key) < today);
+
+/** Whether all past days were over when it came: then they stay as it says. */
+const isFinal = (report: DayReport, today: string): boolean =>
+  pastDaysIn(report, today).every(({ key }) => String(key) < askedOn(report));
+
 /** What the reports of months say of the days before today. */
 function pastDays(reports: (DayReport | undefined)[], today: string): Map<string, Answers> {
   const days = new Map<string, Answers>();
   for (const report of reports) {
-    const askedOn = localDateKey(new Date(report?.answeredAt ?? 0));
-    for (const bucket of recordsOf(report?.data?.buckets)) {
+    if (!report) continue;
+    for (const bucket of pastDaysIn(report, today)) {
       const date = String(bucket.key);
-      if (date >= today) break;
       // Without a connection, this may be from before the evening: what that day said last knows more.
-      const own = date < askedOn ? undefined : keptReportOf(date)?.data?.summary;
+      const own = date < askedOn(report) ? undefined : keptReportOf(date)?.data?.summary;
       const latest = (own?.attempted ?? 0) > bucket.attempted ? own : bucket;
       const { attempted = 0, correct = 0 } = latest ?? {};
       days.set(date, { answers: attempted, right: correct });
@@ -35,13 +42,20 @@ function pastDays(reports: (DayReport | undefined)[], today: string): Map<string
   return days;
 }
 
+/** Today as the report of its month has it; that of an earlier day doesn't know it. */
+function dayIn(month: DayReport | undefined, date: string): DayReport | undefined {
+  if (!month || askedOn(month) !== date) return undefined;
+  const summary = recordsOf(month.data?.buckets).find(({ key }) => key === date);
+  return { ...month, data: { ...month.data, summary } as DayReport['data'] };
+}
+
 /** By the phone's calendar: this month's days, and those of the one before. */
 function useMonthReports(today: string, skip: boolean) {
   const monthFrom = (months: number) =>
     ({ period: 'month', date: monthAway(today, months), tzOffset: tzOffset() }) as const;
   const options = { skip, refetchOnMountOrArgChange: FRESH_S };
   const before = usePastReportQuery(monthFrom(-1), { skip });
-  return [before, useGetStudyReportQuery(monthFrom(0), options)];
+  return [before, useGetStudyReportQuery(monthFrom(0), options)] as const;
 }
 
 interface AnsweredDays {
@@ -61,13 +75,17 @@ export function useAnsweredDays(
 ): AnsweredDays {
   'use memo'; // Other rows at each drawing would have charts drawn again.
   const date = useToday();
-  const report = useTodaysReport({ skip });
-  const today = useAnsweredToday(report);
   const months = useMonthReports(date, skip);
+  const [, month] = months;
+  const ofDay = useReportAtHand();
+  const ofMonth = dayIn(month.currentData, date);
+  const isOlder = (ofDay?.answeredAt ?? 0) < (ofMonth?.answeredAt ?? 0);
+  const today = useAnsweredToday({ ...month, currentData: isOlder ? ofMonth : ofDay });
 
-  const isAwaited = [report, ...months].some(
-    ({ currentData, error }) => currentData === undefined && error === undefined,
-  );
+  // What is kept from before the end of a day is only worth seeing where nothing newer can be had.
+  const isAwaited =
+    (!today && !month.error) ||
+    months.some(({ currentData, error }) => !error && !(currentData && isFinal(currentData, date)));
   const known = pastDays(
     months.map(({ currentData }) => currentData),
     date,
@@ -76,6 +94,6 @@ export function useAnsweredDays(
   return {
     days: answer && !isAwaited ? onPhonesDays(recordsOf(answer.data), known, date) : undefined,
     today,
-    refetch: () => Promise.all([report, ...months].map(({ refetch }) => refetch())),
+    refetch: () => Promise.all(months.map(({ refetch }) => refetch())),
   };
 }
