@@ -35,13 +35,15 @@ async function scrollToEnd(page: Page) {
   await page.waitForLoadState('networkidle');
 }
 
+const isOfMonth = ({ query }: { query: Record<string, unknown> }) => query.period === 'month';
+
 /** What is read from here on, without what any tab asks for. */
 function readsFrom(service: Service) {
   const before = service.requests.length;
   return () =>
     service.requests
       .slice(before)
-      .filter(({ method, path }) => method === 'GET' && FIGURES.test(path))
+      .filter((one) => one.method === 'GET' && FIGURES.test(one.path) && !isOfMonth(one))
       .map(({ path, query }) => `${path} ${JSON.stringify(query)}`)
       .sort();
 }
@@ -118,6 +120,8 @@ test.describe('in the middle of a day', () => {
     await expect.poll(opened).toHaveLength(10);
     const all = opened();
     expect(new Set(all).size, all.join('\n')).toBe(all.length);
+    // The past days of all cards are in the reports of two months.
+    expect(service.requests.filter(isOfMonth)).toHaveLength(2);
 
     /** What the tab asks for when it is opened so much later. */
     const onReturn = async (minutes: number) => {

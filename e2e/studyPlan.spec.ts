@@ -25,15 +25,18 @@ test('a week of practice, measured against a goal', async ({ page }) => {
   await expect(text(page, 'vs prior 7 days +120')).toBeVisible();
   await expect(text(page, 'No weekly goal set')).toBeVisible();
 
+  // Twenty on each day since Monday, but none today, which doesn't end the streak of six.
+  const done = 20 * ((new Date().getUTCDay() + 6) % 7);
+  const health = Math.round(6 * 4.25 + (33 * done) / 150 + 0.75 * 33);
   await button(page, '150').tap();
-  await expect(text(page, '120 / 150 (80%)')).toBeVisible();
-  await expect(text(page, '30 to goal')).toBeAttached();
-  await expect(button(page, 'Learning health, 51 / 100')).toBeAttached();
+  await expect(page.getByText(`${done} / 150 (`)).toBeVisible();
+  await expect(text(page, `${150 - done} to goal`)).toBeAttached();
+  await expect(button(page, `Learning health, ${health} / 100`)).toBeAttached();
   await shot(page, 'goal');
 
   // The goal belongs to the phone.
   await openRoute(page, 'StudyPlan');
-  await text(page, '30 to goal').waitFor();
+  await text(page, `${150 - done} to goal`).waitFor();
 });
 
 test('a focus session opens, and its answers show afterwards', async ({ page }) => {

@@ -1,6 +1,6 @@
 import { baseApi } from '../core/requests/baseApi';
 import { withTime, type Answered } from './answeredAt';
-import { AFTER_ANSWERS, refetchOnMount, refetchStale } from './refetch';
+import { AFTER_ANSWERS, DAILY, refetchOnMount, refetchStale } from './refetch';
 import type { ReportAnswers, ReportAsked } from './shapes/study';
 
 export const reportApi = baseApi.injectEndpoints({
@@ -20,3 +20,5 @@ export const useGetStudyReportQuery = refetchStale(
   refetchOnMount(reportApi.useGetStudyReportQuery),
   AFTER_ANSWERS,
 );
+/** Of a period that is over: only a new day can make it another one. */
+export const usePastReportQuery = refetchStale(reportApi.useGetStudyReportQuery, DAILY);

@@ -1,15 +1,9 @@
 import type { DailyProgressRow } from '../api/shapes/profile';
-import { addDays } from '../core/dates';
 
 /** How many questions were answered, and how many of them right. */
 export interface Answers {
   answers: number;
   right: number;
-}
-
-/** Those of a day that the service doesn't know of yet. */
-export interface LaterAnswers extends Answers {
-  date: string;
 }
 
 /** The counts of a day on which nothing was answered. */
@@ -22,56 +16,36 @@ export const NO_ANSWERS = {
 };
 const COUNTS = Object.keys(NO_ANSWERS) as (keyof typeof NO_ANSWERS)[];
 
-/** The answered days with these; the rows stay the same without any. */
-export function withLater(
-  rows: DailyProgressRow[],
-  { date, answers, right }: LaterAnswers,
-): DailyProgressRow[] {
-  if (!answers) return rows;
-  // The phone may hold the rows of an earlier day only, or none.
-  const all = (rows.at(-1)?.date ?? '') < date ? [...rows, { ...NO_ANSWERS, date }] : rows;
-  return all.map((row) =>
-    row.date === date
-      ? {
-          ...row,
-          totalQuestions: (row.totalQuestions || 0) + answers,
-          totalCorrect: (row.totalCorrect || 0) + right,
-          totalWrong: (row.totalWrong || 0) + answers - right,
-        }
-      : row,
-  );
+/** On an evening in New York the service has begun tomorrow: what it counts there is today's. */
+function endingOn(today: string, rows: DailyProgressRow[]): DailyProgressRow[] {
+  const ahead = rows.at(-1);
+  if (!ahead || ahead.date <= today) return rows;
+  const last = { ...NO_ANSWERS, ...rows.at(-2), date: today };
+  for (const key of COUNTS) last[key] += ahead[key] || 0;
+  return [...rows.slice(0, -2), last];
 }
 
 /**
- * The service's days up to the phone's today. What the phone knows of the latest days, today first,
- * takes the place of their rows; the day before them gets what is left, so that all answers count once.
+ * The service's days up to today. They go by UTC: what is known of a day by the phone's calendar takes
+ * the place of its answers, on every day that was asked for.
  */
-export function upToToday(
+export function onPhonesDays(
   rows: DailyProgressRow[],
+  known: ReadonlyMap<string, Answers>,
   today: string,
-  latest: Answers[] = [],
 ): DailyProgressRow[] {
-  const first = addDays(today, 1 - latest.length);
-  const before = rows.filter(({ date }) => date < first);
-  const since = rows.slice(before.length);
-  const known = latest
-    .map(({ answers, right }, daysAgo) => {
-      const date = addDays(today, -daysAgo);
-      const row = since.find((one) => one.date === date) ?? { ...NO_ANSWERS, date };
-      return {
-        ...row,
-        totalQuestions: answers,
-        totalCorrect: right,
-        totalWrong: answers - right,
-      };
-    })
-    .reverse();
-  const last = before.at(-1);
-  if (!last) return known;
-  const left = { ...last };
-  for (const key of COUNTS) {
-    const sumOf = (days: DailyProgressRow[]) => days.reduce((sum, day) => sum + (day[key] || 0), 0);
-    left[key] = Math.max(0, sumOf([last, ...since]) - sumOf(known));
+  const days = new Map(endingOn(today, rows).map((row) => [row.date, row]));
+  const first = rows[0]?.date ?? '';
+  for (const [date, { answers, right }] of known) {
+    if (date < first) continue;
+    days.set(date, {
+      ...NO_ANSWERS,
+      ...days.get(date),
+      date,
+      totalQuestions: answers,
+      totalCorrect: right,
+      totalWrong: answers - right,
+    });
   }
-  return [...before.slice(0, -1), left, ...known];
+  return [...days.values()].sort((a, b) => (a.date < b.date ? -1 : 1));
 }

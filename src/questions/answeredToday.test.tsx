@@ -3,11 +3,14 @@ import { emptyQueue } from '../../jest/emptyQueue';
 import { inScreen } from '../../jest/inScreen';
 import { openStore } from '../../jest/openStore';
 import { questionsApi } from '../api/questionsApi';
+import { reportApi } from '../api/reportApi';
 import type { Attempt } from '../api/shapes/quiz';
+import { monthAway } from '../core/calendar';
 import { addDays, localDateKey } from '../core/dates';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
 import { setCredentials } from '../core/session/authSlice';
-import { useAnsweredDays, useAnsweredToday, useTodaysReport } from './answeredToday';
+import { useAnsweredToday, useTodaysReport } from './answeredToday';
+import { useAnsweredDays } from './useAnsweredDays';
 
 const REPORT = 'GET /report';
 const SAVE = 'POST /quiz/save-attempts-batch';
@@ -19,8 +22,6 @@ beforeEach(() => {
   opened.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'a' }));
 });
 afterEach(() => act(opened.close));
-
-const NO_ROWS = { data: [] } as never;
 
 const report = (attempted: number, streak = 0) => ({
   success: true,
@@ -36,22 +37,13 @@ function open() {
       const today = useAnsweredToday(report);
       const answers = today && today.answers;
       if (answers !== shown.at(-1)) shown.push(answers);
-      return {
-        today,
-        days: useAnsweredDays(NO_ROWS, report, today),
-        isFetching: report.isFetching,
-      };
+      return { today, isFetching: report.isFetching };
     },
     { wrapper },
   );
   return {
     shown,
     today: () => result.current.today,
-    /** The latest first. */
-    latest: () =>
-      result.current.days
-        ?.map(({ totalQuestions, totalCorrect }) => [totalQuestions, totalCorrect])
-        .reverse(),
     isAsking: () => result.current.isFetching,
   };
 }
@@ -95,7 +87,7 @@ test('the figure never falls back when a report comes that left before the last 
 test('answers that wait are in it once, before and after they are sent', async () => {
   opened.service.answers[REPORT] = { body: report(0, 3) };
   const { shown, today } = open();
-  await waitFor(() => expect(today()).toMatchObject({ answers: 0, streak: 0 }));
+  await waitFor(() => expect(today()).toMatchObject({ answers: 0, streak: 3 }));
   opened.service.answers[SAVE] = 'unreachable';
   await answer(2);
   expect(today()).toMatchObject({ answers: 2, streak: 4 });
@@ -122,18 +114,29 @@ test.each([
   else expect(today()).toBeNull();
 });
 
-test('the days before stay as they were when a day begins without a connection', async () => {
-  const args = { period: 'day', date: addDays(localDateKey(), -1), tzOffset: -330 };
-  const summary = { attempted: 3, correct: 2, accuracy: 67 };
-  const data = { summary, previous: { attempted: 4, accuracy: 75 } };
-  saveQuerySnapshot('getStudyReport', args, { success: true, data, answeredAt: Date.now() });
+test.each([
+  // The month's report is from yesterday's morning, or its evening.
+  [3, 12],
+  [14, 14],
+])('without a connection, yesterday has what was last said of it', async (ofMonth, answers) => {
+  const [today, yesterday] = [localDateKey(), addDays(localDateKey(), -1)];
+  const answeredAt = Date.now() - 86_400_000;
+  const argsOf = (period: 'day' | 'month', date: string) => ({ period, date, tzOffset: -330 });
+  const summary = { attempted: 12, correct: 9 };
+  saveQuerySnapshot('getStudyReport', argsOf('day', yesterday), { data: { summary }, answeredAt });
+  const buckets = [{ key: yesterday, attempted: ofMonth, correct: ofMonth }];
+  const ofItsMonth = argsOf('month', monthAway(yesterday, 0));
+  const kept = { data: { buckets }, answeredAt } as never;
+  const { upsertQueryData } = reportApi.util;
+  await act(() => opened.store.dispatch(upsertQueryData('getStudyReport', ofItsMonth, kept)));
   opened.service.answers[REPORT] = 'unreachable';
-  const { latest } = open();
-  await waitFor(() =>
-    expect(latest()).toEqual([
-      [0, 0],
-      [3, 2],
-      [4, 3],
-    ]),
-  );
+  const { wrapper } = inScreen(opened);
+  const asked = { data: [], answeredAt } as never;
+  const { result } = renderHook(() => useAnsweredDays(asked, { skip: false }), { wrapper });
+  act(() => void opened.store.dispatch(reportApi.util.invalidateTags(['StudyReport'])));
+  await waitFor(() => expect(result.current.days).toHaveLength(2));
+  expect(result.current.days).toMatchObject([
+    { date: yesterday, totalQuestions: answers },
+    { date: today, totalQuestions: 0 },
+  ]);
 });

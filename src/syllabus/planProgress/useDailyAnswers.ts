@@ -6,11 +6,8 @@ import { addDays } from '../../core/dates';
 import { readSnapshotOf } from '../../core/requests/querySnapshots';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
-import { useAnsweredDays, useAnsweredToday, useReportAtHand } from '../../questions/answeredToday';
+import { FRESH_S, useAnsweredDays } from '../../questions/useAnsweredDays';
 import { planProgressWindowDays } from './planProgress';
-
-/** Cards of one page ask for the same: what the first of them has fetched is fresh enough. */
-export const FRESH_S = 300;
 
 const DAYS_BACK = 7;
 
@@ -46,8 +43,10 @@ export function useDailyAnswers(
   );
   const lastAnswer = useLastAnswer(user, answers.currentData ? null : plan, today);
   const answer = answers.currentData ?? lastAnswer;
-  const report = useReportAtHand();
-  const rows = useAnsweredDays(answer, report, useAnsweredToday(report));
-  const currentData = answer && rows && { ...answer, data: rows };
-  return { ...answers, currentData };
+  const { days, refetch } = useAnsweredDays(answer, { skip });
+  return {
+    ...answers,
+    currentData: answer && days && { ...answer, data: days },
+    refetch: () => Promise.all([answers.refetch(), refetch()]),
+  };
 }

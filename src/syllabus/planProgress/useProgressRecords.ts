@@ -2,7 +2,8 @@ import { useSyllabus } from '../useSyllabus';
 import { listOf } from '../../core/fields';
 import { readPlanQuestionTarget, useGoal } from '../../questions/questionGoals';
 import { usePlan } from '../plan/usePlan';
-import { FRESH_S, useDailyAnswers } from './useDailyAnswers';
+import { FRESH_S } from '../../questions/useAnsweredDays';
+import { useDailyAnswers } from './useDailyAnswers';
 
 /** All that the progress of the plan is measured by. */
 export function useProgressRecords() {

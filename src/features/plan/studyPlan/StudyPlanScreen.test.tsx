@@ -4,7 +4,8 @@ import { emptyQueue } from '../../../../jest/emptyQueue';
 import { openStore } from '../../../../jest/openStore';
 import { waitingAnswersSaved } from '../../../api/savedAnswers';
 import { SAVE_ATTEMPTS } from '../../../api/questionsApi';
-import { addDays, countedDay } from '../../../core/dates';
+import { weeksOfMonth } from '../../../core/calendar';
+import { addDays, countedDay, localDateKey } from '../../../core/dates';
 import { kv } from '../../../core/kv';
 import { navigationRef } from '../../../core/navigation/navigationRef';
 import { enqueueMutation } from '../../../core/offline/writeQueue';
@@ -42,16 +43,17 @@ const daily = (request: Request) => {
   return { body: { success: true, data } };
 };
 
-const report = (attempted: number) => ({
-  body: {
-    success: true,
-    data: {
-      summary: { attempted, correct: 0.8 * attempted },
-      previous: { attempted: 10, accuracy: 80 },
-      streak: { current: 14 },
-    },
-  },
-});
+/** Of the month: ten answers on each day before today. */
+const report = (attempted: number) => (request: Request) => {
+  const today = localDateKey();
+  const buckets = weeksOfMonth(paramsOf(request).date!).flatMap((week) =>
+    week.flatMap((key) => {
+      const count = key === today ? attempted : 10;
+      return key ? [{ key, attempted: count, correct: 0.8 * count }] : [];
+    }),
+  );
+  return { body: { success: true, data: { buckets, streak: { current: 14 } } } };
+};
 
 const performer = (mainTopic: string, accuracy: number, topic?: string) => ({
   mainTopic,

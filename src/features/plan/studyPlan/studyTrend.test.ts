@@ -19,7 +19,8 @@ const rowsOf = (counts: number[]): DailyProgressRow[] =>
       totalUnattempted: 0,
     };
   });
-const WEEK = rowsOf([20, 20, 20, 20, 20, 20, 0]);
+/** From Monday on. */
+const WEEK = rowsOf([40, 40, 40, 0]);
 
 const shown = (goal: number, range: ActivityRange = 'week', weekView: WeekView = 'rolling') => ({
   range,
@@ -33,15 +34,14 @@ function trendOf(rows: DailyProgressRow[], settings: ReturnType<typeof shown>) {
   return studyTrend(model, rows, settings, TODAY);
 }
 
-test.each<[ActivityRange, WeekView, number]>([
-  ['week', 'rolling', 120],
-  // From Monday on.
-  ['week', 'calendar', 60],
-  ['month', 'calendar', 120],
-  ['day', 'rolling', 120],
-])('in "%s", %s, the goal is measured by its own week', (range, weekView, total) => {
-  const { weekly } = trendOf(WEEK, shown(150, range, weekView));
-  expect(weekly).toMatchObject({ weekTotal: total, remaining: 150 - total });
+test.each<[ActivityRange, WeekView]>([
+  ['week', 'rolling'],
+  ['week', 'calendar'],
+  ['month', 'calendar'],
+  ['day', 'rolling'],
+])('in "%s", %s, the goal is measured by the week from Monday on', (range, weekView) => {
+  const { weekly } = trendOf(rowsOf([9, 9, 9, 9, 50, 60, 10, 0]), shown(150, range, weekView));
+  expect(weekly).toMatchObject({ weekTotal: 120, remaining: 30 });
 });
 
 test.each([

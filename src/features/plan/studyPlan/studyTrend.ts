@@ -1,23 +1,15 @@
 import type { DailyProgressRow } from '../../../api/shapes/profile';
+import { mondayOf } from '../../../core/dates';
 import { percentOf } from '../../../core/percent';
 import type { WeeklyGoal } from './ActivitySection';
-import { getCalendarWeekMonToSunYmds, readRows, sumQuestionsForRows } from './activityDays';
-import type { ActivityModel, ActivityRange, WeekView } from './activityModel';
+import { readRows, sumQuestionsForRows } from './activityDays';
+import type { ActivityModel, ActivityRange } from './activityModel';
 import { buildEngagementNudge, buildHealthTips, computeHealthScore } from './learningHealth';
 
-interface Shown {
-  range: ActivityRange;
-  weekView: WeekView;
-  /** 0 for none. */
-  goal: number;
-}
-
-/** The questions that count for the goal: those of the calendar week only while that is shown. */
-function goalWeekTotal(rows: DailyProgressRow[], { range, weekView }: Shown, today: string) {
-  const lastDays = readRows(rows.slice(-7));
-  if (range !== 'week' || weekView !== 'calendar') return sumQuestionsForRows(lastDays);
-  const week = getCalendarWeekMonToSunYmds(today);
-  return sumQuestionsForRows(lastDays.filter(({ date }) => week.includes(date)));
+/** Of the week that begins on Monday, whatever else is shown: Analysis counts the same. */
+function goalWeekTotal(rows: DailyProgressRow[], today: string): number {
+  const monday = mondayOf(today);
+  return sumQuestionsForRows(readRows(rows.slice(-7)).filter(({ date }) => date >= monday));
 }
 
 function weeklyGoal(goal: number, weekTotal: number): WeeklyGoal {
@@ -34,11 +26,10 @@ function weeklyGoal(goal: number, weekTotal: number): WeeklyGoal {
 export function studyTrend(
   model: ActivityModel,
   rows: DailyProgressRow[],
-  shown: Shown,
+  { range, goal }: { range: ActivityRange; /** 0 for none. */ goal: number },
   today: string,
 ) {
-  const { range, goal } = shown;
-  const weekly = weeklyGoal(goal, goalWeekTotal(rows, shown, today));
+  const weekly = weeklyGoal(goal, goalWeekTotal(rows, today));
   const facts = {
     weekSummary: model.weekSummary,
     weeklyGoal: goal,

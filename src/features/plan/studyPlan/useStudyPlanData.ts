@@ -6,11 +6,7 @@ import { listOf } from '../../../core/fields';
 import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { useToday } from '../../../core/useToday';
-import {
-  useAnsweredDays,
-  useAnsweredToday,
-  useTodaysReport,
-} from '../../../questions/answeredToday';
+import { useAnsweredDays } from '../../../questions/useAnsweredDays';
 import { ACTIVITY_FETCH_DAYS, type ActivityRange } from './activityModel';
 
 const WEAKEST_FIRST = { include: 'performers', sortBy: 'accuracy', order: 'asc' } as const;
@@ -29,28 +25,25 @@ export function useStudyPlanData(range: ActivityRange) {
     { ...WEAKEST_FIRST, userId: user, section: 'topics', limit: 60 },
     skip,
   );
-  const report = useTodaysReport(skip);
-  const answeredToday = useAnsweredToday(report);
   const phonesToday = useToday();
 
   // Never `data`: it can be another range's, or the last user's.
   const { currentData: dailyAnswer } = daily;
   const { currentData: subjectAnswer } = subjects;
   const { currentData: topicAnswer } = topics;
-  const answeredDays = useAnsweredDays(dailyAnswer, report, answeredToday);
+  const answered = useAnsweredDays(dailyAnswer, skip);
   // The other days are worth seeing without today's report.
-  const isTodayShown = answeredToday !== null || (range !== 'day' && report.error !== undefined);
-  const rows = (isTodayShown && answeredDays) || null;
+  const rows = ((answered.today !== null || range !== 'day') && answered.days) || null;
   const hasBoth = subjectAnswer !== undefined && topicAnswer !== undefined;
-  const asks = [report.refetch, daily.refetch, subjects.refetch, topics.refetch];
+  const asks = [answered.refetch, daily.refetch, subjects.refetch, topics.refetch];
 
   return {
     /** Null until those of this range are there. */
     rows,
     /** The day of the last row. */
     today: rows?.at(-1)?.date ?? phonesToday,
-    streak: answeredToday?.streak,
-    rowsFailed: !rows && (daily.isError || report.isError),
+    streak: answered.today?.streak,
+    rowsFailed: !rows && (daily.isError || answered.days !== undefined),
     /** Nothing has been shown yet. */
     isOpening: daily.isLoading,
     /** By subject and by topic; null until both are there. */

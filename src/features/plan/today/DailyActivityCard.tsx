@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import type { ProfileAnswers } from '../../../api/shapes/profile';
-import type { ReportAnswers } from '../../../api/shapes/study';
+import type { AnsweredToday } from '../../../questions/answeredToday';
 import { CalendarCheck, Flame } from '../../../ui/icons';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { ActivityGrid } from './ActivityGrid';
@@ -16,21 +16,17 @@ const head = { icon: CalendarCheck, tint: tints.emerald, title: 'Daily activity'
 interface DailyActivityCardProps {
   /** How much was answered on each day, the oldest first. */
   answered: AnswerOf<ProfileAnswers['getDailyTestProgress']>;
-  report: AnswerOf<ReportAnswers['getStudyReport']>;
+  answeredToday: AnsweredToday | null;
 }
 
 /** On which days the user has answered questions lately. */
-export function DailyActivityCard({ answered, report }: DailyActivityCardProps) {
+export function DailyActivityCard({ answered, answeredToday }: DailyActivityCardProps) {
   return (
     <WhenKnown answers={[answered]} head={head} minHeight={180}>
       {() => {
         const days = latestDays(answered.currentData?.data, DAYS);
         const { active, bestRun, share } = activityOf(days);
-        const streak = report.currentData?.data?.streak?.current ?? 0;
-        // The days are worth seeing without the report.
-        const active90 = report.currentData
-          ? (report.currentData.data?.streak?.activeDaysLast90 ?? 0)
-          : '–';
+        const { streak = 0, activeDays } = answeredToday ?? {};
         return (
           <TodayCard {...head} aside={streak > 0 && <Streak days={streak} />}>
             <View className="flex-row flex-wrap gap-x-4">
@@ -42,7 +38,7 @@ export function DailyActivityCard({ answered, report }: DailyActivityCardProps) 
                 Best run <Strong>{bestRun}</Strong> {bestRun === 1 ? 'day' : 'days'}
               </Fact>
               <Fact>
-                <Strong>{active90}</Strong> active in 90d
+                <Strong>{activeDays ?? '–'}</Strong> active in 90d
               </Fact>
             </View>
             <ActivityGrid days={days} />

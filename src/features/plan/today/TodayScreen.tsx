@@ -18,6 +18,7 @@ import { LazySection } from '../../../ui/lazySections';
 import { SectionTitle } from '../../../ui/SectionTitle';
 import { useScreenTopInset } from '../../../ui/studyChrome';
 import { nextExam } from '../countdown/examTime';
+import { AnsweredDays } from './AnsweredDays';
 import { BuildTestCard } from './BuildTestCard';
 import { DailyActivityCard } from './DailyActivityCard';
 import { targetHeadline } from './dailyTarget';
@@ -82,7 +83,7 @@ function Outlines() {
 /** Cards further down are drawn when the page is scrolled near them; only then do their modules run. */
 function TodayCards({ answers }: { answers: TodayAnswers }) {
   'use memo'; // Each answer would otherwise draw every card again.
-  const { syllabus, mistakes, fading, revisions, report, countdowns, todos, answered } = answers;
+  const { syllabus, mistakes, fading, revisions, report, countdowns, todos } = answers;
   const { held, today, isFetching, error } = answers.plan;
   const ticks = listOf(held?.ticks);
   const studied = useStudied(ticks);
@@ -125,7 +126,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
         <TodayHeroCard
           target={target}
           headline={targetHeadline({ ...target, percent: target.percent ?? 0 }, plan?.stats.status)}
-          streak={answers.answeredToday?.streak || (report.currentData?.data?.streak?.current ?? 0)}
+          streak={answers.answeredToday?.streak ?? 0}
           plan={plan}
           userName={userName}
           examCountdown={exam}
@@ -185,27 +186,41 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
           {() => <PlanProgressCard framed onOpenPlanner={openPlanner} />}
         </LazySection>
         <LazySection minHeight={180} eager={isEager}>
-          {() => <DailyActivityCard answered={answered} report={report} />}
+          {() => (
+            <AnsweredDays plan={answers.plan}>
+              {(answered) => (
+                <DailyActivityCard answered={answered} answeredToday={answers.answeredToday} />
+              )}
+            </AnsweredDays>
+          )}
         </LazySection>
         <LazySection minHeight={260} eager={isEager}>
           {() => (
-            <ProgressAnalysisCard
-              answered={answered}
-              report={report}
-              answeredToday={answers.answeredToday}
-              onOpenReport={() => navigateTo('StudyReport')}
-            />
+            <AnsweredDays plan={answers.plan}>
+              {(answered) => (
+                <ProgressAnalysisCard
+                  answered={answered}
+                  report={report}
+                  answeredToday={answers.answeredToday}
+                  onOpenReport={() => navigateTo('StudyReport')}
+                />
+              )}
+            </AnsweredDays>
           )}
         </LazySection>
         <LazySection minHeight={160} eager={isEager}>
           {() => (
-            <TodayTimeline
-              answered={answered}
-              planAnswer={planAnswer}
-              plan={plan}
-              today={today}
-              onOpenPlanner={openPlanner}
-            />
+            <AnsweredDays plan={answers.plan}>
+              {(answered) => (
+                <TodayTimeline
+                  answered={answered}
+                  planAnswer={planAnswer}
+                  plan={plan}
+                  today={today}
+                  onOpenPlanner={openPlanner}
+                />
+              )}
+            </AnsweredDays>
           )}
         </LazySection>
         <View ref={placeOf('tools')}>

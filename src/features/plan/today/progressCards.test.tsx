@@ -125,15 +125,13 @@ test('the square of today is marked, and none before the service has begun the d
     );
   const grid = () => screen.getByRole('img').props['aria-label'] as string;
 
-  render(<DailyActivityCard answered={from('2026-11-10')} report={late} />);
+  render(<DailyActivityCard answered={from('2026-11-10')} answeredToday={null} />);
   expect(grid()).toBe('Questions answered: 15 days without answers, 15 days with 6 to 15, 0 today');
   // Without the report nothing is said of ninety days.
   expect(screen.getByText('– active in 90d')).toBeTruthy();
   expect(screen.getByText('Active 15 of last 30 · 50%')).toBeTruthy();
-  const streak = { current: 12, activeDaysLast90: 40 };
-  screen.rerender(
-    <DailyActivityCard answered={from('2026-11-09')} report={known(reportOf({ streak }))} />,
-  );
+  const today = { date: '2026-12-24', answers: 8, right: 8, streak: 12, activeDays: 40 };
+  screen.rerender(<DailyActivityCard answered={from('2026-11-09')} answeredToday={today} />);
   expect(grid()).not.toMatch(/today/);
   expect(screen.getByText('12-day streak')).toBeTruthy();
   expect(screen.getByText('40 active in 90d')).toBeTruthy();

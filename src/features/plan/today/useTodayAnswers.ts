@@ -8,7 +8,6 @@ import { useHeldUser } from '../../../core/session/useHeldUser';
 import { useAfterFirstPaint } from '../../../core/useAfterFirstPaint';
 import { useAnsweredToday, useTodaysReport } from '../../../questions/answeredToday';
 import { usePlan } from '../../../syllabus/plan/usePlan';
-import { useDailyAnswers } from '../../../syllabus/planProgress/useDailyAnswers';
 import { useRenewed } from './renewal';
 
 /** What several cards of the page are drawn from. Cards with answers of their own ask for them. */
@@ -25,16 +24,8 @@ export function useTodayAnswers() {
   const answeredToday = useAnsweredToday(report);
   const countdowns = useGetExamCountdownsQuery(undefined, later);
   const todos = useGetTodosQuery({ status: 'active', limit: 50 }, later);
-  // Their number depends on how old the plan is.
-  const isPlanSettled = plan.held !== null || plan.hasFailed;
-  const daily = useDailyAnswers(plan.held?.plan ?? null, plan.today, {
-    skip: later.skip || !isPlanSettled,
-  });
-  // Until the report has come or failed, today's answers may stand under yesterday.
-  const isTodayAwaited = answeredToday === null && report.error === undefined;
-  const answered = isTodayAwaited ? { ...daily, currentData: undefined } : daily;
 
-  useRenewed(plan, answered, syllabus, mistakes, fading, revisions, report, countdowns, todos);
+  useRenewed(plan, syllabus, mistakes, fading, revisions, report, countdowns, todos);
   return {
     plan,
     syllabus,
@@ -44,7 +35,6 @@ export function useTodayAnswers() {
     report,
     countdowns,
     todos,
-    answered,
     answeredToday,
   };
 }

@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { formatYMD } from '../../../../core/dates';
 import { grouped, groupedCount } from '../../../../core/grouped';
 import { readWeeklyGoal, useGoal } from '../../../../questions/questionGoals';
+import { useUncountedAnswers } from '../../../../questions/uncountedAnswers';
 import { Bar } from '../../../../ui/Bar';
 import { Flame, Trophy } from '../../../../ui/icons';
 import { TintChip } from '../../../../ui/TintChip';
@@ -29,6 +30,7 @@ export function GoalMilestonesCard({ lifetimeAttempted }: GoalMilestonesCardProp
     streak: report?.streak?.current,
     lifetimeAttempted,
     todayKey: today,
+    laterToday: useUncountedAnswers(answer.currentData?.answeredAt).answers,
   });
   if (!computed.hasData && !answer.error) return null;
   return (

@@ -15,23 +15,26 @@ interface GoalFacts {
   streak?: number;
   lifetimeAttempted?: number;
   todayKey?: string;
+  /** Answered today, and not in the week's report yet. */
+  laterToday?: number;
 }
 
 /** The week against its goal, and the way to the next milestone. */
 export function computeGoalMilestones(facts: GoalFacts = {}) {
-  const { todayKey = '' } = facts;
+  const { todayKey = '', laterToday = 0 } = facts;
   const target = wholeCount(facts.weeklyGoal);
   const perDay = Math.ceil(target / 7);
   const days = recordsOf(facts.buckets)
     .slice(0, 7)
     .map(({ key, attempted }) => {
-      const count = countOf(attempted);
+      const isToday = todayKey !== '' && todayKey === key;
+      const count = countOf(attempted) + (isToday ? laterToday : 0);
       return {
         key: String(key),
         count,
         active: count > 0,
         met: perDay ? count >= perDay : count > 0,
-        isToday: todayKey !== '' && todayKey === key,
+        isToday,
       };
     });
   const done = days.reduce((sum, { count }) => sum + count, 0);

@@ -1,0 +1,99 @@
+import type { Answered } from '../api/answeredAt';
+import { useGetStudyReportQuery, usePastReportQuery } from '../api/reportApi';
+import type { DailyProgressRow, ProfileAnswers } from '../api/shapes/profile';
+import { monthAway } from '../core/calendar';
+import { localDateKey, tzOffset } from '../core/dates';
+import { recordsOf } from '../core/fields';
+import { useToday } from '../core/useToday';
+import { onPhonesDays, type Answers } from './answeredDays';
+import {
+  keptReportOf,
+  useAnsweredToday,
+  useReportAtHand,
+  type AnsweredToday,
+  type DayReport,
+} from './answeredToday';
+
+/** Cards of one page ask for the same: for so many seconds, what the first has fetched is fresh enough. */
+export const FRESH_S = 300;
+
+const askedOn = (report: DayReport) => localDateKey(new Date(report.answeredAt));
+const pastDaysIn = (report: DayReport, today: string) =>
+  recordsOf(report.data?.buckets).filter(({ key }) => String(key) < today);
+
+/** Whether all past days were over when it came: then they stay as it says. */
+const isFinal = (report: DayReport, today: string): boolean =>
+  pastDaysIn(report, today).every(({ key }) => String(key) < askedOn(report));
+
+/** What the reports of months say of the days before today. */
+function pastDays(reports: (DayReport | undefined)[], today: string): Map<string, Answers> {
+  const days = new Map<string, Answers>();
+  for (const report of reports) {
+    if (!report) continue;
+    for (const bucket of pastDaysIn(report, today)) {
+      const date = String(bucket.key);
+      // Without a connection, this may be from before the evening: what that day said last knows more.
+      const own = date < askedOn(report) ? undefined : keptReportOf(date)?.data?.summary;
+      const latest = (own?.attempted ?? 0) > bucket.attempted ? own : bucket;
+      const { attempted = 0, correct = 0 } = latest ?? {};
+      days.set(date, { answers: attempted, right: correct });
+    }
+  }
+  return days;
+}
+
+/** Today as the report of its month has it; that of an earlier day doesn't know it. */
+function dayIn(month: DayReport | undefined, date: string): DayReport | undefined {
+  if (!month || askedOn(month) !== date) return undefined;
+  const summary = recordsOf(month.data?.buckets).find(({ key }) => key === date);
+  return { ...month, data: { ...month.data, summary } as DayReport['data'] };
+}
+
+/** By the phone's calendar: this month's days, and those of the one before. */
+function useMonthReports(today: string, skip: boolean) {
+  const monthFrom = (months: number) =>
+    ({ period: 'month', date: monthAway(today, months), tzOffset: tzOffset() }) as const;
+  const options = { skip, refetchOnMountOrArgChange: FRESH_S };
+  const before = usePastReportQuery(monthFrom(-1), { skip });
+  return [before, useGetStudyReportQuery(monthFrom(0), options)] as const;
+}
+
+interface AnsweredDays {
+  /** The oldest first; undefined until they are known. */
+  days: DailyProgressRow[] | undefined;
+  today: AnsweredToday | null;
+  refetch: () => Promise<unknown>;
+}
+
+/**
+ * How much was answered on each day: the service's days, with those of the last two months as the phone's
+ * calendar has them. Past days never change again; what can't be had stays as the service counts it.
+ */
+export function useAnsweredDays(
+  answer: (ProfileAnswers['getDailyTestProgress'] & Answered) | undefined,
+  { skip }: { skip: boolean },
+): AnsweredDays {
+  'use memo'; // Other rows at each drawing would have charts drawn again.
+  const date = useToday();
+  const months = useMonthReports(date, skip);
+  const [, month] = months;
+  const ofDay = useReportAtHand();
+  const ofMonth = dayIn(month.currentData, date);
+  const isOlder = (ofDay?.answeredAt ?? 0) < (ofMonth?.answeredAt ?? 0);
+  const today = useAnsweredToday({ ...month, currentData: isOlder ? ofMonth : ofDay });
+
+  // What is kept from before the end of a day is only worth seeing where nothing newer can be had.
+  const isAwaited =
+    (!today && !month.error) ||
+    months.some(({ currentData, error }) => !error && !(currentData && isFinal(currentData, date)));
+  const known = pastDays(
+    months.map(({ currentData }) => currentData),
+    date,
+  );
+  if (today) known.set(date, today);
+  return {
+    days: answer && !isAwaited ? onPhonesDays(recordsOf(answer.data), known, date) : undefined,
+    today,
+    refetch: () => Promise.all(months.map(({ refetch }) => refetch())),
+  };
+}
