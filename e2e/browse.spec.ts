@@ -42,8 +42,7 @@ test('what was practised and tested shows at the return, on every level, and lea
     '4 known',
     '✓4',
     '✗6',
-    '○0',
-    'answered',
+    '○0 left',
     '→ Re-read, then retry the 6 you missed',
   ]);
   await shot(page, 'practised');

@@ -119,6 +119,7 @@ test("a paper can be gone on with, but next week's doesn't begin with its answer
   await changeStorage(page, { 'onboarding-test-v1': '1' });
   await openTool(page, 'Weekly Test', 'Revision');
   const start = button(page, 'Start Retention Test');
+  await expect(page.getByText('You have no correct answers yet')).toBeVisible();
   await start.click();
   await options(page).first().click();
   await leaveTest(page);
@@ -135,4 +136,12 @@ test("a paper can be gone on with, but next week's doesn't begin with its answer
   await start.click();
   await expect(options(page).first()).toBeVisible();
   await expect(resumeOffer(page)).toBeHidden();
+
+  // What was said before the start still holds afterwards.
+  await expect(page.getByText(/Retention Test .* new questions$/)).toBeVisible();
+  await options(page).first().click();
+  await submitTest(page);
+  await expect(page.getByText(/^Retention Test, new questions/)).toBeVisible();
+  await page.getByText('Test History').click();
+  await expect(page.getByText(/^\d+ \w+ \d+, new questions$/)).toBeVisible();
 });

@@ -7,8 +7,3 @@ export const countRight = (answers: readonly { isCorrect: boolean }[]) =>
 /** The rounded average; 0 of nothing. */
 export const meanOf = <Item>(items: readonly Item[], valueOf: (item: Item) => number) =>
   items.length ? Math.round(sumOf(items, valueOf) / items.length) : 0;
-
-export const roundTo = (value: number, decimals: number) =>
-  Number(
-    (Math.round((value + Number.EPSILON) * 10 ** decimals) / 10 ** decimals).toFixed(decimals),
-  );

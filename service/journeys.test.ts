@@ -66,7 +66,7 @@ it('brings a mistake back the next day, until it is right twice in a row', async
 
   expect((await get(`/profile/stats/${userId}`)).stats).toMatchObject({
     totalQuestionsAttempted: 2,
-    averageScore: 100,
+    averageScore: 67,
   });
   expect((await get(`/report?period=day&${HERE}`)).data).toMatchObject({
     summary: { attempted: 3, correct: 2, wrong: 1, accuracy: 67, unique: { correct: 2 } },
@@ -224,8 +224,15 @@ it('marks a weekly paper by its own key, once, and keeps it apart from the answe
   expect((await get(`/profile/test-history/${userId}`)).data).toMatchObject([
     { mainTopic: 'Weekly Test', subTopic: test.weekLabel, unattemptedCount: 86 },
   ]);
+  const { summary } = (await get('/report?period=year')).data;
+  expect(summary.tests).toEqual({ count: 1, avgAccuracy: 10, bestPercent: 10 });
+  expect((await get(`/profile/stats/${userId}`)).stats.averageScore).toBe(10);
+
   await wait(7 * DAY_MS);
-  expect((await get('/quiz/weekly/progress?weeks=2')).data).toMatchObject({
+  const { subjects, ...progress } = (await get('/quiz/weekly/progress?weeks=2')).data;
+  const answered = questions.slice(0, 14).map(({ _mainTopic }: any) => _mainTopic);
+  expect(new Set(subjects.map(({ mainTopic }: any) => mainTopic))).toEqual(new Set(answered));
+  expect(progress).toMatchObject({
     series: [{ attempted: 1, fresh: { accuracy: 10 } }, { attempted: 0 }],
     totals: { testsCompleted: 1, streak: 1 },
   });

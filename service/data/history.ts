@@ -161,7 +161,7 @@ function takePapers(learner: Learner, week: number, start: number) {
     const sent = { ...times, variant, weekIndex: week, questionResults };
     paper.submission = { ...sent, questionResults: markPaper(bank, paper, sent) };
     records.weeklyPapers[key] = paper;
-    records.tests.push(savedPaper(user.profile, paper.submission));
+    records.tests.push(savedPaper(user.profile, paper.submission, paper.fromPrimary));
   }
 }
 

@@ -1,9 +1,10 @@
 import { z } from 'zod';
 import { examChoice, testEntry } from '../../src/api/shapes/profile';
+import { percentOf } from '../../src/core/percent';
 import type { BankQuestion } from '../bank';
 import { exams } from '../content/exams';
 import { DAY_MS } from '../days';
-import { roundTo } from '../figures';
+import { countRight } from '../figures';
 import {
   bankFor,
   momentOf,
@@ -36,6 +37,7 @@ import {
   questionsOf,
   randomAsked,
 } from '../rules/randomQuestions';
+import { averageAccuracy } from '../rules/savedTests';
 import type { ExamRecords } from '../state';
 
 const COVERAGE_DAYS = 30;
@@ -117,16 +119,18 @@ export function addProfile(api: Api) {
   api.get('/profile/history', signedIn, (c) => c.json({ success: true, data: [] }));
 
   api.get('/profile/stats/:userId', signedIn, (c) => {
-    const records = ownRecords(c);
-    const solved = Object.values(records.questions);
-    const right = solved.filter(({ last }) => last.isCorrect).length;
+    const { answers, questions, tests } = ownRecords(c);
+    const solved = Object.values(questions);
     const since = nowOf(c) - COVERAGE_DAYS * DAY_MS;
     return c.json({
       success: true,
       stats: {
-        totalQuizzes: records.tests.length,
+        totalQuizzes: tests.length,
         totalQuestionsAttempted: solved.length,
-        averageScore: solved.length ? roundTo((100 * right) / solved.length, 1) : 0,
+        // Whoever only practises has an accuracy, too.
+        averageScore: tests.length
+          ? averageAccuracy(tests)
+          : percentOf(countRight(answers), answers.length),
         totalQuestionsAvailable: bankFor(c).questionById.size,
         coveredLast30: solved.filter(({ firstAt }) => firstAt > since).length,
         coverageWindowDays: COVERAGE_DAYS,

@@ -102,7 +102,7 @@ export function addWeeklyTest(api: Api) {
     const notAttempted = questionResults.every(({ isUnattempted }) => isUnattempted);
     if (!notAttempted) {
       paper.submission = { ...sent, questionResults, submittedAt: iso(now) };
-      records.tests.push(savedPaper(c.var.me.profile, paper.submission));
+      records.tests.push(savedPaper(c.var.me.profile, paper.submission, paper.fromPrimary));
     }
     return c.json({ success: true, data: { notAttempted } });
   });

@@ -3,13 +3,14 @@ import type { ReportBucket, ReportPeriod, ReportSubject } from '../../src/api/sh
 import { percentOf } from '../../src/core/percent';
 import type { Bank } from '../bank';
 import { DAY_MS, dayNumber, dayOf, streakUpTo } from '../days';
-import { meanOf, sumOf } from '../figures';
+import { sumOf } from '../figures';
 import { groupBy } from '../../src/core/groupBy';
 import type { ExamRecords, User } from '../state';
 import { activityIn, type Activity } from './activity';
 import type { Answer } from './answers';
 import { bucketAt, periodOf, type Period } from './calendar';
 import { dailyPractice, rightIn } from './daily';
+import { averageAccuracy } from './savedTests';
 import { timelineOf } from './timeline';
 
 interface Asked {
@@ -48,7 +49,7 @@ export function studyReport({ bank, user, records, period, date, now }: Asked) {
       unique: { ...unique, repeats: activity.answers.length - unique.attempted },
       tests: {
         count: activity.tests.length,
-        avgAccuracy: meanOf(activity.tests, ({ accuracy }) => accuracy),
+        avgAccuracy: averageAccuracy(activity.tests),
         bestPercent: Math.round(Math.max(0, ...activity.tests.map(({ accuracy }) => accuracy))),
       },
       dailyQuiz: {
@@ -130,7 +131,7 @@ function fillBuckets(period: Period, activity: Activity): ReportBucket[] {
       tests: ownTests.length,
       testCorrect: sumOf(ownTests, ({ correctCount }) => correctCount),
       testWrong: sumOf(ownTests, ({ wrongCount }) => wrongCount),
-      testAvgAccuracy: meanOf(ownTests, ({ accuracy }) => accuracy),
+      testAvgAccuracy: averageAccuracy(ownTests),
       focusSeconds: sumOf(focus.get(index) ?? [], ({ seconds }) => seconds),
     };
   });

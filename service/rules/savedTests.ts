@@ -1,6 +1,7 @@
 import type { SavedTest } from '../../src/api/shapes/profile';
 import type { WeeklyVariant } from '../../src/api/shapes/weekly';
 import { percentOf } from '../../src/core/percent';
+import { meanOf } from '../figures';
 import { newId } from '../ids';
 import type { User } from '../state';
 import { resultOf, weekLabel, type SubmittedPaper } from './weekly';
@@ -48,18 +49,24 @@ export function savedTest(
   };
 }
 
-/** The results page compares a paper with the last one of its kind, which it finds among the tests. */
-export const savedPaper = (profile: User['profile'], paper: SubmittedPaper) =>
-  savedTest(
-    profile,
-    {
-      subTopicId: `weekly-${paper.variant}`,
-      collectionName: 'Weekly Test',
-      mainTopic: 'Weekly Test',
-      topic: PAPER_NAMES[paper.variant],
-      subTopic: weekLabel(paper.weekIndex),
-      type: 'subject',
-      referrer: 'weekly',
-    },
-    paper,
-  );
+/**
+ * The results page compares a paper with the last one of its kind, which it finds among the tests.
+ * `fromPrimary`: how many of its questions are what its name says.
+ */
+export function savedPaper(profile: User['profile'], paper: SubmittedPaper, fromPrimary: number) {
+  const { variant, weekIndex, questionResults } = paper;
+  const isFilledUp = fromPrimary < questionResults.length;
+  const newPart = isFilledUp ? `, ${fromPrimary ? 'with new questions' : 'new questions'}` : '';
+  const about = {
+    subTopicId: `weekly-${variant}`,
+    collectionName: 'Weekly Test',
+    mainTopic: 'Weekly Test',
+    topic: PAPER_NAMES[variant],
+    subTopic: `${weekLabel(weekIndex)}${newPart}`,
+    type: 'subject' as const,
+    referrer: 'weekly',
+  };
+  return savedTest(profile, about, paper);
+}
+
+export const averageAccuracy = (tests: SavedTest[]) => meanOf(tests, ({ accuracy }) => accuracy);

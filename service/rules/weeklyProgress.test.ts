@@ -10,7 +10,11 @@ it('agrees with the papers among the finished tests', async () => {
   const { token, user } = await signIn(service);
   const { data: progress } = await ask(service, '/quiz/weekly/progress?weeks=12', { token });
   const { data } = await ask(service, `/profile/test-history/${user._id}?limit=1000`, { token });
-  const tests = data as SavedTest[];
+  // Behind its week, a paper may name its new questions.
+  const tests = (data as SavedTest[]).map((test) => ({
+    ...test,
+    subTopic: test.subTopic.split(', ')[0]!,
+  }));
   const weeks = progress.series.map(({ weekLabel }: { weekLabel: string }) => weekLabel);
   const papers = tests
     .filter(({ referrer, subTopic }) => referrer === 'weekly' && weeks.includes(subTopic))

@@ -65,13 +65,14 @@ function describeVariant(results: Result[], variant: WeeklyVariant) {
   };
 }
 
-/** The best first. */
+/** The best first. One of which no question was answered is neither good nor bad. */
 function subjectsOf(bank: Bank, results: Result[]) {
   const subjects = groupBy(
     results.flatMap(({ paper }) => paper.questionResults),
     ({ questionId }) => bank.questionById.get(questionId)?.unit.place.mainTopic,
   );
   return [...subjects]
+    .filter(([, own]) => own.some(({ isUnattempted }) => !isUnattempted))
     .map(([mainTopic, own]) => ({
       mainTopic,
       accuracy: percentOf(countRight(own), own.length),

@@ -21,6 +21,13 @@ const own: OwnProgress = {
   pinned: new Map([[open.items[0]!.key, 1]]),
   figures: figuresOf(open, [
     { topicName: 'chapter 0', attempted: 10, correct: 4, clean: 4, totalQuestions: 10 },
+    {
+      topicName: 'chapter 3',
+      attempted: 7,
+      correct: 5,
+      totalQuestions: 10,
+      lastTest: { totalQuestions: 10, unattemptedCount: 4, correctCount: 6, percentageScore: 60 },
+    },
   ]),
 };
 
@@ -65,7 +72,7 @@ test('a card tells what is known and what to do next; each of its buttons does i
   for (const text of ['Shaky', '4 known', '→ Re-read, then retry the 6 you missed', 'PRACTISED']) {
     expect(card.getByText(text)).toBeTruthy();
   }
-  expect(card.getByText('✓4 ✗6 ○0 answered')).toBeTruthy();
+  expect(card.getByText('✓4 ✗6 ○0 left')).toBeTruthy();
   // Only read so far: the tick alone says so.
   expect(within(cardOf('Chapter 1')).getByText(/^→ You've read it/)).toBeTruthy();
   expect(within(cardOf('Chapter 2')).queryByText(/→/)).toBeNull();
@@ -79,6 +86,15 @@ test('a card tells what is known and what to do next; each of its buttons does i
   fireEvent.press(cardOf('Chapter 0'));
   const actions = ['tick', 'pin', 'share', 'practise', 'practise', 'open'];
   expect(called).toEqual(actions.map((action) => `${action} Chapter 0`));
+});
+
+test.each([
+  ['mastery', '✓5 ✗2 ○3 left'],
+  ['practice', '✓5 ✗2 ○3 left'],
+  ['test', '✓6 ✗0 ○4 skipped'],
+] as const)('through the lens "%s", a card counts %s', (lens, counts) => {
+  render(grid({ lens }));
+  expect(within(cardOf('Chapter 3')).getByText(counts)).toBeTruthy();
 });
 
 test('the second half of a double tap neither takes a pin back nor hits the card that follows', () => {

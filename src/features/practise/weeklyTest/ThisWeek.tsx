@@ -13,7 +13,7 @@ import { weeklyMeta } from './weeklyDeck';
 import { WeeklyPaperCard } from './WeeklyPaperCard';
 import { WeeklyProgressSection } from './WeeklyProgressSection';
 import { WeekSummary } from './WeekSummary';
-import { paperSize, type WeeklyEntry, type WeeklyStatus } from './weeklyTexts';
+import { newPart, paperSize, sourcesOf, type WeeklyEntry, type WeeklyStatus } from './weeklyTexts';
 
 const TOAST_MS = 2400;
 
@@ -36,14 +36,16 @@ export function ThisWeek({ status, answeredAt }: ThisWeekProps) {
     const { key } = entry;
     // The status names its week by the label alone. What waits may be an earlier week's paper.
     const { weekIndex, weekLabel } = openedWeek(weeklyMeta(key, 'start')) ?? {};
+    const sources = sourcesOf(entry, status);
     return (
       <WeeklyPaperCard
         entry={entry}
         size={paperSize(entry, status)}
+        sources={sources}
         isSubmitted={weekLabel === status.weekLabel && isSubmitted(key, weekIndex)}
         isOpening={opening === key}
         disabled={opening !== undefined}
-        onOpen={(mode) => open(key, mode)}
+        onOpen={(mode) => open(key, mode, mode === 'start' ? newPart(sources) : '')}
       />
     );
   }

@@ -7,7 +7,7 @@ import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints, useThemeColors } from '../../../ui/theme';
 import { WideButton } from '../../../ui/WideButton';
 import type { PaperMode } from './weeklyDeck';
-import { poolNote, type WeeklyEntry } from './weeklyTexts';
+import { poolNote, type Sources, type WeeklyEntry } from './weeklyTexts';
 import { formatDuration, variantMeta } from './weeklyVariants';
 
 const Play = featherIcon('play');
@@ -23,6 +23,7 @@ interface WeeklyPaperCardProps {
   entry: WeeklyEntry;
   /** How many questions it has. */
   size: string;
+  sources: Sources;
   /** Its answers are on their way: the service may still call it open. */
   isSubmitted: boolean;
   /** It is being fetched. */
@@ -34,13 +35,14 @@ interface WeeklyPaperCardProps {
 
 /** One of the week's papers: what it asks for, how it stands, and the way into it. */
 export function WeeklyPaperCard(props: WeeklyPaperCardProps) {
-  const { entry, size, isSubmitted, isOpening, disabled, onOpen } = props;
+  const { entry, size, sources, isSubmitted, isOpening, disabled, onOpen } = props;
   const { key, poolAvailable, paper } = entry;
   const { title, subtitle, blurb, poolNoun, color, icon } = variantMeta(key);
   const isMarked = paper?.status === 'completed';
   const isCompleted = isMarked || isSubmitted;
   const state = isCompleted ? 'completed' : paper ? 'open' : 'new';
-  const note = poolNote(key, paper?.poolStats);
+  const note = poolNote(key, sources);
+  const isAllNew = note !== '' && !sources.fromPrimary;
   return (
     <SurfaceCard className="gap-3 p-4">
       <View className="flex-row items-center gap-3">
@@ -49,7 +51,9 @@ export function WeeklyPaperCard(props: WeeklyPaperCardProps) {
           <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
             {title}
           </Text>
-          <Text className="text-xs/5 text-secondary">{subtitle}</Text>
+          <Text className="text-xs/5 text-secondary">
+            {isAllNew ? 'New questions' : note ? `${subtitle}, and new ones` : subtitle}
+          </Text>
         </View>
         {isCompleted && (
           <View role="img" aria-label="Submitted">
@@ -57,14 +61,15 @@ export function WeeklyPaperCard(props: WeeklyPaperCardProps) {
           </View>
         )}
       </View>
-      <Text className="text-sm/6 text-text">{blurb}</Text>
-      {!isCompleted && typeof poolAvailable === 'number' && (
+      {!isAllNew && <Text className="text-sm/6 text-text">{blurb}</Text>}
+      {!isCompleted && !note && typeof poolAvailable === 'number' && (
         <Text className="text-sm/6 text-text">
           <Text className="font-bold text-text-strong">{groupedIndian(poolAvailable)}</Text>
           {` ${poolNoun} available to draw from`}
         </Text>
       )}
-      {note !== '' && <Note icon="info" text={note} />}
+      {/* It speaks of what isn't answered yet. */}
+      {!isCompleted && note !== '' && <Note icon="info" text={note} />}
       {isMarked && paper.result && <Result result={paper.result} />}
       {isSubmitted && !isMarked && (
         <Note icon="upload-cloud" text="Submitted. Its result shows as soon as it has been sent." />

@@ -114,6 +114,26 @@ test("an unfinished paper's answers stay for its week, and go before the next we
   expect(kv.getString(RECORD)).toBeNull();
 });
 
+test.each([
+  [0, 'New questions', /^You have no correct answers yet/, ', new questions'],
+  [3, 'Questions you got right, and new ones', /^3 of 100 questions/, ', with new questions'],
+  [100, 'Questions you got right', /^100 correct answers available/, ''],
+])('of %i right answers, a paper says before the start what it will be', async (own, ...says) => {
+  const [subtitle, note, part] = says;
+  const tests = [
+    { key: 'easy', poolAvailable: own },
+    { key: 'fresh', poolAvailable: 500 },
+  ];
+  await openScreen({ [STATUS]: { body: { data: { weekLabel: 'Week 7', tests } } } });
+  expect(screen.getByText(subtitle)).toBeOnTheScreen();
+  expect(screen.getByText(note)).toBeOnTheScreen();
+  await openAndLeave();
+  expect(opened).toMatchObject({
+    title: `Retention Test${part}`,
+    meta: { topic: 'Retention Test', subTopic: `Week 7${part}` },
+  });
+});
+
 test("another exam's paper leaves the answers of an unfinished one as they are", async () => {
   const useExam = (dataName: string) => {
     const selectedExam = { country: '', exam: '', language: '', dataName };

@@ -1,6 +1,6 @@
 import { useGetWeeklyTestQuestionsMutation } from '../../../api/weeklyTestApi';
 import type { WeeklyTestRef, WeeklyVariant } from '../../../api/shapes/weekly';
-import { trimmedText } from '../../../core/fields';
+import { joined, trimmedText } from '../../../core/fields';
 import { navigateTo } from '../../../core/navigation/navigationRef';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { userId } from '../../../core/session/authSlice';
@@ -19,8 +19,8 @@ export function useOpenPaper(nextRelease: number, showToast: ShowToast) {
   const [ask] = useGetWeeklyTestQuestionsMutation();
 
   const { start, running } = useDeck(
-    (variant: WeeklyVariant, mode: PaperMode) => ask({ variant, mode }),
-    ({ data, error }, variant, mode) => {
+    (variant: WeeklyVariant, mode: PaperMode, _newPart: string) => ask({ variant, mode }),
+    ({ data, error }, variant, mode, newPart) => {
       if (error) {
         const reason = 'data' in error ? trimmedText(error.data?.error) : '';
         showToast(reason || failureMessage(error, 'Could not open the weekly test.'), 'error');
@@ -37,7 +37,7 @@ export function useOpenPaper(nextRelease: number, showToast: ShowToast) {
         return;
       }
 
-      const meta = weeklyMeta(variant, mode, test.weekLabel);
+      const meta = weeklyMeta(variant, mode, test.weekLabel, newPart);
       const isKnown = takePlace(meta, test);
       const { title } = variantMeta(variant);
       const deck = { questions, dataName, meta };
@@ -45,7 +45,7 @@ export function useOpenPaper(nextRelease: number, showToast: ShowToast) {
         // Past, it was the release of this very paper, which the status doesn't know of yet.
         const closesAt = nextRelease > Date.now() ? nextRelease : undefined;
         const weeklyTest = { variant, title, closesAt, ...test } as WeeklyTestRef;
-        navigateTo('TestRunner', { ...deck, title, weeklyTest });
+        navigateTo('TestRunner', { ...deck, title: joined([title, newPart], ', '), weeklyTest });
         return;
       }
       const practice = { ...deck, title: `${title} · practice` };
@@ -55,8 +55,9 @@ export function useOpenPaper(nextRelease: number, showToast: ShowToast) {
   );
 
   return {
-    open(variant: WeeklyVariant, mode: PaperMode) {
-      if (user) void start(variant, mode);
+    /** `newPart`: as the user has read it before the start. */
+    open(variant: WeeklyVariant, mode: PaperMode, newPart: string) {
+      if (user) void start(variant, mode, newPart);
       else showToast('Please login to take the weekly test', 'error');
     },
     /** The paper that is being fetched; no other can be opened meanwhile. */

@@ -1,14 +1,21 @@
 import type { QuizMeta } from '../../../api/shapes/questions';
+import { joined } from '../../../core/fields';
 import { variantMeta } from './weeklyVariants';
 
 /** A paper is taken once a week; a submitted one can be practised as often as one likes. */
 export type PaperMode = 'start' | 'review';
 
-export const weeklyMeta = (variant: string, mode: PaperMode, weekLabel?: string): QuizMeta => ({
+/** `newPart` isn't in the topic: by that, the service finds earlier papers. */
+export const weeklyMeta = (
+  variant: string,
+  mode: PaperMode,
+  weekLabel?: string,
+  newPart = '',
+): QuizMeta => ({
   collectionName: 'Weekly Test',
   mainTopic: 'Weekly Test',
   topic: mode === 'start' ? variantMeta(variant).title : 'Practice',
-  subTopic: weekLabel || 'This week',
+  subTopic: joined([weekLabel || 'This week', newPart], ', '),
   subTopicId: `weekly-${variant}${mode === 'start' ? '' : '-practice'}`,
   type: 'subject',
 });

@@ -12,9 +12,8 @@ test.each([
 
 test('a paper says so when its own pool did not fill it', () => {
   const filledUp = (fromPrimary: number) =>
-    poolNote('hard', { requested: 100, fromPrimary, fromFallback: 100 - fromPrimary });
+    poolNote('hard', { fromPrimary, fromFallback: 100 - fromPrimary });
   expect(filledUp(100)).toBe('');
-  expect(poolNote('hard', undefined)).toBe('');
   expect(filledUp(60)).toMatch(/^60 of 100 questions come from your wrong answers;/);
   expect(filledUp(0)).toMatch(/^You have no wrong answers yet/);
 });

@@ -5,7 +5,8 @@ import { variantMeta } from './weeklyVariants';
 
 export type WeeklyStatus = NonNullable<QuizAnswers['getWeeklyTestStatus']['data']>;
 export type WeeklyEntry = NonNullable<WeeklyStatus['tests']>[number];
-type PoolStats = WeeklyPaper['poolStats'];
+/** How many questions are what the paper's name says, and how many unsolved ones fill it up. */
+export type Sources = Pick<WeeklyPaper['poolStats'], 'fromPrimary' | 'fromFallback'>;
 
 const DAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 
@@ -25,26 +26,38 @@ const PAPER_SIZE = 100;
 export const paperLimit = (status: WeeklyStatus | undefined): number =>
   status?.questionCount || PAPER_SIZE;
 
-/** A paper is drawn when it is first opened: from its own pool, then from unsolved questions. */
-export function paperSize(
-  { key, poolAvailable, paper }: WeeklyEntry,
-  status: WeeklyStatus,
-): string {
-  if (paper?.questionCount) return counted(paper.questionCount, 'question');
+/** A paper is drawn when it is first opened. Until then, this is what it would be now. */
+export function sourcesOf(entry: WeeklyEntry, status: WeeklyStatus): Sources {
+  const { key, paper } = entry;
+  if (paper?.poolStats) return paper.poolStats;
   const limit = paperLimit(status);
-  const unsolved = status.tests?.find((entry) => entry.key === 'fresh')?.poolAvailable ?? limit;
-  const own = (poolAvailable as number | undefined) ?? 0;
-  if (own >= limit) return counted(limit, 'question');
-  const most = key === 'fresh' ? unsolved : own + unsolved;
-  return most ? `up to ${counted(Math.min(limit, most), 'question')}` : 'no questions left';
+  const poolOf = (each: Partial<WeeklyEntry> | undefined) => each?.poolAvailable ?? limit;
+  const fromPrimary = Math.min(limit, poolOf(entry));
+  const unsolved = key === 'fresh' ? 0 : poolOf(status.tests?.find((each) => each.key === 'fresh'));
+  return { fromPrimary, fromFallback: Math.min(limit - fromPrimary, unsolved) };
 }
 
-/** Says so when the variant's own questions didn't fill its paper. */
-export function poolNote(variant: string, stats: Partial<PoolStats> = {}): string {
-  const { requested = 0, fromPrimary = 0, fromFallback = 0 } = stats;
+export function paperSize(entry: WeeklyEntry, status: WeeklyStatus): string {
+  const { poolAvailable, paper } = entry;
+  if (paper?.questionCount) return counted(paper.questionCount, 'question');
+  const { fromPrimary, fromFallback } = sourcesOf(entry, status);
+  const most = fromPrimary + fromFallback;
+  if (!most) return 'no questions left';
+  const isSure = poolAvailable >= paperLimit(status);
+  return `${isSure ? '' : 'up to '}${counted(most, 'question')}`;
+}
+
+/** What a paper's name doesn't say of it, and what is said behind it. */
+export function newPart({ fromPrimary, fromFallback }: Sources): string {
+  if (!(fromFallback > 0)) return '';
+  return fromPrimary ? 'with new questions' : 'new questions';
+}
+
+/** Says so when the variant's own questions don't fill its paper. */
+export function poolNote(variant: string, { fromPrimary, fromFallback }: Sources): string {
   if (!(fromFallback > 0)) return '';
   const { poolNoun } = variantMeta(variant);
   return fromPrimary
-    ? `${fromPrimary} of ${requested} questions come from your ${poolNoun}; the rest are questions you have not solved yet.`
+    ? `${fromPrimary} of ${fromPrimary + fromFallback} questions come from your ${poolNoun}; the rest are questions you have not solved yet.`
     : `You have no ${poolNoun} yet, so this paper is built from questions you have not solved.`;
 }

@@ -1,16 +1,23 @@
 import { Text, View } from 'react-native';
 import { StackedBar } from '../../../../ui/StackedBar';
 import { ResultCard } from './ResultCard';
-import type { ResultGroup } from './resultRows';
+import type { Breakdown, ResultGroup } from './resultRows';
 import { levelLook, statusLooks } from './statusLooks';
 
-export function BreakdownCard({ title, groups }: { title: string; groups: ResultGroup[] }) {
+export function BreakdownCard({ title, groups, untouched }: Breakdown) {
   return (
     <ResultCard title={title}>
       {groups.map((group) => (
         <GroupRow key={group.label} {...group} />
       ))}
-      <Text className="text-xs/5 text-secondary">Sorted by accuracy — weakest first</Text>
+      {groups.length > 1 && (
+        <Text className="text-xs/5 text-secondary">Sorted by accuracy — weakest first</Text>
+      )}
+      {untouched.length > 0 && (
+        <Text className="text-xs/5 text-secondary">
+          Not answered: <Text className="capitalize">{untouched.join(', ')}</Text>
+        </Text>
+      )}
     </ResultCard>
   );
 }

@@ -52,7 +52,7 @@ export function QuestionAnalysis({
   const rows = numberedRows(summary);
   const wrong = rows.filter((row) => statusOf(row) === 'wrong');
   const slowest = slowestRows(rows);
-  const { title: breakdownTitle, groups } = breakdown(rows);
+  const parted = breakdown(rows);
 
   // Hundreds of questions may be flagged or reviewed: the list draws only what is near the screen.
   const parts = [
@@ -71,7 +71,9 @@ export function QuestionAnalysis({
       />
     ),
     trend.length > 0 && <TrendCard key="trend" values={trend} />,
-    groups.length > 1 && <BreakdownCard key="groups" title={breakdownTitle} groups={groups} />,
+    parted.groups.length + parted.untouched.length > 1 && (
+      <BreakdownCard key="groups" {...parted} />
+    ),
     ...flaggedCards(rows.filter(({ isFlagged }) => isFlagged)),
     slowest.length > 0 && <SlowestCard key="slowest" rows={slowest} />,
     <SortChips key="order" order={order} onOrder={onOrder} />,

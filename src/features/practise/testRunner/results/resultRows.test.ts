@@ -35,7 +35,7 @@ test('rows are ordered by status or time; equal ones stay in the order of the de
   expect(numbers(slowestRows(rows))).toEqual([2, 4, 1]);
 });
 
-test('the weakest difficulty comes first, by what was answered', () => {
+test('the weakest difficulty comes first; one without an answer is not among them', () => {
   const rows = [
     row(1, 'correct', { difficulty: 'EASY' }),
     row(2, 'skipped', { difficulty: 'EASY' }),
@@ -47,10 +47,10 @@ test('the weakest difficulty comes first, by what was answered', () => {
   expect(breakdown(rows)).toEqual({
     title: 'Difficulty Breakdown',
     groups: [
-      { label: 'MEDIUM', correct: 0, wrong: 0, total: 1, accuracy: 0 },
       { label: 'HARD', correct: 1, wrong: 1, total: 2, accuracy: 50 },
       { label: 'EASY', correct: 1, wrong: 0, total: 2, accuracy: 100 },
     ],
+    untouched: ['MEDIUM'],
   });
 });
 

@@ -83,8 +83,16 @@ export interface ResultGroup {
   accuracy: number;
 }
 
-/** The weakest first: by topic when the deck has questions of several places, else by difficulty. */
-export function breakdown(rows: TestResultRow[]): { title: string; groups: ResultGroup[] } {
+export interface Breakdown {
+  title: string;
+  /** The weakest first. */
+  groups: ResultGroup[];
+  /** Groups without an answer, which are neither weak nor strong. */
+  untouched: string[];
+}
+
+/** By topic when the deck has questions of several places, else by difficulty. */
+export function breakdown(rows: TestResultRow[]): Breakdown {
   const isMixed = rows.some(({ question }) => question._topic);
   const groups = new Map<string, ResultGroup>();
   for (const row of rows) {
@@ -97,13 +105,15 @@ export function breakdown(rows: TestResultRow[]): { title: string; groups: Resul
     if (status !== 'skipped') group[status] += 1;
     groups.set(label, group);
   }
-  for (const group of groups.values()) {
-    const answered = group.correct + group.wrong;
-    group.accuracy = answered ? Math.round((100 * group.correct) / answered) : 0;
+  const all = [...groups.values()];
+  const answered = all.filter(({ correct, wrong }) => correct + wrong > 0);
+  for (const group of answered) {
+    group.accuracy = Math.round((100 * group.correct) / (group.correct + group.wrong));
   }
   return {
     title: isMixed ? 'Topic Breakdown' : 'Difficulty Breakdown',
-    groups: [...groups.values()].sort((a, b) => a.accuracy - b.accuracy),
+    groups: answered.sort((a, b) => a.accuracy - b.accuracy),
+    untouched: all.filter((group) => !answered.includes(group)).map(({ label }) => label),
   };
 }
 
