@@ -5,11 +5,10 @@ import { kv, tryStore } from '../kv';
 export const NAV_STATE_KEY = EXAM_KEYS.navigation;
 const MAX_AGE_MS = 7 * DAY_MS;
 const MAX_LENGTH = 524_288;
-/** The last two begin a run or a game by themselves: a start leads to where they were opened. */
-const NEVER_RESTORED = [
-  ...['Login', 'Register', 'ForgotPassword', 'ResetPassword'],
-  ...['RunPlay', 'GamePlay'],
-];
+const SIGN_IN = ['Login', 'Register', 'ForgotPassword', 'ResetPassword'];
+/** They begin a run or a game by themselves: a start leads to where they were opened. */
+const PLAYS = ['RunPlay', 'GamePlay'];
+const NEVER_RESTORED = [...SIGN_IN, ...PLAYS];
 
 /** As the navigation library reports it; its bookkeeping fields are kept as they are. */
 export interface NavState {
