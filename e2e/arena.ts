@@ -1,6 +1,9 @@
 import type { Page } from '@playwright/test';
 import { arenaContent } from '../service/data/arena';
+import type { RootStackParams } from '../src/app/routes';
 import { expect } from './fixtures';
+import { holdNavigation, navigate } from './navigation';
+import { openRoute } from './phone';
 
 /** Of every question that the games are made of: its text and its right answer. */
 const answers = arenaContent()
@@ -8,6 +11,18 @@ const answers = arenaContent()
   .flatMap(({ topics }) => topics)
   .flatMap(({ subTopics }) => subTopics)
   .flatMap(({ questions }) => questions);
+
+/** Opens a run or a game from the Arena, as its tile does: no start of the app leads into one. */
+export async function openPlay<Name extends 'RunPlay' | 'GamePlay'>(
+  page: Page,
+  name: Name,
+  params: RootStackParams[Name],
+): Promise<void> {
+  await holdNavigation(page);
+  await openRoute(page, 'Arena');
+  await expect(page.getByLabel('Challenge code')).toBeVisible();
+  await navigate(page, name, params);
+}
 
 /** The question of the run on the screen, once there is one. */
 async function questionOn(page: Page) {

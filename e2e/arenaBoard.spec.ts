@@ -1,12 +1,11 @@
-import { answerQuestion, answerRun } from './arena';
+import { answerQuestion, answerRun, openPlay } from './arena';
 import { expect, test } from './fixtures';
-import { openRoute } from './phone';
 
 test.use({ data: 'arena' });
 
 test('each lifeline helps once, and a run for prizes can be left', async ({ page, signIn }) => {
   await signIn(page);
-  await openRoute(page, 'RunPlay', { modeId: 'millionaire' });
+  await openPlay(page, 'RunPlay', { modeId: 'millionaire' });
   const button = (name: string | RegExp) => page.getByRole('button', { name });
   const options = button(/^[A-D] /).and(page.locator(':not([aria-disabled=true])'));
   await expect(options).toHaveCount(4);
@@ -24,7 +23,7 @@ test('each lifeline helps once, and a run for prizes can be left', async ({ page
 
 test('what is banked is safe from a wrong answer', async ({ page, signIn }) => {
   await signIn(page);
-  await openRoute(page, 'RunPlay', { modeId: 'double' });
+  await openPlay(page, 'RunPlay', { modeId: 'double' });
   await answerRun(page, '✓✓');
   await answerQuestion(page, '✓');
   await expect(page.getByRole('button', { name: 'Double it' })).toBeVisible();

@@ -1,15 +1,16 @@
 import type { Page } from '@playwright/test';
 import { buildRounds } from '../src/features/play/arena/rules/gameRounds';
 import { getGame, type GameKind } from '../src/features/play/arena/rules/questionGames';
+import { openPlay } from './arena';
 import { expect, test } from './fixtures';
-import { changeStorage, openRoute } from './phone';
+import { changeStorage } from './phone';
 
 /** Opens a game, and tells what its first round is about. */
 async function openGame(page: Page, gameId: GameKind) {
   // It would lie over the lower rows.
   await changeStorage(page, { 'study-dock-hidden': '1' });
   const asked = page.waitForResponse('**/quiz/games/questions');
-  await openRoute(page, 'GamePlay', { gameId });
+  await openPlay(page, 'GamePlay', { gameId });
   const { questions } = (await (await asked).json()) as { questions: [] };
   return buildRounds(getGame(gameId)!, questions)[0]!;
 }

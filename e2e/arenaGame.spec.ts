@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import { openPlay } from './arena';
 import { expect, test } from './fixtures';
-import { openRoute } from './phone';
 
 test.use({ data: 'arena' });
 
@@ -14,7 +14,7 @@ async function openGame(page: Page, gameId: string, words: string) {
   });
   // However slow the machine is, the answer comes at once.
   await page.clock.setFixedTime(new Date());
-  await openRoute(page, 'GamePlay', { gameId });
+  await openPlay(page, 'GamePlay', { gameId });
 }
 
 test('a play counts while its last answer is still on show, and only once', async ({

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
+import { openPlay } from './arena';
 import { expect, test } from './fixtures';
-import { changeStorage, openRoute } from './phone';
+import { changeStorage } from './phone';
 
 // Whole plays of the games that judge what somebody knows, by somebody who knows the facts.
 
@@ -8,7 +9,7 @@ test.use({ data: 'arena' });
 
 async function openGame(page: Page, gameId: string) {
   await changeStorage(page, { 'study-dock-hidden': '1' });
-  await openRoute(page, 'GamePlay', { gameId });
+  await openPlay(page, 'GamePlay', { gameId });
 }
 
 const FALSE = [

@@ -1,5 +1,6 @@
-import { answerQuestion, answerRun } from './arena';
+import { answerQuestion, answerRun, openPlay } from './arena';
 import { expect, test } from './fixtures';
+import { screenInFront } from './navigation';
 import { currentRoute, openRoute } from './phone';
 
 test.use({ data: 'arena' });
@@ -11,7 +12,7 @@ test('a subject is chosen before its run, also after a failure', async ({
 }) => {
   await signIn(page);
   const mend = service.faults.add({ path: '/quiz/games/scopes', status: 500 });
-  await openRoute(page, 'RunPlay', { modeId: 'subject' });
+  await openPlay(page, 'RunPlay', { modeId: 'subject' });
   await expect(page.getByText(/^Server error occurred/)).toBeVisible();
   mend();
   await page.getByRole('button', { name: 'Try again' }).tap();
@@ -23,13 +24,13 @@ test('a subject is chosen before its run, also after a failure', async ({
 
 test("today's game takes the place of its card", async ({ page, signIn, service }) => {
   await signIn(page);
-  await openRoute(page, 'RunPlay', { modeId: 'daily' });
+  await openPlay(page, 'RunPlay', { modeId: 'daily' });
   await page.getByRole('button', { name: /^Play / }).tap();
   await expect(page.getByText("Today's game")).toBeHidden();
   const { arena } = Object.values(service.state.users)[0]!;
   await expect.poll(() => arena.dailyDone).toMatch(/^\d{4}-\d\d-\d\d$/);
   await page.getByRole('button', { name: 'Go back' }).tap();
-  await expect.poll(() => currentRoute(page)).not.toBe('RunPlay');
+  await expect.poll(() => screenInFront(page)).toBe('Arena');
 });
 
 test('a run becomes one challenge, however often it is asked for', async ({
@@ -38,7 +39,7 @@ test('a run becomes one challenge, however often it is asked for', async ({
   service,
 }) => {
   await signIn(page);
-  await openRoute(page, 'RunPlay', { modeId: 'suddendeath' });
+  await openPlay(page, 'RunPlay', { modeId: 'suddendeath' });
   await answerRun(page, '✓✓✗');
   const challenge = page.getByRole('button', { name: 'Challenge a friend to beat 210' });
   const mend = service.faults.add({

@@ -29,11 +29,9 @@ export async function changeStorage(page: Page, values: Record<string, unknown>)
 }
 
 /** Starts the app on a screen above the tabs, as if whoever is signed in had left it there. */
-export async function openRoute<Name extends Exclude<keyof RootStackParams, 'Tabs'>>(
-  page: Page,
-  name: Name,
-  params?: RootStackParams[Name],
-): Promise<void> {
+export async function openRoute<
+  Name extends Exclude<keyof RootStackParams, 'Tabs' | 'RunPlay' | 'GamePlay'>,
+>(page: Page, name: Name, params?: RootStackParams[Name]): Promise<void> {
   await closeApp(page);
   const held = await readStorage(page, 'cv_auth_user');
   const { _id: owner = '' } = JSON.parse(held ?? '{}') as { _id?: string };

@@ -160,6 +160,9 @@ test('a test is scored, saved and compared with the one before', async ({ page, 
   await expect(page.getByText('▲20% vs last')).toBeVisible();
   await shot(page, 'comparison');
 
+  // Opened again by itself, it would look as if nothing had been answered.
+  await page.reload();
+  await expect(page.getByRole('tab', { name: 'Home', selected: true })).toBeVisible();
   await openTest(page);
   await expect(page.getByText('1 / 10')).toBeVisible();
   await expect(page.getByText('Resume previous session?')).toBeHidden();

@@ -251,6 +251,26 @@ it('keeps an answer that arrives after the exam was changed', async () => {
   expect((await get('/quiz/weekly/status')).data.pools.solved).toBe(0);
 });
 
+it('counts a daily question by its last answer, as the quiz itself does', async () => {
+  const { get, send, wait } = await begin();
+  const { periodIndex, subTopicData } = (await send('/quiz/daily/questions', {})).data;
+  const [first, second] = subTopicData.map(({ _id }: any) => _id);
+  const attempts = [
+    { questionId: first, isCorrect: false },
+    { questionId: second, isCorrect: false },
+    { questionId: first, isCorrect: true },
+  ].map((attempt) => ({ ...attempt, source: 'daily', dailyQuizPeriodIndex: periodIndex }));
+  await send('/quiz/save-attempts-batch', { attempts, bookmarkOps: [] });
+  const report = await get(`/report?period=day&date=2026-12-21&${HERE}`);
+  expect(report.data.summary.dailyQuiz).toEqual({ sessions: 1, correct: 1, attempted: 2 });
+  await wait(DAY_MS);
+  expect((await get('/quiz/daily/periods')).data.items[0]).toMatchObject({
+    periodIndex,
+    attemptedQuestionCount: 2,
+    correctCount: 1,
+  });
+});
+
 it('lets one friend play a challenge, also one who walks away at once', async () => {
   const { service, userId, get, send } = await begin();
   const { questions } = await send('/quiz/games/questions', { count: 15 });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { openRoute } from '../../e2e/phone';
+import { openPlay } from '../../e2e/arena';
 import type { Question } from '../../src/api/shapes/questions';
 import { watch } from './slowPhone';
 
@@ -12,7 +12,7 @@ export async function timeArena(page: Page): Promise<void> {
   const asked = page.waitForResponse((response) =>
     response.url().includes('/quiz/games/questions'),
   );
-  await openRoute(page, 'RunPlay', { modeId: 'marathon' });
+  await openPlay(page, 'RunPlay', { modeId: 'marathon' });
   const { questions } = (await (await asked).json()) as { questions: Question[] };
   const watched = await watch(page);
   for (let number = 1; number <= ANSWERS; number++) {

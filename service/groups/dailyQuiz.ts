@@ -81,7 +81,7 @@ export function addDailyQuiz(api: Api) {
       const practice = practised.find(
         (one) => one.periodIndex === periodIndex && one.filter === filter,
       );
-      const attempted = practice?.first.size ?? 0;
+      const attempted = practice?.last.size ?? 0;
       return {
         periodIndex,
         quizTitle: TITLE,

@@ -36,8 +36,8 @@ export function dailyQuestions(
 interface DailyPractice {
   periodIndex: number;
   filter: string;
-  /** Of each question only the first answer counts: the quiz lets people try again. */
-  first: Map<string, Answer>;
+  /** By question: who was wrong may try again, and the quiz counts what came of it. */
+  last: Map<string, Answer>;
 }
 
 /** What was answered in daily quizzes, in the order in which they were begun. */
@@ -47,11 +47,11 @@ export function dailyPractice(answers: Answer[]): DailyPractice[] {
     if (!answer.daily) continue;
     const { periodIndex, filter } = answer.daily;
     const key = `${periodIndex}:${filter}`;
-    const practice = practised.get(key) ?? { periodIndex, filter, first: new Map() };
+    const practice = practised.get(key) ?? { periodIndex, filter, last: new Map() };
     practised.set(key, practice);
-    if (!practice.first.has(answer.questionId)) practice.first.set(answer.questionId, answer);
+    practice.last.set(answer.questionId, answer);
   }
   return [...practised.values()];
 }
 
-export const rightIn = ({ first }: DailyPractice) => countRight([...first.values()]);
+export const rightIn = ({ last }: DailyPractice) => countRight([...last.values()]);

@@ -55,7 +55,7 @@ export function studyReport({ bank, user, records, period, date, now }: Asked) {
       dailyQuiz: {
         sessions: quizzes.length,
         correct: sumOf(quizzes, rightIn),
-        attempted: sumOf(quizzes, ({ first }) => first.size),
+        attempted: sumOf(quizzes, ({ last }) => last.size),
       },
     },
     buckets,

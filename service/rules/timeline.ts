@@ -23,10 +23,10 @@ export function timelineOf(bank: Bank, activity: Activity): ReportEvent[] {
     })),
     ...dailyPractice(activity.answers).map((quiz) => ({
       kind: 'quiz' as const,
-      at: iso(Math.max(...[...quiz.first.values()].map(({ at }) => at))),
+      at: iso(Math.max(...[...quiz.last.values()].map(({ at }) => at))),
       title: `Daily Quiz, ${dateInWords(startOfWindow(quiz.periodIndex), { year: undefined })}`,
       subtitle: quiz.filter,
-      stats: { correct: rightIn(quiz), attempted: quiz.first.size },
+      stats: { correct: rightIn(quiz), attempted: quiz.last.size },
     })),
     ...activity.games.map(({ endedAt, label, exam, score, questionResults }) => ({
       kind: 'game' as const,

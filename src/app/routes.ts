@@ -35,6 +35,8 @@ export interface QuizRunnerParams extends DeckParams {
 export interface TestRunnerParams extends DeckParams {
   /** The user goes on with it: it was left unfinished. */
   isResumed?: boolean;
+  /** It is handed in: the next start of the app doesn't open it again. */
+  isOver?: boolean;
   weeklyTest?: WeeklyTestRef;
 }
 

@@ -32,6 +32,21 @@ test('the sign-in routes go at every depth and the index stays inside the list',
   expect(sanitizeNavState(at('ForgotPassword', 'ResetPassword'))).toBeUndefined();
 });
 
+test('what would begin anew leads to where it was opened, also from below another screen', () => {
+  const route = (name: string, params?: object) => ({ name, params: { ...params } });
+  const kept = (...routes: ReturnType<typeof route>[]) => {
+    saveNavState({ index: routes.length - 1, routes }, 'a');
+    return readNavState('a')?.routes.map(({ name }) => name);
+  };
+  const run = route('RunPlay', { modeId: 'suddendeath', vs: '7K3PQM' });
+  expect(kept(route('Arena'), route('ArenaChallenge'), run)).toEqual(['Arena', 'ArenaChallenge']);
+  expect(kept(route('Arena'), run, route('ArenaChallenge'))).toEqual(['Arena', 'ArenaChallenge']);
+  expect(kept(route('Tabs'), route('GamePlay'))).toEqual(['Tabs']);
+  const test = (isOver?: boolean) => route('TestRunner', { isOver });
+  expect(kept(route('WeeklyTest'), test(true))).toEqual(['WeeklyTest']);
+  expect(kept(route('WeeklyTest'), test(false))).toEqual(['WeeklyTest', 'TestRunner']);
+});
+
 test('the tab that is open comes back, not the one that a screen had led to before', () => {
   const tabs = { name: 'Tabs', params: { screen: 'Feed' } };
   saveNavState({ index: 0, routes: [{ ...tabs, state: at('Home', 'Revision') }] }, 'a');

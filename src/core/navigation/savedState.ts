@@ -5,7 +5,10 @@ import { kv, tryStore } from '../kv';
 export const NAV_STATE_KEY = EXAM_KEYS.navigation;
 const MAX_AGE_MS = 7 * DAY_MS;
 const MAX_LENGTH = 524_288;
-const NEVER_RESTORED = ['Login', 'Register', 'ForgotPassword', 'ResetPassword'];
+const SIGN_IN = ['Login', 'Register', 'ForgotPassword', 'ResetPassword'];
+/** They begin a run or a game by themselves: a start leads to where they were opened. */
+const PLAYS = ['RunPlay', 'GamePlay'];
+const NEVER_RESTORED = [...SIGN_IN, ...PLAYS];
 
 /** As the navigation library reports it; its bookkeeping fields are kept as they are. */
 export interface NavState {
@@ -15,7 +18,8 @@ export interface NavState {
 
 interface NavRoute {
   name: string;
-  params?: object;
+  /** `isOver`: a test is handed in, and would begin anew. */
+  params?: { isOver?: boolean; [name: string]: unknown };
   state?: NavState;
 }
 
@@ -25,11 +29,14 @@ interface NavStateRecord {
   state?: NavState;
 }
 
-/** The state without the sign-in routes, at any depth; nothing when no route is left. */
+const isRestored = ({ name, params }: NavRoute): boolean =>
+  !NEVER_RESTORED.includes(name) && !params?.isOver;
+
+/** The state without what is never restored, at any depth; nothing when no route is left. */
 export function sanitizeNavState(state: NavState | null | undefined): NavState | undefined {
   if (!Array.isArray(state?.routes)) return undefined;
   const routes = (state.routes as (NavRoute | null | undefined)[])
-    .filter((route): route is NavRoute => !!route && !NEVER_RESTORED.includes(route.name))
+    .filter((route): route is NavRoute => !!route && isRestored(route))
     .map(({ state: nested, ...route }) => {
       const kept = sanitizeNavState(nested);
       // What once led to a screen below would lead there again, away from where the user went on to.

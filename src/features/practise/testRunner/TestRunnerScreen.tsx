@@ -41,7 +41,8 @@ export function TestRunnerScreen() {
           isResumed={isResumed}
           onResumeEarlier={(deck) => navigation.setParams({ ...deck, isResumed: true })}
           onExit={() => navigation.goBack()}
-          // With the route, which the next start opens again.
+          // With the route, as the next start of the app finds it.
+          onOver={(isOver) => navigation.setParams({ isOver })}
           onPaperTaken={() =>
             navigation.setParams({ weeklyTest: weeklyTest && { ...weeklyTest, isTaken: true } })
           }

@@ -40,6 +40,8 @@ interface TestRunnerViewProps {
   onResumeEarlier?: (deck: TestDeck) => void;
   onExit: () => void;
   onPracticeWrong: (questions: Question[], answeredAt: number) => void;
+  /** It is handed in; false when it is begun anew. */
+  onOver?: (isOver: boolean) => void;
   /** The weekly paper is handed in. */
   onPaperTaken?: () => void;
 }
@@ -56,6 +58,7 @@ export function TestRunnerView({
   onResumeEarlier,
   onExit,
   onPracticeWrong,
+  onOver,
   onPaperTaken,
 }: TestRunnerViewProps) {
   'use memo'; // An answer draws this anew, and most of it stays as it was.
@@ -74,6 +77,7 @@ export function TestRunnerView({
     weeklyTest,
     queue,
     onHandedOver: run.submitted,
+    onOver: () => onOver?.(true),
     onPaperTaken,
   });
 
@@ -99,6 +103,7 @@ export function TestRunnerView({
   function retake() {
     run.retake();
     beginAgain();
+    onOver?.(false);
     setSummary(undefined);
   }
 

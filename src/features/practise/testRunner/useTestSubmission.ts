@@ -23,6 +23,8 @@ interface Submission {
   queue: AttemptQueue;
   /** From now on the phone or the service has the test, whatever becomes of the app. */
   onHandedOver: () => void;
+  /** The same, told to the open screen. */
+  onOver?: () => void;
   /** So it is with a weekly paper that has answers. */
   onPaperTaken?: () => void;
 }
@@ -34,7 +36,7 @@ interface TestRecord {
 
 /** Sends a finished test: its answers, and then the test as a whole. Never rejects. */
 export function useTestSubmission(submission: Submission) {
-  const { title, weeklyTest, queue, onHandedOver, onPaperTaken } = submission;
+  const { title, weeklyTest, queue, onHandedOver, onOver, onPaperTaken } = submission;
   const user = userId(useHeldUser());
   /** Empty when a test that was left signed out is opened again. */
   const [opener] = useState(user);
@@ -92,22 +94,26 @@ export function useTestSubmission(submission: Submission) {
     );
   }
 
+  function handOver(isPaper = false) {
+    onHandedOver();
+    if (!isOpen.current) return;
+    onOver?.();
+    if (isPaper) onPaperTaken?.();
+  }
+
   async function submit(summary: TestSummary) {
     const owner = taker.userId ? taker : currentOwner();
-    if (!owner.userId) return onHandedOver();
+    if (!owner.userId) return handOver();
     const attempts = attemptsOf(summary, owner.userId);
     if (owner.userId === user) queue.addAttempt(...attempts);
     // They wait for a user who isn't signed in any more.
     else if (attempts.length) takeOver({ ...owner, url: SAVE_ATTEMPTS, body: { attempts } });
     const record = recordOf(summary, owner);
     const isKept = !record || keepUnsent(record.write, record.write);
-    const handOver = () => {
-      onHandedOver();
-      if (weeklyTest && record && attempts.length && isOpen.current) onPaperTaken?.();
-    };
-    if (isKept) handOver();
+    const isPaper = Boolean(weeklyTest && record && attempts.length);
+    if (isKept) handOver(isPaper);
     await send(record);
-    if (!isKept) handOver();
+    if (!isKept) handOver(isPaper);
   }
 
   return {

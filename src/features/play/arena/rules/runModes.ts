@@ -674,10 +674,14 @@ const gradesOf = ({ tiers, levels, levelTiers }: RunMode) =>
 /** A graded run can't do with fewer questions. */
 export const isGraded = (mode: RunMode): boolean => gradesOf(mode) !== undefined;
 
+const FEWEST = 5;
+const FEWEST_KNOWN = 3;
+
+/** With fewer, no run begins; most have many more. */
 export function questionsNeeded(mode: RunMode): number {
   const grades = gradesOf(mode);
   if (grades) return sumOf(grades, ({ questions }) => questions);
-  return mode.questionCount || sumOf(mode.supply, ({ count }) => count);
+  return mode.source ? FEWEST_KNOWN : FEWEST;
 }
 
 export type Pools = Partial<Record<Difficulty | 'ANY', Question[]>>;

@@ -8,17 +8,23 @@ interface NoRunProps {
   code: string;
 }
 
-const FROM_ANSWERS: Partial<Record<NonNullable<RunMode['source']>, string>> = {
-  mistakes:
-    "Revision Rescue replays questions you've answered wrong. You haven't got enough wrong yet — practise a little and they'll start appearing here.",
-  weak: "Weakness Hunter draws from the chapters you keep missing. There isn't enough answer history yet to know where you're weak.",
+/** What these are made of comes from practice alone. */
+const FROM_ANSWERS: Record<NonNullable<RunMode['source']>, (needed: number) => string> = {
+  fading: (needed) =>
+    `Memory Recall replays right answers that are fading. It needs ${needed}, and there aren't that many right now — what you get right in practice comes back here after a while.`,
+  mistakes: (needed) =>
+    `Revision Rescue replays questions you've answered wrong. It needs ${needed}, and there aren't that many right now — practise a little and they'll start appearing here.`,
+  weak: (needed) =>
+    `Weakness Hunter draws from the chapters you keep missing. It needs ${needed} questions, and there aren't that many right now — practise a little, and what you miss will show where you're weak.`,
 };
 
-function reasonFor(mode: RunMode): string {
-  const own = mode.source && FROM_ANSWERS[mode.source];
-  if (own) return own;
+export function reasonFor(mode: RunMode): string {
+  const { label, source, needsScope } = mode;
+  const needed = questionsNeeded(mode);
+  if (source) return FROM_ANSWERS[source](needed);
   const grades = isGraded(mode) ? ' graded across easy, medium and hard' : '';
-  return `${mode.label} needs ${questionsNeeded(mode)} questions${grades} from your selected exam, and there aren't enough right now.`;
+  const from = needsScope ? `the ${needsScope} you picked` : 'your selected exam';
+  return `${label} needs ${needed} short questions${grades} from ${from}, and there aren't enough right now.`;
 }
 
 /** There are too few questions, or the challenge can't be played. */

@@ -2,6 +2,7 @@ import { openStore } from '../../../../../jest/openStore';
 import type { Question } from '../../../../api/shapes/questions';
 import { createRun } from '../rules/runEngine';
 import { RUN_MODES } from '../rules/runModes';
+import { reasonFor } from './NoRun';
 import { loadRunQuestions } from './runSupply';
 
 const good = (at: number): Question => ({
@@ -53,22 +54,30 @@ const ask = (store: ReturnType<typeof openStore>['store'], modeId: string, code 
     userId: 'u1',
   });
 
+const PLAYED = RUN_MODES.filter((mode) => !mode.meta);
+const ALL = PLAYED.map(({ id }) => id);
+const FROM_ANSWERS = ['weakness', 'rescue', 'recall'];
+
 test.each([
-  [0, []],
-  [1, []],
+  [0, ALL],
+  [2, ALL],
+  [3, ALL.filter((id) => !FROM_ANSWERS.includes(id))],
+  [4, ALL.filter((id) => !FROM_ANSWERS.includes(id))],
   // Enough for all but those that need each difficulty.
   [5, ['ladder', 'millionaire', 'levels']],
   [14, ['ladder', 'millionaire']],
-])('with %d questions each mode starts or says that they are too few', async (count, tooFew) => {
+])('with %d questions each mode starts or says how many it needs', async (count, tooFew) => {
   const { store, close } = openBank(count);
   const missing: string[] = [];
-  for (const { id } of RUN_MODES.filter((mode) => !mode.meta)) {
+  for (const mode of PLAYED) {
+    const { id } = mode;
     const { supply } = await ask(store, id);
     if (supply === 'missing' || !supply) missing.push(id);
     else expect(createRun(id, supply.questions)?.questions).toEqual(supply.questions);
+    const needed = Number(/needs (\d+)/.exec(reasonFor(mode))?.[1]);
+    expect([id, needed > count]).toEqual([id, missing.includes(id)]);
   }
-  const all = RUN_MODES.flatMap(({ id, meta: leadsOn }) => (leadsOn ? [] : id));
-  expect(missing).toEqual(count < 5 ? all : tooFew);
+  expect(missing).toEqual(tooFew);
   await close();
 });
 

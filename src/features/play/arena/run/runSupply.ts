@@ -11,13 +11,7 @@ import type { ApiError } from '../../../../core/requests/types';
 import { placedQuestion } from '../../../../questions/question';
 import { isUnknown } from '../challenge/standing';
 import { playableQuestions } from '../rules/playableQuestions';
-import {
-  assembleRunQuestions,
-  isGraded,
-  questionsNeeded,
-  type Pools,
-  type RunMode,
-} from '../rules/runModes';
+import { assembleRunQuestions, questionsNeeded, type Pools, type RunMode } from '../rules/runModes';
 
 /** Where the questions are to come from. */
 export interface RunScope {
@@ -45,8 +39,7 @@ export type SupplyAnswer =
 
 type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 
-const FEWEST = 5;
-const FEWEST_KNOWN = 3;
+const FEWEST_OF_CHALLENGE = 3;
 
 const supplyOf = (
   questions: Question[],
@@ -66,7 +59,7 @@ async function fromChallenge(dispatch: Dispatch, { code, userId }: RunRequest) {
   }
   const { canPlay, questions, challenge } = amended(getChallenge.name, data);
   const opponent = recordsOf(challenge?.results).find((one) => one.userId !== userId);
-  return supplyOf(canPlay ? playableQuestions(questions) : [], FEWEST_KNOWN, opponent);
+  return supplyOf(canPlay ? playableQuestions(questions) : [], FEWEST_OF_CHALLENGE, opponent);
 }
 
 async function fromFading(dispatch: Dispatch, { mode }: RunRequest): Promise<SupplyAnswer> {
@@ -76,7 +69,7 @@ async function fromFading(dispatch: Dispatch, { mode }: RunRequest): Promise<Sup
   if (error || !data) return { error: error as ApiError };
   const items = recordsOf(amended(getPowerCheckQuestions.name, data).data);
   const questions = items.map(({ question, meta }) => placedQuestion(question, meta));
-  return supplyOf(playableQuestions(questions), FEWEST_KNOWN);
+  return supplyOf(playableQuestions(questions), questionsNeeded(mode));
 }
 
 async function fromMistakes(
@@ -94,7 +87,7 @@ async function fromMistakes(
     ),
   );
   if (error || !data) return { error: error as ApiError };
-  return supplyOf(playableQuestions(data.data?.questions), FEWEST_KNOWN);
+  return supplyOf(playableQuestions(data.data?.questions), questionsNeeded(mode));
 }
 
 async function fromBank(dispatch: Dispatch, { mode, scope }: RunRequest): Promise<SupplyAnswer> {
@@ -111,8 +104,7 @@ async function fromBank(dispatch: Dispatch, { mode, scope }: RunRequest): Promis
     if (!data) return { error: error as ApiError };
     pools[difficulty] = playableQuestions(data.questions);
   }
-  const fewest = isGraded(mode) ? questionsNeeded(mode) : FEWEST;
-  return supplyOf(assembleRunQuestions(mode, pools), fewest);
+  return supplyOf(assembleRunQuestions(mode, pools), questionsNeeded(mode));
 }
 
 export function loadRunQuestions(dispatch: Dispatch, request: RunRequest): Promise<SupplyAnswer> {
