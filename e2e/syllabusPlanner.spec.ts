@@ -63,7 +63,7 @@ test('a plan is made and followed; two days without study later, it is laid out 
     'Behind by 1',
     'Missed (1)',
     'The revision days no longer fit',
-    '4 subtopics left but only 2 study days before them.',
+    '8 units left but room for only 6: 2 study days before them, at 3 a day.',
   );
   await shot(page, 'behind');
 
