@@ -42,8 +42,9 @@ export function recentWork(plan: SyllabusPlan, ticks: StudyProgressItem[], today
 type RecentWork = ReturnType<typeof recentWork>;
 
 /**
- * Per study day; one for revision is none unless something new was studied. Today still runs, and so can only raise it: the evening's pace is that of the next
- * morning. Null until an earlier day has a tick: the first one of all would make any plan late.
+ * Per study day; one kept for revision is none, unless something new was studied. Today still runs, and
+ * so can only raise it: the evening's pace is that of the next morning. Null until an earlier day has a
+ * tick: the first one of all would make any plan late.
  */
 export function paceOf(
   { from, before, onToday, days }: RecentWork,

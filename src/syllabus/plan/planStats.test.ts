@@ -113,6 +113,21 @@ test('on days off no pace is expected', () => {
   expect(paceWith(plan, ...ticks)).toBe(1);
 });
 
+test.each([
+  // The chapters left open; the study days left and the pace, on the last study day's evening and after it
+  ['all is done', 0, [1, '1.0'], [0, '1.0'], [0, '1.0']],
+  ['one is left', 1, [1, '0.9'], [0, '0.9'], [0, '0.9']],
+] as const)('days for revision are no study days, and slow nobody down: %s', (_, open, ...days) => {
+  const items = openOn(11, 12, 13, 14, 15, 16, 17, 18, 19, 20);
+  const plan = planOf({ startDate: '2026-12-11', endDate: '2026-12-24', bufferDays: 4, items });
+  const ticks = items.slice(open).map((each) => tick(each, each.plannedDate));
+  const standingOn = (today: string) => {
+    const { stats, pace } = planStandingOf(plan, ticks, today);
+    return [stats.remainingStudyDays, pace?.toFixed(1)];
+  };
+  expect(['2026-12-20', '2026-12-21', '2026-12-24'].map(standingOn)).toEqual(days);
+});
+
 test('items are grouped by day and by subject', () => {
   const items = [
     item('Budget', '2026-12-26', 2, 'Economy'),

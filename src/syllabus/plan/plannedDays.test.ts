@@ -38,7 +38,8 @@ function threeADay(weights: number[]) {
 
 /**
  * Lives the days of a plan: how many of its chapters are studied on each, and "R" for a rebalance on the
- * morning of the next. Only one phone notes what it moves.
+ * morning of the next, "r" for one that the service refuses,
+ * "S" for one on the second phone, where nothing has been noted.
  */
 function live(days: string, weights = [1]) {
   let plan = threeADay(weights);
@@ -46,9 +47,9 @@ function live(days: string, weights = [1]) {
   const ticks: StudyProgressItem[] = [];
   for (const step of days.split(' ')) {
     const studied = buildStudiedSet(ticks);
-    if (step === 'R') {
-      notePlannedDays(plan, studied, today);
-      plan = { ...plan, ...rebalancePlan(plan, studied, today) };
+    if (/[rS]/i.test(step)) {
+      if (step !== 'S') notePlannedDays(plan, studied, today);
+      if (step !== 'r') plan = { ...plan, ...rebalancePlan(plan, studied, today) };
       continue;
     }
     const due = plan.items.filter(
@@ -63,7 +64,7 @@ function live(days: string, weights = [1]) {
   const recordOn = (day: string, note: ReturnType<typeof readPlannedNote>) => {
     const history = buildStudyHistory(plan, ticks, buildStudiedSet(ticks), day, note);
     const { past, clearedDays, missedDays, activeDays, showUpRate } = history;
-    const shown = daysUpTo(addDays(today, -1), days.replace(/ R/g, '').split(' ').length).map(
+    const shown = daysUpTo(addDays(today, -1), days.replace(/ [rS]/gi, '').split(' ').length).map(
       (date) => {
         const found = past.find((each) => each.date === date);
         if (!found) return '-';
@@ -92,6 +93,9 @@ describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
     ${'3 0 0 3 R 3'}       | ${'3/3 0/3 0/3 3/3 3/3'}     | ${3}    | ${2}   | ${3}   | ${60}  | ${'3 - - 3/3 3/3'}
     ${'3 0 0 0 R 3 3'}     | ${'3/3 0/3 0/3 0/3 3/3 3/3'} | ${3}    | ${3}   | ${3}   | ${50}  | ${'3 - - - 3/3 3/3'}
     ${'0 2 R 3 0 R'}       | ${'0/3 2/3 3/3 0/3'}         | ${1}    | ${2}   | ${2}   | ${50}  | ${'- 2 3 -'}
+    ${'0 2 r'}             | ${'0/3 2/3'}                 | ${0}    | ${1}   | ${1}   | ${50}  | ${'0/3 2/3'}
+    ${'0 2 r 1 0 R'}       | ${'0/3 2/3 1/3 0/3'}         | ${0}    | ${2}   | ${2}   | ${50}  | ${'- 2 1 -'}
+    ${'0 2 R 3 1 S 3'}     | ${'0/3 2/3 3 1 3/3'}         | ${1}    | ${1}   | ${4}   | ${67}  | ${'- 2 3 1 3/3'}
     ${'1 R 1 R R 1 R 3 2'} | ${'1/3 1/3 1/3 3/3 2/3'}     | ${1}    | ${0}   | ${5}   | ${100} | ${'1 1 1 3/3 2/3'}
   `(
     'of "$days", the days had $shown',

@@ -1,19 +1,18 @@
 import type { PlanItem, SyllabusPlan } from '../../api/shapes/study';
-import { addDays, maxYMD } from '../../core/dates';
+import { maxYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
 import { splitDone, totalWeightOf, weightOf, type StudiedSet } from './planUnits';
 import { buildStudyDays } from './studyDays';
 
-/** What had been planned for the days before today, of which a plan that was laid out anew has only the rest. */
+/** What the days before today had, of which a plan that was laid out anew keeps only what was done. */
 export interface PlannedDays {
-  startDate: string;
-  /** Of the days before it nobody knows that any more. */
-  knownFrom: string;
   /** The day up to which the chapters were counted. */
   until: string;
-  /** How many chapters each of those days had. */
+  /** How many each of those days had. */
   counts: Record<string, number>;
+  /** The first and the last day of which nobody knows that any more. */
+  unknown: [string, string] | null;
 }
 
 type ItemsByDay = ReadonlyMap<string, PlanItem[]>;
@@ -47,8 +46,7 @@ export function plannedDaysOf(
 ): PlannedDays {
   const items = listOf(plan.items);
   const itemsOn = groupBy(items, ({ plannedDate }) => plannedDate);
-  const { startDate } = plan;
-  const { knownFrom = startDate, until = startDate, counts } = noted ?? {};
+  const { until, counts, unknown } = noted ?? { until: plan.startDate, counts: {}, unknown: null };
   // All that is open is moved at once: since the day of the first open chapter nothing was.
   const firstOpen = splitDone(items, studied).left.reduce(
     (first, { plannedDate }) => (plannedDate < first ? plannedDate : first),
@@ -57,16 +55,16 @@ export function plannedDaysOf(
   const cut = lastCutDay(plan, itemsOn, until, firstOpen);
   const since = [...itemsOn].filter(([day]) => day >= until && day < today);
   return {
-    startDate,
-    knownFrom: cut ? addDays(cut, 1) : knownFrom,
     until: maxYMD(until, today),
     counts: { ...counts, ...Object.fromEntries(since.map(([day, { length }]) => [day, length])) },
+    unknown: cut ? [unknown?.[0] ?? until, cut] : unknown,
   };
 }
 
 /** How many chapters a day had; null when nobody knows. `left`: those that it has now. */
 export const plannedCountOn = (
-  { startDate, knownFrom, counts }: PlannedDays,
+  { counts, unknown }: PlannedDays,
   day: string,
   left: number,
-): number | null => (day >= startDate && day < knownFrom ? null : Math.max(counts[day] ?? 0, left));
+): number | null =>
+  unknown && day >= unknown[0] && day <= unknown[1] ? null : Math.max(counts[day] ?? 0, left);

@@ -43,8 +43,8 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
           {
             icon: Flame,
             label: 'Current streak',
-            value: `${currentStreak}d`,
-            note: `best ${history.bestStreak}d`,
+            value: hasRates ? `${currentStreak}d` : null,
+            note: hasRates ? `best ${history.bestStreak}d` : undefined,
             tint: currentStreak > 0 ? tints.emerald : tints.rose,
           },
           {
