@@ -1,3 +1,5 @@
+import { EXAM_KEYS } from '../core/examKeys';
+import { kv } from '../core/kv';
 import { currentOwner, isCurrent } from '../core/offline/queueStore';
 import { baseApi } from '../core/requests/baseApi';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
@@ -33,6 +35,15 @@ async function keep(call: Call, change: (held: Plan) => Plan) {
   if (await shown) store(cachedPlan());
 }
 
+/** What the phone has noted of a plan goes with it; called first, so before another one is shown. */
+function forgetPlannedDays({ queryFulfilled }: Call) {
+  const owner = currentOwner();
+  queryFulfilled.then(
+    () => isCurrent(owner) && kv.delete(EXAM_KEYS.plannedDays),
+    () => {},
+  );
+}
+
 export const syllabusPlanApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getSyllabusPlan: build.query<SyllabusPlanAnswers['getSyllabusPlan'], void>({
@@ -45,7 +56,10 @@ export const syllabusPlanApi = baseApi.injectEndpoints({
     createSyllabusPlan: build.mutation<SyllabusPlanAnswers['createSyllabusPlan'], SyllabusPlan>({
       query: (plan) => ({ url: '/syllabus-plan', method: 'POST', body: plan }),
       invalidatesTags: ['SyllabusPlan'],
-      onQueryStarted: (plan, call) => keep(call, () => plan),
+      onQueryStarted(plan, call) {
+        forgetPlannedDays(call);
+        return keep(call, () => plan);
+      },
     }),
     updateSyllabusPlan: build.mutation<
       SyllabusPlanAnswers['updateSyllabusPlan'],
@@ -58,7 +72,10 @@ export const syllabusPlanApi = baseApi.injectEndpoints({
     deleteSyllabusPlan: build.mutation<SyllabusPlanAnswers['deleteSyllabusPlan'], void>({
       query: () => ({ url: '/syllabus-plan', method: 'DELETE' }),
       invalidatesTags: ['SyllabusPlan'],
-      onQueryStarted: (_nothing, call) => keep(call, () => null),
+      onQueryStarted(_nothing, call) {
+        forgetPlannedDays(call);
+        return keep(call, () => null);
+      },
     }),
   }),
 });

@@ -14,6 +14,7 @@ export const EXAM_KEYS = {
   statusSubjects: 'pl-practice-status-subjects',
   reviewBaseline: 'pl-today-review-baseline',
   plannerDraft: 'pl-syllabus-planner-draft-v1',
+  plannedDays: 'pl-syllabus-planned-days-v1',
   plannerDismissed: 'pl-syllabus-planner-dismissed-v1',
   notesOutline: 'pl-notes-outline-v1',
   flashNoteFilters: 'revision-filters-flash-notes',

@@ -6,6 +6,7 @@ import { setZone } from '../../../jest/setZone';
 import { item, planOf } from '../../../jest/samplePlan';
 import type { PlanItem } from '../../api/shapes/study';
 import { addDays, localDateKey } from '../../core/dates';
+import { plannedDaysOf, type PlannedDays } from '../../syllabus/plan/plannedDays';
 import { rebalancePlan } from '../../syllabus/plan/rebalance';
 import { measurePlan } from '../../syllabus/planProgress/planProgress';
 import { planFiguresOf } from './syllabusPlanner/planFigures';
@@ -35,23 +36,23 @@ afterEach(() => jest.useRealTimers());
 
 describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
   test.each`
-    now                   | deadlineIn | day               | lead  | pace     | finish          | missed | missedOfMoved
-    ${'2026-10-30T00:30'} | ${9}       | ${'Day 1 of 10'}  | ${0}  | ${null}  | ${null}         | ${''}  | ${''}
-    ${'2026-10-30T05:00'} | ${9}       | ${'Day 1 of 10'}  | ${0}  | ${null}  | ${null}         | ${''}  | ${''}
-    ${'2026-10-30T08:00'} | ${9}       | ${'Day 1 of 10'}  | ${0}  | ${null}  | ${null}         | ${''}  | ${''}
-    ${'2026-10-30T21:00'} | ${9}       | ${'Day 1 of 10'}  | ${0}  | ${null}  | ${null}         | ${''}  | ${''}
-    ${'2026-10-31T21:00'} | ${8}       | ${'Day 2 of 10'}  | ${0}  | ${'3.0'} | ${'2026-11-06'} | ${''}  | ${''}
-    ${'2026-11-01T00:30'} | ${7}       | ${'Day 3 of 10'}  | ${0}  | ${'3.0'} | ${'2026-11-06'} | ${''}  | ${''}
-    ${'2026-11-04T00:30'} | ${4}       | ${'Day 6 of 10'}  | ${-3} | ${'2.4'} | ${'2026-11-08'} | ${'2'} | ${'2'}
-    ${'2026-11-04T05:00'} | ${4}       | ${'Day 6 of 10'}  | ${-3} | ${'2.4'} | ${'2026-11-08'} | ${'2'} | ${'2'}
-    ${'2026-11-04T08:00'} | ${4}       | ${'Day 6 of 10'}  | ${-3} | ${'2.4'} | ${'2026-11-08'} | ${'2'} | ${'2'}
-    ${'2026-11-04T21:00'} | ${4}       | ${'Day 6 of 10'}  | ${-3} | ${'2.5'} | ${'2026-11-08'} | ${'2'} | ${'2'}
-    ${'2026-11-08T00:30'} | ${0}       | ${'Day 10 of 10'} | ${-3} | ${'2.3'} | ${'2026-11-09'} | ${'2'} | ${'2 7'}
-    ${'2026-11-08T05:00'} | ${0}       | ${'Day 10 of 10'} | ${-2} | ${'2.3'} | ${'2026-11-08'} | ${''}  | ${'7'}
-    ${'2026-11-08T08:00'} | ${0}       | ${'Day 10 of 10'} | ${-2} | ${'2.3'} | ${'2026-11-08'} | ${''}  | ${'7'}
-    ${'2026-11-08T21:00'} | ${0}       | ${'Day 10 of 10'} | ${0}  | ${'2.4'} | ${null}         | ${''}  | ${''}
-    ${'2026-11-09T00:30'} | ${-1}      | ${null}           | ${0}  | ${'2.4'} | ${null}         | ${''}  | ${''}
-  `('at $now', ({ now, deadlineIn, day, lead, pace, finish, missed, missedOfMoved }) => {
+    now                   | deadlineIn | day               | lead  | pace     | finish          | missed
+    ${'2026-10-30T00:30'} | ${9}       | ${'Day 1 of 10'}  | ${0}  | ${null}  | ${null}         | ${''}
+    ${'2026-10-30T05:00'} | ${9}       | ${'Day 1 of 10'}  | ${0}  | ${null}  | ${null}         | ${''}
+    ${'2026-10-30T08:00'} | ${9}       | ${'Day 1 of 10'}  | ${0}  | ${null}  | ${null}         | ${''}
+    ${'2026-10-30T21:00'} | ${9}       | ${'Day 1 of 10'}  | ${0}  | ${null}  | ${null}         | ${''}
+    ${'2026-10-31T21:00'} | ${8}       | ${'Day 2 of 10'}  | ${0}  | ${'3.0'} | ${'2026-11-06'} | ${''}
+    ${'2026-11-01T00:30'} | ${7}       | ${'Day 3 of 10'}  | ${0}  | ${'3.0'} | ${'2026-11-06'} | ${''}
+    ${'2026-11-04T00:30'} | ${4}       | ${'Day 6 of 10'}  | ${-3} | ${'2.4'} | ${'2026-11-08'} | ${'2'}
+    ${'2026-11-04T05:00'} | ${4}       | ${'Day 6 of 10'}  | ${-3} | ${'2.4'} | ${'2026-11-08'} | ${'2'}
+    ${'2026-11-04T08:00'} | ${4}       | ${'Day 6 of 10'}  | ${-3} | ${'2.4'} | ${'2026-11-08'} | ${'2'}
+    ${'2026-11-04T21:00'} | ${4}       | ${'Day 6 of 10'}  | ${-3} | ${'2.5'} | ${'2026-11-08'} | ${'2'}
+    ${'2026-11-08T00:30'} | ${0}       | ${'Day 10 of 10'} | ${-3} | ${'2.3'} | ${'2026-11-09'} | ${'2'}
+    ${'2026-11-08T05:00'} | ${0}       | ${'Day 10 of 10'} | ${-2} | ${'2.3'} | ${'2026-11-08'} | ${''}
+    ${'2026-11-08T08:00'} | ${0}       | ${'Day 10 of 10'} | ${-2} | ${'2.3'} | ${'2026-11-08'} | ${''}
+    ${'2026-11-08T21:00'} | ${0}       | ${'Day 10 of 10'} | ${0}  | ${'2.4'} | ${null}         | ${''}
+    ${'2026-11-09T00:30'} | ${-1}      | ${null}           | ${0}  | ${'2.4'} | ${null}         | ${''}
+  `('at $now', ({ now, deadlineIn, day, lead, pace, finish, missed }) => {
     setZone(zone);
     jest.useFakeTimers({ now: new Date(now) });
     const today = localDateKey();
@@ -75,14 +76,14 @@ describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
       topics: { delta: lead },
     });
 
-    const missedDaysOf = (each: typeof plan) =>
-      planFiguresOf(each, ticks, undefined, today)
+    const missedDaysOf = (each: typeof plan, noted: PlannedDays | null = null) =>
+      planFiguresOf(each, ticks, undefined, today, noted)
         .history.past.filter(({ status }) => status === 'missed')
         .map(({ date }) => Number(date.slice(-2)))
         .join(' ');
     expect(missedDaysOf(plan)).toBe(missed);
-    // Nothing tells any more that the ninth day had no chapters.
     const { items: moved } = rebalancePlan(plan, studied, today);
-    expect(missedDaysOf({ ...plan, items: moved })).toBe(missedOfMoved);
+    const noted = plannedDaysOf(plan, studied, null, today);
+    expect(missedDaysOf({ ...plan, items: moved }, noted)).toBe(missed);
   });
 });

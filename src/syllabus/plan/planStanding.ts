@@ -1,11 +1,18 @@
 import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
-import { addDays, maxYMD, parseYMD } from '../../core/dates';
+import { addDays, localDateKey, maxYMD, parseYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { createMarkIndex } from './markIndex';
 import { planDayText } from './planDays';
 import { computePlanStats, type PlanStats } from './planStats';
-import { buildStudiedSet, ownMarkOf, weightOf } from './planUnits';
-import { buildStudyDays, projectEndDate, studyDaysLeft } from './studyDays';
+import {
+  buildCompletionIndex,
+  buildStudiedSet,
+  doneDateOf,
+  ownMarkOf,
+  weightOf,
+} from './planUnits';
+import { buildRevisionDays } from './revisionDays';
+import { buildStudyDays, planDaysOf, projectEndDate, studyDaysLeft } from './studyDays';
 
 const PACE_DAYS = 14;
 
@@ -20,30 +27,36 @@ export function recentWork(plan: SyllabusPlan, ticks: StudyProgressItem[], today
   const weights = createMarkIndex<number>();
   for (const item of listOf(plan.items)) weights.set(ownMarkOf(item), weightOf(item));
   let [before, onToday] = [0, 0];
+  const days = new Set<string>();
   for (const { createdAt, level, mainTopic, topic, subTopic } of ticks) {
     const at = createdAt ? Date.parse(createdAt) : 0;
     const isToday = at >= midnight;
     if (!isToday && !(at >= start)) continue;
     const weight = weights.get(level, mainTopic, topic, subTopic) ?? 0;
+    if (weight) days.add(localDateKey(new Date(at)));
     if (isToday) onToday += weight;
     else before += weight;
   }
-  return { from, before, onToday };
+  return { from, before, onToday, days };
 }
 type RecentWork = ReturnType<typeof recentWork>;
 
 /**
- * Per study day. Today still runs, and so can only raise it: the evening's pace is that of the next
- * morning. Null until an earlier day has a tick: the first one of all would make any plan late.
+ * Per study day; one kept for revision is none, unless something new was studied. Today still runs, and
+ * so can only raise it: the evening's pace is that of the next morning. Null until an earlier day has a
+ * tick: the first one of all would make any plan late.
  */
 export function paceOf(
-  { from, before, onToday }: RecentWork,
-  { offDays }: Pick<SyllabusPlan, 'offDays'>,
+  { from, before, onToday, days }: RecentWork,
+  plan: SyllabusPlan,
   today: string,
 ): number | null {
   if (!before) return null;
-  const daysTo = (last: string) =>
-    Math.max(1, buildStudyDays(from, last, listOf(offDays)).studyDays.length);
+  const forRevision = new Set(planDaysOf(plan).bufferDates);
+  const daysTo = (last: string) => {
+    const { studyDays } = buildStudyDays(from, last, listOf(plan.offDays));
+    return Math.max(1, studyDays.filter((day) => !forRevision.has(day) || days.has(day)).length);
+  };
   return Math.max(before / daysTo(addDays(today, -1)), (before + onToday) / daysTo(today));
 }
 
@@ -88,12 +101,24 @@ function noRoomFor(
   return end > (studyDaysLeft(plan, today).at(-1) ?? '') ? 'revision' : null;
 }
 
+/** The day whose pace counts: today, until all is done. Nobody gets slower by having finished. */
+function paceDayOf(plan: SyllabusPlan, ticks: StudyProgressItem[], isDone: boolean, today: string) {
+  if (!isDone) return today;
+  const tickDays = buildCompletionIndex(ticks);
+  const last = listOf(plan.items).reduce(
+    (day, item) => maxYMD(day, doneDateOf(item, tickDays) ?? ''),
+    '',
+  );
+  return last && last < today ? addDays(last, 1) : today;
+}
+
 /** How the user stands with the plan today: every screen that speaks of it asks here. */
 export function planStandingOf(plan: SyllabusPlan, ticks: StudyProgressItem[], today: string) {
   const studied = buildStudiedSet(ticks);
   const stats = computePlanStats(plan, studied, today);
-  const work = recentWork(plan, ticks, today);
-  const pace = paceOf(work, plan, today);
+  const paceDay = paceDayOf(plan, ticks, !stats.remainingUnits, today);
+  const work = recentWork(plan, ticks, paceDay);
+  const pace = paceOf(work, plan, paceDay);
   const finishDate = projectFinishDate(plan, stats, pace, work.onToday);
   const lacking = noRoomFor(plan, stats, finishDate);
   return {
@@ -106,6 +131,10 @@ export function planStandingOf(plan: SyllabusPlan, ticks: StudyProgressItem[], t
     noRoomFor: lacking,
     /** What is left ends after the deadline. */
     isLate: lacking === 'chapters' || (finishDate !== null && finishDate > plan.endDate),
+    /** What there is to revise today; null on other days. */
+    revision: stats.remainingStudyDays
+      ? null
+      : (buildRevisionDays(plan, studied).find(({ date }) => date === today) ?? null),
     /** "Day 22 of 31"; null while the plan doesn't run. */
     dayText: planDayText(plan, today),
   };

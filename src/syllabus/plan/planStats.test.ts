@@ -4,7 +4,6 @@ import { buildInsights } from './planInsights';
 import { buildCompletionIndex, buildStudiedSet, doneDateOf, isUnitDone } from './planUnits';
 import { paceOf, planStandingOf, projectFinishDate, recentWork } from './planStanding';
 import { computePlanStats, groupByDate, subjectBreakdown } from './planStats';
-import { rebalancePlan } from './rebalance';
 import { buildStudyHistory } from './studyHistory';
 
 const TODAY = '2026-12-24'; // a Thursday
@@ -114,6 +113,21 @@ test('on days off no pace is expected', () => {
   expect(paceWith(plan, ...ticks)).toBe(1);
 });
 
+test.each([
+  // The chapters left open; the study days left and the pace, on the last study day's evening and after it
+  ['all is done', 0, [1, '1.0'], [0, '1.0'], [0, '1.0']],
+  ['one is left', 1, [1, '0.9'], [0, '0.9'], [0, '0.9']],
+] as const)('days for revision are no study days, and slow nobody down: %s', (_, open, ...days) => {
+  const items = openOn(11, 12, 13, 14, 15, 16, 17, 18, 19, 20);
+  const plan = planOf({ startDate: '2026-12-11', endDate: '2026-12-24', bufferDays: 4, items });
+  const ticks = items.slice(open).map((each) => tick(each, each.plannedDate));
+  const standingOn = (today: string) => {
+    const { stats, pace } = planStandingOf(plan, ticks, today);
+    return [stats.remainingStudyDays, pace?.toFixed(1)];
+  };
+  expect(['2026-12-20', '2026-12-21', '2026-12-24'].map(standingOn)).toEqual(days);
+});
+
 test('items are grouped by day and by subject', () => {
   const items = [
     item('Budget', '2026-12-26', 2, 'Economy'),
@@ -178,34 +192,13 @@ test('a day is judged by what was planned for it, whenever it was done', () => {
     currentStreak: 0,
     missedStreak: 6,
     clearRate: 22,
-    showUpRate: 33,
+    // The 20th was no study day.
+    showUpRate: 22,
     bestWeekday: { dow: 1, count: 3 },
   });
-});
-
-test('a missed day stays one after a rebalance, until all is done', () => {
-  const kept = ['14', '15', '18'].flatMap((day) =>
-    fortnight.items
-      .filter(({ subTopic }) => subTopic.startsWith(day))
-      .map((each) => tick(each, each.plannedDate)),
-  );
-  const missed = (plan: typeof fortnight, ticks: ReturnType<typeof tick>[], today = TODAY) =>
-    buildStudyHistory(plan, ticks, buildStudiedSet(ticks), today)
-      .past.filter(({ status }) => status === 'missed')
-      .map(({ date }) => Number(date.slice(8)));
-  const { items } = rebalancePlan(fortnight, buildStudiedSet(kept), TODAY);
-  const moved = { ...fortnight, items };
-  expect(missed(fortnight, kept)).toEqual([16, 17, 19, 21, 22, 23]);
-  expect(missed(moved, kept)).toEqual([16, 17, 19, 21, 22, 23]);
-  // On the 19th nothing was ever planned.
-  const light = fortnight.items.filter(({ subTopic }) => !subTopic.startsWith('19'));
-  expect(missed({ ...fortnight, items: light }, kept)).toEqual([16, 17, 21, 22, 23]);
-  // Nor was it after the last chapter, though some were done only then.
-  const late = fortnight.items.map((each) => tick(each, '2026-12-27'));
-  expect(missed(fortnight, late, '2026-12-27')).toEqual([]);
-  // Of the days after the last chapter none was missed.
-  const all = [...kept, ...moved.items.slice(6).map((each) => tick(each, TODAY))];
-  expect(missed(moved, all, '2026-12-27')).toEqual([16, 17, 19, 21, 22, 23]);
+  // Two chapters on each of two Mondays, Tuesdays and Wednesdays: no day stands out.
+  const onTime = fortnight.items.map((each) => tick(each, each.plannedDate));
+  expect(historyOf(onTime).bestWeekday).toBeNull();
 });
 
 test('the record speaks: of what is missed before what went well', () => {
@@ -220,10 +213,12 @@ test('the record speaks: of what is missed before what went well', () => {
     "good: 9-day streak — you've studied on every scheduled day since Dec 14.",
     "good: You're running ahead — 2.0 subtopics/day against the 0.7 the plan asks for. You could pull the deadline in.",
     'good: You cleared 100% of your study days. This daily load fits you.',
-    'info: You get the most done on Mondays. Put your heaviest chapters there.',
   ]);
   const inAdvance = fortnight.items.map((each) => tick(each, '2026-12-14'));
   expect(texts(inAdvance).join(' ')).not.toContain('Rebalance');
+  expect(texts(inAdvance)).toContain(
+    'info: You get the most done on Mondays. Put your heaviest chapters there.',
+  );
   expect(texts(onTime.slice(0, 4))).toEqual([
     "bad: You haven't studied for 7 scheduled days in a row. Rebalance to fold that work back in before it snowballs.",
     "bad: You're actually doing 0.4 subtopics/day, but the plan needs 5.3. At your real pace this won't finish on time.",

@@ -4,7 +4,7 @@ import { listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
 import { percentOf } from '../../core/percent';
 import { countDone, splitDone, subjectKeyOf, totalWeightOf, type StudiedSet } from './planUnits';
-import { studyDaysLeft } from './studyDays';
+import { daysToFill, studyDaysLeft } from './studyDays';
 
 /** How far the plan is, and what it asks for from here on. */
 export function computePlanStats(
@@ -26,7 +26,7 @@ export function computePlanStats(
   const lead = -overdueItems.length || Math.max(0, done.length - dueUnits);
   const remainingStudyDays = studyDaysLeft(plan, today).length;
   // Chapters aren't split, so some days take more than the capacity: what is on its day still fits.
-  const isKept = !behindWeight && remainingStudyDays > 0;
+  const isKept = !behindWeight && daysToFill(plan, today).length > 0;
   return {
     today,
     totalUnits: items.length,

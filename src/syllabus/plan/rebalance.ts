@@ -3,7 +3,7 @@ import { localDateKey } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { assignDates } from './generatePlan';
 import { splitDone, totalWeightOf, type StudiedSet } from './planUnits';
-import { studyDaysLeft } from './studyDays';
+import { daysToFill } from './studyDays';
 
 /**
  * Lays unfinished items over the days that are left, behind what is done. The daily load is raised
@@ -15,7 +15,7 @@ export function spread(
   unfinished: PlanItem[],
   today: string,
 ) {
-  const days = studyDaysLeft(plan, today);
+  const days = daysToFill(plan, today);
   const weight = totalWeightOf(unfinished);
   if (!days.length) {
     const dueToday = unfinished.map((item) => ({ ...item, plannedDate: today }));

@@ -2,12 +2,11 @@ import type { SyllabusPlan } from '../../api/shapes/study';
 import { listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
 import { countDone, type StudiedSet } from './planUnits';
-import { buildStudyDays } from './studyDays';
+import { planDaysOf } from './studyDays';
 
 /** Splits the whole plan, in the order of its days, over those kept for revision at its end. */
 export function buildRevisionDays(plan: SyllabusPlan, studied: StudiedSet) {
-  const { startDate, endDate, offDays, bufferDays } = plan;
-  const { bufferDates } = buildStudyDays(startDate, endDate, listOf(offDays), bufferDays);
+  const { bufferDates } = planDaysOf(plan);
   const items = [...listOf(plan.items)].sort((a, b) =>
     a.plannedDate === b.plannedDate ? 0 : a.plannedDate < b.plannedDate ? -1 : 1,
   );
@@ -29,3 +28,6 @@ export function buildRevisionDays(plan: SyllabusPlan, studied: StudiedSet) {
   }));
 }
 export type RevisionDay = ReturnType<typeof buildRevisionDays>[number];
+
+export const toReviseText = ({ items }: Pick<RevisionDay, 'items'>): string =>
+  `${items.length} to revise`;

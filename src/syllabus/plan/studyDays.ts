@@ -32,12 +32,16 @@ export function buildStudyDays(
 
 type Span = Pick<SyllabusPlan, 'startDate' | 'endDate' | 'offDays' | 'bufferDays'>;
 
-/** Today included, if it is one. */
-export const studyDaysLeft = (
-  { startDate, endDate, offDays, bufferDays }: Span,
-  today: string,
-): string[] =>
-  buildStudyDays(maxYMD(today, startDate), endDate, listOf(offDays), bufferDays).studyDays;
+export const planDaysOf = ({ startDate, endDate, offDays, bufferDays }: Span) =>
+  buildStudyDays(startDate, endDate, listOf(offDays), bufferDays);
+
+/** Today included, if it is one; none once the days for revision have begun. */
+export const studyDaysLeft = (plan: Span, today: string): string[] =>
+  planDaysOf(plan).studyDays.filter((day) => day >= today);
+
+/** Those over which what is left can be laid: up to the deadline there is one, be it kept for revision. */
+export const daysToFill = (plan: Span, today: string): string[] =>
+  planDaysOf({ ...plan, startDate: maxYMD(today, plan.startDate) }).studyDays;
 
 /** The day on which work of a given weight ends, at so much a day and with the buffer after it. */
 export function projectEndDate(

@@ -107,7 +107,7 @@ test.each<[string, Partial<SyllabusPlan>, Shown, { yes: string[]; no: string[] }
     {
       yes: [
         'This deadline no longer fits',
-        '3 subtopics left but only 2 study days.',
+        '4 units left but room for only 2: 2 study days, at 1 a day.',
         `A few subjects at a time · off Sun, Sat · started ${formatYMD('2026-12-01')}`,
       ],
       no: ["You've slipped behind"],
@@ -120,7 +120,7 @@ test.each<[string, Partial<SyllabusPlan>, Shown, { yes: string[]; no: string[] }
     {
       yes: [
         'The revision days no longer fit',
-        '2 subtopics left but only 1 study day before them.',
+        '3 units left but room for only 1: 1 study day before them, at 1 a day.',
       ],
       no: ['This deadline no longer fits', 'on pace', 'On track'],
     },
@@ -167,6 +167,15 @@ test.each<[string, Partial<SyllabusPlan>, Shown, { yes: string[]; no: string[] }
     { items: [missed, due], endDate: TODAY },
     { ticks: [tick(missed, '2026-12-08')] },
     { yes: ['On track', 'on pace', 'Today', '1 study day left'], no: ['0'] },
+  ],
+  [
+    'a day of revision, with all done',
+    { items: [missed, toCome], endDate: '2026-12-11', bufferDays: 3 },
+    { ticks: [tick(missed, '2026-12-07'), tick(toCome, '2026-12-07')] },
+    {
+      yes: ['Syllabus complete 🎉', '1 to revise', '0 study days left'],
+      no: ['🎉 Every subtopic in this plan is done.'],
+    },
   ],
   [
     'complete',

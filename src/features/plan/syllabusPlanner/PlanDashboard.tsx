@@ -57,7 +57,12 @@ export function PlanDashboard({
         />
       )}
       {isBehind && !isComplete && (
-        <BehindWarning standing={figures} isUpdating={busy.isUpdating} actions={actions} />
+        <BehindWarning
+          plan={plan}
+          standing={figures}
+          isUpdating={busy.isUpdating}
+          actions={actions}
+        />
       )}
       {stats.overdueItems.length > 0 && (
         <LazySection

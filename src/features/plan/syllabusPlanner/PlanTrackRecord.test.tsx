@@ -2,14 +2,25 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { item, planOf, tick, unit } from '../../../../jest/samplePlan';
 import type { PlanItem, StudyProgressItem } from '../../../api/shapes/study';
 import { addDays } from '../../../core/dates';
+import { plannedDaysOf, type PlannedDays } from '../../../syllabus/plan/plannedDays';
+import { buildStudiedSet } from '../../../syllabus/plan/planUnits';
 import { planFiguresOf } from './planFigures';
 import { PlanTrackRecord } from './PlanTrackRecord';
 
 const START = '2026-12-01';
 
-function show(items: PlanItem[], ticks: StudyProgressItem[], today: string) {
-  const plan = planOf({ startDate: START, endDate: '2027-04-30', weighting: 'count', items });
-  render(<PlanTrackRecord plan={plan} figures={planFiguresOf(plan, ticks, undefined, today)} />);
+const planWith = (items: PlanItem[]) =>
+  planOf({ startDate: START, endDate: '2027-04-30', weighting: 'count', items });
+
+function show(
+  items: PlanItem[],
+  ticks: StudyProgressItem[],
+  today: string,
+  noted: PlannedDays | null = null,
+) {
+  const plan = planWith(items);
+  const figures = planFiguresOf(plan, ticks, undefined, today, noted);
+  render(<PlanTrackRecord plan={plan} figures={figures} />);
 }
 
 test('a day tells what was planned, what was done, and whether late', () => {
@@ -33,10 +44,24 @@ test('a day tells what was planned, what was done, and whether late', () => {
   expect(screen.getByText('Real pace (subtopics/day)')).toBeTruthy();
 });
 
-test('days whose chapters were all moved on are still missed', () => {
-  show([item('A', '2026-12-04')], [], '2026-12-04');
-  expect(screen.getAllByText('nothing studied')).toHaveLength(3);
-  expect(screen.getByLabelText('Last 30 days: 3 missed, 1 upcoming')).toBeTruthy();
+test('days whose chapters were moved on keep their figures, where they were noted', () => {
+  const today = '2026-12-03';
+  const [a, b, c] = [item('A', START), item('B', START), item('C', '2026-12-02')] as const;
+  const ticks = [tick(a, START)];
+  const noted = plannedDaysOf(planWith([a, b, c]), buildStudiedSet(ticks), null, today);
+  const moved = [a, item('B', today), item('C', today)];
+  show(moved, ticks, today, noted);
+  expect(screen.getByText('1/2 planned')).toBeTruthy();
+  expect(screen.getByText('0/1 planned')).toBeTruthy();
+  expect(screen.getByLabelText('Last 30 days: 1 partial, 1 missed, 1 upcoming')).toBeTruthy();
+  screen.unmount();
+
+  // Another phone only knows what was done.
+  show(moved, ticks, today);
+  expect(screen.getByText('1 chapter')).toBeTruthy();
+  expect(screen.getByLabelText('Last 30 days: 1 studied, 1 upcoming')).toBeTruthy();
+  expect(screen.getByLabelText('Days studied 1')).toBeTruthy();
+  expect(screen.queryByText(/showed up|0%/)).toBeNull();
 });
 
 test('ten past days, then sixty at most', () => {

@@ -25,6 +25,8 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
   'use memo'; // Each tick draws the dashboard twice, and this card changes once.
   const { history, insights, pace } = figures;
   const { days, past, currentStreak, clearRate, activeDays, missedDays } = history;
+  // After a change of the plan on another phone nobody knows how full the days before it were.
+  const hasRates = history.studyDaysElapsed > 0 || !past.length;
   const { accent } = useThemeColors();
   const plannedDays = plannedDaysOf(days);
   return (
@@ -41,29 +43,29 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
           {
             icon: Flame,
             label: 'Current streak',
-            value: `${currentStreak}d`,
-            note: `best ${history.bestStreak}d`,
+            value: hasRates ? `${currentStreak}d` : null,
+            note: hasRates ? `best ${history.bestStreak}d` : undefined,
             tint: currentStreak > 0 ? tints.emerald : tints.rose,
           },
           {
             icon: CheckIcon,
             label: 'Days cleared',
-            value: `${clearRate}%`,
-            note: `${history.clearedDays}/${history.studyDaysElapsed} days`,
+            value: hasRates ? `${clearRate}%` : null,
+            note: hasRates ? `${history.clearedDays}/${history.studyDaysElapsed} days` : undefined,
             tint: clearRate >= 60 ? tints.emerald : tints.amber,
           },
           {
             icon: PaceIcon,
             label: `Real pace (${quantityWord(plan)}/day)`,
             value: pace && pace.toFixed(1),
-            note: `showed up ${history.showUpRate}% of days`,
+            note: hasRates ? `showed up ${history.showUpRate}% of days` : undefined,
             tint: accent,
           },
           {
             icon: CalendarClock,
             label: 'Days studied',
             value: activeDays,
-            note: `${missedDays} missed`,
+            note: hasRates ? `${missedDays} missed` : undefined,
             tint: missedDays > activeDays ? tints.rose : tints.emerald,
           },
         ]}

@@ -1,5 +1,5 @@
 import { item, planOf, tick, unit } from '../../../../jest/samplePlan';
-import { addDays, localDateKey } from '../../../core/dates';
+import { addDays, dowOf, localDateKey } from '../../../core/dates';
 import { planFiguresOf } from './planFigures';
 
 const today = localDateKey();
@@ -10,6 +10,7 @@ test('the timeline has the days with something planned, and ends in revision', (
     startDate: dayIn(-3),
     endDate: dayIn(3),
     bufferDays: 1,
+    offDays: [dowOf(dayIn(-2))],
     items: [
       item('Preamble', dayIn(-3)),
       item('Rights', dayIn(-1)),

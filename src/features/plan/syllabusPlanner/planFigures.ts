@@ -1,6 +1,7 @@
 import type { CategoryTree } from '../../../api/shapes/auth';
 import type { StudyProgressItem, SyllabusPlan } from '../../../api/shapes/study';
 import { buildInsights } from '../../../syllabus/plan/planInsights';
+import type { PlannedDays } from '../../../syllabus/plan/plannedDays';
 import { planStandingOf } from '../../../syllabus/plan/planStanding';
 import { subjectBreakdown } from '../../../syllabus/plan/planStats';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
@@ -39,11 +40,12 @@ export function planFiguresOf(
   ticks: StudyProgressItem[],
   categories: CategoryTree['categories'] | undefined,
   today: string,
+  noted: PlannedDays | null = null,
 ) {
   const standing = planStandingOf(plan, ticks, today);
   const { studied, stats } = standing;
   const subjects = once(() => subjectBreakdown(plan, studied));
-  const history = once(() => buildStudyHistory(plan, ticks, studied, today));
+  const history = once(() => buildStudyHistory(plan, ticks, studied, today, noted));
   const insights = once(() => buildInsights(plan, standing, history()));
   const timeline = once(() => buildPlanTimeline(plan, history(), studied, today));
   return {

@@ -12,6 +12,7 @@ export interface PlanTimelineDay {
   items: PlanItem[];
   status: DayStatus | 'upcoming' | 'revision';
   doneCount: number;
+  /** 0 when nobody knows any more. */
   plannedCount: number;
   isToday: boolean;
   revision?: RevisionDay;
@@ -26,12 +27,13 @@ export function buildPlanTimeline(
   today: string,
 ): PlanTimelineDay[] {
   const upToToday = history.days
-    .filter(({ plannedCount }) => plannedCount > 0)
-    .map(({ date, planned: items, status, doneCount, isToday }) => ({
+    .filter(({ plannedCount, planned }) => plannedCount > 0 || planned.length > 0)
+    .map(({ date, planned: items, status, doneCount, plannedCount, isToday }) => ({
       date,
       items,
       status,
       doneCount,
+      plannedCount,
       isToday,
     }));
   const toCome = groupByDate(
@@ -42,6 +44,7 @@ export function buildPlanTimeline(
     items,
     status: allDone ? ('cleared' as const) : ('upcoming' as const),
     doneCount,
+    plannedCount: items.length,
     isToday: false,
   }));
   const revisions = buildRevisionDays(plan, studied).map((revision) => ({
@@ -49,12 +52,12 @@ export function buildPlanTimeline(
     items: revision.items,
     status: 'revision' as const,
     doneCount: revision.doneCount,
+    plannedCount: revision.items.length,
     isToday: revision.date === today,
     revision,
   }));
   return [...upToToday, ...toCome, ...revisions].map((day) => ({
     ...day,
-    plannedCount: day.items.length,
     dayNumber: planDayOf(plan, day.date),
   }));
 }

@@ -1,5 +1,6 @@
 import type { CategoryTree } from '../../../api/shapes/auth';
 import type { StudyProgressItem, SyllabusPlan } from '../../../api/shapes/study';
+import { usePlannedNote } from '../../../syllabus/plan/plannedNote';
 import { useRestedTicks } from '../../../syllabus/plan/useRestedTicks';
 import { planFiguresOf } from './planFigures';
 
@@ -11,5 +12,5 @@ export function usePlanFigures(
 ) {
   'use memo'; // Of thousands of chapters.
   const rested = useRestedTicks(plan, ticks, today);
-  return planFiguresOf(plan, rested, categories, today);
+  return planFiguresOf(plan, rested, categories, today, usePlannedNote(plan));
 }

@@ -3,6 +3,7 @@ import type { PlanItem } from '../../../api/shapes/study';
 import { counted } from '../../../core/counted';
 import { formatYMD } from '../../../core/dates';
 import { isUnitDone, type StudiedSet } from '../../../syllabus/plan/planUnits';
+import { toReviseText, type RevisionDay } from '../../../syllabus/plan/revisionDays';
 import { tints, withAlpha } from '../../../ui/theme';
 import type { TimelineDay } from './dayTimeline';
 
@@ -12,14 +13,18 @@ interface DayDetailProps {
   day: TimelineDay;
   items: PlanItem[];
   studied: StudiedSet | undefined;
+  /** Of the days that are kept for it. */
+  revision: RevisionDay | undefined;
   /** Otherwise nobody knows whether anything was answered that day. */
   isCounted: boolean;
 }
 
 /** What was planned for a day, and what became of it. */
-export function DayDetail({ day, items, studied, isCounted }: DayDetailProps) {
-  const { date, planned, done, activity, isEmptied } = day;
-  const work = planned ? `${done}/${planned} studied` : isEmptied ? 'Nothing studied' : 'No plan';
+export function DayDetail({ day, items, studied, revision, isCounted }: DayDetailProps) {
+  const { date, planned, activity } = day;
+  const work = workOf(day, revision);
+  const isFree = planned === 0 && !revision;
+  const moved = (planned ?? 0) - items.length;
   const leftOut = items.length - MOST_ITEMS;
   return (
     <View className="gap-1 border-t border-border pt-2">
@@ -39,15 +44,22 @@ export function DayDetail({ day, items, studied, isCounted }: DayDetailProps) {
         />
       ))}
       {leftOut > 0 && <Remark>{`+${leftOut} more`}</Remark>}
-      {isEmptied && <Remark>What was planned has been moved to later days.</Remark>}
-      {!items.length && !isEmptied && activity > 0 && (
+      {moved > 0 && <Remark>{`${moved} no longer planned for this day.`}</Remark>}
+      {planned === null && <Remark>The plan was laid out anew since.</Remark>}
+      {isFree && activity > 0 && (
         <Remark>Practice done — nothing was scheduled on the plan.</Remark>
       )}
-      {!items.length && !isEmptied && !activity && isCounted && (
+      {isFree && !activity && isCounted && (
         <Remark>Nothing scheduled or recorded for this day.</Remark>
       )}
     </View>
   );
+}
+
+function workOf({ planned, done }: TimelineDay, revision: RevisionDay | undefined): string {
+  if (planned === null) return `${done} studied`;
+  if (planned) return `${done}/${planned} studied`;
+  return revision ? toReviseText(revision) : 'No plan';
 }
 
 function DayItem({ label, isDone }: { label: string; isDone: boolean }) {

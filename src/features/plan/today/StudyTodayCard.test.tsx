@@ -19,17 +19,33 @@ const several = (count: number, day: string) =>
 interface Shown {
   answer?: Partial<React.ComponentProps<typeof StudyTodayCard>['answer']>;
   items?: PlanItem[];
+  /** The last one is today. */
+  bufferDays?: number;
   done?: PlanItem[];
   /** Since the lists were made. */
   justDone?: PlanItem[];
 }
 
-function card({ answer = { currentData: {} }, items, done = [], justDone = [] }: Shown) {
+function card({
+  answer = { currentData: {} },
+  items,
+  bufferDays = 0,
+  done = [],
+  justDone = [],
+}: Shown) {
   const ticks = done.map((each) => tick(each, TODAY));
   return (
     <StudyTodayCard
       answer={{ isFetching: false, refetch: jest.fn(), ...answer }}
-      plan={items ? todayPlanOf(planOf({ items }), ticks, TODAY) : null}
+      plan={
+        items
+          ? todayPlanOf(
+              planOf({ items, bufferDays, ...(bufferDays && { endDate: TODAY }) }),
+              ticks,
+              TODAY,
+            )
+          : null
+      }
       studied={buildStudiedSet([...ticks, ...justDone.map((each) => tick(each, TODAY))])}
       actions={actions}
       busy={{ launching: null, isAddingTodos: false }}
@@ -47,6 +63,7 @@ test.each<[string, Shown, string | null]>([
   ['failed', { answer: { error: { status: 500 } } }, 'Try again'],
   ['without a plan', {}, NO_PLAN],
   ['done', { items: [due], done: [due] }, '🎉 Every subtopic in your plan is done.'],
+  ['a day of revision', { items: [due], done: [due], bufferDays: 1 }, '1 to revise'],
   [
     'nothing due',
     { items: [due, item('Duties', TOMORROW)], done: [due] },

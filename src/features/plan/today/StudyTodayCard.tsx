@@ -5,6 +5,7 @@ import { DueButtons } from '../../../syllabus/planActions/DueButtons';
 import type { PlanActions, PlanBusy } from '../../../syllabus/planActions/usePlanActions';
 import { featherIcon } from '../../../ui/icons';
 import { tints } from '../../../ui/theme';
+import { RevisionToday } from '../syllabusPlanner/record/RevisionPlan';
 import { DueUnits } from './DueUnits';
 import { TodayCard } from './TodayCard';
 import type { TodayPlan } from './todayPlan';
@@ -51,12 +52,15 @@ function Due({ plan, studied, actions, busy, onOpenPlanner }: Omit<StudyTodayCar
       </>
     );
   }
-  const { remainingUnits, overdueItems, todayItems } = plan.stats;
-  if (!remainingUnits) return <Note>🎉 Every subtopic in your plan is done.</Note>;
+  const { revision, stats } = plan;
+  const { remainingUnits, overdueItems, todayItems } = stats;
   const items = [...overdueItems, ...todayItems];
+  if (revision && !items.length) return <RevisionToday revision={revision} />;
+  if (!remainingUnits) return <Note>🎉 Every subtopic in your plan is done.</Note>;
   if (!items.length) return <Note>{"Nothing scheduled for today — you're all caught up. ✅"}</Note>;
   return (
     <>
+      {revision && <RevisionToday revision={revision} />}
       <DueButtons items={items} actions={actions} busy={busy} />
       <DueUnits
         items={items}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { PlanItem } from '../../../api/shapes/study';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
+import type { RevisionDay } from '../../../syllabus/plan/revisionDays';
 import { Icon } from '../../../ui/icons';
 import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
 import { Tappable } from '../../../ui/Tappable';
@@ -19,6 +20,7 @@ interface TimelineStripCardProps {
   /** The chapters of the plan. */
   planned: PlanItem[];
   studied: StudiedSet | undefined;
+  revisions: RevisionDay[];
   /** Of earlier days nobody knows how much was answered. */
   countedFrom: string;
   /** Absent at the last ones that are shown. */
@@ -33,6 +35,7 @@ export function TimelineStripCard({
   days,
   planned,
   studied,
+  revisions,
   countedFrom,
   onShowPast,
   onShowFuture,
@@ -63,6 +66,7 @@ export function TimelineStripCard({
           day={selectedDay}
           items={planned.filter(({ plannedDate }) => plannedDate === selectedDate)}
           studied={studied}
+          revision={revisions.find(({ date }) => date === selectedDate)}
           isCounted={selectedDay.date >= countedFrom}
         />
       )}

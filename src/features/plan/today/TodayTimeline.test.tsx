@@ -2,6 +2,8 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { item, planOf, tick } from '../../../../jest/samplePlan';
 import type { DailyProgressRow } from '../../../api/shapes/profile';
 import { addDays, formatYMD } from '../../../core/dates';
+import { notePlannedDays } from '../../../syllabus/plan/plannedNote';
+import { buildStudiedSet } from '../../../syllabus/plan/planUnits';
 import { todayPlanOf } from './todayPlan';
 import { TodayTimeline, type TodayTimelineProps } from './TodayTimeline';
 
@@ -63,12 +65,27 @@ test('a day tells what was planned, what was studied and what was answered', () 
   expect(screen.queryByText('Rights')).toBeNull();
 });
 
-test('a day whose chapters were all moved on is still missed', () => {
-  const moved = planOf({ startDate: dayAt(-2), items: [item('Rights', dayAt(1))] });
-  openTimeline({ plan: todayPlanOf(moved, [], today) });
-  pressDay(-1);
-  expect(screen.getByText('Nothing studied')).toBeTruthy();
-  expect(screen.getByText(/moved to later days/)).toBeTruthy();
+test('a day whose chapters were all moved on is still missed, where it was noted', () => {
+  const planOn = (day: string) => planOf({ startDate: dayAt(-2), items: [item('Rights', day)] });
+  const moved = todayPlanOf(planOn(dayAt(1)), [], today);
+  openTimeline({ plan: moved });
+  pressDay(-2);
+  expect(screen.getByText('0 studied · 9 questions')).toBeTruthy();
+  expect(screen.getByText('The plan was laid out anew since.')).toBeTruthy();
+  screen.unmount();
+
+  notePlannedDays(planOn(dayAt(-2)), buildStudiedSet([]), today);
+  openTimeline({ plan: { ...moved, plan: { ...moved.plan } } });
+  pressDay(-2);
+  expect(screen.getByText('0/1 studied · 9 questions')).toBeTruthy();
+  expect(screen.getByText('1 no longer planned for this day.')).toBeTruthy();
+});
+
+test('a day that is kept for revision says how much there is to revise', () => {
+  const days = { startDate: dayAt(-2), endDate: dayAt(1), bufferDays: 1 };
+  openTimeline({ plan: todayPlanOf(planOf({ ...days, items: busyDay }), [], today) });
+  pressDay(1);
+  expect(screen.getByText('11 to revise')).toBeTruthy();
 });
 
 test('a day says that nothing was done only where that is known', () => {

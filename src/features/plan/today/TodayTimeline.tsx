@@ -1,7 +1,9 @@
 import { startTransition, useState } from 'react';
 import type { ProfileAnswers } from '../../../api/shapes/profile';
 import { listOf, recordsOf } from '../../../core/fields';
-import { doneDatesOf, emptiedDays } from '../../../syllabus/plan/studyHistory';
+import { plannedDaysOf } from '../../../syllabus/plan/plannedDays';
+import { usePlannedNote } from '../../../syllabus/plan/plannedNote';
+import { buildRevisionDays } from '../../../syllabus/plan/revisionDays';
 import { featherIcon } from '../../../ui/icons';
 import { tints } from '../../../ui/theme';
 import { buildDayTimeline } from './dayTimeline';
@@ -15,9 +17,6 @@ const head = { icon: featherIcon('calendar'), tint: tints.indigo, title: 'Your t
 const STEP = 21;
 const MOST_PAST = 120;
 const MOST_FUTURE = 180;
-
-const emptiedDaysOf = ({ plan, ticks, studied }: TodayPlan, today: string) =>
-  emptiedDays(plan, doneDatesOf(listOf(plan.items), ticks), studied, today);
 
 export interface TodayTimelineProps {
   /** How much was answered on each day, the oldest first. */
@@ -39,16 +38,18 @@ export function TodayTimeline({
   'use memo'; // A plan can have thousands of chapters.
   const [pastDays, setPastDays] = useState(14);
   const [futureDays, setFutureDays] = useState(STEP);
+  const noted = usePlannedNote(plan?.plan ?? null);
   const rows = recordsOf(answered.currentData?.data);
   const days = buildDayTimeline({
     plan: plan?.plan,
     studiedSet: plan?.studied,
-    emptied: plan ? emptiedDaysOf(plan, today) : undefined,
+    plannedDays: plan && plannedDaysOf(plan.plan, plan.studied, noted, today),
     reportDays: rows.map(({ date, totalQuestions }) => ({ date, count: totalQuestions || 0 })),
     today,
     pastDays,
     futureDays,
   });
+  const revisions = plan ? buildRevisionDays(plan.plan, plan.studied) : [];
   const showPast = () =>
     startTransition(() => setPastDays((count) => Math.min(MOST_PAST, count + STEP)));
   const showFuture = () =>
@@ -62,6 +63,7 @@ export function TodayTimeline({
           days={days}
           planned={listOf(plan?.plan.items)}
           studied={plan?.studied}
+          revisions={revisions}
           countedFrom={rows[0]?.date ?? ''}
           onShowPast={pastDays < MOST_PAST ? showPast : undefined}
           onShowFuture={futureDays < MOST_FUTURE ? showFuture : undefined}

@@ -1,5 +1,6 @@
 import type { SyllabusPlan } from '../../../api/shapes/study';
 import { addDays, localDateKey } from '../../../core/dates';
+import { plannedCountOn, type PlannedDays } from '../../../syllabus/plan/plannedDays';
 import { groupByDate } from '../../../syllabus/plan/planStats';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
 
@@ -13,6 +14,8 @@ export const DAY_KIND = {
   /** Something was done, though nothing was planned. */
   BONUS: 'bonus',
   REST: 'rest',
+  /** Nobody knows any more what had been planned. */
+  UNKNOWN: 'unknown',
 } as const;
 export type DayKind = (typeof DAY_KIND)[keyof typeof DAY_KIND];
 
@@ -22,18 +25,17 @@ export interface TimelineDay {
   date: string;
   isToday: boolean;
   isPast: boolean;
-  planned: number;
+  /** Null when nobody knows any more. */
+  planned: number | null;
   done: number;
   activity: number;
-  /** Missed, and its chapters have been moved on since. */
-  isEmptied: boolean;
   kind: DayKind;
 }
 
 function kindOf(day: Omit<TimelineDay, 'kind'>): DayKind {
-  const { isToday, isPast, isEmptied, planned, done, activity } = day;
+  const { isToday, isPast, planned, done, activity } = day;
   if (isToday) return DAY_KIND.TODAY;
-  if (isEmptied) return DAY_KIND.MISSED;
+  if (planned === null) return DAY_KIND.UNKNOWN;
   if (!planned) return isPast && activity > 0 ? DAY_KIND.BONUS : DAY_KIND.REST;
   if (done === planned) return DAY_KIND.CLEARED;
   if (done) return DAY_KIND.PARTIAL;
@@ -43,7 +45,7 @@ function kindOf(day: Omit<TimelineDay, 'kind'>): DayKind {
 interface Given {
   plan?: Pick<SyllabusPlan, 'items'> | null;
   studiedSet?: StudiedSet;
-  emptied?: ReadonlySet<string>;
+  plannedDays?: PlannedDays | null;
   /** How much was done on each day; of two of the same date the later one counts. */
   reportDays?: { date: string; count: number }[];
   today?: string;
@@ -55,7 +57,7 @@ interface Given {
 export function buildDayTimeline({
   plan,
   studiedSet,
-  emptied,
+  plannedDays,
   reportDays = [],
   today = localDateKey(),
   pastDays = 14,
@@ -70,14 +72,14 @@ export function buildDayTimeline({
   return Array.from({ length }, (_, index) => {
     const date = addDays(today, index - before);
     const group = planned.get(date);
+    const left = group?.items.length ?? 0;
     const day = {
       date,
       isToday: date === today,
       isPast: date < today,
-      planned: group?.items.length ?? 0,
+      planned: plannedDays ? plannedCountOn(plannedDays, date, left) : left,
       done: group?.doneCount ?? 0,
       activity: activity.get(date) ?? 0,
-      isEmptied: emptied?.has(date) ?? false,
     };
     return { ...day, kind: kindOf(day) };
   });

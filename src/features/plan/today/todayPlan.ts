@@ -9,8 +9,6 @@ export function todayPlanOf(plan: SyllabusPlan, ticks: StudyProgressItem[], toda
   return {
     ...standing,
     plan,
-    /** What was ticked when the finger last rested. */
-    ticks,
     today: { total, done: total - standing.stats.todayItems.length },
   };
 }

@@ -1,5 +1,7 @@
 import { Text, View } from 'react-native';
+import type { SyllabusPlan } from '../../../../api/shapes/study';
 import { counted } from '../../../../core/counted';
+import { quantityWord } from '../../../../syllabus/plan/planInsights';
 import type { PlanStanding } from '../../../../syllabus/plan/planStanding';
 import { Icon } from '../../../../ui/icons';
 import { tints, useTintInk } from '../../../../ui/theme';
@@ -10,13 +12,15 @@ import { PlanCard } from './PlanCard';
 const EXTENSIONS = [7, 15, 30];
 
 interface BehindWarningProps {
+  plan: Pick<SyllabusPlan, 'weighting' | 'dailyCapacity'>;
   standing: Pick<PlanStanding, 'stats' | 'noRoomFor'>;
   isUpdating: boolean;
   actions: Pick<PlannerActions, 'rebalanceNow' | 'extendDeadline'>;
 }
 
-function warningOf({ stats, noRoomFor }: BehindWarningProps['standing']) {
-  const { remainingUnits, remainingStudyDays, overdueItems, requiredPerDay } = stats;
+function warningOf({ plan, standing: { stats, noRoomFor } }: BehindWarningProps) {
+  const { remainingUnits, remainingWeight, remainingStudyDays, overdueItems, requiredPerDay } =
+    stats;
   if (stats.daysToDeadline < 0) {
     return {
       title: 'The deadline has passed',
@@ -29,21 +33,29 @@ function warningOf({ stats, noRoomFor }: BehindWarningProps['standing']) {
       text: `Rebalance spreads the ${counted(overdueItems.length, 'missed subtopic')} over the days you have left (${requiredPerDay.toFixed(1)}/day).`,
     };
   }
+  const title =
+    noRoomFor === 'revision' ? 'The revision days no longer fit' : 'This deadline no longer fits';
+  const before = noRoomFor === 'revision' ? ' before them' : '';
   // The last days before the deadline can be off days.
-  const days = remainingStudyDays
-    ? `only ${counted(remainingStudyDays, 'study day')}`
-    : 'no study day';
-  const lack = `${counted(remainingUnits, 'subtopic')} left but ${days}`;
-  return noRoomFor === 'revision'
-    ? { title: 'The revision days no longer fit', text: `${lack} before them.` }
-    : { title: 'This deadline no longer fits', text: `${lack}.` };
+  if (!remainingStudyDays) {
+    return {
+      title,
+      text: `${counted(remainingUnits, 'subtopic')} left but no study day${before}.`,
+    };
+  }
+  const perDay = plan.dailyCapacity || 1;
+  return {
+    title,
+    text: `${remainingWeight} ${quantityWord(plan)} left but room for only ${perDay * remainingStudyDays}: ${counted(remainingStudyDays, 'study day')}${before}, at ${perDay} a day.`,
+  };
 }
 
 /** What is left to do no longer fits the plan, and what can be done about it. */
-export function BehindWarning({ standing, isUpdating, actions }: BehindWarningProps) {
+export function BehindWarning(props: BehindWarningProps) {
   'use memo';
+  const { isUpdating, actions } = props;
   const inkOf = useTintInk();
-  const { title, text } = warningOf(standing);
+  const { title, text } = warningOf(props);
   return (
     <PlanCard tint={tints.amber} isTinted>
       <View className="flex-row gap-2">

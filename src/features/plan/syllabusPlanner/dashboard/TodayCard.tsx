@@ -9,6 +9,7 @@ import { CalendarCheck } from '../../../../ui/icons';
 import { useThemeColors, useTintInk, withAlpha } from '../../../../ui/theme';
 import type { PlanFigures } from '../planFigures';
 import type { PlannerActions, PlannerBusy } from '../plannerActions';
+import { RevisionToday } from '../record/RevisionPlan';
 import { PlanCard } from './PlanCard';
 import { UnitList } from './UnitList';
 
@@ -28,7 +29,7 @@ export function TodayCard({ plan, figures, studied, actions, busy }: TodayCardPr
   const { accent } = useThemeColors();
   const inkOf = useTintInk();
   const [shown, setShown] = useState(STEP);
-  const { today, dayText, isComplete } = figures;
+  const { today, dayText, isComplete, revision } = figures;
   const { todayItems, overdueItems } = figures.stats;
   const isOffDay = listOf(plan.offDays).includes(dowOf(today));
   const nothingText = isComplete
@@ -64,7 +65,8 @@ export function TodayCard({ plan, figures, studied, actions, busy }: TodayCardPr
           />
         )}
       </View>
-      {todayItems.length > 0 ? (
+      {revision && <RevisionToday revision={revision} />}
+      {todayItems.length > 0 && (
         <UnitList
           items={todayItems}
           shown={shown}
@@ -73,7 +75,8 @@ export function TodayCard({ plan, figures, studied, actions, busy }: TodayCardPr
           actions={actions}
           onShowMore={() => setShown(shown + STEP)}
         />
-      ) : (
+      )}
+      {!todayItems.length && !revision && (
         <Text className="py-2 text-sm/5 text-secondary">{nothingText}</Text>
       )}
     </PlanCard>

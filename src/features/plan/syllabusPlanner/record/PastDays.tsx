@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { counted } from '../../../../core/counted';
 import { formatYMD } from '../../../../core/dates';
 import type { StudyHistoryDay } from '../../../../syllabus/plan/studyHistory';
 import { TextButton } from '../../../../ui/TextButton';
@@ -36,8 +37,8 @@ export function PastDays({ days }: PastDaysProps) {
 function detailOf(day: StudyHistoryDay): string {
   const { plannedCount, doneCount, studiedCount, isOffDay, status } = day;
   if (plannedCount) return `${doneCount}/${plannedCount} planned`;
+  if (status === 'studied') return counted(studiedCount, 'chapter');
   if (studiedCount) return `${studiedCount} extra`;
-  if (status === 'missed') return 'nothing studied';
   return isOffDay ? 'off day' : '—';
 }
 

@@ -1,7 +1,15 @@
 import { Text, View } from 'react-native';
 import { formatYMD } from '../../../../core/dates';
-import type { RevisionDay } from '../../../../syllabus/plan/revisionDays';
+import { toReviseText, type RevisionDay } from '../../../../syllabus/plan/revisionDays';
 import { useStatusInk } from '../dayStatusStyle';
+
+/** On its day, where other days list their chapters. */
+export const RevisionToday = ({ revision }: { revision: RevisionDay }) => (
+  <View className="py-1">
+    <Text className="text-sm/5 font-bold text-text-strong">{toReviseText(revision)}</Text>
+    <RevisionPlan revision={revision} />
+  </View>
+);
 
 /** Which part of the plan a day of revision goes over again. */
 export function RevisionPlan({ revision }: { revision: RevisionDay }) {

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import type { PlanItem } from '../../../../api/shapes/study';
 import { formatYMD } from '../../../../core/dates';
+import { toReviseText } from '../../../../syllabus/plan/revisionDays';
 import { dayStyleOf, useStatusInk } from '../dayStatusStyle';
 import type { PlanTimelineDay } from '../planTimeline';
 import { RevisionPlan } from './RevisionPlan';
@@ -42,6 +43,8 @@ export function TimelineDay({ day, isOverdue, marks, onTick, onOpen }: TimelineD
   );
 }
 
+const outOf = (done: number, planned: number) => (planned ? `${done}/${planned}` : done);
+
 function DayLine({ day }: { day: PlanTimelineDay }) {
   'use memo';
   const inkOf = useStatusInk();
@@ -66,7 +69,7 @@ function DayLine({ day }: { day: PlanTimelineDay }) {
         </Text>
       )}
       <Text className="ml-auto text-[11px]/5 text-secondary">
-        {revision ? `${plannedCount} to revise` : `${doneCount}/${plannedCount} done`}
+        {revision ? toReviseText(revision) : `${outOf(doneCount, plannedCount)} done`}
       </Text>
     </View>
   );

@@ -1,0 +1,134 @@
+/**
+ * @jest-environment ./jest/inZone.js
+ * @jest-environment-options {"zone": "Asia/Kolkata"}
+ */
+import { planOf, unit } from '../../../jest/samplePlan';
+import { setZone } from '../../../jest/setZone';
+import type { StudyProgressItem } from '../../api/shapes/study';
+import { addDays, daysUpTo } from '../../core/dates';
+import { EXAM_KEYS } from '../../core/examKeys';
+import { kv } from '../../core/kv';
+import { assignDates } from './generatePlan';
+import { notePlannedDays, readPlannedNote } from './plannedNote';
+import { buildStudiedSet, isUnitDone, ownMarkOf } from './planUnits';
+import { rebalancePlan } from './rebalance';
+import { buildStudyHistory } from './studyHistory';
+import { buildStudyDays } from './studyDays';
+
+/** In New York, its fourth day has 25 hours. */
+const START = '2026-10-29';
+const END = '2026-11-30';
+/** The first chapter of a day is studied before five in the morning. */
+const TIMES = ['04:30', '20:00', '20:30', '21:00'];
+
+/** A weight of three a day, as far as chapters can be laid so. */
+function threeADay(weights: number[]) {
+  const chapters = Array.from({ length: 60 }, (_, index) => ({
+    ...unit(`${index}`),
+    weight: weights[index % weights.length]!,
+  }));
+  const { studyDays } = buildStudyDays(START, END);
+  return planOf({
+    startDate: START,
+    endDate: END,
+    dailyCapacity: 3,
+    items: assignDates(chapters, studyDays, 3),
+  });
+}
+
+/**
+ * Lives the days of a plan: how many of its chapters are studied on each, and "R" for a rebalance on the
+ * morning of the next, "r" for one that the service refuses,
+ * "S" for one on the second phone, where nothing has been noted.
+ */
+function live(days: string, weights = [1]) {
+  let plan = threeADay(weights);
+  let today = START;
+  const ticks: StudyProgressItem[] = [];
+  for (const step of days.split(' ')) {
+    const studied = buildStudiedSet(ticks);
+    if (/[rS]/i.test(step)) {
+      if (step !== 'S') notePlannedDays(plan, studied, today);
+      if (step !== 'r') plan = { ...plan, ...rebalancePlan(plan, studied, today) };
+      continue;
+    }
+    const due = plan.items.filter(
+      (each) => each.plannedDate === today && !isUnitDone(each, studied),
+    );
+    due.slice(0, Number(step)).forEach((each, index) => {
+      const createdAt = new Date(`${today}T${TIMES[index % 4]}`).toISOString();
+      ticks.push({ ...ownMarkOf(each), createdAt });
+    });
+    today = addDays(today, 1);
+  }
+  const recordOn = (day: string, note: ReturnType<typeof readPlannedNote>) => {
+    const history = buildStudyHistory(plan, ticks, buildStudiedSet(ticks), day, note);
+    const { past, clearedDays, missedDays, activeDays, showUpRate } = history;
+    const shown = daysUpTo(addDays(today, -1), days.replace(/ [rS]/gi, '').split(' ').length).map(
+      (date) => {
+        const found = past.find((each) => each.date === date);
+        if (!found) return '-';
+        const { doneCount, plannedCount, studiedCount } = found;
+        return plannedCount ? `${doneCount}/${plannedCount}` : `${studiedCount}`;
+      },
+    );
+    return { shown: shown.join(' '), clearedDays, missedDays, activeDays, showUpRate };
+  };
+  return { plan, today, recordOn };
+}
+
+beforeEach(() => kv.delete(EXAM_KEYS.plannedDays));
+afterAll(() => setZone('Asia/Kolkata'));
+
+describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
+  beforeAll(() => setZone(zone));
+
+  test.each`
+    days                   | shown                        | cleared | missed | active | showUp | elsewhere
+    ${'3 3 3'}             | ${'3/3 3/3 3/3'}             | ${3}    | ${0}   | ${3}   | ${100} | ${'3/3 3/3 3/3'}
+    ${'0 2 1 0'}           | ${'0/3 2/3 1/3 0/3'}         | ${0}    | ${2}   | ${2}   | ${50}  | ${'0/3 2/3 1/3 0/3'}
+    ${'0 2 1 0 R'}         | ${'0/3 2/3 1/3 0/3'}         | ${0}    | ${2}   | ${2}   | ${50}  | ${'- 2 1 -'}
+    ${'0 2 1 R'}           | ${'0/3 2/3 1/3'}             | ${0}    | ${1}   | ${2}   | ${67}  | ${'- 2 1'}
+    ${'3 0 3 R'}           | ${'3/3 0/3 3/3'}             | ${2}    | ${1}   | ${2}   | ${67}  | ${'3 - 3/3'}
+    ${'3 0 0 3 R 3'}       | ${'3/3 0/3 0/3 3/3 3/3'}     | ${3}    | ${2}   | ${3}   | ${60}  | ${'3 - - 3/3 3/3'}
+    ${'3 0 0 0 R 3 3'}     | ${'3/3 0/3 0/3 0/3 3/3 3/3'} | ${3}    | ${3}   | ${3}   | ${50}  | ${'3 - - - 3/3 3/3'}
+    ${'0 2 R 3 0 R'}       | ${'0/3 2/3 3/3 0/3'}         | ${1}    | ${2}   | ${2}   | ${50}  | ${'- 2 3 -'}
+    ${'0 2 r'}             | ${'0/3 2/3'}                 | ${0}    | ${1}   | ${1}   | ${50}  | ${'0/3 2/3'}
+    ${'0 2 r 1 0 R'}       | ${'0/3 2/3 1/3 0/3'}         | ${0}    | ${2}   | ${2}   | ${50}  | ${'- 2 1 -'}
+    ${'0 2 R 3 1 S 3'}     | ${'0/3 2/3 3 1 3/3'}         | ${1}    | ${1}   | ${4}   | ${67}  | ${'- 2 3 1 3/3'}
+    ${'1 R 1 R R 1 R 3 2'} | ${'1/3 1/3 1/3 3/3 2/3'}     | ${1}    | ${0}   | ${5}   | ${100} | ${'1 1 1 3/3 2/3'}
+  `(
+    'of "$days", the days had $shown',
+    ({ days, shown, cleared, missed, active, showUp, elsewhere }) => {
+      const { plan, today, recordOn } = live(days);
+      const note = readPlannedNote(plan);
+      const byHand = {
+        shown,
+        clearedDays: cleared,
+        missedDays: missed,
+        activeDays: active,
+        showUpRate: showUp,
+      };
+      expect(recordOn(today, note)).toEqual(byHand);
+      for (const later of [1, 7]) expect(recordOn(addDays(today, later), note).shown).toBe(shown);
+
+      const onSecond = recordOn(today, null);
+      expect(onSecond).toMatchObject({ shown: elsewhere, activeDays: active });
+      expect(recordOn(addDays(today, 7), null).shown).toBe(elsewhere);
+    },
+  );
+});
+
+test.each([[[1, 2]], [[5, 1, 1]], [[2, 2, 1, 4]], [[1, 1, 1, 5]]])(
+  'chapters of the weights %j leave days uneven: none of them passes for a day that lost some',
+  (weights) => {
+    const { today, recordOn } = live('9 9 9 9 9 9 9 9 9 9', weights);
+    expect(recordOn(today, null)).toMatchObject({ clearedDays: 10, missedDays: 0 });
+  },
+);
+
+test('a note is that of one plan', () => {
+  const { plan } = live('0 R');
+  expect(readPlannedNote({ ...plan, bufferDays: 3 })).toBeNull();
+  expect(readPlannedNote({ ...plan, dailyCapacity: 9, items: [] })?.counts).toEqual({ [START]: 3 });
+});

@@ -1,0 +1,46 @@
+import { useMemo } from 'react';
+import type { SyllabusPlan } from '../../api/shapes/study';
+import { EXAM_KEYS } from '../../core/examKeys';
+import { kv } from '../../core/kv';
+import { setFirst } from '../../core/offline/expendable';
+import { plannedDaysOf, type PlannedDays } from './plannedDays';
+import type { StudiedSet } from './planUnits';
+
+const KEY = EXAM_KEYS.plannedDays;
+
+/** What stays when a plan is laid out anew: another phone may have made another plan. */
+const nameOf = (plan: SyllabusPlan): string => {
+  const { scope, startDate, mode, windowSize, weighting, offDays, bufferDays, subjects } = plan;
+  return JSON.stringify([
+    startDate,
+    scope,
+    mode,
+    windowSize,
+    weighting,
+    bufferDays,
+    offDays,
+    subjects,
+  ]);
+};
+
+interface Note extends PlannedDays {
+  plan: string;
+}
+
+export function readPlannedNote(plan: SyllabusPlan): PlannedDays | null {
+  const note = kv.getJSON<Note>(KEY);
+  return note?.plan === nameOf(plan) ? note : null;
+}
+
+/**
+ * To be called before chapters are moved: afterwards only the phone knows what the days before today had.
+ * It holds as well if the plan then stays as it is.
+ */
+export function notePlannedDays(plan: SyllabusPlan, studied: StudiedSet, today: string): void {
+  const days = plannedDaysOf(plan, studied, readPlannedNote(plan), today);
+  setFirst(KEY, JSON.stringify({ ...days, plan: nameOf(plan) } satisfies Note));
+}
+
+/** Read again for each change of the plan, before which it may have been written. */
+export const usePlannedNote = (plan: SyllabusPlan | null): PlannedDays | null =>
+  useMemo(() => plan && readPlannedNote(plan), [plan]);
