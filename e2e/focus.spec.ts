@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, shot, test } from './fixtures';
+import { expect, scrollTo, shot, test } from './fixtures';
 import { askAs, changesOf, openAt } from './organisers';
 import { openRoute } from './phone';
 
@@ -56,8 +56,8 @@ test('a phase has ended after its time, though the app was closed overnight', as
   const evening = noon + 10 * HOUR;
   await openAt(page, service, evening, 'Focus', { initialMode: 'pomodoro' });
   await button(page, 'Start focus').tap();
-  await expect(text(page, 'Recording…')).toBeVisible();
-  await expect(text(page, /^24:5\d$/)).toBeVisible();
+  // Closed before the app has heard that it began.
+  await expect.poll(() => changesOf(service, '/focus/start'), { intervals: [5] }).toBe(1);
   await page.goto('about:blank');
 
   service.clock.advance(7.4 * HOUR);
@@ -102,6 +102,16 @@ test('what another phone measures goes on when a pomodoro is started here', asyn
   await page.clock.runFor(MINUTE);
   await expect(text(page, /^3h \dm \d+s \/ 8h$/)).toBeVisible();
   expect(changesOf(service, '/focus/stop')).toBe(0);
+
+  // Other screens say the same while it runs.
+  service.clock.advance(MINUTE);
+  await openRoute(page, 'StudyReport');
+  await expect(text(page, /^3h [12]m$/)).toBeVisible();
+  await expect(text(page, '1/24 Active hours')).toBeVisible();
+  await button(page, 'Go back').tap();
+  await page.getByRole('tab', { name: 'Study' }).tap();
+  await scrollTo(page, text(page, /^18[12] min$/));
+  await shot(page, 'today');
 });
 
 test('a longer phase can be typed while it runs', async ({ page, service }) => {

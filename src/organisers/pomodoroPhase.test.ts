@@ -1,5 +1,12 @@
 import type { FocusLog } from '../api/shapes/organisers';
-import { askedPhase, overrunOf, phaseStart, waitAfter, type KeptPhase } from './pomodoroPhase';
+import {
+  asBegun,
+  askedPhase,
+  overrunOf,
+  phaseStart,
+  waitAfter,
+  type KeptPhase,
+} from './pomodoroPhase';
 
 const at = (day: number, hour: number, minute = 0) => new Date(2026, 2, day, hour, minute);
 const iso = (moment: Date) => moment.toISOString();
@@ -72,6 +79,25 @@ test.each([
     Math.floor(seconds / 60),
   ]);
   expect(Object.fromEntries(days)).toEqual(expected);
+});
+
+test.each([
+  ['at once', [toMidnight, log(11, 0, midnight)], { 11: 0, 10: 30 }],
+  ['while its start was on a slow way', [log(10, 124.5), log(11, 0, midnight)], { 11: 0, 10: 30 }],
+  ['before it could start', [log(10, 5)], {}],
+])('a phase ends by itself though the app was closed %s', (_, logs, expected) => {
+  // Whoever opens the Focus screen in the morning first sees today's stretch run.
+  const kept = asBegun(asked(at(10, 22)), logs);
+  const days = overrunOf(kept, logs, at(11, 5).getTime()).map(({ date, seconds }) => [
+    Number(date.slice(8)),
+    Math.floor(seconds / 60),
+  ]);
+  expect(Object.fromEntries(days)).toEqual(expected);
+});
+
+test('a phase that is seen to run is kept as the logs have it', () => {
+  expect(asBegun(asked(at(10, 8, 59)), [nine])).toEqual(phase(nine));
+  expect(asBegun(phase(nine), [log(10, 6, at(10, 9, 1), 2)])).toEqual(phase(nine));
 });
 
 test('each wait is longer than the one before, up to five minutes', () => {

@@ -42,8 +42,8 @@ interface Part {
 
 /** Seconds by which two clocks and a slow answer may differ. */
 const SLACK = 10;
-/** As long as a start may be on its way. */
-const ON_ITS_WAY_MS = 60_000;
+/** As many as a start may be on its way. */
+const ON_ITS_WAY = 60;
 
 /** Whole minutes are what people set by hand, on whichever phone: that stays. */
 const isByHand = ({ activeSince, seconds }: FocusLog) => !activeSince && seconds % 60 === 0;
@@ -56,7 +56,7 @@ function partsOf({ log, isAsked }: KeptPhase, logs: FocusLog[]): Part[] {
   if (own.activeSince) {
     const from = Date.parse(own.activeSince);
     // What another phone had started before goes on as what it is.
-    const isIt = Math.abs(from - began) <= (isAsked ? ON_ITS_WAY_MS : 0);
+    const isIt = Math.abs(from - began) <= (isAsked ? ON_ITS_WAY * 1000 : 0);
     return isIt ? [{ log: own, before: own.seconds, from, until: Infinity }] : [];
   }
   if (own.sessions !== log.sessions) return [];
@@ -67,7 +67,9 @@ function partsOf({ log, isAsked }: KeptPhase, logs: FocusLog[]): Part[] {
   const first = { log: own, before: log.seconds, from: began, until: midnight };
   const toMidnight = log.seconds + (midnight - began) / 1000;
   // One that was never seen to run may not have begun: then the time is another phone's.
-  if (Math.abs(own.seconds - toMidnight) >= SLACK) return isAsked || isByHand(own) ? [] : [first];
+  if (Math.abs(own.seconds - toMidnight) >= (isAsked ? ON_ITS_WAY : SLACK)) {
+    return isAsked || isByHand(own) ? [] : [first];
+  }
   const next = logs.findLast(({ date }) => date === nextDay);
   const isRunOn = next?.activeSince
     ? Date.parse(next.activeSince) === midnight
@@ -84,6 +86,15 @@ const startOf = (parts: Part[]): number => parts.at(-1)!.from;
 export function phaseStart(kept: KeptPhase | null, logs: FocusLog[]): number | null {
   const parts = kept ? partsOf(kept, logs) : [];
   return parts.some(({ log }) => log.activeSince) ? startOf(parts) : null;
+}
+
+/**
+ * What is kept of a running phase once the logs show it. If the app was closed before, and a midnight has
+ * passed, the stretch that runs is the new day's and doesn't tell when the phase began: then it stays.
+ */
+export function asBegun(kept: KeptPhase, logs: FocusLog[]): KeptPhase {
+  const log = logs.findLast(({ date }) => date === kept.log.date);
+  return kept.isAsked && log?.activeSince ? { minutes: kept.minutes, log } : kept;
 }
 
 interface Overrun extends FocusTime {

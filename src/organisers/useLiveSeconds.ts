@@ -4,8 +4,11 @@ import { everySecondWhile } from '../core/onTick';
 import { serviceNow } from '../core/serviceClock';
 import { liveSeconds } from './focusTimer';
 
-/** A day's focus time, which counts on while its timer runs. */
-export const useLiveSeconds = (log: FocusLog | undefined): number =>
+/** A day's focus time, which counts on while its timer runs; in other units or steps by `shownAs`. */
+export const useLiveSeconds = (
+  log: FocusLog | undefined,
+  shownAs = (seconds: number): number => seconds,
+): number =>
   useSyncExternalStore(everySecondWhile(Boolean(log?.activeSince)), () =>
-    liveSeconds(log, serviceNow()),
+    shownAs(liveSeconds(log, serviceNow())),
   );

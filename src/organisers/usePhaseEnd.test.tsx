@@ -91,6 +91,17 @@ test('what is set by hand while a phase is being ended stays', async () => {
   expect(changes()).toEqual([STOP]);
 });
 
+test('a phase stays kept though the logs last drawn are from before it', async () => {
+  const before = { logs: [] };
+  const Late = () => {
+    usePhaseEnd({ ...useGetFocusLogsQuery(), data: before });
+    return null;
+  };
+  render(<Late />, { wrapper: inScreen(phone).wrapper });
+  await pass(1);
+  expect(kv.getJSON(phaseKey())).toEqual({ minutes: 25, log: began });
+});
+
 test('what another phone has started since goes on', async () => {
   log = {
     ...began,

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useSetFocusMutation, useStopFocusMutation } from '../api/focusApi';
+import { useStore } from 'react-redux';
+import { focusApi, useSetFocusMutation, useStopFocusMutation } from '../api/focusApi';
 import type { FocusAnswers } from '../api/shapes/organisers';
 import { useClockRead } from '../api/useClockRead';
 import { listOf } from '../core/fields';
@@ -28,6 +29,10 @@ export function usePhaseEnd({ data, refetch }: LogsAsked): void {
   const [set] = useSetFocusMutation();
   const readClock = useClockRead();
   const { run } = useOneAtATime();
+  const store = useStore();
+  // The Focus screen may have kept a phase from newer logs than this one was last drawn with: by the older
+  // ones, it would have ended already.
+  const newestLogs = () => focusApi.endpoints.getFocusLogs.select()(store.getState() as never).data;
 
   function overrunIn(answer: Logs) {
     const kept = readPhase(keptPhase());
@@ -52,7 +57,7 @@ export function usePhaseEnd({ data, refetch }: LogsAsked): void {
     }
   }
   const check = useEffectEvent(() => {
-    if (overrunIn(data).length) void run(putRight);
+    if (overrunIn(newestLogs()).length) void run(putRight);
   });
   useEffect(() => {
     check();

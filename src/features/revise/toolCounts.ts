@@ -11,11 +11,10 @@ import type { TimeBlock } from '../../api/shapes/organisers';
 import { useGetStickyNotesQuery } from '../../api/stickyNotesApi';
 import { useGetBlocksQuery } from '../../api/timetableApi';
 import { useGetTodosQuery } from '../../api/todoApi';
-import { localDateKey } from '../../core/dates';
 import { listOf } from '../../core/fields';
-import { onServiceClock } from '../../core/serviceClock';
-import { useNow } from '../../core/useNow';
-import { liveSeconds, todayLogFrom } from '../../organisers/focusTimer';
+import { useToday } from '../../core/useToday';
+import { todayLogFrom } from '../../organisers/focusTimer';
+import { useLiveSeconds } from '../../organisers/useLiveSeconds';
 import { unlessAnswersWait } from '../../questions/waitingAnswers';
 
 export interface ToolCount {
@@ -96,12 +95,11 @@ export const useTimeBlocks: UseToolCount = (userId) =>
       listOf('blocks' in answer ? answer.blocks : answer).length,
   );
 
-/** Today by the phone's calendar, in minutes. */
+const inMinutes = (seconds: number) => Math.floor(seconds / 60);
+
+/** Today by the phone's calendar. */
 export const useFocusMinutes: UseToolCount = (userId) => {
-  const now = useNow();
-  return countFrom(useGetFocusLogsQuery(undefined, forUser(userId)), (answer) =>
-    Math.floor(
-      liveSeconds(todayLogFrom(answer, localDateKey(new Date(now))), onServiceClock(now)) / 60,
-    ),
-  );
+  const logs = useGetFocusLogsQuery(undefined, forUser(userId));
+  const minutes = useLiveSeconds(todayLogFrom(logs.currentData, useToday()), inMinutes);
+  return countFrom(logs, () => minutes);
 };

@@ -19,6 +19,7 @@ import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useStored } from '../../../core/useStored';
 import { liveSeconds, todayLogFrom } from '../../../organisers/focusTimer';
 import {
+  asBegun,
   askedPhase,
   phaseKey,
   phaseStart,
@@ -74,7 +75,7 @@ export function useFocusSession(session: Session) {
   const isOnBreak = breakEnd !== null;
   const phaseSince = isRunning ? phaseStart(keptPhase, listOf(logs)) : null;
   const keepAsItIs = useEffectEvent(() =>
-    keepPhase((kept) => kept && { minutes: focusMinutes, log: (kept.isAsked && log) || kept.log }),
+    keepPhase((kept) => kept && { ...asBegun(kept, listOf(logs)), minutes: focusMinutes }),
   );
   useEffect(() => {
     if (phaseSince !== null) keepAsItIs();

@@ -1,21 +1,33 @@
 import { Text, View } from 'react-native';
+import type { StudyReportData } from '../../../api/shapes/study';
 import { grouped } from '../../../core/grouped';
+import { useToday } from '../../../core/useToday';
+import { useReportByNow } from '../../../organisers/useReportByNow';
+import type { AnsweredToday } from '../../../questions/answeredToday';
 import { colors } from '../../../syllabus/planProgress/progressValues';
 import { FigureRow } from '../../../ui/FigureRow';
 import { useTintInk } from '../../../ui/theme';
-import type { ReportTile } from './reportTiles';
+import { reportTiles } from './reportTiles';
 
-export const DayFigures = ({ tiles }: { tiles: ReportTile[] }) => (
-  <View className="pb-2">
-    <FigureRow
-      figures={tiles.map(({ value, unit, change, ...tile }) => ({
-        ...tile,
-        value: unit ? `${grouped(value)} ${unit}` : value,
-        badge: change ? <Change by={change} /> : undefined,
-      }))}
-    />
-  </View>
-);
+interface DayFiguresProps {
+  report: StudyReportData | undefined;
+  answeredToday: AnsweredToday | null;
+}
+
+export function DayFigures({ report, answeredToday }: DayFiguresProps) {
+  const tiles = reportTiles(useReportByNow(report ?? {}, 'day', useToday()), answeredToday);
+  return (
+    <View className="pb-2">
+      <FigureRow
+        figures={tiles.map(({ value, unit, change, ...tile }) => ({
+          ...tile,
+          value: unit && value !== null ? `${grouped(value)} ${unit}` : value,
+          badge: change ? <Change by={change} /> : undefined,
+        }))}
+      />
+    </View>
+  );
+}
 
 function Change({ by }: { by: number }) {
   const inkOf = useTintInk();

@@ -5,7 +5,6 @@ import { featherIcon } from '../../../ui/icons';
 import { tints } from '../../../ui/theme';
 import { latestDays } from './answeredLately';
 import { DayFigures } from './DayFigures';
-import { reportTiles } from './reportTiles';
 import { TodayCard } from './TodayCard';
 import { WeekChart } from './WeekChart';
 import { WhenKnown } from './WhenKnown';
@@ -40,7 +39,7 @@ export function ProgressAnalysisCard({
       {() => (
         <TodayCard {...head} link="Full report" onOpen={onOpenReport}>
           <WhenKnown answers={[report]} minHeight={72}>
-            {() => <DayFigures tiles={reportTiles(report.currentData?.data, answeredToday)} />}
+            {() => <DayFigures report={report.currentData?.data} answeredToday={answeredToday} />}
           </WhenKnown>
           <WhenKnown answers={[answered]} minHeight={136}>
             {() => <WeekChart days={latestDays(answered.currentData?.data, 7)} />}

@@ -12,7 +12,8 @@ const icons = {
 export interface ReportTile {
   icon: IconComponent;
   label: string;
-  value: number;
+  /** Null while it isn't known. */
+  value: number | null;
   unit?: string;
   /** Since the day before. */
   change?: number;
@@ -50,7 +51,7 @@ export function reportTiles(
     {
       icon: Stopwatch,
       label: 'Focus',
-      value: Math.round((focus?.seconds ?? 0) / 60),
+      value: focus ? Math.round((focus.seconds ?? 0) / 60) : null,
       unit: 'min',
     },
     { icon: icons.revisions, label: 'Revisions', value: revisionsDone },

@@ -1,8 +1,9 @@
 import type { StudyReportData } from '../../../../api/shapes/study';
 import { addDays, formatYMD, mondayOf, weekFrom } from '../../../../core/dates';
 import { recordsOf } from '../../../../core/fields';
+import { isStudied } from '../../../../organisers/focusInReport';
 import { withAlpha } from '../../../../ui/theme';
-import { isStudied, type ReportBucket } from '../report/reportFigures';
+import type { ReportBucket } from '../report/reportFigures';
 import { chartColors } from './chartShapes';
 
 // The colours of days, by how much was done on them.

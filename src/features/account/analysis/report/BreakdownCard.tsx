@@ -2,11 +2,12 @@ import { Text, View } from 'react-native';
 import type { ReportPeriod } from '../../../../api/shapes/study';
 import { grouped } from '../../../../core/grouped';
 import { percentOf } from '../../../../core/percent';
+import { isStudied } from '../../../../organisers/focusInReport';
 import { Icon } from '../../../../ui/icons';
 import { Tappable } from '../../../../ui/Tappable';
 import { useThemeColors } from '../../../../ui/theme';
 import { ReportCard } from './ReportCard';
-import { isStudied, type ReportBucket } from './reportFigures';
+import type { ReportBucket } from './reportFigures';
 import { bucketLabel, formatReportDuration, periodWords } from './reportPeriods';
 
 interface BreakdownCardProps {

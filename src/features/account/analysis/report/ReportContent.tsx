@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { recordsOf } from '../../../../core/fields';
 import { counted } from '../../../../core/counted';
 import { useToday } from '../../../../core/useToday';
+import { useReportByNow } from '../../../../organisers/useReportByNow';
 import { Swatch } from '../../../../ui/chart/Swatch';
 import { LazySection } from '../../../../ui/lazySections';
 import { SubjectMoversCard } from '../cards/SubjectMoversCard';
@@ -49,13 +50,14 @@ interface ReportContentProps extends ShownReport {
 export function ReportContent({
   period,
   anchor,
-  report,
+  report: sent,
   basis,
   onOpenBucket,
   onOpenDay,
 }: ReportContentProps) {
   'use memo'; // What is chosen next would otherwise have the last answer drawn again.
   const today = useToday();
+  const report = useReportByNow(sent, period, anchor);
   const figures = figuresOf(report, basis);
   if (!figures) return null;
 
@@ -72,7 +74,7 @@ export function ReportContent({
     return (
       <>
         {head}
-        <EmptyReport period={period} isToday={isToday} />
+        {report.summary?.focus && <EmptyReport period={period} isToday={isToday} />}
       </>
     );
   }

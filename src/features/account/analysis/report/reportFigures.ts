@@ -138,9 +138,5 @@ export function hasActivity({ summary }: Report): boolean {
   return counts.some((count) => (count ?? 0) > 0);
 }
 
-/** Whether anything was done in it, whatever the basis. */
-export const isStudied = ({ attempted, tests, focusSeconds }: ReportBucket): boolean =>
-  attempted > 0 || tests > 0 || focusSeconds > 0;
-
 export const countActive = (buckets: ReportBucket[]): number =>
   buckets.filter(({ attempted }) => attempted > 0).length;

@@ -1,0 +1,36 @@
+import { focusApi } from '../api/focusApi';
+import type { ReportPeriod, StudyReportData } from '../api/shapes/study';
+import { serviceNow } from '../core/serviceClock';
+import { useToday } from '../core/useToday';
+import { withFocusTime } from './focusInReport';
+import { liveSeconds, logsFor } from './focusTimer';
+import { useLiveSeconds } from './useLiveSeconds';
+
+/** Whoever shows a whole report is drawn anew every minute at most, but soon after a start. */
+const inSteps = (seconds: number) => seconds - (seconds % (seconds < 60 ? 10 : 60));
+
+/**
+ * A study report with the focus time by now, as the Focus screen has it. It costs no request: the dock asks
+ * for the timer's days. Until they are known, a report without focus time tells none, not even 0.
+ */
+export function useReportByNow(
+  report: StudyReportData,
+  period: ReportPeriod,
+  anchor: string,
+): StudyReportData {
+  const { currentData } = focusApi.endpoints.getFocusLogs.useQueryState();
+  const today = useToday();
+  const logs = currentData && logsFor(today, currentData);
+  const running = logs?.find(({ activeSince }) => activeSince);
+  const seconds = useLiveSeconds(running, inSteps);
+  if (!report.summary) return report;
+  if (!logs) {
+    const { focus, ...summary } = report.summary;
+    return focus?.seconds ? report : { ...report, summary };
+  }
+  const days = logs.map(
+    (log) => [log.date, log === running ? seconds : liveSeconds(log, 0)] as const,
+  );
+  const hour = anchor === today ? new Date(serviceNow()).getHours() : 23;
+  return withFocusTime(report, { period, anchor, hour }, new Map(days));
+}
