@@ -347,6 +347,7 @@ const rows: { [N in Name]: Asked<N> | (() => Asked<N>) } = {
   markStudyProgress: () => ({ level: 'subtopic', ...place() }),
   getStudyProgress: undefined,
   getStudyReport: { period: 'year', date: today, tzOffset: -330 },
+  getMonthReport: { date: today, tzOffset: -330 },
   createSyllabusPlan: plan,
   updateSyllabusPlan: { dailyCapacity: 3 },
   getSyllabusPlan: undefined,

@@ -13,6 +13,15 @@ export const reportApi = baseApi.injectEndpoints({
       transformResponse: withTime,
       providesTags: ['DailyProgress', 'StudyReport'],
     }),
+    /** The same for how much was answered on each day: nothing but answers outdates that. */
+    getMonthReport: build.query<
+      ReportAnswers['getMonthReport'] & Answered,
+      Omit<ReportAsked, 'period'>
+    >({
+      query: (asked) => ({ url: '/report', params: { period: 'month', ...asked } }),
+      transformResponse: withTime,
+      providesTags: ['DailyProgress'],
+    }),
   }),
 });
 
@@ -20,5 +29,6 @@ export const useGetStudyReportQuery = refetchStale(
   refetchOnMount(reportApi.useGetStudyReportQuery),
   AFTER_ANSWERS,
 );
-/** Of a period that is over: only a new day can make it another one. */
-export const usePastReportQuery = refetchStale(reportApi.useGetStudyReportQuery, DAILY);
+export const useGetMonthReportQuery = refetchStale(reportApi.useGetMonthReportQuery, AFTER_ANSWERS);
+/** Of a month that is over: only another day can have it asked for again. */
+export const usePastMonthQuery = refetchStale(reportApi.useGetMonthReportQuery, DAILY);

@@ -121,19 +121,19 @@ test.each([
 ])('without a connection, yesterday has what was last said of it', async (ofMonth, answers) => {
   const [today, yesterday] = [localDateKey(), addDays(localDateKey(), -1)];
   const answeredAt = Date.now() - 86_400_000;
-  const argsOf = (period: 'day' | 'month', date: string) => ({ period, date, tzOffset: -330 });
   const summary = { attempted: 12, correct: 9 };
-  saveQuerySnapshot('getStudyReport', argsOf('day', yesterday), { data: { summary }, answeredAt });
+  const ofDay = { period: 'day', date: yesterday, tzOffset: -330 };
+  saveQuerySnapshot('getStudyReport', ofDay, { data: { summary }, answeredAt });
   const buckets = [{ key: yesterday, attempted: ofMonth, correct: ofMonth }];
-  const ofItsMonth = argsOf('month', monthAway(yesterday, 0));
+  const ofItsMonth = { date: monthAway(yesterday, 0), tzOffset: -330 };
   const kept = { data: { buckets }, answeredAt } as never;
   const { upsertQueryData } = reportApi.util;
-  await act(() => opened.store.dispatch(upsertQueryData('getStudyReport', ofItsMonth, kept)));
+  await act(() => opened.store.dispatch(upsertQueryData('getMonthReport', ofItsMonth, kept)));
   opened.service.answers[REPORT] = 'unreachable';
   const { wrapper } = inScreen(opened);
   const asked = { data: [], answeredAt } as never;
   const { result } = renderHook(() => useAnsweredDays(asked, { skip: false }), { wrapper });
-  act(() => void opened.store.dispatch(reportApi.util.invalidateTags(['StudyReport'])));
+  act(() => void opened.store.dispatch(reportApi.util.invalidateTags(['DailyProgress'])));
   await waitFor(() => expect(result.current.days).toHaveLength(2));
   expect(result.current.days).toMatchObject([
     { date: yesterday, totalQuestions: answers },

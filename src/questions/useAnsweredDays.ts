@@ -1,5 +1,5 @@
 import type { Answered } from '../api/answeredAt';
-import { useGetStudyReportQuery, usePastReportQuery } from '../api/reportApi';
+import { useGetMonthReportQuery, usePastMonthQuery } from '../api/reportApi';
 import type { DailyProgressRow, ProfileAnswers } from '../api/shapes/profile';
 import { monthAway } from '../core/calendar';
 import { localDateKey, tzOffset } from '../core/dates';
@@ -51,11 +51,10 @@ function dayIn(month: DayReport | undefined, date: string): DayReport | undefine
 
 /** By the phone's calendar: this month's days, and those of the one before. */
 function useMonthReports(today: string, skip: boolean) {
-  const monthFrom = (months: number) =>
-    ({ period: 'month', date: monthAway(today, months), tzOffset: tzOffset() }) as const;
+  const asked = (months: number) => ({ date: monthAway(today, months), tzOffset: tzOffset() });
+  const before = usePastMonthQuery(asked(-1), { skip });
   const options = { skip, refetchOnMountOrArgChange: FRESH_S };
-  const before = usePastReportQuery(monthFrom(-1), { skip });
-  return [before, useGetStudyReportQuery(monthFrom(0), options)] as const;
+  return [before, useGetMonthReportQuery(asked(0), options)] as const;
 }
 
 interface AnsweredDays {

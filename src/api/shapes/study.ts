@@ -209,6 +209,7 @@ export interface ReportAsked {
   tzOffset: number;
 }
 
-export const reportAnswers = { getStudyReport: enveloped(studyReport) };
+const report = enveloped(studyReport);
+export const reportAnswers = { getStudyReport: report, getMonthReport: report };
 export type ReportAnswers = Answers<typeof reportAnswers>;
 export type StudyReportData = NonNullable<ReportAnswers['getStudyReport']['data']>;

@@ -19,6 +19,7 @@ const SNAPSHOT_ENDPOINTS = new Set([
   'getStudyProgress',
   'getPins',
   'getStudyReport',
+  'getMonthReport',
   'getUserStats',
   'getDailyTestProgress',
   'getTotalQuestionCounts',
