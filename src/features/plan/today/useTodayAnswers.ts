@@ -24,7 +24,8 @@ export function useTodayAnswers() {
   const report = useTodaysReport(later);
   const answeredToday = useAnsweredToday(report);
   const countdowns = useGetExamCountdownsQuery(undefined, later);
-  const todos = useGetTodosQuery({ status: 'active', limit: 50 }, later);
+  // What is due may have been written down long ago, behind any number of others.
+  const todos = useGetTodosQuery({ status: 'active', page: 'all' }, later);
   // Their number depends on how old the plan is.
   const isPlanSettled = plan.held !== null || plan.hasFailed;
   const daily = useDailyAnswers(plan.held?.plan ?? null, plan.today, {
