@@ -9,6 +9,7 @@ import { useStable } from '../../../core/useStable';
 import { useStoredFilters } from '../../../core/useStoredFilters';
 import { useToday } from '../../../core/useToday';
 import { PagedFlatList } from '../../../overlays/PagedFlatList';
+import { CardPlace } from '../../../ui/CardPlace';
 import { EmptyState } from '../../../ui/EmptyState';
 import { featherIcon, Icon } from '../../../ui/icons';
 import { Loading } from '../../../ui/Loading';
@@ -82,7 +83,7 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
   const today = useToday();
   const now = useNow();
   const isSifted = filters.dueDate !== 'all' || !isCompletedOpen;
-  const { paging, tasks, counts } = useTaskList(filters, search, isSifted);
+  const { paging, tasks, counts, isCounting } = useTaskList(filters, search, isSifted);
   // A ticked or pinned task moves away under the finger.
   const { settled, hold } = useHeldInPlace(tasks);
   const isWhole = !paging.hasMore;
@@ -116,6 +117,7 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
         <View className="gap-2.5">
           {head}
           {counts && counts.open + counts.done > 0 && <TodoStatsStrip {...counts} />}
+          {isCounting && tasks.length > 0 && <CardPlace minHeight={54} />}
           <TodoFilters
             search={typed}
             onSearch={setTyped}

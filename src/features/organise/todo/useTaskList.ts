@@ -17,14 +17,15 @@ export interface TaskCounts {
   done: number;
 }
 
-/** Null while they aren't known. */
 function useTaskCounts() {
   const [open, done] = [useTodoCountQuery('active'), useTodoCountQuery('completed')];
   const [opened, ended] = [open.currentData?.total, done.currentData?.total];
   const counts: TaskCounts | null =
     opened === undefined || ended === undefined ? null : { open: opened, done: ended };
   return {
+    /** Null while they aren't known. */
     counts,
+    isCounting: !counts && !open.error && !done.error,
     renewCounts() {
       void open.refetch();
       void done.refetch();
@@ -44,7 +45,7 @@ export function useTaskList({ status, priority }: TaskFilters, search: string, i
   const page = held.key === key ? held.page : 1;
   const goTo = (next: number) => setHeld({ key, page: next });
 
-  const { counts, renewCounts } = useTaskCounts();
+  const { renewCounts, ...counted } = useTaskCounts();
   const answer = useGetTodosQuery({ ...listed, page, limit: 20 });
   const { data, currentData, isFetching, error, refetch } = answer;
   const { page: loaded = 0, pages = 0 } = currentData ?? {};
@@ -71,5 +72,5 @@ export function useTaskList({ status, priority }: TaskFilters, search: string, i
       },
     },
   };
-  return { paging, tasks: recordsOf(shown?.todos), counts };
+  return { paging, tasks: recordsOf(shown?.todos), ...counted };
 }
