@@ -117,7 +117,7 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
         <View className="gap-2.5">
           {head}
           {counts && counts.open + counts.done > 0 && <TodoStatsStrip {...counts} />}
-          {isCounting && tasks.length > 0 && <CardPlace minHeight={54} />}
+          {isCounting && tasks.length > 0 && <CardPlace minHeight={55} />}
           <TodoFilters
             search={typed}
             onSearch={setTyped}
