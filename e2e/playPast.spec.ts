@@ -1,12 +1,14 @@
-import { expect, test } from './fixtures';
+import { expect, shot, test } from './fixtures';
 import { changeStorage } from './phone';
+import { jumpTo } from './today';
 
 test.use({ data: 'arena' });
 
-test('a past window far down the list is practised: its row tells so, and the list stays there', async ({
+test('a past window far down the list is practised: its row tells so, and it is not taken for the one of today', async ({
   page,
   signIn,
   service,
+  context,
 }) => {
   await signIn(page);
   await changeStorage(page, { 'study-dock-hidden': '1', 'onboarding-practice-v1': '1' });
@@ -27,12 +29,30 @@ test('a past window far down the list is practised: its row tells so, and the li
   }).toPass();
 
   const loaded = asked().length;
+  const answerOne = async () => {
+    await page.getByRole('button', { name: /^A\b/ }).first().tap();
+    await expect(page.getByRole('img', { name: /^(Right|Wrong)$/ }).first()).toBeVisible();
+    await page.goBack();
+  };
   await practice.tap();
-  await page.getByRole('button', { name: /^A\b/ }).first().tap();
-  await expect(page.getByRole('img', { name: /^(Right|Wrong)$/ }).first()).toBeVisible();
-  await page.goBack();
+  await answerOne();
   await expect(page.getByText('You: 1/20 attempted')).toBeInViewport();
   await expect(practice).toBeInViewport();
   // All rows came anew at once.
   expect(asked().length).toBe(loaded + 1);
+
+  // It isn't today's, whose answers count while they wait on the phone.
+  await page.getByRole('tab', { name: 'Study' }).tap();
+  await jumpTo(page, 'Practice');
+  await expect(page.getByText("Today's set is waiting")).toBeVisible();
+  await shot(page, 'waiting');
+  await page.getByRole('tab', { name: 'Play' }).tap();
+  await page.mouse.wheel(0, -50_000);
+  await page.getByRole('button', { name: /START$/ }).tap();
+  await page.getByText(/^1 \/ 20/).waitFor();
+  await context.setOffline(true);
+  await answerOne();
+  await page.getByRole('tab', { name: 'Study' }).tap();
+  await expect(page.getByText('Attempted today ✓')).toBeVisible();
+  await shot(page, 'attempted');
 });

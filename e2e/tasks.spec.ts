@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/start';
-import { expect, shot, test } from './fixtures';
+import { expect, scrollTo, shot, test } from './fixtures';
 import { askAs, openAt } from './organisers';
+import { jumpTo } from './today';
 
 test.use({ data: 'decks' });
 
@@ -25,15 +26,31 @@ async function addTasks(service: Service, count: number) {
 }
 
 test('a deadline is found however long ago it was written down', async ({ page, service }) => {
-  await addTasks(service, 250);
+  await addTasks(service, 260);
   await openAt(page, service, noon, 'Todo');
-  for (const figure of ['4 active', '16 done', '250 total', '6%']) {
-    await expect(text(page, figure)).toBeVisible();
-  }
+  const seesFigures = async () => {
+    for (const figure of ['52 active', '208 done', '260 total', '80%']) {
+      await expect(text(page, figure)).toBeVisible();
+    }
+  };
+  await seesFigures();
+  // How many of them are below isn't known yet.
+  await expect(button(page, 'Completed')).toBeVisible();
+  await shot(page, 'list');
+
+  await button(page, 'Go back').tap();
+  await page.getByRole('tab', { name: 'Study' }).tap();
+  await jumpTo(page, 'Track');
+  await expect(page.getByText(/^To-dos due/)).toHaveText('To-dos due · 1');
+  await expect(text(page, 'Task 1')).toBeVisible();
+  await shot(page, 'due');
+  await page.getByRole('tab', { name: 'Revision' }).tap();
+  const tile = button(page, 'To-Do. Tasks and reminders. 52');
+  await scrollTo(page, tile);
+  await tile.tap();
+
   await button(page, 'Today').tap();
-  for (const figure of ['50 active', '200 done', '250 total', '80%']) {
-    await expect(text(page, figure)).toBeVisible();
-  }
+  await seesFigures();
   await expect(page.getByRole('checkbox')).toHaveCount(1);
   await expect(page.getByRole('checkbox', { name: 'Task 1', exact: true })).toBeVisible();
   await shot(page, 'today');
@@ -50,7 +67,7 @@ test('a deadline is found however long ago it was written down', async ({ page, 
   await button(page, 'List').tap();
   await button(page, 'Today').tap();
   await expect(page.getByRole('checkbox', { name: 'Task 1', exact: true })).toBeChecked();
-  await expect(text(page, '49 active')).toBeVisible();
+  await expect(text(page, '51 active')).toBeVisible();
 });
 
 test('a double tap ticks one task; the next one comes up only then', async ({ page, service }) => {

@@ -12,7 +12,7 @@ async function timeTasks(page: Page) {
   await page.getByText('2,000 total').waitFor();
   // Only once every task is there is it known which ones are due.
   await button(page, 'This Week').tap();
-  await page.getByText('1,000 done').waitFor();
+  await page.getByText(/^Active · /).waitFor();
   await page.waitForTimeout(REST_MS);
   const watched = await watch(page);
   for (let turn = 0; turn < 5; turn++) {

@@ -3,6 +3,7 @@ import type { Slice } from '../core/requests/query';
 import type { ApiMeta } from '../core/requests/types';
 import { noteServerTime } from '../core/serviceClock';
 import { withTime, type Answered } from './answeredAt';
+import { noteWindow } from './dailyWindows';
 import type { DailyQuestionsAsked, QuizAnswers } from './shapes/quiz';
 
 export const dailyQuizApi = baseApi.injectEndpoints({
@@ -12,6 +13,7 @@ export const dailyQuizApi = baseApi.injectEndpoints({
       transformResponse(answer: QuizAnswers['getDailyQuizStatus'], meta: ApiMeta | undefined) {
         const status = withTime(answer, meta);
         noteServerTime(answer.data?.serverTime, status.answeredAt);
+        noteWindow(answer.data);
         return status;
       },
       providesTags: ['DailyQuiz'],

@@ -5,7 +5,7 @@ import { openStore } from '../../jest/openStore';
 import { hydrateQuerySnapshots } from '../app/restoredAnswers';
 import { baseApi } from '../core/requests/baseApi';
 import { readQuerySnapshots } from '../core/requests/querySnapshots';
-import { todoApi, useGetTodosQuery } from './todoApi';
+import { todoApi, useGetTodosQuery, useTodoCountQuery } from './todoApi';
 
 const LIMIT = 2;
 
@@ -31,13 +31,13 @@ async function answerPage({ url }: Request) {
 }
 
 /** A screen with the list; `lengths` are those that it has drawn. */
-function openList(firstPage = 1, limit = LIMIT) {
+function openList(firstPage: number | 'all' = 1, limit = LIMIT) {
   const lengths = new Set<number | undefined>();
   const wrapper = ({ children }: PropsWithChildren) => (
     <Provider store={app.store}>{children}</Provider>
   );
   const { result, rerender } = renderHook(
-    ({ page }: { page: number }) => {
+    ({ page }: { page: number | 'all' }) => {
       const list = useGetTodosQuery({ page, limit, status: 'active' });
       lengths.add(list.data?.todos?.length);
       return list;
@@ -173,6 +173,60 @@ test('many pages come in few requests, and so does each change of them', async (
   planner.goTo(2);
   await waitFor(() => expect(planner.list().data?.todos).toHaveLength(250));
   expect(asked).toEqual(['2 × 200']);
+});
+
+test('a whole list is drawn only when every task is there, and stays whole as it grows', async () => {
+  tasks = Array.from({ length: 399 }, (_, index) => `t${index}`);
+  const screen = openList('all');
+  const has = (count: number) =>
+    waitFor(() => expect(screen.list().data?.todos).toHaveLength(count));
+  await has(399);
+  expect(asked).toEqual(['1 × 200', '2 × 200']);
+  tasks.push('x', 'y', 'z');
+  app.service.answers['POST /todos'] = { body: { success: true } };
+  const { createTodo } = todoApi.endpoints;
+  await act(async () => void (await app.store.dispatch(createTodo.initiate({ text: 'z' }))));
+  await has(402);
+  expect(asked.slice(2)).toEqual(['1 × 200', '2 × 200', '3 × 200']);
+  expect([...screen.lengths]).toEqual([undefined, 399, 402]);
+});
+
+test('ticked one after the other, tasks leave the open ones at once and come back if refused', async () => {
+  const done = new Set<string>();
+  app.service.answers['GET /todos'] = async ({ url }) => {
+    const isAboutDone = new URL(url).searchParams.get('status') === 'completed';
+    const total = isAboutDone ? done.size : tasks.length - done.size;
+    await pause(30);
+    return { body: { success: true, todos: [], page: 1, pages: total, total } };
+  };
+  for (const [id, isRefused] of [['a'], ['b'], ['c', true]] as const) {
+    app.service.answers[`PUT /todos/${id}`] = async () => {
+      await pause(10);
+      if (!isRefused) done.add(id);
+      return isRefused ? { status: 500 } : { body: { success: true } };
+    };
+  }
+  const drawn: string[] = [];
+  const wrapper = ({ children }: PropsWithChildren) => (
+    <Provider store={app.store}>{children}</Provider>
+  );
+  const use = () => {
+    const [open, ended] = [useTodoCountQuery('active'), useTodoCountQuery('completed')];
+    const figures = `${open.data?.total} ${ended.data?.total}`;
+    if (drawn.at(-1) !== figures) drawn.push(figures);
+    return open.isFetching || ended.isFetching;
+  };
+  const { result } = renderHook(use, { wrapper });
+  const isAtRest = () => waitFor(() => expect(result.current).toBe(false));
+  await isAtRest();
+  drawn.length = 0;
+  const { updateTodo } = todoApi.endpoints;
+  for (const id of 'abc') {
+    act(() => void app.store.dispatch(updateTodo.initiate({ id, isCompleted: true })));
+    await act(() => pause(20));
+  }
+  await isAtRest();
+  expect(drawn).toEqual(['7 1', '6 2', '5 3', '6 2']);
 });
 
 test('a tick shows at once in every list, whatever arrives meanwhile, and goes back if refused', async () => {

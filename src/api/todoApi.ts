@@ -12,7 +12,9 @@ import type { NewTodo, TodoAnswers, TodoChange, TodoItem, TodosAsked } from './s
 
 type TodoList = TodoAnswers['getTodos'];
 
-const pageOf = (asked: TodosAsked | void) => asked?.page || 1;
+/** A list that is asked for whole has as many pages as it had last. */
+const pageOf = (asked: TodosAsked | void, shown?: TodoList) =>
+  asked?.page === 'all' ? shown?.pages || 1 : asked?.page || 1;
 
 const requestPage = (asked: TodosAsked, page: number) => ({
   url: '/todos',
@@ -29,7 +31,7 @@ const requestPage = (asked: TodosAsked, page: number) => ({
 /** The most tasks that one request may bring. */
 const MOST = 200;
 
-const limitOf = (asked: TodosAsked | void) => asked?.limit || 20;
+const limitOf = (asked: TodosAsked | void) => (asked?.page === 'all' ? MOST : asked?.limit || 20);
 
 /** The pages to read for a call, and the list to which they are appended, if any. */
 function planRead(asked: TodosAsked | void, api: BaseQueryApi) {
@@ -37,7 +39,7 @@ function planRead(asked: TodosAsked | void, api: BaseQueryApi) {
   const entry = cache.queries[api.queryCacheKey ?? ''];
   const shown = withoutChanges('getTodos', asked, entry?.data as TodoList | undefined);
   const shownPage = shown?.page ?? 0;
-  const page = pageOf(asked);
+  const page = pageOf(asked, shown);
   const missing = page - shownPage;
   // After a failure the shown pages may be out of date. Many pages come faster with all before them.
   const isOnward =
@@ -76,7 +78,7 @@ const listKey = (asked: TodosAsked | void) =>
     asked?.search || '',
     asked?.status || 'all',
     asked?.priority || 'all',
-    limitOf(asked),
+    asked?.page === 'all' ? 'whole' : limitOf(asked),
     asked?.pinned || '',
   ].join('-');
 
@@ -85,15 +87,17 @@ export const todoApi = baseApi.injectEndpoints({
     /** Asking for the next page makes the list longer. */
     getTodos: build.query<TodoList, TodosAsked | void>({
       async queryFn(asked, api, _extra, request) {
-        const { from, to, shown } = planRead(asked, api);
-        const answers = await Promise.all(requestsFor(asked, from, to).map(request));
-        const failed = answers.find(({ error }) => error);
-        if (failed?.error) return { error: failed.error, meta: failed.meta };
-        const lists = answers.map(({ data }) => data as TodoList);
-        return {
-          data: joinPages(shown ? [shown, ...lists] : lists, to, limitOf(asked)),
-          meta: answers[0]?.meta,
-        };
+        let { from, to, shown } = planRead(asked, api);
+        for (;;) {
+          const answers = await Promise.all(requestsFor(asked, from, to).map(request));
+          const failed = answers.find(({ error }) => error);
+          if (failed?.error) return { error: failed.error, meta: failed.meta };
+          const lists = answers.map(({ data }) => data as TodoList);
+          shown = joinPages(shown ? [shown, ...lists] : lists, to, limitOf(asked));
+          const { pages = 0 } = shown;
+          if (asked?.page !== 'all' || pages <= to) return { data: shown, meta: answers[0]?.meta };
+          [from, to] = [to + 1, pages];
+        }
       },
       serializeQueryArgs: ({ queryArgs }) => listKey(queryArgs),
       forceRefetch: ({ currentArg, previousArg }) => pageOf(currentArg) !== pageOf(previousArg),
@@ -125,6 +129,9 @@ export const todoApi = baseApi.injectEndpoints({
             list.todos = todos?.map((todo) => (todo._id === id ? marked(todo) : todo));
           });
         }
+        if (isCompleted === undefined) return;
+        countAtOnce(call, 'active', isCompleted ? -1 : 1);
+        countAtOnce(call, 'completed', isCompleted ? 1 : -1);
       },
     }),
     deleteTodo: build.mutation<TodoAnswers['deleteTodo'], string>({
@@ -135,6 +142,18 @@ export const todoApi = baseApi.injectEndpoints({
 });
 
 shareChanges(todoApi.endpoints.getTodos, listKey);
+
+type Status = 'active' | 'completed';
+const countAsked = (status: Status) => ({ limit: 1, status }) as const;
+
+/** Shows a count with a tick that it lacks; one that has changed since knows of it. */
+function countAtOnce(call: Parameters<typeof showAtOnce>[0], status: Status, by: number): void {
+  let before: number | undefined;
+  void showAtOnce(call, todoApi.endpoints.getTodos, countAsked(status), (list) => {
+    before ??= list.total;
+    if (before !== undefined && list.total === before) list.total = before + by;
+  });
+}
 
 /** What was asked for every list that the app holds. */
 const heldLists = ({ baseApi: { queries } }: CacheState) =>
@@ -166,5 +185,9 @@ export function useGetTodosQuery(
   }, [lacksPage, refetch]);
   return list;
 }
+
+/** How many tasks are open, or done, whatever a list shows: see its `total`. */
+export const useTodoCountQuery = (status: Status, options?: TypedUseQuerySubscriptionOptions) =>
+  useGetTodosQuery(countAsked(status), options);
 
 export const { useCreateTodoMutation, useUpdateTodoMutation, useDeleteTodoMutation } = todoApi;

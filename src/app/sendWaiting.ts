@@ -1,6 +1,7 @@
 import type { BaseQueryApi } from '@reduxjs/toolkit/query';
 import { authApi } from '../api/authApi';
 import { hasBrainResultArrived, hasGameArrived } from '../api/arrivedGames';
+import { noteDailyAnswers } from '../api/dailyWindows';
 import { hasPaperArrived, hasTestArrived } from '../api/arrivedTests';
 import { sendWaitingResult } from '../api/challengeResults';
 import { sendWaitingRevision } from '../api/revisionScheduleApi';
@@ -44,6 +45,7 @@ async function sendAnswers(
   const batch = body as AttemptsBatch;
   const given = recordsOf(batch.attempts);
   const attempts = sentAt === undefined ? given : await answersLeft(given, ask, sentAt);
+  noteDailyAnswers(attempts);
   return sendWaitingBatch({ ...batch, attempts }, store.getState().bookmarkMarks, ask);
 }
 

@@ -6,6 +6,7 @@ export const EXAM_KEYS = {
   navigation: 'pl-nav-state-v1',
   quizSessions: 'pl-quiz-sessions-v1',
   bookmarkMarks: 'pl-bookmark-marks-v1',
+  dailyQuizzes: 'pl-daily-quizzes-v1',
   mistakeVerdicts: 'pl-mistakes-verdicts',
   readingPositions: 'pl-reading-positions-v1',
   lastSubject: 'lastStudiedSubjectContext',

@@ -1,6 +1,7 @@
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { useEffect, useState } from 'react';
 import { useDispatch } from 'react-redux';
+import { noteDailyAnswers } from '../api/dailyWindows';
 import { questionsApi, SAVE_ATTEMPTS } from '../api/questionsApi';
 import type { AttemptsBatch } from '../api/shapes/quiz';
 import { keepUnsent, queueWrite, takeOver } from '../core/offline/unsentWrites';
@@ -29,6 +30,7 @@ function openQueue(dispatch: Dispatch, user: string) {
       if (!isQueued) throw new Error('No room for unsent answers');
     }
     if (!isCurrent(owner)) return queueBatch();
+    noteDailyAnswers(batch.attempts);
     await dispatch(questionsApi.endpoints.saveAttemptsBatch.initiate(batch, { track: false }))
       .unwrap()
       .catch((error: unknown) => {

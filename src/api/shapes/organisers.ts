@@ -52,7 +52,8 @@ export const todoChange = z
 export type TodoChange = z.infer<typeof todoChange>;
 
 export interface TodosAsked {
-  page?: number;
+  /** 'all' gives the whole list, and nothing before that is there. */
+  page?: number | 'all';
   limit?: number;
   search?: string;
   status?: 'all' | 'active' | 'completed';

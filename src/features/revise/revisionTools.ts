@@ -16,10 +16,10 @@ import {
   useHabits,
   useHighlights,
   useNotes,
+  useOpenTasks,
   useSavedCards,
   useSavedQuestions,
   useStickyNotes,
-  useTasks,
   useTimeBlocks,
   type UseToolCount,
 } from './toolCounts';
@@ -112,7 +112,7 @@ export const revisionTools: readonly RevisionToolSection[] = [
     title: 'Stay on Track',
     tint: tints.amber,
     tools: [
-      { key: 'todo', desc: 'Tasks and reminders', useCount: useTasks },
+      { key: 'todo', desc: 'Tasks and reminders', useCount: useOpenTasks },
       {
         key: 'habit-tracker',
         desc: 'Build study habits',

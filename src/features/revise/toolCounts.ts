@@ -10,7 +10,7 @@ import type { BookmarkItemType } from '../../api/shapes/bookmarks';
 import type { TimeBlock } from '../../api/shapes/organisers';
 import { useGetStickyNotesQuery } from '../../api/stickyNotesApi';
 import { useGetBlocksQuery } from '../../api/timetableApi';
-import { useGetTodosQuery } from '../../api/todoApi';
+import { useTodoCountQuery } from '../../api/todoApi';
 import { listOf } from '../../core/fields';
 import { useToday } from '../../core/useToday';
 import { todayLogFrom } from '../../organisers/focusTimer';
@@ -80,10 +80,8 @@ export const useStickyNotes: UseToolCount = (userId) =>
     ({ total, notes }) => total ?? listOf(notes).length,
   );
 
-const ALL_TASKS = { page: 1, limit: 1, search: '', status: 'all', priority: 'all' } as const;
-
-export const useTasks: UseToolCount = (userId) =>
-  countFrom(useGetTodosQuery(ALL_TASKS, forUser(userId)), ({ total }) => total);
+export const useOpenTasks: UseToolCount = (userId) =>
+  countFrom(useTodoCountQuery('active', forUser(userId)), ({ total }) => total);
 
 export const useHabits: UseToolCount = (userId) =>
   countFrom(useGetHabitsQuery(undefined, forUser(userId)), ({ habits }) => listOf(habits).length);

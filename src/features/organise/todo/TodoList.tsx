@@ -9,6 +9,7 @@ import { useStable } from '../../../core/useStable';
 import { useStoredFilters } from '../../../core/useStoredFilters';
 import { useToday } from '../../../core/useToday';
 import { PagedFlatList } from '../../../overlays/PagedFlatList';
+import { CardPlace } from '../../../ui/CardPlace';
 import { EmptyState } from '../../../ui/EmptyState';
 import { featherIcon, Icon } from '../../../ui/icons';
 import { Loading } from '../../../ui/Loading';
@@ -26,26 +27,37 @@ const NO_FILTERS: TaskFilters = { status: 'all', priority: 'all', dueDate: 'all'
 const SEARCH_PAUSE_MS = 500;
 
 /** A task, or what stands above the open or the completed ones. */
-type Row = TodoItem | { part: 'Active' | 'Completed'; count: number };
+type Row = TodoItem | PartHead;
+
+interface PartHead {
+  part: 'Active' | 'Completed';
+  /** Absent until every task is there. */
+  count?: number;
+}
 
 interface Shown {
   tasks: TodoItem[];
+  isWhole: boolean;
   filters: TaskFilters;
   today: string;
   isCompletedOpen: boolean;
 }
 
 /** A hook, or the compiler would sort again whenever its rows are given on. */
-function useRows({ tasks, filters, today, isCompletedOpen }: Shown): Row[] {
+function useRows({ tasks, isWhole, filters, today, isCompletedOpen }: Shown): Row[] {
   'use memo';
   const shown = filterByDueDate(sortTodos(tasks, filters.sort), filters.dueDate, today);
   const active = shown.filter(({ isCompleted }) => !isCompleted);
   const completed = shown.filter(({ isCompleted }) => isCompleted);
+  const head = (part: PartHead['part'], { length }: TodoItem[]): PartHead => ({
+    part,
+    count: isWhole ? length : undefined,
+  });
   const isHeaded = filters.status === 'all' && active.length > 0 && completed.length > 0;
   return [
-    ...(isHeaded ? [{ part: 'Active', count: active.length } as const] : []),
+    ...(isHeaded ? [head('Active', active)] : []),
     ...active,
-    ...(completed.length ? [{ part: 'Completed', count: completed.length } as const] : []),
+    ...(completed.length ? [head('Completed', completed)] : []),
     ...(isCompletedOpen ? completed : []),
   ];
 }
@@ -71,15 +83,17 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
   const today = useToday();
   const now = useNow();
   const isSifted = filters.dueDate !== 'all' || !isCompletedOpen;
-  const { paging, tasks, total } = useTaskList(filters, search, isSifted);
+  const { paging, tasks, counts, isCounting } = useTaskList(filters, search, isSifted);
   // A ticked or pinned task moves away under the finger.
   const { settled, hold } = useHeldInPlace(tasks);
-  const latest = { paging, places: useRows({ tasks: settled, filters, today, isCompletedOpen }) };
+  const isWhole = !paging.hasMore;
+  const places = useRows({ tasks: settled, isWhole, filters, today, isCompletedOpen });
+  const latest = { paging, places };
   // The open tasks of another page push the completed ones down: all in sight are drawn anew, bit by
   // bit beside the scrolling.
   const drawn = useDeferredValue(latest);
-  const { paging: paged, places } = drawn.places.length > 0 ? drawn : latest;
-  const rows = asTheyAre(places, tasks);
+  const { paging: paged, places: drawnPlaces } = drawn.places.length > 0 ? drawn : latest;
+  const rows = asTheyAre(drawnPlaces, tasks);
 
   const moving = (act: (todo: TodoItem) => void) => (todo: TodoItem) => {
     hold();
@@ -102,7 +116,8 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
       header={
         <View className="gap-2.5">
           {head}
-          {tasks.length > 0 && <TodoStatsStrip todos={tasks} totalCount={total} />}
+          {counts && counts.open + counts.done > 0 && <TodoStatsStrip {...counts} />}
+          {isCounting && tasks.length > 0 && <CardPlace minHeight={55} />}
           <TodoFilters
             search={typed}
             onSearch={setTyped}
@@ -144,9 +159,7 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
   );
 }
 
-interface PartHeadingProps {
-  part: string;
-  count: number;
+interface PartHeadingProps extends PartHead {
   /** Absent where the part can't be closed. */
   isOpen?: boolean;
   onPress: () => void;
@@ -154,7 +167,7 @@ interface PartHeadingProps {
 
 function PartHeading({ part, count, isOpen, onPress }: PartHeadingProps) {
   const { muted } = useThemeColors();
-  const words = `${part} · ${count}`;
+  const words = count === undefined ? part : `${part} · ${count}`;
   if (isOpen === undefined) return <SectionTitle>{words}</SectionTitle>;
   return (
     <Tappable

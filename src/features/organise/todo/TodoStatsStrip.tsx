@@ -1,25 +1,17 @@
 import { Text, View } from 'react-native';
-import type { TodoItem } from '../../../api/shapes/organisers';
 import { grouped } from '../../../core/grouped';
 import { percentOf } from '../../../core/percent';
 import { Bar } from '../../../ui/Bar';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints, useTintInk } from '../../../ui/theme';
+import type { TaskCounts } from './useTaskList';
 
 const inkFor = (percent: number) =>
   percent === 100 ? tints.emerald : percent >= 50 ? tints.amber : tints.slate;
 
-interface TodoStatsStripProps {
-  /** Those loaded so far. */
-  todos: TodoItem[];
-  /** How many the service has. */
-  totalCount: number;
-}
-
-export function TodoStatsStrip({ todos, totalCount }: TodoStatsStripProps) {
+export function TodoStatsStrip({ open, done }: TaskCounts) {
   const inkOf = useTintInk();
-  const done = todos.filter(({ isCompleted }) => isCompleted).length;
-  const percent = percentOf(done, totalCount);
+  const percent = percentOf(done, open + done);
   const figure = (count: number, word: string, dot?: string) => (
     <View className="flex-row items-center gap-1.5">
       {dot && <View className="size-2 rounded-full" style={{ backgroundColor: dot }} />}
@@ -29,9 +21,9 @@ export function TodoStatsStrip({ todos, totalCount }: TodoStatsStripProps) {
   return (
     <SurfaceCard level="sm" className="gap-2 px-3.5 py-2.5">
       <View className="flex-row flex-wrap items-center gap-x-4">
-        {figure(todos.length - done, 'active', tints.indigo)}
+        {figure(open, 'active', tints.indigo)}
         {figure(done, 'done', tints.emerald)}
-        {figure(totalCount, 'total')}
+        {figure(open + done, 'total')}
         <Text
           className="ml-auto text-sm/5 font-extrabold"
           style={{ color: inkOf(inkFor(percent)) }}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { TodosAsked } from '../../../api/shapes/organisers';
-import { useGetTodosQuery } from '../../../api/todoApi';
+import { useGetTodosQuery, useTodoCountQuery } from '../../../api/todoApi';
 import { recordsOf } from '../../../core/fields';
 import type { Paging } from '../../../overlays/PagedFlatList';
 
@@ -11,8 +11,30 @@ export interface TaskFilters {
   sort: string;
 }
 
+/** How many there are of all tasks, whatever is shown and has been loaded. */
+export interface TaskCounts {
+  open: number;
+  done: number;
+}
+
+function useTaskCounts() {
+  const [open, done] = [useTodoCountQuery('active'), useTodoCountQuery('completed')];
+  const [opened, ended] = [open.currentData?.total, done.currentData?.total];
+  const counts: TaskCounts | null =
+    opened === undefined || ended === undefined ? null : { open: opened, done: ended };
+  return {
+    /** Null while they aren't known. */
+    counts,
+    isCounting: !counts && !open.error && !done.error,
+    renewCounts() {
+      void open.refetch();
+      void done.refetch();
+    },
+  };
+}
+
 /**
- * The tasks of one search, page by page, and how many the service has. What `isSifted` can have its next
+ * The tasks of one search, page by page, and how many there are of all. What `isSifted` can have its next
  * row on any page, so all are asked for.
  */
 export function useTaskList({ status, priority }: TaskFilters, search: string, isSifted: boolean) {
@@ -23,6 +45,7 @@ export function useTaskList({ status, priority }: TaskFilters, search: string, i
   const page = held.key === key ? held.page : 1;
   const goTo = (next: number) => setHeld({ key, page: next });
 
+  const { renewCounts, ...counted } = useTaskCounts();
   const answer = useGetTodosQuery({ ...listed, page, limit: 20 });
   const { data, currentData, isFetching, error, refetch } = answer;
   const { page: loaded = 0, pages = 0 } = currentData ?? {};
@@ -39,10 +62,15 @@ export function useTaskList({ status, priority }: TaskFilters, search: string, i
       more: () => {
         if (!isFetching && !error && loaded < pages) goTo(loaded + 1);
       },
-      retry: () => void refetch(),
-      refresh: async () => (await refetch()).error,
+      retry: () => {
+        renewCounts();
+        void refetch();
+      },
+      refresh: async () => {
+        renewCounts();
+        return (await refetch()).error;
+      },
     },
   };
-  const tasks = recordsOf(shown?.todos);
-  return { paging, tasks, total: shown?.total ?? tasks.length };
+  return { paging, tasks: recordsOf(shown?.todos), ...counted };
 }

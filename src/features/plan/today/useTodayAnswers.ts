@@ -23,7 +23,8 @@ export function useTodayAnswers() {
   const report = useTodaysReport(later);
   const answeredToday = useAnsweredToday(report);
   const countdowns = useGetExamCountdownsQuery(undefined, later);
-  const todos = useGetTodosQuery({ status: 'active', limit: 50 }, later);
+  // What is due may have been written down long ago, behind any number of others.
+  const todos = useGetTodosQuery({ status: 'active', page: 'all' }, later);
 
   useRenewed(plan, syllabus, mistakes, fading, revisions, report, countdowns, todos);
   return {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { shallowEqual } from 'react-redux';
 import type { Answered } from '../../../api/answeredAt';
+import { useDailyQuizBegun } from '../../../api/dailyWindows';
 import { localDateKey } from '../../../core/dates';
 import { listOf, recordsOf } from '../../../core/fields';
 import { readDailyGoal, useGoal } from '../../../questions/questionGoals';
@@ -51,7 +52,7 @@ export function useTodayCounts(answers: TodayAnswers) {
     openTodos: todos
       ? recordsOf(todos.todos).filter(({ isCompleted }) => !isCompleted).length
       : null,
-    dailyQuizDone: report ? (report.summary?.dailyQuiz?.sessions ?? 0) > 0 : null,
+    dailyQuizDone: useDailyQuizBegun(report),
   });
 }
 export type TodayCounts = ReturnType<typeof useTodayCounts>;
