@@ -112,7 +112,8 @@ test('left open overnight, the page is the new day’s, and so is its session', 
   await answerRightly(page);
   await page.goBack();
   await part(page, 'Practice', '1/20');
-  await expect(text(page, '2-day streak')).toBeVisible();
+  // In the head of the page and on its card of days.
+  await expect(text(page, '2-day streak')).toHaveCount(2);
 });
 
 test('answers given offline count at once, and still do when the new figures fail to come', async ({
