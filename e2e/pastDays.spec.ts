@@ -5,7 +5,7 @@ import { planFor, planningContent } from '../service/data/planning';
 import type { Service } from '../service/start';
 import { expect, scrollTo, shot, test } from './fixtures';
 import { jumpTo } from './today';
-import { changeStorage, openRoute } from './phone';
+import { changeStorage, openRoute, scroll } from './phone';
 
 test.use({ data: 'planning' });
 
@@ -13,8 +13,8 @@ test.use({ data: 'planning' });
 const at = (day: number, time: string) => Date.parse(`2027-01-${day}T${time}+05:30`);
 
 const bank = createBank(planningContent()[0]!);
-/** Two chapters a day, from that Tuesday on. */
-const plan = planFor(bank, { ticks: [] } as never, '2027-01-12', 2);
+/** A chapter a day, from that Tuesday on. */
+const plan = planFor(bank, { ticks: [] } as never, '2027-01-12', 1);
 const [questionId] = bank.questionById.keys();
 
 /** What somebody does between two looks at the screens that count it. */
@@ -27,6 +27,9 @@ async function study(service: Service, answers: number, ...titles: string[]) {
     if (titles.includes(subTopic!)) await ask(service, '/study-progress/mark', { token, body });
   }
 }
+
+const text = (page: Page, words: string) =>
+  page.getByText(words, { exact: true }).filter({ visible: true }).first();
 
 /** Opens the app on a later day, or at a later hour. */
 async function openAt(page: Page, service: Service, moment: number) {
@@ -48,7 +51,6 @@ test('what was done on a day stays with it, also when the plan is laid out anew'
   page,
   service,
 }) => {
-  test.slow();
   service.clock.set(at(12, '08:00'));
   await page.clock.install({ time: at(12, '08:00') });
   const { token } = await signIn(service, service.accounts[1]);
@@ -72,10 +74,33 @@ test('what was done on a day stays with it, also when the plan is laid out anew'
   await openRoute(page, 'SyllabusPlanner');
   const record = page.getByLabel(/^(Last 30 days: |Days cleared |Days studied )/);
   const readRecord = async () => {
+    await scroll(page, -5000);
     await scrollTo(page, record.last());
     return record.evaluateAll((all) => all.map((each) => each.getAttribute('aria-label')));
   };
-  const past = await readRecord();
-  expect(past).toHaveLength(3);
+  const past = [
+    'Days cleared 67% 2/3 days',
+    'Days studied 2 1 missed',
+    'Last 30 days: 2 cleared, 1 missed, 1 upcoming',
+  ];
+  // Until the newest ticks have come, the phone's own are shown.
+  await expect.poll(readRecord).toEqual(past);
+  await scroll(page, -5000);
+  await page.getByRole('button', { name: 'Rebalance', exact: true }).first().tap();
+  await page.getByText(/^Rebalanced/).waitFor();
+  expect(await readRecord()).toEqual(past);
   await shot(page, 'record');
+
+  // Yesterday's four answers are a streak that the morning doesn't end.
+  await openRoute(page, 'StudyPlan');
+  await expect(text(page, '1 day streak')).toBeVisible();
+  await openRoute(page, 'Focus');
+  await page.getByRole('button', { name: 'Start', exact: true }).tap();
+  await text(page, 'Recording…').waitFor();
+  await openAt(page, service, at(15, '10:00'));
+  await page.getByRole('button', { name: 'Go back' }).tap();
+  const now = 'Tue 10 answered, 10 correct; Wed none; Thu 4 answered, 4 correct; Fri none';
+  await expectWeek(page, `Sat none; Sun none; Mon none; ${now}`);
+  await expect(text(page, '120 min')).toBeVisible();
+  await shot(page, 'today');
 });
