@@ -34,13 +34,15 @@ export function readPlannedNote(plan: SyllabusPlan): PlannedDays | null {
 
 /**
  * To be called before chapters are moved: afterwards only the phone knows what the days before today had.
- * It holds as well if the plan then stays as it is.
+ * It holds as well if the plan then stays as it is. Also for a new plan, which may be dated back.
  */
 export function notePlannedDays(plan: SyllabusPlan, studied: StudiedSet, today: string): void {
   const days = plannedDaysOf(plan, studied, readPlannedNote(plan), today);
   setFirst(KEY, JSON.stringify({ ...days, plan: nameOf(plan) } satisfies Note));
 }
 
-/** Read again for each change of the plan, before which it may have been written. */
-export const usePlannedNote = (plan: SyllabusPlan | null): PlannedDays | null =>
-  useMemo(() => plan && readPlannedNote(plan), [plan]);
+/** At each drawing: it may have been written since the last one. */
+export function usePlannedNote(plan: SyllabusPlan | null): PlannedDays | null {
+  const text = kv.getString(KEY);
+  return useMemo(() => (plan && text ? readPlannedNote(plan) : null), [plan, text]);
+}

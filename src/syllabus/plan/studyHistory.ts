@@ -1,11 +1,17 @@
 import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
-import { dowOf, localDateKey, WEEKDAYS } from '../../core/dates';
+import { dowOf, localDateKey, maxYMD, WEEKDAYS } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
 import { percentOf } from '../../core/percent';
 import { planDayOf } from './planDays';
 import { plannedCountOn, plannedDaysOf, type PlannedDays } from './plannedDays';
-import { buildCompletionIndex, countDone, doneDateOf, type StudiedSet } from './planUnits';
+import {
+  buildCompletionIndex,
+  countDone,
+  doneDateOf,
+  isUnitDone,
+  type StudiedSet,
+} from './planUnits';
 
 /** How a day of the plan went. */
 const DAY_STATUS = {
@@ -20,7 +26,7 @@ const DAY_STATUS = {
 export type DayStatus = (typeof DAY_STATUS)[keyof typeof DAY_STATUS];
 
 function statusOf(planned: number | null, done: number, studied: number): DayStatus {
-  if (planned === null) return studied ? DAY_STATUS.STUDIED : DAY_STATUS.REST;
+  if (planned === null) return DAY_STATUS.STUDIED;
   if (!planned) return studied ? DAY_STATUS.BONUS : DAY_STATUS.REST;
   if (done === planned) return DAY_STATUS.CLEARED;
   return done ? DAY_STATUS.PARTIAL : DAY_STATUS.MISSED;
@@ -41,9 +47,9 @@ export function buildStudyHistory(
   const plannedOn = groupBy(all, ({ plannedDate }) => plannedDate);
   const studiedOn = groupBy(all, (item) => doneDateOf(item, tickDays) ?? undefined);
 
-  const dates = [
-    ...new Set([...plannedOn.keys(), ...studiedOn.keys(), ...Object.keys(plannedDays.counts)]),
-  ]
+  const { counts } = plannedDays;
+  const counted = Object.keys(counts).filter((date) => counts[date]);
+  const dates = [...new Set([...plannedOn.keys(), ...studiedOn.keys(), ...counted])]
     .filter((date) => date >= startDate && date <= today)
     .sort();
   const days = dates.map((date) => {
@@ -71,6 +77,10 @@ export function buildStudyHistory(
 
   const past = days.filter(({ isToday }) => !isToday);
   const studyDays = past.filter(({ plannedCount }) => plannedCount > 0);
+  // Once all is done there is nothing more to show up for.
+  const isDone = all.every((item) => isUnitDone(item, studied));
+  const lastStudied = [...studiedOn.keys()].reduce(maxYMD, '');
+  const daysToShowUp = studyDays.filter(({ date }) => !isDone || date <= lastStudied);
   const count = (status: DayStatus) => past.filter((day) => day.status === status).length;
   const clearedDays = count(DAY_STATUS.CLEARED);
   const activeDaysOf = (among: typeof past) =>
@@ -101,7 +111,7 @@ export function buildStudyHistory(
     /** How many planned days have passed since one on which something was studied. */
     missedStreak: studyDays.length - 1 - lastActive,
     clearRate: percentOf(clearedDays, studyDays.length),
-    showUpRate: percentOf(activeDaysOf(studyDays), studyDays.length),
+    showUpRate: percentOf(activeDaysOf(daysToShowUp), daysToShowUp.length),
     /** Null when no day stands out. */
     bestWeekday: best!.count > second!.count ? best! : null,
   };
