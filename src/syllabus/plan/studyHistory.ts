@@ -1,4 +1,4 @@
-import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
+import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
 import { dowOf, localDateKey, maxYMD, WEEKDAYS } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
@@ -10,6 +10,7 @@ import {
   countDone,
   doneDateOf,
   isUnitDone,
+  type CompletionIndex,
   type StudiedSet,
 } from './planUnits';
 
@@ -32,6 +33,10 @@ function statusOf(planned: number | null, done: number, studied: number): DaySta
   return done ? DAY_STATUS.PARTIAL : DAY_STATUS.MISSED;
 }
 
+/** The chapters of each day on which some were done. */
+export const studiedByDay = (items: PlanItem[], tickDays: CompletionIndex) =>
+  groupBy(items, (item) => doneDateOf(item, tickDays) ?? undefined);
+
 /** What was planned and what was studied, on each day up to today that had either. */
 export function buildStudyHistory(
   plan: SyllabusPlan,
@@ -45,23 +50,24 @@ export function buildStudyHistory(
   const tickDays = buildCompletionIndex(ticks);
   const plannedDays = plannedDaysOf(plan, studied, noted, today);
   const plannedOn = groupBy(all, ({ plannedDate }) => plannedDate);
-  const studiedOn = groupBy(all, (item) => doneDateOf(item, tickDays) ?? undefined);
+  const studiedOn = studiedByDay(all, tickDays);
 
-  const { counts } = plannedDays;
-  const counted = Object.keys(counts).filter((date) => counts[date]);
-  const dates = [...new Set([...plannedOn.keys(), ...studiedOn.keys(), ...counted])]
+  const dates = [
+    ...new Set([...plannedOn.keys(), ...studiedOn.keys(), ...Object.keys(plannedDays.counts)]),
+  ]
     .filter((date) => date >= startDate && date <= today)
     .sort();
-  const days = dates.map((date) => {
-    const planned = plannedOn.get(date) ?? [];
+  const dated = dates.map((date) => {
+    const left = plannedOn.get(date) ?? [];
     const done = studiedOn.get(date) ?? [];
+    const plannedCount = plannedCountOn(plannedDays, date, left.length);
+    const planned = plannedCount === null ? done : left;
     const doneCount = countDone(planned, studied);
-    const plannedCount = plannedCountOn(plannedDays, date, planned.length);
     return {
       date,
       /** Null after the deadline. */
       dayNumber: planDayOf(plan, date),
-      /** Those that are still planned for it. */
+      /** Those that are still planned for it; where nobody knows what was, those studied on it. */
       planned,
       /** All that it had; 0 also when that isn't known. */
       plannedCount: plannedCount ?? 0,
@@ -75,6 +81,7 @@ export function buildStudyHistory(
     };
   });
 
+  const days = dated.filter(({ plannedCount, studiedCount }) => plannedCount || studiedCount);
   const past = days.filter(({ isToday }) => !isToday);
   const studyDays = past.filter(({ plannedCount }) => plannedCount > 0);
   // Once all is done there is nothing more to show up for.

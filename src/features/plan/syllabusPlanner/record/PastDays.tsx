@@ -35,9 +35,9 @@ export function PastDays({ days }: PastDaysProps) {
 }
 
 function detailOf(day: StudyHistoryDay): string {
-  const { plannedCount, doneCount, studiedCount, isOffDay } = day;
+  const { plannedCount, doneCount, studiedCount, isOffDay, status } = day;
   if (plannedCount) return `${doneCount}/${plannedCount} planned`;
-  if (doneCount) return counted(doneCount, 'chapter');
+  if (status === 'studied') return counted(studiedCount, 'chapter');
   if (studiedCount) return `${studiedCount} extra`;
   return isOffDay ? 'off day' : '—';
 }
