@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import type { SyllabusPlan } from '../../api/shapes/study';
+import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
 import { EXAM_KEYS } from '../../core/examKeys';
 import { kv } from '../../core/kv';
 import { setFirst } from '../../core/offline/expendable';
@@ -41,8 +41,9 @@ export function notePlannedDays(plan: SyllabusPlan, studied: StudiedSet, today: 
   setFirst(KEY, JSON.stringify({ ...days, plan: nameOf(plan) } satisfies Note));
 }
 
-/** At each drawing: it may have been written since the last one. */
-export function usePlannedNote(plan: SyllabusPlan | null): PlannedDays | null {
-  const text = kv.getString(KEY);
-  return useMemo(() => (plan && text ? readPlannedNote(plan) : null), [plan, text]);
-}
+/** Read again for each change of the plan or its ticks, before which it may have been written. */
+export const usePlannedNote = (
+  plan: SyllabusPlan | undefined,
+  ticks: StudyProgressItem[] | undefined,
+): PlannedDays | null =>
+  useMemo(() => (plan && ticks ? readPlannedNote(plan) : null), [plan, ticks]);
