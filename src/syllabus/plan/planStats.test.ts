@@ -151,6 +151,7 @@ const fortnight = planOf({
   endDate: '2026-12-27',
   offDays: [0],
   weighting: 'count',
+  dailyCapacity: 2,
   items: ['14', '15', '16', '17', '18', '19', '21', '22', '23', '24'].flatMap((day) => [
     item(`${day}a`, `2026-12-${day}`),
     item(`${day}b`, `2026-12-${day}`),
@@ -199,6 +200,9 @@ test('a day is judged by what was planned for it, whenever it was done', () => {
   // Two chapters on each of two Mondays, Tuesdays and Wednesdays: no day stands out.
   const onTime = fortnight.items.map((each) => tick(each, each.plannedDate));
   expect(historyOf(onTime).bestWeekday).toBeNull();
+  // Whoever had finished on the first day had nothing to show up for since.
+  const atOnce = fortnight.items.map((each) => tick(each, '2026-12-14'));
+  expect(historyOf(atOnce)).toMatchObject({ showUpRate: 100, currentStreak: 9 });
 });
 
 test('the record speaks: of what is missed before what went well', () => {

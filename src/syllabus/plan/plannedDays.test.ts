@@ -2,13 +2,14 @@
  * @jest-environment ./jest/inZone.js
  * @jest-environment-options {"zone": "Asia/Kolkata"}
  */
-import { planOf, unit } from '../../../jest/samplePlan';
+import { item, planOf, tick, unit } from '../../../jest/samplePlan';
 import { setZone } from '../../../jest/setZone';
 import type { StudyProgressItem } from '../../api/shapes/study';
 import { addDays, daysUpTo } from '../../core/dates';
 import { EXAM_KEYS } from '../../core/examKeys';
 import { kv } from '../../core/kv';
 import { assignDates } from './generatePlan';
+import { plannedDaysOf } from './plannedDays';
 import { notePlannedDays, readPlannedNote } from './plannedNote';
 import { buildStudiedSet, isUnitDone, ownMarkOf } from './planUnits';
 import { rebalancePlan } from './rebalance';
@@ -126,6 +127,23 @@ test.each([[[1, 2]], [[5, 1, 1]], [[2, 2, 1, 4]], [[1, 1, 1, 5]]])(
     expect(recordOn(today, null)).toMatchObject({ clearedDays: 10, missedDays: 0 });
   },
 );
+
+test.each`
+  what                                             | capacity | weights                  | counts
+  ${'lost the last chapter of all to the next'}    | ${3}     | ${[[1, 1], [1]]}         | ${[null, 1]}
+  ${'is lighter, behind more than a day can hold'} | ${4}     | ${[[5], [1, 2], [1, 3]]} | ${[1, 2, 2]}
+`('a day that $what', ({ capacity, weights, counts }) => {
+  const items = (weights as number[][]).flatMap((each, day) =>
+    each.map((weight, index) => item(`${day}.${index}`, addDays(START, day), weight)),
+  );
+  const plan = planOf({ startDate: START, endDate: END, dailyCapacity: capacity, items });
+  const studied = buildStudiedSet(items.map((each) => tick(each, each.plannedDate)));
+  const after = addDays(START, weights.length);
+  const noted = plannedDaysOf(plan, studied, null, addDays(START, 1));
+  for (const note of [null, noted]) {
+    expect(Object.values(plannedDaysOf(plan, studied, note, after).counts)).toEqual(counts);
+  }
+});
 
 test('a note is that of one plan', () => {
   const { plan } = live('0 R');

@@ -9,32 +9,27 @@ import { buildStudyDays } from './studyDays';
 export interface PlannedDays {
   /** The day up to which the chapters were counted. */
   until: string;
-  /** How many each of those days had. */
-  counts: Record<string, number>;
-  /** The first and the last day of which nobody knows that any more. */
-  unknown: [string, string] | null;
+  /** How many each of those days had; null where nobody knows that any more. */
+  counts: Record<string, number | null>;
 }
 
 type ItemsByDay = ReadonlyMap<string, PlanItem[]>;
 
 /**
- * The last day that lost chapters since `from`, be it to another phone; empty when there is none. A plan
- * fills each study day before it begins the next: one with room for the next one's first chapter had more.
+ * The study days that have lost chapters. A plan fills each day before it begins the next: one with
+ * nothing, or with room for the first chapter of the next one, had more.
  */
-function lastCutDay(plan: SyllabusPlan, itemsOn: ItemsByDay, from: string, until: string): string {
+function thinnedDays(plan: SyllabusPlan, itemsOn: ItemsByDay): string[] {
+  const capacity = plan.dailyCapacity || 1;
   const lastDay = [...itemsOn.keys()].reduce(maxYMD, '');
-  const { studyDays } = buildStudyDays(from, lastDay, listOf(plan.offDays));
-  // A chapter that takes more than a day leaves less for the days behind it.
-  let [cut, tooMuch] = ['', 0];
-  for (const [index, day] of studyDays.entries()) {
-    if (day >= until) break;
-    const load = totalWeightOf(itemsOn.get(day) ?? []);
-    const next = itemsOn.get(studyDays[index + 1] ?? '') ?? [];
-    const most = Math.min(plan.dailyCapacity || 1, totalWeightOf(next));
-    if (!load || (next[0] && tooMuch + load + weightOf(next[0]) <= most)) cut = day;
-    tooMuch = Math.max(0, tooMuch + load - (plan.dailyCapacity || 1));
-  }
-  return cut;
+  const { studyDays } = buildStudyDays(plan.startDate, lastDay, listOf(plan.offDays));
+  // A chapter can take more than its day: the days behind it may make up for that.
+  let load = 0;
+  return studyDays.filter((day, index) => {
+    load = Math.max(0, load - capacity) + totalWeightOf(itemsOn.get(day) ?? []);
+    const next = itemsOn.get(studyDays[index + 1] ?? '')?.[0];
+    return !itemsOn.has(day) || (next && load + weightOf(next) <= capacity);
+  });
 }
 
 /** Goes on from what was noted before the plan was last laid out anew on this phone, if it was. */
@@ -46,25 +41,22 @@ export function plannedDaysOf(
 ): PlannedDays {
   const items = listOf(plan.items);
   const itemsOn = groupBy(items, ({ plannedDate }) => plannedDate);
-  const { until, counts, unknown } = noted ?? { until: plan.startDate, counts: {}, unknown: null };
+  const { until, counts } = noted ?? { until: plan.startDate, counts: {} };
   // All that is open is moved at once: since the day of the first open chapter nothing was.
   const firstOpen = splitDone(items, studied).left.reduce(
     (first, { plannedDate }) => (plannedDate < first ? plannedDate : first),
     today,
   );
-  const cut = lastCutDay(plan, itemsOn, until, firstOpen);
-  const since = [...itemsOn].filter(([day]) => day >= until && day < today);
-  return {
-    until: maxYMD(until, today),
-    counts: { ...counts, ...Object.fromEntries(since.map(([day, { length }]) => [day, length])) },
-    unknown: cut ? [unknown?.[0] ?? until, cut] : unknown,
-  };
+  const thinned = thinnedDays(plan, itemsOn).filter((day) => day >= until && day < firstOpen);
+  const lastThinned = thinned.at(-1) ?? '';
+  const since = [...new Set([...itemsOn.keys(), ...thinned])]
+    .filter((day) => day >= until && day < today)
+    .map((day) => [day, day <= lastThinned ? null : itemsOn.get(day)!.length]);
+  return { until: maxYMD(until, today), counts: { ...counts, ...Object.fromEntries(since) } };
 }
 
 /** How many chapters a day had; null when nobody knows. `left`: those that it has now. */
-export const plannedCountOn = (
-  { counts, unknown }: PlannedDays,
-  day: string,
-  left: number,
-): number | null =>
-  unknown && day >= unknown[0] && day <= unknown[1] ? null : Math.max(counts[day] ?? 0, left);
+export function plannedCountOn({ counts }: PlannedDays, day: string, left: number): number | null {
+  const { [day]: count = left } = counts;
+  return count && Math.max(count, left);
+}

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import type { SyllabusPlan } from '../../api/shapes/study';
+import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
 import { EXAM_KEYS } from '../../core/examKeys';
 import { kv } from '../../core/kv';
 import { setFirst } from '../../core/offline/expendable';
@@ -34,13 +34,16 @@ export function readPlannedNote(plan: SyllabusPlan): PlannedDays | null {
 
 /**
  * To be called before chapters are moved: afterwards only the phone knows what the days before today had.
- * It holds as well if the plan then stays as it is.
+ * It holds as well if the plan then stays as it is. Also for a new plan, which may be dated back.
  */
 export function notePlannedDays(plan: SyllabusPlan, studied: StudiedSet, today: string): void {
   const days = plannedDaysOf(plan, studied, readPlannedNote(plan), today);
   setFirst(KEY, JSON.stringify({ ...days, plan: nameOf(plan) } satisfies Note));
 }
 
-/** Read again for each change of the plan, before which it may have been written. */
-export const usePlannedNote = (plan: SyllabusPlan | null): PlannedDays | null =>
-  useMemo(() => plan && readPlannedNote(plan), [plan]);
+/** Read again for each change of the plan or its ticks, before which it may have been written. */
+export const usePlannedNote = (
+  plan: SyllabusPlan | undefined,
+  ticks: StudyProgressItem[] | undefined,
+): PlannedDays | null =>
+  useMemo(() => (plan && ticks ? readPlannedNote(plan) : null), [plan, ticks]);

@@ -1,11 +1,18 @@
-import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
-import { dowOf, localDateKey, WEEKDAYS } from '../../core/dates';
+import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
+import { dowOf, localDateKey, maxYMD, WEEKDAYS } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
 import { percentOf } from '../../core/percent';
 import { planDayOf } from './planDays';
 import { plannedCountOn, plannedDaysOf, type PlannedDays } from './plannedDays';
-import { buildCompletionIndex, countDone, doneDateOf, type StudiedSet } from './planUnits';
+import {
+  buildCompletionIndex,
+  countDone,
+  doneDateOf,
+  isUnitDone,
+  type CompletionIndex,
+  type StudiedSet,
+} from './planUnits';
 
 /** How a day of the plan went. */
 const DAY_STATUS = {
@@ -20,11 +27,15 @@ const DAY_STATUS = {
 export type DayStatus = (typeof DAY_STATUS)[keyof typeof DAY_STATUS];
 
 function statusOf(planned: number | null, done: number, studied: number): DayStatus {
-  if (planned === null) return studied ? DAY_STATUS.STUDIED : DAY_STATUS.REST;
+  if (planned === null) return DAY_STATUS.STUDIED;
   if (!planned) return studied ? DAY_STATUS.BONUS : DAY_STATUS.REST;
   if (done === planned) return DAY_STATUS.CLEARED;
   return done ? DAY_STATUS.PARTIAL : DAY_STATUS.MISSED;
 }
+
+/** The chapters of each day on which some were done. */
+export const studiedByDay = (items: PlanItem[], tickDays: CompletionIndex) =>
+  groupBy(items, (item) => doneDateOf(item, tickDays) ?? undefined);
 
 /** What was planned and what was studied, on each day up to today that had either. */
 export function buildStudyHistory(
@@ -39,23 +50,24 @@ export function buildStudyHistory(
   const tickDays = buildCompletionIndex(ticks);
   const plannedDays = plannedDaysOf(plan, studied, noted, today);
   const plannedOn = groupBy(all, ({ plannedDate }) => plannedDate);
-  const studiedOn = groupBy(all, (item) => doneDateOf(item, tickDays) ?? undefined);
+  const studiedOn = studiedByDay(all, tickDays);
 
   const dates = [
     ...new Set([...plannedOn.keys(), ...studiedOn.keys(), ...Object.keys(plannedDays.counts)]),
   ]
     .filter((date) => date >= startDate && date <= today)
     .sort();
-  const days = dates.map((date) => {
-    const planned = plannedOn.get(date) ?? [];
+  const dated = dates.map((date) => {
+    const left = plannedOn.get(date) ?? [];
     const done = studiedOn.get(date) ?? [];
+    const plannedCount = plannedCountOn(plannedDays, date, left.length);
+    const planned = plannedCount === null ? done : left;
     const doneCount = countDone(planned, studied);
-    const plannedCount = plannedCountOn(plannedDays, date, planned.length);
     return {
       date,
       /** Null after the deadline. */
       dayNumber: planDayOf(plan, date),
-      /** Those that are still planned for it. */
+      /** Those that are still planned for it; where nobody knows what was, those studied on it. */
       planned,
       /** All that it had; 0 also when that isn't known. */
       plannedCount: plannedCount ?? 0,
@@ -69,8 +81,13 @@ export function buildStudyHistory(
     };
   });
 
+  const days = dated.filter(({ plannedCount, studiedCount }) => plannedCount || studiedCount);
   const past = days.filter(({ isToday }) => !isToday);
   const studyDays = past.filter(({ plannedCount }) => plannedCount > 0);
+  // Once all is done there is nothing more to show up for.
+  const isDone = all.every((item) => isUnitDone(item, studied));
+  const lastStudied = [...studiedOn.keys()].reduce(maxYMD, '');
+  const daysToShowUp = studyDays.filter(({ date }) => !isDone || date <= lastStudied);
   const count = (status: DayStatus) => past.filter((day) => day.status === status).length;
   const clearedDays = count(DAY_STATUS.CLEARED);
   const activeDaysOf = (among: typeof past) =>
@@ -101,7 +118,7 @@ export function buildStudyHistory(
     /** How many planned days have passed since one on which something was studied. */
     missedStreak: studyDays.length - 1 - lastActive,
     clearRate: percentOf(clearedDays, studyDays.length),
-    showUpRate: percentOf(activeDaysOf(studyDays), studyDays.length),
+    showUpRate: percentOf(activeDaysOf(daysToShowUp), daysToShowUp.length),
     /** Null when no day stands out. */
     bestWeekday: best!.count > second!.count ? best! : null,
   };

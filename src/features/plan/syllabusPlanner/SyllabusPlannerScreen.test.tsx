@@ -11,6 +11,8 @@ import { openStore } from '../../../../jest/openStore';
 import { item, planOf, syllabus, tick, unit } from '../../../../jest/samplePlan';
 import type { SyllabusPlan, SyllabusPlanChange } from '../../../api/shapes/study';
 import { addDays, formatYMD, localDateKey } from '../../../core/dates';
+import { EXAM_KEYS } from '../../../core/examKeys';
+import { kv } from '../../../core/kv';
 import { setCredentials } from '../../../core/session/authSlice';
 import { SyllabusPlannerScreen } from './SyllabusPlannerScreen';
 
@@ -176,6 +178,31 @@ test('a new plan never replaces one that another phone has made meanwhile', asyn
   expect(await screen.findByText('Missed (1)')).toBeTruthy();
   expect(screen.getByText('There is a plan already, made on another phone.')).toBeTruthy();
   expect(sent(CREATE)).toEqual([]);
+});
+
+test('the days of a plan that is dated back stay known once their chapters are done', async () => {
+  phone.service.answers['POST /syllabus-plan'] = async (request) => {
+    stored = (await request.json()) as SyllabusPlan;
+    return bodyOf(stored);
+  };
+  // Three a day leave the day before yesterday empty, and yesterday one was studied.
+  const draft = { planMode: 'pace', pace: 3, weighting: 'count', startDate: dayIn(-4) };
+  kv.setJSON(EXAM_KEYS.plannerDraft, draft);
+  phone.service.answers[TICKS] = bodyOf([tick(unit('Preamble'), dayIn(-1))]);
+  stored = null;
+  open();
+  await screen.findByText('Plan your syllabus');
+  press('Next');
+  press('Next');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Start plan' })).toBeEnabled());
+  press('Start plan');
+  await screen.findByText('Missed (5)');
+  screen.unmount();
+  phone.service.answers[TICKS] = bodyOf(
+    stored!.items.map((each) => tick(each, each.subTopic === 'Preamble' ? dayIn(-1) : today)),
+  );
+  open();
+  expect(await screen.findByLabelText('Last 30 days: 3 cleared, 1 bonus')).toBeTruthy();
 });
 
 test('tasks are made once, however often the button is pressed and whatever fails', async () => {

@@ -7,6 +7,8 @@ import { failureMessage } from '../../../core/requests/failureMessage';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { ScreenToast } from '../../../overlays/ScreenToast';
+import { notePlannedDays } from '../../../syllabus/plan/plannedNote';
+import { buildStudiedSet } from '../../../syllabus/plan/planUnits';
 import { usePlan } from '../../../syllabus/plan/usePlan';
 import { CalendarCheck } from '../../../ui/icons';
 import { LazyScrollProvider, useLazyScroll } from '../../../ui/lazySections';
@@ -52,6 +54,7 @@ export function SyllabusPlannerScreen() {
       }
       const answer = await create(plan);
       if (answer.error) return fail(answer.error);
+      notePlannedDays(plan, buildStudiedSet(held?.ticks), today);
       setPlanningAnew(false);
       showToast('Your plan is live. Start with today.');
     });

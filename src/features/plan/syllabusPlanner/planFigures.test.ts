@@ -10,6 +10,7 @@ test('the timeline has the days with something planned, and ends in revision', (
     startDate: dayIn(-3),
     endDate: dayIn(3),
     bufferDays: 1,
+    dailyCapacity: 1,
     offDays: [dowOf(dayIn(-2))],
     items: [
       item('Preamble', dayIn(-3)),

@@ -1,5 +1,4 @@
 import { Text, View } from 'react-native';
-import type { PlanItem } from '../../../api/shapes/study';
 import { counted } from '../../../core/counted';
 import { formatYMD } from '../../../core/dates';
 import { isUnitDone, type StudiedSet } from '../../../syllabus/plan/planUnits';
@@ -11,7 +10,6 @@ const MOST_ITEMS = 8;
 
 interface DayDetailProps {
   day: TimelineDay;
-  items: PlanItem[];
   studied: StudiedSet | undefined;
   /** Of the days that are kept for it. */
   revision: RevisionDay | undefined;
@@ -20,8 +18,8 @@ interface DayDetailProps {
 }
 
 /** What was planned for a day, and what became of it. */
-export function DayDetail({ day, items, studied, revision, isCounted }: DayDetailProps) {
-  const { date, planned, activity } = day;
+export function DayDetail({ day, studied, revision, isCounted }: DayDetailProps) {
+  const { date, planned, items, activity } = day;
   const work = workOf(day, revision);
   const isFree = planned === 0 && !revision;
   const moved = (planned ?? 0) - items.length;

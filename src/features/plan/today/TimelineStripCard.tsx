@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import type { PlanItem } from '../../../api/shapes/study';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
 import type { RevisionDay } from '../../../syllabus/plan/revisionDays';
 import { Icon } from '../../../ui/icons';
@@ -17,8 +16,6 @@ interface TimelineStripCardProps {
   head: TodayCardHead;
   /** The oldest first. */
   days: TimelineDay[];
-  /** The chapters of the plan. */
-  planned: PlanItem[];
   studied: StudiedSet | undefined;
   revisions: RevisionDay[];
   /** Of earlier days nobody knows how much was answered. */
@@ -33,7 +30,6 @@ interface TimelineStripCardProps {
 export function TimelineStripCard({
   head,
   days,
-  planned,
   studied,
   revisions,
   countedFrom,
@@ -64,7 +60,6 @@ export function TimelineStripCard({
       {selectedDay && (
         <DayDetail
           day={selectedDay}
-          items={planned.filter(({ plannedDate }) => plannedDate === selectedDate)}
           studied={studied}
           revision={revisions.find(({ date }) => date === selectedDate)}
           isCounted={selectedDay.date >= countedFrom}

@@ -74,6 +74,17 @@ test('a day whose chapters were all moved on is still missed, where it was noted
   expect(screen.getByText('The plan was laid out anew since.')).toBeTruthy();
   screen.unmount();
 
+  // What was studied counts for the day on which it was, as in the planner.
+  const late = item('Duties', dayAt(-2));
+  const thinned = planOf({ startDate: dayAt(-2), items: [late, item('Rights', dayAt(1))] });
+  openTimeline({ plan: todayPlanOf(thinned, [tick(late, dayAt(-1))], today) });
+  pressDay(-2);
+  expect(screen.getByText('0 studied · 9 questions')).toBeTruthy();
+  pressDay(-1);
+  expect(screen.getByText('1 studied')).toBeTruthy();
+  expect(screen.getByText('Duties')).toBeTruthy();
+  screen.unmount();
+
   notePlannedDays(planOn(dayAt(-2)), buildStudiedSet([]), today);
   openTimeline({ plan: { ...moved, plan: { ...moved.plan } } });
   pressDay(-2);

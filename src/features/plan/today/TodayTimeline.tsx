@@ -3,7 +3,9 @@ import type { ProfileAnswers } from '../../../api/shapes/profile';
 import { listOf, recordsOf } from '../../../core/fields';
 import { plannedDaysOf } from '../../../syllabus/plan/plannedDays';
 import { usePlannedNote } from '../../../syllabus/plan/plannedNote';
+import { buildCompletionIndex } from '../../../syllabus/plan/planUnits';
 import { buildRevisionDays } from '../../../syllabus/plan/revisionDays';
+import { studiedByDay } from '../../../syllabus/plan/studyHistory';
 import { featherIcon } from '../../../ui/icons';
 import { tints } from '../../../ui/theme';
 import { buildDayTimeline } from './dayTimeline';
@@ -38,12 +40,15 @@ export function TodayTimeline({
   'use memo'; // A plan can have thousands of chapters.
   const [pastDays, setPastDays] = useState(14);
   const [futureDays, setFutureDays] = useState(STEP);
-  const noted = usePlannedNote(plan?.plan ?? null);
+  const noted = usePlannedNote(plan?.plan, plan?.ticks);
   const rows = recordsOf(answered.currentData?.data);
   const days = buildDayTimeline({
     plan: plan?.plan,
     studiedSet: plan?.studied,
     plannedDays: plan && plannedDaysOf(plan.plan, plan.studied, noted, today),
+    studiedOn: plan
+      ? studiedByDay(listOf(plan.plan.items), buildCompletionIndex(plan.ticks))
+      : undefined,
     reportDays: rows.map(({ date, totalQuestions }) => ({ date, count: totalQuestions || 0 })),
     today,
     pastDays,
@@ -61,7 +66,6 @@ export function TodayTimeline({
         <TimelineStripCard
           head={head}
           days={days}
-          planned={listOf(plan?.plan.items)}
           studied={plan?.studied}
           revisions={revisions}
           countedFrom={rows[0]?.date ?? ''}

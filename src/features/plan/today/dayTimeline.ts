@@ -1,4 +1,4 @@
-import type { SyllabusPlan } from '../../../api/shapes/study';
+import type { PlanItem, SyllabusPlan } from '../../../api/shapes/study';
 import { addDays, localDateKey } from '../../../core/dates';
 import { plannedCountOn, type PlannedDays } from '../../../syllabus/plan/plannedDays';
 import { groupByDate } from '../../../syllabus/plan/planStats';
@@ -28,6 +28,8 @@ export interface TimelineDay {
   /** Null when nobody knows any more. */
   planned: number | null;
   done: number;
+  /** Those that are still planned for it; where nobody knows what was, those studied on it. */
+  items: PlanItem[];
   activity: number;
   kind: DayKind;
 }
@@ -46,6 +48,8 @@ interface Given {
   plan?: Pick<SyllabusPlan, 'items'> | null;
   studiedSet?: StudiedSet;
   plannedDays?: PlannedDays | null;
+  /** The chapters by the day on which they were done. */
+  studiedOn?: ReadonlyMap<string, PlanItem[]>;
   /** How much was done on each day; of two of the same date the later one counts. */
   reportDays?: { date: string; count: number }[];
   today?: string;
@@ -58,6 +62,7 @@ export function buildDayTimeline({
   plan,
   studiedSet,
   plannedDays,
+  studiedOn,
   reportDays = [],
   today = localDateKey(),
   pastDays = 14,
@@ -72,13 +77,16 @@ export function buildDayTimeline({
   return Array.from({ length }, (_, index) => {
     const date = addDays(today, index - before);
     const group = planned.get(date);
-    const left = group?.items.length ?? 0;
+    const left = group?.items ?? [];
+    const count = plannedDays ? plannedCountOn(plannedDays, date, left.length) : left.length;
+    const items = count === null ? (studiedOn?.get(date) ?? []) : left;
     const day = {
       date,
       isToday: date === today,
       isPast: date < today,
-      planned: plannedDays ? plannedCountOn(plannedDays, date, left) : left,
-      done: group?.doneCount ?? 0,
+      planned: count,
+      done: count === null ? items.length : (group?.doneCount ?? 0),
+      items,
       activity: activity.get(date) ?? 0,
     };
     return { ...day, kind: kindOf(day) };

@@ -9,6 +9,7 @@ export function todayPlanOf(plan: SyllabusPlan, ticks: StudyProgressItem[], toda
   return {
     ...standing,
     plan,
+    ticks,
     today: { total, done: total - standing.stats.todayItems.length },
   };
 }
