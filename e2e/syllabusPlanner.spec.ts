@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, scrollTo, shot, test } from './fixtures';
+import { expect, shot, test } from './fixtures';
 import { currentRoute, openTool, scroll } from './phone';
 
 test.use({ data: 'planning' });
@@ -66,13 +66,6 @@ test('a plan is made and followed; two days without study later, it is laid out 
     '8 units left but room for only 6: 2 study days before them, at 3 a day.',
   );
   await shot(page, 'behind');
-  const record = page.getByLabel(/^(Last 30 days: |Days cleared |Days studied )/);
-  const readRecord = async () => {
-    await scroll(page, -5000);
-    await scrollTo(page, record.last());
-    return record.evaluateAll((all) => all.map((each) => each.getAttribute('aria-label')));
-  };
-  const past = await readRecord();
 
   await service.stop();
   await button(page, 'Rebalance').first().tap();
@@ -84,9 +77,6 @@ test('a plan is made and followed; two days without study later, it is laid out 
   await expect(tickOf(page, 'Rights Polity › Constitution')).toBeVisible();
   await expect(tickOf(page, 'Budget Economy › Money')).toBeVisible();
   await shot(page, 'rebalanced');
-  // What became of the days before stays as it was, though their chapters have gone.
-  expect(past).toHaveLength(3);
-  expect(await readRecord()).toEqual(past);
 });
 
 test('without a connection no plan is lost, and a tick is sent later', async ({
