@@ -23,6 +23,18 @@ test('all of the page takes few requests, and none twice', async ({ page, servic
   const sent = reads().slice(before);
   expect(sent.length, sent.join('\n')).toBeLessThanOrEqual(13);
   expect(new Set(sent).size, sent.join('\n')).toBe(sent.length);
+
+  // So it is on a later return, when each is asked for anew.
+  await page.getByRole('tab', { name: 'Home' }).tap();
+  service.clock.advance(600_000);
+  await page.clock.fastForward(600_000);
+  await page.waitForLoadState('networkidle');
+  const away = reads().length;
+  await page.getByRole('tab', { name: 'Study' }).tap();
+  await expect.poll(() => reads().slice(away).join()).toContain('"month"');
+  await page.waitForLoadState('networkidle');
+  const again = reads().slice(away);
+  expect(new Set(again).size, again.join('\n')).toBe(again.length);
 });
 
 test('a plan that is refused is no missing plan, and all else works', async ({ page, service }) => {

@@ -99,11 +99,15 @@ test.each([
   ['a refusal', { status: 500 }, 1, null],
   ['no connection', 'unreachable' as const, 1, { answers: 2, streak: 5 }],
   ['no connection for two days', 'unreachable' as const, 2, { answers: 2, streak: 1 }],
-  ['no connection on a new phone', 'unreachable' as const, 0, null],
-])('a new day that begins with %s', async (_what, failure, daysAgo, known) => {
-  const args = { period: 'day', date: addDays(localDateKey(), -daysAgo), tzOffset: -330 };
-  const kept = { ...report(7, 4), answeredAt: Date.now() - 86_400_000 * daysAgo };
-  if (daysAgo) saveQuerySnapshot('getStudyReport', args, kept);
+  ['no connection on a new phone', 'unreachable' as const, null, null],
+  // Out of sight, the cache has forgotten what the phone keeps.
+  ['no connection since this morning', 'unreachable' as const, 0, { answers: 9, streak: 4 }],
+])('a day with %s', async (_what, failure, daysAgo, known) => {
+  if (daysAgo !== null) {
+    const args = { period: 'day', date: addDays(localDateKey(), -daysAgo), tzOffset: -330 };
+    const kept = { ...report(7, 4), answeredAt: Date.now() - 86_400_000 * daysAgo };
+    saveQuerySnapshot('getStudyReport', args, kept);
+  }
   opened.service.answers[REPORT] = failure;
   opened.service.answers[SAVE] = 'unreachable';
   const { today, isAsking } = open();
@@ -112,6 +116,30 @@ test.each([
   await waitFor(() => expect(isAsking()).toBe(false));
   if (known) await waitFor(() => expect(today()).toMatchObject(known));
   else expect(today()).toBeNull();
+});
+
+test('what another phone has answered is told of today by all at once', async () => {
+  let attempted = 0;
+  const buckets = () => [{ key: localDateKey(), attempted, correct: attempted }];
+  opened.service.answers[REPORT] = () => ({
+    body: { data: { summary: { attempted }, buckets: buckets(), streak: { current: 1 } } },
+  });
+  const { wrapper } = inScreen(opened);
+  const asked = { data: [], answeredAt: Date.now() } as never;
+  let skip = true;
+  const { result, rerender } = renderHook(
+    () => ({
+      today: useAnsweredToday(useTodaysReport()),
+      days: useAnsweredDays(asked, { skip }).days,
+    }),
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current.today?.answers).toBe(0));
+  attempted = 6;
+  skip = false;
+  rerender({});
+  await waitFor(() => expect(result.current.today?.answers).toBe(6));
+  expect(result.current.days).toMatchObject([{ totalQuestions: 6 }]);
 });
 
 test.each([

@@ -1,10 +1,13 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { Answered } from '../api/answeredAt';
 import { reportApi, useGetStudyReportQuery } from '../api/reportApi';
 import { useLastSaved } from '../api/savedAnswers';
 import type { ReportAnswers } from '../api/shapes/study';
-import { addDays, tzOffset } from '../core/dates';
+import { addDays, localDateKey, tzOffset } from '../core/dates';
+import { recordsOf } from '../core/fields';
+import { ASK_ANEW } from '../core/requests/baseApi';
 import { readSnapshotOf } from '../core/requests/querySnapshots';
+import { useThunkDispatch } from '../core/requests/useThunkDispatch';
 import { useToday } from '../core/useToday';
 import type { Answers } from './answeredDays';
 import { useUncountedAnswers } from './uncountedAnswers';
@@ -38,6 +41,24 @@ export const useTodaysReport = (options?: { skip?: boolean }) =>
 export const useReportAtHand = (): DayReport | undefined =>
   reportApi.endpoints.getStudyReport.useQueryState(argsFor(useToday())).currentData;
 
+/** Has it asked for again once another report knows answers that it lacks, as those of another phone. */
+export function useReportOutdated(isOutdated: boolean): void {
+  const dispatch = useThunkDispatch();
+  useEffect(() => {
+    const { initiate } = reportApi.endpoints.getStudyReport;
+    if (isOutdated) void dispatch(initiate(argsFor(localDateKey()), ASK_ANEW));
+  }, [isOutdated, dispatch]);
+}
+
+export const askedOn = (report: DayReport) => localDateKey(new Date(report.answeredAt));
+
+/** Today as the report of its week or month has it; that of an earlier day doesn't know it. */
+export function dayIn(report: DayReport | undefined, date: string): DayReport | undefined {
+  if (!report || askedOn(report) !== date) return undefined;
+  const summary = recordsOf(report.data?.buckets).find(({ key }) => key === date);
+  return { ...report, data: { ...report.data, summary } as DayReport['data'] };
+}
+
 type TodaysReport = Pick<
   ReturnType<typeof useTodaysReport>,
   'currentData' | 'error' | 'isFetching' | 'startedTimeStamp'
@@ -69,8 +90,10 @@ const DAYS_BACK = 7;
 export const keptReportOf = (date: string) =>
   readSnapshotOf<DayReport>('getStudyReport', argsFor(date));
 
-/** What the last report says of a day that began after it: nothing but the streak that it can go on with. */
-function earlierReport(date: string): DayReport | undefined {
+/** Of a day that began after it, the last report says nothing but the streak that it can go on with. */
+function lastReport(date: string): DayReport | undefined {
+  const own = keptReportOf(date);
+  if (own) return own;
   for (let back = 1; back <= DAYS_BACK; back++) {
     const kept = keptReportOf(addDays(date, -back));
     if (!kept) continue;
@@ -88,7 +111,7 @@ export function useAnsweredToday(report: TodaysReport): AnsweredToday | null {
   const { currentData, error, isFetching, startedTimeStamp = 0 } = report;
   const isOffline = error !== undefined && 'data' in error && error.data?.offline === true;
   // A day that begins without a connection has no report.
-  const given = currentData ?? (isOffline ? earlierReport(date) : undefined);
+  const given = currentData ?? (isOffline ? lastReport(date) : undefined);
   const later = useUncountedAnswers(given?.answeredAt);
   const lastSaved = useLastSaved();
   const counted = given ? countToday(date, given, later) : null;

@@ -2,14 +2,18 @@ import type { Answered } from '../api/answeredAt';
 import { useGetMonthReportQuery, usePastMonthQuery } from '../api/reportApi';
 import type { DailyProgressRow, ProfileAnswers } from '../api/shapes/profile';
 import { monthAway } from '../core/calendar';
-import { localDateKey, tzOffset } from '../core/dates';
+import { tzOffset } from '../core/dates';
 import { recordsOf } from '../core/fields';
+import { useKeptAnswer } from '../core/requests/useKeptAnswer';
 import { useToday } from '../core/useToday';
 import { onPhonesDays, type Answers } from './answeredDays';
 import {
+  askedOn,
+  dayIn,
   keptReportOf,
   useAnsweredToday,
   useReportAtHand,
+  useReportOutdated,
   type AnsweredToday,
   type DayReport,
 } from './answeredToday';
@@ -17,7 +21,7 @@ import {
 /** Cards of one page ask for the same: for so many seconds, what the first has fetched is fresh enough. */
 export const FRESH_S = 300;
 
-const askedOn = (report: DayReport) => localDateKey(new Date(report.answeredAt));
+const attemptedIn = (report: DayReport | undefined) => report?.data?.summary?.attempted ?? 0;
 const pastDaysIn = (report: DayReport, today: string) =>
   recordsOf(report.data?.buckets).filter(({ key }) => String(key) < today);
 
@@ -40,13 +44,6 @@ function pastDays(reports: (DayReport | undefined)[], today: string): Map<string
     }
   }
   return days;
-}
-
-/** Today as the report of its month has it; that of an earlier day doesn't know it. */
-function dayIn(month: DayReport | undefined, date: string): DayReport | undefined {
-  if (!month || askedOn(month) !== date) return undefined;
-  const summary = recordsOf(month.data?.buckets).find(({ key }) => key === date);
-  return { ...month, data: { ...month.data, summary } as DayReport['data'] };
 }
 
 /** By the phone's calendar: this month's days, and those of the one before. */
@@ -74,25 +71,26 @@ export function useAnsweredDays(
 ): AnsweredDays {
   'use memo'; // Other rows at each drawing would have charts drawn again.
   const date = useToday();
-  const months = useMonthReports(date, skip);
-  const [, month] = months;
+  const [before, month] = useMonthReports(date, skip);
+  const reportBefore = useKeptAnswer(before);
+  const report = useKeptAnswer(month);
   const ofDay = useReportAtHand();
-  const ofMonth = dayIn(month.currentData, date);
+  const ofMonth = dayIn(report, date);
   const isOlder = (ofDay?.answeredAt ?? 0) < (ofMonth?.answeredAt ?? 0);
+  const isOutdated = isOlder && ofDay !== undefined && attemptedIn(ofDay) !== attemptedIn(ofMonth);
   const today = useAnsweredToday({ ...month, currentData: isOlder ? ofMonth : ofDay });
+  // What else is said of today, on the same page too, goes by its own report.
+  useReportOutdated(isOutdated);
 
   // What is kept from before the end of a day is only worth seeing where nothing newer can be had.
+  const isOpen = (one: DayReport | undefined) => !one || !isFinal(one, date);
   const isAwaited =
-    (!today && !month.error) ||
-    months.some(({ currentData, error }) => !error && !(currentData && isFinal(currentData, date)));
-  const known = pastDays(
-    months.map(({ currentData }) => currentData),
-    date,
-  );
+    (!month.error && (!today || isOpen(report))) || (!before.error && isOpen(reportBefore));
+  const known = pastDays([reportBefore, report], date);
   if (today) known.set(date, today);
   return {
     days: answer && !isAwaited ? onPhonesDays(recordsOf(answer.data), known, date) : undefined,
     today,
-    refetch: () => Promise.all(months.map(({ refetch }) => refetch())),
+    refetch: () => Promise.all([month.refetch(), isOpen(reportBefore) && before.refetch()]),
   };
 }

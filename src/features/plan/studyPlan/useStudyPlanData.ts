@@ -3,6 +3,7 @@ import {
   useGetDetailedAnalyticsQuery,
 } from '../../../api/profileApi';
 import { listOf } from '../../../core/fields';
+import { useKeptAnswer } from '../../../core/requests/useKeptAnswer';
 import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { useToday } from '../../../core/useToday';
@@ -28,7 +29,7 @@ export function useStudyPlanData(range: ActivityRange) {
   const phonesToday = useToday();
 
   // Never `data`: it can be another range's, or the last user's.
-  const { currentData: dailyAnswer } = daily;
+  const dailyAnswer = useKeptAnswer(daily);
   const { currentData: subjectAnswer } = subjects;
   const { currentData: topicAnswer } = topics;
   const answered = useAnsweredDays(dailyAnswer, skip);

@@ -60,12 +60,21 @@ export function TodayScreen() {
 
 function TodayPage() {
   useTrackOnMount('today_page_view');
-  // First: what it asks for is no longer stale when each answer looks for itself.
-  useRenewal();
   const answers = useTodayAnswers();
   const { held, hasFailed } = answers.plan;
   const isSettled = useDrawnInSight(held !== null || hasFailed);
-  return isSettled ? <TodayCards answers={answers} /> : <Outlines />;
+  return (
+    <>
+      <Renewal />
+      {isSettled ? <TodayCards answers={answers} /> : <Outlines />}
+    </>
+  );
+}
+
+/** Before all cards: what it asks for is no longer stale when each answer looks for itself. */
+function Renewal() {
+  useRenewal();
+  return null;
 }
 
 /** Until it is known whether there is a plan. */

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
 import { formatYMD } from '../../../../core/dates';
 import { grouped, groupedCount } from '../../../../core/grouped';
+import { dayIn, useAnsweredToday } from '../../../../questions/answeredToday';
 import { readWeeklyGoal, useGoal } from '../../../../questions/questionGoals';
-import { useUncountedAnswers } from '../../../../questions/uncountedAnswers';
 import { Bar } from '../../../../ui/Bar';
 import { Flame, Trophy } from '../../../../ui/icons';
 import { TintChip } from '../../../../ui/TintChip';
@@ -24,13 +24,14 @@ interface GoalMilestonesCardProps {
 export function GoalMilestonesCard({ lifetimeAttempted }: GoalMilestonesCardProps) {
   const { today, answer } = useWeekReport({ refetchOnMountOrArgChange: false });
   const report = answer.currentData?.data;
+  const answered = useAnsweredToday({ ...answer, currentData: dayIn(answer.currentData, today) });
   const computed = computeGoalMilestones({
     weeklyGoal: useGoal(readWeeklyGoal),
     buckets: report?.buckets,
-    streak: report?.streak?.current,
+    streak: answered?.streak,
     lifetimeAttempted,
     todayKey: today,
-    laterToday: useUncountedAnswers(answer.currentData?.answeredAt).answers,
+    answeredToday: answered?.answers,
   });
   if (!computed.hasData && !answer.error) return null;
   return (

@@ -18,10 +18,12 @@ test.each([
   expect(computeGoalMilestones({ weeklyGoal, buckets: week(...counts) }).goal).toMatchObject(goal);
 });
 
-test('only today is today', () => {
-  const { days, goal } = computeGoalMilestones({ buckets: week(1, 4), todayKey: '2026-12-22' });
+test('only today is today, and has what was answered by now', () => {
+  const facts = { buckets: week(1, 4), todayKey: '2026-12-22' };
+  const { days, goal } = computeGoalMilestones(facts);
   expect(days.map(({ isToday }) => isToday)).toEqual([false, true]);
   expect(goal.todayCount).toBe(4);
+  expect(computeGoalMilestones({ ...facts, answeredToday: 6 }).goal.done).toBe(7);
 });
 
 test.each([

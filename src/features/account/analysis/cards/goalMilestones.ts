@@ -15,20 +15,20 @@ interface GoalFacts {
   streak?: number;
   lifetimeAttempted?: number;
   todayKey?: string;
-  /** Answered today, and not in the week's report yet. */
-  laterToday?: number;
+  /** By now: the week's report may not know of all. */
+  answeredToday?: number;
 }
 
 /** The week against its goal, and the way to the next milestone. */
 export function computeGoalMilestones(facts: GoalFacts = {}) {
-  const { todayKey = '', laterToday = 0 } = facts;
+  const { todayKey = '', answeredToday } = facts;
   const target = wholeCount(facts.weeklyGoal);
   const perDay = Math.ceil(target / 7);
   const days = recordsOf(facts.buckets)
     .slice(0, 7)
     .map(({ key, attempted }) => {
       const isToday = todayKey !== '' && todayKey === key;
-      const count = countOf(attempted) + (isToday ? laterToday : 0);
+      const count = countOf(isToday ? (answeredToday ?? attempted) : attempted);
       return {
         key: String(key),
         count,
