@@ -27,6 +27,6 @@ test('the way back leads to the list again, and begins no run below it', () => {
   act(() => leadTo('Tabs', { screen: 'Quiz' }));
   expect(navigationRef.getCurrentRoute()?.name).toBe('Tabs');
   act(() => goBack?.());
-  const names = navigationRef.getRootState().routes.map(({ name }) => name);
+  const names = navigationRef.getRootState()?.routes.map(({ name }) => name);
   expect(names).toEqual(['Tabs', 'Arena', 'StudyReport']);
 });
