@@ -35,6 +35,11 @@ test('a past window far down the list is practised: its row tells so, and it is 
     await page.goBack();
   };
   await practice.tap();
+  await page.getByText(/^1 \/ 20/).waitFor();
+  // A browser tells where the list is a moment after its last move, when it may be covered.
+  await page.evaluate(() => {
+    for (const part of document.querySelectorAll('div')) part.dispatchEvent(new Event('scroll'));
+  });
   await answerOne();
   await expect(page.getByText('You: 1/20 attempted')).toBeInViewport();
   await expect(practice).toBeInViewport();

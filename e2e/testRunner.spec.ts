@@ -114,7 +114,10 @@ test('a set that is dealt only once can be gone on with when others have been de
   await expect(page.getByText('Resume previous session?')).toBeHidden();
 });
 
-test('a night away is no time in the test', async ({ page, service }) => {
+test('a night away is no time in the test, nor is what passes before somebody touches it', async ({
+  page,
+  service,
+}) => {
   await page.clock.install({ time: service.clock.now() });
   await openTest(page);
   await option(page, 'Patna').click();
@@ -122,6 +125,8 @@ test('a night away is no time in the test', async ({ page, service }) => {
   await page.goBack();
   await page.clock.fastForward(8 * 3_600_000);
   await openTest(page);
+  await expect(button(page, 'Resume')).toBeVisible();
+  await page.clock.fastForward(300_000);
   await button(page, 'Resume').click();
   await expect(page.getByLabel(/^Time taken 01:/)).toBeVisible();
   await submitTest(page);

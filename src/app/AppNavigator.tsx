@@ -12,6 +12,7 @@ import { useUniwind } from 'uniwind';
 import { useGetCurrentUserQuery } from '../api/authApi';
 import { resetContent } from '../core/contentReset';
 import { syncActiveDataName } from '../core/examScope';
+import { awaitTouch } from '../core/firstTouch';
 import { navigationRef } from '../core/navigation/navigationRef';
 import { readNavState, saveNavState, type NavState } from '../core/navigation/savedState';
 import { userId } from '../core/session/authSlice';
@@ -70,7 +71,11 @@ export function AppNavigator() {
   const owner = userId(useHeldUser());
   const examEpoch = useSelector((state: AppState) => state.auth.examEpoch);
   const isDark = useUniwind().theme === 'dark';
-  const [savedState] = useState(() => readNavState(owner));
+  const [savedState] = useState(() => {
+    const state = readNavState(owner);
+    if (state) awaitTouch();
+    return state;
+  });
   const isStarting = useIsStarting();
   useExamReset();
 

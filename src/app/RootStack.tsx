@@ -9,6 +9,7 @@ import {
 import { View } from 'react-native';
 import { afterFrame } from '../core/afterFrame';
 import { useBrowserBack } from '../core/navigation/browserBack';
+import { touchProps } from '../core/firstTouch';
 import { navigationRef } from '../core/navigation/navigationRef';
 import { useHeldUser } from '../core/session/useHeldUser';
 import { withAuthGate } from '../ui/AuthGate';
@@ -79,7 +80,7 @@ function OpeningScreen({ children }: { children: ReactElement }) {
 export function RootStack() {
   useBrowserBack();
   return (
-    <View className="flex-1">
+    <View className="flex-1" {...touchProps}>
       <Stack.Navigator
         screenOptions={{ headerShown: false }}
         // Called as a function, which can't hold a state.

@@ -9,6 +9,7 @@ import {
 import { failureMessage } from '../core/requests/failureMessage';
 import type { ApiError } from '../core/requests/types';
 import { useSpaceBelow } from './floatingBottom';
+import { listScroll } from '../ui/listScroll';
 import { LoadFailed } from '../ui/LoadFailed';
 import type { AnswerOf } from '../ui/UntilKnown';
 import { growingListFooter, NextPage } from '../ui/NextPage';
@@ -130,6 +131,7 @@ export function PagedFlatList<Row>({
       maxToRenderPerBatch={1}
       windowSize={5}
       keyboardShouldPersistTaps="handled"
+      renderScrollComponent={listScroll}
       refreshControl={refreshControl}
       onEndReachedThreshold={0.5}
       onEndReached={() => {

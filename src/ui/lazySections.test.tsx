@@ -47,11 +47,13 @@ test('a section is drawn once the page is scrolled near it, and stays', () => {
   topWithin.mockReturnValue(1130);
   open();
   scroll(0, 100);
-  // Exactly 1.3 heights below the top is too far. A hidden page has no height.
-  scroll(1000, 0);
+  // Exactly 1.3 heights below the top is too far.
+  scroll(1000, 100);
+  // A hidden page doesn't know where it is.
+  scroll(5000, 0);
   expect(isDrawn()).toBe(false);
   expect(drawCard).not.toHaveBeenCalled();
-  scroll(1001, 0);
+  scroll(1001, 100);
   expect(isDrawn()).toBe(true);
   scroll(0, 100);
   expect(isDrawn()).toBe(true);

@@ -57,8 +57,9 @@ function createTracker(windowHeight: number) {
     } satisfies ScrollTracker,
     onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
       const { contentOffset, layoutMeasurement } = nativeEvent;
-      // In a browser it has no height while another screen hides it.
-      place = { offset: contentOffset.y, height: layoutMeasurement.height || place.height };
+      // In a browser it has neither height nor offset while another screen hides it.
+      if (!layoutMeasurement.height) return;
+      place = { offset: contentOffset.y, height: layoutMeasurement.height };
       listeners.call();
     },
   };

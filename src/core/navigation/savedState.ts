@@ -18,8 +18,7 @@ export interface NavState {
 
 interface NavRoute {
   name: string;
-  /** `isOver`: a test is handed in, and would begin anew. */
-  params?: { isOver?: boolean; [name: string]: unknown };
+  params?: object;
   state?: NavState;
 }
 
@@ -29,8 +28,9 @@ interface NavStateRecord {
   state?: NavState;
 }
 
+/** `isOver`: a test is handed in, and would begin anew. */
 const isRestored = ({ name, params }: NavRoute): boolean =>
-  !NEVER_RESTORED.includes(name) && !params?.isOver;
+  !NEVER_RESTORED.includes(name) && !(params as { isOver?: boolean } | undefined)?.isOver;
 
 /** The state without what is never restored, at any depth; nothing when no route is left. */
 export function sanitizeNavState(state: NavState | null | undefined): NavState | undefined {

@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { rememberFocus } from '../../platform/focusInFront';
 import { navigationRef, navigateTo, type RoutePair } from './navigationRef';
+import { sanitizeNavState } from './savedState';
 
 type RootState = NonNullable<ReturnType<typeof navigationRef.getRootState>>;
 
@@ -51,7 +52,8 @@ function goBack() {
   const last = way;
   setWay(null);
   if (!last) return;
-  navigationRef.reset(last.left);
+  // The screens are mounted anew: a run among them would begin again.
+  navigationRef.reset(sanitizeNavState(last.left) as RootState);
   last.refocus();
 }
 

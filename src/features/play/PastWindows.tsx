@@ -6,6 +6,7 @@ import type { ApiError } from '../../core/requests/types';
 import { useStable } from '../../core/useStable';
 import { useDockClearance } from '../../overlays/floatingBottom';
 import { IconButton } from '../../ui/IconButton';
+import { listScroll } from '../../ui/listScroll';
 import { LoadFailed } from '../../ui/LoadFailed';
 import { growingListFooter, NextPage } from '../../ui/NextPage';
 import { useRefreshControl } from '../../ui/useRefreshControl';
@@ -112,6 +113,7 @@ export function PastWindows({ header, filter, sets, periodIndex, onRefresh }: Pa
       initialNumToRender={4}
       maxToRenderPerBatch={1}
       windowSize={3}
+      renderScrollComponent={listScroll}
       refreshControl={refreshControl}
     />
   );

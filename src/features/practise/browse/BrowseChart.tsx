@@ -3,6 +3,7 @@ import type { Scope } from '../../../api/shapes/common';
 import { useDockClearance } from '../../../overlays/floatingBottom';
 import { FilterChip } from '../../../ui/FilterSheet';
 import { featherIcon } from '../../../ui/icons';
+import { listScroll } from '../../../ui/listScroll';
 import { LoadFailed } from '../../../ui/LoadFailed';
 import { Loading } from '../../../ui/Loading';
 import { Tappable } from '../../../ui/Tappable';
@@ -90,6 +91,7 @@ export function BrowseChart({
       removeClippedSubviews
       className="flex-1"
       contentContainerStyle={{ flexGrow: 1, paddingHorizontal: 12, paddingBottom }}
+      renderScrollComponent={listScroll}
       refreshControl={refreshControl}
       ListHeaderComponent={
         <View className="gap-2 py-3">

@@ -80,6 +80,7 @@ export function QuizSessionView({
     questions,
     meta,
     dataName,
+    origin,
     question,
     isPicked: ({ _id }) => session.selected[_id] !== undefined,
     queue,

@@ -38,6 +38,7 @@ const openDeck = (deck: Question[], picked: string[] = []) =>
       useLockInDrill({
         questions: deck,
         meta,
+        origin: { dailyPeriodIndex: 7 },
         question: deck[0]!,
         isPicked: ({ _id }) => picks.includes(_id),
         queue,
@@ -69,6 +70,8 @@ test('three of the deck are asked at once; answers wait for the next batch', asy
       correctAnswer: 1,
       timeSpentMs: 4200,
       source: 'drill',
+      // The deck shows it as answered, and so does the row of its window.
+      dailyQuizPeriodIndex: 7,
     }),
   ]);
   act(() => drill.onClose());
@@ -86,6 +89,18 @@ test('with too few left the subtopic is searched; what was answered meanwhile is
   await waitFor(() => expect(result.current.drill.visible).toBe(true));
   expect(result.current.drill.questions.map(({ _id }) => _id).sort()).toEqual(['c', 'd']);
   expect(result.current.isSearching).toBe(false);
+
+  const { questions: asked, onAnswer } = result.current.drill;
+  act(() => asked.forEach((question) => onAnswer(question, 1, true, 100)));
+  await queue.drain();
+  const windows = send.mock.lastCall![0].attempts!.map(({ questionId, dailyQuizPeriodIndex }) => [
+    questionId,
+    dailyQuizPeriodIndex,
+  ]);
+  expect(windows.sort()).toEqual([
+    ['c', 7],
+    ['d', undefined],
+  ]);
 });
 
 test.each([

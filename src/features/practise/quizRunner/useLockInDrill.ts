@@ -5,6 +5,7 @@ import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import type { AttemptQueue } from '../../../questions/attemptQueue';
 import { createAttempt } from '../../../questions/attempts';
+import { attemptSource, type DeckOrigin } from '../../../questions/deckOrigin';
 import { drawAtRandom } from '../../../questions/drillQuestions';
 import type { LockInDrillProps } from '../../../questions/LockInDrill';
 import { drillAnswerIndex, OBJECT_ID_RE, resolveMeta } from '../../../questions/question';
@@ -15,6 +16,7 @@ interface Deck {
   questions: Question[];
   meta: QuizMeta;
   dataName?: string;
+  origin: DeckOrigin;
   /** The question from which the drill is started. */
   question: Question;
   isPicked: (question: Question) => boolean;
@@ -71,8 +73,11 @@ export function useLockInDrill(deck: Deck): {
 
   const onAnswer: LockInDrillProps['onAnswer'] = (question, selectedAnswer, isCorrect, elapsed) => {
     if (!drill || !user) return;
+    // It is answered in the deck, too: a daily quiz counts it.
+    const isOfDeck = deck.questions.some(({ _id }) => _id === question._id);
     deck.queue.addAttempt(
       createAttempt(question, drill.meta, {
+        ...(isOfDeck && attemptSource(deck.origin)),
         userId: user,
         selectedAnswer,
         isCorrect,

@@ -10,6 +10,7 @@ import { useSpaceBelow } from '../../../../overlays/floatingBottom';
 import { keepFocusNear } from '../../../../platform/focusInFront';
 import { EmptyState } from '../../../../ui/EmptyState';
 import { featherIcon } from '../../../../ui/icons';
+import { listScroll } from '../../../../ui/listScroll';
 import { LoadFailed } from '../../../../ui/LoadFailed';
 import { Loading } from '../../../../ui/Loading';
 import { PillButton } from '../../../../ui/PillButton';
@@ -74,6 +75,7 @@ export function SavedBoxesList({ fontPx = 15, onOpen }: SavedBoxesListProps) {
       extraData={fontPx}
       initialNumToRender={4}
       windowSize={7}
+      renderScrollComponent={listScroll}
       renderItem={({ item, index }) => (
         <SavedBoxCard
           box={item}
