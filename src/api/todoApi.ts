@@ -4,6 +4,8 @@ import type { TypedUseQuerySubscriptionOptions } from '@reduxjs/toolkit/query/re
 import { useEffect } from 'react';
 import { baseApi, type CacheState } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
+import { saveQuerySnapshot } from '../core/requests/querySnapshots';
+import { withTime, type Answered } from './answeredAt';
 import { inTurn } from './inTurn';
 import { shareChanges, showAtOnce, withoutChanges } from './optimistic';
 import { refetchOnMount } from './refetch';
@@ -11,6 +13,11 @@ import { sayIfRefused } from './sayIfRefused';
 import type { NewTodo, TodoAnswers, TodoChange, TodoItem, TodosAsked } from './shapes/organisers';
 
 type TodoList = TodoAnswers['getTodos'];
+type Updated = TodoAnswers['updateTodo'] & Answered;
+type Call = Parameters<typeof showAtOnce<typeof todoApi.endpoints.getTodos, Updated>>[0];
+
+const PAGED = { type: 'Todos', id: 'paged' } as const;
+const WHOLE = { type: 'Todos', id: 'whole' } as const;
 
 /** A list that is asked for whole has as many pages as it had last. */
 const pageOf = (asked: TodosAsked | void, shown?: TodoList) =>
@@ -88,12 +95,20 @@ export const todoApi = baseApi.injectEndpoints({
     getTodos: build.query<TodoList, TodosAsked | void>({
       async queryFn(asked, api, _extra, request) {
         let { from, to, shown } = planRead(asked, api);
+        let isSecondTry = false;
         for (;;) {
           const answers = await Promise.all(requestsFor(asked, from, to).map(request));
           const failed = answers.find(({ error }) => error);
           if (failed?.error) return { error: failed.error, meta: failed.meta };
           const lists = answers.map(({ data }) => data as TodoList);
-          shown = joinPages(shown ? [shown, ...lists] : lists, to, limitOf(asked));
+          if (shown) lists.unshift(shown);
+          const haveMoved = lists.some(({ total }) => total !== lists[0]?.total);
+          shown = joinPages(lists, to, limitOf(asked));
+          if (haveMoved && !isSecondTry) {
+            // Another phone has changed the list since: a task may have gone to a page already read.
+            [from, shown, isSecondTry] = [1, undefined, true];
+            continue;
+          }
           const { pages = 0 } = shown;
           if (asked?.page !== 'all' || pages <= to) return { data: shown, meta: answers[0]?.meta };
           [from, to] = [to + 1, pages];
@@ -101,16 +116,21 @@ export const todoApi = baseApi.injectEndpoints({
       },
       serializeQueryArgs: ({ queryArgs }) => listKey(queryArgs),
       forceRefetch: ({ currentArg, previousArg }) => pageOf(currentArg) !== pageOf(previousArg),
-      providesTags: ['Todos'],
+      providesTags: (_list, _error, asked) => [asked?.page === 'all' ? WHOLE : PAGED],
     }),
     createTodo: build.mutation<TodoAnswers['createTodo'], NewTodo>({
       query: (body) => ({ url: '/todos', method: 'POST', body }),
       invalidatesTags: ['Todos'],
     }),
-    updateTodo: build.mutation<TodoAnswers['updateTodo'], TodoChange & { id: string }>({
+    updateTodo: build.mutation<Updated, TodoChange & { id: string }>({
       queryFn: ({ id, ...body }, _api, _extra, request) =>
-        inTurn(id, () => request({ url: path`/todos/${id}`, method: 'PUT', body })) as never,
-      invalidatesTags: ['Todos'],
+        inTurn(id, async () => {
+          const sent = await request({ url: path`/todos/${id}`, method: 'PUT', body });
+          return sent.error ? sent : { ...sent, data: withTime(sent.data as object, sent.meta) };
+        }) as never,
+      // Whole lists, which are long, show by themselves what is done or pinned: see `markAtOnce`.
+      invalidatesTags: (_answer, error, { text, isCompleted }) =>
+        error || text !== undefined || isCompleted === false ? ['Todos'] : [PAGED],
       onQueryStarted({ id, text, isCompleted, isPinned }, call) {
         if (isCompleted === undefined && isPinned === undefined) return;
         // A form says it itself.
@@ -122,13 +142,7 @@ export const todoApi = baseApi.injectEndpoints({
           isCompleted: isCompleted ?? todo.isCompleted,
           ...(isPinned !== undefined && { isPinned, pinnedAt }),
         });
-        for (const asked of heldLists(call.getState() as never)) {
-          void showAtOnce(call, todoApi.endpoints.getTodos, asked, (list) => {
-            // As drafts, thousands of tasks would take longer than a tap may.
-            const { todos } = original(list) as TodoList;
-            list.todos = todos?.map((todo) => (todo._id === id ? marked(todo) : todo));
-          });
-        }
+        markAtOnce(call, (todo) => (todo._id === id ? marked(todo) : todo));
         if (isCompleted === undefined) return;
         countAtOnce(call, 'active', isCompleted ? -1 : 1);
         countAtOnce(call, 'completed', isCompleted ? 1 : -1);
@@ -147,26 +161,51 @@ type Status = 'active' | 'completed';
 const countAsked = (status: Status) => ({ limit: 1, status }) as const;
 
 /** Shows a count with a tick that it lacks; one that has changed since knows of it. */
-function countAtOnce(call: Parameters<typeof showAtOnce>[0], status: Status, by: number): void {
+function countAtOnce(call: Call, status: Status, by: number): void {
+  const { getTodos } = todoApi.endpoints;
+  const asked = countAsked(status);
   let before: number | undefined;
-  void showAtOnce(call, todoApi.endpoints.getTodos, countAsked(status), (list) => {
+  let isKnown = false;
+  void showAtOnce(call, getTodos, asked, (list, answer?: Updated) => {
+    const read = getTodos.select(asked)(call.getState() as never);
+    // Tasks from another phone can make up for the tick: what was asked for after it is right as it is.
+    isKnown ||=
+      answer !== undefined && read.isSuccess && read.startedTimeStamp! >= answer.answeredAt;
     before ??= list.total;
-    if (before !== undefined && list.total === before) list.total = before + by;
+    if (!isKnown && before !== undefined && list.total === before) list.total = before + by;
   });
 }
 
-/** What was asked for every list that the app holds. */
-const heldLists = ({ baseApi: { queries } }: CacheState) =>
-  Object.values(queries)
-    .filter((entry) => entry?.endpointName === 'getTodos' && entry.data)
-    .map((entry) => entry?.originalArgs as TodosAsked | undefined);
+/** Changes the tasks in every list that the app holds. */
+function markAtOnce(call: Call, mark: (todo: TodoItem) => TodoItem): void {
+  const { getTodos } = todoApi.endpoints;
+  for (const { data, originalArgs } of todoEntries(call.getState() as never)) {
+    const asked = originalArgs as TodosAsked | undefined;
+    const isWhole = asked?.page === 'all';
+    if (data) {
+      const shown = showAtOnce(call, getTodos, asked, (list) => {
+        // As drafts, thousands of tasks would take longer than a tap may.
+        list.todos = (original(list) as TodoList).todos?.map(mark);
+      });
+      void shown.then((isTaken) => {
+        if (!isTaken || !isWhole) return;
+        const { data: marked } = getTodos.select(asked)(call.getState() as never);
+        saveQuerySnapshot('getTodos', asked, marked, listKey(asked));
+      });
+    } else if (isWhole) {
+      // It is on its way, and may have left before.
+      const readAgain = () => call.dispatch(baseApi.util.invalidateTags([WHOLE]));
+      call.queryFulfilled.then(readAgain, () => {});
+    }
+  }
+}
 
-const heldTodo = ({ baseApi: { queries } }: CacheState, id: string) =>
-  Object.values(queries)
-    .flatMap(
-      (entry) =>
-        (entry?.endpointName === 'getTodos' && (entry.data as TodoList | undefined)?.todos) || [],
-    )
+const todoEntries = ({ baseApi: { queries } }: CacheState) =>
+  Object.values(queries).flatMap((entry) => (entry?.endpointName === 'getTodos' ? [entry] : []));
+
+const heldTodo = (state: CacheState, id: string) =>
+  todoEntries(state)
+    .flatMap(({ data }) => (data as TodoList | undefined)?.todos ?? [])
     .find(({ _id }) => _id === id);
 
 const useFreshTodosQuery = refetchOnMount(todoApi.useGetTodosQuery);
