@@ -249,7 +249,7 @@ test('ticked one after the other, tasks leave the open ones at once and come bac
   for (const [id, isRefused] of [['a'], ['b'], ['c', true]] as const) {
     app.service.answers[`PUT /todos/${id}`] = async () => {
       await pause(10);
-      while (isRefused && drawn.at(-1) !== '5 3') await pause(5);
+      while (isRefused && !drawn.includes('5 3')) await pause(5);
       if (!isRefused) done.add(id);
       return isRefused ? { status: 500 } : { body: { success: true } };
     };

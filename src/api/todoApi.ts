@@ -5,16 +5,17 @@ import { useEffect } from 'react';
 import { baseApi, type CacheState } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
-import { withTime, type Answered } from './answeredAt';
 import { inTurn } from './inTurn';
 import { shareChanges, showAtOnce, withoutChanges } from './optimistic';
 import { refetchOnMount } from './refetch';
 import { sayIfRefused } from './sayIfRefused';
 import type { NewTodo, TodoAnswers, TodoChange, TodoItem, TodosAsked } from './shapes/organisers';
 
-type TodoList = TodoAnswers['getTodos'];
-type Updated = TodoAnswers['updateTodo'] & Answered;
-type Call = Parameters<typeof showAtOnce<typeof todoApi.endpoints.getTodos, Updated>>[0];
+type TodoList = TodoAnswers['getTodos'] & {
+  /** By the phone's clock. */
+  askedAt?: number;
+};
+type Call = Parameters<typeof showAtOnce>[0];
 
 const PAGED = { type: 'Todos', id: 'paged' } as const;
 const WHOLE = { type: 'Todos', id: 'whole' } as const;
@@ -96,6 +97,7 @@ export const todoApi = baseApi.injectEndpoints({
       async queryFn(asked, api, _extra, request) {
         let { from, to, shown } = planRead(asked, api);
         let isSecondTry = false;
+        const askedAt = Date.now();
         for (;;) {
           const answers = await Promise.all(requestsFor(asked, from, to).map(request));
           const failed = answers.find(({ error }) => error);
@@ -110,7 +112,9 @@ export const todoApi = baseApi.injectEndpoints({
             continue;
           }
           const { pages = 0 } = shown;
-          if (asked?.page !== 'all' || pages <= to) return { data: shown, meta: answers[0]?.meta };
+          if (asked?.page !== 'all' || pages <= to) {
+            return { data: { ...shown, askedAt }, meta: answers[0]?.meta };
+          }
           [from, to] = [to + 1, pages];
         }
       },
@@ -122,12 +126,9 @@ export const todoApi = baseApi.injectEndpoints({
       query: (body) => ({ url: '/todos', method: 'POST', body }),
       invalidatesTags: ['Todos'],
     }),
-    updateTodo: build.mutation<Updated, TodoChange & { id: string }>({
+    updateTodo: build.mutation<TodoAnswers['updateTodo'], TodoChange & { id: string }>({
       queryFn: ({ id, ...body }, _api, _extra, request) =>
-        inTurn(id, async () => {
-          const sent = await request({ url: path`/todos/${id}`, method: 'PUT', body });
-          return sent.error ? sent : { ...sent, data: withTime(sent.data as object, sent.meta) };
-        }) as never,
+        inTurn(id, () => request({ url: path`/todos/${id}`, method: 'PUT', body })) as never,
       // Whole lists, which are long, show by themselves what is done or pinned: see `markAtOnce`.
       invalidatesTags: (_answer, error, { text, isCompleted }) =>
         error || text !== undefined || isCompleted === false ? ['Todos'] : [PAGED],
@@ -160,19 +161,11 @@ shareChanges(todoApi.endpoints.getTodos, listKey);
 type Status = 'active' | 'completed';
 const countAsked = (status: Status) => ({ limit: 1, status }) as const;
 
-/** Shows a count with a tick that it lacks; one that has changed since knows of it. */
+/** Shows a count with a tick, unless it was asked for after that: then it knows of it. */
 function countAtOnce(call: Call, status: Status, by: number): void {
-  const { getTodos } = todoApi.endpoints;
-  const asked = countAsked(status);
-  let before: number | undefined;
-  let isKnown = false;
-  void showAtOnce(call, getTodos, asked, (list, answer?: Updated) => {
-    const read = getTodos.select(asked)(call.getState() as never);
-    // Tasks from another phone can make up for the tick: what was asked for after it is right as it is.
-    isKnown ||=
-      answer !== undefined && read.isSuccess && read.startedTimeStamp! >= answer.answeredAt;
-    before ??= list.total;
-    if (!isKnown && before !== undefined && list.total === before) list.total = before + by;
+  const sentAt = Date.now();
+  void showAtOnce(call, todoApi.endpoints.getTodos, countAsked(status), (list) => {
+    if (list.total !== undefined && (list.askedAt ?? 0) < sentAt) list.total += by;
   });
 }
 
