@@ -37,6 +37,8 @@ test('a deadline is found however long ago it was written down', async ({ page, 
   // How many of them are below isn't known yet.
   await expect(button(page, 'Completed')).toBeVisible();
   await shot(page, 'list');
+  const later = page.getByRole('checkbox', { name: 'Task 210', exact: true });
+  await scrollTo(page, later);
 
   await button(page, 'Go back').tap();
   await page.getByRole('tab', { name: 'Study' }).tap();

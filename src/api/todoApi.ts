@@ -17,8 +17,11 @@ type TodoList = TodoAnswers['getTodos'] & {
 };
 type Call = Parameters<typeof showAtOnce>[0];
 
-const PAGED = { type: 'Todos', id: 'paged' } as const;
 const WHOLE = { type: 'Todos', id: 'whole' } as const;
+const COUNT = { type: 'Todos', id: 'count' } as const;
+const PAGED = { type: 'Todos', id: 'paged' } as const;
+const tagOf = (asked: TodosAsked | void) =>
+  asked?.page === 'all' ? WHOLE : asked?.limit === 1 ? COUNT : PAGED;
 
 /** A list that is asked for whole has as many pages as it had last. */
 const pageOf = (asked: TodosAsked | void, shown?: TodoList) =>
@@ -109,6 +112,7 @@ export const todoApi = baseApi.injectEndpoints({
           if (haveMoved && !isSecondTry) {
             // Another phone has changed the list since: a task may have gone to a page already read.
             [from, shown, isSecondTry] = [1, undefined, true];
+            api.dispatch(baseApi.util.invalidateTags([COUNT]));
             continue;
           }
           const { pages = 0 } = shown;
@@ -120,7 +124,7 @@ export const todoApi = baseApi.injectEndpoints({
       },
       serializeQueryArgs: ({ queryArgs }) => listKey(queryArgs),
       forceRefetch: ({ currentArg, previousArg }) => pageOf(currentArg) !== pageOf(previousArg),
-      providesTags: (_list, _error, asked) => [asked?.page === 'all' ? WHOLE : PAGED],
+      providesTags: (_list, _error, asked) => [tagOf(asked)],
     }),
     createTodo: build.mutation<TodoAnswers['createTodo'], NewTodo>({
       query: (body) => ({ url: '/todos', method: 'POST', body }),
@@ -131,7 +135,7 @@ export const todoApi = baseApi.injectEndpoints({
         inTurn(id, () => request({ url: path`/todos/${id}`, method: 'PUT', body })) as never,
       // Whole lists, which are long, show by themselves what is done or pinned: see `markAtOnce`.
       invalidatesTags: (_answer, error, { text, isCompleted }) =>
-        error || text !== undefined || isCompleted === false ? ['Todos'] : [PAGED],
+        error || text !== undefined || isCompleted === false ? ['Todos'] : [COUNT, PAGED],
       onQueryStarted({ id, text, isCompleted, isPinned }, call) {
         if (isCompleted === undefined && isPinned === undefined) return;
         // A form says it itself.

@@ -18,6 +18,7 @@ export interface TaskCounts {
 }
 
 function useTaskCounts() {
+  'use memo'; // As below: a function that is always another one would have the list drawn for ever.
   const [open, done] = [useTodoCountQuery('active'), useTodoCountQuery('completed')];
   const [opened, ended] = [open.currentData?.total, done.currentData?.total];
   const counts: TaskCounts | null =
