@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/start';
 import { expect, scrollTo, shot, test } from './fixtures';
 import { askAs, openAt } from './organisers';
+import { scroll } from './phone';
 import { jumpTo } from './today';
 
 test.use({ data: 'decks' });
@@ -37,8 +38,8 @@ test('a deadline is found however long ago it was written down', async ({ page, 
   // How many of them are below isn't known yet.
   await expect(button(page, 'Completed')).toBeVisible();
   await shot(page, 'list');
-  const later = page.getByRole('checkbox', { name: 'Task 210', exact: true });
-  await scrollTo(page, later);
+  await scroll(page, 9000);
+  await expect(page.getByRole('checkbox', { name: 'Task 239', exact: true })).toBeAttached();
 
   await button(page, 'Go back').tap();
   await page.getByRole('tab', { name: 'Study' }).tap();
