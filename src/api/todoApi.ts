@@ -7,7 +7,7 @@ import { path } from '../core/requests/path';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
 import { inTurn } from './inTurn';
 import { shareChanges, showAtOnce, withoutChanges } from './optimistic';
-import { refetchOnMount } from './refetch';
+import { ON_RETURN, refetchOnMount, refetchStale } from './refetch';
 import { sayIfRefused } from './sayIfRefused';
 import type { NewTodo, TodoAnswers, TodoChange, TodoItem, TodosAsked } from './shapes/organisers';
 
@@ -223,7 +223,10 @@ export function useGetTodosQuery(
 }
 
 /** How many tasks are open, or done, whatever a list shows: see its `total`. */
-export const useTodoCountQuery = (status: Status, options?: TypedUseQuerySubscriptionOptions) =>
-  useGetTodosQuery(countAsked(status), options);
+export const useTodoCountQuery = refetchStale(
+  (status: Status, options?: TypedUseQuerySubscriptionOptions) =>
+    useGetTodosQuery(countAsked(status), options),
+  ON_RETURN,
+);
 
 export const { useCreateTodoMutation, useUpdateTodoMutation, useDeleteTodoMutation } = todoApi;

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { ON_RETURN, useRefetchStale } from '../../../api/refetch';
 import type { TodosAsked } from '../../../api/shapes/organisers';
 import { useGetTodosQuery, useTodoCountQuery } from '../../../api/todoApi';
 import { recordsOf } from '../../../core/fields';
@@ -48,6 +49,7 @@ export function useTaskList({ status, priority }: TaskFilters, search: string, i
 
   const { renewCounts, ...counted } = useTaskCounts();
   const answer = useGetTodosQuery({ ...listed, page, limit: 20 });
+  useRefetchStale(answer, ON_RETURN);
   const { data, currentData, isFetching, error, refetch } = answer;
   const { page: loaded = 0, pages = 0 } = currentData ?? {};
   if (isSifted && pages > page) goTo(pages);
