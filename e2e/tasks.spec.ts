@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/start';
 import { expect, scrollTo, shot, test } from './fixtures';
 import { askAs, openAt } from './organisers';
+import { scroll } from './phone';
 import { jumpTo } from './today';
 
 test.use({ data: 'decks' });
@@ -37,6 +38,12 @@ test('a deadline is found however long ago it was written down', async ({ page, 
   // How many of them are below isn't known yet.
   await expect(button(page, 'Completed')).toBeVisible();
   await shot(page, 'list');
+  // The first page ends with Task 241.
+  const fromLaterPage = page.getByRole('checkbox', { name: /^Task (?!2[4-6])/ }).first();
+  await expect(async () => {
+    await scroll(page, 2000);
+    await expect(fromLaterPage).toBeAttached({ timeout: 300 });
+  }).toPass();
 
   await button(page, 'Go back').tap();
   await page.getByRole('tab', { name: 'Study' }).tap();

@@ -78,15 +78,19 @@ beforeEach(() => {
 
 afterEach(() => act(() => app.close()));
 
-test('the next page alone is fetched and appended; what moved onto it is not shown twice', async () => {
+test('the next page alone comes, or all if another phone has moved tasks: none twice, none missing', async () => {
   const screen = openList();
-  await screen.load(1);
-  tasks.unshift('x');
-  await screen.load(2);
-  expect(screen.shown()).toBe('abc');
+  for (const page of [1, 2]) await screen.load(page);
   screen.goTo(3);
-  await waitFor(() => expect(screen.shown()).toBe('abcde'));
+  await waitFor(() => expect(screen.shown()).toBe('abcdef'));
   expect(asked).toEqual(['3 × 2']);
+  tasks = [...'xbcdefghi'];
+  tasks.unshift('y');
+  screen.goTo(4);
+  await waitFor(() => expect(screen.shown()).toBe('yxbcdefg'));
+  tasks = [...'defghi'];
+  screen.goTo(5);
+  await waitFor(() => expect(screen.shown()).toBe('defghi'));
 });
 
 test('a change shows in a long list, which never shrinks meanwhile, and no task is skipped after', async () => {
@@ -191,6 +195,49 @@ test('a whole list is drawn only when every task is there, and stays whole as it
   expect([...screen.lengths]).toEqual([undefined, 399, 402]);
 });
 
+test('a whole list misses no task that another phone moves while it is read', async () => {
+  tasks = Array.from({ length: 399 }, (_, index) => `t${index}`);
+  app.service.answers['GET /todos'] = (request) => {
+    if (asked.length === 1) tasks.shift();
+    return answerPage(request);
+  };
+  const screen = openList('all');
+  await waitFor(() => expect(screen.list().data?.todos).toHaveLength(398));
+  expect([...screen.lengths]).toEqual([undefined, 398]);
+});
+
+test('a whole list isn’t read again for what is done, unless it was on its way', async () => {
+  const tick = async (id: string) => {
+    app.service.answers[`PUT /todos/${id}`] = () => {
+      tasks = tasks.filter((one) => one !== id);
+      return { body: { success: true } };
+    };
+    const { updateTodo } = todoApi.endpoints;
+    await act(() => app.store.dispatch(updateTodo.initiate({ id, isCompleted: true })));
+  };
+  let letGo = () => {};
+  const held = new Promise<void>((resolve) => (letGo = resolve));
+  app.service.answers['GET /todos'] = async (request) => {
+    const answer = answerPage(request);
+    await held;
+    return answer;
+  };
+  const screen = openList('all');
+  const open = () => screen.list().data?.todos?.filter(({ isCompleted }) => !isCompleted);
+  await waitFor(() => expect(asked).toHaveLength(1));
+  await tick('a');
+  letGo();
+  await waitFor(() => expect(open()).toHaveLength(7));
+  expect(asked).toHaveLength(2);
+
+  await tick('b');
+  await screen.isDone();
+  expect(open()).toHaveLength(6);
+  expect(asked).toHaveLength(2);
+  // So it is at the next start.
+  expect(readQuerySnapshots()[0]?.data).toEqual(screen.list().data);
+});
+
 test('ticked one after the other, tasks leave the open ones at once and come back if refused', async () => {
   const done = new Set<string>();
   app.service.answers['GET /todos'] = async ({ url }) => {
@@ -202,6 +249,7 @@ test('ticked one after the other, tasks leave the open ones at once and come bac
   for (const [id, isRefused] of [['a'], ['b'], ['c', true]] as const) {
     app.service.answers[`PUT /todos/${id}`] = async () => {
       await pause(10);
+      while (isRefused && !drawn.includes('5 3')) await pause(5);
       if (!isRefused) done.add(id);
       return isRefused ? { status: 500 } : { body: { success: true } };
     };
@@ -227,6 +275,17 @@ test('ticked one after the other, tasks leave the open ones at once and come bac
   }
   await isAtRest();
   expect(drawn).toEqual(['7 1', '6 2', '5 3', '6 2']);
+
+  // One that another phone has written down makes up for the tick.
+  tasks.push('x');
+  app.service.answers['PUT /todos/d'] = () => {
+    done.add('d');
+    return { body: { success: true } };
+  };
+  act(() => void app.store.dispatch(updateTodo.initiate({ id: 'd', isCompleted: true })));
+  await waitFor(() => expect(drawn.at(-1)).toBe('6 3'));
+  await isAtRest();
+  expect(drawn.at(-1)).toBe('6 3');
 });
 
 test('a tick shows at once in every list, whatever arrives meanwhile, and goes back if refused', async () => {

@@ -4,13 +4,24 @@ import type { TypedUseQuerySubscriptionOptions } from '@reduxjs/toolkit/query/re
 import { useEffect } from 'react';
 import { baseApi, type CacheState } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
+import { saveQuerySnapshot } from '../core/requests/querySnapshots';
 import { inTurn } from './inTurn';
 import { shareChanges, showAtOnce, withoutChanges } from './optimistic';
-import { refetchOnMount } from './refetch';
+import { ON_RETURN, refetchOnMount, refetchStale } from './refetch';
 import { sayIfRefused } from './sayIfRefused';
 import type { NewTodo, TodoAnswers, TodoChange, TodoItem, TodosAsked } from './shapes/organisers';
 
-type TodoList = TodoAnswers['getTodos'];
+type TodoList = TodoAnswers['getTodos'] & {
+  /** By the phone's clock. */
+  askedAt?: number;
+};
+type Call = Parameters<typeof showAtOnce>[0];
+
+const WHOLE = { type: 'Todos', id: 'whole' } as const;
+const COUNT = { type: 'Todos', id: 'count' } as const;
+const PAGED = { type: 'Todos', id: 'paged' } as const;
+const tagOf = (asked: TodosAsked | void) =>
+  asked?.page === 'all' ? WHOLE : asked?.limit === 1 ? COUNT : PAGED;
 
 /** A list that is asked for whole has as many pages as it had last. */
 const pageOf = (asked: TodosAsked | void, shown?: TodoList) =>
@@ -88,20 +99,32 @@ export const todoApi = baseApi.injectEndpoints({
     getTodos: build.query<TodoList, TodosAsked | void>({
       async queryFn(asked, api, _extra, request) {
         let { from, to, shown } = planRead(asked, api);
+        let isSecondTry = false;
+        const askedAt = Date.now();
         for (;;) {
           const answers = await Promise.all(requestsFor(asked, from, to).map(request));
           const failed = answers.find(({ error }) => error);
           if (failed?.error) return { error: failed.error, meta: failed.meta };
           const lists = answers.map(({ data }) => data as TodoList);
-          shown = joinPages(shown ? [shown, ...lists] : lists, to, limitOf(asked));
+          if (shown) lists.unshift(shown);
+          const haveMoved = lists.some(({ total }) => total !== lists[0]?.total);
+          shown = joinPages(lists, to, limitOf(asked));
+          if (haveMoved && !isSecondTry) {
+            // Another phone has changed the list since: a task may have gone to a page already read.
+            [from, shown, isSecondTry] = [1, undefined, true];
+            api.dispatch(baseApi.util.invalidateTags([COUNT]));
+            continue;
+          }
           const { pages = 0 } = shown;
-          if (asked?.page !== 'all' || pages <= to) return { data: shown, meta: answers[0]?.meta };
+          if (asked?.page !== 'all' || pages <= to) {
+            return { data: { ...shown, askedAt }, meta: answers[0]?.meta };
+          }
           [from, to] = [to + 1, pages];
         }
       },
       serializeQueryArgs: ({ queryArgs }) => listKey(queryArgs),
       forceRefetch: ({ currentArg, previousArg }) => pageOf(currentArg) !== pageOf(previousArg),
-      providesTags: ['Todos'],
+      providesTags: (_list, _error, asked) => [tagOf(asked)],
     }),
     createTodo: build.mutation<TodoAnswers['createTodo'], NewTodo>({
       query: (body) => ({ url: '/todos', method: 'POST', body }),
@@ -110,7 +133,9 @@ export const todoApi = baseApi.injectEndpoints({
     updateTodo: build.mutation<TodoAnswers['updateTodo'], TodoChange & { id: string }>({
       queryFn: ({ id, ...body }, _api, _extra, request) =>
         inTurn(id, () => request({ url: path`/todos/${id}`, method: 'PUT', body })) as never,
-      invalidatesTags: ['Todos'],
+      // Whole lists, which are long, show by themselves what is done or pinned: see `markAtOnce`.
+      invalidatesTags: (_answer, error, { text, isCompleted }) =>
+        error || text !== undefined || isCompleted === false ? ['Todos'] : [COUNT, PAGED],
       onQueryStarted({ id, text, isCompleted, isPinned }, call) {
         if (isCompleted === undefined && isPinned === undefined) return;
         // A form says it itself.
@@ -122,13 +147,7 @@ export const todoApi = baseApi.injectEndpoints({
           isCompleted: isCompleted ?? todo.isCompleted,
           ...(isPinned !== undefined && { isPinned, pinnedAt }),
         });
-        for (const asked of heldLists(call.getState() as never)) {
-          void showAtOnce(call, todoApi.endpoints.getTodos, asked, (list) => {
-            // As drafts, thousands of tasks would take longer than a tap may.
-            const { todos } = original(list) as TodoList;
-            list.todos = todos?.map((todo) => (todo._id === id ? marked(todo) : todo));
-          });
-        }
+        markAtOnce(call, (todo) => (todo._id === id ? marked(todo) : todo));
         if (isCompleted === undefined) return;
         countAtOnce(call, 'active', isCompleted ? -1 : 1);
         countAtOnce(call, 'completed', isCompleted ? 1 : -1);
@@ -146,27 +165,44 @@ shareChanges(todoApi.endpoints.getTodos, listKey);
 type Status = 'active' | 'completed';
 const countAsked = (status: Status) => ({ limit: 1, status }) as const;
 
-/** Shows a count with a tick that it lacks; one that has changed since knows of it. */
-function countAtOnce(call: Parameters<typeof showAtOnce>[0], status: Status, by: number): void {
-  let before: number | undefined;
+/** Shows a count with a tick, unless it was asked for after that: then it knows of it. */
+function countAtOnce(call: Call, status: Status, by: number): void {
+  const sentAt = Date.now();
   void showAtOnce(call, todoApi.endpoints.getTodos, countAsked(status), (list) => {
-    before ??= list.total;
-    if (before !== undefined && list.total === before) list.total = before + by;
+    if (list.total !== undefined && (list.askedAt ?? 0) < sentAt) list.total += by;
   });
 }
 
-/** What was asked for every list that the app holds. */
-const heldLists = ({ baseApi: { queries } }: CacheState) =>
-  Object.values(queries)
-    .filter((entry) => entry?.endpointName === 'getTodos' && entry.data)
-    .map((entry) => entry?.originalArgs as TodosAsked | undefined);
+/** Changes the tasks in every list that the app holds. */
+function markAtOnce(call: Call, mark: (todo: TodoItem) => TodoItem): void {
+  const { getTodos } = todoApi.endpoints;
+  for (const { data, originalArgs } of todoEntries(call.getState() as never)) {
+    const asked = originalArgs as TodosAsked | undefined;
+    const isWhole = asked?.page === 'all';
+    if (data) {
+      const shown = showAtOnce(call, getTodos, asked, (list) => {
+        // As drafts, thousands of tasks would take longer than a tap may.
+        list.todos = (original(list) as TodoList).todos?.map(mark);
+      });
+      void shown.then((isTaken) => {
+        if (!isTaken || !isWhole) return;
+        const { data: marked } = getTodos.select(asked)(call.getState() as never);
+        saveQuerySnapshot('getTodos', asked, marked, listKey(asked));
+      });
+    } else if (isWhole) {
+      // It is on its way, and may have left before.
+      const readAgain = () => call.dispatch(baseApi.util.invalidateTags([WHOLE]));
+      call.queryFulfilled.then(readAgain, () => {});
+    }
+  }
+}
 
-const heldTodo = ({ baseApi: { queries } }: CacheState, id: string) =>
-  Object.values(queries)
-    .flatMap(
-      (entry) =>
-        (entry?.endpointName === 'getTodos' && (entry.data as TodoList | undefined)?.todos) || [],
-    )
+const todoEntries = ({ baseApi: { queries } }: CacheState) =>
+  Object.values(queries).flatMap((entry) => (entry?.endpointName === 'getTodos' ? [entry] : []));
+
+const heldTodo = (state: CacheState, id: string) =>
+  todoEntries(state)
+    .flatMap(({ data }) => (data as TodoList | undefined)?.todos ?? [])
     .find(({ _id }) => _id === id);
 
 const useFreshTodosQuery = refetchOnMount(todoApi.useGetTodosQuery);
@@ -187,7 +223,10 @@ export function useGetTodosQuery(
 }
 
 /** How many tasks are open, or done, whatever a list shows: see its `total`. */
-export const useTodoCountQuery = (status: Status, options?: TypedUseQuerySubscriptionOptions) =>
-  useGetTodosQuery(countAsked(status), options);
+export const useTodoCountQuery = refetchStale(
+  (status: Status, options?: TypedUseQuerySubscriptionOptions) =>
+    useGetTodosQuery(countAsked(status), options),
+  ON_RETURN,
+);
 
 export const { useCreateTodoMutation, useUpdateTodoMutation, useDeleteTodoMutation } = todoApi;

@@ -183,6 +183,8 @@ test('a long streak is told whole', async () => {
 });
 
 test('when the tab or the app comes back after a while, what changes by itself is asked for again', async () => {
+  const HABITS = 'GET /habits';
+  opened.service.answers[HABITS] = { body: { success: true, habits: [] } };
   const tab = await openTab();
   expect(screen.getByText('Daily goal 0/20')).toBeTruthy();
   expect(counts()).toEqual([1, 1, 1, 1]);
@@ -209,7 +211,8 @@ test('when the tab or the app comes back after a while, what changes by itself i
   await pass(1000);
   expect(counts()).toEqual([3, 3, 3, 3]);
   expect(screen.getByText('Daily goal 3/20')).toBeTruthy();
-  expect(opened.service.count(TODOS)).toBe(1);
+  // Today asks for the tasks, too, and both tell how many are open.
+  expect([TODOS, HABITS].map(opened.service.count)).toEqual([3, 1]);
 });
 
 test('an answer that left before the last answers were saved is followed by a newer one', async () => {

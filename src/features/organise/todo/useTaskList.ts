@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { ON_RETURN, useRefetchStale } from '../../../api/refetch';
 import type { TodosAsked } from '../../../api/shapes/organisers';
 import { useGetTodosQuery, useTodoCountQuery } from '../../../api/todoApi';
 import { recordsOf } from '../../../core/fields';
@@ -18,6 +19,7 @@ export interface TaskCounts {
 }
 
 function useTaskCounts() {
+  'use memo'; // As below: a function that is always another one would have the list drawn for ever.
   const [open, done] = [useTodoCountQuery('active'), useTodoCountQuery('completed')];
   const [opened, ended] = [open.currentData?.total, done.currentData?.total];
   const counts: TaskCounts | null =
@@ -47,6 +49,7 @@ export function useTaskList({ status, priority }: TaskFilters, search: string, i
 
   const { renewCounts, ...counted } = useTaskCounts();
   const answer = useGetTodosQuery({ ...listed, page, limit: 20 });
+  useRefetchStale(answer, ON_RETURN);
   const { data, currentData, isFetching, error, refetch } = answer;
   const { page: loaded = 0, pages = 0 } = currentData ?? {};
   if (isSifted && pages > page) goTo(pages);
