@@ -48,17 +48,20 @@ function runningWindow() {
   return { index: periodIndex + since, start: periodStart + since * length };
 }
 
+const keyOf = ({ window, subject }: Practised): string => `${window} ${subject}`;
+
 /** To be called with answers as they leave, each time that they do. */
 export function noteDailyAnswers(attempts: Attempt[] | undefined): void {
+  const latest = new Map<string, Practised>();
   for (const attempt of recordsOf(attempts)) {
     const { dailyQuizPeriodIndex: window, dailyQuizFilterCollectionName: subject = '' } = attempt;
     if (window === undefined) continue;
-    const others = readPractised().filter(
-      (one) => one.window !== window || one.subject !== subject,
-    );
-    const latest: Practised = { window, subject, at: serviceNow() };
-    kv.setJSON(EXAM_KEYS.dailyQuizzes, [latest, ...others].slice(0, MOST_PRACTISED));
+    const practised = { window, subject, at: serviceNow() };
+    latest.set(keyOf(practised), practised);
   }
+  if (!latest.size) return;
+  const others = readPractised().filter((one) => !latest.has(keyOf(one)));
+  kv.setJSON(EXAM_KEYS.dailyQuizzes, [...latest.values(), ...others].slice(0, MOST_PRACTISED));
   listeners.call();
 }
 
