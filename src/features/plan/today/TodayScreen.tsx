@@ -18,10 +18,10 @@ import { LazySection } from '../../../ui/lazySections';
 import { SectionTitle } from '../../../ui/SectionTitle';
 import { useScreenTopInset } from '../../../ui/studyChrome';
 import { nextExam } from '../countdown/examTime';
-import { AnsweredDays } from './AnsweredDays';
 import { BuildTestCard } from './BuildTestCard';
 import { DailyActivityCard } from './DailyActivityCard';
 import { targetHeadline } from './dailyTarget';
+import { DaysSection } from './DaysSection';
 import { HabitsTodayCard } from './HabitsTodayCard';
 import { ProgressAnalysisCard } from './ProgressAnalysisCard';
 import { useRenewal } from './renewal';
@@ -194,44 +194,32 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
         <LazySection minHeight={390} eager={isEager}>
           {() => <PlanProgressCard framed onOpenPlanner={openPlanner} />}
         </LazySection>
-        <LazySection minHeight={180} eager={isEager}>
-          {() => (
-            <AnsweredDays plan={answers.plan}>
-              {(answered) => (
-                <DailyActivityCard answered={answered} answeredToday={answers.answeredToday} />
-              )}
-            </AnsweredDays>
+        <DaysSection minHeight={180} eager={isEager} plan={answers.plan}>
+          {(answered) => (
+            <DailyActivityCard answered={answered} answeredToday={answers.answeredToday} />
           )}
-        </LazySection>
-        <LazySection minHeight={260} eager={isEager}>
-          {() => (
-            <AnsweredDays plan={answers.plan}>
-              {(answered) => (
-                <ProgressAnalysisCard
-                  answered={answered}
-                  report={report}
-                  answeredToday={answers.answeredToday}
-                  onOpenReport={() => navigateTo('StudyReport')}
-                />
-              )}
-            </AnsweredDays>
+        </DaysSection>
+        <DaysSection minHeight={260} eager={isEager} plan={answers.plan}>
+          {(answered) => (
+            <ProgressAnalysisCard
+              answered={answered}
+              report={report}
+              answeredToday={answers.answeredToday}
+              onOpenReport={() => navigateTo('StudyReport')}
+            />
           )}
-        </LazySection>
-        <LazySection minHeight={160} eager={isEager}>
-          {() => (
-            <AnsweredDays plan={answers.plan}>
-              {(answered) => (
-                <TodayTimeline
-                  answered={answered}
-                  planAnswer={planAnswer}
-                  plan={plan}
-                  today={today}
-                  onOpenPlanner={openPlanner}
-                />
-              )}
-            </AnsweredDays>
+        </DaysSection>
+        <DaysSection minHeight={160} eager={isEager} plan={answers.plan}>
+          {(answered) => (
+            <TodayTimeline
+              answered={answered}
+              planAnswer={planAnswer}
+              plan={plan}
+              today={today}
+              onOpenPlanner={openPlanner}
+            />
           )}
-        </LazySection>
+        </DaysSection>
         <View ref={placeOf('tools')}>
           <ToolsGridCard
             counts={toolCounts(counts)}

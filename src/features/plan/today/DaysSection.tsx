@@ -3,6 +3,7 @@ import type { ProfileAnswers } from '../../../api/shapes/profile';
 import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { useDailyAnswers } from '../../../syllabus/planProgress/useDailyAnswers';
+import { LazySection } from '../../../ui/lazySections';
 import type { AnswerOf } from '../../../ui/UntilKnown';
 import { useRenewed } from './renewal';
 import type { TodayAnswers } from './useTodayAnswers';
@@ -13,8 +14,7 @@ interface AnsweredDaysProps {
   children: (answered: AnswerOf<ProfileAnswers['getDailyTestProgress']>) => ReactNode;
 }
 
-/** Asks for the days when a card that shows them comes near. All such cards share the answers. */
-export function AnsweredDays({ plan: { held, hasFailed, today }, children }: AnsweredDaysProps) {
+function AnsweredDays({ plan: { held, hasFailed, today }, children }: AnsweredDaysProps) {
   const isGuest = !userId(useHeldUser());
   // Their number depends on how old the plan is.
   const isPlanSettled = held !== null || hasFailed;
@@ -23,3 +23,15 @@ export function AnsweredDays({ plan: { held, hasFailed, today }, children }: Ans
   useRenewed(answered);
   return children(answered);
 }
+
+interface DaysSectionProps extends AnsweredDaysProps {
+  minHeight: number;
+  eager: boolean;
+}
+
+/** A section that asks for the days when it comes near. All such sections share the answers. */
+export const DaysSection = ({ minHeight, eager, ...days }: DaysSectionProps) => (
+  <LazySection minHeight={minHeight} eager={eager}>
+    {() => <AnsweredDays {...days} />}
+  </LazySection>
+);
