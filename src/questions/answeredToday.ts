@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import type { Answered } from '../api/answeredAt';
+import { answeredOn, type Answered } from '../api/answeredAt';
 import { reportApi, useGetStudyReportQuery } from '../api/reportApi';
 import { useLastSaved } from '../api/savedAnswers';
 import type { ReportAnswers } from '../api/shapes/study';
@@ -50,11 +50,9 @@ export function useReportOutdated(isOutdated: boolean): void {
   }, [isOutdated, dispatch]);
 }
 
-export const askedOn = (report: DayReport) => localDateKey(new Date(report.answeredAt));
-
 /** Today as the report of its week or month has it; that of an earlier day doesn't know it. */
 export function dayIn(report: DayReport | undefined, date: string): DayReport | undefined {
-  if (!report || askedOn(report) !== date) return undefined;
+  if (!report || answeredOn(report) !== date) return undefined;
   const summary = recordsOf(report.data?.buckets).find(({ key }) => key === date);
   return { ...report, data: { ...report.data, summary } as DayReport['data'] };
 }

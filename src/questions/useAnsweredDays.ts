@@ -1,4 +1,4 @@
-import type { Answered } from '../api/answeredAt';
+import { answeredOn, type Answered } from '../api/answeredAt';
 import { useGetMonthReportQuery, usePastMonthQuery } from '../api/reportApi';
 import type { DailyProgressRow, ProfileAnswers } from '../api/shapes/profile';
 import { monthAway } from '../core/calendar';
@@ -8,7 +8,6 @@ import { useKeptAnswer } from '../core/requests/useKeptAnswer';
 import { useToday } from '../core/useToday';
 import { onPhonesDays, type Answers } from './answeredDays';
 import {
-  askedOn,
   dayIn,
   keptReportOf,
   useAnsweredToday,
@@ -27,7 +26,7 @@ const pastDaysIn = (report: DayReport, today: string) =>
 
 /** Whether all past days were over when it came: then they stay as it says. */
 const isFinal = (report: DayReport, today: string): boolean =>
-  pastDaysIn(report, today).every(({ key }) => String(key) < askedOn(report));
+  pastDaysIn(report, today).every(({ key }) => String(key) < answeredOn(report));
 
 /** What the reports of months say of the days before today. */
 function pastDays(reports: (DayReport | undefined)[], today: string): Map<string, Answers> {
@@ -37,7 +36,7 @@ function pastDays(reports: (DayReport | undefined)[], today: string): Map<string
     for (const bucket of pastDaysIn(report, today)) {
       const date = String(bucket.key);
       // Without a connection, this may be from before the evening: what that day said last knows more.
-      const own = date < askedOn(report) ? undefined : keptReportOf(date)?.data?.summary;
+      const own = date < answeredOn(report) ? undefined : keptReportOf(date)?.data?.summary;
       const latest = (own?.attempted ?? 0) > bucket.attempted ? own : bucket;
       const { attempted = 0, correct = 0 } = latest ?? {};
       days.set(date, { answers: attempted, right: correct });

@@ -164,15 +164,20 @@ test('what is laid out anew is the plan that the service has now', async () => {
   expect(sent(UPDATE)).toHaveLength(2);
 });
 
-test('a new plan never replaces one that another phone has made meanwhile', async () => {
-  const CREATE = 'POST /syllabus-plan';
-  phone.service.answers[CREATE] = { body: { success: true } };
-  stored = null;
+/** Of the wizard, with what the phone has chosen for all others. */
+async function openLastStep() {
   open();
   await screen.findByText('Plan your syllabus');
   press('Next');
   press('Next');
   await waitFor(() => expect(screen.getByRole('button', { name: 'Start plan' })).toBeEnabled());
+}
+
+test('a new plan never replaces one that another phone has made meanwhile', async () => {
+  const CREATE = 'POST /syllabus-plan';
+  phone.service.answers[CREATE] = { body: { success: true } };
+  stored = null;
+  await openLastStep();
   stored = plan;
   press('Start plan');
   expect(await screen.findByText('Missed (1)')).toBeTruthy();
@@ -190,11 +195,7 @@ test('the days of a plan that is dated back stay known once their chapters are d
   kv.setJSON(EXAM_KEYS.plannerDraft, draft);
   phone.service.answers[TICKS] = bodyOf([tick(unit('Preamble'), dayIn(-1))]);
   stored = null;
-  open();
-  await screen.findByText('Plan your syllabus');
-  press('Next');
-  press('Next');
-  await waitFor(() => expect(screen.getByRole('button', { name: 'Start plan' })).toBeEnabled());
+  await openLastStep();
   press('Start plan');
   await screen.findByText('Missed (5)');
   screen.unmount();

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { shallowEqual } from 'react-redux';
-import type { Answered } from '../../../api/answeredAt';
+import { answeredOn, type Answered } from '../../../api/answeredAt';
 import { useDailyQuizBegun } from '../../../api/dailyWindows';
-import { localDateKey } from '../../../core/dates';
 import { listOf, recordsOf } from '../../../core/fields';
 import { readDailyGoal, useGoal } from '../../../questions/questionGoals';
 import { useMissingAnswers } from '../../../questions/waitingAnswers';
@@ -13,7 +12,7 @@ const sumOf = (counts: (number | null)[]): number | null =>
   counts.reduce((sum, count) => (sum === null || count === null ? null : sum + count), 0);
 
 const isOf = (day: string, answer: Answered | undefined) =>
-  answer !== undefined && localDateKey(new Date(answer.answeredAt)) === day;
+  answer !== undefined && answeredOn(answer) === day;
 
 /** The same object until a value in it changes: with another one, cards would be drawn again. */
 function useSame<Values extends object>(values: Values): Values {
