@@ -71,7 +71,13 @@ export const authApi = baseApi.injectEndpoints({
       query: (body) => ({ url: '/feedback', method: 'POST', body }),
     }),
     deleteAccount: build.mutation<AuthAnswers['deleteAccount'], void>({
-      query: () => ({ url: '/auth/account', method: 'DELETE', body: { confirm: 'DELETE' } }),
+      query: () => ({
+        url: '/auth/account',
+        method: 'DELETE',
+        body: { confirm: 'DELETE' },
+        // Whoever asks for it finds out: the service then knows the user no more.
+        findAnswer: null,
+      }),
       invalidatesTags: ['User'],
     }),
     forgotPassword: build.mutation<AuthAnswers['forgotPassword'], { email: string }>({
@@ -85,6 +91,8 @@ export const authApi = baseApi.injectEndpoints({
         url: path`/auth/passwordreset/${resetToken}`,
         method: 'PUT',
         body: { password },
+        // The link holds only once.
+        findAnswer: null,
       }),
     }),
   }),

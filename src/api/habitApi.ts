@@ -1,5 +1,6 @@
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
+import { findIn } from './findIn';
 import { showAtOnce, storeChange } from './optimistic';
 import { refetchOnMount } from './refetch';
 import { sayIfRefused } from './sayIfRefused';
@@ -61,14 +62,24 @@ export const habitApi = baseApi.injectEndpoints({
       HabitAnswers['toggleHabitDate'],
       { id: string; /** A local day key. */ date: string }
     >({
-      query: ({ id, date }) => ({
-        url: path`/habits/${id}/toggle`,
-        method: 'PATCH',
-        body: { date },
-      }),
+      async queryFn({ id, date }, { getState }, _extra, request) {
+        const isDone = (list: HabitList) => habitOf(list, id)?.completedDates.includes(date);
+        // By now the list shows what the tap has made of it.
+        const shown = shownList(getState());
+        const findAnswer = findIn('/habits', (list: HabitList) =>
+          isDone(list) === isDone(shown!) ? habitOf(list, id) : undefined,
+        );
+        const result = await request({
+          url: path`/habits/${id}/toggle`,
+          method: 'PATCH',
+          body: { date },
+          findAnswer: shown && findAnswer,
+        });
+        return result as { data: HabitAnswers['toggleHabitDate'] };
+      },
       async onQueryStarted({ id, date }, call) {
-        const { data } = habitApi.endpoints.getHabits.select()(call.getState() as never);
-        void sayIfRefused(call, data && habitOf(data, id)?.title);
+        const shown = shownList(call.getState());
+        void sayIfRefused(call, shown && habitOf(shown, id)?.title);
         let isDone: boolean | undefined;
         await changeList(call, (list, answer) => {
           const habit = habitOf(list, id);
@@ -85,6 +96,10 @@ export const habitApi = baseApi.injectEndpoints({
     }),
   }),
 });
+
+function shownList(state: unknown): HabitList | undefined {
+  return habitApi.endpoints.getHabits.select()(state as never).data;
+}
 
 export const useGetHabitsQuery = refetchOnMount(habitApi.useGetHabitsQuery);
 export const {

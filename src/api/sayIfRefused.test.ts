@@ -27,6 +27,7 @@ const tickChapter = () =>
   app.store.dispatch(toggleStudyProgress.initiate({ level: 'subject', mainTopic: 'Polity' }));
 
 const AWAY = "Corvanta isn't responding";
+const OFFLINE = "You're offline";
 const LATER = 'Server error occurred';
 // A chapter's tick waits on the phone while the service can't be reached; a task's doesn't.
 test.each<[string, object | 'unreachable', task: string, chapter: string | null]>([
@@ -42,12 +43,14 @@ test.each<[string, object | 'unreachable', task: string, chapter: string | null]
   ['has 429', { status: 429 }, 'Something went wrong', 'Something went wrong'],
   ['has 500', { status: 500 }, LATER, LATER],
   ['has 503', { status: 503 }, AWAY, null],
-  ['never comes', 'unreachable', "You're offline", null],
+  ['never comes', 'unreachable', OFFLINE, null],
 ])('a tick whose answer %s', async (_, answer, task, chapter) => {
   Object.assign(app.service.answers, { [TASK]: answer, [CHAPTER]: answer });
   await tickTask();
   if (task) {
-    expect(currentDialog()?.message).toContain('“Read” stays as it was. ');
+    const isKnown = task !== AWAY && task !== OFFLINE;
+    expect(currentDialog()?.title).toBe(isKnown ? 'Not saved' : 'No answer');
+    if (isKnown) expect(currentDialog()?.message).toContain('“Read” stays as it was. ');
     expect(currentDialog()?.message).toContain(task);
   } else expect(currentDialog()).toBeNull();
   dialog.close();

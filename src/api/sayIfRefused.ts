@@ -13,13 +13,18 @@ export function sayRefused(name: string | undefined, error: ApiError | Serialize
       ? `${wholeCharacters(name.slice(0, LONGEST_NAME)).trim()}…`
       : name;
   const owner = currentOwner();
-  const what = short ? `“${short}” stays as it was.` : '';
-  sayNotSaved(what, failureMessage(error), () => isCurrent(owner));
+  const isInDoubt = 'data' in error && Boolean(error.data?.inDoubt);
+  sayNotSaved({
+    what: short && !isInDoubt ? `“${short}” stays as it was.` : '',
+    why: failureMessage(error),
+    isFor: () => isCurrent(owner),
+    isInDoubt,
+  });
 }
 
 /**
  * For changes that no form waits for, such as ticks: one that is refused jumps back, and the user is
- * told which and why. What waits on the phone isn't refused.
+ * told which and why. What waits on the phone isn't refused, and without an answer nobody knows.
  */
 export async function sayIfRefused(
   { queryFulfilled }: { queryFulfilled: Promise<unknown> },

@@ -2,9 +2,11 @@ import { original } from '@reduxjs/toolkit';
 import type { BaseQueryApi } from '@reduxjs/toolkit/query';
 import type { TypedUseQuerySubscriptionOptions } from '@reduxjs/toolkit/query/react';
 import { useEffect } from 'react';
+import { recordsOf } from '../core/fields';
 import { baseApi, type CacheState } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
+import { findIn } from './findIn';
 import { inTurn } from './inTurn';
 import { shareChanges, showAtOnce, withoutChanges } from './optimistic';
 import { ON_RETURN, refetchOnMount, refetchStale } from './refetch';
@@ -127,7 +129,14 @@ export const todoApi = baseApi.injectEndpoints({
       providesTags: (_list, _error, asked) => [tagOf(asked)],
     }),
     createTodo: build.mutation<TodoAnswers['createTodo'], NewTodo>({
-      query: (body) => ({ url: '/todos', method: 'POST', body }),
+      query: (body) => ({
+        url: '/todos',
+        method: 'POST',
+        body,
+        findAnswer: findIn(requestPage({ search: body.text }, 1), ({ todos }: TodoList, isNew) =>
+          recordsOf(todos).find((todo) => todo.text === body.text && isNew(todo)),
+        ),
+      }),
       invalidatesTags: ['Todos'],
     }),
     updateTodo: build.mutation<TodoAnswers['updateTodo'], TodoChange & { id: string }>({

@@ -1,8 +1,10 @@
 import { currentDialog, dialog, onceUncovered } from './dialog';
 
 interface Notice {
-  what: string;
-  why: string;
+  what?: string;
+  why?: string;
+  /** The service couldn't be asked whether it has the change. */
+  isInDoubt?: boolean;
   /** Somebody else may have signed in before there was room for it. */
   isFor: () => boolean;
 }
@@ -22,15 +24,16 @@ function show(): void {
   if (others) lines.push(`And ${others} more.`);
   const reasons = [...new Set(notices.map(({ why }) => why))].filter(Boolean);
   const texts = [lines.join('\n'), reasons.join(' ')].filter(Boolean);
-  dialog.error('Not saved', texts.join(lines.length > 1 ? '\n' : ' '));
+  const title = notices.every(({ isInDoubt }) => isInDoubt) ? 'No answer' : 'Not saved';
+  dialog.error(title, texts.join(lines.length > 1 ? '\n' : ' '));
   openId = currentDialog()?.id;
 }
 
 /** Says which change jumps back, and why. What comes while people read it is added. */
-export function sayNotSaved(what: string, why = '', isFor = () => true): void {
+export function sayNotSaved(notice: Notice): void {
   const isOpen = openId !== undefined && currentDialog()?.id === openId;
   if (!isOpen && openId !== undefined) [notices, openId] = [[], undefined];
-  notices.push({ what, why, isFor });
+  notices.push(notice);
   if (isOpen) show();
   else if (notices.length === 1) onceUncovered(show);
 }

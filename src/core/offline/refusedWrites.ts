@@ -10,7 +10,7 @@ import { countKept, halvesOfWrite, LAST_REFUSAL, nameKept, sayTakenBack } from '
 /** Of changes that can be made again. */
 export function tellTakenBack(takenBack: readonly OfflineQueueEntry[]): void {
   for (const entry of takenBack) {
-    sayNotSaved(sayTakenBack(entry), '', () => isCurrent(entry));
+    sayNotSaved({ what: sayTakenBack(entry), isFor: () => isCurrent(entry) });
   }
 }
 

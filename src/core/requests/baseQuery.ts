@@ -18,7 +18,8 @@ import { errorBody } from './errorSentence';
 import { resolveConditionalResponse, withConditionalRequest } from './etagCache';
 import { ABORTED, baseQueryWithReauth, unstoppable } from './reauth';
 import { sendInTurn } from './signOut';
-import type { ApiRequest, ApiResult } from './types';
+import type { ApiRequest, ApiResult, Ask } from './types';
+import { sendAndFindOut } from './unanswered';
 
 /** When one more "Signed out" notice would only repeat the last. */
 const ALERT_PAUSE_MS = 5_000;
@@ -136,12 +137,18 @@ async function sendOrKeep(
 
   // What is tried without a connection has certainly not arrived.
   const sentAt = isOnline() ? Date.now() : undefined;
-  const result = await sendInTurn(
-    described.url,
-    () => sendConditionally(request, context, extraOptions, () => isCurrent(owner)),
-    context,
-    extraOptions,
-  );
+  const send = () =>
+    sendInTurn(
+      described.url,
+      () => sendConditionally(request, context, extraOptions, () => isCurrent(owner)),
+      context,
+      extraOptions,
+    );
+  const ask: Ask = (asked) => baseQueryWithReauth(asked, context, extraOptions);
+  // What waits in the queue is looked for when it is sent again.
+  const result = isQueueableWrite(described)
+    ? await send()
+    : await sendAndFindOut({ request, owner, send, ask });
 
   if (!result.error) {
     noteRequestSuccess();

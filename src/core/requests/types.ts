@@ -1,8 +1,20 @@
 import type { FetchArgs, FetchBaseQueryMeta } from '@reduxjs/toolkit/query';
 import type { RequestRecord } from './describeRequest';
 
+/**
+ * Asks the service for the answer to a change that left at `sentAt`, by the phone's clock, and got none:
+ * its `data` is empty if the change hasn't arrived.
+ */
+export type FindAnswer = (ask: Ask, sentAt: number) => PromiseLike<ApiResult>;
+
 /** A bare path is a GET of that path. */
-export type ApiRequest = string | (FetchArgs & Pick<RequestRecord, 'waitingBody'>);
+export type ApiRequest =
+  | string
+  | (FetchArgs &
+      Pick<RequestRecord, 'waitingBody'> & {
+        /** Without it a PUT and a DELETE are sent again, unless it is null: see `sendAndFindOut`. */
+        findAnswer?: FindAnswer | null;
+      });
 
 /** What an endpoint says of itself in its `extraOptions`. */
 export interface EndpointOptions {
@@ -18,6 +30,8 @@ export interface ApiErrorBody {
   message?: string;
   userFriendly?: true;
   offline?: true;
+  /** No answer came to a change, which may have arrived all the same. */
+  inDoubt?: true;
   sessionInvalidated?: true;
   [field: string]: unknown;
 }

@@ -138,7 +138,7 @@ describe('a habit whose answer was lost', () => {
   test('is read again before it can be ticked', async () => {
     const row = await tickTwice();
     phone.service.answers['GET /habits'] = 'unreachable';
-    await waitFor(() => expect(phone.service.count('GET /habits')).toBe(2));
+    await waitFor(() => expect(phone.service.count('GET /habits')).toBe(3));
     await waitFor(() => expect(row).toBeEnabled());
     expect(row).not.toBeChecked();
 

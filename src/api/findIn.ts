@@ -1,0 +1,17 @@
+import type { ApiRequest, FindAnswer } from '../core/requests/types';
+import { hasHappenedSince } from '../core/serviceClock';
+
+/**
+ * For a change that got no answer: `pick` takes its answer out of a list, or nothing if the list doesn't
+ * have it. `isNew` tells what was made since the change left from what was like it before.
+ */
+export const findIn =
+  <Answer>(
+    list: ApiRequest,
+    pick: (answer: Answer, isNew: (item: { createdAt?: string }) => boolean) => unknown,
+  ): FindAnswer =>
+  async (ask, sentAt) => {
+    const { data, error } = await ask(list);
+    if (error) return { error };
+    return { data: pick(data as Answer, ({ createdAt }) => hasHappenedSince(createdAt, sentAt)) };
+  };
