@@ -269,12 +269,17 @@ test('ticked one after the other, tasks leave the open ones at once and come bac
   await isAtRest();
   drawn.length = 0;
   const { updateTodo } = todoApi.endpoints;
-  for (const id of 'abc') {
+  const tick = (id: string) =>
     act(() => void app.store.dispatch(updateTodo.initiate({ id, isCompleted: true })));
-    await act(() => pause(20));
+  for (const id of 'ab') {
+    const reads = app.service.count('GET /todos');
+    tick(id);
+    // Both counts are being read when the next one is ticked.
+    await waitFor(() => expect(app.service.count('GET /todos')).toBe(reads + 2));
   }
+  tick('c');
+  await waitFor(() => expect(drawn).toEqual(['7 1', '6 2', '5 3', '6 2']));
   await isAtRest();
-  expect(drawn).toEqual(['7 1', '6 2', '5 3', '6 2']);
 
   // One that another phone has written down makes up for the tick.
   tasks.push('x');
