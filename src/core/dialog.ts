@@ -50,7 +50,7 @@ const notice =
   (variant: DialogVariant) => (title: string, message: string, options?: DialogOptions) =>
     show({ title, message, singleAction: true, confirmLabel: 'OK', variant, ...options });
 
-/** One dialog at a time, opened from anywhere; a new one replaces the current one for good, unless that `isLast`. */
+/** One dialog at a time, opened from anywhere; a new one replaces any but an `isLast` one for good. */
 export const dialog = {
   show,
   close: () => change(null),

@@ -156,7 +156,12 @@ export function HighlightEditor({
         <HighlightLookUp
           text={text}
           material={material}
-          onAddToNote={() => leaveText(hasWords, () => onAddToNote(text.trim()))}
+          onAddToNote={() =>
+            leaveText(hasWords, () => {
+              forget();
+              onAddToNote(text.trim());
+            })
+          }
         />
       )}
     </FormSheet>
