@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { rajyaseva } from '../service/content/exams';
 import type { Service } from '../service/start';
 import { expect, shot, test } from './fixtures';
 import { changeStorage, holdBack, openRoute } from './phone';
@@ -64,6 +65,46 @@ test('a sign-in on another phone signs this one out, and says so once', async ({
   await page.reload();
   await page.getByRole('tab', { name: 'Revision' }).click();
   await expect(page.getByText('Sign in to view your Revision Hub')).toBeVisible();
+});
+
+test('whoever is signed out while writing finds the words again, and nobody else does', async ({
+  page,
+  signIn,
+  service,
+}) => {
+  const words = 'सकाळी पाच वाजता इतिहासाची उजळणी';
+  const sheet = page.getByRole('dialog', { name: 'New Task / Note' });
+  const text = sheet.getByPlaceholder('Enter text...');
+  const capture = () => page.getByRole('button', { name: 'Quick capture' }).tap();
+  // With their user all screens go, since guests are shown another exam.
+  const [user] = Object.values(service.state.users);
+  user!.profile.selectedExam = rajyaseva;
+  await signIn(page);
+  await capture();
+  await text.fill(words);
+  for (const session of Object.values(service.state.sessions)) session.replaced = true;
+  await sheet.getByRole('button', { name: 'Add Task' }).tap();
+  const notice = page.getByRole('dialog', { name: 'Signed out' });
+  await expect(notice).toBeVisible();
+  await expect(sheet).toBeHidden();
+  await shot(page, 'signed-out-while-writing');
+  await notice.getByRole('button', { name: 'Got it' }).tap();
+  await expect(page.getByRole('dialog')).toBeHidden();
+
+  for (const [account, found] of [
+    [1, ''],
+    [0, words],
+  ] as const) {
+    await signIn(page, service.accounts[account]);
+    await capture();
+    await expect(text).toHaveValue(found);
+    await shot(page, `words-of-${account}`);
+  }
+  await sheet.getByRole('button', { name: 'Add Task' }).tap();
+  await expect(sheet).toBeHidden();
+  await page.reload();
+  await capture();
+  await expect(text).toHaveValue('');
 });
 
 test('a sign-out that never reached the service is repeated, and nobody is signed in', async ({

@@ -348,6 +348,8 @@ describe('a test', () => {
     await createPhone(service).signIn();
     await app.whoAmI();
     await until(() => app.store.getState().auth.user === null);
+    // Whoever goes on has read that they were signed out.
+    (await import('../core/dialog')).dialog.close();
     if (next) await app.signIn(service.accounts[next]);
     await jest.advanceTimersByTimeAsync(100);
     await submit(test);

@@ -270,18 +270,22 @@ test('a user who is named again unchanged stays the same object, so that no scre
   expect(held().user).toEqual({ ...asha, name: 'Asha K', selectedExam: exam });
 });
 
-test('an account used elsewhere signs out with one notice, however many requests say so', async () => {
+test('an account used elsewhere signs out with one notice, which stays, however many requests say so', async () => {
   store.dispatch(setCredentials({ user: asha, token: 't' }));
   service.answers['GET /notifications'] = {
     status: 401,
     body: { message: 'Your session has been invalidated by a new login' },
   };
-  const opened: (string | undefined)[] = [];
-  const show = jest.spyOn(dialog, 'alert').mockImplementation((title) => void opened.push(title));
+  const show = jest.spyOn(dialog, 'alert');
   await Promise.all([inbox(1), inbox(2)]);
+  expect(show.mock.calls.map(([title]) => title)).toEqual(['Signed out']);
   show.mockRestore();
-  expect(opened).toEqual(['Signed out']);
   expect(held().user).toBeNull();
+
+  // What was being saved has failed with the session.
+  dialog.error('Could not save', 'Please try again.');
+  expect(currentDialog()?.title).toBe('Signed out');
+  dialog.close();
 });
 
 test('late news of a replaced session doesn’t end the next one of the same user', async () => {

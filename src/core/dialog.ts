@@ -10,6 +10,8 @@ export interface DialogOptions {
   icon?: 'trash-2' | 'rotate-ccw';
   confirmLabel?: string;
   cancelLabel?: string;
+  /** Nothing replaces it until it is closed: what else would open then is of no use to anybody. */
+  isLast?: boolean;
   /** Only the confirm button is shown. */
   singleAction?: boolean;
   /** A tap beside the card and a close icon cancel the dialog. */
@@ -39,6 +41,7 @@ function change(next: OpenDialog | null) {
 }
 
 function show(options: DialogOptions): void {
+  if (current?.isLast) return;
   lastId += 1;
   change({ ...options, id: lastId });
 }
@@ -47,7 +50,7 @@ const notice =
   (variant: DialogVariant) => (title: string, message: string, options?: DialogOptions) =>
     show({ title, message, singleAction: true, confirmLabel: 'OK', variant, ...options });
 
-/** One dialog at a time, opened from anywhere; a new one replaces the current one for good. */
+/** One dialog at a time, opened from anywhere; a new one replaces any but an `isLast` one for good. */
 export const dialog = {
   show,
   close: () => change(null),

@@ -1,11 +1,12 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useCreateQueryMutation } from '../api/queryApi';
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import { dialog } from '../core/dialog';
+import { useKeptWords } from '../core/keptWords';
 import { useTextBeforeLeaving } from '../core/navigation/leaving';
 import { failureMessage } from '../core/requests/failureMessage';
-import { useDataName } from '../core/session/useHeldUser';
+import { useClosedWithUser, useDataName } from '../core/session/useHeldUser';
 import { IconButton } from '../ui/IconButton';
 import { ModalCard } from '../ui/ModalCard';
 import { TextField } from '../ui/TextField';
@@ -54,13 +55,12 @@ export function QuestionQuerySheet({
   onUnsent,
 }: QuestionQuerySheetProps) {
   const ownDataName = useDataName();
-  /** By question: what was typed about one must not be sent about the next. */
-  const [texts, setTexts] = useState<Record<string, string>>({});
   const id = question?._id ?? '';
-  const text = texts[id] ?? '';
-  const setText = (typed: string) => setTexts((held) => ({ ...held, [id]: typed }));
+  // By question: what was typed about one must not be sent about the next.
+  const [text, setText, hasWords] = useKeptWords(`question ${id}`, '');
   const [createQuery, { isLoading }] = useCreateQueryMutation();
-  const isUnsent = Object.values(texts).some((typed) => typed.trim() !== '');
+  const isUnsent = hasWords();
+  useClosedWithUser(visible, onClose);
   useTextBeforeLeaving(isUnsent);
   useEffect(() => onUnsent?.(isUnsent), [isUnsent, onUnsent]);
   const say = words[kind];

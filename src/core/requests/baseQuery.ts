@@ -73,7 +73,8 @@ function showSignedOut(): void {
   dialog.alert(
     'Signed out',
     'Your account was signed in on another device. For security, you can only be logged in on one device at a time. Please log in again.',
-    { variant: 'warning', confirmLabel: 'Got it' },
+    // What the ended session leaves undone fails in the same moment, and its forms would say so.
+    { variant: 'warning', confirmLabel: 'Got it', isLast: true },
   );
 }
 

@@ -5,7 +5,7 @@ import { IconButton } from '../../ui/IconButton';
 import type { ShowToast } from '../../ui/Toast';
 import { CaptureContextField } from './CaptureContextField';
 import type { CaptureFields, ChangeFields } from './captureFields';
-import type { CaptureEvent } from './captureState';
+import type { CaptureEvent, CaptureItem } from './captureState';
 import { CaptureSection } from './CaptureSection';
 import { CaptureText } from './CaptureText';
 import { CaptureToast, useCaptureToast } from './CaptureToast';
@@ -27,6 +27,7 @@ const CONTEXT = [
 
 interface CaptureFormProps {
   fields: CaptureFields;
+  item: CaptureItem | null;
   dispatch: (event: CaptureEvent) => void;
   existingTodo: TodoItem | null;
   /** What the sheet holds is being saved. */

@@ -172,6 +172,108 @@ describe('a text that was typed but not saved', () => {
     expect(screen.getByRole('button', { name: /^Due date: .*31/ })).toBeTruthy();
   });
 
+  const task = { existingTodo: { _id: 't', text: 'Writs' } as TodoItem };
+  const signInAs = (id: string) => () =>
+    settled(() => store.dispatch(setCredentials({ user: { _id: id }, token: 'token' })));
+  const signOut = () => settled(() => store.dispatch(logout()));
+  const giveUp = async () => {
+    await press('Close');
+    await settled(() => currentDialog()?.onConfirm?.());
+  };
+  const refuse = () => {
+    service.answers[TASKS] = { status: 500 };
+  };
+  const endSession = () => {
+    const message = 'Your session has been invalidated by a new login';
+    service.answers[TASKS] = { status: 401, body: { message } };
+  };
+  type Show = Awaited<ReturnType<typeof open>>;
+  type Step = (show: Show) => unknown;
+  const closeAndOpen =
+    (props = {}): Step =>
+    (show) =>
+      reopen(show, props);
+  const endApp: Step = () => screen.unmount();
+
+  it.each<[string, Step[], string]>([
+    ['yields to a text that is given', [closeAndOpen({ initialText: 'Courts' })], 'Courts'],
+    [
+      'is there again after that text',
+      [closeAndOpen({ initialText: 'Courts' }), closeAndOpen()],
+      'Mine',
+    ],
+    ['is gone once it is given up', [giveUp, closeAndOpen()], ''],
+    ['is gone once it is saved', [() => press('Add Task'), closeAndOpen()], ''],
+    ['stays when its save fails', [refuse, () => press('Add Task')], 'Mine'],
+    [
+      'outlives a task that is edited and saved',
+      [
+        closeAndOpen(task),
+        () => type('What needs to be done?', 'Writs, all five'),
+        () => press('Save Changes'),
+        closeAndOpen(),
+      ],
+      'Mine',
+    ],
+    ['outlives the app', [endApp, () => open()], 'Mine'],
+    ['is shown to no guest', [signOut, closeAndOpen()], ''],
+    ['is shown to nobody else', [signOut, signInAs('b'), closeAndOpen()], ''],
+    [
+      'waits for its user, whatever another one writes',
+      [
+        signInAs('b'),
+        closeAndOpen(),
+        () => type('What needs to be done?', 'Theirs'),
+        signInAs('a'),
+        closeAndOpen(),
+      ],
+      'Mine',
+    ],
+    [
+      'is there again for whoever was signed out as it was saved',
+      [endSession, () => press('Add Task'), signInAs('a'), closeAndOpen()],
+      'Mine',
+    ],
+  ])('%s', async (_, steps, text) => {
+    const show = await open();
+    await type('What needs to be done?', 'Mine');
+    for (const step of steps) await step(show);
+    expect(textBox()).toHaveProp('value', text);
+  });
+
+  it('is there again after a sign-out that came as it was saved, the sheet being closed', async () => {
+    let answer = () => {};
+    const message = 'Your session has been invalidated by a new login';
+    service.answers[TASKS] = () =>
+      new Promise((resolve) => (answer = () => resolve({ status: 401, body: { message } })));
+    const show = await open();
+    await type('What needs to be done?', 'Mine');
+    await press('Add Task');
+    await leave();
+    await show({ visible: false });
+    // Some time after the last notice.
+    jest.setSystemTime(Date.now() + 60_000);
+    await settled(answer);
+    expect(currentDialog()?.title).toBe('Signed out');
+    await signInAs('a')();
+    await show({ visible: true });
+    expect(textBox()).toHaveProp('value', 'Mine');
+
+    // An open one closes with its user.
+    onClose.mockClear();
+    await signOut();
+    expect(onClose).toHaveBeenCalledTimes(1);
+  });
+
+  it('is kept for a guest who signs in', async () => {
+    await signOut();
+    const show = await open();
+    await type('What needs to be done?', 'Mine');
+    await signInAs('a')();
+    await reopen(show);
+    expect(textBox()).toHaveProp('value', 'Mine');
+  });
+
   it('is not there again when the sheet was left while it was being saved', async () => {
     let answer = () => {};
     service.answers[TASKS] = () =>

@@ -1,13 +1,16 @@
-import { useEffectEvent, useLayoutEffect, useReducer } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useReducer } from 'react';
 import { Modal, View } from 'react-native';
 import type { TodoItem } from '../../api/shapes/organisers';
+import { djb2 } from '../../core/hash';
+import { keepWords, keptWords } from '../../core/keptWords';
+import { userId as idOf } from '../../core/session/authSlice';
+import { useClosedWithUser, useHeldUser } from '../../core/session/useHeldUser';
 import { leaveText } from '../../core/unsavedText';
-import { useHeldUser } from '../../core/session/useHeldUser';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { Backdrop } from '../../ui/Backdrop';
 import { useToast } from '../../ui/Toast';
 import { ScreenToast } from '../ScreenToast';
-import { hasOwnWords } from './captureFields';
+import { fieldsAtOpening, hasOwnWords } from './captureFields';
 import { CaptureForm } from './CaptureForm';
 import { captureReducer, NO_CAPTURE } from './captureState';
 
@@ -15,8 +18,8 @@ export type CaptureMode = 'todo' | 'note' | 'sticky';
 
 export interface QuickCaptureSheetProps {
   /**
-   * Each time it turns true, the fields are filled anew from the other properties. Only the words of a new
-   * item that was left by a tap beside it or by Back are still there, unless it begins with a text.
+   * Each time it turns true, the fields are filled anew from the other properties. Only what the user has
+   * written on the same text before, and neither saved nor given up, is still there.
    */
   visible: boolean;
   /** The user has dismissed the sheet, or saved. */
@@ -38,16 +41,24 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
   const { visible, onClose, existingTodo } = props;
   // A save closes the sheet: what it says is drawn above the screen.
   const { toast, showToast } = useToast(3000);
-  const userId = useHeldUser()?._id;
+  const userId = idOf(useHeldUser());
   const [state, dispatch] = useReducer(captureReducer, NO_CAPTURE);
-  const { isOpen, openings, fields, isSaving, saves } = state;
+  const { isOpen, openings, fields, item, isSaving, saves } = state;
 
-  const follow = useEffectEvent(() =>
-    dispatch(visible ? { type: 'open', opener: props, userId } : { type: 'close' }),
-  );
+  const follow = useEffectEvent(() => {
+    if (!visible) return dispatch({ type: 'close' });
+    const place = `capture ${existingTodo?._id ?? djb2(props.initialText ?? '')}`;
+    const start = { ...fields, ...fieldsAtOpening(props) };
+    const words = keptWords(userId, place, start);
+    dispatch({ type: 'open', item: { userId, place, start }, fields: words });
+  });
   const holds = visible ? existingTodo?._id || 'new' : '';
   // Before anything is painted: the sheet comes with its fields filled.
   useLayoutEffect(() => follow(), [holds]);
+  useEffect(() => {
+    if (item) keepWords(item.userId, item.place, item.start, item.isDone ? item.start : fields);
+  }, [item, fields]);
+  useClosedWithUser(visible, onClose);
   if (openings === 0) return null;
 
   const giveUp = () => {
@@ -80,6 +91,7 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
             <View className="max-h-[92%] w-full max-w-110 rounded-2xl border border-border bg-surface1 dark:border-neutral-700">
               <CaptureForm
                 fields={fields}
+                item={item}
                 dispatch={dispatch}
                 existingTodo={existingTodo ?? null}
                 isSaving={isSaving}

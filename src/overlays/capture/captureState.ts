@@ -1,26 +1,20 @@
-import {
-  fieldsAtOpening,
-  NO_FIELDS,
-  SAVED,
-  type CaptureFields,
-  type FieldChange,
-} from './captureFields';
-import type { QuickCaptureSheetProps } from './QuickCaptureSheet';
+import { NO_FIELDS, SAVED, type CaptureFields, type FieldChange } from './captureFields';
 
-/** A task, note or sticky note that is not saved yet: what it began with, and whose it is. */
-interface NewItem {
-  start: string;
-  userId?: string;
+/** Where the words of the sheet are kept until they are saved, and what they began with. */
+export interface CaptureItem {
+  userId: string;
+  place: string;
+  start: CaptureFields;
+  /** Saved, or given up. */
+  isDone?: true;
 }
 
 interface CaptureState {
   isOpen: boolean;
   openings: number;
   fields: CaptureFields;
-  /** Whose fields they are: null while a task is edited, and once the item is saved or given up. */
-  item: NewItem | null;
-  /** One that was left unfinished waits here, also while a task is edited. */
-  left: (NewItem & { fields: CaptureFields }) | null;
+  /** Null until the first opening. */
+  item: CaptureItem | null;
   /** What the sheet holds is being saved. */
   isSaving: boolean;
   /** How many are under way: one may be of what the sheet held before. */
@@ -28,7 +22,7 @@ interface CaptureState {
 }
 
 export type CaptureEvent =
-  | { type: 'open'; opener: QuickCaptureSheetProps; userId?: string }
+  | { type: 'open'; item: CaptureItem; fields: CaptureFields }
   | { type: 'change'; change: FieldChange }
   /** `isShown`: the sheet holds what is saved, and nothing else by now. */
   | { type: 'save'; isShown: boolean }
@@ -42,41 +36,26 @@ export const NO_CAPTURE: CaptureState = {
   openings: 0,
   fields: NO_FIELDS,
   item: null,
-  left: null,
   isSaving: false,
   saves: 0,
 };
 
-function closed(state: CaptureState): CaptureState {
-  const { isOpen, item, fields } = state;
-  if (!isOpen) return state;
-  return { ...state, isOpen: false, item: null, left: item ? { ...item, fields } : state.left };
-}
-
-function opened(before: CaptureState, opener: QuickCaptureSheetProps, userId?: string) {
-  const state = closed(before);
-  const given = fieldsAtOpening(opener);
-  const fields = { ...state.fields, ...given };
-  const openings = state.openings + 1;
-  const next = { ...state, isOpen: true, openings, fields, isSaving: false };
-  if (opener.existingTodo) return next;
-
-  const item = { start: JSON.stringify(given), userId };
-  const { left } = state;
-  // A guest may have signed in to save it.
-  if (left && (!left.userId || left.userId === userId)) {
-    const { title, text } = left.fields;
-    if (left.start === item.start) next.fields = left.fields;
-    else if (!given.text) next.fields = { ...fields, title, text };
-  }
-  return { ...next, item, left: null };
-}
+const done = ({ item }: CaptureState): CaptureItem | null => item && { ...item, isDone: true };
 
 /** What becomes of the sheet's words as it is opened, left and saved. */
 export function captureReducer(state: CaptureState, event: CaptureEvent): CaptureState {
   switch (event.type) {
-    case 'open':
-      return opened(state, event.opener, event.userId);
+    case 'open': {
+      const { item, fields } = event;
+      return {
+        ...state,
+        isOpen: true,
+        openings: state.openings + 1,
+        item,
+        fields,
+        isSaving: false,
+      };
+    }
     case 'change': {
       const { change } = event;
       const changed = typeof change === 'function' ? change(state.fields) : change;
@@ -90,11 +69,11 @@ export function captureReducer(state: CaptureState, event: CaptureEvent): Captur
       if (!event.isSaved) return { ...answered, isSaving: false };
       // Emptied, or another tap would save them again while the sheet fades away.
       const fields = { ...state.fields, ...SAVED };
-      return { ...answered, isSaving: false, fields, item: null };
+      return { ...answered, isSaving: false, fields, item: done(state) };
     }
     case 'giveUp':
-      return { ...state, item: null };
+      return { ...state, item: done(state) };
     case 'close':
-      return closed(state);
+      return { ...state, isOpen: false };
   }
 }

@@ -5,18 +5,22 @@ import { useCreateStickyNoteMutation } from '../../api/stickyNotesApi';
 import { useCreateTodoMutation, useUpdateTodoMutation } from '../../api/todoApi';
 import { dialog } from '../../core/dialog';
 import { examLabel } from '../../core/examScope';
+import { keepWords, keptWords } from '../../core/keptWords';
 import { failureMessage } from '../../core/requests/failureMessage';
 import type { ApiError } from '../../core/requests/types';
+import { userId } from '../../core/session/authSlice';
+import { heldUserId } from '../../core/session/session';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { DEFAULT_FOLDER, isDefaultFolder, type FolderChoice } from '../../organisers/folders';
 import type { CaptureFields } from './captureFields';
-import type { CaptureEvent } from './captureState';
+import type { CaptureEvent, CaptureItem } from './captureState';
 import type { ShowToast } from '../../ui/Toast';
 import type { CaptureMode } from './QuickCaptureSheet';
 import { noteOf, stickyNoteOf, taskExamLabel, taskOf } from './records';
 
 interface Capture {
   fields: CaptureFields;
+  item: CaptureItem | null;
   dispatch: (event: CaptureEvent) => void;
   existingTodo: TodoItem | null;
   /** This or something else is being saved. */
@@ -30,7 +34,7 @@ interface Capture {
 
 /** Saves what the sheet holds, and closes it. */
 export function useSaveCapture(capture: Capture) {
-  const { fields, dispatch, existingTodo, isBusy, showToast, onSaved, onClose } = capture;
+  const { fields, item, dispatch, existingTodo, isBusy, showToast, onSaved, onClose } = capture;
   const user = useHeldUser();
   const exam = user?.selectedExam;
   const [createTodo] = useCreateTodoMutation();
@@ -75,6 +79,12 @@ export function useSaveCapture(capture: Capture) {
     },
   };
 
+  /** Of a sheet that was left during the save: whoever was signed out finds them when it opens again. */
+  function leaveWords() {
+    if (!item || keptWords(item.userId, item.place, item.start) !== item.start) return;
+    keepWords(item.userId, item.place, item.start, fields);
+  }
+
   function reportFailure(message: string, kind: CaptureMode) {
     if (isShown.current) return showToast(message, 'error');
     // Closed meanwhile, the sheet holds the text no longer: the button says what becomes of it.
@@ -99,6 +109,7 @@ export function useSaveCapture(capture: Capture) {
       message = await saves[kind]();
     } catch (error) {
       dispatch({ type: 'answer', isShown: isShown.current, isSaved: false });
+      if (heldUserId() !== userId(user)) return leaveWords();
       return reportFailure(failureMessage(error as ApiError, 'Failed to save'), kind);
     }
     dispatch({ type: 'answer', isShown: isShown.current, isSaved: true });

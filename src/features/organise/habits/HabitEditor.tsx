@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { useUpdateHabitMutation } from '../../../api/habitApi';
 import type { Habit, NewHabit } from '../../../api/shapes/organisers';
 import { textOf } from '../../../core/fields';
+import { useKeptWords } from '../../../core/keptWords';
 import { wholeCharacters } from '../../../core/wholeCharacters';
 import { leaveText } from '../../../core/unsavedText';
 import { useOneAtATime } from '../../../core/useOneAtATime';
@@ -23,7 +24,7 @@ interface HabitEditorProps {
 }
 
 export function HabitEditor({ habit, toast, showToast, onClose }: HabitEditorProps) {
-  const [title, setTitle] = useState(textOf(habit.title));
+  const [title, setTitle] = useKeptWords(`habit ${habit._id}`, textOf(habit.title));
   const [habitType, setType] = useState<NewHabit['habitType']>(isBad(habit) ? 'bad' : 'good');
   const [update] = useUpdateHabitMutation();
   const { isRunning, run } = useOneAtATime();

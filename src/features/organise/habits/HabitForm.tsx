@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useCreateHabitMutation } from '../../../api/habitApi';
 import type { NewHabit } from '../../../api/shapes/organisers';
+import { useKeptWords } from '../../../core/keptWords';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
 import { wholeCharacters } from '../../../core/wholeCharacters';
 import { useOneAtATime } from '../../../core/useOneAtATime';
@@ -27,7 +28,7 @@ export const HabitTypePicker = (props: HabitTypePickerProps) => (
 
 /** Adds a habit. */
 export function HabitForm({ showToast }: { showToast: ShowToast }) {
-  const [title, setTitle] = useState('');
+  const [title, setTitle] = useKeptWords('habit', '');
   const [habitType, setType] = useState<NewHabit['habitType']>('good');
   const [create] = useCreateHabitMutation();
   const { isRunning, run } = useOneAtATime();

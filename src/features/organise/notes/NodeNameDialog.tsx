@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Text, View, type TextInput } from 'react-native';
+import { useKeptWords } from '../../../core/keptWords';
 import { leaveText } from '../../../core/unsavedText';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { DialogButton } from '../../../ui/DialogButton';
@@ -29,7 +30,7 @@ interface NodeNameDialogProps {
 
 export function NodeNameDialog({ mode, existingName, onConfirm, onClose }: NodeNameDialogProps) {
   const { title, placeholder, confirm } = TEXTS[mode];
-  const [name, setName] = useState(existingName);
+  const [name, setName] = useKeptWords(`${mode} ${existingName}`, existingName);
   const field = useRef<TextInput>(null);
   const [failure, setFailure] = useState('');
   const { isRunning, run } = useOneAtATime();

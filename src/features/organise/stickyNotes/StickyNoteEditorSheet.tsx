@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, ScrollView, Text, TextInput, View } from 'react-native';
 import { listOf, textsOf } from '../../../core/fields';
+import { useKeptWords } from '../../../core/keptWords';
 import { leaveText } from '../../../core/unsavedText';
 import { keepFocusNear } from '../../../platform/focusInFront';
 import { BottomSheet } from '../../../ui/BottomSheet';
@@ -37,7 +38,10 @@ interface StickyNoteEditorSheetProps {
 
 export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
   const { note, suggestedTags, isSaving, onClose, onSave, onDelete } = props;
-  const [draft, setDraft] = useState<StickyDraft>({ ...note, color: note.color || 'yellow' });
+  const [draft, setDraft] = useKeptWords<StickyDraft>(`sticky ${note._id ?? ''}`, {
+    ...note,
+    color: note.color || 'yellow',
+  });
   const [typedTag, setTypedTag] = useState('');
   /** The line of the checklist that was begun last. */
   const [begun, setBegun] = useState<{ at: number } | null>(null);

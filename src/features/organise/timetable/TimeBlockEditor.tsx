@@ -1,7 +1,8 @@
-import { useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { NewTimeBlock, TimeBlock } from '../../../api/shapes/organisers';
 import { listOf, textOf } from '../../../core/fields';
+import { useKeptWords } from '../../../core/keptWords';
 import { leaveText } from '../../../core/unsavedText';
 import { wholeCharacters } from '../../../core/wholeCharacters';
 import { BottomSheet } from '../../../ui/BottomSheet';
@@ -58,7 +59,10 @@ interface TimeBlockEditorProps {
 
 export function TimeBlockEditor(props: TimeBlockEditorProps) {
   const { existing, blocks, prefill, isSaving, toast, onSave, onClose } = props;
-  const [block, setBlock] = useState(() => blockAtOpening(existing, prefill));
+  const [block, setBlock] = useKeptWords(
+    `block ${existing?._id ?? ''}`,
+    blockAtOpening(existing, prefill),
+  );
   const change = (part: Partial<NewTimeBlock>) => setBlock((held) => ({ ...held, ...part }));
   const red = useTintInk()(STATE_COLORS.missed);
   const { days } = block;

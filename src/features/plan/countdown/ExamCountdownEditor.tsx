@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { ExamCountdown, NewExamCountdown } from '../../../api/shapes/organisers';
+import { useKeptWords } from '../../../core/keptWords';
 import { leaveText } from '../../../core/unsavedText';
 import { wholeCharacters } from '../../../core/wholeCharacters';
 import { DateTimeStepper } from '../../../ui/DateTimeStepper';
@@ -25,7 +26,7 @@ interface ExamCountdownEditorProps {
 
 export function ExamCountdownEditor(props: ExamCountdownEditorProps) {
   const { countdown, isSaving, toast, onSave, onClose } = props;
-  const [name, setName] = useState(countdown?.name ?? '');
+  const [name, setName] = useKeptWords(`countdown ${countdown?._id ?? ''}`, countdown?.name ?? '');
   const [date, setDate] = useState(() =>
     countdown ? new Date(countdown.examDateTime) : firstExamDate(Date.now()),
   );

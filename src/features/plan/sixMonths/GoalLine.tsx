@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useUpdateSixMonthChallengeGoalMutation } from '../../../api/sixMonthsApi';
 import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
+import { useKeptDraft } from '../../../core/keptWords';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { IconButton } from '../../../ui/IconButton';
@@ -13,8 +13,7 @@ import { tints, useThemeColors } from '../../../ui/theme';
 
 /** What the run is for. */
 export function GoalLine({ goal }: { goal: string | undefined }) {
-  /** Null while it isn't being edited. */
-  const [draft, setDraft] = useState<string | null>(null);
+  const { value: draft, ...field } = useKeptDraft('challengeGoal', goal ?? '');
   const [save] = useUpdateSixMonthChallengeGoalMutation();
   const untilRead = useUntilRead();
   const { isRunning, run } = useOneAtATime();
@@ -28,7 +27,7 @@ export function GoalLine({ goal }: { goal: string | undefined }) {
       if (error) return dialog.error('Could not save', 'Please try again.');
       await untilRead('getSixMonthChallenge');
       // What was written meanwhile is still to be saved.
-      setDraft((held) => (held === text ? null : held));
+      if (field.get() === text) field.set(null);
     });
 
   if (draft === null) {
@@ -36,7 +35,7 @@ export function GoalLine({ goal }: { goal: string | undefined }) {
       <Tappable
         label="Edit what this challenge is for"
         className="min-h-11 flex-row items-center gap-2 active:opacity-60"
-        onPress={() => setDraft(goal ?? '')}
+        onPress={field.begin}
       >
         <Icon name="target" size={16} color={tints.violet} />
         <Text className="shrink text-lg/7 font-bold text-text-strong">{goal || 'Add a goal'}</Text>
@@ -55,7 +54,7 @@ export function GoalLine({ goal }: { goal: string | undefined }) {
           returnKeyType="done"
           submitBehavior="submit"
           value={draft}
-          onChangeText={setDraft}
+          onChangeText={field.set}
           onSubmitEditing={() => void saveGoal(draft)}
         />
       </View>

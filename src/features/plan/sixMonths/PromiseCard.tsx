@@ -3,10 +3,10 @@ import type { Commitments } from '../../../api/shapes/sixMonths';
 import { useUpdateSixMonthChallengeCommitmentsMutation } from '../../../api/sixMonthsApi';
 import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
+import { useKeptDraft } from '../../../core/keptWords';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { leaveText } from '../../../core/unsavedText';
-import { useLiveState } from '../../../core/useLiveState';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { featherIcon, Icon } from '../../../ui/icons';
 import { PillButton } from '../../../ui/PillButton';
@@ -27,7 +27,7 @@ interface Drafts {
 export function PromiseCard({ commitments }: { commitments: Commitments }) {
   const { will, wont } = commitments;
   /** Null outside editing: then what the service has is shown. */
-  const drafts = useLiveState<Drafts | null>(null);
+  const drafts = useKeptDraft<Drafts>('promises', { will: draftOf(will), wont: draftOf(wont) });
   const [save] = useUpdateSixMonthChallengeCommitmentsMutation();
   const untilRead = useUntilRead();
   const { isRunning, run } = useOneAtATime();
@@ -37,7 +37,6 @@ export function PromiseCard({ commitments }: { commitments: Commitments }) {
     drafts.value !== null &&
     (isWritten(drafts.value.will, will) || isWritten(drafts.value.wont, wont));
   useTextBeforeLeaving(isUnsaved);
-  const edit = () => drafts.set({ will: draftOf(will), wont: draftOf(wont) });
 
   const saveDrafts = () =>
     run(async () => {
@@ -88,12 +87,12 @@ export function PromiseCard({ commitments }: { commitments: Commitments }) {
             label={count ? 'Edit' : 'Write it down'}
             icon={Pencil}
             tint={tints.violet}
-            onPress={edit}
+            onPress={drafts.begin}
           />
         )}
       </View>
       {!isEditing && !count ? (
-        <Tappable className="gap-1 active:opacity-60" onPress={edit}>
+        <Tappable className="gap-1 active:opacity-60" onPress={drafts.begin}>
           <Text className="text-sm/6 font-semibold text-text">
             Decide now what this challenge means day to day.
           </Text>

@@ -4,6 +4,7 @@ import { useGetExamCountdownsQuery } from '../../../api/countdownApi';
 import type { ExamCountdown } from '../../../api/shapes/organisers';
 import { DAY_MS } from '../../../core/dates';
 import { recordsOf } from '../../../core/fields';
+import { useKeptWords } from '../../../core/keptWords';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
 import { track } from '../../../core/telemetry/analytics';
 import { useNow } from '../../../core/useNow';
@@ -43,7 +44,7 @@ export function StartCard({ sixMonths }: { sixMonths: SixMonths }) {
   const { history, allowedMonths, defaultMonths, isBusy, isStarting, start } = sixMonths;
   // Up to a minute old: the earliest end is a minute later for it.
   const now = useNow();
-  const [goal, setGoal] = useState('');
+  const [goal, setGoal] = useKeptWords('newChallenge', '');
   useTextBeforeLeaving(goal.trim() !== '');
   /** Null follows the service. */
   const [chosenMonths, setChosenMonths] = useState<number | null>(null);

@@ -12,6 +12,9 @@ import {
   type HighlightDraft,
   type NewMark,
 } from '../../../components/study/highlights';
+import { forgetWords, useKeptWords } from '../../../core/keptWords';
+import { heldUserId } from '../../../core/session/session';
+import { useClosedWithUser } from '../../../core/session/useHeldUser';
 import { leaveText } from '../../../core/unsavedText';
 import { FilterChip } from '../../../ui/FilterSheet';
 import { Dot } from '../../../ui/icons';
@@ -50,7 +53,8 @@ export function HighlightEditor({
   const { text } = highlight;
   const isDraft = 'isDraft' in highlight;
   const [color, setColor] = useState(highlight.color);
-  const [note, setNote] = useState(highlight.note || '');
+  const place = `highlight ${isDraft ? `${subTopicId} ${highlight.startOffset}` : highlightId(highlight)}`;
+  const [note, setNote] = useKeptWords(place, highlight.note || '');
   const [createHighlight] = useCreateHighlightMutation();
   const [updateHighlight] = useUpdateHighlightMutation();
   const [deleteHighlight] = useDeleteHighlightMutation();
@@ -67,8 +71,16 @@ export function HighlightEditor({
   }
 
   const hasWords = note.trim() !== (highlight.note || '').trim();
-  const close = () => leaveText(hasWords, onClose);
+  useClosedWithUser(visible, onClose);
+  // Out of sight, it stays until the next one opens.
+  const forget = () => forgetWords(heldUserId(), place);
+  const leave = () => {
+    forget();
+    onClose();
+  };
+  const close = () => leaveText(hasWords, leave);
   const closeWhenDone = (isStillOpen: boolean) => {
+    forget();
     if (isStillOpen) onClose();
   };
 
@@ -144,7 +156,12 @@ export function HighlightEditor({
         <HighlightLookUp
           text={text}
           material={material}
-          onAddToNote={() => leaveText(hasWords, () => onAddToNote(text.trim()))}
+          onAddToNote={() =>
+            leaveText(hasWords, () => {
+              forget();
+              onAddToNote(text.trim());
+            })
+          }
         />
       )}
     </FormSheet>

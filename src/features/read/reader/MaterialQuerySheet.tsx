@@ -3,8 +3,9 @@ import { Text, View } from 'react-native';
 import { useCreateStudyMaterialQueryMutation } from '../../../api/booksApi';
 import type { StudyMaterial } from '../../../api/shapes/books';
 import { joined } from '../../../core/fields';
+import { useKeptWords } from '../../../core/keptWords';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
-import { useDataName } from '../../../core/session/useHeldUser';
+import { useClosedWithUser, useDataName } from '../../../core/session/useHeldUser';
 import { Icon } from '../../../ui/icons';
 import { TextField } from '../../../ui/TextField';
 import { useThemeColors } from '../../../ui/theme';
@@ -24,11 +25,12 @@ export function MaterialQuerySheet({ visible, onClose, material }: MaterialQuery
   const { subTopicId = '', mainTopic, topic, subTopic } = material;
   const dataName = useDataName();
   const { accent } = useThemeColors();
-  const [text, setText] = useState('');
+  const [text, setText] = useKeptWords(`material ${subTopicId}`, '');
   const [isExpanded, setExpanded] = useState(false);
   const [createQuery] = useCreateStudyMaterialQueryMutation();
   const { isSending, failure, send } = useSending(visible, 'Query not sent');
   const query = text.trim();
+  useClosedWithUser(visible, onClose);
   // Closed, the sheet still has it; it goes with the reader.
   useTextBeforeLeaving(query !== '');
 

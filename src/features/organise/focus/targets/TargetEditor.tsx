@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useCreateCountdownMutation, useUpdateCountdownMutation } from '../../../../api/focusApi';
 import type { FocusCountdown } from '../../../../api/shapes/organisers';
+import { useKeptWords } from '../../../../core/keptWords';
 import { leaveText } from '../../../../core/unsavedText';
 import { inDays } from '../../../../core/dates';
 import { wholeCharacters } from '../../../../core/wholeCharacters';
@@ -24,7 +25,7 @@ interface TargetEditorProps {
 }
 
 export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) {
-  const [label, setLabel] = useState(target?.label ?? '');
+  const [label, setLabel] = useKeptWords(`target ${target?._id ?? ''}`, target?.label ?? '');
   const [start, setStart] = useState(() => new Date(target?.start ?? Date.now()));
   const [end, setEnd] = useState(() => (target ? new Date(target.end) : inDays(Date.now(), 7)));
   const [create, creating] = useCreateCountdownMutation();

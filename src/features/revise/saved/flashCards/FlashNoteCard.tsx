@@ -1,5 +1,7 @@
 import { View } from 'react-native';
 import { textOf } from '../../../../core/fields';
+import { keepWords, keptWords } from '../../../../core/keptWords';
+import { heldUserId } from '../../../../core/session/session';
 import { leaveText } from '../../../../core/unsavedText';
 import { answerOf } from '../../../../questions/flashCards';
 import { withLineBreaks } from '../../../../questions/question';
@@ -22,6 +24,9 @@ export interface CardState {
   /** The note being written. */
   draft: string | null;
 }
+
+/** Where the note being written waits, also for the next start. */
+export const flashNotePlace = (id: string): string => `flashNote ${id}`;
 
 const START: CardState = { isAnswerShown: true, recall: null, draft: null };
 
@@ -62,8 +67,10 @@ export function FlashNoteCard({
   const { mainTopic, topic, subTopic } = placeOf(entry);
 
   const hasWords = (text: string | null) => text !== null && text.trim() !== note.trim();
+  const place = flashNotePlace(id);
   function write(text: string | null) {
     change({ draft: text });
+    keepWords(heldUserId(), place, note, text ?? note);
     onUnsaved(id, hasWords(text));
   }
   const stopWriting = () => leaveText(hasWords(draft), () => write(null));
@@ -97,7 +104,9 @@ export function FlashNoteCard({
               label="Personal note"
               tint={draft !== null || note ? inkOf(tints.amber) : inkOf(tints.slate)}
               selected={draft !== null}
-              onPress={() => (draft === null ? write(note) : stopWriting())}
+              onPress={() =>
+                draft === null ? write(keptWords(heldUserId(), place, note)) : stopWriting()
+              }
             />
             <IconButton
               size={16}

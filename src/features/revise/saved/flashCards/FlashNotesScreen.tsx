@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { bookmarkApi } from '../../../../api/bookmarkApi';
 import { counted } from '../../../../core/counted';
 import { EXAM_KEYS } from '../../../../core/examKeys';
+import { forgetWords, useClosed } from '../../../../core/keptWords';
 import { useTextBeforeLeaving } from '../../../../core/navigation/leaving';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
@@ -26,7 +27,7 @@ import type { RowStates } from '../useRowState';
 import { useRemoval } from '../useRemoval';
 import { useStoredFilters } from '../../../../core/useStoredFilters';
 import { FlashFilterPanel } from './FlashFilterPanel';
-import type { CardState } from './FlashNoteCard';
+import { flashNotePlace, type CardState } from './FlashNoteCard';
 import { FlashNoteRow } from './FlashNoteRow';
 import {
   bookmarkOpOf,
@@ -70,6 +71,7 @@ function FlashNotes() {
   /** Cards whose notes hold words that aren't saved. */
   const [unsaved, setUnsaved] = useState<ReadonlySet<string>>(NONE);
   useTextBeforeLeaving(unsaved.size > 0);
+  useClosed(() => unsaved.forEach((id) => forgetWords(userId(user), flashNotePlace(id))));
   const [selected, setSelected] = useState<ReadonlySet<string> | null>(null);
   const [isPlaying, setPlaying] = useState(false);
   const [clearings, setClearings] = useState(0);
@@ -97,11 +99,14 @@ function FlashNotes() {
     });
   }
 
-  const noteUnsaved = (id: string, isUnsaved: boolean) =>
+  const noteUnsaved = (id: string, isUnsaved: boolean) => {
+    // Its card may have gone with it.
+    if (!isUnsaved) forgetWords(userId(user), flashNotePlace(id));
     setUnsaved((held) => {
       if (held.has(id) === isUnsaved) return held;
       return new Set(isUnsaved ? [...held, id] : [...held].filter((other) => other !== id));
     });
+  };
 
   async function removeOne(entry: BookmarkEntry) {
     const result = await remove([entry]);
