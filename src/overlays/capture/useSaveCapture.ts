@@ -5,7 +5,7 @@ import { useCreateStickyNoteMutation } from '../../api/stickyNotesApi';
 import { useCreateTodoMutation, useUpdateTodoMutation } from '../../api/todoApi';
 import { dialog } from '../../core/dialog';
 import { examLabel } from '../../core/examScope';
-import { failureMessage } from '../../core/requests/failureMessage';
+import { failureMessage, notDoneTitle } from '../../core/requests/failureMessage';
 import type { ApiError } from '../../core/requests/types';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { DEFAULT_FOLDER, isDefaultFolder, type FolderChoice } from '../../organisers/folders';
@@ -75,11 +75,12 @@ export function useSaveCapture(capture: Capture) {
     },
   };
 
-  function reportFailure(message: string, kind: CaptureMode) {
+  function reportFailure(error: ApiError, kind: CaptureMode) {
+    const message = failureMessage(error, 'Failed to save');
     if (isShown.current) return showToast(message, 'error');
     // Closed meanwhile, the sheet holds the text no longer: the button says what becomes of it.
     dialog.confirm({
-      title: 'Not saved',
+      title: notDoneTitle(error, 'Not saved'),
       message,
       variant: 'danger',
       confirmLabel: 'Try again',
@@ -99,7 +100,7 @@ export function useSaveCapture(capture: Capture) {
       message = await saves[kind]();
     } catch (error) {
       dispatch({ type: 'answer', isShown: isShown.current, isSaved: false });
-      return reportFailure(failureMessage(error as ApiError, 'Failed to save'), kind);
+      return reportFailure(error as ApiError, kind);
     }
     dispatch({ type: 'answer', isShown: isShown.current, isSaved: true });
     onSaved(message);

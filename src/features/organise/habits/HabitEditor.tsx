@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { useUpdateHabitMutation } from '../../../api/habitApi';
 import type { Habit, NewHabit } from '../../../api/shapes/organisers';
 import { textOf } from '../../../core/fields';
+import { notDoneMessage } from '../../../core/requests/failureMessage';
 import { wholeCharacters } from '../../../core/wholeCharacters';
 import { leaveText } from '../../../core/unsavedText';
 import { useOneAtATime } from '../../../core/useOneAtATime';
@@ -36,7 +37,7 @@ export function HabitEditor({ habit, toast, showToast, onClose }: HabitEditorPro
       const trimmed = wholeCharacters(title.trim());
       if (!trimmed) return showToast('Title cannot be empty', 'error');
       const { error } = await update({ id: habit._id, title: trimmed, habitType });
-      if (error) return showToast('Could not update habit', 'error');
+      if (error) return showToast(notDoneMessage(error, 'Could not update habit'), 'error');
       onClose();
       showToast('Habit updated');
     });

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
+import { isLike } from '../../../api/findIn';
 import type { NewTimeBlock, TimeBlock } from '../../../api/shapes/organisers';
 import {
   useCreateBlockMutation,
@@ -14,7 +15,7 @@ import { useUntilRead } from '../../../api/useUntilRead';
 import { addDays, localDateKey } from '../../../core/dates';
 import { dialog, NotDone } from '../../../core/dialog';
 import { recordsOf } from '../../../core/fields';
-import { failureMessage } from '../../../core/requests/failureMessage';
+import { failureMessage, isInDoubt, notDoneMessage } from '../../../core/requests/failureMessage';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useToday } from '../../../core/useToday';
 import { useTimerEnds } from '../../../organisers/useTimerEnds';
@@ -59,6 +60,8 @@ interface Editor {
   /** Null for a new one. */
   existing: TimeBlock | null;
   prefill: Prefill;
+  /** As it was sent, if nobody knows whether it has arrived. */
+  inDoubt?: NewTimeBlock;
 }
 
 /** The weekly routine: five views of one list of blocks. */
@@ -81,7 +84,12 @@ export function TimetableScreen() {
   const tellTimerFailed = (error: Parameters<typeof failureMessage>[0]) =>
     showToast(failureMessage(error, 'Failed to update timer'), 'error');
   useTimerEnds(timetable.currentData, logs.currentData, tellTimerFailed);
-  const actions = useBlockActions(editor?.existing ?? null, blocks, closeEditor, showToast);
+  // Once it is listed, what was sent in doubt is the block that is being written.
+  const { existing, inDoubt } = editor ?? {};
+  const own = existing ?? (inDoubt && blocks.find((block) => isLike(block, inDoubt)));
+  const actions = useBlockActions(own, blocks, closeEditor, showToast, (sent) =>
+    setEditor((held) => held && { ...held, inDoubt: sent }),
+  );
 
   const create = (prefill: Prefill = {}) => setEditor({ existing: null, prefill });
   const edit = (existing: TimeBlock) => setEditor({ existing, prefill: {} });
@@ -93,8 +101,8 @@ export function TimetableScreen() {
         logs={logs.currentData}
         lastDay={today}
         logsAnswer={logs}
-        onToggle={(blockId, date) => toggle({ blockId, date })}
-        onToggleFailed={() => showToast('Failed to update', 'error')}
+        onToggle={toggle}
+        onToggleFailed={(error) => showToast(notDoneMessage(error, 'Failed to update'), 'error')}
         onTimerAction={updateTimer}
         onTimerFailed={tellTimerFailed}
         notice={
@@ -164,8 +172,9 @@ export function TimetableScreen() {
       </ScrollView>
       {editor && (
         <TimeBlockEditor
-          {...editor}
-          blocks={blocks}
+          existing={editor.existing}
+          prefill={editor.prefill}
+          blocks={blocks.filter((block) => block !== own)}
           isSaving={actions.isSaving}
           toast={toast}
           onSave={actions.save}
@@ -179,10 +188,11 @@ export function TimetableScreen() {
 
 /** Saves and deletes blocks. Each ends once the list has been read again. */
 function useBlockActions(
-  existing: TimeBlock | null,
+  existing: TimeBlock | undefined,
   blocks: TimeBlock[],
   onSaved: () => void,
   showToast: ReturnType<typeof useToast>['showToast'],
+  onDoubt: (block: NewTimeBlock) => void,
 ) {
   const [create] = useCreateBlockMutation();
   const [update] = useUpdateBlockMutation();
@@ -197,7 +207,10 @@ function useBlockActions(
       const { error } = existing
         ? await update({ id: existing._id, ...block })
         : await create(block);
-      if (error) return showToast('Failed to save block', 'error');
+      if (error) {
+        if (isInDoubt(error) && !existing) onDoubt(block);
+        return showToast(notDoneMessage(error, 'Failed to save block'), 'error');
+      }
       await untilRead('getBlocks');
       onSaved();
       showToast(existing ? 'Block updated' : 'Block added');
@@ -205,7 +218,7 @@ function useBlockActions(
 
   async function removeBlock(id: string) {
     const { error } = await remove(id);
-    if (error) throw new NotDone('Failed to delete');
+    if (error) throw new NotDone(notDoneMessage(error, 'Failed to delete'));
     await untilRead('getBlocks');
     showToast('Block deleted');
   }
