@@ -78,18 +78,14 @@ export function TimetableScreen() {
   const pastLogs = { ...logs, currentData: logs.data };
 
   // A late answer must not close the next one.
-  const closeEditor = () => setEditor((held) => (held === editor ? null : held));
+  const changeEditor = (next: Editor | null) =>
+    setEditor((held) => (held === editor ? next : held));
   const [toggle] = useToggleLogMutation();
   const [updateTimer] = useUpdateTimerMutation();
   const tellTimerFailed = (error: Parameters<typeof failureMessage>[0]) =>
     showToast(failureMessage(error, 'Failed to update timer'), 'error');
   useTimerEnds(timetable.currentData, logs.currentData, tellTimerFailed);
-  // Once it is listed, what was sent in doubt is the block that is being written.
-  const { existing, inDoubt } = editor ?? {};
-  const own = existing ?? (inDoubt && blocks.find((block) => isLike(block, inDoubt)));
-  const actions = useBlockActions(own, blocks, closeEditor, showToast, (sent) =>
-    setEditor((held) => held && { ...held, inDoubt: sent }),
-  );
+  const actions = useBlockActions(editor, blocks, changeEditor, showToast);
 
   const create = (prefill: Prefill = {}) => setEditor({ existing: null, prefill });
   const edit = (existing: TimeBlock) => setEditor({ existing, prefill: {} });
@@ -174,11 +170,11 @@ export function TimetableScreen() {
         <TimeBlockEditor
           existing={editor.existing}
           prefill={editor.prefill}
-          blocks={blocks.filter((block) => block !== own)}
+          blocks={actions.otherBlocks}
           isSaving={actions.isSaving}
           toast={toast}
           onSave={actions.save}
-          onClose={closeEditor}
+          onClose={() => changeEditor(null)}
         />
       )}
       <ScreenToast toast={editor ? null : toast} />
@@ -188,31 +184,32 @@ export function TimetableScreen() {
 
 /** Saves and deletes blocks. Each ends once the list has been read again. */
 function useBlockActions(
-  existing: TimeBlock | undefined,
+  editor: Editor | null,
   blocks: TimeBlock[],
-  onSaved: () => void,
+  changeEditor: (next: Editor | null) => void,
   showToast: ReturnType<typeof useToast>['showToast'],
-  onDoubt: (block: NewTimeBlock) => void,
 ) {
   const [create] = useCreateBlockMutation();
   const [update] = useUpdateBlockMutation();
   const [remove] = useDeleteBlockMutation();
   const untilRead = useUntilRead();
   const { isRunning, run } = useOneAtATime();
+  const { existing, inDoubt } = editor ?? {};
+  // Once it is listed, a new block that was sent in doubt is the one that is being written.
+  const own = existing ?? (inDoubt && blocks.find((block) => isLike(block, inDoubt)));
+  const otherBlocks = blocks.filter((block) => block._id !== own?._id);
 
   const saveBlock = (block: NewTimeBlock) =>
     run(async () => {
-      const overlap = findOverlap(block, blocks, existing?._id);
+      const overlap = findOverlap(block, otherBlocks);
       if (overlap) return showToast(overlapText('Time overlaps with', overlap), 'error');
-      const { error } = existing
-        ? await update({ id: existing._id, ...block })
-        : await create(block);
+      const { error } = own ? await update({ id: own._id, ...block }) : await create(block);
       if (error) {
-        if (isInDoubt(error) && !existing) onDoubt(block);
+        if (editor && !own && isInDoubt(error)) changeEditor({ ...editor, inDoubt: block });
         return showToast(notDoneMessage(error, 'Failed to save block'), 'error');
       }
       await untilRead('getBlocks');
-      onSaved();
+      changeEditor(null);
       showToast(existing ? 'Block updated' : 'Block added');
     });
 
@@ -224,6 +221,7 @@ function useBlockActions(
   }
   return {
     isSaving: isRunning,
+    otherBlocks,
     save: (block: NewTimeBlock) => void saveBlock(block),
     confirmDeletion: ({ _id: id, title }: TimeBlock) =>
       dialog.confirm({
