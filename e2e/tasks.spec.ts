@@ -102,6 +102,12 @@ test('offline, tasks stay as last known, and nothing typed is lost', async ({
   const task = page.getByRole('checkbox', { name: 'Task 6', exact: true });
   await expect(task).toBeVisible();
   await context.setOffline(true);
+  // Until the app knows, a tap may have arrived.
+  await task.tap();
+  const doubt = page.getByRole('dialog', { name: 'No answer' });
+  await expect(doubt).toContainText("You're offline.");
+  await doubt.getByRole('button', { name: 'OK' }).tap();
+  await expect(page.getByText(/showing saved content/)).toBeVisible();
   await task.tap();
   const refusal = page.getByRole('dialog', { name: 'Not saved' });
   await expect(refusal).toContainText('“Task 6” stays as it was.');

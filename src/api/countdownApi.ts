@@ -1,5 +1,7 @@
+import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
+import { findIn, isLike } from './findIn';
 import { refetchOnMount } from './refetch';
 import type { CountdownAnswers, NewExamCountdown } from './shapes/organisers';
 
@@ -10,7 +12,14 @@ export const countdownApi = baseApi.injectEndpoints({
       providesTags: ['Countdowns'],
     }),
     createExamCountdown: build.mutation<CountdownAnswers['createExamCountdown'], NewExamCountdown>({
-      query: (body) => ({ url: '/countdowns', method: 'POST', body }),
+      query: (body) => ({
+        url: '/countdowns',
+        method: 'POST',
+        body,
+        findAnswer: findIn('/countdowns', ({ data }: CountdownAnswers['getExamCountdowns']) =>
+          recordsOf(data).find((countdown) => isLike(countdown, body)),
+        ),
+      }),
       invalidatesTags: ['Countdowns'],
     }),
     updateExamCountdown: build.mutation<

@@ -451,7 +451,7 @@ const rows: { [N in Name]: Asked<N> | (() => Asked<N>) } = {
   createBlock: block,
   getBlocks: undefined,
   updateBlock: () => ({ id: bodies.createBlock._id, ...block }),
-  toggleLog: () => ({ blockId: bodies.createBlock._id, date: today }),
+  toggleLog: () => ({ blockId: bodies.createBlock._id, date: today, isCompleted: true }),
   updateTimer: () => ({ blockId: bodies.createBlock._id, date: today, action: 'start' }),
   getLogs: undefined,
   deleteBlock: () => bodies.createBlock._id,

@@ -1,10 +1,21 @@
-import { DAILY, refetchStale } from './refetch';
+import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { setParams } from '../core/requests/query';
+import { findIn, isLike, repeatable } from './findIn';
+import { DAILY, refetchStale } from './refetch';
 import type { DaysAsked, FocusAnswers, FocusTime, NewFocusCountdown } from './shapes/organisers';
 
 type FocusDay = Pick<FocusTime, 'date'>;
+
+const DONE = { success: true };
+
+/** The day's timer is where a tap wanted it. */
+const ifTimerRuns = (isWanted: boolean, { date }: FocusDay) =>
+  findIn('/focus', ({ logs }: FocusAnswers['getFocusLogs']) => {
+    const log = recordsOf(logs).findLast((other) => other.date === date);
+    return Boolean(log?.activeSince) === isWanted && DONE;
+  });
 
 export const focusApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
@@ -13,11 +24,21 @@ export const focusApi = baseApi.injectEndpoints({
       providesTags: ['FocusLogs'],
     }),
     startFocus: build.mutation<FocusAnswers['startFocus'], FocusDay>({
-      query: (body) => ({ url: '/focus/start', method: 'POST', body }),
+      query: (body) => ({
+        url: '/focus/start',
+        method: 'POST',
+        body,
+        findAnswer: ifTimerRuns(true, body),
+      }),
       invalidatesTags: ['FocusLogs'],
     }),
     stopFocus: build.mutation<FocusAnswers['stopFocus'], FocusDay>({
-      query: (body) => ({ url: '/focus/stop', method: 'POST', body }),
+      query: (body) => ({
+        url: '/focus/stop',
+        method: 'POST',
+        body,
+        findAnswer: ifTimerRuns(false, body),
+      }),
       invalidatesTags: ['FocusLogs', 'StudyReport'],
     }),
     /** Sent every few seconds, so it has no list asked again. */
@@ -25,11 +46,11 @@ export const focusApi = baseApi.injectEndpoints({
       query: (body) => ({ url: '/focus/heartbeat', method: 'POST', body }),
     }),
     setFocus: build.mutation<FocusAnswers['setFocus'], FocusTime>({
-      query: (body) => ({ url: '/focus/set', method: 'POST', body }),
+      query: (body) => repeatable({ url: '/focus/set', method: 'POST', body }),
       invalidatesTags: ['FocusLogs', 'StudyReport'],
     }),
     resetFocus: build.mutation<FocusAnswers['resetFocus'], FocusDay>({
-      query: (body) => ({ url: '/focus/reset', method: 'POST', body }),
+      query: (body) => repeatable({ url: '/focus/reset', method: 'POST', body }),
       invalidatesTags: ['FocusLogs', 'StudyReport'],
     }),
     getCountdowns: build.query<FocusAnswers['getCountdowns'], void>({
@@ -37,7 +58,14 @@ export const focusApi = baseApi.injectEndpoints({
       providesTags: ['FocusCountdowns'],
     }),
     createCountdown: build.mutation<FocusAnswers['createCountdown'], NewFocusCountdown>({
-      query: (body) => ({ url: '/focus/countdowns', method: 'POST', body }),
+      query: (body) => ({
+        url: '/focus/countdowns',
+        method: 'POST',
+        body,
+        findAnswer: findIn('/focus/countdowns', (answer: FocusAnswers['getCountdowns']) =>
+          recordsOf(answer.countdowns).find((countdown) => isLike(countdown, body)),
+        ),
+      }),
       invalidatesTags: ['FocusCountdowns'],
     }),
     updateCountdown: build.mutation<

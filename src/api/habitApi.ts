@@ -1,6 +1,7 @@
+import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
-import { findIn } from './findIn';
+import { findIn, isLike } from './findIn';
 import { showAtOnce, storeChange } from './optimistic';
 import { refetchOnMount } from './refetch';
 import { sayIfRefused } from './sayIfRefused';
@@ -9,6 +10,9 @@ import type { HabitAnswers, NewHabit } from './shapes/organisers';
 type HabitList = HabitAnswers['getHabits'];
 
 const habitOf = ({ habits }: HabitList, id: string) => habits?.find(({ _id }) => _id === id);
+
+/** Without an answer, the service may have done it all the same. */
+const unlessDone = (_answer: unknown, error: unknown) => (error ? (['Habits'] as const) : []);
 
 /** Shows a change of the list at once, and stores it once the service has agreed. */
 async function changeList<Answer>(
@@ -28,7 +32,14 @@ export const habitApi = baseApi.injectEndpoints({
       providesTags: ['Habits'],
     }),
     createHabit: build.mutation<HabitAnswers['createHabit'], NewHabit>({
-      query: (body) => ({ url: '/habits', method: 'POST', body }),
+      query: (body) => ({
+        url: '/habits',
+        method: 'POST',
+        body,
+        findAnswer: findIn('/habits', ({ habits }: HabitList, isNew) =>
+          recordsOf(habits).find((habit) => isLike(habit, body) && isNew(habit)),
+        ),
+      }),
       invalidatesTags: ['Habits'],
       async onQueryStarted(_habit, call) {
         await showAtOnce(call, habitApi.endpoints.getHabits, undefined, (list, created) => {
@@ -40,6 +51,7 @@ export const habitApi = baseApi.injectEndpoints({
     }),
     updateHabit: build.mutation<HabitAnswers['updateHabit'], NewHabit & { id: string }>({
       query: ({ id, ...body }) => ({ url: path`/habits/${id}`, method: 'PUT', body }),
+      invalidatesTags: unlessDone,
       async onQueryStarted({ id, ...change }, call) {
         await changeList(call, (list, answer) => {
           const { title, habitType } = answer?._id ? answer : change;
@@ -50,6 +62,7 @@ export const habitApi = baseApi.injectEndpoints({
     }),
     deleteHabit: build.mutation<HabitAnswers['deleteHabit'], string>({
       query: (id) => ({ url: path`/habits/${id}`, method: 'DELETE' }),
+      invalidatesTags: unlessDone,
       async onQueryStarted(id, call) {
         await changeList(call, (list) => {
           if (!habitOf(list, id)) return;

@@ -48,7 +48,8 @@ export function startNoteSending(request: Ask, onNotesChanged: () => void): void
   registerNoteSender((userId, id) => void send(userId, id));
 }
 
-const placed = (nodes: NoteNode[] | undefined, parentId?: string): Placed[] =>
+/** Every folder and note, with the folder that it lies in. */
+export const placed = (nodes: NoteNode[] | undefined, parentId?: string): Placed[] =>
   recordsOf(nodes).flatMap((node) => [{ ...node, parentId }, ...placed(node.children, node._id)]);
 
 type Reading = { notes: Placed[]; error?: undefined } | { notes?: undefined; error: ApiError };

@@ -1,6 +1,9 @@
 import { useState } from 'react';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
+import { findIn, isLike } from './findIn';
+import { isKnown, ownMarksOf } from './noteMarks';
+import { placed } from './noteSending';
 import {
   followNotesChange,
   keepNotesOutline,
@@ -61,7 +64,20 @@ export const notesApi = baseApi.injectEndpoints({
       providesTags: (_answer, _error, id) => [{ type: 'Notes', id }],
     }),
     createNote: build.mutation<NoteAnswers['createNote'], NewNote>({
-      query: (body) => ({ url: '/notes', method: 'POST', body }),
+      query: (body) => ({
+        url: '/notes',
+        method: 'POST',
+        body,
+        findAnswer: findIn('/notes/tree', ({ tree }: NoteAnswers['getNotesTree'], isNew) =>
+          placed(tree).find(
+            (node) =>
+              isLike(node, { type: body.type, name: body.name }) &&
+              (node.parentId || '') === (body.parentId || '') &&
+              (body.type === 'folder' || isKnown(node.body, ownMarksOf(body.body))) &&
+              isNew(node),
+          ),
+        ),
+      }),
       invalidatesTags: ['Notes'],
       onQueryStarted: ({ type }, { queryFulfilled }) =>
         followNotesChange(queryFulfilled, type === 'note'),

@@ -1,6 +1,8 @@
+import { recordsOf, trimmedText } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { setParams } from '../core/requests/query';
+import { findIn, isLike } from './findIn';
 import { inTurn } from './inTurn';
 import { showAtOnce } from './optimistic';
 import { sayIfRefused } from './sayIfRefused';
@@ -12,6 +14,12 @@ import type {
   StickyNotesAsked,
 } from './shapes/notes';
 
+const wordsOf = ({ title, body, checklist }: StickyNoteChange) =>
+  [title, body, ...recordsOf(checklist).map(({ text }) => text)]
+    .map(trimmedText)
+    .filter(Boolean)
+    .join('\n');
+
 export const stickyNotesApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getStickyNotes: build.query<StickyNoteAnswers['getStickyNotes'], StickyNotesAsked | void>({
@@ -19,7 +27,17 @@ export const stickyNotesApi = baseApi.injectEndpoints({
       providesTags: ['StickyNotes'],
     }),
     createStickyNote: build.mutation<StickyNoteAnswers['createStickyNote'], StickyNoteChange>({
-      query: (body) => ({ url: '/sticky-notes', method: 'POST', body }),
+      query: (body) => ({
+        url: '/sticky-notes',
+        method: 'POST',
+        body,
+        findAnswer: findIn('/sticky-notes', ({ notes }: StickyNoteAnswers['getStickyNotes']) =>
+          recordsOf(notes).find(
+            (note) =>
+              wordsOf(note) === wordsOf(body) && isLike(note, { reminderAt: body.reminderAt }),
+          ),
+        ),
+      }),
       invalidatesTags: ['StickyNotes'],
     }),
     /** Shows the change at once in every list that holds the note. */

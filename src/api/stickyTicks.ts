@@ -1,3 +1,4 @@
+import { isInDoubt } from '../core/requests/failureMessage';
 import { inTurn } from './inTurn';
 import type { StickyNoteChange } from './shapes/notes';
 
@@ -24,7 +25,8 @@ const waiting = new Map<string, { list: Checklist }[]>();
 
 /**
  * Each tick sends the whole list, in which those before it count as done. One that is refused is taken
- * out of the lists behind it, or the next tick would bring it to the service after all.
+ * out of the lists behind it, or the next tick would bring it to the service after all. One of which
+ * nobody knows stays: it may have arrived.
  */
 export function sendTick<Answer extends { error?: unknown }>(
   id: string,
@@ -38,7 +40,8 @@ export function sendTick<Answer extends { error?: unknown }>(
   return inTurn(id, async () => {
     const answer = await send(withTick(own.list, tick));
     ticks.shift();
-    if (answer.error) for (const later of ticks) later.list = withTick(later.list, tick, false);
+    if (answer.error && !isInDoubt(answer.error))
+      for (const later of ticks) later.list = withTick(later.list, tick, false);
     if (!ticks.length) waiting.delete(id);
     return answer;
   });

@@ -1,14 +1,32 @@
+import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { setParams } from '../core/requests/query';
+import { findIn, isLike } from './findIn';
 import { refetchOnMount } from './refetch';
 import type {
   BlockDay,
+  BlockMark,
   DaysAsked,
   NewTimeBlock,
+  TimeBlockLog,
   TimerAction,
   TimetableAnswers,
 } from './shapes/organisers';
+
+const DONE = { success: true };
+const STATUS_AFTER = { start: 'in_progress', pause: 'paused', end: 'completed' } as const;
+
+/** The block's log of that day is as a tap wanted it. */
+const ifLogged = (
+  { blockId, date }: BlockDay,
+  isWanted: (log: TimeBlockLog | undefined) => boolean,
+) =>
+  findIn(
+    { url: '/timetable/logs', params: { from: date, to: date } },
+    (logs: TimetableAnswers['getLogs']) =>
+      isWanted(recordsOf(logs).find((log) => log.blockId === blockId && log.date === date)) && DONE,
+  );
 
 export const timetableApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
@@ -17,7 +35,14 @@ export const timetableApi = baseApi.injectEndpoints({
       providesTags: ['TimetableBlocks'],
     }),
     createBlock: build.mutation<TimetableAnswers['createBlock'], NewTimeBlock>({
-      query: (body) => ({ url: '/timetable', method: 'POST', body }),
+      query: (body) => ({
+        url: '/timetable',
+        method: 'POST',
+        body,
+        findAnswer: findIn('/timetable', (blocks: TimetableAnswers['getBlocks']) =>
+          recordsOf(blocks).find((block) => isLike(block, body)),
+        ),
+      }),
       invalidatesTags: ['TimetableBlocks'],
     }),
     updateBlock: build.mutation<
@@ -35,12 +60,22 @@ export const timetableApi = baseApi.injectEndpoints({
       query: (asked) => ({ url: '/timetable/logs', params: setParams(asked) }),
       providesTags: ['TimetableLogs'],
     }),
-    toggleLog: build.mutation<TimetableAnswers['toggleLog'], BlockDay>({
-      query: (body) => ({ url: '/timetable/logs/toggle', method: 'POST', body }),
+    toggleLog: build.mutation<TimetableAnswers['toggleLog'], BlockMark>({
+      query: ({ isCompleted, ...body }) => ({
+        url: '/timetable/logs/toggle',
+        method: 'POST',
+        body,
+        findAnswer: ifLogged(body, (log) => Boolean(log?.isCompleted) === isCompleted),
+      }),
       invalidatesTags: ['TimetableLogs'],
     }),
     updateTimer: build.mutation<TimetableAnswers['updateTimer'], TimerAction>({
-      query: (body) => ({ url: '/timetable/logs/timer', method: 'POST', body }),
+      query: (body) => ({
+        url: '/timetable/logs/timer',
+        method: 'POST',
+        body,
+        findAnswer: ifLogged(body, (log) => log?.status === STATUS_AFTER[body.action]),
+      }),
       invalidatesTags: ['TimetableLogs'],
     }),
   }),

@@ -6,7 +6,8 @@ import { recordsOf } from '../core/fields';
 import { baseApi, type CacheState } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
-import { findIn } from './findIn';
+import { wholeCharacters } from '../core/wholeCharacters';
+import { findIn, isLike } from './findIn';
 import { inTurn } from './inTurn';
 import { shareChanges, showAtOnce, withoutChanges } from './optimistic';
 import { ON_RETURN, refetchOnMount, refetchStale } from './refetch';
@@ -40,6 +41,10 @@ const requestPage = (asked: TodosAsked, page: number) => ({
     pinned: asked.pinned || undefined,
   },
 });
+
+/** An address has no room for a whole page of text. */
+const searchFor = ({ text }: NewTodo) =>
+  requestPage({ search: wholeCharacters(text.trim().split('\n')[0]!.slice(0, 60)).trim() }, 1);
 
 /** The most tasks that one request may bring. */
 const MOST = 200;
@@ -133,8 +138,14 @@ export const todoApi = baseApi.injectEndpoints({
         url: '/todos',
         method: 'POST',
         body,
-        findAnswer: findIn(requestPage({ search: body.text }, 1), ({ todos }: TodoList, isNew) =>
-          recordsOf(todos).find((todo) => todo.text === body.text && isNew(todo)),
+        findAnswer: findIn(searchFor(body), ({ todos }: TodoList, isNew) =>
+          recordsOf(todos).find(
+            (todo) =>
+              isLike(todo, { text: body.text }) &&
+              // A day may come back as its first moment.
+              (todo.dueDate ?? '').startsWith(body.dueDate ?? '') &&
+              isNew(todo),
+          ),
         ),
       }),
       invalidatesTags: ['Todos'],

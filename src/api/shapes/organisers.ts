@@ -191,6 +191,8 @@ export type TimeBlockLog = z.infer<typeof timeBlockLog>;
 
 export const blockDay = z.object({ blockId: id, date: day });
 export type BlockDay = z.infer<typeof blockDay>;
+/** A tick as the tap leaves it; the service only flips. */
+export type BlockMark = BlockDay & { isCompleted: boolean };
 export const timerAction = z.object({
   ...blockDay.shape,
   action: z.enum(['start', 'pause', 'end']),

@@ -1,9 +1,9 @@
 import { after } from '../inTime';
-import { isOnline } from '../offline/connectivity';
+import { getConnectionState } from '../offline/connectivity';
 import { isCurrent, type WriteOwner } from '../offline/queueStore';
 import { describeRequest, isConnectivityError } from './describeRequest';
 import { ABORTED } from './reauth';
-import type { ApiRequest, ApiResult, Ask } from './types';
+import type { ApiError, ApiRequest, ApiResult, Ask } from './types';
 
 /** The service may still be at it when the connection breaks. */
 const PAUSE_MS = 1_000;
@@ -52,8 +52,8 @@ export async function sendAndFindOut(change: Change): Promise<ApiResult> {
 
 /** Also tells whether it may have arrived without an answer. */
 async function sendNow({ send }: Change): Promise<[ApiResult, isLost: boolean]> {
-  // What is tried without a connection has certainly not arrived.
-  const hasLeft = isOnline();
+  // What is tried without a connection has certainly not arrived; on a bad one it may.
+  const hasLeft = getConnectionState() !== 'device-offline';
   const result = await send();
   return [result, hasLeft && isConnectivityError(result.error)];
 }
@@ -73,7 +73,9 @@ async function sendUnlessFound(
 
   const doubtedAt = inDoubt.get(key) ?? -Infinity;
   const earlier = Date.now() - doubtedAt < DOUBT_MS ? await findIt(doubtedAt) : undefined;
-  if (earlier?.error || earlier?.data) return earlier;
+  // If the service won't tell, nobody is kept from trying again.
+  if (earlier?.data || (earlier?.error && !hasAnswered(earlier.error))) return earlier;
+  if (!isCurrent(change.owner)) return { error: ABORTED };
 
   const sentAt = Date.now();
   const [result, isLost] = await sendNow(change);
@@ -84,6 +86,9 @@ async function sendUnlessFound(
   const found = await findIt(sentAt);
   return found.error || found.data ? found : result;
 }
+
+const hasAnswered = (error: ApiError): boolean =>
+  typeof error.status === 'number' && !isConnectivityError(error);
 
 const doubtful = ({ error }: ApiResult): ApiResult => ({
   error: { ...error!, data: { ...error!.data, inDoubt: true } },

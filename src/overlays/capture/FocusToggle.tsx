@@ -1,5 +1,6 @@
 import { Text } from 'react-native';
 import { formatClock } from '../../core/duration';
+import { notDoneMessage } from '../../core/requests/failureMessage';
 import { useFocusTimer } from '../../organisers/useFocusTimer';
 import { useLiveSeconds } from '../../organisers/useLiveSeconds';
 import { DrawnIcon } from '../../ui/icons';
@@ -19,7 +20,7 @@ export function FocusToggle({ showToast }: { showToast: ShowToast }) {
 
   const toggle = () =>
     timer.toggle((error) => {
-      if (error) showToast('Failed to update focus timer', 'error');
+      if (error) showToast(notDoneMessage(error, 'Failed to update focus timer'), 'error');
       else if (isRunning) showToast('Focus timer paused');
       else showToast('Focus timer started — it floats in the Study Dock');
     });

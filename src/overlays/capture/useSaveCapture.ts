@@ -6,7 +6,7 @@ import { useCreateTodoMutation, useUpdateTodoMutation } from '../../api/todoApi'
 import { dialog } from '../../core/dialog';
 import { examLabel } from '../../core/examScope';
 import { keepWords, keptWords } from '../../core/keptWords';
-import { failureMessage } from '../../core/requests/failureMessage';
+import { failureMessage, notDoneTitle } from '../../core/requests/failureMessage';
 import type { ApiError } from '../../core/requests/types';
 import { userId } from '../../core/session/authSlice';
 import { heldUserId } from '../../core/session/session';
@@ -85,11 +85,12 @@ export function useSaveCapture(capture: Capture) {
     keepWords(item.userId, item.place, item.start, fields);
   }
 
-  function reportFailure(message: string, kind: CaptureMode) {
+  function reportFailure(error: ApiError, kind: CaptureMode) {
+    const message = failureMessage(error, 'Failed to save');
     if (isShown.current) return showToast(message, 'error');
     // Closed meanwhile, the sheet holds the text no longer: the button says what becomes of it.
     dialog.confirm({
-      title: 'Not saved',
+      title: notDoneTitle(error, 'Not saved'),
       message,
       variant: 'danger',
       confirmLabel: 'Try again',
@@ -110,7 +111,7 @@ export function useSaveCapture(capture: Capture) {
     } catch (error) {
       dispatch({ type: 'answer', isShown: isShown.current, isSaved: false });
       if (heldUserId() !== userId(user)) return leaveWords();
-      return reportFailure(failureMessage(error as ApiError, 'Failed to save'), kind);
+      return reportFailure(error as ApiError, kind);
     }
     dispatch({ type: 'answer', isShown: isShown.current, isSaved: true });
     onSaved(message);

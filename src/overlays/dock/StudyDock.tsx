@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { useGetFocusLogsQuery } from '../../api/focusApi';
+import { sayRefused } from '../../api/sayIfRefused';
 import { useGetStickyNotesQuery, useUpdateStickyNoteMutation } from '../../api/stickyNotesApi';
 import { useGetTodosQuery, useUpdateTodoMutation } from '../../api/todoApi';
-import { dialog } from '../../core/dialog';
 import { listOf } from '../../core/fields';
 import { kv, tryStore } from '../../core/kv';
 import { useRouteName } from '../../core/navigation/useRouteName';
-import { failureMessage } from '../../core/requests/failureMessage';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { useFocusTimer } from '../../organisers/useFocusTimer';
@@ -82,7 +81,7 @@ function OwnDock() {
           isBusy={timer.isBusy}
           onToggle={() =>
             void timer.toggle((error) => {
-              if (error) dialog.error('Not saved', failureMessage(error));
+              if (error) sayRefused(undefined, error);
             })
           }
           onTogglePin={() => setTimerPinned(!isTimerPinned)}

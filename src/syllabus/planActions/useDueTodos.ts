@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import type { PlanItem } from '../../api/shapes/study';
 import { useCreateTodoMutation } from '../../api/todoApi';
 import { useIsInFront } from '../../core/navigation/useIsInFront';
-import { wasLetGo } from '../../core/requests/failureMessage';
+import { notDoneMessage, wasLetGo } from '../../core/requests/failureMessage';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { unitKeyOf } from '../plan/planUnits';
@@ -40,7 +40,10 @@ export function useDueTodos(tell: Tell) {
       );
       // Of another user or exam by now.
       if (errors.some(wasLetGo)) return;
-      if (errors.some(Boolean)) return tell('error', TITLE, "Couldn't add to to-do list");
+      const failed = errors.find((error) => error !== undefined);
+      if (failed) {
+        return tell('error', TITLE, notDoneMessage(failed, "Couldn't add to to-do list"));
+      }
       made.current.clear();
       if (isInFront()) tell('success', TITLE, "Today's syllabus added to your to-do list");
     });

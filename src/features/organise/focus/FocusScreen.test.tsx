@@ -148,8 +148,8 @@ test('a time set by hand is no phase that could be put right, though its answer 
   press('Open settings');
   fireEvent.changeText(screen.getByLabelText('Hours'), '3');
   press("Save today's time");
-  await pass(1);
-  expect(screen.getByText("Couldn't update time — please retry")).toBeTruthy();
+  await pass(2);
+  expect(screen.getByText(/^You're offline/)).toBeTruthy();
   expect(kv.getString(phaseKey())).toBe('');
 });
 

@@ -1,6 +1,6 @@
+import type { SerializedError } from '@reduxjs/toolkit';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
-  focusApi,
   useResetFocusMutation,
   useSetFocusMutation,
   useStartFocusMutation,
@@ -12,12 +12,13 @@ import { useUntilRead } from '../../../api/useUntilRead';
 import { localDateKey } from '../../../core/dates';
 import { shortDuration } from '../../../core/duration';
 import { listOf } from '../../../core/fields';
-import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
+import { isInDoubt, notDoneMessage } from '../../../core/requests/failureMessage';
+import type { ApiError } from '../../../core/requests/types';
 import { onServiceClock, serviceNow } from '../../../core/serviceClock';
 import { useClock, useTicking } from '../../../core/useClock';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useStored } from '../../../core/useStored';
-import { liveSeconds, todayLogFrom } from '../../../organisers/focusTimer';
+import { liveSeconds } from '../../../organisers/focusTimer';
 import {
   asBegun,
   askedPhase,
@@ -62,6 +63,7 @@ export function useFocusSession(session: Session) {
   const [reset] = useResetFocusMutation();
   const clock = useClock(serviceNow);
   const readClock = useClockRead();
+  const untilRead = useUntilRead();
   const { isRunning: isBusy, run } = useOneAtATime();
   const [breakEnd, setBreakEnd] = useState<number | null>(null);
   const [keptPhase, keepPhase] = useStored(useState(phaseKey)[0], readPhase, writePhase);
@@ -87,9 +89,6 @@ export function useFocusSession(session: Session) {
     setBreakEnd(null);
   }
 
-  const readLogs = useLogsRead();
-
-  /** An answer that was lost on its way isn't told as a failure: the logs say what is so. */
   async function begin() {
     failedEnds.current = { tries: 0, nextAt: 0 };
     const date = localDateKey();
@@ -103,17 +102,17 @@ export function useFocusSession(session: Session) {
       void readClock().then(() => keepPhase((kept) => (kept?.isAsked ? asked() : kept)));
     }
     const { error } = await start({ date });
-    const read = await readLogs();
-    if (!error || read?.activeSince) return;
-    if (read) keepPhase(null);
-    showToast("Couldn't start the timer — please retry", 'error');
+    await untilRead('getFocusLogs');
+    if (!error) return;
+    if (!isInDoubt(error)) keepPhase(null);
+    showToast(notDoneMessage(error, "Couldn't start the timer — please retry"), 'error');
   }
 
-  /** Says whether the timer stands still. */
+  /** Gives the error if the timer may still run. */
   async function end() {
     const { error } = await stop({ date: localDateKey() });
-    const read = await readLogs();
-    return !error || read?.activeSince === null;
+    await untilRead('getFocusLogs');
+    return error;
   }
 
   const startTimer = () =>
@@ -124,7 +123,9 @@ export function useFocusSession(session: Session) {
 
   const pauseTimer = () =>
     run(async () => {
-      if (!(await end())) showToast("Couldn't pause the timer — please retry", 'error');
+      const error = await end();
+      if (!error) return;
+      showToast(notDoneMessage(error, "Couldn't pause the timer — please retry"), 'error');
     });
 
   const isPhaseOver = () =>
@@ -135,7 +136,7 @@ export function useFocusSession(session: Session) {
       await readClock();
       if (!isPhaseOver()) return;
       const breaksThen = breaksOff.current;
-      if (!(await end())) {
+      if (await end()) {
         const tries = failedEnds.current.tries + 1;
         failedEnds.current = { tries, nextAt: serviceNow() + waitAfter(tries) };
         if (tries === 1) showToast("Couldn't end this phase yet — trying again", 'error');
@@ -180,7 +181,7 @@ export function useFocusSession(session: Session) {
   /** Changes the day's time by hand, and with it the phase: no automatic end may take that back. */
   async function changeDay(
     phase: KeptPhase | null,
-    send: () => PromiseLike<{ error?: unknown }>,
+    send: () => PromiseLike<{ error?: ApiError | SerializedError }>,
     [done, failed]: [string, string],
   ) {
     clearBreak();
@@ -189,10 +190,9 @@ export function useFocusSession(session: Session) {
     keepPhase(phase);
     const { error } = await send();
     if (!error) return showToast(done);
-    showToast(failed, 'error');
-    const read = await readLogs();
-    const goesOn = phaseSince !== null && (!read || read.activeSince === activeSince);
-    if (goesOn) keepPhase(keptPhase);
+    showToast(notDoneMessage(error, failed), 'error');
+    // In doubt it stays too: it ends by itself once the logs show another time.
+    if (phaseSince !== null) keepPhase(keptPhase);
   }
 
   function setTime(seconds: number) {
@@ -232,17 +232,3 @@ export function useFocusSession(session: Session) {
   };
 }
 export type FocusSession = ReturnType<typeof useFocusSession>;
-
-/** Waits until the logs have been read again after a change; undefined when they couldn't be. */
-function useLogsRead() {
-  const untilRead = useUntilRead();
-  const dispatch = useThunkDispatch();
-  return async () => {
-    await untilRead('getFocusLogs');
-    const { data, isSuccess } = dispatch((_, getState) =>
-      focusApi.endpoints.getFocusLogs.select()(getState() as never),
-    );
-    if (!isSuccess) return undefined;
-    return { activeSince: todayLogFrom(data, localDateKey())?.activeSince || null };
-  };
-}

@@ -7,6 +7,7 @@ import { useKeptWords } from '../../../core/keptWords';
 import { wholeCharacters } from '../../../core/wholeCharacters';
 import { leaveText } from '../../../core/unsavedText';
 import { useOneAtATime } from '../../../core/useOneAtATime';
+import { notDoneMessage } from '../../../core/requests/failureMessage';
 import { IconButton } from '../../../ui/IconButton';
 import { ModalCard } from '../../../ui/ModalCard';
 import { TextField } from '../../../ui/TextField';
@@ -37,7 +38,7 @@ export function HabitEditor({ habit, toast, showToast, onClose }: HabitEditorPro
       const trimmed = wholeCharacters(title.trim());
       if (!trimmed) return showToast('Title cannot be empty', 'error');
       const { error } = await update({ id: habit._id, title: trimmed, habitType });
-      if (error) return showToast('Could not update habit', 'error');
+      if (error) return showToast(notDoneMessage(error, 'Could not update habit'), 'error');
       onClose();
       showToast('Habit updated');
     });

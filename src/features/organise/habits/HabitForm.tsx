@@ -4,6 +4,7 @@ import { useCreateHabitMutation } from '../../../api/habitApi';
 import type { NewHabit } from '../../../api/shapes/organisers';
 import { useKeptWords } from '../../../core/keptWords';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
+import { notDoneMessage } from '../../../core/requests/failureMessage';
 import { wholeCharacters } from '../../../core/wholeCharacters';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { featherIcon } from '../../../ui/icons';
@@ -37,7 +38,7 @@ export function HabitForm({ showToast }: { showToast: ShowToast }) {
   const add = () =>
     run(async () => {
       const { error } = await create({ title: wholeCharacters(title.trim()), habitType });
-      if (error) return showToast('Could not add habit', 'error');
+      if (error) return showToast(notDoneMessage(error, 'Could not add habit'), 'error');
       setTitle('');
       setType('good');
       showToast('Habit added');

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useDeleteHabitMutation, useGetHabitsQuery } from '../../../api/habitApi';
 import type { Habit } from '../../../api/shapes/organisers';
 import { dialog } from '../../../core/dialog';
+import { notDoneMessage } from '../../../core/requests/failureMessage';
 import { useStable } from '../../../core/useStable';
 import { useStoredFilters } from '../../../core/useStoredFilters';
 import { useToday } from '../../../core/useToday';
@@ -47,7 +48,7 @@ export function HabitTrackerScreen() {
 
   async function removeHabit(id: string) {
     const { error } = await remove(id);
-    if (error) showToast('Could not delete habit', 'error');
+    if (error) showToast(notDoneMessage(error, 'Could not delete habit'), 'error');
     else showToast('Habit removed');
   }
   const actions = useStable({

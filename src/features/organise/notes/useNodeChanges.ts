@@ -31,9 +31,7 @@ export function useNodeChanges(
 
   async function removeNode(node: NoteNode) {
     const { error } = await remove(node._id);
-    // Deleted elsewhere already: only the phone still has words of it.
-    const isGone = error && 'status' in error && error.status === 404;
-    if (error && !isGone) return showToast(failureMessage(error, 'Delete failed'), 'error');
+    if (error) return showToast(failureMessage(error, 'Delete failed'), 'error');
     const ids = flatAll([node]).map(({ _id: id }) => id);
     dropNoteTexts(owner, ids);
     if (place.get()?._id === node._id) goToTop();

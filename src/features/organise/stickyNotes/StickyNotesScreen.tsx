@@ -12,7 +12,11 @@ import { dialog } from '../../../core/dialog';
 import { useHeldInPlace } from '../../../core/doubleTap';
 import { recordsOf, textsOf } from '../../../core/fields';
 import { useDrawnInSight } from '../../../core/navigation/useDrawnInSight';
-import { failureMessage } from '../../../core/requests/failureMessage';
+import {
+  failureMessage,
+  notDoneMessage,
+  notDoneTitle,
+} from '../../../core/requests/failureMessage';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useDebouncedValue } from '../../../core/useDebouncedValue';
 import { useOneAtATime } from '../../../core/useOneAtATime';
@@ -186,7 +190,10 @@ function useSaving(editing: StickyDraft | null, setEditing: SetEditing) {
   async function save({ id, ...body }: StickyNoteSaveBody) {
     const { error } = id ? await update({ id, ...body }) : await create(body);
     if (error) {
-      return dialog.error('Could not save', failureMessage(error, 'Please try again.'));
+      return dialog.error(
+        notDoneTitle(error, 'Could not save'),
+        failureMessage(error, 'Please try again.'),
+      );
     }
     setEditing((held) => (held === editing ? null : held));
   }
@@ -207,7 +214,12 @@ function useNoteActions(setEditing: SetEditing, hold: () => void) {
 
   async function removeNote(id: string) {
     const { error } = await remove(id);
-    if (error) return dialog.error('Could not delete', 'Please try again.');
+    if (error) {
+      return dialog.error(
+        notDoneTitle(error, 'Could not delete'),
+        notDoneMessage(error, 'Please try again.'),
+      );
+    }
     await untilRead('getStickyNotes');
     setEditing((held) => (held?._id === id ? null : held));
   }

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
 import { localDateKey } from '../../../core/dates';
+import { baseApi } from '../../../core/requests/baseApi';
 import { TimetableScreen } from './TimetableScreen';
 import { WheelColumn } from './WheelColumn';
 
@@ -26,6 +27,35 @@ test('a timer that runs past the end of its block is ended once; a refusal is to
   await waitFor(() => expect(phone.service.count('GET /timetable/logs')).toBe(3));
   await waitFor(() => expect(screen.getByRole('button', { name: 'Mark done' })).not.toBeBusy());
   expect(phone.service.count(TIMER)).toBe(1);
+  screen.unmount();
+  await phone.close();
+});
+
+test('a new block that arrived without an answer is not in its own way', async () => {
+  const LIST = 'GET /timetable';
+  const phone = openStore({ [LIST]: { body: [] }, 'GET /timetable/logs': { body: [] } });
+  const { answers } = phone.service;
+  let blocks: object[] = [];
+  answers['POST /timetable'] = async (request) => {
+    blocks = [{ ...((await request.json()) as object), _id: 'b1', isActive: true }];
+    answers[LIST] = 'unreachable';
+    return 'unreachable' as const;
+  };
+  answers['PUT /timetable/b1'] = {};
+  render(<TimetableScreen />, { wrapper: inScreen(phone).wrapper });
+  await screen.findByText('No blocks for today');
+  fireEvent.press(screen.getByRole('button', { name: 'Add' }));
+  fireEvent.changeText(screen.getByLabelText('Activity Name'), 'Maps');
+  fireEvent.press(screen.getByRole('button', { name: 'Add Block' }));
+  await screen.findByText(/^You're offline/);
+
+  answers[LIST] = () => ({ body: blocks });
+  act(() => void phone.store.dispatch(baseApi.internalActions.onOnline()));
+  await screen.findByText('Maps');
+  expect(screen.queryByText(/overlaps/i)).toBeNull();
+  fireEvent.press(screen.getByRole('button', { name: 'Add Block' }));
+  await screen.findByText('Block added');
+  expect(phone.service.count('POST /timetable')).toBe(1);
   screen.unmount();
   await phone.close();
 });

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
+import { isLike } from '../../../api/findIn';
 import type { NewTimeBlock, TimeBlock } from '../../../api/shapes/organisers';
 import {
   useCreateBlockMutation,
@@ -14,7 +15,7 @@ import { useUntilRead } from '../../../api/useUntilRead';
 import { addDays, localDateKey } from '../../../core/dates';
 import { dialog, NotDone } from '../../../core/dialog';
 import { recordsOf } from '../../../core/fields';
-import { failureMessage } from '../../../core/requests/failureMessage';
+import { failureMessage, isInDoubt, notDoneMessage } from '../../../core/requests/failureMessage';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useToday } from '../../../core/useToday';
 import { useTimerEnds } from '../../../organisers/useTimerEnds';
@@ -59,6 +60,8 @@ interface Editor {
   /** Null for a new one. */
   existing: TimeBlock | null;
   prefill: Prefill;
+  /** As it was sent, if nobody knows whether it has arrived. */
+  inDoubt?: NewTimeBlock;
 }
 
 /** The weekly routine: five views of one list of blocks. */
@@ -75,13 +78,14 @@ export function TimetableScreen() {
   const pastLogs = { ...logs, currentData: logs.data };
 
   // A late answer must not close the next one.
-  const closeEditor = () => setEditor((held) => (held === editor ? null : held));
+  const changeEditor = (next: Editor | null) =>
+    setEditor((held) => (held === editor ? next : held));
   const [toggle] = useToggleLogMutation();
   const [updateTimer] = useUpdateTimerMutation();
   const tellTimerFailed = (error: Parameters<typeof failureMessage>[0]) =>
     showToast(failureMessage(error, 'Failed to update timer'), 'error');
   useTimerEnds(timetable.currentData, logs.currentData, tellTimerFailed);
-  const actions = useBlockActions(editor?.existing ?? null, blocks, closeEditor, showToast);
+  const actions = useBlockActions(editor, blocks, changeEditor, showToast);
 
   const create = (prefill: Prefill = {}) => setEditor({ existing: null, prefill });
   const edit = (existing: TimeBlock) => setEditor({ existing, prefill: {} });
@@ -93,8 +97,8 @@ export function TimetableScreen() {
         logs={logs.currentData}
         lastDay={today}
         logsAnswer={logs}
-        onToggle={(blockId, date) => toggle({ blockId, date })}
-        onToggleFailed={() => showToast('Failed to update', 'error')}
+        onToggle={toggle}
+        onToggleFailed={(error) => showToast(notDoneMessage(error, 'Failed to update'), 'error')}
         onTimerAction={updateTimer}
         onTimerFailed={tellTimerFailed}
         notice={
@@ -164,12 +168,13 @@ export function TimetableScreen() {
       </ScrollView>
       {editor && (
         <TimeBlockEditor
-          {...editor}
-          blocks={blocks}
+          existing={editor.existing}
+          prefill={editor.prefill}
+          blocks={actions.otherBlocks}
           isSaving={actions.isSaving}
           toast={toast}
           onSave={actions.save}
-          onClose={closeEditor}
+          onClose={() => changeEditor(null)}
         />
       )}
       <ScreenToast toast={editor ? null : toast} />
@@ -179,9 +184,9 @@ export function TimetableScreen() {
 
 /** Saves and deletes blocks. Each ends once the list has been read again. */
 function useBlockActions(
-  existing: TimeBlock | null,
+  editor: Editor | null,
   blocks: TimeBlock[],
-  onSaved: () => void,
+  changeEditor: (next: Editor | null) => void,
   showToast: ReturnType<typeof useToast>['showToast'],
 ) {
   const [create] = useCreateBlockMutation();
@@ -189,28 +194,34 @@ function useBlockActions(
   const [remove] = useDeleteBlockMutation();
   const untilRead = useUntilRead();
   const { isRunning, run } = useOneAtATime();
+  const { existing, inDoubt } = editor ?? {};
+  // Once it is listed, a new block that was sent in doubt is the one that is being written.
+  const own = existing ?? (inDoubt && blocks.find((block) => isLike(block, inDoubt)));
+  const otherBlocks = blocks.filter((block) => block._id !== own?._id);
 
   const saveBlock = (block: NewTimeBlock) =>
     run(async () => {
-      const overlap = findOverlap(block, blocks, existing?._id);
+      const overlap = findOverlap(block, otherBlocks);
       if (overlap) return showToast(overlapText('Time overlaps with', overlap), 'error');
-      const { error } = existing
-        ? await update({ id: existing._id, ...block })
-        : await create(block);
-      if (error) return showToast('Failed to save block', 'error');
+      const { error } = own ? await update({ id: own._id, ...block }) : await create(block);
+      if (error) {
+        if (editor && !own && isInDoubt(error)) changeEditor({ ...editor, inDoubt: block });
+        return showToast(notDoneMessage(error, 'Failed to save block'), 'error');
+      }
       await untilRead('getBlocks');
-      onSaved();
+      changeEditor(null);
       showToast(existing ? 'Block updated' : 'Block added');
     });
 
   async function removeBlock(id: string) {
     const { error } = await remove(id);
-    if (error) throw new NotDone('Failed to delete');
+    if (error) throw new NotDone(notDoneMessage(error, 'Failed to delete'));
     await untilRead('getBlocks');
     showToast('Block deleted');
   }
   return {
     isSaving: isRunning,
+    otherBlocks,
     save: (block: NewTimeBlock) => void saveBlock(block),
     confirmDeletion: ({ _id: id, title }: TimeBlock) =>
       dialog.confirm({

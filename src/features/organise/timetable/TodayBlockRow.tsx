@@ -1,5 +1,10 @@
 import { Text, View } from 'react-native';
-import type { TimeBlock, TimeBlockLog, TimerAction } from '../../../api/shapes/organisers';
+import type {
+  BlockMark,
+  TimeBlock,
+  TimeBlockLog,
+  TimerAction,
+} from '../../../api/shapes/organisers';
 import { formatClock, splitSeconds } from '../../../core/duration';
 import { onServiceClock } from '../../../core/serviceClock';
 import { useAtClock, type Clock } from '../../../core/useClock';
@@ -36,8 +41,8 @@ type Change = Parameters<ReturnType<typeof useBlockChange>['change']>;
 export interface BlockChanges {
   /** From which the marks are read. */
   logsAnswer: Parameters<typeof useBlockChange>[0];
-  onToggle: (blockId: string, date: string) => ReturnType<Change[0]>;
-  onToggleFailed: Change[1];
+  onToggle: (mark: BlockMark) => ReturnType<Change[0]>;
+  onToggleFailed: NonNullable<Change[1]>;
   onTimerAction: (timer: TimerAction) => ReturnType<Change[0]>;
   onTimerFailed: NonNullable<Change[1]>;
 }
@@ -147,7 +152,12 @@ export function TodayBlockRow(props: TodayBlockRowProps) {
           title={block.title}
           isOn={isDone}
           isBusy={isChanging}
-          onPress={() => void change(() => onToggle(block._id, date), onToggleFailed)}
+          onPress={() =>
+            void change(
+              () => onToggle({ blockId: block._id, date, isCompleted: !isDone }),
+              onToggleFailed,
+            )
+          }
         />
       ) : (
         <View className="w-3" />

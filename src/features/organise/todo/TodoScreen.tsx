@@ -3,6 +3,7 @@ import type { TodoItem } from '../../../api/shapes/organisers';
 import { useDeleteTodoMutation, useUpdateTodoMutation } from '../../../api/todoApi';
 import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
+import { notDoneMessage } from '../../../core/requests/failureMessage';
 import { useStable } from '../../../core/useStable';
 import { QuickCaptureSheet } from '../../../overlays/capture/QuickCaptureSheet';
 import { ScreenToast } from '../../../overlays/ScreenToast';
@@ -44,8 +45,9 @@ export function TodoScreen() {
 
   async function removeTask(id: string) {
     const { error } = await remove(id);
-    if (!error) await untilRead('getTodos');
-    showToast(error ? 'Failed to delete task' : 'Task deleted', error ? 'error' : 'success');
+    if (error) return showToast(notDoneMessage(error, 'Failed to delete task'), 'error');
+    await untilRead('getTodos');
+    showToast('Task deleted');
   }
 
   const { onAdd, ...actions } = useStable({

@@ -9,7 +9,7 @@ import {
 import type { ExamCountdown, NewExamCountdown } from '../../../api/shapes/organisers';
 import { useUntilRead } from '../../../api/useUntilRead';
 import { recordsOf } from '../../../core/fields';
-import { failureMessage } from '../../../core/requests/failureMessage';
+import { failureMessage, notDoneMessage } from '../../../core/requests/failureMessage';
 import { useAtClock, useClock, useTicking } from '../../../core/useClock';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
@@ -64,7 +64,7 @@ export function CountdownScreen() {
 
   async function removeCountdown(id: string) {
     const { error } = await remove(id);
-    if (error) return showToast('Failed to delete', 'error');
+    if (error) return showToast(notDoneMessage(error, 'Failed to delete'), 'error');
     await untilRead('getExamCountdowns');
     showToast('Countdown deleted');
   }

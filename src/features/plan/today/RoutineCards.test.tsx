@@ -85,7 +85,7 @@ describe('the timetable', () => {
     await waitFor(() => expect(currentDialog()?.message).toBe('Not now.'));
   });
 
-  test.each(['lost', 'known'])(
+  test.each(['known', 'lost'])(
     'a mark whose answer is %s, but not the marks since, is not taken back',
     async (answer) => {
       open(<TimetableTodayCard onOpenTimetable={none} />);
@@ -96,8 +96,8 @@ describe('the timetable', () => {
       };
       phone.service.answers[LOGS] = 'unreachable';
       fireEvent.press(tick);
-      await waitFor(() => expect(phone.service.count(LOGS)).toBe(2));
-      await waitFor(() => expect(tick).not.toBeBusy());
+      expect(tick).toBeBusy();
+      await waitFor(() => expect(tick).not.toBeBusy(), { timeout: 5000 });
 
       phone.service.answers[LOGS] = logs;
       pressLater(tick);

@@ -1,8 +1,7 @@
 import { Text, View } from 'react-native';
+import { sayRefused } from '../../../api/sayIfRefused';
 import { useToggleLogMutation } from '../../../api/timetableApi';
-import { dialog } from '../../../core/dialog';
 import { joined } from '../../../core/fields';
-import { failureMessage } from '../../../core/requests/failureMessage';
 import { formatTime12, isRunningAt, type BlockSpan } from '../../../organisers/timetable';
 import { useBlockChange } from '../../../organisers/useBlockChange';
 import { tints } from '../../../ui/theme';
@@ -45,8 +44,8 @@ export function TimeBlockRow({ span, minute, day, isDone, logs }: TimeBlockRowPr
           isBusy={isChanging}
           onPress={() =>
             void change(
-              () => toggle({ blockId: block._id, date: day }),
-              (error) => dialog.error('Not saved', failureMessage(error)),
+              () => toggle({ blockId: block._id, date: day, isCompleted: !isDone }),
+              (error) => sayRefused(undefined, error),
             )
           }
         />

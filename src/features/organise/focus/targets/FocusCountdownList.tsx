@@ -5,6 +5,7 @@ import type { FocusCountdown } from '../../../../api/shapes/organisers';
 import { useUntilRead } from '../../../../api/useUntilRead';
 import { dialog } from '../../../../core/dialog';
 import { recordsOf } from '../../../../core/fields';
+import { notDoneMessage } from '../../../../core/requests/failureMessage';
 import { useAtClock, useClock, useTicking } from '../../../../core/useClock';
 import { featherIcon, Hourglass } from '../../../../ui/icons';
 import { useThemeColors } from '../../../../ui/theme';
@@ -46,7 +47,7 @@ export function FocusCountdownList({ countdowns, showToast }: FocusCountdownList
 
   async function removeTarget(id: string) {
     const { error } = await remove(id);
-    if (error) showToast("Couldn't delete — please retry", 'error');
+    if (error) showToast(notDoneMessage(error, "Couldn't delete — please retry"), 'error');
     else await untilRead('getCountdowns');
   }
   const confirmRemoval = ({ _id: id, label }: FocusCountdown) =>

@@ -5,6 +5,7 @@ import type { FocusCountdown } from '../../../../api/shapes/organisers';
 import { useKeptWords } from '../../../../core/keptWords';
 import { leaveText } from '../../../../core/unsavedText';
 import { inDays } from '../../../../core/dates';
+import { notDoneMessage } from '../../../../core/requests/failureMessage';
 import { wholeCharacters } from '../../../../core/wholeCharacters';
 import { DateTimeStepper } from '../../../../ui/DateTimeStepper';
 import { Hourglass } from '../../../../ui/icons';
@@ -45,8 +46,8 @@ export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) 
       end: end.toISOString(),
     };
     const { error } = await (target ? update({ id: target._id, ...body }) : create(body));
-    if (error) showToast("Couldn't save the countdown — please retry", 'error');
-    else onClose();
+    if (!error) return onClose();
+    showToast(notDoneMessage(error, "Couldn't save the countdown — please retry"), 'error');
   }
 
   return (
