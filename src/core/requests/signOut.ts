@@ -27,13 +27,15 @@ function signOut(api: BaseQueryApi, extraOptions: object): Promise<ApiResult> {
   const stopper = new AbortController();
   const context = { ...api, signal: stopper.signal };
   const request = { url: '/auth/logout', method: 'POST' };
-  const answer = baseQueryWithReauth(request, context, extraOptions).then((result) => {
-    if (running === mine) running = null;
-    if (!result.error) confirm();
-    return result;
-  });
-  const mine = { answer, stop: () => stopper.abort() };
-  running = mine;
+  const answer = baseQueryWithReauth(request, context, extraOptions)
+    .then((result) => {
+      if (!result.error) confirm();
+      return result;
+    })
+    .finally(() => {
+      if (running?.answer === answer) running = null;
+    });
+  running = { answer, stop: () => stopper.abort() };
   return answer;
 }
 
