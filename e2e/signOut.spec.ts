@@ -93,7 +93,7 @@ test.describe('while the service is down', () => {
     service.faults.clear();
     await signInAtGate(page, service, 1);
     await expect(page.getByText(service.accounts[0].email)).toBeHidden();
-    await expect(page.getByText(/updates? waiting/)).toBeHidden();
+    await expect(page.getByText(/ waiting — /)).toBeHidden();
     expect([0, 1].map((account) => answersOf(service, account).length)).toEqual(before);
   });
 });
