@@ -60,7 +60,7 @@ test('what waits for another exam is told, though no tap can send it', async () 
   const answer = { url: '/quiz/save-attempts-batch', method: 'POST', body: { attempts: [{}] } };
   enqueueMutation(answer, { dataName: 'other' });
   await show();
-  screen.getByLabelText('1 answer waiting — choose the other exam to sync');
+  screen.getByLabelText('1 answer waiting for your other exam');
   expect(screen.queryAllByRole('button')).toHaveLength(0);
 });
 

@@ -44,8 +44,7 @@ function noticeFor(
   }
   if (syncing) return { icon: 'refresh-cw', text: 'Back online — syncing your progress…' };
   if (count === 0) return { text: '' };
-  if (isElsewhere)
-    return { icon: 'clock', text: `${name} waiting — choose the other exam to sync` };
+  if (isElsewhere) return { icon: 'clock', text: `${name} waiting for your other exam` };
   return { icon: 'refresh-cw', text: `${name} waiting — tap to sync`, canSync: true };
 }
 

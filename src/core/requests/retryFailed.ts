@@ -34,6 +34,7 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
   const pauses = new Map<string, number>();
   /** Of each query that waits for its next try. */
   const timers = new Map<string, ReturnType<typeof setTimeout>>();
+  /** Queries that were refused for want of a sign-in. */
   const unsigned = new Set<string>();
 
   function stopWaiting(key: string) {
@@ -74,7 +75,11 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
       unsigned.clear();
     }
     if (onOnline.match(action)) pauses.clear();
-    if (onOnline.match(action) || onFocus.match(action)) [...timers.keys()].forEach(retry);
+    if (onOnline.match(action) || onFocus.match(action)) {
+      [...timers.keys()].forEach(retry);
+      // It may have been of the moment: one of them tells for all.
+      [...unsigned].slice(0, 1).forEach(retry);
+    }
 
     const { type, meta, payload } = action as QueryStep;
     const step = STEP.exec(type)?.[1];
@@ -82,7 +87,10 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
     if (!step || (step === 'rejected' && !payload)) return result;
     const { endpointName, queryCacheKey: key } = meta.arg;
     stopWaiting(key);
-    if (step === 'fulfilled') pauses.delete(key);
+    if (step === 'fulfilled') {
+      pauses.delete(key);
+      if (unsigned.delete(key)) noteRunOut(false);
+    }
     if (step !== 'rejected') return result;
     const error = payload as ApiError;
     if (error.status === 401) {

@@ -31,7 +31,7 @@ export function LogoutButton() {
         onPress={() =>
           dialog.confirm({
             title: 'Logout',
-            message: joined(['Are you sure you want to log out?', sayOnlyHere()], ' '),
+            message: joined(['Are you sure you want to log out?', sayOnlyHere()], '\n'),
             variant: 'danger',
             confirmLabel: 'Logout',
             onConfirm: leave,
