@@ -144,5 +144,15 @@ test.describe('signed out in the middle', () => {
     await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
     await expect(page.getByText('Test results')).toHaveCount(0);
     expect(records(service)).toEqual([0, 0]);
+
+    // Nor where nobody was signed out in between.
+    service.state.sessions = {};
+    await page.getByRole('button', { name: /^To-Do/ }).click();
+    const search = page.getByPlaceholder('Search tasks');
+    await search.fill('mine');
+    await logIn(page, service.accounts[0]);
+    await expect(page.getByText('No tasks yet')).toBeVisible();
+    await expect(search).toHaveValue('');
+    await expect.poll(() => records(service)).toEqual([2, 0]);
   });
 });

@@ -1,20 +1,35 @@
 import { CommonActions } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { navigationRef } from '../core/navigation/navigationRef';
 
 /**
- * Screens stay open while their user is signed out. Whoever else signs in then gets none of what they were
- * opened with, and the others begin anew: the number that this gives changes.
+ * Screens stay open while their user is signed out, for whoever comes back. Somebody else gets none that
+ * was opened with something of that user's; where nobody was signed out in between, the others begin anew
+ * as well: the number that this gives changes.
  */
 export function useOwnScreens(owner: string): number {
-  const [{ last, turn }, setLast] = useState({ last: owner, turn: 0 });
-  if (owner && owner !== last) setLast({ last: owner, turn: last ? turn + 1 : turn });
+  const [held, setHeld] = useState({ owner, turn: 0 });
+  if (owner !== held.owner) {
+    setHeld({ owner, turn: owner && held.owner ? held.turn + 1 : held.turn });
+  }
+
+  /** Of the last user; those that a guest has opened since are not among them. */
+  const last = useRef<{ owner: string; screens?: string[] }>({ owner });
   useEffect(() => {
-    if (!turn || !navigationRef.isReady()) return;
-    navigationRef.dispatch((state) => {
-      const routes = state.routes.filter(({ name, params }) => name === 'Tabs' || !params);
-      return CommonActions.reset({ ...state, routes, index: routes.length - 1 });
-    });
-  }, [turn]);
-  return turn;
+    const { owner: before, screens } = last.current;
+    const root = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+    const open = root?.routes ?? [];
+    if (!owner) {
+      last.current = { owner: before, screens: open.map(({ key }) => key) };
+      return;
+    }
+    last.current = { owner };
+    if (!before || before === owner) return;
+    for (const { key, name, params } of open) {
+      const isTheirs = !screens || screens.includes(key);
+      if (name === 'Tabs' || !params || !isTheirs) continue;
+      navigationRef.dispatch({ ...CommonActions.goBack(), source: key, target: root?.key });
+    }
+  }, [owner]);
+  return held.turn;
 }
