@@ -50,6 +50,15 @@ export async function openTool(page: Page, name: string, tab: 'Home' | 'Revision
   await page.getByRole('button', { name: new RegExp(`^${name}`) }).tap();
 }
 
+/** Presses "Sign in", wherever the screen has it, and fills in the form. */
+export async function logIn(page: Page, { email, password }: Record<'email' | 'password', string>) {
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click();
+  await press('Sign in');
+  await page.getByLabel('Email', { exact: true }).fill(email);
+  await page.getByLabel('Password', { exact: true }).fill(password);
+  await press('Sign In');
+}
+
 interface SavedState {
   /** Absent until the navigation has taken over a state that it was given: the last one is in front. */
   index?: number;

@@ -81,7 +81,7 @@ test('nothing is left behind that the service refuses, and a saved question stay
   service.faults.add({ path: '/quiz/save-attempts-batch', status: 500, times: 1 });
   await page.goBack();
   await expect.poll(() => currentRoute(page)).toBe('Home');
-  await page.getByRole('button', { name: /^1 update waiting/ }).tap();
+  await page.getByRole('button', { name: /^1 answer waiting/ }).tap();
   await expect.poll(() => recordsOf(service).answers).toEqual([false]);
   expect(recordsOf(service)).toEqual({ answers: [false], bookmarks: 1 });
 

@@ -1,8 +1,10 @@
 import type { Page } from '@playwright/test';
 import { rajyaseva } from '../service/content/exams';
+import { deckRoute } from '../service/data/decks';
 import type { Service } from '../service/start';
+import { submitTest } from './deck';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, holdBack, openRoute } from './phone';
+import { changeStorage, holdBack, logIn, openRoute } from './phone';
 
 const MINUTE = 60_000;
 
@@ -125,4 +127,73 @@ test('a sign-out that never reached the service is repeated, and nobody is signe
   await page.reload();
   await expect(gate(page)).toBeVisible();
   expect(Object.keys(service.state.sessions)).toHaveLength(0);
+});
+
+test.describe('signed out in the middle', () => {
+  test.use({ data: 'decks' });
+
+  /** How many answers and tests the service has of each account. */
+  const records = ({ state }: Service) =>
+    Object.values(state.users).map(({ exams }) =>
+      Object.values(exams).reduce(
+        (sum, { answers, tests }) => sum + answers.length + tests.length,
+        0,
+      ),
+    );
+
+  async function handInWhileReplaced(page: Page, { state }: Service) {
+    await changeStorage(page, { 'onboarding-test-v1': '1', 'study-dock-hidden': '1' });
+    await openRoute(page, 'TestRunner', deckRoute('Ten questions'));
+    await page.getByRole('radio', { name: 'Patna' }).click();
+    for (const session of Object.values(state.sessions)) session.replaced = true;
+    await submitTest(page);
+    await page.getByRole('button', { name: 'Got it' }).click();
+    await expect(page.getByText('Sign in to see your result')).toBeVisible();
+  }
+
+  test('people find their result and their screens again once they are back', async ({
+    page,
+    signIn,
+    service,
+  }) => {
+    await signIn(page);
+    await handInWhileReplaced(page, service);
+    await shot(page, 'handed-in');
+    await logIn(page, service.accounts[0]);
+    await expect(page.getByText('Score 1 / 10')).toBeVisible();
+    await expect.poll(() => records(service)).toEqual([2, 0]);
+
+    // Now the session has run out, and the app still knows its user.
+    service.state.sessions = {};
+    await page.getByRole('button', { name: 'Done' }).click();
+    await page.getByRole('tab', { name: 'Analysis' }).click();
+    await expect(
+      page.getByText('Your session has expired. Please log in again.').first(),
+    ).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Try again' })).toHaveCount(0);
+    await shot(page, 'run-out');
+    await logIn(page, service.accounts[0]);
+    await expect(page.getByText('Overall Accuracy')).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Sign in', exact: true })).toHaveCount(0);
+    expect(records(service)).toEqual([2, 0]);
+  });
+
+  test('somebody else sees none of it', async ({ page, signIn, service }) => {
+    await signIn(page);
+    await handInWhileReplaced(page, service);
+    await logIn(page, service.accounts[1]!);
+    await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+    await expect(page.getByText('Test results')).toHaveCount(0);
+    expect(records(service)).toEqual([0, 0]);
+
+    // Nor where nobody was signed out in between.
+    service.state.sessions = {};
+    await page.getByRole('button', { name: /^To-Do/ }).click();
+    const search = page.getByPlaceholder('Search tasks');
+    await search.fill('mine');
+    await logIn(page, service.accounts[0]);
+    await expect(page.getByText('No tasks yet')).toBeVisible();
+    await expect(search).toHaveValue('');
+    await expect.poll(() => records(service)).toEqual([2, 0]);
+  });
 });

@@ -4,7 +4,7 @@ import type { Service } from '../service/start';
 import type { FeedAnswers } from '../src/api/shapes/feed';
 import { practise } from './deck';
 import { expect, shot, test } from './fixtures';
-import { answersArrived, changeStorage, openRoute } from './phone';
+import { answersArrived, changeStorage, logIn, openRoute } from './phone';
 
 const SAVE = '/quiz/save-attempts-batch';
 const GATE = 'Sign in to view your analysis';
@@ -16,22 +16,19 @@ const answersOf = ({ state, accounts }: Service, account = 0) =>
     .filter(({ profile }) => profile.email === accounts[account]?.email)
     .flatMap(({ exams }) => Object.values(exams).flatMap(({ answers }) => answers));
 
-async function logOut(page: Page) {
+async function logOut(page: Page, says = 'Are you sure you want to log out?') {
   await page.getByRole('tab', { name: 'Analysis' }).click();
   await press(page, 'Logout');
   const asked = page.getByRole('dialog', { name: 'Logout' });
+  await expect(asked).toContainText(says);
   await asked.getByRole('button', { name: 'Logout' }).click();
   await expect(page.getByText(GATE)).toBeVisible({ timeout: 20_000 });
   await expect(asked).toBeHidden();
 }
 
 async function signInAtGate(page: Page, { accounts }: Service, account: number) {
-  await press(page, 'Sign in');
-  const { email, password } = accounts[account]!;
-  await page.getByLabel('Email', { exact: true }).fill(email);
-  await page.getByLabel('Password', { exact: true }).fill(password);
-  await press(page, 'Sign In');
-  await expect(page.getByText(email)).toBeVisible();
+  await logIn(page, accounts[account]!);
+  await expect(page.getByText(accounts[account]!.email)).toBeVisible();
 }
 
 /** One answer in the feed, whose cards are dealt before something happens to the service. */
@@ -75,7 +72,7 @@ test.describe('while the service is down', () => {
   test('a sign-out keeps the answers for the same user', async ({ page, service }) => {
     const before = answersOf(service).length;
     await answerFeed(page, () => service.stop());
-    await logOut(page);
+    await logOut(page, '1 answer is only on this phone, which keeps it for you.');
     await shot(page, 'signed-out');
     await service.start();
     await signInAtGate(page, service, 0);
@@ -93,7 +90,7 @@ test.describe('while the service is down', () => {
     service.faults.clear();
     await signInAtGate(page, service, 1);
     await expect(page.getByText(service.accounts[0].email)).toBeHidden();
-    await expect(page.getByText(/updates? waiting/)).toBeHidden();
+    await expect(page.getByText(/ waiting /)).toBeHidden();
     expect([0, 1].map((account) => answersOf(service, account).length)).toEqual(before);
   });
 });

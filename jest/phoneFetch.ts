@@ -18,7 +18,8 @@ export function createPhoneFetch(service: { url: string }) {
       });
       sent.on('error', () => reject(new TypeError('Network request failed')));
       sent.on('response', async (answer) => {
-        cookie = answer.headers['set-cookie']?.[0]?.split(';')[0] ?? cookie;
+        const sentCookie = answer.headers['set-cookie']?.[0]?.split(';')[0];
+        if (sentCookie !== undefined && !request.signal.aborted) cookie = sentCookie;
         const status = answer.statusCode ?? 0;
         const received = await text(answer);
         resolve(new Response(received || null, { status, headers: answer.headers as HeadersInit }));

@@ -22,6 +22,7 @@ import { Loading } from '../ui/Loading';
 import { darkColors, lightColors, type ThemeColors } from '../ui/theme';
 import { RootStack } from './RootStack';
 import type { AppState } from './store';
+import { useOwnScreens } from './useOwnScreens';
 
 const themed = (base: Theme, colors: ThemeColors): Theme => ({
   ...base,
@@ -77,6 +78,7 @@ export function AppNavigator() {
     return state;
   });
   const isStarting = useIsStarting();
+  const turn = useOwnScreens(owner);
   useExamReset();
 
   if (isStarting) {
@@ -98,7 +100,7 @@ export function AppNavigator() {
         saveNavState(state as NavState | undefined, owner);
       }}
     >
-      <RootStack key={examEpoch} />
+      <RootStack key={`${turn} ${examEpoch}`} />
     </NavigationContainer>
   );
 }

@@ -56,6 +56,14 @@ test('it comes with the first waiting write, and a tap sends them all', async ()
   expectSilence();
 });
 
+test('what waits for another exam is told, though no tap can send it', async () => {
+  const answer = { url: '/quiz/save-attempts-batch', method: 'POST', body: { attempts: [{}] } };
+  enqueueMutation(answer, { dataName: 'other' });
+  await show();
+  screen.getByLabelText('1 answer waiting for your other exam');
+  expect(screen.queryAllByRole('button')).toHaveLength(0);
+});
+
 test('what is said changes within one view, or it would not be announced', async () => {
   const state = jest.spyOn(connectivity, 'getConnectionState').mockReturnValue('online');
   await show();

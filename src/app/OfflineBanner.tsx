@@ -6,7 +6,8 @@ import {
   subscribeOnline,
   type ConnectionState,
 } from '../core/offline/connectivity';
-import { getQueueLength, subscribeQueue } from '../core/offline/queueStore';
+import { ownWaiting } from '../core/offline/onlyHere';
+import { subscribeQueue } from '../core/offline/queueStore';
 import { retryRefused } from '../core/offline/refusedWrites';
 import { isSyncing } from '../core/offline/writeQueue';
 import { useNoticeBottom } from '../overlays/floatingBottom';
@@ -30,23 +31,27 @@ interface Notice {
   canSync?: true;
 }
 
-function noticeFor(connection: ConnectionState, syncing: boolean, waiting: number): Notice {
+function noticeFor(
+  connection: ConnectionState,
+  syncing: boolean,
+  { count, name, isElsewhere }: ReturnType<typeof ownWaiting>,
+): Notice {
   if (connection !== 'online') {
-    const ending = waiting > 0 ? ` · ${waiting} pending sync` : undefined;
+    const ending = count > 0 ? ` · ${count} pending sync` : undefined;
     return connection === 'device-offline'
       ? { icon: 'wifi-off', text: "You're offline — showing saved content", ending }
       : { icon: 'cloud-off', text: "Can't reach Corvanta — showing saved content", ending };
   }
   if (syncing) return { icon: 'refresh-cw', text: 'Back online — syncing your progress…' };
-  if (waiting === 0) return { text: '' };
-  const updates = waiting === 1 ? '1 update' : `${waiting} updates`;
-  return { icon: 'refresh-cw', text: `${updates} waiting — tap to sync`, canSync: true };
+  if (count === 0) return { text: '' };
+  if (isElsewhere) return { icon: 'clock', text: `${name} waiting for your other exam` };
+  return { icon: 'refresh-cw', text: `${name} waiting — tap to sync`, canSync: true };
 }
 
 /** The connection and the waiting writes, as a pill above the tab bar of every screen. */
 export function OfflineBanner() {
   const connection = useSyncExternalStore(subscribeOnline, getConnectionState);
-  const waiting = useSyncExternalStore(subscribeQueue, getQueueLength);
+  const waiting = useSyncExternalStore(subscribeQueue, ownWaiting);
   const syncing = useSyncExternalStore(subscribeQueue, isSyncing);
   const { accent } = useThemeColors();
   const shadows = useElevation();

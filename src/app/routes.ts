@@ -5,6 +5,7 @@ import type { EbookItem } from '../api/shapes/home';
 import type { FlashCard, Question, QuizMeta } from '../api/shapes/questions';
 import type { QuestionFilter } from '../api/shapes/quiz';
 import type { WeeklyTestRef } from '../api/shapes/weekly';
+import type { TestSummary } from '../features/practise/testRunner/scoreTest';
 
 /** One subtopic of the syllabus, for screens that load its content themselves. */
 interface SubtopicParams {
@@ -37,6 +38,8 @@ export interface TestRunnerParams extends DeckParams {
   isResumed?: boolean;
   /** It is handed in: the next start of the app doesn't open it again. */
   isOver?: boolean;
+  /** How it went then: shown again when the sign-in was lost with it. */
+  result?: TestSummary;
   weeklyTest?: WeeklyTestRef;
 }
 

@@ -229,6 +229,20 @@ test('a sign-in waits for the answer to a sign-out, which would delete its cooki
   expect(service.lines()).toEqual(['POST /auth/logout', 'POST /auth/login']);
 });
 
+test('a sign-out that is not answered is given up: late, it would delete the new cookie', async () => {
+  let sent: Request | undefined;
+  service.answers['POST /auth/logout'] = (request) => {
+    sent = request;
+    return later<object>().promise;
+  };
+  service.answers['POST /auth/login'] = () => ({
+    body: { user: bilal, accessToken: String(sent?.signal.aborted) },
+  });
+  void store.dispatch(accountApi.endpoints.signOut.initiate());
+  const { data } = await store.dispatch(accountApi.endpoints.signIn.initiate());
+  expect(data).toMatchObject({ accessToken: 'true' });
+});
+
 test('whoever signs in next ends the wait for an old sign-out', async () => {
   service.answers['POST /auth/logout'] = 'unreachable';
   await store.dispatch(accountApi.endpoints.signOut.initiate());

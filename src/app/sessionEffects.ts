@@ -21,6 +21,7 @@ import {
   type AuthUser,
 } from '../core/session/authSlice';
 import { handOverRecords } from '../core/session/gameRecords';
+import { hasRunOut, noteRunOut } from '../core/session/runOut';
 
 // An exam switch clears the caches and, with them, whose they are.
 const concernsUser = isAnyOf(
@@ -31,6 +32,7 @@ const concernsUser = isAnyOf(
   logout,
   clearUser,
 );
+const signsIn = isAnyOf(setCredentials, setUser);
 const signsOut = isAnyOf(logout, clearUser);
 
 function persistUser(user: AuthUser | null) {
@@ -64,8 +66,12 @@ export const sessionEffects: Middleware<object, { auth: AuthState }> =
       setEtagOwner(userId(user));
     }
     if (hasGone) dispatch(baseApi.util.resetApiState());
-    if (before !== userId(user) || bumpExamEpoch.match(action)) followSession();
+    const isBack = hasRunOut() && signsIn(action);
+    // The last user's requests have gone by now, and aren't repeated under another.
+    if (isBack || signsOut(action)) noteRunOut(false);
+    const isNewSession = isBack || before !== userId(user);
+    if (isNewSession || bumpExamEpoch.match(action)) followSession();
     // What the user wrote in notes may have waited for this sign-in.
-    if (user && before !== userId(user)) afterPaint(sendNoteTexts);
+    if (user && isNewSession) afterPaint(sendNoteTexts);
     return result;
   };

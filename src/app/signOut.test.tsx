@@ -98,7 +98,7 @@ describe.each(meetings)('the service %s', (_, faults, isSentBefore) => {
     const mends = faults.map((fault) => service.faults.add({ path: SAVE, ...fault }));
     answer(0, 1, 2);
     if (isClosed) close();
-    expect(await leave('signOut')).toBeLessThan(15.5);
+    expect(await leave('signOut')).toBeLessThan(7);
     expect(app.store.getState().auth.user).toBeNull();
     expect(answersOf()).toEqual(isSentBefore ? [0, 1, 2] : []);
 
@@ -127,16 +127,23 @@ test('on a dead connection everything waits, for the same user alone', async () 
   const { answer } = await openDeck();
   const { setLastSentToken } = await import('../core/notifications/push');
   setLastSentToken('device-1');
-  service.faults.add({ path: '*', delayMs: 10_000 });
+  // By the phone's clock, which is hurried, for minutes.
+  service.faults.add({ path: '*', delayMs: 2_000 });
   answer(1);
   const tick = studyProgressApi.endpoints.toggleStudyProgress.initiate(MARK);
   void app.store.dispatch(tick);
-  expect(await leave('signOut')).toBeLessThan(15.5);
+  expect(await leave('signOut')).toBeLessThan(7);
   service.faults.clear();
+  const begin = Date.now();
   await app.signIn();
+  // The answer to the sign-out, which deletes a cookie, is still to come.
+  expect(Date.now() - begin).toBeLessThan(2_000);
   await until(() => answersOf().length + ticks().length === 2);
   await jest.advanceTimersByTimeAsync(30_000);
   expect([answersOf(), ticks()]).toEqual([[1], ['Polity']]);
+  await until(() => service.requests.every(({ status }) => status !== undefined));
+  await app.whoAmI();
+  expect(userId()).toBeTruthy();
 });
 
 test('an unticking that is on its way never unticks for the next user', async () => {

@@ -5,6 +5,7 @@ import { getConnectionState } from '../core/offline/connectivity';
 import type { ApiError } from '../core/requests/types';
 import { featherIcon, OfflineIcon } from '../ui/icons';
 import { EmptyState } from '../ui/EmptyState';
+import { LoadFailed } from '../ui/LoadFailed';
 import { TextButton } from '../ui/TextButton';
 
 const AlertIcon = featherIcon('alert-triangle');
@@ -34,21 +35,28 @@ export function QuestionsErrorState({
     ? "You're offline and this isn't saved on the device yet."
     : 'Something went wrong fetching this content. Please try again.';
 
+  const back = onBack && <TextButton label="Go back" className="mt-2 px-4" onPress={onBack} />;
   return (
     <View
       accessibilityLiveRegion="polite"
       collapsable={false}
       className="flex-1 justify-center bg-bg"
     >
-      <EmptyState
-        icon={error && isOffline ? OfflineIcon : AlertIcon}
-        title={error ? headline : emptyHeadline}
-        message={error && (sentence || fallback)}
-        actionLabel="Retry"
-        onAction={error && onRetry}
-      >
-        {onBack && <TextButton label="Go back" className="mt-2 px-4" onPress={onBack} />}
-      </EmptyState>
+      {error ? (
+        <LoadFailed
+          icon={isOffline ? OfflineIcon : AlertIcon}
+          title={headline}
+          message={sentence || fallback}
+          actionLabel="Retry"
+          onRetry={onRetry}
+        >
+          {back}
+        </LoadFailed>
+      ) : (
+        <EmptyState icon={AlertIcon} title={emptyHeadline}>
+          {back}
+        </EmptyState>
+      )}
     </View>
   );
 }

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { EmptyState } from './EmptyState';
 import { featherIcon, type IconComponent } from './icons';
+import { useRemedy } from './useRemedy';
 
 const AlertIcon = featherIcon('alert-circle');
 
@@ -25,15 +26,16 @@ export function LoadFailed({
   onRetry,
   children,
 }: LoadFailedProps) {
+  const remedy = useRemedy({ message, actionLabel, onRetry });
   return (
     // Android would leave a view out that draws nothing itself, and stay silent.
     <View role="alert" accessibilityLiveRegion="polite" collapsable={false}>
       <EmptyState
         icon={icon}
         title={title}
-        message={message}
-        actionLabel={actionLabel}
-        onAction={onRetry}
+        message={remedy.message}
+        actionLabel={remedy.actionLabel}
+        onAction={remedy.onRetry}
       >
         {children}
       </EmptyState>

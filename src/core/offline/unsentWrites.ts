@@ -40,6 +40,12 @@ export function dropUnsentOf(userId: string): void {
   store();
 }
 
+/** A user's, in all exams. */
+export const unsentOf = (userId: string) =>
+  [...unsent.values()]
+    .filter((write) => write.userId === userId)
+    .map((write) => ({ method: 'POST', ...write }));
+
 /** The bodies of the writes held for a path, of the user and exam in use. */
 export const unsentFor = <Body>(path: string): Body[] =>
   [...unsent.values()].flatMap((write) =>

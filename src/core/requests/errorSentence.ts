@@ -3,7 +3,7 @@ import type { ConnectionState } from '../offline/connectivity';
 import { isConnectivityError, isGatewayError } from './describeRequest';
 import type { ApiError, ApiErrorBody } from './types';
 
-const EXPIRED = 'Your session has expired. Please log in again.';
+export const EXPIRED = 'Your session has expired. Please log in again.';
 
 interface Failure {
   status: ApiError['status'];

@@ -3,6 +3,8 @@ import { openStore } from '../../../jest/openStore';
 import { profileApi } from '../../api/profileApi';
 import { reviewApi } from '../../api/reviewApi';
 import { noteRequestFailure } from '../offline/connectivity';
+import { setCredentials } from '../session/authSlice';
+import { hasRunOut } from '../session/runOut';
 
 const WEAK = 'GET /quiz/weak-topics';
 const { getWeakTopics } = reviewApi.endpoints;
@@ -42,6 +44,34 @@ test.each<[number, isAskedAgain: boolean]>([
   expect(asked()).toBe(before);
   await pass(2);
   expect(asked() > before).toBe(isAskedAgain);
+});
+
+test.each([
+  ['its user', 'a', 2],
+  ['somebody else', 'b', 1],
+])('what a session that ran out was refused is asked for again by %s', async (_, next, count) => {
+  const signIn = (_id: string) => app.store.dispatch(setCredentials({ user: { _id }, token: _id }));
+  signIn('a');
+  app.service.answers[WEAK] = { status: 401 };
+  await show();
+  expect(hasRunOut()).toBe(true);
+  await pass(600);
+  expect(asked()).toBe(1);
+  app.service.answers[WEAK] = { body: { success: true, data: [] } };
+  signIn(next);
+  await pass(1);
+  expect([hasRunOut(), asked()]).toEqual([false, count]);
+});
+
+test('a session that was refused for a moment only has not run out', async () => {
+  app.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'a' }));
+  app.service.answers[WEAK] = { status: 401 };
+  await show();
+  app.service.answers[WEAK] = { body: { success: true, data: [] } };
+  setAppState('background');
+  setAppState('active');
+  await pass(1);
+  expect([hasRunOut(), asked()]).toEqual([false, 2]);
 });
 
 test('the pauses grow until it comes, and nobody asks once no screen shows it', async () => {

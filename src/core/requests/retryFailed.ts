@@ -1,9 +1,11 @@
 import type { Middleware, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { AppState } from 'react-native';
 import { isOnline } from '../offline/connectivity';
+import { noteRunOut, onRunOutOver } from '../session/runOut';
+import { heldUserId } from '../session/session';
 import { askAnew, baseApi, type CacheState } from './baseApi';
 import { isFinalRefusal } from './describeRequest';
-import type { ApiError } from './types';
+import type { ApiError, ApiMeta } from './types';
 
 const FIRST_PAUSE_MS = 30_000;
 const LONGEST_PAUSE_MS = 300_000;
@@ -11,12 +13,9 @@ const LONGEST_PAUSE_MS = 300_000;
 /** Decks that are dealt at a tap: the tap has been told of the failure, and nobody waits any more. */
 const DEALT = ['getQuestionsById', 'getRandomQuestions', 'getCustomTestQuestions'];
 
-/** Asked again, the service would say the same; a missing sign-in has its own way back. */
-const isFinal = (error: ApiError) => error.status === 401 || isFinalRefusal(error);
-
 interface QueryStep {
   type: string;
-  meta: { arg: { endpointName: string; queryCacheKey: string } };
+  meta: { arg: { endpointName: string; queryCacheKey: string }; baseQueryMeta?: ApiMeta };
   /** Absent where the request was let go. */
   payload?: unknown;
 }
@@ -27,13 +26,16 @@ type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 
 /**
  * Asks again for what didn't come while a screen shows it: after ever longer pauses, with the connection
- * and on return to the app. A screen that stays mounted would go without it until the next start.
+ * and on return to the app. A screen that stays mounted would go without it until the next start. What is
+ * refused because the session has run out is asked for again after the next sign-in.
  */
 export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch, getState }) => {
   const { onFocus, onOnline } = baseApi.internalActions;
   const pauses = new Map<string, number>();
   /** Of each query that waits for its next try. */
   const timers = new Map<string, ReturnType<typeof setTimeout>>();
+  /** Queries that were refused for want of a sign-in. */
+  const unsigned = new Set<string>();
 
   function stopWaiting(key: string) {
     clearTimeout(timers.get(key));
@@ -59,14 +61,25 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
     );
   }
 
+  onRunOutOver(() => {
+    const refused = [...unsigned];
+    unsigned.clear();
+    refused.forEach(retry);
+  });
+
   return (next) => (action) => {
     const result = next(action);
     if (baseApi.util.resetApiState.match(action)) {
       [...timers.keys()].forEach(stopWaiting);
       pauses.clear();
+      unsigned.clear();
     }
     if (onOnline.match(action)) pauses.clear();
-    if (onOnline.match(action) || onFocus.match(action)) [...timers.keys()].forEach(retry);
+    if (onOnline.match(action) || onFocus.match(action)) {
+      [...timers.keys()].forEach(retry);
+      // It may have been of the moment: one of them tells for all.
+      [...unsigned].slice(0, 1).forEach(retry);
+    }
 
     const { type, meta, payload } = action as QueryStep;
     const step = STEP.exec(type)?.[1];
@@ -74,11 +87,21 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
     if (!step || (step === 'rejected' && !payload)) return result;
     const { endpointName, queryCacheKey: key } = meta.arg;
     stopWaiting(key);
-    if (step === 'fulfilled') pauses.delete(key);
-    if (step !== 'rejected' || isFinal(payload as ApiError) || DEALT.includes(endpointName)) {
-      return result;
+    if (step === 'fulfilled') {
+      pauses.delete(key);
+      if (unsigned.delete(key)) noteRunOut(false);
     }
-    retryLater(key);
+    if (step !== 'rejected') return result;
+    const error = payload as ApiError;
+    if (error.status === 401) {
+      const user = heldUserId();
+      if (!user || meta.baseQueryMeta?.sentUnder !== user) return result;
+      unsigned.add(key);
+      noteRunOut(true);
+    } else if (!isFinalRefusal(error) && !DEALT.includes(endpointName)) {
+      // Asked again after a final refusal, the service would say the same.
+      retryLater(key);
+    }
     return result;
   };
 };

@@ -1,7 +1,8 @@
 import type { BaseQueryApi } from '@reduxjs/toolkit/query';
+import { after } from '../inTime';
 import { kv, tryStore } from '../kv';
 import { setFirst } from '../offline/expendable';
-import { baseQueryWithReauth, unstoppable } from './reauth';
+import { baseQueryWithReauth } from './reauth';
 import type { ApiResult } from './types';
 
 const SIGN_IN_PATHS = ['/auth/login', '/auth/register', '/auth/google'];
@@ -14,18 +15,28 @@ const UNCONFIRMED_KEY = 'pl-logout-pending-v1';
 const isUnconfirmed = () => Boolean(tryStore(() => kv.getString(UNCONFIRMED_KEY)));
 const confirm = () => tryStore(() => kv.delete(UNCONFIRMED_KEY));
 
-let running: Promise<ApiResult> | null = null;
+/** So long a sign-in lets the last session end properly. */
+const PATIENCE_MS = 1_000;
+
+let running: { answer: Promise<ApiResult>; stop: () => void } | null = null;
 
 function signOut(api: BaseQueryApi, extraOptions: object): Promise<ApiResult> {
   setFirst(UNCONFIRMED_KEY, '1');
+  if (running) return running.answer;
+  // A reset of the cache, or the caller, must not stop it: only a sign-in does.
+  const stopper = new AbortController();
+  const context = { ...api, signal: stopper.signal };
   const request = { url: '/auth/logout', method: 'POST' };
-  running ??= baseQueryWithReauth(request, unstoppable(api), extraOptions)
+  const answer = baseQueryWithReauth(request, context, extraOptions)
     .then((result) => {
       if (!result.error) confirm();
       return result;
     })
-    .finally(() => (running = null));
-  return running;
+    .finally(() => {
+      if (running?.answer === answer) running = null;
+    });
+  running = { answer, stop: () => stopper.abort() };
+  return answer;
 }
 
 /** Sends a request, but keeps apart what ends, begins and asks for a session. */
@@ -37,8 +48,11 @@ export async function sendInTurn(
 ): Promise<ApiResult> {
   if (url === '/auth/logout') return signOut(api, extraOptions);
   if (SIGN_IN_PATHS.includes(url)) {
-    // The answer to a sign-out deletes the session's cookie, and would delete the new one's.
-    await running;
+    // The answer to a sign-out deletes the session's cookie, and would delete the new one's. One that is
+    // given up brings none.
+    if (running) await Promise.race([running.answer, after(PATIENCE_MS)]);
+    running?.stop();
+    running = null;
     const result = await sendRequest();
     if (!result.error) confirm();
     return result;

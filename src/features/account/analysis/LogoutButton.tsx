@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { dialog } from '../../../core/dialog';
+import { joined } from '../../../core/fields';
+import { sayOnlyHere } from '../../../core/offline/onlyHere';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { featherIcon } from '../../../ui/icons';
 import { PillButton } from '../../../ui/PillButton';
@@ -29,7 +31,7 @@ export function LogoutButton() {
         onPress={() =>
           dialog.confirm({
             title: 'Logout',
-            message: 'Are you sure you want to log out?',
+            message: joined(['Are you sure you want to log out?', sayOnlyHere()], '\n'),
             variant: 'danger',
             confirmLabel: 'Logout',
             onConfirm: leave,

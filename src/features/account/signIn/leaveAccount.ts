@@ -24,7 +24,10 @@ type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 
 /** Nobody can leave the dialog meanwhile: on a dead connection each step goes on by itself. */
 const PATIENCE_MS = 5_000;
-const atMost = (step: Promise<unknown>) => Promise.race([step, after(PATIENCE_MS)]);
+/** By then the request has left, under the user's token. Until it is answered, `core/requests/signOut` sees to it. */
+const LEAVING_MS = 1_000;
+const atMost = (step: Promise<unknown>, patience = PATIENCE_MS) =>
+  Promise.race([step, after(patience)]);
 
 /** The service sends this phone no more messages for the user. */
 async function unregisterPush(dispatch: Dispatch): Promise<void> {
@@ -45,9 +48,8 @@ async function leave(dispatch: Dispatch): Promise<void> {
 
 /** Always ends signed out. Answers that can't be sent now wait on the phone for the user's return. */
 export async function signOut(dispatch: Dispatch): Promise<void> {
-  await atMost(sendWaitingAnswers(dispatch));
-  await atMost(unregisterPush(dispatch));
-  await atMost(dispatch(authApi.endpoints.logoutUser.initiate()));
+  await atMost(Promise.all([sendWaitingAnswers(dispatch), unregisterPush(dispatch)]));
+  await atMost(dispatch(authApi.endpoints.logoutUser.initiate()), LEAVING_MS);
   await leave(dispatch);
   await atMost(sendDeckAnswers());
 }

@@ -1,5 +1,6 @@
 import { CommonActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
+import { useHasRunOut } from '../../../core/session/runOut';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 
 /** Closes this screen, wherever in the stack it is, as soon as somebody is signed in. */
@@ -7,10 +8,11 @@ export function useCloseOnSignIn(): void {
   const navigation = useNavigation();
   const { key } = useRoute();
   const user = useHeldUser();
+  const hasRunOut = useHasRunOut();
   useEffect(() => {
-    if (!user || !navigation.canGoBack()) return;
+    if (!user || hasRunOut || !navigation.canGoBack()) return;
     // Without the two keys the screen on top would close, which may be another one.
     const target = navigation.getState()?.key;
     navigation.dispatch({ ...CommonActions.goBack(), source: key, target });
-  }, [user, navigation, key]);
+  }, [user, hasRunOut, navigation, key]);
 }

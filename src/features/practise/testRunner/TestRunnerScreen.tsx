@@ -19,15 +19,21 @@ const WORDS = {
   failed: "Couldn't load the test.",
 };
 
+const HANDED_IN = {
+  ...WORDS,
+  signIn: 'Sign in to see your result',
+  whySignIn: 'Your test is kept on this phone and is saved once you are signed in again.',
+};
+
 /** A timed test over the deck that it is given, or over a subtopic that it loads. */
 export function TestRunnerScreen() {
   useTrackOnMount('test_start');
   const navigation = useNavigation<NavigationProp<Routes, 'TestRunner'>>();
   const { params = {} } = useRoute<RouteProp<Routes, 'TestRunner'>>();
-  const { title, dataName, weeklyTest, isResumed } = params;
+  const { title, dataName, weeklyTest, isResumed, result } = params;
   return (
     // A test always has all questions of its subtopic.
-    <DeckLoader asked={{ ...params, pyqOnly: false }} words={WORDS}>
+    <DeckLoader asked={{ ...params, pyqOnly: false }} words={result ? HANDED_IN : WORDS}>
       {(questions, meta) => (
         <TestRunnerView
           // The deck that is gone on with is another test.
@@ -39,10 +45,11 @@ export function TestRunnerScreen() {
           weeklyTest={weeklyTest}
           part={params.questions && partOf(params)}
           isResumed={isResumed}
+          result={result}
           onResumeEarlier={(deck) => navigation.setParams({ ...deck, isResumed: true })}
           onExit={() => navigation.goBack()}
           // With the route, as the next start of the app finds it.
-          onOver={(isOver) => navigation.setParams({ isOver })}
+          onOver={(summary) => navigation.setParams({ isOver: Boolean(summary), result: summary })}
           onPaperTaken={() =>
             navigation.setParams({ weeklyTest: weeklyTest && { ...weeklyTest, isTaken: true } })
           }

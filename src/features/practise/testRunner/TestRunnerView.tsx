@@ -36,12 +36,14 @@ interface TestRunnerViewProps {
   part?: string;
   /** The user has already chosen to go on with it. */
   isResumed?: boolean;
+  /** It was handed in before this view of it opened. */
+  result?: TestSummary;
   /** Another deck is to be gone on with instead. */
   onResumeEarlier?: (deck: TestDeck) => void;
   onExit: () => void;
   onPracticeWrong: (questions: Question[], answeredAt: number) => void;
-  /** It is handed in; false when it is begun anew. */
-  onOver?: (isOver: boolean) => void;
+  /** It is handed in; nothing when it is begun anew. */
+  onOver?: (result?: TestSummary) => void;
   /** The weekly paper is handed in. */
   onPaperTaken?: () => void;
 }
@@ -55,6 +57,7 @@ export function TestRunnerView({
   weeklyTest,
   part,
   isResumed,
+  result,
   onResumeEarlier,
   onExit,
   onPracticeWrong,
@@ -62,7 +65,7 @@ export function TestRunnerView({
   onPaperTaken,
 }: TestRunnerViewProps) {
   'use memo'; // An answer draws this anew, and most of it stays as it was.
-  const [summary, setSummary] = useState<TestSummary>();
+  const [summary, setSummary] = useState(result);
   const [open, setOpen] = useState<'navigator' | 'query'>();
   const [hasQuery, setHasQuery] = useState(false);
   const font = useContentFont();
@@ -77,7 +80,7 @@ export function TestRunnerView({
     weeklyTest,
     queue,
     onHandedOver: run.submitted,
-    onOver: () => onOver?.(true),
+    onOver,
     onPaperTaken,
   });
 
@@ -103,7 +106,7 @@ export function TestRunnerView({
   function retake() {
     run.retake();
     beginAgain();
-    onOver?.(false);
+    onOver?.();
     setSummary(undefined);
   }
 

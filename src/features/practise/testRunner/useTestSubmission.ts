@@ -24,7 +24,7 @@ interface Submission {
   /** From now on the phone or the service has the test, whatever becomes of the app. */
   onHandedOver: () => void;
   /** The same, told to the open screen. */
-  onOver?: () => void;
+  onOver?: (summary: TestSummary) => void;
   /** So it is with a weekly paper that has answers. */
   onPaperTaken?: () => void;
 }
@@ -94,16 +94,16 @@ export function useTestSubmission(submission: Submission) {
     );
   }
 
-  function handOver(isPaper = false) {
+  function handOver(summary: TestSummary, isPaper = false) {
     onHandedOver();
     if (!isOpen.current) return;
-    onOver?.();
+    onOver?.(summary);
     if (isPaper) onPaperTaken?.();
   }
 
   async function submit(summary: TestSummary) {
     const owner = taker.userId ? taker : currentOwner();
-    if (!owner.userId) return handOver();
+    if (!owner.userId) return handOver(summary);
     const attempts = attemptsOf(summary, owner.userId);
     if (owner.userId === user) queue.addAttempt(...attempts);
     // They wait for a user who isn't signed in any more.
@@ -111,9 +111,9 @@ export function useTestSubmission(submission: Submission) {
     const record = recordOf(summary, owner);
     const isKept = !record || keepUnsent(record.write, record.write);
     const isPaper = Boolean(weeklyTest && record && attempts.length);
-    if (isKept) handOver(isPaper);
+    if (isKept) handOver(summary, isPaper);
     await send(record);
-    if (!isKept) handOver(isPaper);
+    if (!isKept) handOver(summary, isPaper);
   }
 
   return {

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { EmptyState } from '../../../ui/EmptyState';
 import { Sparkles } from '../../../ui/icons';
+import { LoadFailed } from '../../../ui/LoadFailed';
 
 interface FeedEndProps {
   /** The cards are those that the phone had kept. */
@@ -46,19 +47,23 @@ export function FeedMissing({ error, isFiltered, onAction }: FeedMissingProps) {
     : "Your exam doesn't have any content loaded. Pick a different exam and the feed will fill up.";
   return (
     // Android would leave a view out that draws nothing itself, and stay silent.
-    <View
-      className="grow justify-center"
-      role={error ? 'alert' : undefined}
-      accessibilityLiveRegion="polite"
-      collapsable={false}
-    >
-      <EmptyState
-        icon={Sparkles}
-        title={error ? "Couldn't load your feed" : 'Nothing to show yet'}
-        message={error ?? why}
-        actionLabel={isFiltered && !error ? 'Clear filters' : 'Try again'}
-        onAction={onAction}
-      />
+    <View className="grow justify-center" accessibilityLiveRegion="polite" collapsable={false}>
+      {error ? (
+        <LoadFailed
+          icon={Sparkles}
+          title="Couldn't load your feed"
+          message={error}
+          onRetry={onAction}
+        />
+      ) : (
+        <EmptyState
+          icon={Sparkles}
+          title="Nothing to show yet"
+          message={why}
+          actionLabel={isFiltered ? 'Clear filters' : 'Try again'}
+          onAction={onAction}
+        />
+      )}
     </View>
   );
 }

@@ -6,6 +6,7 @@ import { userId } from '../../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { EmptyState } from '../../../ui/EmptyState';
+import { LoadFailed } from '../../../ui/LoadFailed';
 import { featherIcon } from '../../../ui/icons';
 import { Loading } from '../../../ui/Loading';
 import { MaterialReader } from './MaterialReader';
@@ -49,18 +50,13 @@ function StudyMode({ params }: { params: StudyModeParams }) {
       {isFetching && !currentData ? (
         <Loading message="Loading study material…" />
       ) : (
-        <View
-          role={isError ? 'alert' : undefined}
-          accessibilityLiveRegion="polite"
-          collapsable={false}
-          className="grow justify-center"
-        >
+        <View accessibilityLiveRegion="polite" collapsable={false} className="grow justify-center">
           {isError && !currentData ? (
-            <EmptyState
+            <LoadFailed
               icon={BookIcon}
               title="Couldn't load study material."
               actionLabel="Retry"
-              onAction={() => void refetch()}
+              onRetry={() => void refetch()}
             />
           ) : (
             <EmptyState icon={BookIcon} title="No study material for this topic yet." />

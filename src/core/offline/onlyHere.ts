@@ -1,0 +1,49 @@
+import { heldUserId } from '../session/session';
+import { currentOwner, readAll, type OfflineQueueEntry } from './queueStore';
+import { unsentOf } from './unsentWrites';
+import { countKept, nameKept } from './writeRules';
+
+// What a user has on this phone and nowhere else, in all exams: each exam's waits until it is chosen.
+
+interface Waiting {
+  /** How many answers and other changes. */
+  count: number;
+  /** "8 answers and 1 test"; "2 updates" where they can be made again. */
+  name: string;
+  /** None of it can be sent in the exam that is chosen. */
+  isElsewhere: boolean;
+}
+
+function describe(writes: readonly OfflineQueueEntry[], dataName: string): Waiting {
+  const count = writes.reduce((sum, write) => sum + (countKept(write) || 1), 0);
+  return {
+    count,
+    name: nameKept(writes) || (count === 1 ? '1 update' : `${count} updates`),
+    isElsewhere: count > 0 && !writes.some((write) => write.dataName === dataName),
+  };
+}
+
+let known: { of: unknown[]; waiting: Waiting } | undefined;
+
+/** The same object until something changes. */
+export function ownWaiting(): Waiting {
+  const all = readAll();
+  const { userId, dataName } = currentOwner();
+  const of = [all, userId, dataName];
+  if (!known || of.some((value, index) => value !== known!.of[index])) {
+    const own = all.filter((write) => write.userId === userId);
+    known = { of, waiting: describe(own, dataName) };
+  }
+  return known.waiting;
+}
+
+/** For whoever is about to sign out; empty when there is nothing to say. */
+export function sayOnlyHere(): string {
+  const userId = heldUserId();
+  const own = readAll().filter((write) => write.userId === userId);
+  const what = nameKept([...own, ...unsentOf(userId)]);
+  if (!what) return '';
+  const isOne = what.startsWith('1 ') && !what.includes(' and ');
+  const [are, them] = isOne ? ['is', 'it'] : ['are', 'them'];
+  return `${what} ${are} only on this phone, which keeps ${them} for you.`;
+}
