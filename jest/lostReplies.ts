@@ -2,6 +2,12 @@ import { startService, type Service } from '../service/start';
 import type { User } from '../service/state';
 import { createPhone, type App } from './openApp';
 
+// A change is looked for after a pause, which dozens of cases need not wait for.
+jest.mock('../src/core/inTime', () => ({
+  ...jest.requireActual<object>('../src/core/inTime'),
+  after: () => Promise.resolve(),
+}));
+
 export interface Change {
   method: string;
   /** As in the service's faults: a "*" at the end stands for any rest. */

@@ -1,7 +1,7 @@
 import type { SerializedError } from '@reduxjs/toolkit';
 import { sayNotSaved } from '../core/notSaved';
 import { currentOwner, isCurrent } from '../core/offline/queueStore';
-import { failureMessage, wasLetGo } from '../core/requests/failureMessage';
+import { failureMessage, isInDoubt, wasLetGo } from '../core/requests/failureMessage';
 import type { ApiError } from '../core/requests/types';
 import { wholeCharacters } from '../core/wholeCharacters';
 
@@ -13,12 +13,11 @@ export function sayRefused(name: string | undefined, error: ApiError | Serialize
       ? `${wholeCharacters(name.slice(0, LONGEST_NAME)).trim()}…`
       : name;
   const owner = currentOwner();
-  const isInDoubt = 'data' in error && Boolean(error.data?.inDoubt);
   sayNotSaved({
-    what: short && !isInDoubt ? `“${short}” stays as it was.` : '',
+    what: short && !isInDoubt(error) ? `“${short}” stays as it was.` : '',
     why: failureMessage(error),
     isFor: () => isCurrent(owner),
-    isInDoubt,
+    isInDoubt: isInDoubt(error),
   });
 }
 

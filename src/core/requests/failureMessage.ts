@@ -9,6 +9,20 @@ export function failureMessage(
   return (error && 'data' in error && error.data?.message) || fallback;
 }
 
+/** Nobody knows whether the change has arrived. */
+export const isInDoubt = (error: ApiError | SerializedError): boolean =>
+  'data' in error && Boolean(error.data?.inDoubt);
+
+/** For a change that a form or a button waits for: only what was refused is called so. */
+export const notDoneMessage = (error: ApiError | SerializedError, refused: string): string =>
+  'data' in error && (error.data?.offline || error.data?.inDoubt)
+    ? failureMessage(error, refused)
+    : refused;
+
+/** The title of a dialog that tells it. */
+export const notDoneTitle = (error: ApiError | SerializedError, refused: string): string =>
+  isInDoubt(error) ? 'No answer' : refused;
+
 /** Another phone may have ended the session: then trying again, which the fallback asks for, is no help. */
 export const signedOutMessage = (error: ApiError | SerializedError, fallback: string): string =>
   'status' in error && error.status === 401

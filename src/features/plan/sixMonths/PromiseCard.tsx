@@ -4,7 +4,7 @@ import { useUpdateSixMonthChallengeCommitmentsMutation } from '../../../api/sixM
 import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
-import { failureMessage } from '../../../core/requests/failureMessage';
+import { failureMessage, notDoneTitle } from '../../../core/requests/failureMessage';
 import { leaveText } from '../../../core/unsavedText';
 import { useLiveState } from '../../../core/useLiveState';
 import { useOneAtATime } from '../../../core/useOneAtATime';
@@ -50,7 +50,8 @@ export function PromiseCard({ commitments }: { commitments: Commitments }) {
         wont: [...sent.wont.items],
       });
       if (error) {
-        return dialog.error('Could not save', failureMessage(error, 'Please try again.'));
+        const title = notDoneTitle(error, 'Could not save');
+        return dialog.error(title, failureMessage(error, 'Please try again.'));
       }
       await untilRead('getSixMonthChallenge');
       // What was written meanwhile is still to be saved.

@@ -7,11 +7,7 @@ import {
 } from '../../../api/booksApi';
 import type { StudyHighlight } from '../../../api/shapes/books';
 import { HIGHLIGHT_COLORS, highlightPaint } from '../../../components/study/highlightColors';
-import {
-  highlightId,
-  type HighlightDraft,
-  type NewMark,
-} from '../../../components/study/highlights';
+import { highlightId, type HighlightDraft } from '../../../components/study/highlights';
 import { leaveText } from '../../../core/unsavedText';
 import { FilterChip } from '../../../ui/FilterSheet';
 import { Dot } from '../../../ui/icons';
@@ -29,8 +25,6 @@ interface HighlightEditorProps {
   onClose: () => void;
   highlight: HighlightDraft | StudyHighlight;
   open: OpenMaterial;
-  /** Asks the service whether it has exactly this one. */
-  isStored: (highlight: NewMark) => Promise<boolean>;
   onShare: (text: string) => void;
   onAddToNote: (text: string) => void;
 }
@@ -41,7 +35,6 @@ export function HighlightEditor({
   onClose,
   highlight,
   open,
-  isStored,
   onShare,
   onAddToNote,
 }: HighlightEditorProps) {
@@ -56,13 +49,11 @@ export function HighlightEditor({
   const [deleteHighlight] = useDeleteHighlightMutation();
   const { isSending, failure, send } = useSending(visible, 'Highlight not saved');
 
-  async function save() {
+  function save() {
     const change = { color, note: note.trim() };
     if (!isDraft) return updateHighlight({ highlightId: highlightId(highlight), ...change });
     const { startOffset, endOffset } = highlight;
     const mark = { text, startOffset, endOffset, ...change };
-    // Of a failed attempt, only the answer may have been lost.
-    if (failure && (await isStored(mark))) return {};
     return createHighlight({ subTopicId, ...placeOf(material), ...mark });
   }
 
