@@ -3,10 +3,19 @@ import { AppState } from 'react-native';
 import { isOnline } from '../offline/connectivity';
 import { askAnew, baseApi, type CacheState } from './baseApi';
 import { isFinalRefusal } from './describeRequest';
-import type { ApiError } from './types';
+import type { ApiError, ApiMeta } from './types';
 
 const FIRST_PAUSE_MS = 30_000;
 const LONGEST_PAUSE_MS = 300_000;
+
+/** What users change: the phone's own copy may be older, and a tap would flip what nobody sees. */
+const CHANGED = [
+  'getStudyBookmarkStatus',
+  'getHighlights',
+  'getMyStudyMaterialQueries',
+  'getDueRevisions',
+  'getRevisionSchedule',
+];
 
 /** Decks that are dealt at a tap: the tap has been told of the failure, and nobody waits any more. */
 const DEALT = ['getQuestionsById', 'getRandomQuestions', 'getCustomTestQuestions'];
@@ -16,7 +25,7 @@ const isFinal = (error: ApiError) => error.status === 401 || isFinalRefusal(erro
 
 interface QueryStep {
   type: string;
-  meta: { arg: { endpointName: string; queryCacheKey: string } };
+  meta: { arg: { endpointName: string; queryCacheKey: string }; baseQueryMeta?: ApiMeta };
   /** Absent where the request was let go. */
   payload?: unknown;
 }
@@ -73,6 +82,11 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
     // One that wasn't sent, because the last is still on its way, changes nothing.
     if (!step || (step === 'rejected' && !payload)) return result;
     const { endpointName, queryCacheKey: key } = meta.arg;
+    if (meta.baseQueryMeta?.fromOfflineCache && CHANGED.includes(endpointName)) {
+      stopWaiting(key);
+      retryLater(key);
+      return result;
+    }
     stopWaiting(key);
     if (step === 'fulfilled') pauses.delete(key);
     if (step !== 'rejected' || isFinal(payload as ApiError) || DEALT.includes(endpointName)) {
