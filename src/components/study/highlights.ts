@@ -1,11 +1,11 @@
 import type { StudyHighlight } from '../../api/shapes/books';
 import type { Selection } from './reader/pageTypes';
 
+/** What the user decides about a highlight. */
+export type NewMark = Pick<StudyHighlight, 'text' | 'startOffset' | 'endOffset' | 'color' | 'note'>;
+
 /** Not stored yet. */
-export type HighlightDraft = { isDraft: true } & Pick<
-  StudyHighlight,
-  'text' | 'startOffset' | 'endOffset' | 'color' | 'note'
->;
+export type HighlightDraft = NewMark & { isDraft: true };
 
 /** Null when nothing is selected that could be marked. */
 export function draftOf({ text, start, end }: Selection): HighlightDraft | null {

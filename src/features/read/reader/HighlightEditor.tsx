@@ -7,7 +7,11 @@ import {
 } from '../../../api/booksApi';
 import type { StudyHighlight } from '../../../api/shapes/books';
 import { HIGHLIGHT_COLORS, highlightPaint } from '../../../components/study/highlightColors';
-import { highlightId, type HighlightDraft } from '../../../components/study/highlights';
+import {
+  highlightId,
+  type HighlightDraft,
+  type NewMark,
+} from '../../../components/study/highlights';
 import { leaveText } from '../../../core/unsavedText';
 import { FilterChip } from '../../../ui/FilterSheet';
 import { Dot } from '../../../ui/icons';
@@ -53,7 +57,7 @@ export function HighlightEditor({
     const change = { color, note: note.trim() };
     if (!isDraft) return updateHighlight({ highlightId: highlightId(highlight), ...change });
     const { startOffset, endOffset } = highlight;
-    const mark = { text, startOffset, endOffset, ...change };
+    const mark: NewMark = { text, startOffset, endOffset, ...change };
     return createHighlight({ subTopicId, ...placeOf(material), ...mark });
   }
 
