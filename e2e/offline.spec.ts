@@ -63,7 +63,8 @@ test('while the service is away the screen stays and says so; later all writes a
 
   const markAll = page.getByRole('button', { name: 'Mark all read' });
   await markAll.click();
-  const failure = page.getByRole('dialog', { name: 'Not marked as read' });
+  // Nobody knows whether it has arrived.
+  const failure = page.getByRole('dialog', { name: 'No answer' });
   await failure.getByRole('button', { name: 'OK' }).click();
   const banner = page.getByLabel("Can't reach Corvanta — showing saved content · 2 pending sync");
   await expect(banner).toBeVisible();

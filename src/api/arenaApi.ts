@@ -10,6 +10,7 @@ import {
   resultPath,
   storeOwnResult,
 } from './challengeResults';
+import { repeatable } from './findIn';
 import { amendAnswers } from './optimistic';
 import type {
   ArenaProgressUpdate,
@@ -69,7 +70,9 @@ export const arenaApi = baseApi.injectEndpoints({
       providesTags: ['GameProgress'],
     }),
     createChallenge: build.mutation<QuizAnswers['createChallenge'], NewChallenge>({
-      query: (challenge) => ({ url: '/quiz/games/challenge', method: 'POST', body: challenge }),
+      // Of two, a friend only ever gets the code of the second.
+      query: (challenge) =>
+        repeatable({ url: '/quiz/games/challenge', method: 'POST', body: challenge }),
       invalidatesTags: ['ArenaChallenge'],
     }),
     getChallenge: build.query<QuizAnswers['getChallenge'] & Answered, string>({

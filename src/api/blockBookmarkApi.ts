@@ -1,5 +1,12 @@
+import { listOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
+import { findIn } from './findIn';
 import type { BlockBookmarkAnswers, BlockBookmarkToggle, BoxKind } from './shapes/feed';
+
+/** The service only flips: this is how it is to stand then. */
+interface Wish {
+  isSaved: boolean;
+}
 
 interface SavedBoxesAsked {
   limit?: number;
@@ -7,13 +14,33 @@ interface SavedBoxesAsked {
   kind?: BoxKind;
 }
 
+/** What the service calls a saved box. */
+export const blockBookmarkKey = (kind: BoxKind, subTopicId: string, blockIndex: number): string =>
+  `${kind}:${subTopicId}:${blockIndex}`;
+
+const requestStatus = (items: { subTopicId: string }[]) => ({
+  url: '/block-bookmarks/status',
+  method: 'POST',
+  body: { items },
+});
+
 export const blockBookmarkApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     toggleBlockBookmark: build.mutation<
       BlockBookmarkAnswers['toggleBlockBookmark'],
-      BlockBookmarkToggle
+      BlockBookmarkToggle & Wish
     >({
-      query: (body) => ({ url: '/block-bookmarks/toggle', method: 'POST', body }),
+      query: ({ isSaved, ...box }) => ({
+        url: '/block-bookmarks/toggle',
+        method: 'POST',
+        body: box,
+        findAnswer: findIn(
+          requestStatus([{ subTopicId: box.subTopicId }]),
+          ({ saved }: BlockBookmarkAnswers['getBlockBookmarkStatus']) =>
+            listOf(saved).includes(blockBookmarkKey(box.kind, box.subTopicId, box.blockIndex)) ===
+            isSaved,
+        ),
+      }),
       invalidatesTags: ['BlockBookmarks'],
     }),
     getBlockBookmarks: build.query<
@@ -35,7 +62,7 @@ export const blockBookmarkApi = baseApi.injectEndpoints({
       BlockBookmarkAnswers['getBlockBookmarkStatus'],
       { subTopicId: string }[]
     >({
-      query: (items) => ({ url: '/block-bookmarks/status', method: 'POST', body: { items } }),
+      query: requestStatus,
     }),
   }),
 });

@@ -1,7 +1,14 @@
+import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { setParams } from '../core/requests/query';
+import { findIn, repeatable } from './findIn';
 import type { BookmarkAnswers, BookmarkItemType, BookmarkNote } from './shapes/bookmarks';
 import type { BookmarkOp } from './shapes/quiz';
+
+/** The service only flips: this is how it is to stand then. */
+interface Wish {
+  isSaved: boolean;
+}
 
 interface BookmarkFilters {
   userId: string;
@@ -28,10 +35,40 @@ interface RandomBookmarkedAsked extends BookmarkFilters {
   excludeIds?: string;
 }
 
+/** So many come at once. */
+const MOST = 1000;
+
+const requestSaved = ({
+  page = 1,
+  limit = 20,
+  itemType = 'mcq',
+  sortBy = 'createdAt',
+  order = 'desc',
+  ...asked
+}: BookmarkedAsked) => ({
+  url: '/bookmarks/questions',
+  params: { ...asked, page, limit, itemType, sortBy, order },
+});
+
 export const bookmarkApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
-    toggleBookmark: build.mutation<BookmarkAnswers['toggleBookmark'], BookmarkOp>({
-      query: (flip) => ({ url: '/bookmarks/toggle', method: 'POST', body: flip }),
+    toggleBookmark: build.mutation<BookmarkAnswers['toggleBookmark'], BookmarkOp & Wish>({
+      query: ({ isSaved, ...flip }) => {
+        const { userId, itemType, mainTopic, topic, subTopic } = flip;
+        const place = setParams({ mainTopic, topic, subTopic });
+        return {
+          url: '/bookmarks/toggle',
+          method: 'POST',
+          body: flip,
+          findAnswer: findIn(
+            requestSaved({ userId, itemType, ...place, limit: MOST }),
+            ({ data }: BookmarkAnswers['getBookmarkedQuestions']) =>
+              recordsOf(data).some(
+                ({ question, _id }) => String(question._id || _id) === flip.questionId,
+              ) === isSaved,
+          ),
+        };
+      },
       invalidatesTags: ['Bookmarks'],
     }),
     getBookmarks: build.query<
@@ -46,22 +83,12 @@ export const bookmarkApi = baseApi.injectEndpoints({
     }),
     getBookmarkedQuestions: build.query<BookmarkAnswers['getBookmarkedQuestions'], BookmarkedAsked>(
       {
-        query: ({
-          page = 1,
-          limit = 20,
-          itemType = 'mcq',
-          sortBy = 'createdAt',
-          order = 'desc',
-          ...asked
-        }) => ({
-          url: '/bookmarks/questions',
-          params: { ...asked, page, limit, itemType, sortBy, order },
-        }),
+        query: requestSaved,
         providesTags: ['Bookmarks'],
       },
     ),
     updateBookmarkNote: build.mutation<BookmarkAnswers['updateBookmarkNote'], BookmarkNote>({
-      query: (note) => ({ url: '/bookmarks/note', method: 'PATCH', body: note }),
+      query: (note) => repeatable({ url: '/bookmarks/note', method: 'PATCH', body: note }),
     }),
     getRandomBookmarkedQuestions: build.query<
       BookmarkAnswers['getRandomBookmarkedQuestions'],

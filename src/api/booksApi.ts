@@ -1,5 +1,7 @@
+import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
+import { findIn, isLike } from './findIn';
 import { showAtOnce } from './optimistic';
 import { sayIfRefused } from './sayIfRefused';
 import type {
@@ -27,6 +29,27 @@ interface HighlightsAsked {
 
 type BookmarksAsked = Pick<HighlightsAsked, 'mainTopic' | 'topic' | 'page' | 'limit'>;
 
+const requestQueries = ({ subTopicId }: OfSubTopic) => ({
+  url: '/books/study-material/my-queries',
+  params: { subTopicId },
+});
+const requestHighlights = ({ subTopicId }: OfSubTopic) => ({
+  url: '/books/highlights',
+  params: { subTopicId },
+});
+const requestBookmark = ({ subTopicId }: OfSubTopic) => ({
+  url: '/books/bookmarks/status',
+  params: { subTopicId },
+});
+
+interface Standing {
+  isBookmarked?: boolean;
+}
+
+/** Services put it into `data` or beside it. */
+export const isBookmarkedIn = (answer?: Standing & { data?: Standing }): boolean =>
+  Boolean(answer?.data?.isBookmarked ?? answer?.isBookmarked);
+
 export const booksApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getStudyMaterial: build.query<BookAnswers['getStudyMaterial'], StudyMaterialAsked>({
@@ -48,18 +71,35 @@ export const booksApi = baseApi.injectEndpoints({
       BookAnswers['createStudyMaterialQuery'],
       NewMaterialQuery
     >({
-      query: (body) => ({ url: '/books/study-material/query', method: 'POST', body }),
+      query: (body) => ({
+        url: '/books/study-material/query',
+        method: 'POST',
+        body,
+        findAnswer: findIn(
+          requestQueries(body),
+          ({ data }: BookAnswers['getMyStudyMaterialQueries'], isNew) =>
+            recordsOf(data).find((asked) => isLike(asked, { query: body.query }) && isNew(asked)),
+        ),
+      }),
       invalidatesTags: ['MyStudyMaterialQueries'],
     }),
     getMyStudyMaterialQueries: build.query<BookAnswers['getMyStudyMaterialQueries'], OfSubTopic>({
-      query: ({ subTopicId }) => ({
-        url: '/books/study-material/my-queries',
-        params: { subTopicId },
-      }),
+      query: requestQueries,
       providesTags: ['MyStudyMaterialQueries'],
     }),
     createHighlight: build.mutation<BookAnswers['createHighlight'], NewHighlight>({
-      query: (body) => ({ url: '/books/highlights', method: 'POST', body }),
+      query: (body) => ({
+        url: '/books/highlights',
+        method: 'POST',
+        body,
+        findAnswer: findIn(requestHighlights(body), ({ data }: BookAnswers['getHighlights']) => {
+          // Of two that are alike in these, nobody needs the second.
+          const { text, startOffset, endOffset, color, note } = body;
+          const mark = { text, startOffset, endOffset, color, note };
+          const made = recordsOf(data).find((one) => isLike(one, mark));
+          return made && { data: made };
+        }),
+      }),
       invalidatesTags: ['StudyHighlights'],
       async onQueryStarted({ subTopicId }, call) {
         const { getHighlights } = booksApi.endpoints;
@@ -70,7 +110,7 @@ export const booksApi = baseApi.injectEndpoints({
       },
     }),
     getHighlights: build.query<BookAnswers['getHighlights'], OfSubTopic>({
-      query: ({ subTopicId }) => ({ url: '/books/highlights', params: { subTopicId } }),
+      query: requestHighlights,
       providesTags: ['StudyHighlights'],
       // The phone's own copy can be older than what is shown.
       merge: (shown, answer, { baseQueryMeta }) =>
@@ -120,7 +160,22 @@ export const booksApi = baseApi.injectEndpoints({
       invalidatesTags: ['StudyHighlights'],
     }),
     toggleStudyBookmark: build.mutation<BookAnswers['toggleStudyBookmark'], StudyBookmark>({
-      query: (body) => ({ url: '/books/bookmarks/toggle', method: 'POST', body }),
+      async queryFn(body, { getState }, _extra, request) {
+        const { subTopicId } = body;
+        const { getStudyBookmarkStatus } = booksApi.endpoints;
+        const { data: shown } = getStudyBookmarkStatus.select({ subTopicId })(getState() as never);
+        const findAnswer = findIn(
+          requestBookmark(body),
+          (status: typeof shown) => isBookmarkedIn(status) !== isBookmarkedIn(shown),
+        );
+        const result = await request({
+          url: '/books/bookmarks/toggle',
+          method: 'POST',
+          body,
+          findAnswer: shown && findAnswer,
+        });
+        return result as { data: BookAnswers['toggleStudyBookmark'] };
+      },
       invalidatesTags: ['StudyBookmarks'],
       onQueryStarted: ({ subTopic, topic }, call) => sayIfRefused(call, subTopic || topic),
     }),
@@ -137,7 +192,7 @@ export const booksApi = baseApi.injectEndpoints({
       providesTags: ['StudyBookmarks'],
     }),
     getStudyBookmarkStatus: build.query<BookAnswers['getStudyBookmarkStatus'], OfSubTopic>({
-      query: ({ subTopicId }) => ({ url: '/books/bookmarks/status', params: { subTopicId } }),
+      query: requestBookmark,
       providesTags: ['StudyBookmarks'],
     }),
   }),

@@ -372,6 +372,7 @@ const rows: { [N in Name]: Asked<N> | (() => Asked<N>) } = {
     questionId: questionId(),
     ...place(),
     itemType: 'mcq',
+    isSaved: false,
   }),
   createQuery: () => ({
     questionId: questionId(),
@@ -417,6 +418,7 @@ const rows: { [N in Name]: Asked<N> | (() => Asked<N>) } = {
     kind: 'trap',
     blockIndex: 0,
     snapshot: { text: 'A trap' },
+    isSaved: true,
   }),
   getBlockBookmarks: undefined,
   getBlockBookmarkStatus: () => [{ subTopicId: place().subTopicId }],

@@ -1,5 +1,6 @@
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
+import { repeatable } from './findIn';
 import type { NotificationAnswers, PushTokenRegistration } from './shapes/home';
 
 interface InboxAsked {
@@ -26,7 +27,12 @@ export const notificationApi = baseApi.injectEndpoints({
       providesTags: ['NotificationCount'],
     }),
     markAsRead: build.mutation<NotificationAnswers['markAsRead'], string>({
-      query: (id) => ({ url: path`/notifications/${id}/read`, method: 'PUT' }),
+      query: (id) => ({
+        url: path`/notifications/${id}/read`,
+        method: 'PUT',
+        // Whoever opens it waits for this, and the next list tells what became of it.
+        findAnswer: null,
+      }),
       invalidatesTags: ['Notification', 'NotificationCount'],
     }),
     markAllAsRead: build.mutation<NotificationAnswers['markAllAsRead'], void>({
@@ -37,13 +43,13 @@ export const notificationApi = baseApi.injectEndpoints({
       NotificationAnswers['registerPushToken'],
       PushTokenRegistration
     >({
-      query: (body) => ({ url: '/notifications/push-token', method: 'POST', body }),
+      query: (body) => repeatable({ url: '/notifications/push-token', method: 'POST', body }),
     }),
     registerGuestPushToken: build.mutation<
       NotificationAnswers['registerGuestPushToken'],
       PushTokenRegistration
     >({
-      query: (body) => ({ url: '/notifications/push-token/guest', method: 'POST', body }),
+      query: (body) => repeatable({ url: '/notifications/push-token/guest', method: 'POST', body }),
     }),
     unregisterPushToken: build.mutation<
       NotificationAnswers['unregisterPushToken'],

@@ -1,14 +1,33 @@
+import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
+import { findIn, isLike } from './findIn';
 import type { QueryAnswers, QuestionQuery } from './shapes/bookmarks';
+
+const requestOwn = ({ subTopicId }: { subTopicId: string }) => ({
+  url: '/queries/my-queries',
+  params: { subTopicId },
+});
+
+type Sent = QuestionQuery & { createdAt: string };
 
 export const queryApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     createQuery: build.mutation<QueryAnswers['createQuery'], QuestionQuery>({
-      query: (body) => ({ url: '/queries', method: 'POST', body }),
+      query: (body) => ({
+        url: '/queries',
+        method: 'POST',
+        body,
+        findAnswer: findIn(requestOwn(body), ({ data }: QueryAnswers['getMyQueries'], isNew) =>
+          recordsOf(data as Sent[]).find(
+            (sent) =>
+              isLike(sent, { questionId: body.questionId, query: body.query }) && isNew(sent),
+          ),
+        ),
+      }),
       invalidatesTags: ['MyQueries'],
     }),
     getMyQueries: build.query<QueryAnswers['getMyQueries'], { subTopicId: string }>({
-      query: ({ subTopicId }) => ({ url: '/queries/my-queries', params: { subTopicId } }),
+      query: requestOwn,
       providesTags: ['MyQueries'],
     }),
   }),

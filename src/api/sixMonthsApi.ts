@@ -1,4 +1,6 @@
 import { baseApi } from '../core/requests/baseApi';
+import type { ApiRequest } from '../core/requests/types';
+import { findIn, repeatable } from './findIn';
 import { refetchOnMount } from './refetch';
 import type {
   Commitments,
@@ -7,11 +9,23 @@ import type {
   SixMonthsData,
 } from './shapes/sixMonths';
 
+type Runs = SixMonthsAnswers['getSixMonthChallenge'];
+const RUNS = '/six-month-challenge';
+
+/** What begins a run has arrived if another one is under way than the screen shows. */
+function beginning(url: string, run: NewSixMonthsRun | void, state: unknown): ApiRequest {
+  const { data: shown } = sixMonthsApi.endpoints.getSixMonthChallenge.select()(state as never);
+  const findAnswer = findIn(RUNS, ({ data }: Runs) =>
+    data?.active?._id === shown?.active?._id ? undefined : data?.active,
+  );
+  return { url, method: 'POST', body: run ?? {}, findAnswer };
+}
+
 export const sixMonthsApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getSixMonthChallenge: build.query<SixMonthsData | null, void>({
-      query: () => '/six-month-challenge',
-      transformResponse: ({ data }: SixMonthsAnswers['getSixMonthChallenge']) => data ?? null,
+      query: () => RUNS,
+      transformResponse: ({ data }: Runs) => data ?? null,
       providesTags: ['SixMonthChallenge'],
       extraOptions: { needsData: false },
     }),
@@ -19,32 +33,39 @@ export const sixMonthsApi = baseApi.injectEndpoints({
       SixMonthsAnswers['startSixMonthChallenge'],
       NewSixMonthsRun | void
     >({
-      query: (run) => ({ url: '/six-month-challenge/start', method: 'POST', body: run ?? {} }),
+      queryFn: (run, { getState }, _extra, request) =>
+        request(beginning(`${RUNS}/start`, run, getState())) as never,
       invalidatesTags: ['SixMonthChallenge'],
     }),
     restartSixMonthChallenge: build.mutation<
       SixMonthsAnswers['restartSixMonthChallenge'],
       NewSixMonthsRun | void
     >({
-      query: (run) => ({ url: '/six-month-challenge/restart', method: 'POST', body: run ?? {} }),
+      queryFn: (run, { getState }, _extra, request) =>
+        request(beginning(`${RUNS}/restart`, run, getState())) as never,
       invalidatesTags: ['SixMonthChallenge'],
     }),
     abandonSixMonthChallenge: build.mutation<SixMonthsAnswers['abandonSixMonthChallenge'], void>({
-      query: () => ({ url: '/six-month-challenge', method: 'DELETE' }),
+      query: () => ({
+        url: RUNS,
+        method: 'DELETE',
+        // A second time, there would be none to give up.
+        findAnswer: findIn(RUNS, ({ data }: Runs) => !data?.active),
+      }),
       invalidatesTags: ['SixMonthChallenge'],
     }),
     updateSixMonthChallengeGoal: build.mutation<
       SixMonthsAnswers['updateSixMonthChallengeGoal'],
       string
     >({
-      query: (goal) => ({ url: '/six-month-challenge/goal', method: 'PATCH', body: { goal } }),
+      query: (goal) => repeatable({ url: `${RUNS}/goal`, method: 'PATCH', body: { goal } }),
       invalidatesTags: ['SixMonthChallenge'],
     }),
     updateSixMonthChallengeCommitments: build.mutation<
       SixMonthsAnswers['updateSixMonthChallengeCommitments'],
       Commitments
     >({
-      query: (body) => ({ url: '/six-month-challenge/commitments', method: 'PATCH', body }),
+      query: (body) => repeatable({ url: `${RUNS}/commitments`, method: 'PATCH', body }),
       invalidatesTags: ['SixMonthChallenge'],
     }),
   }),

@@ -3,6 +3,7 @@ import { kv } from '../core/kv';
 import { currentOwner, isCurrent } from '../core/offline/queueStore';
 import { baseApi } from '../core/requests/baseApi';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
+import { repeatable } from './findIn';
 import { showAtOnce } from './optimistic';
 import { DAILY, refetchOnMount, refetchStale } from './refetch';
 import type { SyllabusPlan, SyllabusPlanAnswers, SyllabusPlanChange } from './shapes/study';
@@ -54,7 +55,7 @@ export const syllabusPlanApi = baseApi.injectEndpoints({
       extraOptions: { needsData: false },
     }),
     createSyllabusPlan: build.mutation<SyllabusPlanAnswers['createSyllabusPlan'], SyllabusPlan>({
-      query: (plan) => ({ url: '/syllabus-plan', method: 'POST', body: plan }),
+      query: (plan) => repeatable({ url: '/syllabus-plan', method: 'POST', body: plan }),
       invalidatesTags: ['SyllabusPlan'],
       onQueryStarted(plan, call) {
         forgetPlannedDays(call);
@@ -65,7 +66,7 @@ export const syllabusPlanApi = baseApi.injectEndpoints({
       SyllabusPlanAnswers['updateSyllabusPlan'],
       SyllabusPlanChange
     >({
-      query: (change) => ({ url: '/syllabus-plan', method: 'PATCH', body: change }),
+      query: (change) => repeatable({ url: '/syllabus-plan', method: 'PATCH', body: change }),
       invalidatesTags: ['SyllabusPlan'],
       onQueryStarted: (change, call) => keep(call, (held) => held && { ...held, ...change }),
     }),

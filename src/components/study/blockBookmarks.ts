@@ -1,10 +1,7 @@
-import type { BlockBookmarkToggle, BoxKind, FeedItem } from '../../api/shapes/feed';
+import { blockBookmarkKey } from '../../api/blockBookmarkApi';
+import type { BlockBookmarkToggle, FeedItem } from '../../api/shapes/feed';
 
 type Box = Pick<BlockBookmarkToggle, 'kind' | 'blockIndex' | 'snapshot' | 'blockType'>;
-
-/** What the service calls a saved box. */
-export const blockBookmarkKey = (kind: BoxKind, subTopicId: string, blockIndex: number): string =>
-  `${kind}:${subTopicId}:${blockIndex}`;
 
 /** These are saved as questions and flash cards, never as boxes. */
 export const isQuestionBookmark = <Item extends FeedItem>(

@@ -49,7 +49,10 @@ beforeEach(() => {
   });
   phone.store.dispatch(setUser({ _id: 'me' }));
 });
-afterEach(() => act(phone.close));
+afterEach(async () => {
+  await act(phone.close);
+  jest.useRealTimers();
+});
 
 const open = (subTopicIds = ['s1']) =>
   renderHook((ids: string[]) => useSavedBoxes(ids), {
@@ -118,6 +121,8 @@ test('a tap is refused while the state can’t be loaded, and the next one asks 
 test('a flip whose answer was lost is not repeated', async () => {
   const { result: screen } = open();
   await isKnown(screen, false);
+  const { [STATUS]: works } = phone.service.answers;
+  phone.service.answers[STATUS] = 'unreachable';
   phone.service.answers[TOGGLE] = async (request) => {
     await toggleOnService(request);
     return 'unreachable' as const;
@@ -125,9 +130,28 @@ test('a flip whose answer was lost is not repeated', async () => {
   expect(await tap(screen)()).toBe(false);
   expect(screen.current.isSaved(ID)).toBe(false);
 
+  phone.service.answers[STATUS] = works!;
   phone.service.answers[TOGGLE] = toggleOnService;
   expect(await tap(screen)()).toBe(true);
   expect(saved.has(ID)).toBe(true);
+});
+
+test('a box that may have been flipped is shown as it stands once the service can be asked', async () => {
+  jest.useFakeTimers({ advanceTimers: true });
+  const { result: screen } = open();
+  await isKnown(screen, false);
+  const { [STATUS]: works } = phone.service.answers;
+  phone.service.answers[STATUS] = 'unreachable';
+  phone.service.answers[TOGGLE] = async (request) => {
+    await toggleOnService(request);
+    return 'unreachable' as const;
+  };
+  const other = { ...box, blockIndex: 5 };
+  expect(await act(() => screen.current.toggle(other))).toBe(false);
+  phone.service.answers[STATUS] = works!;
+  // The screen learns of the answer in a frame of its own.
+  for (const ms of [30_000, 100]) await act(() => jest.advanceTimersByTimeAsync(ms));
+  expect(screen.current.isSaved('block:s1:5')).toBe(true);
 });
 
 test.each([
@@ -159,7 +183,10 @@ test('a box that another screen removes is shown so', async () => {
   saved.add(ID);
   const { result: screen } = open();
   await isKnown(screen, true);
-  const remove = blockBookmarkApi.endpoints.toggleBlockBookmark.initiate(box);
+  const remove = blockBookmarkApi.endpoints.toggleBlockBookmark.initiate({
+    ...box,
+    isSaved: false,
+  });
   await act(() => phone.store.dispatch(remove));
   expect(screen.current.isSaved(ID)).toBe(false);
   expect(phone.service.count(STATUS)).toBe(1);

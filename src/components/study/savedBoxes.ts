@@ -1,14 +1,15 @@
 import { createSlice, type ThunkAction, type UnknownAction } from '@reduxjs/toolkit';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { blockBookmarkApi } from '../../api/blockBookmarkApi';
+import { blockBookmarkApi, blockBookmarkKey } from '../../api/blockBookmarkApi';
 import type { BlockBookmarkToggle } from '../../api/shapes/feed';
 import { listOf } from '../../core/fields';
 import { baseApi } from '../../core/requests/baseApi';
+import { useRetry } from '../../core/requests/useRetry';
 import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
-import { blockBookmarkKey } from './blockBookmarks';
+import { useStable } from '../../core/useStable';
 
 const { getBlockBookmarkStatus, toggleBlockBookmark } = blockBookmarkApi.endpoints;
 
@@ -125,10 +126,12 @@ const settle =
     for (;;) {
       const { subTopics, wishes } = getState().savedBoxes;
       const saved = subTopics[subTopicId]?.saved;
+      const isSaved = wishes[id];
       // Another user or exam has begun.
-      if (!saved || !(id in wishes)) return false;
-      if (saved.includes(id) === wishes[id]) return true;
-      const { error } = await dispatch(toggleBlockBookmark.initiate(box, { track: false }));
+      if (!saved || isSaved === undefined) return false;
+      if (saved.includes(id) === isSaved) return true;
+      const flip = { ...box, isSaved };
+      const { error } = await dispatch(toggleBlockBookmark.initiate(flip, { track: false }));
       if (error) return false;
     }
   };
@@ -180,6 +183,13 @@ export function useSavedBoxes(subTopicIds: string[]): SavedBoxes {
   useEffect(() => {
     if (user && wanted) void dispatch(load(wanted.split(',')));
   }, [user, wanted, isForgotten, dispatch]);
+  // Unless a box that was shown may have been flipped since.
+  const isInDoubt = subTopicIds.some((id) => {
+    const { saved, loadedAt, request } = boxes.subTopics[id] ?? {};
+    return saved && !loadedAt && !request;
+  });
+  const { refetch } = useStable({ refetch: () => dispatch(load(subTopicIds)) });
+  useRetry({ isError: isInDoubt, refetch });
 
   return {
     isSaved: (id) => isSavedIn(boxes, id),

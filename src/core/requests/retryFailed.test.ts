@@ -1,5 +1,6 @@
 import { fakeAppState } from '../../../jest/appState';
 import { openStore } from '../../../jest/openStore';
+import { booksApi } from '../../api/booksApi';
 import { profileApi } from '../../api/profileApi';
 import { reviewApi } from '../../api/reviewApi';
 import { noteRequestFailure } from '../offline/connectivity';
@@ -119,6 +120,21 @@ test('it is asked for on return to the app, never while that is away, and with t
   await app.store.dispatch(reviewApi.endpoints.getMemoryStats.initiate());
   await pass(0);
   expect(asked()).toBe(3);
+});
+
+test("what the phone's own copy stands in for is asked for again, if users change it", async () => {
+  const STATUS = 'GET /books/bookmarks/status';
+  const status = (isBookmarked: boolean) => ({ body: { success: true, data: { isBookmarked } } });
+  const query = booksApi.endpoints.getStudyBookmarkStatus;
+  const shown = () => query.select({ subTopicId: 's' })(app.store.getState()).data?.data;
+  app.service.answers[STATUS] = status(false);
+  await app.store.dispatch(query.initiate({ subTopicId: 's' }));
+  app.service.answers[STATUS] = 'unreachable';
+  await app.store.dispatch(query.initiate({ subTopicId: 's' }, { forceRefetch: true }));
+  app.service.answers[STATUS] = status(true);
+  expect(shown()).toEqual({ isBookmarked: false });
+  await pass(31);
+  expect(shown()).toEqual({ isBookmarked: true });
 });
 
 test('a deck that was dealt at a tap is not dealt again by itself', async () => {

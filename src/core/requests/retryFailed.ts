@@ -10,6 +10,15 @@ import type { ApiError, ApiMeta } from './types';
 const FIRST_PAUSE_MS = 30_000;
 const LONGEST_PAUSE_MS = 300_000;
 
+/** What users change: the phone's own copy may be older, and a tap would flip what nobody sees. */
+const CHANGED = [
+  'getStudyBookmarkStatus',
+  'getHighlights',
+  'getMyStudyMaterialQueries',
+  'getDueRevisions',
+  'getRevisionSchedule',
+];
+
 /** Decks that are dealt at a tap: the tap has been told of the failure, and nobody waits any more. */
 const DEALT = ['getQuestionsById', 'getRandomQuestions', 'getCustomTestQuestions'];
 
@@ -86,6 +95,11 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
     // One that wasn't sent, because the last is still on its way, changes nothing.
     if (!step || (step === 'rejected' && !payload)) return result;
     const { endpointName, queryCacheKey: key } = meta.arg;
+    if (meta.baseQueryMeta?.fromOfflineCache && CHANGED.includes(endpointName)) {
+      stopWaiting(key);
+      retryLater(key);
+      return result;
+    }
     stopWaiting(key);
     if (step === 'fulfilled') {
       pauses.delete(key);

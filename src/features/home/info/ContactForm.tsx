@@ -1,8 +1,10 @@
+import type { SerializedError } from '@reduxjs/toolkit';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useSubmitFeedbackMutation } from '../../../api/authApi';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
-import { failureMessage } from '../../../core/requests/failureMessage';
+import { failureMessage, isInDoubt } from '../../../core/requests/failureMessage';
+import type { ApiError } from '../../../core/requests/types';
 import type { AuthUser } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { Icon } from '../../../ui/icons';
@@ -12,6 +14,12 @@ import { useThemeColors } from '../../../ui/theme';
 import { WideButton } from '../../../ui/WideButton';
 
 const EMPTY = { name: '', email: '', message: '' };
+
+/** Nobody can look whether a message has arrived. */
+const failureOf = (error: ApiError | SerializedError) =>
+  isInDoubt(error)
+    ? 'No answer came. Your message may have arrived all the same.'
+    : failureMessage(error, 'Failed to send message. Please try again.');
 
 function missingIn({ name, email, message }: typeof EMPTY, isGuest: boolean): string {
   if (isGuest && !(name && email)) return 'Please provide your name and email';
@@ -49,9 +57,8 @@ export function ContactForm() {
     });
   }
 
-  const problem =
-    complaint ||
-    (sending.isError && failureMessage(sending.error, 'Failed to send message. Please try again.'));
+  const { error } = sending;
+  const problem = complaint || (error && failureOf(error));
 
   return (
     <SurfaceCard level="sm" className="gap-4 p-4">

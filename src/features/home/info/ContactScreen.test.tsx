@@ -41,3 +41,14 @@ test('whoever signs out keeps what the fields hold, and may change it', () => {
     expect(screen.getByDisplayValue(text)).toBeTruthy();
   }
 });
+
+test('a message without an answer isn’t called a failure, and stays', async () => {
+  const user = { _id: 'a', name: 'Asha', email: 'asha@example.com' };
+  phone.store.dispatch(setCredentials({ user, token: 'token' }));
+  phone.service.answers['POST /feedback'] = 'unreachable';
+  openScreen();
+  fireEvent.changeText(screen.getByLabelText('Message'), 'Hello');
+  fireEvent.press(screen.getByRole('button', { name: 'Send Message' }));
+  expect(await screen.findByText(/^No answer came\. Your message may have arrived/)).toBeTruthy();
+  expect(screen.getByDisplayValue('Hello')).toBeTruthy();
+});

@@ -4,6 +4,7 @@ import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
 import { useKeptDraft } from '../../../core/keptWords';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
+import { notDoneMessage, notDoneTitle } from '../../../core/requests/failureMessage';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { IconButton } from '../../../ui/IconButton';
 import { Icon } from '../../../ui/icons';
@@ -24,7 +25,10 @@ export function GoalLine({ goal }: { goal: string | undefined }) {
   const saveGoal = (text: string) =>
     run(async () => {
       const { error } = await save(text);
-      if (error) return dialog.error('Could not save', 'Please try again.');
+      if (error) {
+        const title = notDoneTitle(error, 'Could not save');
+        return dialog.error(title, notDoneMessage(error, 'Please try again.'));
+      }
       await untilRead('getSixMonthChallenge');
       // What was written meanwhile is still to be saved.
       if (field.get() === text) field.set(null);

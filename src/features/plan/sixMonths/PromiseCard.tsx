@@ -5,7 +5,7 @@ import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
 import { useKeptDraft } from '../../../core/keptWords';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
-import { failureMessage } from '../../../core/requests/failureMessage';
+import { failureMessage, notDoneTitle } from '../../../core/requests/failureMessage';
 import { leaveText } from '../../../core/unsavedText';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { featherIcon, Icon } from '../../../ui/icons';
@@ -49,7 +49,8 @@ export function PromiseCard({ commitments }: { commitments: Commitments }) {
         wont: [...sent.wont.items],
       });
       if (error) {
-        return dialog.error('Could not save', failureMessage(error, 'Please try again.'));
+        const title = notDoneTitle(error, 'Could not save');
+        return dialog.error(title, failureMessage(error, 'Please try again.'));
       }
       await untilRead('getSixMonthChallenge');
       // What was written meanwhile is still to be saved.

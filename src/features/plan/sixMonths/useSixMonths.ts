@@ -8,7 +8,7 @@ import {
 import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
 import { listOf, recordsOf } from '../../../core/fields';
-import { failureMessage } from '../../../core/requests/failureMessage';
+import { failureMessage, notDoneTitle } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { ALLOWED_MONTHS } from './runs';
@@ -29,7 +29,7 @@ export function useSixMonths() {
       const { error } = await send();
       if (error) {
         const message = failureMessage(error as ApiError, 'Please try again.');
-        return dialog.error('Something went wrong', message);
+        return dialog.error(notDoneTitle(error, 'Something went wrong'), message);
       }
       onDone();
       await untilRead('getSixMonthChallenge');

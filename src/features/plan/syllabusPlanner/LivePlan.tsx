@@ -4,6 +4,7 @@ import type { StudyProgressItem, SyllabusPlan } from '../../../api/shapes/study'
 import { useDeleteSyllabusPlanMutation } from '../../../api/syllabusPlanApi';
 import { dialog } from '../../../core/dialog';
 import { EXAM_KEYS } from '../../../core/examKeys';
+import { notDoneMessage } from '../../../core/requests/failureMessage';
 import { useStable } from '../../../core/useStable';
 import { useStored } from '../../../core/useStored';
 import { changeSignature } from '../../../syllabus/plan/syncPlan';
@@ -65,7 +66,7 @@ export function LivePlan(props: LivePlanProps) {
         variant: 'danger',
         async onConfirm() {
           const { error } = await deletePlan();
-          if (error) showToast("Couldn't delete the plan", 'error');
+          if (error) showToast(notDoneMessage(error, "Couldn't delete the plan"), 'error');
           else showToast('Plan deleted');
         },
       }),

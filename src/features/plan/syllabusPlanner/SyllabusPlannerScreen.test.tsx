@@ -164,6 +164,24 @@ test('what is laid out anew is the plan that the service has now', async () => {
   expect(sent(UPDATE)).toHaveLength(2);
 });
 
+test('a deadline whose move got no answer is moved once, though the button is pressed again', async () => {
+  const { [PLAN]: read, [UPDATE]: update } = phone.service.answers;
+  open();
+  await screen.findByText('Missed (1)');
+  phone.service.answers[UPDATE] = async (request) => {
+    await (update as (request: Request) => Promise<object>)(request);
+    phone.service.answers[PLAN] = 'unreachable';
+    return 'unreachable' as const;
+  };
+  press('+7d');
+  await screen.findByText(/You're offline/, undefined, { timeout: 5_000 });
+  Object.assign(phone.service.answers, { [PLAN]: read, [UPDATE]: update });
+  press('+7d');
+  const moved = dayIn(12);
+  expect(await screen.findByText(`Deadline moved to ${formatYMD(moved)}.`)).toBeTruthy();
+  expect(stored?.endDate).toBe(moved);
+});
+
 /** Of the wizard, with what the phone has chosen for all others. */
 async function openLastStep() {
   open();
@@ -183,6 +201,26 @@ test('a new plan never replaces one that another phone has made meanwhile', asyn
   expect(await screen.findByText('Missed (1)')).toBeTruthy();
   expect(screen.getByText('There is a plan already, made on another phone.')).toBeTruthy();
   expect(sent(CREATE)).toEqual([]);
+});
+
+test('a new plan that arrived without an answer is no other phone’s', async () => {
+  const { [PLAN]: read } = phone.service.answers;
+  const create = async (request: Request) => {
+    stored = (await request.json()) as SyllabusPlan;
+    return bodyOf(stored);
+  };
+  stored = null;
+  await openLastStep();
+  phone.service.answers['POST /syllabus-plan'] = async (request) => {
+    await create(request);
+    phone.service.answers[PLAN] = 'unreachable';
+    return 'unreachable' as const;
+  };
+  press('Start plan');
+  await screen.findByText(/You're offline/, undefined, { timeout: 5_000 });
+  Object.assign(phone.service.answers, { [PLAN]: read, 'POST /syllabus-plan': create });
+  press('Start plan');
+  expect(await screen.findByText('Your plan is live. Start with today.')).toBeTruthy();
 });
 
 test('the days of a plan that is dated back stay known once their chapters are done', async () => {

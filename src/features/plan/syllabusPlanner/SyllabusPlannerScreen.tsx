@@ -3,7 +3,7 @@ import { ScrollView, Text, View } from 'react-native';
 import { useSyllabus } from '../../../syllabus/useSyllabus';
 import { useCreateSyllabusPlanMutation } from '../../../api/syllabusPlanApi';
 import type { SyllabusPlan } from '../../../api/shapes/study';
-import { failureMessage } from '../../../core/requests/failureMessage';
+import { failureMessage, isInDoubt } from '../../../core/requests/failureMessage';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { ScreenToast } from '../../../overlays/ScreenToast';
@@ -33,7 +33,7 @@ export function SyllabusPlannerScreen() {
   const { categories } = syllabus;
 
   const { toast, showToast } = useToast(2600);
-  const [create] = useCreateSyllabusPlanMutation();
+  const [create, creation] = useCreateSyllabusPlanMutation();
   const askForPlan = useFreshPlan();
   const { isRunning: isCreating, run } = useOneAtATime();
   const [isPlanningAnew, setPlanningAnew] = useState(false);
@@ -45,7 +45,9 @@ export function SyllabusPlannerScreen() {
     run(async () => {
       const fail = (reason: typeof error) =>
         showToast(failureMessage(reason, "Couldn't save the plan"), 'error');
-      if (!held?.plan) {
+      // The last try may have arrived without an answer: the plan that is there is then this one.
+      const isSecondTry = creation.error && isInDoubt(creation.error);
+      if (!held?.plan && !isSecondTry) {
         // That there is none may be what the phone has kept of an earlier day.
         const fresh = await askForPlan();
         if (!fresh) return;

@@ -21,7 +21,13 @@ interface Update {
   done: string;
 }
 
-type UpdateOf = (plan: SyllabusPlan, studied: StudiedSet, today: string) => Update;
+type UpdateOf = (
+  plan: SyllabusPlan,
+  studied: StudiedSet,
+  today: string,
+  /** As the user saw it. */
+  seen: SyllabusPlan,
+) => Update;
 
 const rebalanced: UpdateOf = (plan, studied, today) => {
   const { items, capacity, capacityRaised } = rebalancePlan(plan, studied, today);
@@ -35,10 +41,15 @@ const rebalanced: UpdateOf = (plan, studied, today) => {
 
 const extendedBy =
   (days: number): UpdateOf =>
-  (plan, studied, today) => {
-    const moved = addDays(plan.endDate, days);
-    // Long past its deadline, the plan would else end before today once more.
-    const endDate = moved < today ? addDays(today, days) : moved;
+  (plan, studied, today, seen) => {
+    function later(end: string) {
+      const moved = addDays(end, days);
+      // Long past its deadline, the plan would else end before today once more.
+      return moved < today ? addDays(today, days) : moved;
+    }
+    // An earlier try has moved it, though no answer came: once is enough.
+    const hasMoved = plan.endDate === later(seen.endDate);
+    const endDate = hasMoved ? plan.endDate : later(plan.endDate);
     const { items, capacity } = rebalancePlan({ ...plan, endDate }, studied, today);
     return {
       change: { endDate, items, dailyCapacity: capacity },
@@ -68,12 +79,13 @@ export function usePlanUpdates(showToast: ShowToast) {
       const fail = (error?: ApiError | SerializedError) => {
         if (!wasLetGo(error)) showToast(failureMessage(error, failure), 'error');
       };
+      const { plan: seen } = heldPlan(getState());
       const fresh = await askForPlan();
       if (!fresh) return;
       const { plan, studied } = heldPlan(getState());
       if (fresh.error || !plan) return fail(fresh.error);
       const today = localDateKey();
-      const { change, done } = updateOf(plan, studied, today);
+      const { change, done } = updateOf(plan, studied, today, seen ?? plan);
       notePlannedDays(plan, studied, today);
       const answer = await update(change);
       if (answer.error) fail(answer.error);

@@ -1,6 +1,5 @@
 import { createPhone, until, type App } from '../../../../jest/openApp';
 import { startService, type Service } from '../../../../service/start';
-import type { BookmarkOp } from '../../../api/shapes/quiz';
 import type { DealtCard } from './dealtCard';
 
 // With it comes another `fetch`, which knows nothing of this service.
@@ -59,7 +58,7 @@ async function flipElsewhere({ payload }: DealtCard) {
   const { bookmarkApi } = await import('../../../api/bookmarkApi');
   const { questionId } = payload as { questionId: string };
   const { initiate } = bookmarkApi.endpoints.toggleBookmark;
-  await app.store.dispatch(initiate({ questionId } as BookmarkOp)).unwrap();
+  await app.store.dispatch(initiate({ questionId } as never)).unwrap();
 }
 
 test('a guest signs in first; what they had saved before stays saved', async () => {

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { ScrollView, Text, View, type DimensionValue } from 'react-native';
 import { dialog } from '../../../core/dialog';
-import { failureMessage, wasLetGo } from '../../../core/requests/failureMessage';
+import { failureMessage, notDoneTitle, wasLetGo } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
 import { BottomSheet } from '../../../ui/BottomSheet';
 import { SheetHeader } from './SheetHeader';
@@ -71,7 +71,7 @@ export function useSending(isOpen: boolean, failedTitle: string) {
     if (wasLetGo(error)) return;
     const message = failureMessage(error as ApiError);
     setFailure(message);
-    if (!isStillOpen.current) dialog.error(failedTitle, message);
+    if (!isStillOpen.current) dialog.error(notDoneTitle(error, failedTitle), message);
   }
 
   return { isSending, failure, send };

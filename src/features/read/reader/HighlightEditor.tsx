@@ -32,8 +32,6 @@ interface HighlightEditorProps {
   onClose: () => void;
   highlight: HighlightDraft | StudyHighlight;
   open: OpenMaterial;
-  /** Asks the service whether it has exactly this one. */
-  isStored: (highlight: NewMark) => Promise<boolean>;
   onShare: (text: string) => void;
   onAddToNote: (text: string) => void;
 }
@@ -44,7 +42,6 @@ export function HighlightEditor({
   onClose,
   highlight,
   open,
-  isStored,
   onShare,
   onAddToNote,
 }: HighlightEditorProps) {
@@ -60,13 +57,11 @@ export function HighlightEditor({
   const [deleteHighlight] = useDeleteHighlightMutation();
   const { isSending, failure, send } = useSending(visible, 'Highlight not saved');
 
-  async function save() {
+  function save() {
     const change = { color, note: note.trim() };
     if (!isDraft) return updateHighlight({ highlightId: highlightId(highlight), ...change });
     const { startOffset, endOffset } = highlight;
-    const mark = { text, startOffset, endOffset, ...change };
-    // Of a failed attempt, only the answer may have been lost.
-    if (failure && (await isStored(mark))) return {};
+    const mark: NewMark = { text, startOffset, endOffset, ...change };
     return createHighlight({ subTopicId, ...placeOf(material), ...mark });
   }
 

@@ -1,15 +1,9 @@
 import { useEffect, useRef, useState, type ReactElement, type RefObject } from 'react';
 import { useGetHighlightsQuery } from '../../../api/booksApi';
 import type { StudyHighlight } from '../../../api/shapes/books';
-import {
-  draftOf,
-  highlightId,
-  type HighlightDraft,
-  type NewMark,
-} from '../../../components/study/highlights';
+import { draftOf, highlightId, type HighlightDraft } from '../../../components/study/highlights';
 import type { Selection } from '../../../components/study/reader/pageTypes';
 import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
-import { listOf } from '../../../core/fields';
 import { hasOpenLayer } from '../../../core/navigation/openLayers';
 import { useIsInFront } from '../../../core/navigation/useIsInFront';
 import { userId } from '../../../core/session/authSlice';
@@ -51,9 +45,9 @@ export function useHighlights(
   const { params, material, subTopicId } = open;
   const isInFront = useIsInFront();
   const canMark = userId(useHeldUser()) !== '' && isRealSubTopic(subTopicId);
-  const query = useGetHighlightsQuery({ subTopicId }, { skip: !canMark });
   // Never `data`, which can be another user's.
-  const highlights = query.currentData?.data ?? NONE;
+  const { currentData } = useGetHighlightsQuery({ subTopicId }, { skip: !canMark });
+  const highlights = currentData?.data ?? NONE;
   useEffect(() => reader.current?.setHighlights(highlights), [highlights, reader]);
 
   const [sheet, setSheet] = useState<'list' | 'editor' | null>(null);
@@ -70,12 +64,6 @@ export function useHighlights(
   function edit(highlight: HighlightDraft | StudyHighlight) {
     setEditing({ highlight, opening: (editing?.opening ?? 0) + 1 });
     setSheet('editor');
-  }
-
-  async function isStored(mark: NewMark) {
-    const { data } = await query.refetch();
-    const fields = Object.keys(mark) as (keyof NewMark)[];
-    return listOf(data?.data).some((one) => fields.every((field) => one[field] === mark[field]));
   }
 
   const idOfRoute = params.highlightId ?? '';
@@ -118,7 +106,6 @@ export function useHighlights(
             onClose={close}
             highlight={editing.highlight}
             open={open}
-            isStored={isStored}
             onShare={shareNote}
             onAddToNote={(text) => {
               close();

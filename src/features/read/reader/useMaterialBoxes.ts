@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, type RefObject } from 'react';
-import { blockBookmarkKey } from '../../../components/study/blockBookmarks';
+import { blockBookmarkKey } from '../../../api/blockBookmarkApi';
 import type { BoxOnPage } from '../../../components/study/reader/pageTypes';
 import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
 import { useSavedBoxes } from '../../../components/study/savedBoxes';

@@ -1,18 +1,11 @@
 import { useState } from 'react';
 import {
+  isBookmarkedIn,
   useGetStudyBookmarkStatusQuery,
   useToggleStudyBookmarkMutation,
 } from '../../../api/booksApi';
 import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
 import { placeOf, type OpenMaterial } from './openMaterial';
-
-interface Standing {
-  isBookmarked?: boolean;
-}
-
-/** Services put it into `data` or beside it. */
-const isSavedIn = (answer?: Standing & { data?: Standing }) =>
-  Boolean(answer?.data?.isBookmarked ?? answer?.isBookmarked);
 
 /** The bookmark of the whole material. */
 export function useStudyBookmark({ material, params, subTopicId }: OpenMaterial) {
@@ -21,12 +14,12 @@ export function useStudyBookmark({ material, params, subTopicId }: OpenMaterial)
   const status = useGetStudyBookmarkStatusQuery({ subTopicId }, { skip: isGuest || !subTopicId });
   const [flip] = useToggleStudyBookmarkMutation();
   const [isChanging, setChanging] = useState(false);
-  const isSaved = isSavedIn(status.currentData);
+  const isSaved = isBookmarkedIn(status.currentData);
 
   async function change() {
     // The service only flips: unless it is known what is saved, "save" could remove it.
     const known = status.isSuccess ? status : await status.refetch();
-    if (!known.isSuccess || isSavedIn(known.data) !== isSaved) return;
+    if (!known.isSuccess || isBookmarkedIn(known.data) !== isSaved) return;
     const dataName = params.dataName || userDataName;
     // A refusal leaves the button as it was. Else the state is asked for anew by itself.
     await flip({ subTopicId, ...placeOf(material), dataName });

@@ -1,6 +1,7 @@
-import type { ThunkAction, UnknownAction } from '@reduxjs/toolkit';
+import type { SerializedError, ThunkAction, UnknownAction } from '@reduxjs/toolkit';
 import { useEffect, useSyncExternalStore } from 'react';
 import { createListeners } from '../../../core/listeners';
+import type { ApiError } from '../../../core/requests/types';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
@@ -26,11 +27,13 @@ function setUnderWay(ids: Iterable<string>) {
 export const useRemoving = (): ReadonlySet<string> =>
   useSyncExternalStore(changed.add, () => underWay);
 
+type Failure = ApiError | SerializedError;
+
 /** Asks the service to flip the bookmark of an entry. */
 type Flip = (
   entry: BookmarkEntry,
   userId: string,
-) => ThunkAction<PromiseLike<{ error?: unknown }>, WithMarks, unknown, UnknownAction>;
+) => ThunkAction<PromiseLike<{ error?: Failure }>, WithMarks, unknown, UnknownAction>;
 
 /**
  * Takes items out of the saved ones; `removing` names those on their way. The service only flips
@@ -43,7 +46,7 @@ export function useRemoval(list: PagedRows<BookmarkEntry>, flip: Flip) {
   const removing = useRemoving();
   useEffect(() => failed.add((ids) => list.doubt(ids)), [list]);
 
-  /** How many are gone and how many aren't; null when there was nothing to do. */
+  /** How many are gone, and why the others aren't; null when there was nothing to do. */
   async function remove(entries: BookmarkEntry[]) {
     const taken = entries.filter((entry) => entry.question._id && !underWay.has(itemIdOf(entry)));
     if (!user || !taken.length) return null;
@@ -53,10 +56,12 @@ export function useRemoval(list: PagedRows<BookmarkEntry>, flip: Flip) {
 
     const waiting = [...taken];
     const gone: string[] = [];
+    let failure: Failure | undefined;
     async function sendWaiting() {
       for (let entry = waiting.shift(); entry; entry = waiting.shift()) {
         const { error } = await dispatch(flip(entry, user));
-        if (!error) gone.push(itemIdOf(entry));
+        if (error) failure = error;
+        else gone.push(itemIdOf(entry));
       }
     }
     await Promise.all(Array.from({ length: AT_ONCE }, sendWaiting));
@@ -66,7 +71,7 @@ export function useRemoval(list: PagedRows<BookmarkEntry>, flip: Flip) {
     const left = ids.filter((id) => !gone.includes(id));
     if (left.length) failed.call(left);
     setUnderWay([...underWay].filter((id) => !ids.includes(id)));
-    return { gone: gone.length, failed: left.length };
+    return { gone: gone.length, failure };
   }
 
   return { removing, remove };

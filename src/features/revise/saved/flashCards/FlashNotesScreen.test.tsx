@@ -107,7 +107,8 @@ test('a card that was removed although the answer got lost is not saved again', 
   phone.service.answers[LIST] = 'unreachable';
   const [bin] = screen.getAllByRole('button', { name: 'Remove bookmark' });
   fireEvent.press(bin!);
-  await screen.findByText('Failed to remove bookmark');
+  // Nobody knows whether it has failed.
+  await screen.findByText("You're offline. Connect to the internet and try again.");
   await waitFor(() => expect(bin).toBeDisabled());
   expect(screen.getByText('Bills')).toBeTruthy();
 
@@ -167,7 +168,7 @@ test('a note stays while it is written, and is in the list once it is saved', as
   press('Save');
   await waitFor(() => expect(button('Save')).toBeEnabled());
   expect(await field()).toHaveProp('value', text);
-  expect(screen.getByText(/^Note not saved/)).toBeTruthy();
+  expect(screen.getByText(/^No answer/)).toBeTruthy();
   press('Cancel');
   expect(currentDialog()?.title).toBe('Leave without saving?');
   dialog.close();

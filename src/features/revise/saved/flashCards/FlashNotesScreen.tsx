@@ -5,6 +5,7 @@ import { counted } from '../../../../core/counted';
 import { EXAM_KEYS } from '../../../../core/examKeys';
 import { forgetWords, useClosed } from '../../../../core/keptWords';
 import { useTextBeforeLeaving } from '../../../../core/navigation/leaving';
+import { notDoneMessage } from '../../../../core/requests/failureMessage';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../../../core/session/useHeldUser';
@@ -46,8 +47,10 @@ const PlayIcon = featherIcon('zap');
 
 const NONE: ReadonlySet<string> = new Set();
 
-const flipCard = (entry: BookmarkEntry, user: string) =>
-  bookmarkApi.endpoints.toggleBookmark.initiate(bookmarkOpOf(entry, user), { track: false });
+function removeCard(entry: BookmarkEntry, user: string) {
+  const flip = { ...bookmarkOpOf(entry, user), isSaved: false };
+  return bookmarkApi.endpoints.toggleBookmark.initiate(flip, { track: false });
+}
 
 /** The flash cards that the user has saved. Nothing of one user or exam is left for the next. */
 export function FlashNotesScreen() {
@@ -64,7 +67,7 @@ function FlashNotes() {
   const paged = useBookmarkedRows('flashcard', { order });
   const { list, rows: loaded, total, hasLoaded, unsure } = paged;
   const saveNote = useCardNotes(list);
-  const { removing, remove } = useRemoval(list, flipCard);
+  const { removing, remove } = useRemoval(list, removeCard);
   const { toast, showToast } = useToast();
 
   const [states] = useState<RowStates<CardState>>(() => new Map());
@@ -113,13 +116,16 @@ function FlashNotes() {
     if (result?.gone) {
       noteUnsaved(itemIdOf(entry), false);
       showToast('Flashcard bookmark removed');
-    } else if (result) showToast('Failed to remove bookmark', 'error');
+    } else if (result?.failure) {
+      showToast(notDoneMessage(result.failure, 'Failed to remove bookmark'), 'error');
+    }
   }
 
   async function removeChosen() {
     const result = await remove(chosen);
-    if (result?.failed) showToast('Some removals failed — please retry', 'error');
-    else if (result) {
+    if (result?.failure) {
+      showToast(notDoneMessage(result.failure, 'Some removals failed — please retry'), 'error');
+    } else if (result) {
       for (const entry of chosen) noteUnsaved(itemIdOf(entry), false);
       setSelected(null);
       showToast(`Removed ${counted(result.gone, 'bookmark')}`);
@@ -128,8 +134,7 @@ function FlashNotes() {
 
   async function keepNote(entry: BookmarkEntry, note: string) {
     const failure = await saveNote(entry, note);
-    if (failure) showToast(`Note not saved. ${failure}`, 'error');
-    else showToast('Note saved');
+    showToast(failure || 'Note saved', failure ? 'error' : undefined);
     return !failure;
   }
 

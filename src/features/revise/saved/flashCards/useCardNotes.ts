@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useDispatch } from 'react-redux';
 import { bookmarkApi, useUpdateBookmarkNoteMutation } from '../../../../api/bookmarkApi';
 import { createListeners } from '../../../../core/listeners';
-import { failureMessage } from '../../../../core/requests/failureMessage';
+import { failureMessage, notDoneTitle } from '../../../../core/requests/failureMessage';
 import { userId } from '../../../../core/session/authSlice';
 import { useHeldUser } from '../../../../core/session/useHeldUser';
 import type { PagedRows } from '../pagedRows';
@@ -22,7 +22,7 @@ export function useCardNotes(list: PagedRows<BookmarkEntry>) {
     if (!entry.question._id) return 'This card can no longer be changed.';
     const id = itemIdOf(entry);
     const { error } = await update({ userId: user, questionId: id, note, itemType: 'flashcard' });
-    if (error) return failureMessage(error);
+    if (error) return `${notDoneTitle(error, 'Note not saved')}. ${failureMessage(error)}`;
     saved.call(id, note);
     // Pages that were kept still have the old one.
     dispatch(bookmarkApi.util.invalidateTags(['Bookmarks']));

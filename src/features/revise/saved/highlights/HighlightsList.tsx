@@ -6,6 +6,7 @@ import type { StudyHighlight } from '../../../../api/shapes/books';
 import { highlightId } from '../../../../components/study/highlights';
 import { counted } from '../../../../core/counted';
 import { EXAM_KEYS } from '../../../../core/examKeys';
+import { notDoneMessage } from '../../../../core/requests/failureMessage';
 import { useHeldUser } from '../../../../core/session/useHeldUser';
 import { PlayAllButton } from '../../../../overlays/narration/PlayAllButton';
 import type { ContentFont } from '../../../../questions/contentFont';
@@ -31,7 +32,9 @@ const MarkerIcon = featherIcon('edit-3');
 
 interface Removal {
   id: string;
-  state: 'asked' | 'running' | 'failed';
+  isRunning?: boolean;
+  /** Why the last try didn't remove it. */
+  failure?: string;
 }
 
 interface HighlightsListProps {
@@ -56,14 +59,13 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
   const [removal, setRemoval] = useState<Removal | null>(null);
   const isFocused = useIsFocused();
 
-  const askToRemove = (highlight: StudyHighlight) =>
-    setRemoval({ id: highlightId(highlight), state: 'asked' });
+  const askToRemove = (highlight: StudyHighlight) => setRemoval({ id: highlightId(highlight) });
 
   async function remove(id: string) {
-    setRemoval({ id, state: 'running' });
+    setRemoval({ id, isRunning: true });
     const { error } = await deleteHighlight(id);
     if (error) {
-      setRemoval({ id, state: 'failed' });
+      setRemoval({ id, failure: notDoneMessage(error, 'Failed to remove highlight') });
       list.doubt([id]);
       return;
     }
@@ -144,8 +146,8 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
         visible={
           isFocused && removal !== null && rows.some((row) => highlightId(row) === removal.id)
         }
-        isRemoving={removal?.state === 'running'}
-        hasFailed={removal?.state === 'failed'}
+        isRemoving={removal?.isRunning === true}
+        failure={removal?.failure}
         onClose={() => setRemoval(null)}
         onRemove={() => removal && void remove(removal.id)}
       />

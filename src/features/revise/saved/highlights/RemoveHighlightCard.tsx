@@ -11,7 +11,7 @@ const BinIcon = featherIcon('trash-2');
 interface RemoveHighlightCardProps {
   visible: boolean;
   isRemoving: boolean;
-  hasFailed: boolean;
+  failure: string | undefined;
   onClose: () => void;
   onRemove: () => void;
 }
@@ -20,7 +20,7 @@ interface RemoveHighlightCardProps {
 export function RemoveHighlightCard({
   visible,
   isRemoving,
-  hasFailed,
+  failure,
   onClose,
   onRemove,
 }: RemoveHighlightCardProps) {
@@ -36,9 +36,9 @@ export function RemoveHighlightCard({
         </Text>
         <Text className="mt-1 text-center text-base/6 text-text">{"This can't be undone."}</Text>
         {/* A toast would lie beneath this card. */}
-        {hasFailed && (
+        {failure && (
           <Text role="alert" className="mt-3 text-center text-sm/6 font-semibold text-danger">
-            Failed to remove highlight
+            {failure}
           </Text>
         )}
       </View>

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { FlatList, Text, View } from 'react-native';
-import { useGetBlockBookmarksQuery } from '../../../../api/blockBookmarkApi';
+import { blockBookmarkKey, useGetBlockBookmarksQuery } from '../../../../api/blockBookmarkApi';
 import type { SavedBox } from '../../../../api/shapes/feed';
-import { blockBookmarkKey } from '../../../../components/study/blockBookmarks';
 import { useSavedBoxes } from '../../../../components/study/savedBoxes';
 import { recordsOf } from '../../../../core/fields';
 import { failureMessage } from '../../../../core/requests/failureMessage';
