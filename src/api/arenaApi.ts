@@ -10,7 +10,6 @@ import {
   resultPath,
   storeOwnResult,
 } from './challengeResults';
-import { repeatable } from './findIn';
 import { amendAnswers } from './optimistic';
 import type {
   ArenaProgressUpdate,
@@ -71,8 +70,12 @@ export const arenaApi = baseApi.injectEndpoints({
     }),
     createChallenge: build.mutation<QuizAnswers['createChallenge'], NewChallenge>({
       // Of two, a friend only ever gets the code of the second.
-      query: (challenge) =>
-        repeatable({ url: '/quiz/games/challenge', method: 'POST', body: challenge }),
+      query: (challenge) => ({
+        url: '/quiz/games/challenge',
+        method: 'POST',
+        body: challenge,
+        findAnswer: 'again',
+      }),
       invalidatesTags: ['ArenaChallenge'],
     }),
     getChallenge: build.query<QuizAnswers['getChallenge'] & Answered, string>({

@@ -1,7 +1,7 @@
 import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { setParams } from '../core/requests/query';
-import { findIn, repeatable } from './findIn';
+import { findIn } from './findIn';
 import type { BookmarkAnswers, BookmarkItemType, BookmarkNote } from './shapes/bookmarks';
 import type { BookmarkOp } from './shapes/quiz';
 
@@ -88,7 +88,12 @@ export const bookmarkApi = baseApi.injectEndpoints({
       },
     ),
     updateBookmarkNote: build.mutation<BookmarkAnswers['updateBookmarkNote'], BookmarkNote>({
-      query: (note) => repeatable({ url: '/bookmarks/note', method: 'PATCH', body: note }),
+      query: (note) => ({
+        url: '/bookmarks/note',
+        method: 'PATCH',
+        body: note,
+        findAnswer: 'again',
+      }),
     }),
     getRandomBookmarkedQuestions: build.query<
       BookmarkAnswers['getRandomBookmarkedQuestions'],

@@ -22,9 +22,3 @@ const asKept = (value: unknown) =>
 /** Whether a record has what was sent: the service trims texts. */
 export const isLike = <Item extends object>(item: Item, sent: Partial<Item>): boolean =>
   Object.entries(sent).every(([key, value]) => asKept(item[key as keyof Item]) === asKept(value));
-
-/** For a POST that says how things are to be, and so does no harm when it comes twice. */
-export const repeatable = <Request extends object>(request: Request) => ({
-  ...request,
-  findAnswer: ((ask) => ask(request as never)) as FindAnswer,
-});

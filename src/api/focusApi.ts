@@ -2,7 +2,7 @@ import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { setParams } from '../core/requests/query';
-import { findIn, isLike, repeatable } from './findIn';
+import { findIn, isLike } from './findIn';
 import { DAILY, refetchStale } from './refetch';
 import type { DaysAsked, FocusAnswers, FocusTime, NewFocusCountdown } from './shapes/organisers';
 
@@ -46,11 +46,11 @@ export const focusApi = baseApi.injectEndpoints({
       query: (body) => ({ url: '/focus/heartbeat', method: 'POST', body }),
     }),
     setFocus: build.mutation<FocusAnswers['setFocus'], FocusTime>({
-      query: (body) => repeatable({ url: '/focus/set', method: 'POST', body }),
+      query: (body) => ({ url: '/focus/set', method: 'POST', body, findAnswer: 'again' }),
       invalidatesTags: ['FocusLogs', 'StudyReport'],
     }),
     resetFocus: build.mutation<FocusAnswers['resetFocus'], FocusDay>({
-      query: (body) => repeatable({ url: '/focus/reset', method: 'POST', body }),
+      query: (body) => ({ url: '/focus/reset', method: 'POST', body, findAnswer: 'again' }),
       invalidatesTags: ['FocusLogs', 'StudyReport'],
     }),
     getCountdowns: build.query<FocusAnswers['getCountdowns'], void>({

@@ -1,6 +1,5 @@
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
-import { repeatable } from './findIn';
 import type { NotificationAnswers, PushTokenRegistration } from './shapes/home';
 
 interface InboxAsked {
@@ -43,13 +42,23 @@ export const notificationApi = baseApi.injectEndpoints({
       NotificationAnswers['registerPushToken'],
       PushTokenRegistration
     >({
-      query: (body) => repeatable({ url: '/notifications/push-token', method: 'POST', body }),
+      query: (body) => ({
+        url: '/notifications/push-token',
+        method: 'POST',
+        body,
+        findAnswer: 'again',
+      }),
     }),
     registerGuestPushToken: build.mutation<
       NotificationAnswers['registerGuestPushToken'],
       PushTokenRegistration
     >({
-      query: (body) => repeatable({ url: '/notifications/push-token/guest', method: 'POST', body }),
+      query: (body) => ({
+        url: '/notifications/push-token/guest',
+        method: 'POST',
+        body,
+        findAnswer: 'again',
+      }),
     }),
     unregisterPushToken: build.mutation<
       NotificationAnswers['unregisterPushToken'],

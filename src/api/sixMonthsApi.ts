@@ -1,6 +1,6 @@
 import { baseApi } from '../core/requests/baseApi';
 import type { ApiRequest } from '../core/requests/types';
-import { findIn, repeatable } from './findIn';
+import { findIn } from './findIn';
 import { refetchOnMount } from './refetch';
 import type {
   Commitments,
@@ -58,14 +58,19 @@ export const sixMonthsApi = baseApi.injectEndpoints({
       SixMonthsAnswers['updateSixMonthChallengeGoal'],
       string
     >({
-      query: (goal) => repeatable({ url: `${RUNS}/goal`, method: 'PATCH', body: { goal } }),
+      query: (goal) => ({
+        url: `${RUNS}/goal`,
+        method: 'PATCH',
+        body: { goal },
+        findAnswer: 'again',
+      }),
       invalidatesTags: ['SixMonthChallenge'],
     }),
     updateSixMonthChallengeCommitments: build.mutation<
       SixMonthsAnswers['updateSixMonthChallengeCommitments'],
       Commitments
     >({
-      query: (body) => repeatable({ url: `${RUNS}/commitments`, method: 'PATCH', body }),
+      query: (body) => ({ url: `${RUNS}/commitments`, method: 'PATCH', body, findAnswer: 'again' }),
       invalidatesTags: ['SixMonthChallenge'],
     }),
   }),

@@ -3,7 +3,6 @@ import { kv } from '../core/kv';
 import { currentOwner, isCurrent } from '../core/offline/queueStore';
 import { baseApi } from '../core/requests/baseApi';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
-import { repeatable } from './findIn';
 import { showAtOnce } from './optimistic';
 import { DAILY, refetchOnMount, refetchStale } from './refetch';
 import type { SyllabusPlan, SyllabusPlanAnswers, SyllabusPlanChange } from './shapes/study';
@@ -55,7 +54,7 @@ export const syllabusPlanApi = baseApi.injectEndpoints({
       extraOptions: { needsData: false },
     }),
     createSyllabusPlan: build.mutation<SyllabusPlanAnswers['createSyllabusPlan'], SyllabusPlan>({
-      query: (plan) => repeatable({ url: '/syllabus-plan', method: 'POST', body: plan }),
+      query: (plan) => ({ url: '/syllabus-plan', method: 'POST', body: plan, findAnswer: 'again' }),
       invalidatesTags: ['SyllabusPlan'],
       onQueryStarted(plan, call) {
         forgetPlannedDays(call);
@@ -66,7 +65,12 @@ export const syllabusPlanApi = baseApi.injectEndpoints({
       SyllabusPlanAnswers['updateSyllabusPlan'],
       SyllabusPlanChange
     >({
-      query: (change) => repeatable({ url: '/syllabus-plan', method: 'PATCH', body: change }),
+      query: (change) => ({
+        url: '/syllabus-plan',
+        method: 'PATCH',
+        body: change,
+        findAnswer: 'again',
+      }),
       invalidatesTags: ['SyllabusPlan'],
       onQueryStarted: (change, call) => keep(call, (held) => held && { ...held, ...change }),
     }),

@@ -12,8 +12,11 @@ export type ApiRequest =
   | string
   | (FetchArgs &
       Pick<RequestRecord, 'waitingBody'> & {
-        /** Without it a PUT and a DELETE are sent again, unless it is null: see `sendAndFindOut`. */
-        findAnswer?: FindAnswer | null;
+        /**
+         * "again" for what says how things are to be and does no harm when it comes twice. So do a PUT and a
+         * DELETE, unless this is null.
+         */
+        findAnswer?: FindAnswer | 'again' | null;
       });
 
 /** What an endpoint says of itself in its `extraOptions`. */

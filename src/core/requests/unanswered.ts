@@ -38,10 +38,13 @@ export async function sendAndFindOut(change: Change): Promise<ApiResult> {
     const record = typeof asked === 'string' ? { url: asked } : asked;
     return ask({ ...record, timeout: PATIENCE_MS });
   };
-  if (findAnswer) return sendUnlessFound(change, (sentAt) => findAnswer(askSoon, sentAt));
+  if (typeof findAnswer === 'function') {
+    return sendUnlessFound(change, (sentAt) => findAnswer(askSoon, sentAt));
+  }
 
   const [result, isLost] = await sendNow(change);
-  const canRepeat = findAnswer !== null && (method === 'PUT' || method === 'DELETE');
+  const isRepeatable = method === 'PUT' || method === 'DELETE';
+  const canRepeat = findAnswer === undefined ? isRepeatable : findAnswer === 'again';
   if (!canRepeat) return isLost && method !== 'GET' ? doubtful(result) : result;
   const answer = isLost ? await askSoon(request) : result;
   if (isLost && isConnectivityError(answer.error)) return doubtful(answer);
