@@ -125,3 +125,32 @@ test('a tick that waits for the service counts for the exam it was made in, and 
   const sent = sentSince();
   expect(sent.filter((line, index) => sent.indexOf(line) !== index)).toEqual([]);
 });
+
+test('a choice whose answer is lost is made, and one without a connection shows as soon as there is one', async ({
+  page,
+  signIn,
+  service,
+}) => {
+  const loseAnswer = () =>
+    service.faults.add({ path: '/auth/update-context', loseAnswer: true, times: 1 });
+  await signIn(page, service.accounts[1]);
+  loseAnswer();
+  await choose(page, /राज्यसेवा परीक्षा/);
+  await changed(page).getByRole('button', { name: 'OK' }).click();
+  await expectHomeIn(page, 'Marathi');
+
+  loseAnswer();
+  const mend = service.faults.add({ path: '*', refuse: true });
+  await choose(page, /State Civil Services/);
+  const unanswered = page.getByRole('dialog', { name: 'No answer' });
+  await expect(unanswered).toContainText('try again');
+  await shot(page, 'no-answer');
+  await unanswered.getByRole('button', { name: 'OK' }).click();
+  mend();
+  await expectHomeIn(page, 'English');
+  await shot(page, 'home');
+  await page.getByRole('tab', { name: 'Study' }).click();
+  await page.getByRole('tab', { name: 'Subject' }).click();
+  await expect(page.getByRole('button', { name: /^Indian Polity/ }).last()).toBeVisible();
+  await shot(page, 'study');
+});

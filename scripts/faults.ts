@@ -10,6 +10,7 @@ import { findChromium } from './chromium.mjs';
 import { answerQuestions } from './faultyAnswers';
 import { playGames } from './faultyGames';
 import { writeNotes } from './faultyNotes';
+import { organise } from './faultyOrganisers';
 import { submitPapers } from './faultyPapers';
 import { reviseChapters } from './faultyRevisions';
 import { submitTests } from './faultyTests';
@@ -18,8 +19,8 @@ import { answerDialogs, countRefusals } from './refusals';
 import { seconds } from './run';
 import { buildWeb, webRoot } from './webBuild';
 
-// Answers 500 questions, ticks and revises chapters, submits tests and the week's papers, plays games and writes two
-// notes, while the service comes and goes and refuses at first what comes, and the app is ended now and
+// Answers 500 questions, ticks and revises chapters, submits tests and the week's papers, plays games, writes two
+// notes and keeps tasks and habits, while the service comes and goes and refuses at first what comes, and the app is ended now and
 // then. After each of them it looks whether all has arrived.
 
 /** On a phone the app itself is always there. */
@@ -59,6 +60,7 @@ async function main() {
       await submitPapers(page, service, records, random),
       await playGames(page, service, user),
       await writeNotes(page, service, user, random),
+      await organise(page, service, user, random, read),
     ];
     console.log(
       `Seed ${seed}, ${seconds(start)}. Refusals: ${JSON.stringify(countRefusals(service))}`,

@@ -40,7 +40,7 @@ export async function answerDialogs(page: Page): Promise<string[]> {
       .evaluateAll((buttons) => (buttons as HTMLElement[]).forEach((button) => button.click()));
   const kept = page.getByRole('dialog', { name: /couldn’t be saved$/ });
   await page.addLocatorHandler(kept, press('Try again'));
-  const takenBack = page.getByRole('dialog', { name: 'Not saved', exact: true });
+  const takenBack = page.getByRole('dialog', { name: /^(Not saved|No answer|Could not save)$/ });
   await page.addLocatorHandler(takenBack, async (dialog) => {
     read.push(await dialog.innerText());
     await press('OK')(dialog);

@@ -54,11 +54,11 @@ export const authApi = baseApi.injectEndpoints({
     }),
     /** The argument is the session's data name: it keys the entry and is not sent. */
     getCategories: build.query<CategoryTree, string>({
-      async queryFn(dataName, _api, _extra, request) {
+      async queryFn(dataName, api, _extra, request) {
         const { data, error, meta } = await request('/auth/categories');
         if (error) return { error, meta };
         const tree = syllabusOf(data as SyllabusAnswer | null);
-        const failure = otherExamError('Categories', tree.dataName, dataName);
+        const failure = await otherExamError(api, 'Categories', tree.dataName, dataName);
         return failure ? { error: failure, meta } : { data: tree, meta };
       },
       providesTags: (_answer, _error, dataName) => [

@@ -12,10 +12,11 @@ export const feedApi = baseApi.injectEndpoints({
     }),
     /** The argument is the session's data name: it keys the entry and is not sent. */
     getFeedSubjects: build.query<FeedSubject[], string>({
-      async queryFn(dataName, _api, _extra, request) {
+      async queryFn(dataName, api, _extra, request) {
         const { data, error, meta } = await request('/feed/subjects');
         const answer = data as FeedAnswers['getFeedSubjects'] | undefined;
-        const failure = error ?? otherExamError('Feed subjects', answer?.dataName, dataName);
+        const failure =
+          error ?? (await otherExamError(api, 'Feed subjects', answer?.dataName, dataName));
         if (failure) return { error: failure, meta };
         return { data: listOf(answer?.data), meta };
       },

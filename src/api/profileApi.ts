@@ -3,10 +3,12 @@ import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { publicCachedQueryFn } from '../core/requests/publicCache';
 import { setParams } from '../core/requests/query';
+import type { ApiError } from '../core/requests/types';
 import { setSelectedExam } from '../core/session/authSlice';
 import { heldUserId } from '../core/session/session';
 import { withTime, type Answered } from './answeredAt';
 import { countedDay } from '../core/dates';
+import { learnExam } from './otherExam';
 import { AFTER_ANSWERS, refetchOnMount, refetchStale } from './refetch';
 import type {
   ExamChoice,
@@ -167,10 +169,19 @@ export const profileApi = baseApi.injectEndpoints({
     updateExamContext: build.mutation<ProfileAnswers['updateExamContext'], ExamChoice>({
       query: (exam) => ({ url: '/auth/update-context', method: 'PUT', body: exam }),
       async onQueryStarted(_exam, { dispatch, queryFulfilled }) {
-        const call = await queryFulfilled.catch(() => null);
-        const exam = call?.data.user?.selectedExam;
-        // Somebody else may have signed in meanwhile.
-        if (exam && call.meta?.sentUnder === heldUserId()) dispatch(setSelectedExam(exam));
+        async function noteExam() {
+          try {
+            const { data, meta } = await queryFulfilled;
+            const exam = data.user?.selectedExam;
+            // Somebody else may have signed in meanwhile.
+            if (exam && meta?.sentUnder === heldUserId()) dispatch(setSelectedExam(exam));
+            return {};
+          } catch (reason) {
+            const { error } = reason as { error: ApiError };
+            return { error: error.data?.inDoubt && error };
+          }
+        }
+        await learnExam(dispatch, noteExam());
       },
     }),
   }),

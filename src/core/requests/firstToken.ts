@@ -1,12 +1,19 @@
+import { createRetries } from '../offline/retries';
 import { heldToken, heldUserId } from '../session/session';
-import { describeRequest } from './describeRequest';
+import { describeRequest, isConnectivityError } from './describeRequest';
 import type { ApiError, ApiRequest } from './types';
 
 /** What everybody gets alike. All else, a deck too, would come as for a guest, or be refused. */
 const PUBLIC_PATHS = ['/auth/', '/profile/exams', '/quiz/question-counts', '/quotes', '/updates'];
+/** What an exam changes nothing in, or what tells whose content it is. */
+const EXAMLESS_PATHS = ['/auth/', '/profile/exams'];
 
 type Answer = Promise<{ error?: unknown }>;
 let arrival: Answer | null = null;
+/** Asks which exam the user has, while the service may have another one than the phone. */
+let askForExam: (() => Answer) | null = null;
+
+const retries = createRetries(() => void firstToken());
 
 /** No token is kept on the phone: a start that knows its user names the answer that brings one. */
 export function expectToken(answer: Answer): void {
@@ -16,15 +23,35 @@ export function expectToken(answer: Answer): void {
   });
 }
 
-/** True for a request that the service would now refuse, or answer as a guest's. */
-export function lacksToken(request: ApiRequest): boolean {
-  if (!arrival && (heldToken() || !heldUserId())) return false;
-  const { url } = describeRequest(request);
-  return !PUBLIC_PATHS.some((path) => url.startsWith(path));
+/**
+ * Until this answer has said which exam the user has, content may be that of another one, and answers may
+ * count for it: they wait, and if it doesn't come, for one that is asked for in its place.
+ */
+export function expectExam(answer: Answer, askAgain: () => Answer): Answer {
+  askForExam = askAgain;
+  const known = answer.then((result) => {
+    if (isConnectivityError(result.error as ApiError)) {
+      retries.later();
+    } else {
+      askForExam = null;
+      retries.beginAnew();
+    }
+    return result;
+  });
+  expectToken(known);
+  return known;
 }
 
-/** Waits for the start's token, if it is on its way. Gives an error when that has taken too long. */
+/** True for a request that the service would now refuse, or answer as a guest's or for another exam. */
+export function lacksToken(request: ApiRequest): boolean {
+  if (!arrival && (heldToken() ? !askForExam : !heldUserId())) return false;
+  const { url } = describeRequest(request);
+  return !(askForExam ? EXAMLESS_PATHS : PUBLIC_PATHS).some((path) => url.startsWith(path));
+}
+
+/** Waits for the start's token or the user's exam, if it is on its way. Gives an error when it can't be had. */
 export async function firstToken(): Promise<ApiError | null> {
+  if (!arrival && askForExam) void expectExam(askForExam(), askForExam);
   const error = (await arrival)?.error as ApiError | undefined;
-  return error?.status === 'TIMEOUT_ERROR' ? error : null;
+  return error && (askForExam || error.status === 'TIMEOUT_ERROR') ? error : null;
 }

@@ -1,4 +1,7 @@
+import { waitFor } from '@testing-library/react-native';
 import { openStore } from '../../../../jest/openStore';
+import { authApi } from '../../../api/authApi';
+import { feedApi } from '../../../api/feedApi';
 import { studyProgressApi } from '../../../api/studyProgressApi';
 import { startStore } from '../../../app/startStore';
 import { DEFAULT_DATA_NAME } from '../../../core/config';
@@ -12,8 +15,9 @@ import {
   syncActiveDataName,
 } from '../../../core/examScope';
 import { kv, storage } from '../../../core/kv';
-import { getQueueLength } from '../../../core/offline/queueStore';
+import { getQueueLength, readAll } from '../../../core/offline/queueStore';
 import { enqueueMutation, replayQueue } from '../../../core/offline/writeQueue';
+import { ASK_ANEW } from '../../../core/requests/baseApi';
 import { setUser } from '../../../core/session/authSlice';
 import { switchExam } from './switchExam';
 
@@ -220,4 +224,114 @@ test('whoever signs in while the choice is being saved keeps everything', async 
   await switching;
   expect(kv.getString(DRAFT)).toBe('of the next user');
   expect(currentDialog()).toBeNull();
+});
+
+describe('nobody knows which exam the service has', () => {
+  const ME = 'GET /auth/me';
+  let held: typeof english;
+  let isReachable: boolean;
+
+  beforeEach(() => {
+    [held, isReachable] = [english, true];
+    const { answers } = phone.service;
+    const whileReachable = (answer: () => object) => () =>
+      isReachable ? { body: answer() } : ('unreachable' as const);
+    answers[ME] = whileReachable(() => ({ user: { _id: 'a', selectedExam: held } }));
+    answers[TOGGLE] = whileReachable(() => ({ success: true }));
+    answers['GET /health'] = whileReachable(() => ({}));
+    answers['GET /auth/categories'] = () => ({ body: { dataName: held.dataName } });
+    answers['GET /feed/subjects'] = () => ({ body: { dataName: held.dataName, data: [] } });
+    startStore(phone.store);
+    begin('a user', english);
+    // As the navigator does.
+    void phone.store.dispatch(authApi.endpoints.getCurrentUser.initiate());
+    phone.store.subscribe(follow);
+  });
+
+  /** The service takes the choice, or doesn't hear of it, and the answers to so many requests are lost. */
+  function loseAnswers(times: number, isHeard = true) {
+    let lost = 0;
+    phone.service.answers[UPDATE] = async (request) => {
+      if (isHeard) held = (await request.json()) as typeof english;
+      if (lost++ < times) return 'unreachable';
+      return { body: { user: { _id: 'a', selectedExam: held } } };
+    };
+  }
+
+  const shown = () => {
+    const { user, examEpoch } = phone.store.getState().auth;
+    return [chosenExam(user), readActiveDataName(), examEpoch];
+  };
+
+  test('a lost answer is no failure: all is reset once, and what is done meanwhile waits for the old exam', async () => {
+    loseAnswers(1);
+    const lose = phone.service.answers[UPDATE] as (request: Request) => Promise<'unreachable'>;
+    phone.service.answers[UPDATE] = (request) => {
+      if (phone.service.count(UPDATE) === 1) void tick('Polity');
+      return lose(request);
+    };
+    await switchTo(other);
+    expect(currentDialog()?.title).toBe('Exam changed');
+    expect(shown()).toEqual([other, other.dataName, 1]);
+    expect(onSaved).toHaveBeenCalledTimes(1);
+    await waitFor(() => expect(readAll()).toMatchObject([{ dataName: english.dataName }]));
+    expect(phone.service.count(TOGGLE)).toBe(0);
+  });
+
+  test('what an answer about the user has said meanwhile is no failure either', async () => {
+    phone.service.answers[UPDATE] = async () => {
+      held = other;
+      await phone.store.dispatch(authApi.endpoints.getCurrentUser.initiate(undefined, ASK_ANEW));
+      return 'unreachable' as const;
+    };
+    await switchTo(other);
+    expect(currentDialog()?.title).toBe('Exam changed');
+    expect(shown()).toEqual([other, other.dataName, 1]);
+  });
+
+  test.each([
+    ['has the new exam: an answer given meanwhile waits for the old one', true, other, 0, 1],
+    ['has the old exam: an answer given meanwhile is sent', false, english, 1, 0],
+  ])('without a connection it says just that, and the service then %s', async (...args) => {
+    const [, isHeard, exam, sent, epoch] = args;
+    loseAnswers(2, isHeard);
+    isReachable = false;
+    await switchTo(other);
+    expect(currentDialog()).toMatchObject({
+      title: 'No answer',
+      message: expect.stringMatching(/^(You're offline|Corvanta isn't responding)/),
+    });
+    expect(shown()).toEqual([english, english.dataName, 0]);
+    await tick('Polity');
+    expect(getQueueLength()).toBe(1);
+
+    phone.service.sent.length = 0;
+    isReachable = true;
+    await replayQueue();
+    expect(phone.service.count(TOGGLE)).toBe(sent);
+    expect(shown()).toEqual([exam, exam.dataName, epoch]);
+    expect(readAll()).toHaveLength(1 - sent);
+  });
+
+  test.each([
+    ['the syllabus', () => authApi.endpoints.getCategories.initiate(english.dataName)],
+    ['the Feed', () => feedApi.endpoints.getFeedSubjects.initiate(english.dataName)],
+  ])('%s shows that it was changed elsewhere, and the app follows', async (_, read) => {
+    held = other;
+    await phone.store.dispatch<any>(read());
+    expect(shown()).toEqual([other, other.dataName, 1]);
+  });
+
+  test('a service that disagrees with itself is asked once a try', async () => {
+    phone.service.answers['GET /auth/categories'] = { body: { dataName: other.dataName } };
+    phone.service.sent.length = 0;
+    const { getCategories } = authApi.endpoints;
+    for (let tries = 1; tries <= 2; tries++) {
+      const read = phone.store.dispatch(getCategories.initiate(english.dataName, ASK_ANEW));
+      expect((await read).error).toMatchObject({ status: 'CUSTOM_ERROR' });
+      expect(phone.service.count(ME)).toBe(tries);
+    }
+    await tick('Polity');
+    expect(phone.service.lines().slice(-1)).toEqual([TOGGLE]);
+  });
 });

@@ -4,6 +4,7 @@ import type { ExamChoice } from '../../../api/shapes/profile';
 import { resetContent } from '../../../core/contentReset';
 import { dialog } from '../../../core/dialog';
 import {
+  chosenExam,
   GUEST_EXAM_KEY,
   purgeTenantScopedStorage,
   readActiveDataName,
@@ -11,8 +12,9 @@ import {
 } from '../../../core/examScope';
 import { kv, tryStore } from '../../../core/kv';
 import { failureMessage } from '../../../core/requests/failureMessage';
-import { heldUserId } from '../../../core/session/session';
+import { heldUser, heldUserId } from '../../../core/session/session';
 import { sendWaitingAnswers } from '../../../questions/sendWaitingAnswers';
+import { isSameExam } from './examList';
 
 const NOT_SAVED = 'Failed to update exam. Please try again.';
 const ANSWERS_WAIT = "Your last answers haven't been sent yet. Please try again in a moment.";
@@ -32,7 +34,7 @@ function saveForGuest(exam: ExamChoice): boolean {
 
 /** Saves the choice and drops all that the phone holds of the last exam; a failure changes nothing. */
 export async function switchExam({ exam, dispatch, onSaved }: ExamSwitch): Promise<void> {
-  const fail = (message: string) => dialog.error('Could not switch', message);
+  const fail = (message: string, title = 'Could not switch') => dialog.error(title, message);
   const owner = heldUserId();
   const isStillHeld = () => heldUserId() === owner;
   const activeBefore = readActiveDataName();
@@ -45,7 +47,11 @@ export async function switchExam({ exam, dispatch, onSaved }: ExamSwitch): Promi
     if (!isSent) return fail(ANSWERS_WAIT);
     const { error } = await dispatch(profileApi.endpoints.updateExamContext.initiate(exam));
     if (!isStillHeld()) return;
-    if (error) return fail(failureMessage(error, NOT_SAVED));
+    // It may have been learnt meanwhile, from an answer about the user.
+    if (error && !isSameExam(chosenExam(heldUser()), exam)) {
+      const isInDoubt = 'data' in error && error.data?.inDoubt;
+      return fail(failureMessage(error, NOT_SAVED), isInDoubt ? 'No answer' : undefined);
+    }
   } else if (!saveForGuest(exam)) {
     return fail(NOT_SAVED);
   }
