@@ -18,9 +18,6 @@ const FORMS = {
   exam: ['Countdown', '/countdowns', 'Add Exam', 'e.g. MPSC Prelims 2026', 'Add Countdown'],
 } as const;
 
-/** What is new there can't be looked for yet. */
-const NOT_YET: string[] = ['/habits', '/sticky-notes', '/countdowns'];
-
 /** Whether each thing of that name is ticked. */
 const thingsOf = ({ todos, habits, stickyNotes, countdowns }: User, name: string) =>
   [...todos, ...habits, ...stickyNotes, ...countdowns]
@@ -49,7 +46,6 @@ export async function organise(
   const readBefore = read.join('').length;
   for (const [kind, [screen, path, opener, field, saver]] of Object.entries(FORMS)) {
     const mayLose = (method: string) =>
-      !(method === 'POST' && NOT_YET.includes(path)) &&
       random() < LOST_ANSWERS &&
       service.faults.add({ path: `${path}*`, method, loseAnswer: true, times: 1 });
     await outages.pauseFor(() => openRoute(page, screen));

@@ -1,5 +1,6 @@
 import { WRITES } from '../core/offline/writeRules';
 import { baseApi } from '../core/requests/baseApi';
+import { isInDoubt } from '../core/requests/failureMessage';
 import { path } from '../core/requests/path';
 import { publicCachedQueryFn } from '../core/requests/publicCache';
 import { setParams } from '../core/requests/query';
@@ -178,7 +179,7 @@ export const profileApi = baseApi.injectEndpoints({
             return {};
           } catch (reason) {
             const { error } = reason as { error: ApiError };
-            return { error: error.data?.inDoubt && error };
+            return { error: isInDoubt(error) && error };
           }
         }
         await learnExam(dispatch, noteExam());

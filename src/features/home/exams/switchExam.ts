@@ -11,11 +11,12 @@ import {
   syncActiveDataName,
 } from '../../../core/examScope';
 import { kv, tryStore } from '../../../core/kv';
-import { failureMessage } from '../../../core/requests/failureMessage';
+import { failureMessage, notDoneTitle } from '../../../core/requests/failureMessage';
 import { heldUser, heldUserId } from '../../../core/session/session';
 import { sendWaitingAnswers } from '../../../questions/sendWaitingAnswers';
 import { isSameExam } from './examList';
 
+const FAILED = 'Could not switch';
 const NOT_SAVED = 'Failed to update exam. Please try again.';
 const ANSWERS_WAIT = "Your last answers haven't been sent yet. Please try again in a moment.";
 
@@ -34,7 +35,7 @@ function saveForGuest(exam: ExamChoice): boolean {
 
 /** Saves the choice and drops all that the phone holds of the last exam; a failure changes nothing. */
 export async function switchExam({ exam, dispatch, onSaved }: ExamSwitch): Promise<void> {
-  const fail = (message: string, title = 'Could not switch') => dialog.error(title, message);
+  const fail = (message: string) => dialog.error(FAILED, message);
   const owner = heldUserId();
   const isStillHeld = () => heldUserId() === owner;
   const activeBefore = readActiveDataName();
@@ -49,8 +50,7 @@ export async function switchExam({ exam, dispatch, onSaved }: ExamSwitch): Promi
     if (!isStillHeld()) return;
     // It may have been learnt meanwhile, from an answer about the user.
     if (error && !isSameExam(chosenExam(heldUser()), exam)) {
-      const isInDoubt = 'data' in error && error.data?.inDoubt;
-      return fail(failureMessage(error, NOT_SAVED), isInDoubt ? 'No answer' : undefined);
+      return dialog.error(notDoneTitle(error, FAILED), failureMessage(error, NOT_SAVED));
     }
   } else if (!saveForGuest(exam)) {
     return fail(NOT_SAVED);
