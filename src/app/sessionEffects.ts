@@ -3,6 +3,7 @@ import { sendNoteTexts } from '../api/noteTexts';
 import { afterPaint } from '../core/afterPaint';
 import { clearContentCaches } from '../core/contentReset';
 import { AUTH_USER_KEY, purgeTenantScopedStorage } from '../core/examScope';
+import { forgetGuestWords } from '../core/keptWords';
 import { kv, tryStore } from '../core/kv';
 import { setFirst } from '../core/offline/expendable';
 import { followSession } from '../core/offline/writeQueue';
@@ -65,7 +66,10 @@ export const sessionEffects: Middleware<object, { auth: AuthState }> =
       setSnapshotOwner(userId(user));
       setEtagOwner(userId(user));
     }
-    if (hasGone) dispatch(baseApi.util.resetApiState());
+    if (hasGone) {
+      forgetGuestWords();
+      dispatch(baseApi.util.resetApiState());
+    }
     const isBack = hasRunOut() && signsIn(action);
     // The last user's requests have gone by now, and aren't repeated under another.
     if (isBack || signsOut(action)) noteRunOut(false);

@@ -17,8 +17,11 @@ interface Change {
   to?: unknown;
 }
 
-/** A guest's, for this run only: whoever signs in takes them along. */
+/** A guest's, for this run only: whoever signs in next takes them along. */
 const guests = new Map<string, Record<string, Change>>();
+
+/** By then they are those of somebody who has signed in, and goes. */
+export const forgetGuestWords = () => guests.clear();
 
 /** The user's identifier at the end: so the words go with the account. */
 const keyOf = (userId: string, place: string) => `pl-words:${place}@${userId}`;
@@ -93,19 +96,22 @@ interface Form<Words> {
 
 /**
  * `useState` for what is written in a form. `place` says which form it is, and of what. A form that is
- * closed has been saved or given up, and is forgotten.
+ * closed has been saved or given up, and is forgotten. One that is mounted before it `isShown` leaves the
+ * words where they wait until then: nobody is asked about what they haven't seen.
  */
-export function useKeptWords<Words>(place: string, initial: Words) {
+export function useKeptWords<Words>(place: string, initial: Words, isShown = true) {
   const userId = idOf(useHeldUser());
   const opening = (opened: Form<Words>['opened'] = {}): Form<Words> => ({
     userId,
-    opened: { ...opened, [place]: { initial, words: keptWords(userId, place, initial) } },
+    opened: isShown
+      ? { ...opened, [place]: { initial, words: keptWords(userId, place, initial) } }
+      : opened,
   });
   const [held, setForm] = useState(opening);
   let form = held;
   // The next one must never see what the last one wrote.
   if (form.userId !== userId) form = opening();
-  else if (!(place in form.opened)) form = opening(form.opened);
+  else if (isShown && !(place in form.opened)) form = opening(form.opened);
   if (form !== held) setForm(form);
 
   const stored = useRef<Form<Words>>(form);
@@ -131,8 +137,9 @@ export function useKeptWords<Words>(place: string, initial: Words) {
     });
 
   const hasWords = () =>
-    Object.values(form.opened).some(({ initial: first, words }) => !isSame(words, first));
-  return [form.opened[place]!.words, setWords, hasWords] as const;
+    Object.values(form.opened).some((text) => !isSame(text.words, text.initial));
+  const { words } = form.opened[place] ?? { words: initial };
+  return [words, setWords, hasWords] as const;
 }
 
 /** For what is written in its place on a screen: null while it isn't being edited. */

@@ -26,9 +26,16 @@ interface TargetEditorProps {
 }
 
 export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) {
-  const [label, setLabel] = useKeptWords(`target ${target?._id ?? ''}`, target?.label ?? '');
-  const [start, setStart] = useState(() => new Date(target?.start ?? Date.now()));
-  const [end, setEnd] = useState(() => (target ? new Date(target.end) : inDays(Date.now(), 7)));
+  const id = target?._id ?? '';
+  const [label, setLabel] = useKeptWords(`target ${id}`, target?.label ?? '');
+  const [opened] = useState(Date.now);
+  const [chosenStart, setStart] = useKeptWords(
+    `targetStart ${id}`,
+    target && Date.parse(target.start),
+  );
+  const [chosenEnd, setEnd] = useKeptWords(`targetEnd ${id}`, target && Date.parse(target.end));
+  const start = new Date(chosenStart ?? opened);
+  const end = chosenEnd === null ? inDays(opened, 7) : new Date(chosenEnd);
   const [create, creating] = useCreateCountdownMutation();
   const [update, updating] = useUpdateCountdownMutation();
 
@@ -70,13 +77,13 @@ export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) 
         label="Start"
         value={start}
         valueText={momentLabel(start)}
-        onChange={setStart}
+        onChange={(next) => setStart(next.getTime())}
       />
       <DateTimeStepper
         label="End (target)"
         value={end}
         valueText={momentLabel(end)}
-        onChange={setEnd}
+        onChange={(next) => setEnd(next.getTime())}
       />
       <WideButton
         label={target ? 'Save changes' : 'Add countdown'}
