@@ -119,12 +119,14 @@ test('a form that goes on to something else keeps the words of each, until it is
 });
 
 test('what a guest wrote is the next user’s alone, also if they never looked at it', () => {
+  signOut();
   keepWords('', 'note 1', NOTE, MINE);
   signInAs('a');
-  expect(keptWords('a', 'note 1', NOTE)).toEqual(MINE);
   signOut();
   signInAs('b');
   expect(keptWords('b', 'note 1', NOTE)).toBe(NOTE);
+  signInAs('a');
+  expect(keptWords('a', 'note 1', NOTE)).toEqual(MINE);
 });
 
 test('words that wait for a sheet which isn’t shown are neither counted nor forgotten', () => {

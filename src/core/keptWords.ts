@@ -17,11 +17,8 @@ interface Change {
   to?: unknown;
 }
 
-/** A guest's, for this run only: whoever signs in next takes them along. */
+/** A guest's, for this run only: whoever signs in takes them along. */
 const guests = new Map<string, Record<string, Change>>();
-
-/** By then they are those of somebody who has signed in, and goes. */
-export const forgetGuestWords = () => guests.clear();
 
 /** The user's identifier at the end: so the words go with the account. */
 const keyOf = (userId: string, place: string) => `pl-words:${place}@${userId}`;
@@ -35,9 +32,19 @@ const isSame = (one: unknown, other: unknown): boolean =>
     ? one.trim() === other.trim()
     : JSON.stringify(one) === JSON.stringify(other);
 
-function changesOf(userId: string, place: string): Record<string, Change> {
-  const own = userId && tryStore(() => kv.getRecordMap<Change>(keyOf(userId, place)));
-  return own && Object.keys(own).length ? own : (guests.get(place) ?? {});
+const changesOf = (userId: string, place: string): Record<string, Change> =>
+  (userId ? tryStore(() => kv.getRecordMap<Change>(keyOf(userId, place))) : guests.get(place)) ??
+  {};
+
+/** At the sign-in: the next user must never be taken for the guest. */
+export function takeGuestWords(userId: string): void {
+  for (const [place, changes] of guests) {
+    const isFree = !Object.keys(changesOf(userId, place)).length;
+    if (isFree && Object.keys(changes).length) {
+      setFirst(keyOf(userId, place), JSON.stringify(changes));
+    }
+  }
+  guests.clear();
 }
 
 /**
@@ -61,7 +68,6 @@ export function keepWords<Words>(userId: string, place: string, initial: Words, 
     .filter(([name, to]) => !isSame(to, before[name]))
     .map(([name, to]): [string, Change] => [name, { from: before[name], to }]);
   const kept = Object.fromEntries(changes);
-  guests.delete(place);
   if (!userId) guests.set(place, kept);
   else if (!changes.length) tryStore(() => kv.delete(keyOf(userId, place)));
   else if (!isDeletedUser(userId)) setFirst(keyOf(userId, place), JSON.stringify(kept));
