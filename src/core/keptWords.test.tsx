@@ -144,8 +144,11 @@ test('words that wait for a sheet which isn’t shown are neither counted nor fo
   expect(result.current[0]).toEqual(MINE);
   rerender(false);
   expect(result.current[2]()).toBe(true);
+  // Closed with its user, it stays out of sight once they are back.
+  signOut();
+  signInAs('a');
   unmount();
-  expect(keptWords('a', 'note 1', NOTE)).toBe(NOTE);
+  expect(keptWords('a', 'note 1', NOTE)).toEqual(MINE);
 });
 
 test('people go on writing on a phone without room', () => {

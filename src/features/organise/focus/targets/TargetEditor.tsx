@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { useCreateCountdownMutation, useUpdateCountdownMutation } from '../../../../api/focusApi';
 import type { FocusCountdown } from '../../../../api/shapes/organisers';
 import { useKeptWords } from '../../../../core/keptWords';
+import { useTextBeforeLeaving } from '../../../../core/navigation/leaving';
 import { leaveText } from '../../../../core/unsavedText';
 import { inDays } from '../../../../core/dates';
 import { notDoneMessage } from '../../../../core/requests/failureMessage';
@@ -39,6 +40,8 @@ export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) 
   const [create, creating] = useCreateCountdownMutation();
   const [update, updating] = useUpdateCountdownMutation();
 
+  const isUnsaved = label.trim() !== (target?.label ?? '').trim();
+  useTextBeforeLeaving(isUnsaved);
   const isSaving = creating.isLoading || updating.isLoading;
 
   async function save() {
@@ -95,7 +98,7 @@ export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) 
         label="Cancel"
         tint={tints.slate}
         disabled={isSaving}
-        onPress={() => leaveText(label.trim() !== (target?.label ?? '').trim(), onClose)}
+        onPress={() => leaveText(isUnsaved, onClose)}
       />
     </SurfaceCard>
   );
