@@ -3,6 +3,7 @@ import { sendNoteTexts } from '../api/noteTexts';
 import { afterPaint } from '../core/afterPaint';
 import { clearContentCaches } from '../core/contentReset';
 import { AUTH_USER_KEY, purgeTenantScopedStorage } from '../core/examScope';
+import { takeGuestWords } from '../core/keptWords';
 import { kv, tryStore } from '../core/kv';
 import { setFirst } from '../core/offline/expendable';
 import { followSession } from '../core/offline/writeQueue';
@@ -55,6 +56,7 @@ export const sessionEffects: Middleware<object, { auth: AuthState }> =
     persistUser(user);
     // Before anybody else can take them for their own.
     if (before !== userId(user)) tryStore(() => handOverRecords(before));
+    if (!before && user) takeGuestWords(userId(user));
 
     // Cached answers and saved sessions don't name their user: the next one must get none of them.
     if (hasGone || signsOut(action)) {

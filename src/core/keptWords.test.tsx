@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { inScreen } from '../../jest/inScreen';
 import { openStore } from '../../jest/openStore';
-import { keptWords, useKeptDraft, useKeptWords } from './keptWords';
+import { keepWords, keptWords, useKeptDraft, useKeptWords } from './keptWords';
 import { storage } from './kv';
 import { bumpExamEpoch, logout, setCredentials } from './session/authSlice';
 
@@ -116,6 +116,39 @@ test('a form that goes on to something else keeps the words of each, until it is
   expect(keptWords('a', 'note 2', NOTE).text).toBe('Another');
   form.unmount();
   expect(keptWords('a', 'note 2', NOTE)).toBe(NOTE);
+});
+
+test('what a guest wrote is the next user’s alone, also if they never looked at it', () => {
+  signOut();
+  keepWords('', 'note 1', NOTE, MINE);
+  signInAs('a');
+  signOut();
+  signInAs('b');
+  expect(keptWords('b', 'note 1', NOTE)).toBe(NOTE);
+  signInAs('a');
+  expect(keptWords('a', 'note 1', NOTE)).toEqual(MINE);
+});
+
+test('words that wait for a sheet which isn’t shown are neither counted nor forgotten', () => {
+  write(open(), MINE.text);
+  const openSheet = () =>
+    renderHook((isShown: boolean) => useKeptWords('note 1', NOTE, isShown), {
+      wrapper: inScreen(phone).wrapper,
+      initialProps: false,
+    });
+  const unseen = openSheet();
+  expect(unseen.result.current[2]()).toBe(false);
+  unseen.unmount();
+  const { result, rerender, unmount } = openSheet();
+  rerender(true);
+  expect(result.current[0]).toEqual(MINE);
+  rerender(false);
+  expect(result.current[2]()).toBe(true);
+  // Closed with its user, it stays out of sight once they are back.
+  signOut();
+  signInAs('a');
+  unmount();
+  expect(keptWords('a', 'note 1', NOTE)).toEqual(MINE);
 });
 
 test('people go on writing on a phone without room', () => {

@@ -32,9 +32,19 @@ const isSame = (one: unknown, other: unknown): boolean =>
     ? one.trim() === other.trim()
     : JSON.stringify(one) === JSON.stringify(other);
 
-function changesOf(userId: string, place: string): Record<string, Change> {
-  const own = userId && tryStore(() => kv.getRecordMap<Change>(keyOf(userId, place)));
-  return own && Object.keys(own).length ? own : (guests.get(place) ?? {});
+const changesOf = (userId: string, place: string): Record<string, Change> =>
+  (userId ? tryStore(() => kv.getRecordMap<Change>(keyOf(userId, place))) : guests.get(place)) ??
+  {};
+
+/** At the sign-in: the next user must never be taken for the guest. */
+export function takeGuestWords(userId: string): void {
+  for (const [place, changes] of guests) {
+    const isFree = !Object.keys(changesOf(userId, place)).length;
+    if (isFree && Object.keys(changes).length) {
+      setFirst(keyOf(userId, place), JSON.stringify(changes));
+    }
+  }
+  guests.clear();
 }
 
 /**
@@ -58,7 +68,6 @@ export function keepWords<Words>(userId: string, place: string, initial: Words, 
     .filter(([name, to]) => !isSame(to, before[name]))
     .map(([name, to]): [string, Change] => [name, { from: before[name], to }]);
   const kept = Object.fromEntries(changes);
-  guests.delete(place);
   if (!userId) guests.set(place, kept);
   else if (!changes.length) tryStore(() => kv.delete(keyOf(userId, place)));
   else if (!isDeletedUser(userId)) setFirst(keyOf(userId, place), JSON.stringify(kept));
@@ -93,19 +102,22 @@ interface Form<Words> {
 
 /**
  * `useState` for what is written in a form. `place` says which form it is, and of what. A form that is
- * closed has been saved or given up, and is forgotten.
+ * closed has been saved or given up, and is forgotten. One that is mounted before it `isShown` leaves the
+ * words where they wait until then: nobody is asked about what they haven't seen.
  */
-export function useKeptWords<Words>(place: string, initial: Words) {
+export function useKeptWords<Words>(place: string, initial: Words, isShown = true) {
   const userId = idOf(useHeldUser());
   const opening = (opened: Form<Words>['opened'] = {}): Form<Words> => ({
     userId,
-    opened: { ...opened, [place]: { initial, words: keptWords(userId, place, initial) } },
+    opened: isShown
+      ? { ...opened, [place]: { initial, words: keptWords(userId, place, initial) } }
+      : opened,
   });
   const [held, setForm] = useState(opening);
   let form = held;
   // The next one must never see what the last one wrote.
   if (form.userId !== userId) form = opening();
-  else if (!(place in form.opened)) form = opening(form.opened);
+  else if (isShown && !(place in form.opened)) form = opening(form.opened);
   if (form !== held) setForm(form);
 
   const stored = useRef<Form<Words>>(form);
@@ -131,8 +143,9 @@ export function useKeptWords<Words>(place: string, initial: Words) {
     });
 
   const hasWords = () =>
-    Object.values(form.opened).some(({ initial: first, words }) => !isSame(words, first));
-  return [form.opened[place]!.words, setWords, hasWords] as const;
+    Object.values(form.opened).some((text) => !isSame(text.words, text.initial));
+  const { words } = form.opened[place] ?? { words: initial };
+  return [words, setWords, hasWords] as const;
 }
 
 /** For what is written in its place on a screen: null while it isn't being edited. */

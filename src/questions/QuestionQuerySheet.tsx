@@ -57,7 +57,7 @@ export function QuestionQuerySheet({
   const ownDataName = useDataName();
   const id = question?._id ?? '';
   // By question: what was typed about one must not be sent about the next.
-  const [text, setText, hasWords] = useKeptWords(`question ${id}`, '');
+  const [text, setText, hasWords] = useKeptWords(`question ${id}`, '', visible);
   const [createQuery, { isLoading }] = useCreateQueryMutation();
   const isUnsent = hasWords();
   useClosedWithUser(visible, onClose);

@@ -265,6 +265,18 @@ describe('a text that was typed but not saved', () => {
     expect(onClose).toHaveBeenCalledTimes(1);
   });
 
+  it('takes its priority along, which without words is soon forgotten', async () => {
+    const high = () => screen.getByRole('button', { name: 'High' });
+    const show = await open();
+    await settled(() => fireEvent.press(high()));
+    await reopen(show);
+    expect(high()).not.toBeSelected();
+    await settled(() => fireEvent.press(high()));
+    await type('What needs to be done?', 'Mine');
+    await reopen(show);
+    expect(high()).toBeSelected();
+  });
+
   it('is kept for a guest who signs in', async () => {
     await signOut();
     const show = await open();

@@ -56,17 +56,20 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
   // Before anything is painted: the sheet comes with its fields filled.
   useLayoutEffect(() => follow(), [holds]);
   useEffect(() => {
-    if (item) keepWords(item.userId, item.place, item.start, item.isDone ? item.start : fields);
+    if (!item) return;
+    const { userId: owner, place, start, isDone } = item;
+    // A day or a priority without words would wait for a task that has nothing to do with it.
+    keepWords(owner, place, start, !isDone && hasOwnWords(fields, start) ? fields : start);
   }, [item, fields]);
   useClosedWithUser(visible, onClose);
-  if (openings === 0) return null;
+  if (!item) return null;
 
   const giveUp = () => {
     dispatch({ type: 'giveUp' });
     onClose();
   };
   // What is being saved is no longer only here.
-  const isUnsaved = !isSaving && hasOwnWords(fields, props);
+  const isUnsaved = !isSaving && hasOwnWords(fields, item.start);
   const discard = () => leaveText(isUnsaved, giveUp);
   // A new item waits for the next opening; one that began with a text would then be replaced.
   const isKept = !isSaving && !existingTodo && !props.initialText;

@@ -68,13 +68,8 @@ export function fieldsAtOpening({
 }
 
 /** Whether the user has written anything that wasn't there at the opening. */
-export function hasOwnWords(
-  { title, text }: CaptureFields,
-  opened: QuickCaptureSheetProps,
-): boolean {
-  const first = fieldsAtOpening(opened).text ?? '';
-  return title.trim() !== '' || (text.trim() !== '' && text.trim() !== first.trim());
-}
+export const hasOwnWords = ({ title, text }: CaptureFields, start: CaptureFields): boolean =>
+  title.trim() !== '' || (text.trim() !== '' && text.trim() !== start.text.trim());
 
 /** What the text is looked up with outside the app. */
 export const captureQuery = (

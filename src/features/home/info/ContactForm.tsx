@@ -1,11 +1,12 @@
 import type { SerializedError } from '@reduxjs/toolkit';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useSubmitFeedbackMutation } from '../../../api/authApi';
+import { forgetWords, keepWords, keptWords, useClosed } from '../../../core/keptWords';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
 import { failureMessage, isInDoubt } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
-import type { AuthUser } from '../../../core/session/authSlice';
+import { userId as idOf, type AuthUser } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { Icon } from '../../../ui/icons';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
@@ -13,6 +14,7 @@ import { TextField } from '../../../ui/TextField';
 import { useThemeColors } from '../../../ui/theme';
 import { WideButton } from '../../../ui/WideButton';
 
+const PLACE = 'message';
 const EMPTY = { name: '', email: '', message: '' };
 
 /** Nobody can look whether a message has arrived. */
@@ -28,12 +30,15 @@ function missingIn({ name, email, message }: typeof EMPTY, isGuest: boolean): st
 
 export function ContactForm() {
   const user = useHeldUser();
-  const [form, setForm] = useState(EMPTY);
+  const userId = idOf(user);
+  const [form, setForm] = useState(() => ({ ...EMPTY, message: keptWords(userId, PLACE, '') }));
   const [filledFor, setFilledFor] = useState<AuthUser | null>(null);
   const [complaint, setComplaint] = useState('');
   const [submit, sending] = useSubmitFeedbackMutation();
 
   useTextBeforeLeaving(form.message.trim() !== '');
+  useEffect(() => keepWords(userId, PLACE, '', form.message), [userId, form.message]);
+  useClosed(() => forgetWords(userId, PLACE));
 
   // Whoever signs out keeps what the fields hold.
   if (user !== filledFor) {

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useUpdateHabitMutation } from '../../../api/habitApi';
 import type { Habit, NewHabit } from '../../../api/shapes/organisers';
@@ -26,7 +25,10 @@ interface HabitEditorProps {
 
 export function HabitEditor({ habit, toast, showToast, onClose }: HabitEditorProps) {
   const [title, setTitle] = useKeptWords(`habit ${habit._id}`, textOf(habit.title));
-  const [habitType, setType] = useState<NewHabit['habitType']>(isBad(habit) ? 'bad' : 'good');
+  const [habitType, setType] = useKeptWords<NewHabit['habitType']>(
+    `habitType ${habit._id}`,
+    isBad(habit) ? 'bad' : 'good',
+  );
   const [update] = useUpdateHabitMutation();
   const { isRunning, run } = useOneAtATime();
   const close = () => {

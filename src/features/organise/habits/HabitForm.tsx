@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { useCreateHabitMutation } from '../../../api/habitApi';
 import type { NewHabit } from '../../../api/shapes/organisers';
@@ -30,7 +29,7 @@ export const HabitTypePicker = (props: HabitTypePickerProps) => (
 /** Adds a habit. */
 export function HabitForm({ showToast }: { showToast: ShowToast }) {
   const [title, setTitle] = useKeptWords('habit', '');
-  const [habitType, setType] = useState<NewHabit['habitType']>('good');
+  const [habitType, setType] = useKeptWords<NewHabit['habitType']>('habitType', 'good');
   const [create] = useCreateHabitMutation();
   const { isRunning, run } = useOneAtATime();
   useTextBeforeLeaving(title.trim() !== '');

@@ -27,9 +27,12 @@ interface ExamCountdownEditorProps {
 export function ExamCountdownEditor(props: ExamCountdownEditorProps) {
   const { countdown, isSaving, toast, onSave, onClose } = props;
   const [name, setName] = useKeptWords(`countdown ${countdown?._id ?? ''}`, countdown?.name ?? '');
-  const [date, setDate] = useState(() =>
-    countdown ? new Date(countdown.examDateTime) : firstExamDate(Date.now()),
+  const [first] = useState(() => firstExamDate(Date.now()).getTime());
+  const [chosen, setChosen] = useKeptWords(
+    `countdownDate ${countdown?._id ?? ''}`,
+    countdown && Date.parse(countdown.examDateTime),
   );
+  const date = new Date(chosen ?? first);
   const title = countdown ? 'Edit Countdown' : 'Add Exam Countdown';
   const close = () => {
     if (!isSaving) leaveText(name.trim() !== (countdown?.name ?? '').trim(), onClose);
@@ -62,7 +65,7 @@ export function ExamCountdownEditor(props: ExamCountdownEditorProps) {
           label="Exam date & time"
           value={date}
           valueText={examDateText(date)}
-          onChange={setDate}
+          onChange={(next) => setChosen(next.getTime())}
         />
       </ScrollView>
       <View className="flex-row gap-2.5 border-t border-border p-4">

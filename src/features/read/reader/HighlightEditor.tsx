@@ -51,7 +51,7 @@ export function HighlightEditor({
   const isDraft = 'isDraft' in highlight;
   const [color, setColor] = useState(highlight.color);
   const place = `highlight ${isDraft ? `${subTopicId} ${highlight.startOffset}` : highlightId(highlight)}`;
-  const [note, setNote] = useKeptWords(place, highlight.note || '');
+  const [note, setNote] = useKeptWords(place, highlight.note || '', visible);
   const [createHighlight] = useCreateHighlightMutation();
   const [updateHighlight] = useUpdateHighlightMutation();
   const [deleteHighlight] = useDeleteHighlightMutation();

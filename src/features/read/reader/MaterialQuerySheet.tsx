@@ -25,7 +25,7 @@ export function MaterialQuerySheet({ visible, onClose, material }: MaterialQuery
   const { subTopicId = '', mainTopic, topic, subTopic } = material;
   const dataName = useDataName();
   const { accent } = useThemeColors();
-  const [text, setText] = useKeptWords(`material ${subTopicId}`, '');
+  const [text, setText] = useKeptWords(`material ${subTopicId}`, '', visible);
   const [isExpanded, setExpanded] = useState(false);
   const [createQuery] = useCreateStudyMaterialQueryMutation();
   const { isSending, failure, send } = useSending(visible, 'Query not sent');

@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { useCreateCountdownMutation, useUpdateCountdownMutation } from '../../../../api/focusApi';
 import type { FocusCountdown } from '../../../../api/shapes/organisers';
 import { useKeptWords } from '../../../../core/keptWords';
+import { useTextBeforeLeaving } from '../../../../core/navigation/leaving';
 import { leaveText } from '../../../../core/unsavedText';
 import { inDays } from '../../../../core/dates';
 import { notDoneMessage } from '../../../../core/requests/failureMessage';
@@ -26,12 +27,21 @@ interface TargetEditorProps {
 }
 
 export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) {
-  const [label, setLabel] = useKeptWords(`target ${target?._id ?? ''}`, target?.label ?? '');
-  const [start, setStart] = useState(() => new Date(target?.start ?? Date.now()));
-  const [end, setEnd] = useState(() => (target ? new Date(target.end) : inDays(Date.now(), 7)));
+  const id = target?._id ?? '';
+  const [label, setLabel] = useKeptWords(`target ${id}`, target?.label ?? '');
+  const [opened] = useState(Date.now);
+  const [chosenStart, setStart] = useKeptWords(
+    `targetStart ${id}`,
+    target && Date.parse(target.start),
+  );
+  const [chosenEnd, setEnd] = useKeptWords(`targetEnd ${id}`, target && Date.parse(target.end));
+  const start = new Date(chosenStart ?? opened);
+  const end = chosenEnd === null ? inDays(opened, 7) : new Date(chosenEnd);
   const [create, creating] = useCreateCountdownMutation();
   const [update, updating] = useUpdateCountdownMutation();
 
+  const isUnsaved = label.trim() !== (target?.label ?? '').trim();
+  useTextBeforeLeaving(isUnsaved);
   const isSaving = creating.isLoading || updating.isLoading;
 
   async function save() {
@@ -70,13 +80,13 @@ export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) 
         label="Start"
         value={start}
         valueText={momentLabel(start)}
-        onChange={setStart}
+        onChange={(next) => setStart(next.getTime())}
       />
       <DateTimeStepper
         label="End (target)"
         value={end}
         valueText={momentLabel(end)}
-        onChange={setEnd}
+        onChange={(next) => setEnd(next.getTime())}
       />
       <WideButton
         label={target ? 'Save changes' : 'Add countdown'}
@@ -88,7 +98,7 @@ export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) 
         label="Cancel"
         tint={tints.slate}
         disabled={isSaving}
-        onPress={() => leaveText(label.trim() !== (target?.label ?? '').trim(), onClose)}
+        onPress={() => leaveText(isUnsaved, onClose)}
       />
     </SurfaceCard>
   );
