@@ -155,5 +155,6 @@ export async function baseQueryWithReauth(
     if (failed) return failed;
     if (heldUserId() !== sentUnder || heldToken() === sentWith) return first;
   }
-  return send(request, api, extraOptions);
+  const second = await send(request, api, extraOptions);
+  return { ...second, meta: { ...second.meta, hasNewToken: true } } as ApiResult;
 }

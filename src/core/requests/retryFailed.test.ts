@@ -75,6 +75,23 @@ test('a session that was refused for a moment only has not run out', async () =>
   expect([hasRunOut(), asked()]).toEqual([false, 2]);
 });
 
+test('endpoints that refuse a new token too are asked again later, and nobody is sent to a sign-in', async () => {
+  app.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'a' }));
+  const refused = { status: 401, body: { message: 'Not authorized' } };
+  for (const line of [WEAK, 'GET /quiz/memory-stats']) app.service.answers[line] = refused;
+  let renewed = 0;
+  // Whoever goes round in circles is stopped, so that the test can fail.
+  app.service.answers['POST /auth/refresh'] = () =>
+    ++renewed > 9 ? 'unreachable' : { body: { data: { accessToken: `token ${renewed}` } } };
+  await show();
+  await app.store.dispatch(reviewApi.endpoints.getMemoryStats.initiate());
+  await pass(20);
+  expect([hasRunOut(), asked(), renewed]).toEqual([false, 2, 2]);
+  app.service.answers[WEAK] = { body: { success: true, data: [] } };
+  await pass(11);
+  expect(getWeakTopics.select({ limit: 20 })(app.store.getState()).isSuccess).toBe(true);
+});
+
 test('the pauses grow until it comes, and nobody asks once no screen shows it', async () => {
   app.service.answers[WEAK] = { status: 500 };
   const shown = show();

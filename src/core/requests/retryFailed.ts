@@ -51,13 +51,15 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
     timers.delete(key);
   }
 
+  const isShown = (key: string) =>
+    Boolean(dispatch(baseApi.util.getMiddlewareState())?.getSubscriptionCount(key));
+
   function retry(key: string) {
     // The connection or the return will call again.
     if (!isOnline() || AppState.currentState === 'background') return;
     stopWaiting(key);
     const entry = getState().baseApi.queries[key];
-    const isShown = dispatch(baseApi.util.getMiddlewareState())?.getSubscriptionCount(key);
-    if (entry?.endpointName && isShown) void dispatch(askAnew(entry));
+    if (entry?.endpointName && isShown(key)) void dispatch(askAnew(entry));
     else pauses.delete(key);
   }
 
@@ -87,7 +89,8 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
     if (onOnline.match(action) || onFocus.match(action)) {
       [...timers.keys()].forEach(retry);
       // It may have been of the moment: one of them tells for all.
-      [...unsigned].slice(0, 1).forEach(retry);
+      const one = [...unsigned].find(isShown);
+      if (one) retry(one);
     }
 
     const { type, meta, payload } = action as QueryStep;
@@ -107,9 +110,11 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
     }
     if (step !== 'rejected') return result;
     const error = payload as ApiError;
-    if (error.status === 401) {
+    const { sentUnder, hasNewToken } = meta.baseQueryMeta ?? {};
+    // Whoever has just got a new token needs no sign-in: a single endpoint is at fault.
+    if (error.status === 401 && !hasNewToken) {
       const user = heldUserId();
-      if (!user || meta.baseQueryMeta?.sentUnder !== user) return result;
+      if (!user || sentUnder !== user) return result;
       unsigned.add(key);
       noteRunOut(true);
     } else if (!isFinalRefusal(error) && !DEALT.includes(endpointName)) {
