@@ -155,6 +155,5 @@ export async function baseQueryWithReauth(
     if (failed) return failed;
     if (heldUserId() !== sentUnder || heldToken() === sentWith) return first;
   }
-  const second = await send(request, api, extraOptions);
-  return { ...second, meta: { ...second.meta, hasNewToken: true } } as ApiResult;
+  return send(request, api, extraOptions);
 }

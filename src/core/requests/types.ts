@@ -51,8 +51,6 @@ export interface ApiError {
 export interface ApiMeta extends Partial<FetchBaseQueryMeta> {
   /** Who was signed in when the request left; the empty text for a guest. */
   sentUnder?: string;
-  /** It was sent once more, with a token that had just been renewed. */
-  hasNewToken?: true;
   fromEtagCache?: true;
   fromOfflineCache?: true;
   cachedAt?: number;
