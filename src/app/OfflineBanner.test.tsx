@@ -1,7 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { emptyQueue } from '../../jest/emptyQueue';
+import * as navigation from '../core/navigation/navigationRef';
 import * as connectivity from '../core/offline/connectivity';
 import { enqueueMutation, registerReplayExecutor } from '../core/offline/writeQueue';
+import { noteRunOut } from '../core/session/runOut';
 import { OfflineBanner } from './OfflineBanner';
 
 const enqueue = (count: number) => {
@@ -62,6 +64,17 @@ test('what waits for another exam is told, though no tap can send it', async () 
   await show();
   screen.getByLabelText('1 answer waiting for your other exam');
   expect(screen.queryAllByRole('button')).toHaveLength(0);
+});
+
+test('once the session has run out, a tap leads to the sign-in that they wait for', async () => {
+  const navigate = jest.spyOn(navigation, 'navigateTo').mockReturnValue();
+  enqueue(1);
+  await show();
+  act(() => noteRunOut(true));
+  fireEvent.press(screen.getByRole('button', { name: '1 update waiting — tap to sign in' }));
+  expect(navigate).toHaveBeenCalledWith('Login');
+  act(() => noteRunOut(false));
+  screen.getByRole('button', { name: '1 update waiting — tap to sync' });
 });
 
 test('what is said changes within one view, or it would not be announced', async () => {

@@ -6,10 +6,12 @@ import {
   subscribeOnline,
   type ConnectionState,
 } from '../core/offline/connectivity';
+import { navigateTo } from '../core/navigation/navigationRef';
 import { ownWaiting } from '../core/offline/onlyHere';
 import { subscribeQueue } from '../core/offline/queueStore';
 import { retryRefused } from '../core/offline/refusedWrites';
 import { isSyncing } from '../core/offline/writeQueue';
+import { useHasRunOut } from '../core/session/runOut';
 import { useNoticeBottom } from '../overlays/floatingBottom';
 import { useElevation, useThemeColors } from '../ui/theme';
 
@@ -28,12 +30,16 @@ interface Notice {
   text: string;
   /** Stays whole where the text before it has to be cut. */
   ending?: string;
-  canSync?: true;
+  onPress?: () => void;
 }
+
+const sync = () => void retryRefused();
+const openLogin = () => navigateTo('Login');
 
 function noticeFor(
   connection: ConnectionState,
   syncing: boolean,
+  hasRunOut: boolean,
   { count, name, isElsewhere }: ReturnType<typeof ownWaiting>,
 ): Notice {
   if (connection !== 'online') {
@@ -45,7 +51,10 @@ function noticeFor(
   if (syncing) return { icon: 'refresh-cw', text: 'Back online — syncing your progress…' };
   if (count === 0) return { text: '' };
   if (isElsewhere) return { icon: 'clock', text: `${name} waiting for your other exam` };
-  return { icon: 'refresh-cw', text: `${name} waiting — tap to sync`, canSync: true };
+  if (hasRunOut) {
+    return { icon: 'log-in', text: `${name} waiting — tap to sign in`, onPress: openLogin };
+  }
+  return { icon: 'refresh-cw', text: `${name} waiting — tap to sync`, onPress: sync };
 }
 
 /** The connection and the waiting writes, as a pill above the tab bar of every screen. */
@@ -53,10 +62,12 @@ export function OfflineBanner() {
   const connection = useSyncExternalStore(subscribeOnline, getConnectionState);
   const waiting = useSyncExternalStore(subscribeQueue, ownWaiting);
   const syncing = useSyncExternalStore(subscribeQueue, isSyncing);
+  const hasRunOut = useHasRunOut();
   const { accent } = useThemeColors();
   const shadows = useElevation();
 
-  const { icon, text, ending = '', canSync = false } = noticeFor(connection, syncing, waiting);
+  const notice = noticeFor(connection, syncing, hasRunOut, waiting);
+  const { icon, text, ending = '', onPress } = notice;
   const isShown = text !== '';
   const bottom = useNoticeBottom(isShown);
 
@@ -69,18 +80,18 @@ export function OfflineBanner() {
       style={{ bottom, pointerEvents: 'box-none' }}
     >
       <Pressable
-        role={canSync ? 'button' : 'group'}
+        role={onPress ? 'button' : 'group'}
         accessible={isShown}
         accessibilityLabel={isShown ? text + ending : undefined}
-        tabIndex={canSync ? 0 : -1}
+        tabIndex={onPress ? 0 : -1}
         hitSlop={8}
         className={`flex-row items-center gap-2 rounded-full ${isShown ? 'px-3.5 py-1.5' : ''}`}
         style={[
-          { pointerEvents: canSync ? 'auto' : 'none' },
+          { pointerEvents: onPress ? 'auto' : 'none' },
           isShown && shadows.md,
           isShown && { backgroundColor: connection === 'online' ? accent : AMBER },
         ]}
-        onPress={() => void retryRefused()}
+        onPress={onPress}
       >
         {icon && <Feather name={icon} size={14} color="white" style={EDGE} />}
         <View className="shrink flex-row items-center gap-1">

@@ -9,6 +9,7 @@ import {
   userId,
   type AuthState,
 } from '../core/session/authSlice';
+import { noteRunOut } from '../core/session/runOut';
 
 const { getCurrentUser } = authApi.endpoints;
 
@@ -35,6 +36,7 @@ export const followCurrentUser: Middleware<object, CacheState & { auth: AuthStat
       // After an earlier success, whose answer is kept, a failed repeat signs nobody out.
       const hadAnswer = getCurrentUser.select()(getState()).data !== undefined;
       const status = action.payload?.status;
+      if (held && hadAnswer && status === 401) noteRunOut(true);
       if (held && !hadAnswer && (status === 401 || status === 403)) dispatch(clearUser());
     }
     return result;

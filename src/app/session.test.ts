@@ -243,14 +243,20 @@ test('a sign-out that is not answered is given up: late, it would delete the new
   expect(data).toMatchObject({ accessToken: 'true' });
 });
 
-test('whoever signs in next ends the wait for an old sign-out', async () => {
+test('whoever signs in next ends the wait for an old sign-out, which is never repeated meanwhile', async () => {
   service.answers['POST /auth/logout'] = 'unreachable';
   await store.dispatch(accountApi.endpoints.signOut.initiate());
-  service.answers['POST /auth/login'] = { body: { user: bilal, accessToken: 'b1' } };
+  const answered = later<object>();
+  service.answers['POST /auth/login'] = () => answered.promise;
   service.answers['GET /auth/me'] = { body: { user: bilal, accessToken: 'b2' } };
-  await store.dispatch(accountApi.endpoints.signIn.initiate());
-  await askWhoIsSignedIn();
+  const signedIn = store.dispatch(accountApi.endpoints.signIn.initiate());
+  await nextTurn();
+  const named = askWhoIsSignedIn();
+  await nextTurn();
+  answered.answer({ body: { user: bilal, accessToken: 'b1' } });
+  await Promise.all([signedIn, named]);
   expect(held().user).toMatchObject(bilal);
+  expect(service.count('POST /auth/logout')).toBe(1);
 });
 
 test('the next user gets nothing that was kept of the last one', async () => {

@@ -33,8 +33,13 @@ const concernsUser = isAnyOf(
   logout,
   clearUser,
 );
-const signsIn = isAnyOf(setCredentials, setUser);
 const signsOut = isAnyOf(logout, clearUser);
+
+/** The user whom a sign-in names, or the service when it is asked who this is. */
+function namedBy(action: unknown): AuthUser | null {
+  if (setCredentials.match(action)) return action.payload.user;
+  return setUser.match(action) ? action.payload : null;
+}
 
 function persistUser(user: AuthUser | null) {
   // The last user must not stay there because the store has no room for the next.
@@ -49,7 +54,8 @@ export const sessionEffects: Middleware<object, { auth: AuthState }> =
   (next) =>
   (action) => {
     if (!concernsUser(action)) return next(action);
-    const before = userId(getState().auth.user);
+    const held = getState().auth.user;
+    const before = userId(held);
     const result = next(action);
     const { user } = getState().auth;
     const hasGone = before !== '' && before !== userId(user);
@@ -68,7 +74,9 @@ export const sessionEffects: Middleware<object, { auth: AuthState }> =
       setEtagOwner(userId(user));
     }
     if (hasGone) dispatch(baseApi.util.resetApiState());
-    const isBack = hasRunOut() && signsIn(action);
+    // A renewed token comes with the user as held, and alone doesn't tell that the service takes it.
+    const named = namedBy(action);
+    const isBack = hasRunOut() && named !== null && named !== held;
     // The last user's requests have gone by now, and aren't repeated under another.
     if (isBack || signsOut(action)) noteRunOut(false);
     const isNewSession = isBack || before !== userId(user);

@@ -1,11 +1,12 @@
 import { fakeAppState } from '../../../jest/appState';
 import { openStore } from '../../../jest/openStore';
+import { authApi } from '../../api/authApi';
 import { booksApi } from '../../api/booksApi';
 import { profileApi } from '../../api/profileApi';
 import { reviewApi } from '../../api/reviewApi';
 import { noteRequestFailure } from '../offline/connectivity';
 import { setCredentials } from '../session/authSlice';
-import { hasRunOut } from '../session/runOut';
+import { hasRunOut, noteRunOut } from '../session/runOut';
 
 const WEAK = 'GET /quiz/weak-topics';
 const { getWeakTopics } = reviewApi.endpoints;
@@ -23,6 +24,7 @@ beforeEach(() => {
 });
 afterEach(async () => {
   jest.useRealTimers();
+  noteRunOut(false);
   await app.close();
 });
 
@@ -47,32 +49,67 @@ test.each<[number, isAskedAgain: boolean]>([
   expect(asked() > before).toBe(isAskedAgain);
 });
 
-test.each([
-  ['its user', 'a', 2],
-  ['somebody else', 'b', 1],
-])('what a session that ran out was refused is asked for again by %s', async (_, next, count) => {
+describe('what is refused for want of a sign-in', () => {
+  const refused = { status: 401, body: { message: 'Not authorized' } };
+  const filled = { body: { success: true, data: [] } };
+  const known = (_id: string) => ({ body: { user: { _id }, accessToken: _id } });
   const signIn = (_id: string) => app.store.dispatch(setCredentials({ user: { _id }, token: _id }));
-  signIn('a');
-  app.service.answers[WEAK] = { status: 401 };
-  await show();
-  expect(hasRunOut()).toBe(true);
-  await pass(600);
-  expect(asked()).toBe(1);
-  app.service.answers[WEAK] = { body: { success: true, data: [] } };
-  signIn(next);
-  await pass(1);
-  expect([hasRunOut(), asked()]).toEqual([false, count]);
-});
 
-test('a session that was refused for a moment only has not run out', async () => {
-  app.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'a' }));
-  app.service.answers[WEAK] = { status: 401 };
-  await show();
-  app.service.answers[WEAK] = { body: { success: true, data: [] } };
-  setAppState('background');
-  setAppState('active');
-  await pass(1);
-  expect([hasRunOut(), asked()]).toEqual([false, 2]);
+  beforeEach(async () => {
+    signIn('a');
+    app.service.answers['GET /auth/me'] = known('a');
+    await app.store.dispatch(authApi.endpoints.getCurrentUser.initiate());
+    app.service.answers['GET /auth/me'] = refused;
+    app.service.answers[WEAK] = { status: 401 };
+  });
+
+  test.each([
+    ['its user', 'a', 2],
+    ['somebody else', 'b', 1],
+  ])(
+    'waits while the session has run out, and is asked for again by %s',
+    async (_, next, count) => {
+      await show();
+      await pass(0);
+      expect(hasRunOut()).toBe(true);
+      await pass(600);
+      expect(asked()).toBe(1);
+      app.service.answers[WEAK] = filled;
+      signIn(next);
+      await pass(1);
+      expect([hasRunOut(), asked()]).toEqual([false, count]);
+    },
+  );
+
+  test('comes on return to the app, if the session was refused for a moment only', async () => {
+    await show();
+    await pass(0);
+    app.service.answers['GET /auth/me'] = known('a');
+    app.service.answers[WEAK] = filled;
+    setAppState('background');
+    setAppState('active');
+    await pass(1);
+    expect([hasRunOut(), asked()]).toEqual([false, 2]);
+  });
+
+  test.each([
+    ['the service still knows the user', known('a'), 'Invalid token', false],
+    ['only the token can be renewed', refused, 'Not authorized', true],
+  ])('is not asked for in a circle while %s', async (_, who, message, isOut) => {
+    app.service.answers['GET /auth/me'] = who;
+    const MEMORY = 'GET /quiz/memory-stats';
+    for (const line of [WEAK, MEMORY])
+      app.service.answers[line] = { ...refused, body: { message } };
+    let renewed = 0;
+    // Whoever goes round in circles is stopped, so that the test can fail.
+    app.service.answers['POST /auth/refresh'] = () =>
+      ++renewed > 9 ? 'unreachable' : { body: { data: { accessToken: `token ${renewed}` } } };
+    await show();
+    await app.store.dispatch(reviewApi.endpoints.getMemoryStats.initiate());
+    await pass(20);
+    expect(hasRunOut()).toBe(isOut);
+    expect(app.service.count(WEAK) + app.service.count(MEMORY)).toBeLessThan(5);
+  });
 });
 
 test('the pauses grow until it comes, and nobody asks once no screen shows it', async () => {

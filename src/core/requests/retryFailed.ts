@@ -1,7 +1,7 @@
 import type { Middleware, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { AppState } from 'react-native';
 import { isOnline } from '../offline/connectivity';
-import { noteRunOut, onRunOutOver } from '../session/runOut';
+import { hasRunOut, onRunOutOver } from '../session/runOut';
 import { heldUserId } from '../session/session';
 import { askAnew, baseApi, type CacheState } from './baseApi';
 import { isFinalRefusal } from './describeRequest';
@@ -22,6 +22,9 @@ const CHANGED = [
 /** Decks that are dealt at a tap: the tap has been told of the failure, and nobody waits any more. */
 const DEALT = ['getQuestionsById', 'getRandomQuestions', 'getCustomTestQuestions'];
 
+/** Its answer alone tells whether the session has run out. */
+const WHO = { endpointName: 'getCurrentUser' };
+
 interface QueryStep {
   type: string;
   meta: { arg: { endpointName: string; queryCacheKey: string }; baseQueryMeta?: ApiMeta };
@@ -35,16 +38,14 @@ type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 
 /**
  * Asks again for what didn't come while a screen shows it: after ever longer pauses, with the connection
- * and on return to the app. A screen that stays mounted would go without it until the next start. What is
- * refused because the session has run out is asked for again after the next sign-in.
+ * and on return to the app. A screen that stays mounted would go without it until the next start. Once the
+ * session has run out, it waits for the next sign-in.
  */
 export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch, getState }) => {
   const { onFocus, onOnline } = baseApi.internalActions;
   const pauses = new Map<string, number>();
   /** Of each query that waits for its next try. */
   const timers = new Map<string, ReturnType<typeof setTimeout>>();
-  /** Queries that were refused for want of a sign-in. */
-  const unsigned = new Set<string>();
 
   function stopWaiting(key: string) {
     clearTimeout(timers.get(key));
@@ -52,8 +53,8 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
   }
 
   function retry(key: string) {
-    // The connection or the return will call again.
-    if (!isOnline() || AppState.currentState === 'background') return;
+    // The connection, the return or the sign-in will call again.
+    if (!isOnline() || AppState.currentState === 'background' || hasRunOut()) return;
     stopWaiting(key);
     const entry = getState().baseApi.queries[key];
     const isShown = dispatch(baseApi.util.getMiddlewareState())?.getSubscriptionCount(key);
@@ -70,24 +71,20 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
     );
   }
 
-  onRunOutOver(() => {
-    const refused = [...unsigned];
-    unsigned.clear();
-    refused.forEach(retry);
-  });
+  const retryAll = () => [...timers.keys()].forEach(retry);
+  onRunOutOver(retryAll);
 
   return (next) => (action) => {
     const result = next(action);
     if (baseApi.util.resetApiState.match(action)) {
       [...timers.keys()].forEach(stopWaiting);
       pauses.clear();
-      unsigned.clear();
     }
     if (onOnline.match(action)) pauses.clear();
     if (onOnline.match(action) || onFocus.match(action)) {
-      [...timers.keys()].forEach(retry);
-      // It may have been of the moment: one of them tells for all.
-      [...unsigned].slice(0, 1).forEach(retry);
+      // It may have been of the moment.
+      if (hasRunOut()) void dispatch(askAnew(WHO));
+      else retryAll();
     }
 
     const { type, meta, payload } = action as QueryStep;
@@ -101,21 +98,17 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
       return result;
     }
     stopWaiting(key);
-    if (step === 'fulfilled') {
-      pauses.delete(key);
-      if (unsigned.delete(key)) noteRunOut(false);
-    }
+    if (step === 'fulfilled') pauses.delete(key);
     if (step !== 'rejected') return result;
     const error = payload as ApiError;
     if (error.status === 401) {
       const user = heldUserId();
-      if (!user || meta.baseQueryMeta?.sentUnder !== user) return result;
-      unsigned.add(key);
-      noteRunOut(true);
-    } else if (!isFinalRefusal(error) && !DEALT.includes(endpointName)) {
-      // Asked again after a final refusal, the service would say the same.
-      retryLater(key);
+      const isOurs = user !== '' && meta.baseQueryMeta?.sentUnder === user;
+      if (!isOurs || endpointName === WHO.endpointName) return result;
+      if (!hasRunOut()) void dispatch(askAnew(WHO));
     }
+    // Asked again after a final refusal, the service would say the same.
+    if (!isFinalRefusal(error) && !DEALT.includes(endpointName)) retryLater(key);
     return result;
   };
 };

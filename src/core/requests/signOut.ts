@@ -19,6 +19,7 @@ const confirm = () => tryStore(() => kv.delete(UNCONFIRMED_KEY));
 const PATIENCE_MS = 1_000;
 
 let running: { answer: Promise<ApiResult>; stop: () => void } | null = null;
+let signingIn: Promise<ApiResult> | undefined;
 
 function signOut(api: BaseQueryApi, extraOptions: object): Promise<ApiResult> {
   setFirst(UNCONFIRMED_KEY, '1');
@@ -53,10 +54,14 @@ export async function sendInTurn(
     if (running) await Promise.race([running.answer, after(PATIENCE_MS)]);
     running?.stop();
     running = null;
-    const result = await sendRequest();
-    if (!result.error) confirm();
-    return result;
+    signingIn = sendRequest().then((result) => {
+      if (!result.error) confirm();
+      return result;
+    });
+    return signingIn;
   }
+  // A sign-out repeated now would end the session that begins.
+  if (url === '/auth/me') await signingIn;
   if (url === '/auth/me' && isUnconfirmed()) {
     const ended = await signOut(api, extraOptions);
     if (ended.error) return ended;
