@@ -1,5 +1,6 @@
 import { WRITES } from '../core/offline/writeRules';
 import { baseApi } from '../core/requests/baseApi';
+import { isInDoubt } from '../core/requests/failureMessage';
 import { path } from '../core/requests/path';
 import { publicCachedQueryFn } from '../core/requests/publicCache';
 import { setParams } from '../core/requests/query';
@@ -163,9 +164,10 @@ export const profileApi = baseApi.injectEndpoints({
       }),
       keepUnusedDataFor: 300,
     }),
-    /** Invalidates nothing: another exam resets the whole cache, and screens would ask twice. */
     updateExamContext: build.mutation<ProfileAnswers['updateExamContext'], ExamChoice>({
       query: (exam) => ({ url: '/auth/update-context', method: 'PUT', body: exam }),
+      // In doubt, the user tells which exam it is. Another one resets the whole cache: screens would ask twice.
+      invalidatesTags: (_answer, error) => (error && isInDoubt(error) ? ['User'] : []),
       async onQueryStarted(_exam, { dispatch, queryFulfilled }) {
         const call = await queryFulfilled.catch(() => null);
         const exam = call?.data.user?.selectedExam;

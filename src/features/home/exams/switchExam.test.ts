@@ -1,4 +1,6 @@
+import { waitFor } from '@testing-library/react-native';
 import { openStore } from '../../../../jest/openStore';
+import { authApi } from '../../../api/authApi';
 import { studyProgressApi } from '../../../api/studyProgressApi';
 import { startStore } from '../../../app/startStore';
 import { DEFAULT_DATA_NAME } from '../../../core/config';
@@ -210,6 +212,21 @@ test.each([
   expect(kv.getString(DRAFT)).toBe('of the old exam');
   expect(getQueueLength()).toBe(waiting);
   expect(phone.store.getState().auth.examEpoch).toBe(0);
+});
+
+test('a choice that nobody knows of is no refusal, and the app follows what the service says later', async () => {
+  begin('a user', english);
+  const { answers } = phone.service;
+  let chosen = english;
+  answers['GET /auth/me'] = () => ({ body: { user: { _id: 'a', selectedExam: chosen } } });
+  await phone.store.dispatch(authApi.endpoints.getCurrentUser.initiate());
+  answers[UPDATE] = () => {
+    chosen = other;
+    return 'unreachable';
+  };
+  await switchTo(other);
+  expect(currentDialog()?.title).toBe('No answer');
+  await waitFor(() => expect(chosenExam(phone.store.getState().auth.user)).toEqual(other));
 });
 
 test('whoever signs in while the choice is being saved keeps everything', async () => {

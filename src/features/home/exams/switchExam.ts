@@ -10,7 +10,7 @@ import {
   syncActiveDataName,
 } from '../../../core/examScope';
 import { kv, tryStore } from '../../../core/kv';
-import { failureMessage } from '../../../core/requests/failureMessage';
+import { failureMessage, notDoneTitle } from '../../../core/requests/failureMessage';
 import { heldUserId } from '../../../core/session/session';
 import { sendWaitingAnswers } from '../../../questions/sendWaitingAnswers';
 
@@ -32,7 +32,8 @@ function saveForGuest(exam: ExamChoice): boolean {
 
 /** Saves the choice and drops all that the phone holds of the last exam; a failure changes nothing. */
 export async function switchExam({ exam, dispatch, onSaved }: ExamSwitch): Promise<void> {
-  const fail = (message: string) => dialog.error('Could not switch', message);
+  const REFUSED = 'Could not switch';
+  const fail = (message: string, title = REFUSED) => dialog.error(title, message);
   const owner = heldUserId();
   const isStillHeld = () => heldUserId() === owner;
   const activeBefore = readActiveDataName();
@@ -45,7 +46,7 @@ export async function switchExam({ exam, dispatch, onSaved }: ExamSwitch): Promi
     if (!isSent) return fail(ANSWERS_WAIT);
     const { error } = await dispatch(profileApi.endpoints.updateExamContext.initiate(exam));
     if (!isStillHeld()) return;
-    if (error) return fail(failureMessage(error, NOT_SAVED));
+    if (error) return fail(failureMessage(error, NOT_SAVED), notDoneTitle(error, REFUSED));
   } else if (!saveForGuest(exam)) {
     return fail(NOT_SAVED);
   }
