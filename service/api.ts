@@ -104,7 +104,7 @@ export function createApp({ backend, faults, requests, changed }: Parts) {
         'x-app-platform',
         'x-guest-exam-context',
       ],
-      exposeHeaders: ['etag', 'x-new-access-token'],
+      exposeHeaders: ['date', 'etag', 'x-new-access-token'],
     }),
     requests.middleware,
     conditionalGet,
@@ -114,6 +114,7 @@ export function createApp({ backend, faults, requests, changed }: Parts) {
   api.use(async (c, next) => {
     c.set('backend', backend);
     await next();
+    c.header('date', new Date(backend.clock.now()).toUTCString());
     if (c.req.method !== 'GET') changed();
   }, identify);
   for (const addGroup of GROUPS) addGroup(api);

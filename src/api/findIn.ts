@@ -1,5 +1,5 @@
 import type { ApiRequest, FindAnswer } from '../core/requests/types';
-import { hasHappenedSince } from '../core/serviceClock';
+import { hasHappenedSince, noteServerTime } from '../core/serviceClock';
 
 /**
  * For a change that got no answer: `pick` takes its answer out of a list, or nothing if the list doesn't
@@ -11,8 +11,10 @@ export const findIn =
     pick: (answer: Answer, isNew: (item: { createdAt?: string }) => boolean) => unknown,
   ): FindAnswer =>
   async (ask, sentAt) => {
-    const { data, error } = await ask(list);
+    const { data, error, meta } = await ask(list);
     if (error) return { error };
+    // The phone's clock may be wrong, or have been set right since the service last told its time.
+    noteServerTime(Date.parse(meta?.response?.headers.get('date') ?? ''), Date.now());
     return { data: pick(data as Answer, ({ createdAt }) => hasHappenedSince(createdAt, sentAt)) };
   };
 

@@ -27,7 +27,7 @@ export function useBlockChange(logs: LogsAsked) {
       // It may have been done already: a press only reads the logs again when that failed.
       const { error } = await (logs.error ? logs.refetch() : send());
       if (error && !wasLetGo(error)) onFailed(error);
-      await untilRead('getLogs');
+      await untilRead('getLogs', error);
     });
   return { isChanging: isRunning, change };
 }

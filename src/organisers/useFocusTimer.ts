@@ -29,7 +29,7 @@ export function useFocusTimer() {
       // What is started here is no pomodoro.
       if (!isRunning) trySet(phaseKey(), '');
       const { error } = await (isRunning ? stopFocus : startFocus)({ date: localDateKey() });
-      await untilRead('getFocusLogs');
+      await untilRead('getFocusLogs', error);
       if (!wasLetGo(error)) onDone(error);
     });
   return { date, log, isRunning, isBusy, toggle };

@@ -3,7 +3,7 @@ import { useToggleHabitDateMutation } from '../api/habitApi';
 import { sayRefused } from '../api/sayIfRefused';
 import type { HabitAnswers } from '../api/shapes/organisers';
 import { recordsOf } from '../core/fields';
-import { wasLetGo } from '../core/requests/failureMessage';
+import { isUnanswered, wasLetGo } from '../core/requests/failureMessage';
 import type { ApiError } from '../core/requests/types';
 import { useOneAtATime } from '../core/useOneAtATime';
 import { isTickedOn } from './habits';
@@ -33,7 +33,10 @@ export function useHabitTick(habits: HabitsAsked, day: string) {
       if (shown && flipped?._id && isTickedOn(day, flipped) === isTickedOn(day, shown)) {
         ({ error } = await toggle({ id, date: day }));
       }
-      if (error && !wasLetGo(error)) await habits.refetch();
+      if (!error || wasLetGo(error)) return;
+      const reading = habits.refetch();
+      // On a dead connection that would hold the ticks up too.
+      if (!isUnanswered(error)) await reading;
     });
   return { isTicking: isRunning, tick };
 }

@@ -13,11 +13,13 @@ export function failureMessage(
 export const isInDoubt = (error: ApiError | SerializedError): boolean =>
   'data' in error && Boolean(error.data?.inDoubt);
 
+/** No answer came, and what is asked next won't get one soon. */
+export const isUnanswered = (error: ApiError | SerializedError): boolean =>
+  'data' in error && Boolean(error.data?.offline);
+
 /** For a change that a form or a button waits for: only what was refused is called so. */
 export const notDoneMessage = (error: ApiError | SerializedError, refused: string): string =>
-  'data' in error && (error.data?.offline || error.data?.inDoubt)
-    ? failureMessage(error, refused)
-    : refused;
+  isUnanswered(error) || isInDoubt(error) ? failureMessage(error, refused) : refused;
 
 /** The title of a dialog that tells it. */
 export const notDoneTitle = (error: ApiError | SerializedError, refused: string): string =>

@@ -31,3 +31,10 @@ test('what is tried while the service seems to be away is looked for too', async
   app.service.answers[LIST] = { body: { todos: [{ _id: 't', text: 'Lakes', createdAt }] } };
   expect((await make('Lakes')).error).toBeUndefined();
 });
+
+test('what has arrived is found, though the phone’s clock is three hours ahead', async () => {
+  const now = new Date(Date.now() - 3 * 3_600_000);
+  const todos = [{ _id: 't', text: 'Dams', createdAt: now.toISOString() }];
+  app.service.answers[LIST] = { headers: { date: now.toUTCString() }, body: { todos } };
+  expect((await make('Dams')).error).toBeUndefined();
+});

@@ -102,7 +102,7 @@ export function useFocusSession(session: Session) {
       void readClock().then(() => keepPhase((kept) => (kept?.isAsked ? asked() : kept)));
     }
     const { error } = await start({ date });
-    await untilRead('getFocusLogs');
+    await untilRead('getFocusLogs', error);
     if (!error) return;
     if (!isInDoubt(error)) keepPhase(null);
     showToast(notDoneMessage(error, "Couldn't start the timer — please retry"), 'error');
@@ -111,7 +111,7 @@ export function useFocusSession(session: Session) {
   /** Gives the error if the timer may still run. */
   async function end() {
     const { error } = await stop({ date: localDateKey() });
-    await untilRead('getFocusLogs');
+    await untilRead('getFocusLogs', error);
     return error;
   }
 

@@ -30,6 +30,18 @@ function pressLater(element: Parameters<typeof fireEvent.press>[0]) {
   clock.mockRestore();
 }
 
+/** The first thing that is asked breaks off, and the second hangs until it is let go. */
+function breakDown(line: string, answer: () => { body: unknown }) {
+  let letGo = () => {};
+  let asked = 0;
+  phone.service.answers[line] = () => {
+    asked += 1;
+    if (asked === 1) return 'unreachable';
+    return new Promise((resolve) => (letGo = () => resolve(answer())));
+  };
+  return { hasHung: () => asked > 1, letGo: () => letGo() };
+}
+
 describe('the timetable', () => {
   const days = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
   const block = { title: 'Reading', startTime: '20:00', endTime: '21:00', days, isActive: true };
@@ -105,6 +117,22 @@ describe('the timetable', () => {
       expect(phone.service.count(MARK)).toBe(1);
     },
   );
+
+  test('can be marked again on a dead connection, though the marks have not come', async () => {
+    open(<TimetableTodayCard onOpenTimetable={none} />);
+    const tick = await button('Mark done');
+    phone.service.answers[MARK] = () => (toggle(), 'unreachable');
+    const { hasHung, letGo } = breakDown(LOGS, logs);
+    fireEvent.press(tick);
+    await waitFor(() => expect(hasHung()).toBe(true), { timeout: 5000 });
+    await waitFor(() => expect(tick).not.toBeBusy());
+
+    phone.service.answers[LOGS] = logs;
+    pressLater(tick);
+    letGo();
+    await button('Mark not done');
+    expect(phone.service.count(MARK)).toBe(1);
+  });
 });
 
 describe('a habit whose answer was lost', () => {
@@ -145,6 +173,19 @@ describe('a habit whose answer was lost', () => {
     phone.service.answers['GET /habits'] = habits;
     pressLater(row);
     await waitFor(() => expect(row).toBeChecked());
+    expect(phone.service.count(HABIT)).toBe(1);
+  });
+
+  test('can be ticked again on a dead connection, though the habits have not come', async () => {
+    const row = await tickTwice();
+    const { hasHung, letGo } = breakDown('GET /habits', habits);
+    await waitFor(() => expect(hasHung()).toBe(true), { timeout: 5000 });
+    await waitFor(() => expect(row).toBeEnabled());
+
+    phone.service.answers['GET /habits'] = habits;
+    pressLater(row);
+    await waitFor(() => expect(row).toBeChecked());
+    letGo();
     expect(phone.service.count(HABIT)).toBe(1);
   });
 });
