@@ -1,4 +1,7 @@
+import type { SerializedError } from '@reduxjs/toolkit';
 import { currentDialog, dialog, onceUncovered } from './dialog';
+import { failureMessage, notDoneTitle } from './requests/failureMessage';
+import type { ApiError } from './requests/types';
 
 interface Notice {
   what?: string;
@@ -37,3 +40,10 @@ export function sayNotSaved(notice: Notice): void {
   if (isOpen) show();
   else if (notices.length === 1) onceUncovered(show);
 }
+
+/** Of a change that a form or a button has waited for. `refused` is the title if the service has said no. */
+export const sayNotDone = (
+  error: ApiError | SerializedError,
+  refused: string,
+  usual?: string,
+): void => dialog.error(notDoneTitle(error, refused), failureMessage(error, usual));

@@ -7,9 +7,9 @@ import {
   useMarkAsReadMutation,
 } from '../../../api/notificationApi';
 import type { NotificationItem } from '../../../api/shapes/home';
-import { dialog } from '../../../core/dialog';
 import { leadTo } from '../../../core/navigation/wayBack';
-import { failureMessage, notDoneTitle } from '../../../core/requests/failureMessage';
+import { sayNotDone } from '../../../core/notSaved';
+import { failureMessage } from '../../../core/requests/failureMessage';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { useNow } from '../../../core/useNow';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
@@ -60,8 +60,8 @@ export function NotificationsScreen() {
   }
 
   async function markAll() {
-    const { error: reason } = await markAllAsRead();
-    if (reason) dialog.error(notDoneTitle(reason, 'Not marked as read'), failureMessage(reason));
+    const result = await markAllAsRead();
+    if (result.error) sayNotDone(result.error, 'Not marked as read');
   }
 
   const failure = isError && (

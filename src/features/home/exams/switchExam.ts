@@ -11,7 +11,7 @@ import {
   syncActiveDataName,
 } from '../../../core/examScope';
 import { kv, tryStore } from '../../../core/kv';
-import { failureMessage, notDoneTitle } from '../../../core/requests/failureMessage';
+import { sayNotDone } from '../../../core/notSaved';
 import { heldUser, heldUserId } from '../../../core/session/session';
 import { sendWaitingAnswers } from '../../../questions/sendWaitingAnswers';
 import { isSameExam } from './examList';
@@ -50,7 +50,7 @@ export async function switchExam({ exam, dispatch, onSaved }: ExamSwitch): Promi
     if (!isStillHeld()) return;
     // It may have been learnt meanwhile, from an answer about the user.
     if (error && !isSameExam(chosenExam(heldUser()), exam)) {
-      return dialog.error(notDoneTitle(error, FAILED), failureMessage(error, NOT_SAVED));
+      return sayNotDone(error, FAILED, NOT_SAVED);
     }
   } else if (!saveForGuest(exam)) {
     return fail(NOT_SAVED);

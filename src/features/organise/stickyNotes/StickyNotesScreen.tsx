@@ -12,6 +12,7 @@ import { dialog } from '../../../core/dialog';
 import { useHeldInPlace } from '../../../core/doubleTap';
 import { recordsOf, textsOf } from '../../../core/fields';
 import { useDrawnInSight } from '../../../core/navigation/useDrawnInSight';
+import { sayNotDone } from '../../../core/notSaved';
 import {
   failureMessage,
   notDoneMessage,
@@ -190,10 +191,7 @@ function useSaving(editing: StickyDraft | null, setEditing: SetEditing) {
   async function save({ id, ...body }: StickyNoteSaveBody) {
     const { error } = id ? await update({ id, ...body }) : await create(body);
     if (error) {
-      return dialog.error(
-        notDoneTitle(error, 'Could not save'),
-        failureMessage(error, 'Please try again.'),
-      );
+      return sayNotDone(error, 'Could not save', 'Please try again.');
     }
     setEditing((held) => (held === editing ? null : held));
   }

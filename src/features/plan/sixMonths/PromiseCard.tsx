@@ -2,10 +2,9 @@ import { Text, View } from 'react-native';
 import type { Commitments } from '../../../api/shapes/sixMonths';
 import { useUpdateSixMonthChallengeCommitmentsMutation } from '../../../api/sixMonthsApi';
 import { useUntilRead } from '../../../api/useUntilRead';
-import { dialog } from '../../../core/dialog';
 import { useKeptDraft } from '../../../core/keptWords';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
-import { failureMessage, notDoneTitle } from '../../../core/requests/failureMessage';
+import { sayNotDone } from '../../../core/notSaved';
 import { leaveText } from '../../../core/unsavedText';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { featherIcon, Icon } from '../../../ui/icons';
@@ -48,10 +47,7 @@ export function PromiseCard({ commitments }: { commitments: Commitments }) {
         will: [...sent.will.items],
         wont: [...sent.wont.items],
       });
-      if (error) {
-        const title = notDoneTitle(error, 'Could not save');
-        return dialog.error(title, failureMessage(error, 'Please try again.'));
-      }
+      if (error) return sayNotDone(error, 'Could not save', 'Please try again.');
       await untilRead('getSixMonthChallenge');
       // What was written meanwhile is still to be saved.
       if (drafts.get() === sent) drafts.set(null);

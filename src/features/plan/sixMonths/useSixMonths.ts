@@ -6,9 +6,8 @@ import {
   useStartSixMonthChallengeMutation,
 } from '../../../api/sixMonthsApi';
 import { useUntilRead } from '../../../api/useUntilRead';
-import { dialog } from '../../../core/dialog';
 import { listOf, recordsOf } from '../../../core/fields';
-import { failureMessage, notDoneTitle } from '../../../core/requests/failureMessage';
+import { sayNotDone } from '../../../core/notSaved';
 import type { ApiError } from '../../../core/requests/types';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { ALLOWED_MONTHS } from './runs';
@@ -27,10 +26,7 @@ export function useSixMonths() {
   const act = (send: () => Promise<{ error?: ApiError | object }>, onDone: () => void) =>
     run(async () => {
       const { error } = await send();
-      if (error) {
-        const message = failureMessage(error as ApiError, 'Please try again.');
-        return dialog.error(notDoneTitle(error, 'Something went wrong'), message);
-      }
+      if (error) return sayNotDone(error, 'Something went wrong', 'Please try again.');
       onDone();
       await untilRead('getSixMonthChallenge');
     });
