@@ -14,6 +14,8 @@ interface Waiting {
   isElsewhere: boolean;
 }
 
+const writesOf = (userId: string) => readAll().filter((write) => write.userId === userId);
+
 function describe(writes: readonly OfflineQueueEntry[], dataName: string): Waiting {
   const count = writes.reduce((sum, write) => sum + (countKept(write) || 1), 0);
   return {
@@ -31,8 +33,7 @@ export function ownWaiting(): Waiting {
   const { userId, dataName } = currentOwner();
   const of = [all, userId, dataName];
   if (!known || of.some((value, index) => value !== known!.of[index])) {
-    const own = all.filter((write) => write.userId === userId);
-    known = { of, waiting: describe(own, dataName) };
+    known = { of, waiting: describe(writesOf(userId), dataName) };
   }
   return known.waiting;
 }
@@ -40,8 +41,7 @@ export function ownWaiting(): Waiting {
 /** For whoever is about to sign out; empty when there is nothing to say. */
 export function sayOnlyHere(): string {
   const userId = heldUserId();
-  const own = readAll().filter((write) => write.userId === userId);
-  const what = nameKept([...own, ...unsentOf(userId)]);
+  const what = nameKept([...writesOf(userId), ...unsentOf(userId)]);
   if (!what) return '';
   const isOne = what.startsWith('1 ') && !what.includes(' and ');
   const [are, them] = isOne ? ['is', 'it'] : ['are', 'them'];
