@@ -24,6 +24,7 @@ import { timeReader } from './reader';
 import { timeRevision } from './revision';
 import { root } from '../run';
 import { openPage, type Stored } from './slowPhone';
+import { measureShifts } from './shifts';
 import { compareStarts, type Start } from './starts';
 import { timeSyllabus } from './syllabus';
 import { timeToday } from './today';
@@ -35,7 +36,8 @@ const HELP = `npm run bench -- [options]
   Without an option it measures everything. With one, only the screens after three years of use:
 
   --only TEXT      those whose names begin so
-  --before FOLDER  beside an older build, in turns: a copy of an earlier \`dist/web\``;
+  --before FOLDER  beside an older build, in turns: a copy of an earlier \`dist/web\`
+  --shifts         only how far late answers move what is there already`;
 
 const ANSWERS = 9;
 
@@ -168,6 +170,7 @@ async function timeAll() {
     ]);
     await timeScreens();
     await timeYears(browser);
+    await measureShifts(browser);
   } finally {
     await browser.close();
     await Promise.all([app.stop(), empty.stop()]);
@@ -181,14 +184,19 @@ async function timeAll() {
 
 async function main() {
   const { values } = parseArgs({
-    options: { help: { type: 'boolean' }, only: { type: 'string' }, before: { type: 'string' } },
+    options: {
+      help: { type: 'boolean' },
+      only: { type: 'string' },
+      before: { type: 'string' },
+      shifts: { type: 'boolean' },
+    },
   });
   if (values.help) return console.log(HELP);
-  if (!values.only && !values.before) return timeAll();
+  if (!values.only && !values.before && !values.shifts) return timeAll();
   await buildWeb();
   const browser = await launch();
   try {
-    await timeYears(browser, values);
+    await (values.shifts ? measureShifts : timeYears)(browser, values);
   } finally {
     await browser.close();
   }

@@ -1,5 +1,6 @@
 import type { Dispatch } from '@reduxjs/toolkit';
 import { clearOfflineData } from './offline/responseCache';
+import { forgetHeights } from './partHeights';
 import { baseApi } from './requests/baseApi';
 import { clearEtagCache } from './requests/etagCache';
 import { clearQuerySnapshots } from './requests/querySnapshots';
@@ -10,6 +11,7 @@ export function clearContentCaches() {
   clearOfflineData();
   clearQuerySnapshots();
   clearEtagCache();
+  forgetHeights();
 }
 
 /**
