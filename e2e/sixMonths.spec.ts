@@ -27,11 +27,17 @@ const tap = (page: Page, name: string) =>
 
 async function confirmTyped(page: Page, phrase: string, label: string) {
   const dialog = page.getByRole('dialog');
+  const field = dialog.getByRole('textbox');
   const confirm = dialog.getByRole('button', { name: label, exact: true });
   await expect(confirm).toBeDisabled();
-  await dialog.getByRole('textbox').fill(phrase);
+  const size = page.viewportSize()!;
+  // What a keyboard leaves of a small phone.
+  await page.setViewportSize({ width: 360, height: 380 });
+  await field.fill(phrase);
+  for (const part of [field, confirm]) await expect(part).toBeInViewport({ ratio: 1 });
   await confirm.tap();
   await expect(dialog).toHaveCount(0);
+  await page.setViewportSize(size);
 }
 
 test('forty days run by the clock of the service, and begin anew as they were', async ({

@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react';
-import { Keyboard, View } from 'react-native';
+import { useLayoutEffect, useRef, useState, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { useKeyboardTop } from './useKeyboardTop';
 
 interface AboveKeyboardProps {
   /** The ground; a modal layer has its own. */
@@ -15,26 +16,16 @@ export function AboveKeyboard({ className = 'bg-bg', children }: AboveKeyboardPr
   const view = useRef<View>(null);
   /** Its lower edge on the screen: headers may stand above it. */
   const [bottom, setBottom] = useState(0);
-  // It may still be open from the screen below, and then nothing more is told about it.
-  const [keyboardTop, setKeyboardTop] = useState(() =>
-    Keyboard.isVisible() ? (Keyboard.metrics()?.screenY ?? null) : null,
-  );
+  const keyboardTop = useKeyboardTop();
 
   // `measureInWindow` would leave out the status bar, from whose upper edge the keyboard's place counts.
   const findBottom = () =>
     view.current?.measure((_x, _y, _width, height, _pageX, pageY) => setBottom(pageY + height));
 
-  useEffect(() => {
-    const listeners = [
-      Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => {
-        // It may have moved since it was laid out.
-        findBottom();
-        setKeyboardTop(endCoordinates.screenY);
-      }),
-      Keyboard.addListener('keyboardDidHide', () => setKeyboardTop(null)),
-    ];
-    return () => listeners.forEach((listener) => listener.remove());
-  }, []);
+  // It may have moved since it was laid out.
+  useLayoutEffect(() => {
+    if (keyboardTop !== null) findBottom();
+  }, [keyboardTop]);
 
   return (
     <View

@@ -1,8 +1,14 @@
 import { BlurView } from 'expo-blur';
 import { useState, type ReactNode } from 'react';
-import { Modal, StyleSheet, View } from 'react-native';
+import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AboveKeyboard } from './AboveKeyboard';
 import { Backdrop } from './Backdrop';
+import { useKeyboardTop } from './useKeyboardTop';
+
+/** A card needs all that the keyboard, or a small window, leaves it when that is less. */
+const ROOMY = 600;
+const LEAST_EDGE = 8;
 
 interface ModalCardProps {
   visible: boolean;
@@ -18,7 +24,7 @@ interface ModalCardProps {
   children?: ReactNode;
 }
 
-/** A card over the dimmed screen. */
+/** A card over the dimmed screen. What may be long in it scrolls, between its title and its buttons. */
 export function ModalCard({
   visible,
   title,
@@ -32,6 +38,10 @@ export function ModalCard({
   // anew: it stands above whatever modal is open by then.
   const [layer, setLayer] = useState({ visible, count: 0 });
   if (layer.visible !== visible) setLayer({ visible, count: layer.count + (visible ? 1 : 0) });
+  const insets = useSafeAreaInsets();
+  const { height } = useWindowDimensions();
+  const keyboardTop = useKeyboardTop();
+  const isTight = (keyboardTop ?? height) < ROOMY;
 
   return (
     <Modal
@@ -47,10 +57,20 @@ export function ModalCard({
       {/* Android draws no blur here, only a tint: the veil does the work. */}
       <BlurView intensity={blur} tint="dark" style={StyleSheet.absoluteFill} />
       <AboveKeyboard className="bg-black/40">
-        <View className="flex-1 items-center justify-center px-4 py-12">
+        <View
+          className="flex-1 items-center justify-center px-4 py-12"
+          style={
+            isTight && {
+              paddingTop: LEAST_EDGE + insets.top,
+              // The keyboard stands on the system's bar.
+              paddingBottom: LEAST_EDGE + (keyboardTop === null ? insets.bottom : 0),
+            }
+          }
+        >
           <Backdrop className="" visible={visible} onPress={onTapBeside} />
           <View
             className={`w-full rounded-3xl border border-border bg-surface1 dark:border-neutral-700 ${className}`}
+            style={isTight && { maxHeight: '100%' }}
           >
             {children}
           </View>

@@ -1,16 +1,16 @@
 import type { ReactNode } from 'react';
-import { Text, View } from 'react-native';
-import { labelStep, overhang } from './labelStep';
+import { Text, useWindowDimensions, View } from 'react-native';
+import { labelStep, markWidth, overhang } from './labelStep';
 
-/** Beside the plot. */
-const MARK_WIDTH = 30;
 const LABEL_WIDTH = 40;
 /** For what stands on the highest bar, and half a dot. */
 const ROOM_ABOVE = 14;
 
+/** Of the letters, whatever the phone's size of text: a larger plot says more. */
+const MOST_GROWTH = 1.1;
 const text = {
   numberOfLines: 1,
-  maxFontSizeMultiplier: 1.1,
+  maxFontSizeMultiplier: MOST_GROWTH,
 };
 const TEXT_LOOK = 'absolute text-[10px]/3 text-secondary';
 
@@ -35,7 +35,9 @@ interface ChartFrameProps {
  */
 export function ChartFrame(props: ChartFrameProps) {
   const { height, marks = [], farMarks = [], labels = [], endsToday = false, children } = props;
-  const step = labelStep(labels);
+  const scale = Math.min(MOST_GROWTH, useWindowDimensions().fontScale);
+  const beside = markWidth([...marks, ...farMarks], scale);
+  const step = labelStep(labels, scale);
   const shift = endsToday ? (labels.length - 1) % step : 0;
   const isLabelled = (index: number) => index % step === shift;
   const last = isLabelled(labels.length - 1) ? labels.at(-1) : '';
@@ -44,9 +46,9 @@ export function ChartFrame(props: ChartFrameProps) {
     <View
       style={{
         paddingTop: ROOM_ABOVE,
-        paddingLeft: marks.length && MARK_WIDTH,
+        paddingLeft: marks.length && beside,
         // The last column may be narrower than its label.
-        paddingRight: farMarks.length ? MARK_WIDTH : overhang(last ?? '', labels.length),
+        paddingRight: farMarks.length ? beside : overhang(last ?? '', labels.length, scale),
       }}
     >
       <View style={{ height }}>
@@ -62,7 +64,7 @@ export function ChartFrame(props: ChartFrameProps) {
             key={index}
             {...text}
             className={`${TEXT_LOOK} text-right`}
-            style={{ top: topOf(index) - 6, left: -MARK_WIDTH, width: MARK_WIDTH - 4 }}
+            style={{ top: topOf(index) - 6, left: -beside, width: beside - 4 }}
           >
             {mark}
           </Text>
@@ -72,7 +74,7 @@ export function ChartFrame(props: ChartFrameProps) {
             key={index}
             {...text}
             className={TEXT_LOOK}
-            style={{ top: topOf(index) - 6, right: -MARK_WIDTH, width: MARK_WIDTH - 4 }}
+            style={{ top: topOf(index) - 6, right: -beside, width: beside - 4 }}
           >
             {mark}
           </Text>

@@ -54,6 +54,19 @@ test.each([
   );
 });
 
+// With letters as large as they come in a chart.
+test.each([
+  ['100%', 28],
+  ['64.5h', 30],
+])('%s has the room that it takes beside the plot', (mark, width) => {
+  render(
+    <ChartFrame height={100} marks={[mark, '0']}>
+      {null}
+    </ChartFrame>,
+  );
+  expect(screen.getByText(mark).props.style.width).toBeGreaterThanOrEqual(width);
+});
+
 test('no two dates run into each other on a narrow phone', () => {
   for (let count = 1; count <= 40; count++) {
     const labels = days(count, () => '24/12');

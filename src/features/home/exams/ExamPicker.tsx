@@ -8,6 +8,7 @@ import { IconTile } from '../../../ui/IconTile';
 import { SearchField } from '../../../ui/SearchField';
 import { Tappable } from '../../../ui/Tappable';
 import { tints, useThemeColors, withAlpha } from '../../../ui/theme';
+import { useKeyboardTop } from '../../../ui/useKeyboardTop';
 import { WideButton } from '../../../ui/WideButton';
 import { isSameExam, preselectedExam, searchExams } from './examList';
 
@@ -36,10 +37,11 @@ export function ExamPicker({
   const [text, setText] = useState('');
   const [selected, setSelected] = useState(() => preselectedExam(exams ?? [], chosen));
   const [fullHeight, setFullHeight] = useState<number>();
+  const isKeyboardOpen = useKeyboardTop() !== null;
 
   function select(exam: ExamChoice) {
     setSelected(exam);
-    // On a small phone the keyboard covers the confirm button.
+    // The button to confirm comes once it has gone.
     Keyboard.dismiss();
   }
 
@@ -86,21 +88,24 @@ export function ExamPicker({
           )
         }
       />
-      <View className="gap-2.5 border-t border-border p-4">
-        <WideButton
-          isFilled
-          label="Confirm selection"
-          busy={isSwitching}
-          disabled={!selected}
-          onPress={() => selected && onConfirm(selected)}
-        />
-        <View className="flex-row items-center justify-center gap-1.5">
-          <Icon name="alert-triangle" size={13} color={tints.amber} />
-          <Text className="shrink text-xs/5 text-secondary">
-            This switches your content database.
-          </Text>
+      {/* What was searched for needs the room. */}
+      {!isKeyboardOpen && (
+        <View className="gap-2.5 border-t border-border p-4">
+          <WideButton
+            isFilled
+            label="Confirm selection"
+            busy={isSwitching}
+            disabled={!selected}
+            onPress={() => selected && onConfirm(selected)}
+          />
+          <View className="flex-row items-center justify-center gap-1.5">
+            <Icon name="alert-triangle" size={13} color={tints.amber} />
+            <Text className="shrink text-xs/5 text-secondary">
+              This switches your content database.
+            </Text>
+          </View>
         </View>
-      </View>
+      )}
     </>
   );
 }

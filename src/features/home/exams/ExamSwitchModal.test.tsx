@@ -1,4 +1,5 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
 import { Provider } from 'react-redux';
 import { openStore } from '../../../../jest/openStore';
 import { currentDialog, dialog } from '../../../core/dialog';
@@ -65,6 +66,17 @@ test('a second confirmation is ignored, and closing the modal doesn’t stop the
   await waitFor(() => expect(currentDialog()?.title).toBe('Exam changed'));
   expect(phone.service.count(UPDATE)).toBe(1);
   expect(phone.store.getState().auth.user?.selectedExam).toEqual(marathi);
+});
+
+test('what is searched for has the room of the button until the keyboard has gone', async () => {
+  render(modal(true));
+  await screen.findByText(english.exam);
+  const tell = (event: string) =>
+    act(() => DeviceEventEmitter.emit(event, { endCoordinates: { screenY: 380 } }));
+  tell('keyboardDidShow');
+  expect(screen.queryByRole('button', { name: 'Confirm selection' })).toBeNull();
+  tell('keyboardDidHide');
+  expect(screen.getByRole('button', { name: 'Confirm selection' })).toBeTruthy();
 });
 
 test('the pill names the exam of whoever is there, never the guest’s for a user', () => {

@@ -22,6 +22,8 @@ import {
 
 const Calendar = featherIcon('calendar');
 const ROWS_IN_SIGHT = 12;
+/** Of "Wed, 28 Dec". */
+const DATE_WIDTH = 84;
 
 interface FocusHistoryProps {
   clock: Clock;
@@ -78,8 +80,9 @@ interface HistoryRowsProps extends Pick<HistoryRowProps, 'clock' | 'mostAt' | 'g
 
 /** There can be years of them. */
 function HistoryRows({ rows, today, ...row }: HistoryRowsProps) {
+  const { fontScale } = useWindowDimensions();
   // A line of text with large letters may need more.
-  const height = Math.max(36, 22 * useWindowDimensions().fontScale);
+  const height = Math.max(36, 22 * fontScale);
   const { place, drawNear } = useRowsNear(rows, height, ROWS_IN_SIGHT);
   return (
     <View {...place}>
@@ -91,6 +94,7 @@ function HistoryRows({ rows, today, ...row }: HistoryRowsProps) {
           isToday={day === today}
           log={log}
           height={height}
+          dateWidth={DATE_WIDTH * fontScale}
         />
       ))}
     </View>
@@ -102,13 +106,14 @@ interface HistoryRowProps extends Pick<FocusHistoryProps, 'clock' | 'goalSeconds
   isToday: boolean;
   log: FocusLog | undefined;
   height: number;
+  dateWidth: number;
   /** The largest time of all rows. */
   mostAt: (now: number) => number;
 }
 
 function HistoryRow(props: HistoryRowProps) {
   'use memo';
-  const { day, isToday, log, height, clock, mostAt, goalSeconds } = props;
+  const { day, isToday, log, height, dateWidth, clock, mostAt, goalSeconds } = props;
   const emerald = useTintInk()(tints.emerald);
   const seconds = useAtClock(clock, (now) => liveSeconds(log, now));
   const width = useAtClock(clock, (now) =>
@@ -126,7 +131,11 @@ function HistoryRow(props: HistoryRowProps) {
       style={{ height }}
       className={`flex-row items-center gap-2 rounded-lg border px-2 ${isToday ? 'border-indigo-500/40 bg-indigo-500/10' : 'border-transparent'}`}
     >
-      <Text numberOfLines={1} className="w-21 text-xs/5 font-semibold text-text">
+      <Text
+        numberOfLines={1}
+        className="text-xs/5 font-semibold text-text"
+        style={{ width: dateWidth }}
+      >
         {isToday ? 'Today' : dayLabel(day)}
       </Text>
       <View className="h-2 flex-1 overflow-hidden rounded-full bg-surface2">

@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import { useUpdateHabitMutation } from '../../../api/habitApi';
 import type { Habit, NewHabit } from '../../../api/shapes/organisers';
 import { textOf } from '../../../core/fields';
@@ -52,7 +52,11 @@ export function HabitEditor({ habit, toast, showToast, onClose }: HabitEditorPro
         </Text>
         <IconButton icon="x" label="Close" disabled={isRunning} onPress={close} />
       </View>
-      <View className="gap-3.5 px-4 pb-4">
+      <ScrollView
+        className="shrink"
+        contentContainerClassName="gap-3.5 px-4 pt-0.5"
+        keyboardShouldPersistTaps="handled"
+      >
         <TextField
           accessibilityLabel="Habit name"
           placeholder="Habit name"
@@ -66,16 +70,16 @@ export function HabitEditor({ habit, toast, showToast, onClose }: HabitEditorPro
           <HabitTypePicker value={habitType} onChange={setType} />
         </View>
         <Text className="text-xs/5 text-secondary">{`Started ${startText(habit)}`}</Text>
-        <View className="flex-row gap-2.5">
-          <CancelButton isSaving={isRunning} onPress={close} />
-          <WideButton
-            label="Save"
-            isFilled
-            className="flex-1"
-            busy={isRunning}
-            onPress={() => void save()}
-          />
-        </View>
+      </ScrollView>
+      <View className="flex-row gap-2.5 px-4 pt-3.5 pb-4">
+        <CancelButton isSaving={isRunning} onPress={close} />
+        <WideButton
+          label="Save"
+          isFilled
+          className="flex-1"
+          busy={isRunning}
+          onPress={() => void save()}
+        />
       </View>
       {/* The card lies over the screen's own. */}
       <Toast toast={toast} bottom={76} />

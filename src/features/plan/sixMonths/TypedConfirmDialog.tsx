@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import { DialogButton } from '../../../ui/DialogButton';
 import { featherIcon } from '../../../ui/icons';
 import { IconTile } from '../../../ui/IconTile';
@@ -31,8 +31,8 @@ export function TypedConfirmDialog(props: TypedConfirmDialogProps) {
   const { icon, tint } = looks[variant];
   const isTyped = typed.trim().toUpperCase() === phrase;
   return (
-    <ModalCard visible title={title} className="max-w-100 overflow-hidden" onClose={onCancel}>
-      <View className="items-center gap-2 px-5 pt-6 pb-5">
+    <ModalCard visible title={title} className="max-h-full max-w-100" onClose={onCancel}>
+      <ScrollView className="shrink" contentContainerClassName="items-center gap-2 px-5 pt-6">
         <IconTile icon={icon} tint={tint} size={56} iconSize={28} radius={28} alpha="26" />
         <Text
           accessibilityRole="header"
@@ -41,7 +41,9 @@ export function TypedConfirmDialog(props: TypedConfirmDialogProps) {
           {title}
         </Text>
         <Text className="text-center text-sm/6 text-secondary">{message}</Text>
-        <Text className="pt-2 text-sm/6 text-text">
+      </ScrollView>
+      <View className="items-center gap-2 px-5 pt-4 pb-5">
+        <Text className="text-sm/6 text-text">
           Type <Text className="font-extrabold">{phrase}</Text> to confirm
         </Text>
         <View className="self-stretch">

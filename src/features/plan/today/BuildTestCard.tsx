@@ -38,7 +38,7 @@ export function BuildTestCard({ syllabus, dataName }: BuildTestCardProps) {
         if (!names.length) return null;
         return (
           <TodayCard {...head} link="Advanced" onOpen={() => navigateTo('CustomTest')}>
-            <Text numberOfLines={1} className="text-xs/5 text-secondary">
+            <Text className="text-xs/5 text-secondary">
               Fresh, unsolved questions — practise or take it timed
             </Text>
             <View className="mt-2 gap-3">

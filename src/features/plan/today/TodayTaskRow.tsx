@@ -44,9 +44,7 @@ export function TodayTaskRow({ task, isBusy, onAction }: TodayTaskRowProps) {
           </Text>
           {!isDone && task.count ? <DueBadge>{task.count}</DueBadge> : null}
         </View>
-        <Text numberOfLines={1} className={`text-xs/5 ${grey}`}>
-          {task.sublabel}
-        </Text>
+        <Text className={`text-xs/5 ${grey}`}>{task.sublabel}</Text>
       </View>
       {isDone ? (
         <View className="size-5 items-center justify-center rounded-full bg-emerald-600">

@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 import type { WeeklyProgress } from './weeklyProgress';
 import { ProgressCard } from './ProgressCard';
 
@@ -13,6 +13,10 @@ const LONGEST_NAME = 16;
 const shortName = (name: string) =>
   name.length > LONGEST_NAME ? `${name.slice(0, LONGEST_NAME - 1)}…` : name;
 
+/** Of the letters beside the bars. */
+const MOST_GROWTH = 1.2;
+const NAME_WIDTH = 96;
+
 interface SubjectAccuracyBarsProps {
   subjects: NonNullable<WeeklyProgress['subjects']>;
   /** How many weeks the figures cover. */
@@ -21,6 +25,7 @@ interface SubjectAccuracyBarsProps {
 
 /** Plain views: a text in a drawing loses the joined letters of Devanagari on a phone. */
 export function SubjectAccuracyBars({ subjects, weeks }: SubjectAccuracyBarsProps) {
+  const nameWidth = NAME_WIDTH * Math.min(MOST_GROWTH, useWindowDimensions().fontScale);
   return (
     <ProgressCard title="Accuracy by subject">
       <Text className="text-xs/5 text-secondary">
@@ -38,8 +43,9 @@ export function SubjectAccuracyBars({ subjects, weeks }: SubjectAccuracyBarsProp
             >
               <Text
                 numberOfLines={1}
-                maxFontSizeMultiplier={1.2}
-                className="w-24 pr-1 text-[10px]/5 text-secondary"
+                maxFontSizeMultiplier={MOST_GROWTH}
+                className="pr-1 text-[10px]/5 text-secondary"
+                style={{ width: nameWidth }}
               >
                 {shortName(mainTopic)}
               </Text>
@@ -53,7 +59,10 @@ export function SubjectAccuracyBars({ subjects, weeks }: SubjectAccuracyBarsProp
                   }}
                 />
               </View>
-              <Text maxFontSizeMultiplier={1.2} className="w-9.5 pl-1 text-[10px]/5 text-secondary">
+              <Text
+                maxFontSizeMultiplier={MOST_GROWTH}
+                className="w-9.5 pl-1 text-[10px]/5 text-secondary"
+              >
                 {percent}%
               </Text>
             </View>
