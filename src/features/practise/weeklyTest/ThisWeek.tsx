@@ -6,7 +6,7 @@ import { ScreenToast } from '../../../overlays/ScreenToast';
 import { LongScroll } from '../../../ui/LongScroll';
 import { useToast } from '../../../ui/Toast';
 import { openedWeek } from '../../../questions/openedPapers';
-import { useSubmittedPapers } from './submittedPapers';
+import type { IsSubmitted } from './submittedPapers';
 import { useOpenPaper } from './useOpenPaper';
 import { onPhoneClock } from '../../../core/serviceClock';
 import { weeklyMeta } from './weeklyDeck';
@@ -21,16 +21,16 @@ interface ThisWeekProps {
   status: WeeklyStatus;
   /** When the service gave the status, by the phone's clock. */
   answeredAt: number;
+  isSubmitted: IsSubmitted;
 }
 
 /** The week's papers, and how the last ones went. */
-export function ThisWeek({ status, answeredAt }: ThisWeekProps) {
+export function ThisWeek({ status, answeredAt, isSubmitted }: ThisWeekProps) {
   const dispatch = useDispatch();
   const paddingBottom = useSpaceBelow();
   const { toast, showToast } = useToast(TOAST_MS);
   const nextRelease = onPhoneClock(status.nextReleaseAt, status.serverTime, answeredAt);
   const { open, opening } = useOpenPaper(nextRelease, showToast);
-  const isSubmitted = useSubmittedPapers(answeredAt);
 
   function drawPaper(entry: WeeklyEntry) {
     const { key } = entry;

@@ -181,6 +181,9 @@ test('a paper that has just been sent stays submitted until the service has said
   submit('easy', 7);
   act(emptyQueue);
   expect(button('Practice Retention Test again')).toBeDisabled();
+  // What was asked for before it arrived still calls it open.
+  await beginWeek(7);
+  expect(button('Practice Retention Test again')).toBeDisabled();
 
   const result = { accuracy: 60, correctCount: 6, totalQuestions: 10 };
   await beginWeek(7, { status: 'completed', result });

@@ -7,6 +7,7 @@ import { CalendarClock, featherIcon } from '../../../ui/icons';
 import { LoadFailed } from '../../../ui/LoadFailed';
 import { Loading } from '../../../ui/Loading';
 import { ScreenHeader } from '../../../ui/ScreenHeader';
+import { useSubmittedPapers } from './submittedPapers';
 import { ThisWeek } from './ThisWeek';
 import { paperLimit } from './weeklyTexts';
 
@@ -22,6 +23,8 @@ export function WeeklyTestScreen() {
   });
   const { currentData, error, isFetching, refetch } = answer;
   const { data: status, answeredAt = 0 } = currentData ?? {};
+  // From the first request on: a paper may reach the service while that is on its way.
+  const isSubmitted = useSubmittedPapers(answeredAt);
   return (
     <View className="flex-1 bg-bg">
       <ScreenHeader
@@ -40,7 +43,9 @@ export function WeeklyTestScreen() {
           message="It will appear here the moment it goes live."
         />
       )}
-      {status && status.enabled !== false && <ThisWeek status={status} answeredAt={answeredAt} />}
+      {status && status.enabled !== false && (
+        <ThisWeek status={status} answeredAt={answeredAt} isSubmitted={isSubmitted} />
+      )}
     </View>
   );
 }

@@ -18,18 +18,23 @@ const unsentPapers = (): string[] =>
 export const isUnsent = (variant: string, weekIndex: number | undefined): boolean =>
   unsentPapers().includes(idOf(variant, weekIndex));
 
+export type IsSubmitted = ReturnType<typeof useSubmittedPapers>;
+
 /**
- * Tells of which papers the service's status of `answeredAt` can't know yet that they are submitted:
- * they wait on this phone, or have left it only since.
+ * Tells of which papers the service's status of `answeredAt` can't know yet that they are submitted: they
+ * wait on this phone, or have left it only since that status was asked for, which was after the one before.
  */
 export function useSubmittedPapers(answeredAt: number) {
   const unsent = useSyncExternalStore(subscribeQueue, () => unsentPapers().join());
-  const [known, setKnown] = useState({ answeredAt, papers: unsent });
-  const since = known.answeredAt === answeredAt ? known.papers.split(',') : [];
-  const papers = [...new Set([...since, ...unsent.split(',')])];
-  if (known.answeredAt !== answeredAt || papers.length > since.length) {
-    setKnown({ answeredAt, papers: papers.join() });
-  }
+  const [known, setKnown] = useState({ answeredAt, since: unsent, before: '' });
+  const isNew = known.answeredAt !== answeredAt;
+  const before = isNew ? known.since : known.before;
+  const since = [
+    ...new Set([...(isNew ? [] : known.since.split(',')), ...unsent.split(',')]),
+  ].join();
+  if (isNew || since !== known.since) setKnown({ answeredAt, since, before });
+
+  const papers = [...since.split(','), ...before.split(',')];
   return (variant: string, weekIndex: number | undefined): boolean =>
     papers.includes(idOf(variant, weekIndex));
 }
