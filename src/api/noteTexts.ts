@@ -22,12 +22,15 @@ export interface SeenText extends Partial<NoteText> {
 }
 
 export interface HeldText extends NoteText {
-  /** Not changed here: whatever name the service has by now stands. The same for the text. */
+  /** Only the text was changed here: a name that the note got elsewhere stays. And the other way round. */
   hasOldName?: boolean;
   hasOldBody?: boolean;
-  /** Marks of the texts that these words may replace: what they were written on, and what was sent. */
+  /**
+   * Marks (`noteMarks`) of the texts that this one may replace: the one it was written on, and what was sent
+   * from here. If the service has any other, it stays, and this one becomes a note of its own.
+   */
   known?: string[];
-  /** Marks of the text with which a note of its own was asked for. */
+  /** Marks of the text sent for that new note: if no answer came, they tell whether it was made. */
   posted?: string[];
   /** When the service had taken it: it is still shown until the notes have been read again. */
   takenAt?: number;

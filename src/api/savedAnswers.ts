@@ -87,8 +87,8 @@ export const { waitingAnswersSaved, flipsSaved } = savedAnswers.actions;
 const countsAsEqual = () => true;
 
 /**
- * What was saved, as it was when another screen covered this one: that may be a deck, and each answer
- * saved there would draw this screen anew.
+ * Stands still while another screen lies over this one: that may be a deck, and each answer saved there
+ * would draw this screen anew.
  */
 function useSavedInSight<Value>(select: (saved: WithSaved['savedAnswers']) => Value): Value {
   const isInSight = useScreenFocused();

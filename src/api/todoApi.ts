@@ -59,7 +59,8 @@ function planRead(asked: TodosAsked | void, api: BaseQueryApi) {
   const shownPage = shown?.page ?? 0;
   const page = pageOf(asked, shown);
   const missing = page - shownPage;
-  // After a failure the shown pages may be out of date. Many pages come faster with all before them.
+  // Page 3 is added to 1 and 2, which only a failure may have left out of date. Where many pages are missing,
+  // fewer requests bring all from the first one on: they can be larger.
   const isOnward =
     !entry?.error &&
     missing > 0 &&
@@ -227,7 +228,7 @@ const heldTodo = (state: CacheState, id: string) =>
 
 const useFreshTodosQuery = refetchOnMount(todoApi.useGetTodosQuery);
 
-/** Asks again for a page that was asked for during a read: it only got what that read brought. */
+/** Asked for page 3 while page 2 is on its way, the cache brings page 2 alone: then it is asked again. */
 export function useGetTodosQuery(
   asked: TodosAsked | void,
   options?: TypedUseQuerySubscriptionOptions,

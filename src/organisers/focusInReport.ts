@@ -14,8 +14,9 @@ interface Asked {
 }
 
 /**
- * A report counts a stretch of focus time once it has ended, and may be older than that. `days`: the seconds
- * that each day has by now. The larger figure holds: when a day's time is lowered, its report comes anew.
+ * Adds the focus time that a report lacks, as it knows of a timer's run only once that has ended. `days` has
+ * the seconds of each day by now: if they are 50 minutes and the report says 30, it gets 20 more. Nothing is
+ * ever taken off: when the user lowers a day's time, its report is asked for again.
  */
 export function withFocusTime(
   report: StudyReportData,

@@ -5,17 +5,19 @@ import { parseJSON } from '../core/parseJSON';
 import { heldUserId } from '../core/session/session';
 import { liveSeconds } from './focusTimer';
 
-// The service knows one timer, whatever it was started as. The phone keeps which stretch is a pomodoro's
-// phase, and how long that is: nothing else may end as one, and it may end while the app is closed.
+// The service has one timer, which runs until it is stopped; only this phone knows that it is a pomodoro's
+// phase, and when that should end. Started at 22:50 for 25 minutes, and the app closed: at 8:00 the service
+// has counted 70 minutes for yesterday and 8 hours for today. They are then set to 25 minutes and 0.
+// Only the phase may be cut so: never another phone's timer, or a time that was typed in.
 
-/** Whoever signs in next has logs of the same days. */
+/** With the user in it: the phase must not cut the days of whoever signs in next. */
 export const phaseKey = (): string => `focus-pomodoro@${heldUserId()}`;
 
 export interface KeptPhase {
   minutes: number;
-  /** Its day's log as it began. */
+  /** Its day's log at its start: `activeSince` is when it began, `seconds` what the day had before. */
   log: FocusLog;
-  /** The logs don't show it yet: it begins about then. */
+  /** The start was sent at `activeSince`, but the logs don't show it yet: perhaps it never arrived. */
   isAsked?: boolean;
 }
 
@@ -31,10 +33,10 @@ export const readPhase = (stored: string | null): KeptPhase | null => {
   return isRecord(kept) && isRecord(kept.log) ? kept : null;
 };
 
-/** What the logs have of a phase on one day. `from`, `until`: when it can have run there. */
+/** A phase within one day, between `from` and `until`. One that runs over midnight has two parts. */
 interface Part {
   log: FocusLog;
-  /** The day's time before it. */
+  /** The seconds that the day had before it. */
   before: number;
   from: number;
   until: number;
@@ -42,31 +44,34 @@ interface Part {
 
 /** Seconds by which two clocks and a slow answer may differ. */
 const SLACK = 10;
-/** As many as a start may be on its way. */
+/** Seconds between the tap on "Start" and the start at the service, at most. */
 const ON_ITS_WAY = 60;
 
-/** Whole minutes are what people set by hand, on whichever phone: that stays. */
+/** People type hours and minutes: a time without seconds, such as 1:35:00, is taken for theirs. */
 const isByHand = ({ activeSince, seconds }: FocusLog) => !activeSince && seconds % 60 === 0;
 
-/** Nothing once another stretch was started on its day: what is counted there is no longer known. */
+/**
+ * Finds the phase in the logs. Nothing if their time may be another's: the timer was started again since,
+ * or the time typed in.
+ */
 function partsOf({ log, isAsked }: KeptPhase, logs: FocusLog[]): Part[] {
   const own = logs.findLast(({ date }) => date === log.date);
   const began = Date.parse(log.activeSince ?? '');
   if (!own || !began) return [];
   if (own.activeSince) {
     const from = Date.parse(own.activeSince);
-    // What another phone had started before goes on as what it is.
+    // Another start is another timer, perhaps of another phone. What was only asked for began a bit later.
     const isIt = Math.abs(from - began) <= (isAsked ? ON_ITS_WAY * 1000 : 0);
     return isIt ? [{ log: own, before: own.seconds, from, until: Infinity }] : [];
   }
   if (own.sessions !== log.sessions) return [];
 
-  // At midnight it goes on as a stretch of the new day.
+  // It was stopped, or midnight came: the service then ends it, and starts it anew for the next day.
   const nextDay = addDays(own.date, 1);
   const midnight = parseYMD(nextDay).getTime();
   const first = { log: own, before: log.seconds, from: began, until: midnight };
   const toMidnight = log.seconds + (midnight - began) / 1000;
-  // One that was never seen to run may not have begun: then the time is another phone's.
+  // Stopped before midnight. If it was never seen to run, that may have been another phone's timer.
   if (Math.abs(own.seconds - toMidnight) >= (isAsked ? ON_ITS_WAY : SLACK)) {
     return isAsked || isByHand(own) ? [] : [first];
   }
@@ -76,21 +81,21 @@ function partsOf({ log, isAsked }: KeptPhase, logs: FocusLog[]): Part[] {
     : next?.sessions === 1 && !isByHand(next);
   if (!next || !isRunOn) return [first];
   const before = next.activeSince ? next.seconds : 0;
-  // The new day first: once the one before is put right, nothing tells that it ran to midnight.
+  // The new day is put right first: that the phase ran to midnight is seen by the other day's time alone.
   return [{ log: next, before, from: midnight, until: Infinity }, first];
 }
 
 const startOf = (parts: Part[]): number => parts.at(-1)!.from;
 
-/** When the running stretch began as a phase; null for one that is none. */
+/** When the phase began that runs now; null if the timer stands still, or runs as a stopwatch. */
 export function phaseStart(kept: KeptPhase | null, logs: FocusLog[]): number | null {
   const parts = kept ? partsOf(kept, logs) : [];
   return parts.some(({ log }) => log.activeSince) ? startOf(parts) : null;
 }
 
 /**
- * What is kept of a running phase once the logs show it. If the app was closed before, and a midnight has
- * passed, the stretch that runs is the new day's and doesn't tell when the phase began: then it stays.
+ * Once the logs show a phase that was asked for, its start there takes the place of the tap's time. Asked
+ * for at 22:00 and first seen the next morning, it runs since 0:00 there: then the tap's time stays.
  */
 export function asBegun(kept: KeptPhase, logs: FocusLog[]): KeptPhase {
   const log = logs.findLast(({ date }) => date === kept.log.date);
@@ -102,8 +107,8 @@ interface Overrun extends FocusTime {
 }
 
 /**
- * The days on which a phase was counted beyond its end, with the time that they should have. `now`: by
- * the service's clock.
+ * The days on which the service has counted a phase beyond its end, with the time that they should have.
+ * `now`: by the service's clock.
  */
 export function overrunOf(kept: KeptPhase, logs: FocusLog[], now: number): Overrun[] {
   const parts = partsOf(kept, logs);
@@ -118,6 +123,6 @@ export function overrunOf(kept: KeptPhase, logs: FocusLog[], now: number): Overr
 const FIRST_WAIT_MS = 5_000;
 const LONGEST_WAIT_MS = 5 * 60_000;
 
-/** How long to wait after so many tries that failed. */
+/** How long to wait after so many tries that failed: 5 s, 10 s, 20 s, and 5 minutes at most. */
 export const waitAfter = (tries: number): number =>
   Math.min(LONGEST_WAIT_MS, FIRST_WAIT_MS * 2 ** (tries - 1));

@@ -7,7 +7,7 @@ interface HeartbeatOptions {
   atOnce?: boolean;
 }
 
-/** The service counts a timer on only while the phone says that it is still there. */
+/** While a timer runs, tells the service every 25 s that the phone is still there. */
 export function useHeartbeat(
   isRunning: boolean,
   date: string,

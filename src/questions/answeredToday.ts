@@ -41,7 +41,7 @@ export const useTodaysReport = (options?: { skip?: boolean }) =>
 export const useReportAtHand = (): DayReport | undefined =>
   reportApi.endpoints.getStudyReport.useQueryState(argsFor(useToday())).currentData;
 
-/** Has it asked for again once another report knows answers that it lacks, as those of another phone. */
+/** Asks again for today's report when another one, such as the month's, has answers that it lacks. */
 export function useReportOutdated(isOutdated: boolean): void {
   const dispatch = useThunkDispatch();
   useEffect(() => {
@@ -70,7 +70,7 @@ function countToday(
 ): AnsweredToday {
   const { attempted = 0, correct = 0 } = data?.summary ?? {};
   const answers = attempted + later.answers;
-  // The service's own streak outlasts a today without answers, but doesn't count it.
+  // A streak of 5 days up to yesterday is one of 6 with the first answer of today.
   const newDays = !attempted && answers > 0 ? 1 : 0;
   const { current = 0, activeDaysLast90: active } = data?.streak ?? {};
   return {
@@ -88,7 +88,10 @@ const DAYS_BACK = 7;
 export const keptReportOf = (date: string) =>
   readSnapshotOf<DayReport>('getStudyReport', argsFor(date));
 
-/** Of a day that began after it, the last report says nothing but the streak that it can go on with. */
+/**
+ * The day's report as it was last seen. A day that began without a connection has none: it begins with no
+ * answers, and with yesterday's streak if something was answered then.
+ */
 function lastReport(date: string): DayReport | undefined {
   const own = keptReportOf(date);
   if (own) return own;
@@ -116,7 +119,10 @@ export function useAnsweredToday(report: TodaysReport): AnsweredToday | null {
   return useNeverFewer(counted, isFetching || error !== undefined || startedTimeStamp < lastSaved);
 }
 
-/** A report that left before the last answers were saved may lack them: the next one tells. */
+/**
+ * Keeps 12 answers on the screen while a new report says 10: it may have left the service before the last two
+ * arrived. The next report is believed.
+ */
 function useNeverFewer(counted: AnsweredToday | null, mayLack: boolean): AnsweredToday | null {
   const [held, setHeld] = useState(counted);
   const isFewer =

@@ -33,8 +33,9 @@ export function openedWeek(weeklyPaper: QuizMeta): Week | undefined {
 }
 
 /**
- * Before a paper opens: brings its own answers back to their place, where another week's or exam's
- * may be. Two papers can share questions. False when it is the first time that this one opens.
+ * To be called before a weekly paper opens. The test runner keeps the answers to all of them in one place,
+ * and two can share questions: another exam's answers are put aside, an earlier week's dropped, and the
+ * paper's own brought back. False when it opens for the first time.
  */
 export function takePlace(weeklyPaper: QuizMeta, { weekIndex, weekLabel }: Week) {
   const { place, dataName } = placeOf(weeklyPaper);

@@ -83,8 +83,9 @@ export function earlierTest({ subTopicId }: QuizMeta) {
 }
 
 /**
- * Until each had a place of its own, tests of one kind shared it, and those of mistakes had that of
- * their first question's subtopic. An unfinished one moves when its questions are opened again.
+ * For tests that were left unfinished in an earlier version of the app: there all tests of one kind shared a
+ * place, and a review had that of its first question's subtopic. Such a test moves to its own place when its
+ * questions are opened again.
  */
 export function takeFromSharedPlace(
   key: string,
@@ -97,7 +98,7 @@ export function takeFromSharedPlace(
   const shared = isReview ? questions[0]?._subTopicId : meta.subTopicId;
   const sharedKey = `${RESUME}${shared}${part && `-${part}`}@${userId}`;
   const test = tryStore(() => kv.getJSON<Partial<TestResume>>(sharedKey));
-  // Since then, what is there is a test of the subtopic alone.
+  // One with a `time` is from this version: a test of the subtopic itself.
   if (!test?.answers || test.time || kv.getString(key)) return;
   const { answers, deck } = test;
   const isOwn = deck

@@ -24,7 +24,7 @@ const attemptedIn = (report: DayReport | undefined) => report?.data?.summary?.at
 const pastDaysIn = (report: DayReport, today: string) =>
   recordsOf(report.data?.buckets).filter(({ key }) => String(key) < today);
 
-/** Whether all past days were over when it came: then they stay as it says. */
+/** False for a report that came at noon of a day that is over: it may lack that evening's answers. */
 const isFinal = (report: DayReport, today: string): boolean =>
   pastDaysIn(report, today).every(({ key }) => String(key) < answeredOn(report));
 
@@ -35,7 +35,7 @@ function pastDays(reports: (DayReport | undefined)[], today: string): Map<string
     if (!report) continue;
     for (const bucket of pastDaysIn(report, today)) {
       const date = String(bucket.key);
-      // Without a connection, this may be from before the evening: what that day said last knows more.
+      // It may lack the evening of the day on which it came, which that day's own report may have.
       const own = date < answeredOn(report) ? undefined : keptReportOf(date)?.data?.summary;
       const latest = (own?.attempted ?? 0) > bucket.attempted ? own : bucket;
       const { attempted = 0, correct = 0 } = latest ?? {};
@@ -81,7 +81,7 @@ export function useAnsweredDays(
   // What else is said of today, on the same page too, goes by its own report.
   useReportOutdated(isOutdated);
 
-  // What is kept from before the end of a day is only worth seeing where nothing newer can be had.
+  // A report that may lack an evening is only shown where no newer one can be had.
   const isOpen = (one: DayReport | undefined) => !one || !isFinal(one, date);
   const isAwaited =
     (!month.error && (!today || isOpen(report))) || (!before.error && isOpen(reportBefore));

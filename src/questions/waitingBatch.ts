@@ -15,8 +15,9 @@ function flipIn(ids: Set<string>, id: string): void {
 }
 
 /**
- * The flips that are still to be made: each is to leave its item as the user wants it, which is as the
- * mark says, less the flips that follow.
+ * The flips of a batch that the service still lacks: it may have made them, though its answer was lost. The
+ * mark says how the user has left an item. If that is "saved", and one more flip of it waits behind this one,
+ * this one was to leave it unsaved: where the service has it so (`saved`), the flip isn't sent again.
  */
 export function flipsToMake(
   flips: BookmarkOp[],

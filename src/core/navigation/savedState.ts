@@ -39,7 +39,7 @@ export function sanitizeNavState(state: NavState | null | undefined): NavState |
     .filter((route): route is NavRoute => !!route && isRestored(route))
     .map(({ state: nested, ...route }) => {
       const kept = sanitizeNavState(nested);
-      // What once led to a screen below would lead there again, away from where the user went on to.
+      // The tabs' parameters name the tab that they were opened with: a start would go back to that one.
       return kept ? { ...route, params: undefined, state: kept } : route;
     });
   if (!routes.length) return undefined;

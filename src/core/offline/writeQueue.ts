@@ -181,7 +181,7 @@ function afterRefusal(entry: OfflineQueueEntry, error: FailedRequest): OfflineQu
   return [refused];
 }
 
-/** A half hasn't been refused itself yet. */
+/** Never the halves of a refused batch: each is sent by itself first. */
 function isGivenUp(left: OfflineQueueEntry, error: FailedRequest): boolean {
   const { refusals = 0 } = left;
   const isLast = refusesContent(error) || refusals >= LAST_REFUSAL;
@@ -197,7 +197,7 @@ function retryLater(): void {
   if (pauses.length) asideTimer = setTimeout(() => void replayQueue(), Math.min(...pauses) + 1);
 }
 
-/** For a write that must not overtake others. A run without any would let every screen ask anew. */
+/** For a write that must not overtake others. Does nothing without any: after a run, all screens ask anew. */
 export async function sendDue(): Promise<void> {
   if (nextDue()) await replayQueue();
 }
@@ -207,7 +207,7 @@ export async function sendDue(): Promise<void> {
  * while it is being sent waits for that run.
  */
 export function replayQueue(): Promise<void> {
-  // A run that can send nothing would still let every screen ask anew.
+  // After a run all screens ask the service anew: there must be none that can't send anything.
   if (!executor || !isOnline()) return Promise.resolve();
   running ??= sendAll(executor).finally(() => {
     running = undefined;
@@ -216,7 +216,7 @@ export function replayQueue(): Promise<void> {
   return running;
 }
 
-/** What was refused as well: somebody asks for it, or the session ends in which it could be sent. */
+/** Sends at once, too, what was put off after a refusal. */
 export async function replayAll(): Promise<void> {
   // What is on its way may be refused once more, and would step aside again.
   if (running) await running;

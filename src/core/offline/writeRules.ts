@@ -1,32 +1,26 @@
 import { listOf, recordsOf, textOf } from '../fields';
 import { isFinalRefusal, type FailedRequest } from '../requests/describeRequest';
 
-/** What people hear of a write that can be done again, when it was given up. */
-type TakenBack = (name: string) => string;
-
 interface WriteRule {
   method: 'POST' | 'PUT' | 'PATCH' | 'DELETE';
   /** Its whole address; "*" stands for one part of it, such as an id. */
   path: string;
-  /**
-   * What it is called, one and several. Whoever made it can't do it again, so it stays on the phone until
-   * the service has it or its owner lets it go.
-   */
+  /** For what the user can't do again, such as answers: what it is called, one and several. */
   kept?: [one: string, several: string];
   /**
-   * Can be done again: taken back once the service has refused it for good. Of a write that is also
-   * `kept`, this is for a body without what is.
+   * For what can be done again, such as a tick: what the user hears when it is given up. `answers` has
+   * both, as a batch may hold nothing but bookmarks.
    */
-  takenBack?: TakenBack;
-  /** Whoever makes it waits for no answer: also with a connection, it is sent until refused for good. */
+  takenBack?: (name: string) => string;
+  /** Sent by the app itself, where no screen tells of a failure: it waits unless refused for good. */
   isUnattended?: true;
   /** What `takenBack` names. */
   nameOf?: (body: never) => string | undefined;
-  /** Writes about the same thing are sent in their order. */
+  /** Two ticks of one chapter are sent in their order: the second waits while the first is put off. */
   subjectOf?: (body: never) => string;
   /** How many of `kept` a body holds. */
   count?: (body: never) => number;
-  /** A batch as two; nothing when it can't be cut any further. */
+  /** A refused batch as two, and these again: in the end, only the one bad answer waits. */
   halves?: (body: never) => unknown[] | undefined;
 }
 
@@ -59,7 +53,11 @@ function halvesOf({ attempts, bookmarkOps }: Batch): Batch[] | undefined {
   ];
 }
 
-/** Every write that waits on the phone when it can't be sent, and what becomes of it when it is refused. */
+/**
+ * Every write that waits on the phone when it can't be sent. If the service then refuses it, it is tried
+ * again after 10 s, 1 min, 10 min, an hour and every 6 hours. At the third refusal, or the first 400, a tick
+ * is given up and the user told. A finished test stays: at the third, the user is asked whether to delete it.
+ */
 export const WRITES = {
   answers: {
     method: 'POST',
@@ -145,7 +143,7 @@ export function countKept(write: Write): number {
 export const halvesOfWrite = (write: Write): unknown[] | undefined =>
   ruleOf(write)?.halves?.((write.body ?? {}) as never);
 
-/** The same for all writes about one thing; empty when their order says nothing. */
+/** The same for all writes about one thing; empty for those that may go in any order. */
 export function subjectOf(write: Write): string {
   const subject = ruleOf(write)?.subjectOf?.((write.body ?? {}) as never);
   return subject ? `${kindOf(write)} ${subject}` : '';
@@ -175,15 +173,15 @@ export function nameKept(writes: readonly Write[]): string {
 
 const FORBIDDEN = 403;
 
-/** The service will never take it as it is. A 403 may be that of a firewall on the way. */
+/** A 400, for example: sent again as it is, it would be refused again. A 403 may be a firewall's. */
 export const refusesContent = (error: FailedRequest): boolean =>
   isFinalRefusal(error) && error.status !== FORBIDDEN;
 
-/** It speaks of the sender, the sign-in or a busy service, not of what was sent. */
+/** A 401, 403 or 429, for example: it is about the sender or a busy service, not about what was sent. */
 export const isOfTheMoment = (error: FailedRequest): boolean =>
   typeof error.status === 'number' && error.status < 500 && !refusesContent(error);
 
-/** Whether the phone keeps a write at its first refusal. Whoever has made it hears of any other. */
+/** Whether a write that is refused at once waits on the phone. If not, the screen that sent it says so. */
 export function outlastsRefusal(write: Write, error: FailedRequest): boolean {
   const isUnattended = ruleOf(write)?.isUnattended === true;
   return countKept(write) > 0 || (isUnattended && !refusesContent(error));
@@ -191,9 +189,9 @@ export function outlastsRefusal(write: Write, error: FailedRequest): boolean {
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
-/** After each refusal, the next try waits longer. A start of the app waits for none of them. */
+/** From each refusal to the next try. A start of the app tries at once. */
 const PAUSES_MS = [10 * SECOND, MINUTE, 10 * MINUTE, 60 * MINUTE, 360 * MINUTE];
-/** So often, it was not of the moment. */
+/** Refused so often, a write is given up, or its owner asked. */
 export const LAST_REFUSAL = 3;
 
 export const pauseAfter = (refusals: number): number =>

@@ -3,9 +3,9 @@ import { heldToken, heldUserId } from '../session/session';
 import { describeRequest, isConnectivityError } from './describeRequest';
 import type { ApiError, ApiRequest } from './types';
 
-/** What everybody gets alike. All else, a deck too, would come as for a guest, or be refused. */
+/** These are answered without a token. All else, a deck too, would then come as for a guest, or be refused. */
 const PUBLIC_PATHS = ['/auth/', '/profile/exams', '/quiz/question-counts', '/quotes', '/updates'];
-/** What an exam changes nothing in, or what tells whose content it is. */
+/** These don't depend on the user's exam, or say which it is. */
 const EXAMLESS_PATHS = ['/auth/', '/profile/exams'];
 
 type Answer = Promise<{ error?: unknown }>;
@@ -24,8 +24,9 @@ export function expectToken(answer: Answer): void {
 }
 
 /**
- * Until this answer has said which exam the user has, content may be that of another one, and answers may
- * count for it: they wait, and if it doesn't come, for one that is asked for in its place.
+ * `answer` will say which exam the user has, who may have changed it on another phone. Until then all requests
+ * wait that would bring the old exam's content, or count answers for it. If it doesn't come, `askAgain` brings
+ * another one.
  */
 export function expectExam(answer: Answer, askAgain: () => Answer): Answer {
   askForExam = askAgain;

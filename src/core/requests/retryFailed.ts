@@ -10,7 +10,10 @@ import type { ApiError, ApiMeta } from './types';
 const FIRST_PAUSE_MS = 30_000;
 const LONGEST_PAUSE_MS = 300_000;
 
-/** What users change: the phone's own copy may be older, and a tap would flip what nobody sees. */
+/**
+ * Asked for again also when the phone's own copy has stood in: it may lack the last changes, and a tap on what
+ * looks unsaved would then take the bookmark away.
+ */
 const CHANGED = [
   'getStudyBookmarkStatus',
   'getHighlights',

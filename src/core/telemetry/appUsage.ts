@@ -57,7 +57,7 @@ interface FlushOptions {
 let storedAt = 0;
 let isUploading = false;
 let lastUploadAt = 0;
-/** Absent after a start without a connection, or run out: the app's own requests will bring another. */
+/** What the last upload failed with: a token that had run out, or none. The next waits for another one. */
 let uselessToken: string | null = null;
 let isAwaitingToken = false;
 let uploadTimer: ReturnType<typeof setTimeout> | undefined;

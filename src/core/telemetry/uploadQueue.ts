@@ -20,7 +20,7 @@ interface UploadQueueOptions<Item> {
 export function createUploadQueue<Item extends object>(options: UploadQueueOptions<Item>) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isUploading = false;
-  /** How many items at the front are under way; those pushed out meanwhile count no more. */
+  /** So many of the oldest items are being uploaded. Fewer, once a full queue has dropped some of them. */
   let sentAtFront = 0;
 
   const read = () => tryStore(() => kv.getRecords<Item>(options.key)) ?? [];

@@ -42,9 +42,9 @@ export function recentWork(plan: SyllabusPlan, ticks: StudyProgressItem[], today
 type RecentWork = ReturnType<typeof recentWork>;
 
 /**
- * Per study day; one kept for revision is none, unless something new was studied. Today still runs, and
- * so can only raise it: the evening's pace is that of the next morning. Null until an earlier day has a
- * tick: the first one of all would make any plan late.
+ * The weight done per study day: 6 in three days are 2. Today counts only if that raises the pace, which would
+ * else fall each midnight. A day kept for revision counts only if something new was studied. Null until a day
+ * before today has a tick: by the first one alone, any plan would be late.
  */
 export function paceOf(
   { from, before, onToday, days }: RecentWork,
@@ -66,8 +66,9 @@ type Rest = Pick<
 >;
 
 /**
- * Null when nothing is left, or nothing was done by which to tell. Today is one of the days until its
- * work is done: all that was due, or as much as on other days by somebody who is behind.
+ * The day on which the rest is done: 10 left at a pace of 2 take five days. Today is the first of them unless
+ * its work is done: all that was due, or a usual day's work for somebody who is behind. Null when nothing is
+ * left, or there is no pace yet.
  */
 export function projectFinishDate(
   { offDays }: Pick<SyllabusPlan, 'offDays'>,
@@ -77,7 +78,8 @@ export function projectFinishDate(
 ): string | null {
   if (!pace || pace < 0 || remainingWeight <= 0) return null;
   const isTodayOver = onToday > 0 && (behindWeight ? onToday >= pace : !todayItems.length);
-  // Chapters aren't split, so days are uneven: whoever has missed nothing isn't late by part of a day.
+  // 11 left at 2 a day take 6 days. Whoever has missed nothing gets 5: as no chapter is split, a plan's days
+  // are uneven, and half a day more makes nobody late.
   const spare = behindWeight ? 0.001 : 0.999;
   const isLastChapter = remainingUnits === 1 && todayItems.length === 1;
   const days = isLastChapter ? 1 : Math.max(1, Math.ceil(remainingWeight / pace - spare));

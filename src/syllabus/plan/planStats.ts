@@ -22,10 +22,10 @@ export function computePlanStats(
   const remainingWeight = totalWeight - doneWeight;
   const behindWeight = totalWeightOf(overdueItems);
   const dueUnits = items.filter(({ plannedDate }) => plannedDate <= today).length;
-  // A chapter is late from the day after its own, and one that is outweighs all that was done ahead.
+  // With one chapter late the user is 1 behind, however many of later days are done.
   const lead = -overdueItems.length || Math.max(0, done.length - dueUnits);
   const remainingStudyDays = studyDaysLeft(plan, today).length;
-  // Chapters aren't split, so some days take more than the capacity: what is on its day still fits.
+  // As no chapter is split, some days take more than the capacity: while nothing is late, the rest still fits.
   const isKept = !behindWeight && daysToFill(plan, today).length > 0;
   return {
     today,

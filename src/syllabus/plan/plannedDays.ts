@@ -5,7 +5,10 @@ import { groupBy } from '../../core/groupBy';
 import { splitDone, totalWeightOf, weightOf, type StudiedSet } from './planUnits';
 import { buildStudyDays } from './studyDays';
 
-/** What the days before today had, of which a plan that was laid out anew keeps only what was done. */
+/**
+ * How many chapters each past day had. The plan alone doesn't tell: when it is laid out anew, the open
+ * chapters of past days move to later ones. Of a day with 3, one of them done, it then has only that one.
+ */
 export interface PlannedDays {
   /** The day up to which the chapters were counted. */
   until: string;
@@ -16,14 +19,14 @@ export interface PlannedDays {
 type ItemsByDay = ReadonlyMap<string, PlanItem[]>;
 
 /**
- * The study days that have lost chapters. A plan fills each day before it begins the next: one with
- * nothing, or with room for the first chapter of the next one, had more.
+ * The study days from which chapters were moved away. A plan fills each day before it begins the next: if
+ * Monday has room for Tuesday's first chapter, or has none at all, it had more.
  */
 function thinnedDays(plan: SyllabusPlan, itemsOn: ItemsByDay): string[] {
   const capacity = plan.dailyCapacity || 1;
   const lastDay = [...itemsOn.keys()].reduce(maxYMD, '');
   const { studyDays } = buildStudyDays(plan.startDate, lastDay, listOf(plan.offDays));
-  // A chapter can take more than its day: the days behind it may make up for that.
+  // A chapter can take more than its day: what is too much counts for the days after it.
   let load = 0;
   return studyDays.filter((day, index) => {
     load = Math.max(0, load - capacity) + totalWeightOf(itemsOn.get(day) ?? []);
@@ -42,7 +45,8 @@ export function plannedDaysOf(
   const items = listOf(plan.items);
   const itemsOn = groupBy(items, ({ plannedDate }) => plannedDate);
   const { until, counts } = noted ?? { until: plan.startDate, counts: {} };
-  // All that is open is moved at once: since the day of the first open chapter nothing was.
+  // Laid out anew on the 10th, a plan has no open chapter before the 10th. So if the first open one is on the
+  // 10th, no chapter was moved away from that day or a later one.
   const firstOpen = splitDone(items, studied).left.reduce(
     (first, { plannedDate }) => (plannedDate < first ? plannedDate : first),
     today,

@@ -21,7 +21,7 @@ const DAY_STATUS = {
   MISSED: 'missed',
   BONUS: 'bonus',
   REST: 'rest',
-  /** Nobody knows any more what had been planned. */
+  /** Something was studied; what had been planned isn't known any more (see `plannedDays`). */
   STUDIED: 'studied',
 } as const;
 export type DayStatus = (typeof DAY_STATUS)[keyof typeof DAY_STATUS];
@@ -37,7 +37,11 @@ function statusOf(planned: number | null, done: number, studied: number): DaySta
 export const studiedByDay = (items: PlanItem[], tickDays: CompletionIndex) =>
   groupBy(items, (item) => doneDateOf(item, tickDays) ?? undefined);
 
-/** What was planned and what was studied, on each day up to today that had either. */
+/**
+ * How each day of the plan went, up to today. A day is judged by its own chapters, whenever they were done:
+ * of the 14th's two, one done that day and one on the 16th, the 14th is cleared, with 1 on time. The 16th is
+ * still missed if its own are open, but goes on with the streak, as something was studied.
+ */
 export function buildStudyHistory(
   plan: SyllabusPlan,
   ticks: StudyProgressItem[],
@@ -67,11 +71,11 @@ export function buildStudyHistory(
       date,
       /** Null after the deadline. */
       dayNumber: planDayOf(plan, date),
-      /** Those that are still planned for it; where nobody knows what was, those studied on it. */
+      /** Its chapters, without those moved to later days; where its number isn't known, those studied on it. */
       planned,
-      /** All that it had; 0 also when that isn't known. */
+      /** How many it had, with those moved away since; 0 also when that isn't known. */
       plannedCount: plannedCount ?? 0,
-      /** Whenever it was done. */
+      /** Of `planned`, on whichever day. */
       doneCount,
       onTimeCount: planned.filter((item) => (doneDateOf(item, tickDays) ?? '~') <= date).length,
       studiedCount: done.length,
@@ -84,7 +88,7 @@ export function buildStudyHistory(
   const days = dated.filter(({ plannedCount, studiedCount }) => plannedCount || studiedCount);
   const past = days.filter(({ isToday }) => !isToday);
   const studyDays = past.filter(({ plannedCount }) => plannedCount > 0);
-  // Once all is done there is nothing more to show up for.
+  // Whoever has finished the plan is expected on no later day.
   const isDone = all.every((item) => isUnitDone(item, studied));
   const lastStudied = [...studiedOn.keys()].reduce(maxYMD, '');
   const daysToShowUp = studyDays.filter(({ date }) => !isDone || date <= lastStudied);

@@ -34,7 +34,7 @@ import type { ShowToast } from '../../../ui/Toast';
 import type { FocusMode } from './focusSettings';
 
 const TICK_MS = 250;
-/** Later, the phone was away at the end. */
+/** A phase that ended longer ago ended while nobody looked. */
 const SEEN_MS = 5_000;
 const writePhase = (kept: KeptPhase | null) => (kept ? JSON.stringify(kept) : '');
 
@@ -54,7 +54,11 @@ interface Session {
   showToast: ShowToast;
 }
 
-/** Today's timer at the service, and the pomodoro's phases, which only this phone knows. */
+/**
+ * Today's timer, as a stopwatch or a pomodoro: focus for 25 minutes, say, a break of 5, focus again. The
+ * service only knows whether the timer runs. While this screen is open, it ends each phase on time and begins
+ * the break; otherwise `usePhaseEnd` ends it, and takes back what was counted beyond the 25 minutes.
+ */
 export function useFocusSession(session: Session) {
   const { mode, today, log, logs, goalSeconds, focusMinutes, breakMinutes, showToast } = session;
   const [start] = useStartFocusMutation();
@@ -68,7 +72,7 @@ export function useFocusSession(session: Session) {
   const [breakEnd, setBreakEnd] = useState<number | null>(null);
   const [keptPhase, keepPhase] = useStored(useState(phaseKey)[0], readPhase, writePhase);
   const failedEnds = useRef({ tries: 0, nextAt: 0 });
-  /** What a phase's end finds changed must not be followed by a break. */
+  /** Raised when the mode or the day's time is changed: a phase that is just being ended then gets no break. */
   const breaksOff = useRef(0);
   const announcedDay = useRef<string>(null);
 
@@ -76,6 +80,7 @@ export function useFocusSession(session: Session) {
   const isRunning = Boolean(activeSince);
   const isOnBreak = breakEnd !== null;
   const phaseSince = isRunning ? phaseStart(keptPhase, listOf(logs)) : null;
+  // The phase gets the start that the logs show, and its new length if the user has changed that.
   const keepAsItIs = useEffectEvent(() =>
     keepPhase((kept) => kept && { ...asBegun(kept, listOf(logs)), minutes: focusMinutes }),
   );
@@ -167,18 +172,18 @@ export function useFocusSession(session: Session) {
     announceGoal();
     const now = clock.get();
     const late = phaseSince === null ? -1 : now - phaseSince - focusMinutes * 60_000;
-    // Who sees the stopwatch run beyond the phase's end studies by it.
+    // Whoever looks at the stopwatch as the 25 minutes end goes on studying: from now on it is no phase.
     if (mode === 'stopwatch' && late >= 0 && late < SEEN_MS) keepPhase(null);
     if (mode !== 'pomodoro' || isBusy) return;
     if (breakEnd !== null) {
       if (now >= breakEnd) void endBreak(true);
     } else if (phaseSince !== null && now >= failedEnds.current.nextAt) {
-      // After that long the break is over as well: `usePhaseEnd` puts the day's time right.
+      // Back at minute 40 of 25 + 5, the break is over too: `usePhaseEnd` cuts the time to 25 minutes.
       if (late >= 0 && late < breakMinutes * 60_000) void endFocusPhase();
     }
   });
 
-  /** Changes the day's time by hand, and with it the phase: no automatic end may take that back. */
+  /** Changes the day's time by hand, and the phase with it: the old one's end would set the time back. */
   async function changeDay(
     phase: KeptPhase | null,
     send: () => PromiseLike<{ error?: ApiError | SerializedError }>,
@@ -191,13 +196,13 @@ export function useFocusSession(session: Session) {
     const { error } = await send();
     if (!error) return showToast(done);
     showToast(notDoneMessage(error, failed), 'error');
-    // In doubt it stays too: it ends by itself once the logs show another time.
+    // The old phase goes on. If the time was changed all the same, the logs don't fit it, and it is dropped.
     if (phaseSince !== null) keepPhase(keptPhase);
   }
 
   function setTime(seconds: number) {
     const date = localDateKey();
-    // The running stretch begins anew.
+    // The service starts a running timer anew from the time that is set.
     const phase =
       log && phaseSince !== null
         ? askedPhase(focusMinutes, { ...log, seconds }, serviceNow())

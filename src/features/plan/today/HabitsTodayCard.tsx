@@ -1,9 +1,11 @@
-import { Text, View } from 'react-native';
+import { memo } from 'react';
+import { Text, useWindowDimensions, View } from 'react-native';
 import { useGetHabitsQuery } from '../../../api/habitApi';
 import type { Habit } from '../../../api/shapes/organisers';
 import { counted } from '../../../core/counted';
 import { useSingleTap } from '../../../core/doubleTap';
 import { recordsOf } from '../../../core/fields';
+import { useStable } from '../../../core/useStable';
 import { useToday } from '../../../core/useToday';
 import { currentStreakOf, isTickedOn } from '../../../organisers/habits';
 import { useHabitTick } from '../../../organisers/useHabitTick';
@@ -13,12 +15,16 @@ import { featherIcon, Flame } from '../../../ui/icons';
 import { IconTile } from '../../../ui/IconTile';
 import { Tappable } from '../../../ui/Tappable';
 import { tints, useTintInk } from '../../../ui/theme';
+import { useRowsNear } from '../../../ui/useRowsNear';
 import { useRenewed } from './renewal';
 import { Invitation, TodayCard } from './TodayCard';
 import { WhenKnown } from './WhenKnown';
 
 const Check = featherIcon('check');
 const HEAD = { icon: featherIcon('repeat'), tint: tints.emerald, title: 'Habits' };
+/** Room for a title with its streak below it. */
+const ROW_HEIGHT = 52;
+const ROWS_IN_SIGHT = 12;
 
 export interface HabitsTodayCardProps {
   onOpenHabits: () => void;
@@ -30,6 +36,7 @@ export function HabitsTodayCard({ onOpenHabits }: HabitsTodayCardProps) {
   const answer = useGetHabitsQuery();
   useRenewed(answer);
   const { isTicking, tick } = useHabitTick(answer, today);
+  const stable = useStable({ tick: (id: string) => void tick(id) });
 
   function draw() {
     const habits = recordsOf(answer.currentData?.habits);
@@ -44,27 +51,14 @@ export function HabitsTodayCard({ onOpenHabits }: HabitsTodayCardProps) {
         />
       );
     }
-    const done = habits.filter((habit) => isTickedOn(today, habit)).length;
     return (
-      <TodayCard
-        {...HEAD}
-        detail={`${done}/${habits.length} today`}
-        link="All habits"
-        onOpen={onOpenHabits}
-      >
-        {/* The boxes stand at the card's edge. */}
-        <View className="-ml-3">
-          {habits.map((habit) => (
-            <HabitRow
-              key={habit._id}
-              habit={habit}
-              today={today}
-              disabled={isTicking}
-              onPress={() => void tick(habit._id)}
-            />
-          ))}
-        </View>
-      </TodayCard>
+      <DailyHabits
+        habits={habits}
+        today={today}
+        disabled={isTicking}
+        onTick={stable.tick}
+        onOpenHabits={onOpenHabits}
+      />
     );
   }
   return (
@@ -74,15 +68,48 @@ export function HabitsTodayCard({ onOpenHabits }: HabitsTodayCardProps) {
   );
 }
 
-interface HabitRowProps {
-  /** Old ones have a name in place of a title. */
-  habit: Habit & { name?: string };
+interface TickProps {
   today: string;
   disabled: boolean;
-  onPress: () => void;
+  onTick: (id: string) => void;
 }
 
-function HabitRow({ habit, today, disabled, onPress }: HabitRowProps) {
+interface DailyHabitsProps extends TickProps, HabitsTodayCardProps {
+  habits: Habit[];
+}
+
+/** Somebody may have sixty: drawn all at once, they would hold up the finger that scrolls to them. */
+function DailyHabits({ habits, onOpenHabits, ...row }: DailyHabitsProps) {
+  const height = ROW_HEIGHT * Math.max(1, useWindowDimensions().fontScale);
+  const { place, drawNear } = useRowsNear(habits, height, ROWS_IN_SIGHT);
+  const done = habits.filter((habit) => isTickedOn(row.today, habit)).length;
+  return (
+    <View {...place}>
+      <TodayCard
+        {...HEAD}
+        detail={`${done}/${habits.length} today`}
+        link="All habits"
+        onOpen={onOpenHabits}
+      >
+        {/* The boxes stand at the card's edge. */}
+        <View className="-ml-3">
+          {drawNear((habit) => (
+            <HabitRow key={habit._id} {...row} habit={habit} height={height} />
+          ))}
+        </View>
+      </TodayCard>
+    </View>
+  );
+}
+
+interface HabitRowProps extends TickProps {
+  /** Old ones have a name in place of a title. */
+  habit: Habit & { name?: string };
+  height: number;
+}
+
+const HabitRow = memo(function HabitRow(props: HabitRowProps) {
+  const { habit, height, today, disabled, onTick } = props;
   const inkOf = useTintInk();
   const amber = inkOf(tints.amber);
   const title = habit.title || habit.name || '';
@@ -90,7 +117,7 @@ function HabitRow({ habit, today, disabled, onPress }: HabitRowProps) {
   const streak = currentStreakOf(habit, today);
   const press = useSingleTap(() => {
     tapFeedback();
-    onPress();
+    onTick(habit._id);
   });
   return (
     <Tappable
@@ -98,7 +125,8 @@ function HabitRow({ habit, today, disabled, onPress }: HabitRowProps) {
       label={streak ? `${title}, ${counted(streak, 'day')} in a row` : title}
       aria-checked={isDone}
       disabled={disabled}
-      className="min-h-11 flex-row items-center py-1 active:opacity-60 disabled:opacity-60"
+      style={{ height }}
+      className="flex-row items-center active:opacity-60 disabled:opacity-60"
       onPress={press}
     >
       <View className="w-11 items-center">
@@ -130,4 +158,4 @@ function HabitRow({ habit, today, disabled, onPress }: HabitRowProps) {
       </View>
     </Tappable>
   );
-}
+});

@@ -29,7 +29,10 @@ export interface RowSource<Row> {
   isGone?: (id: string) => boolean;
 }
 
-/** What has come of a long list. Its places are as the service counts them: some bring no row. */
+/**
+ * What has come of a long list. The service counts places: one whose question was deleted brings no row, so
+ * after two pages of 100 there can be 200 seen places and 197 rows.
+ */
 export interface Reading<Row> {
   rows: Row[];
   places: number;
@@ -79,7 +82,7 @@ function take<Row>(
   { page, limit }: PageAsked,
   source: RowSource<Row>,
 ): void {
-  // What has gone meanwhile has moved the rest up, perhaps into a page that had been there.
+  // If three were deleted since the last page, the next three have moved up into it: it is read again.
   const gone = Math.max(list.fewestPlaces - total, 0);
   if (list.seenPlaces) list.seenPlaces = Math.max(list.seenPlaces - gone, 0);
   list.places = total;

@@ -33,8 +33,10 @@ export type PagedRows<Row> = ReturnType<typeof createPagedRows<Row>>;
 const NONE: ReadonlySet<string> = new Set();
 
 /**
- * A long list of the service, of one user and for one choice of filters. While its screen is in front it
- * comes whole, by itself.
+ * A long list of the service, read to its end while its screen is in front. Of 4,500 rows, 100 are shown at
+ * once and all 4,500 when they are there. Back on the screen, all are read anew: the old rows stay until as
+ * many new ones have come. Until then each may have been deleted elsewhere: it is `unsure`, and can't be
+ * removed here.
  */
 export function createPagedRows<Row>(source: ShownSource<Row>) {
   const { idOf, amend = (rows) => rows } = source;
@@ -48,12 +50,12 @@ export function createPagedRows<Row>(source: ShownSource<Row>) {
     unsure: NONE,
   };
   let loaded = beginReading<Row>();
-  /** Either the same, or what takes its place once it is as long. */
+  /** What is being read: `loaded` itself, or the new list that takes its place once it is as long. */
   let coming = loaded;
   /** Those whose removal has failed. */
   let doubted = NONE;
   let newest = 0;
-  /** Answers that the phone has already would else be drawn in one go with the first. */
+  /** Each step waits until the last one is on the screen: answers kept on the phone all come at once. */
   let painted = Promise.resolve();
   let isInFront = false;
   let isEndInSight = false;
@@ -64,11 +66,12 @@ export function createPagedRows<Row>(source: ShownSource<Row>) {
     listeners.call();
   }
 
-  /** In few steps: each draws the list anew. */
+  /** To be called seldom: it draws the whole list anew. */
   function showLoaded(part: Partial<PagedState<Row>> = {}) {
     if (!state.hasLoaded) return show(part);
     const { rows, places, share, stillListed } = loaded;
     const hasMore = isPart(loaded);
+    // The service also counts what can't be shown, such as a bookmark whose question is gone.
     const likely = Math.floor((places - stillListed.size) * share);
     isEndInSight = false;
     show({ rows, hasMore, total: hasMore ? Math.max(likely, rows.length) : rows.length, ...part });
@@ -90,6 +93,7 @@ export function createPagedRows<Row>(source: ShownSource<Row>) {
         const isNew = list !== loaded;
         // The old rows stay until there are as many.
         if (isNew && list.seenPlaces < Math.min(loaded.seenPlaces || 1, list.places)) {
+          // Rows that have come again are sure. Told when their number has doubled: it draws the list anew.
           const sure = loaded.rows.length - state.unsure.size;
           if (list.rows.length >= 2 * sure) {
             const ids = new Set(list.rows.map(idOf));
