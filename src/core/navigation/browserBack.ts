@@ -10,17 +10,45 @@ function addSpare() {
   if (history.state !== SPARE) history.pushState(SPARE, '');
 }
 
-/** While it fades away, a layer takes no taps any more. */
-const hasTappableLayer = () =>
-  [...document.querySelectorAll('[role="dialog"]')].some(
-    (layer) => getComputedStyle(layer).pointerEvents !== 'none',
-  );
+/** While it fades away, a layer takes no taps any more: a step is meant for what lies below it. */
+const frontLayer = () =>
+  [...document.querySelectorAll('[aria-modal]')]
+    .filter((layer) => getComputedStyle(layer).pointerEvents !== 'none')
+    .at(-1);
+
+/** In a browser a layer closes on this key, as it does on the phone's back button. */
+function isKeyHeard(): boolean {
+  let isHeard = false;
+  const key = new KeyboardEvent('keyup', { key: 'Escape' });
+  // Whichever layer closes on it keeps it from the others.
+  key.stopPropagation = () => (isHeard = true);
+  document.dispatchEvent(key);
+  return isHeard;
+}
+
+/** What has been stepped back from, and hasn't heard of it yet. */
+let leaving: Element | undefined;
+
+/**
+ * Until it has come in, for a quarter of a second, a layer is no dialog and hears no key: the layer
+ * below it would.
+ */
+function leave(layer: Element) {
+  leaving = layer;
+  const isDialog = layer.getAttribute('role') === 'dialog';
+  // Its ears follow its role a moment later.
+  requestAnimationFrame(() => {
+    if (layer === frontLayer() && !(isDialog && isKeyHeard())) leave(layer);
+    else leaving = undefined;
+  });
+}
 
 function onBack() {
   if (history.state === SPARE) return;
-  if (hasTappableLayer()) {
-    // In a browser a layer closes on this key, as it does on the phone's back button.
-    document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));
+  const layer = frontLayer();
+  if (layer) {
+    // Two quick steps close one layer, not the screen below it as well.
+    if (layer !== leaving) leave(layer);
   } else if (!takeBackStep()) {
     if (!navigationRef.canGoBack()) return history.back();
     navigationRef.goBack();
