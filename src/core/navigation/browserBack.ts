@@ -26,17 +26,17 @@ function isKeyHeard(): boolean {
   return isHeard;
 }
 
-/** What has been stepped back from, and hasn't heard of it yet. */
+/** Has been stepped back from, and hasn't heard the key yet. */
 let leaving: Element | undefined;
 
 /**
- * Until it has come in, for a quarter of a second, a layer is no dialog and hears no key: the layer
- * below it would.
+ * A layer is a dialog, and hears keys, only once it has come in: for 0.25 seconds the layer below it still
+ * does. So the key is sent in a later frame, until this layer hears it or is gone.
  */
 function leave(layer: Element) {
   leaving = layer;
   const isDialog = layer.getAttribute('role') === 'dialog';
-  // Its ears follow its role a moment later.
+  // Not at once: it begins to listen a moment after it has become a dialog.
   requestAnimationFrame(() => {
     if (layer === frontLayer() && !(isDialog && isKeyHeard())) leave(layer);
     else leaving = undefined;
@@ -47,7 +47,7 @@ function onBack() {
   if (history.state === SPARE) return;
   const layer = frontLayer();
   if (layer) {
-    // Two quick steps close one layer, not the screen below it as well.
+    // A second step that comes before the key was heard is meant for the same layer.
     if (layer !== leaving) leave(layer);
   } else if (!takeBackStep()) {
     if (!navigationRef.canGoBack()) return history.back();
