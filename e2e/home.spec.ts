@@ -47,6 +47,13 @@ for (const who of ['a guest', 'a signed-in user']) {
       else await page.goBack();
       await expect(home).toBeVisible();
     }
+    // The tiles have come in once, when they were first shown.
+    const entrances = await page.evaluate(() => {
+      const all = document.getElementById('root')!.getAnimations({ subtree: true });
+      const once = all.filter(({ effect }) => effect?.getTiming().iterations === 1);
+      return once.filter((each) => !(each instanceof CSSTransition)).length;
+    });
+    expect(entrances).toBe(0);
   });
 }
 

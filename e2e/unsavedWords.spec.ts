@@ -89,6 +89,11 @@ test('a time block asks about its name, not about a choice', async ({ page }) =>
   await button(page, 'Cancel').tap();
   await expect(sheet).toBeHidden();
 
+  // A sheet that is still coming in takes the step back: the screen stays.
+  await open();
+  await page.goBack();
+  await expect(page.locator('[aria-modal]')).toHaveCount(0);
+
   await open();
   const field = page.getByRole('textbox', { name: 'Activity Name' });
   await field.fill(WORDS);

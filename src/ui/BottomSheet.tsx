@@ -3,6 +3,8 @@ import { Modal, View, type DimensionValue } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AboveKeyboard } from './AboveKeyboard';
 import { Backdrop } from './Backdrop';
+import { defineMotion, MovingView } from './motion';
+import { useReduceMotion } from './useReduceMotion';
 
 interface BottomSheetProps {
   visible: boolean;
@@ -19,6 +21,27 @@ interface BottomSheetProps {
   children?: ReactNode;
 }
 
+// The layer fades, and the sheet with it. So that the page isn't read through the sheet, most of its way
+// lies where the layer is nearly opaque: at the end as it comes, at the beginning as it goes.
+const slideIn = defineMotion({
+  animationName: {
+    from: { transform: 'translateY(100%)' },
+    to: { transform: 'translateY(0%)' },
+  },
+  animationDuration: '250ms',
+  animationTimingFunction: 'ease-in-out',
+});
+/** A browser still draws the sheet while the layer fades away; a phone only fades it. */
+const slideOut = defineMotion({
+  transform: 'translateY(100%)',
+  animationName: {
+    from: { transform: 'translateY(0%)' },
+    to: { transform: 'translateY(100%)' },
+  },
+  animationDuration: '200ms',
+  animationTimingFunction: 'ease-out',
+});
+
 /** Rises from the bottom, over the dimmed screen and above the keyboard. */
 export function BottomSheet({
   visible,
@@ -30,26 +53,29 @@ export function BottomSheet({
   children,
 }: BottomSheetProps) {
   const insets = useSafeAreaInsets();
+  const isStill = useReduceMotion();
   return (
     <Modal
       visible={visible}
       transparent
       statusBarTranslucent
       navigationBarTranslucent
-      animationType="slide"
+      // A layer that slid would draw the edge of its dark ground across the screen.
+      animationType={isStill ? 'none' : 'fade'}
       aria-label={title}
       onRequestClose={onClose}
     >
       <AboveKeyboard className="">
         <View className="flex-1 justify-end">
           <Backdrop className="bg-black/50" visible={visible} onPress={onTapBeside} />
-          <View
+          <MovingView
+            motion={visible ? slideIn : slideOut}
             className="rounded-t-3xl border-t border-border bg-surface1 dark:border-neutral-700"
             style={[{ maxHeight, paddingBottom: insets.bottom + 10 }, colors]}
           >
             <View className="mt-2.5 h-1 w-10 self-center rounded-full bg-neutral-300 dark:bg-neutral-700" />
             {children}
-          </View>
+          </MovingView>
         </View>
       </AboveKeyboard>
     </Modal>

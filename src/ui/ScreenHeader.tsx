@@ -48,9 +48,9 @@ export function ScreenHeader({
       )}
       <View
         className="min-h-7 grow justify-center"
-        // Room for a long word: where less is left, the buttons go to a second line. On the phone
-        // they would not if this could also shrink.
-        style={{ flexBasis: (subtitle ? 144 : 124) * fontScale }}
+        // Room for two words, fewer where a title is cut: where less is left, the buttons go to a second
+        // line. On the phone they would not if this could also shrink.
+        style={{ flexBasis: (!subtitle ? 124 : oneLine ? 144 : 153) * fontScale }}
       >
         <View className="flex-row flex-wrap items-center gap-1.5">
           <Text

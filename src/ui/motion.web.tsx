@@ -1,3 +1,4 @@
+import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import {
   HELD_SCALE,
@@ -19,15 +20,24 @@ export const MovingView: MovingViewType = ({ motion, style, ...props }) => {
   return <View {...props} style={[!isStill && motion, style]} />;
 };
 
-const rise = defineMotion({
-  animationName: { from: { opacity: 0, transform: 'translateY(12px)' } },
-  animationDuration: '320ms',
-  animationTimingFunction: 'ease-out',
-});
-
-export const RisingView: RisingViewType = ({ index = 0, style, ...props }) => {
-  const wait = { animationDelay: `${riseDelay(index)}ms`, animationFillMode: 'backwards' };
-  return <MovingView {...props} motion={rise} style={[wait as ViewStyle, style]} />;
+/** Not by the style sheet, whose animations start anew each time that a hidden screen is shown. */
+export const RisingView: RisingViewType = ({ index = 0, ...props }) => {
+  const isStill = useReduceMotion();
+  const view = useRef<View>(null);
+  const rise = useEffectEvent(() => {
+    if (isStill) return;
+    // In a browser, the view is its element.
+    (view.current as unknown as HTMLElement).animate(
+      [
+        { opacity: 0, transform: 'translateY(12px)' },
+        { opacity: 1, transform: 'none' },
+      ],
+      { delay: riseDelay(index), duration: 320, easing: 'ease-out', fill: 'backwards' },
+    );
+  });
+  // Before anything is painted: it would be seen in its place first.
+  useLayoutEffect(() => rise(), []);
+  return <View {...props} ref={view} />;
 };
 
 export const ShrinkingTappable: ShrinkingTappableType = ({ className = '', style, ...props }) => {

@@ -12,6 +12,8 @@ import { shortDate } from './scheduleDates';
 const Book = featherIcon('book-open');
 /** Beside the buttons: room for any but the longest words. */
 const LEAST_TITLE = 104;
+/** What a letter of the title takes there when it stands in two lines. */
+const LETTER = 4.2;
 
 interface RowProps {
   entry: RevisionEntry;
@@ -119,22 +121,32 @@ interface RowFrameProps {
   entry: RevisionEntry;
   /** Under the title. */
   detail: ReactNode;
-  /** The buttons: beside the title, or below it where letters are large. */
+  /** The buttons: beside the title, or below it where that needs the whole row. */
   children: ReactNode;
 }
 
 function RowFrame({ entry, detail, children }: RowFrameProps) {
   const { fontScale } = useWindowDimensions();
+  const title = titleOf(entry);
+  const titleBasis = Math.max(LEAST_TITLE, title.length * LETTER) * fontScale;
+  // The same for a single cross: were that drawn up beside the title, an answer would come under the
+  // finger that has just pressed "Done".
+  const buttonsBasis = 88 + 70 * fontScale;
   return (
     <View>
       <View className="flex-row flex-wrap items-center gap-x-2">
-        <View className="shrink grow" style={{ flexBasis: LEAST_TITLE * fontScale }}>
-          <Text className="text-sm/5 font-semibold text-text-strong">{titleOf(entry)}</Text>
+        <View className="shrink grow" style={{ flexBasis: titleBasis }}>
+          <Text className="text-sm/5 font-semibold text-text-strong">{title}</Text>
           <Text numberOfLines={1} className="text-xs/5 text-secondary">
             {entry.topic}
           </Text>
         </View>
-        <View className="ml-auto shrink flex-row items-center gap-1">{children}</View>
+        <View
+          className="ml-auto shrink flex-row items-center justify-end gap-1"
+          style={{ flexBasis: buttonsBasis }}
+        >
+          {children}
+        </View>
       </View>
       <View className="flex-row flex-wrap items-center gap-x-2 gap-y-1">{detail}</View>
     </View>
