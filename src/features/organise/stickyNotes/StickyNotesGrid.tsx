@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { View } from 'react-native';
 import type { StickyNote } from '../../../api/shapes/notes';
 import { drawPart } from '../../../ui/drawPart';
@@ -32,13 +33,15 @@ export function StickyNotesGrid({
     return { cards, ends: endsOf(cards.map(heightOf), GAP) };
   });
   const nearby = useNearby(scrolled, Math.max(...columns.map(({ ends }) => ends.at(-1) ?? 0)));
+  // The last ones, which a key must reach, don't hold up those in sight.
+  const isRestDue = useDeferredValue(true, false);
   useTurnedPage(columns[0]!.ends, { place, scrollTo });
   return (
     <View className="flex-row gap-3">
       {columns.map(({ cards, ends }, column) => (
         <View key={column} className="flex-1" style={{ gap: GAP }}>
           {drawPart(
-            cards,
+            isRestDue ? cards : cards.slice(0, cardsIn(ends, nearby).until),
             cardsIn(ends, nearby),
             (from, until) => ends[until - 1]! - ends[from - 1]! - GAP,
             (note) => (
