@@ -1,10 +1,11 @@
+import { useDeferredValue } from 'react';
 import { View } from 'react-native';
 import type { StickyNote } from '../../../api/shapes/notes';
 import { drawPart } from '../../../ui/drawPart';
-import { cardsIn, endsOf, useHeights, useNearby } from './nearby';
+import { cardsIn, endsOf, useHeights, useNearby, useTurnedPage, type PagePlace } from './nearby';
 import { StickyNoteCard, type StickyNoteActions } from './StickyNoteCard';
 
-interface StickyNotesGridProps extends StickyNoteActions {
+interface StickyNotesGridProps extends StickyNoteActions, PagePlace {
   notes: StickyNote[];
   canPin: boolean;
   /** How far the page is. */
@@ -17,7 +18,14 @@ const GAP = 12;
  * The notes in two columns, in turn. One that comes or goes moves all that follow it to the other column,
  * where they are drawn anew: only those near what is seen are drawn at all.
  */
-export function StickyNotesGrid({ notes, canPin, scrolled, ...actions }: StickyNotesGridProps) {
+export function StickyNotesGrid({
+  notes,
+  canPin,
+  scrolled,
+  place,
+  scrollTo,
+  ...actions
+}: StickyNotesGridProps) {
   'use memo';
   const { heightOf, keepHeight } = useHeights();
   const columns = [0, 1].map((column) => {
@@ -25,12 +33,15 @@ export function StickyNotesGrid({ notes, canPin, scrolled, ...actions }: StickyN
     return { cards, ends: endsOf(cards.map(heightOf), GAP) };
   });
   const nearby = useNearby(scrolled, Math.max(...columns.map(({ ends }) => ends.at(-1) ?? 0)));
+  // The last ones, which a key must reach, don't hold up those in sight.
+  const isRestDue = useDeferredValue(true, false);
+  useTurnedPage(columns[0]!.ends, { place, scrollTo });
   return (
     <View className="flex-row gap-3">
       {columns.map(({ cards, ends }, column) => (
         <View key={column} className="flex-1" style={{ gap: GAP }}>
           {drawPart(
-            cards,
+            isRestDue ? cards : cards.slice(0, cardsIn(ends, nearby).until),
             cardsIn(ends, nearby),
             (from, until) => ends[until - 1]! - ends[from - 1]! - GAP,
             (note) => (

@@ -1,4 +1,4 @@
-import { useDeferredValue, useState } from 'react';
+import { useDeferredValue, useRef, useState } from 'react';
 import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
 import type { StickyNote } from '../../../api/shapes/notes';
 import {
@@ -11,7 +11,6 @@ import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
 import { useHeldInPlace } from '../../../core/doubleTap';
 import { recordsOf, textsOf } from '../../../core/fields';
-import { useDrawnInSight } from '../../../core/navigation/useDrawnInSight';
 import { sayNotDone } from '../../../core/notSaved';
 import {
   failureMessage,
@@ -67,6 +66,8 @@ export function StickyNotesScreen() {
   const [editing, setEditing] = useState<StickyDraft | null>(null);
   const [isDragging, setDragging] = useState(false);
   const [scrolled, setScrolled] = useState(0);
+  const page = useRef<ScrollView>(null);
+  const place = useRef(0);
   const search = useDebouncedValue(filters.search);
   const { color, tag, isArchived } = filters;
   const answer = useGetStickyNotesQuery({
@@ -88,8 +89,6 @@ export function StickyNotesScreen() {
   const maxPinned = data?.maxPinned ?? MAX_PINNED_STICKY_NOTES;
   // The switch is painted first: hundreds of cards follow.
   const drawnView = useDeferredValue(view);
-  // So are the filters that come with the first ones.
-  const areDrawn = useDrawnInSight(data !== undefined);
   const windowWidth = useWindowDimensions().width;
   const actions = useNoteActions(setEditing, hold);
   const saving = useSaving(editing, setEditing);
@@ -122,12 +121,14 @@ export function StickyNotesScreen() {
         />
       );
     }
-    if (!areDrawn) return <LoadingNotes />;
     return drawnView === 'board' ? (
       <StickyNotesBoard {...cards} windowWidth={windowWidth} onDrag={setDragging} />
     ) : (
-      // In a window of another width, all cards have other heights.
-      <StickyNotesGrid key={windowWidth} {...cards} />
+      <StickyNotesGrid
+        {...cards}
+        place={place}
+        scrollTo={(y) => page.current?.scrollTo({ y, animated: false })}
+      />
     );
   };
 
@@ -150,12 +151,14 @@ export function StickyNotesScreen() {
         onView={setView}
       />
       <ScrollView
+        ref={page}
         keyboardShouldPersistTaps="handled"
         scrollEnabled={!isDragging}
         scrollEventThrottle={64}
-        onScroll={({ nativeEvent: { contentOffset } }) =>
-          setScrolled(STEP * Math.floor(contentOffset.y / STEP))
-        }
+        onScroll={({ nativeEvent: { contentOffset } }) => {
+          place.current = contentOffset.y;
+          setScrolled(STEP * Math.floor(contentOffset.y / STEP));
+        }}
         contentContainerClassName="gap-3 px-4 pt-3"
         contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
         refreshControl={refreshControl}
