@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
+import { LateParts } from '../../../ui/LatePart';
 import { PagerBar } from '../../../ui/PagerBar';
+import { SkeletonList } from '../../../ui/Skeleton';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { usePagination, type PaginationState } from '../../../ui/usePagination';
 import { chapterKey } from './ChapterLists';
@@ -25,7 +27,7 @@ interface ChapterPanelProps<Row> {
   children: (page: PaginationState<Row>) => ReactNode;
 }
 
-/** The user's chapters, best or worst first; missing while there are none. */
+/** The user's chapters, best or worst first. */
 export function ChapterPanel<Row>({
   title,
   order,
@@ -35,7 +37,6 @@ export function ChapterPanel<Row>({
   children,
 }: ChapterPanelProps<Row>) {
   const page = usePagination(rows, ROWS_A_PAGE, resetKey);
-  if (!rows.length) return null;
   const { pageRows: _rows, setPage, ...pages } = page;
   return (
     <SurfaceCard level="sm" className="px-3 py-2">
@@ -48,5 +49,42 @@ export function ChapterPanel<Row>({
       {children(page)}
       <PagerBar {...pages} label="chapters" color={tint} onPageChange={setPage} />
     </SurfaceCard>
+  );
+}
+
+interface Answer<Data> {
+  data?: Data;
+  error?: unknown;
+}
+
+interface BelowChaptersProps<Row> {
+  /** Of the chapters' place on the page. */
+  name: string;
+  questions: Answer<unknown>;
+  chapters: Answer<{ data?: Row[] }>;
+  panel: (rows: Row[]) => ReactNode;
+  children: ReactNode;
+}
+
+/** The rest of a review's page. Its chapters are missing while there are none, and after a failure. */
+export function BelowChapters<Row>({
+  name,
+  questions,
+  chapters,
+  panel,
+  children,
+}: BelowChaptersProps<Row>) {
+  const hasFailed = Boolean(questions.error ?? chapters.error);
+  const isKnown = hasFailed || (questions.data !== undefined && chapters.data !== undefined);
+  const rows = chapters.data?.data ?? [];
+  const draw = hasFailed || !rows.length ? null : () => panel(rows);
+  return (
+    <LateParts
+      parts={[
+        { name, isKnown, hasFailed, draw },
+        { name: 'below', draw: () => children },
+      ]}
+      outline={<SkeletonList rows={4} />}
+    />
   );
 }
