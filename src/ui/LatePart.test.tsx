@@ -36,6 +36,7 @@ test.each<[string, { hasFailed?: boolean; height?: number }, number | null]>([
       </LatePart>,
     );
     if (shown.height !== undefined) layOut('Part', shown.height);
+    if (shown.hasFailed) expect(screen.root).toHaveStyle({ minHeight: 540 });
     unmount();
   }
   expect(nextPlace()).toBe(place);

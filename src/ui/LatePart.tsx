@@ -9,7 +9,7 @@ interface Late {
   name: string;
   /** What it shows has come, or has failed. */
   isKnown: boolean;
-  /** What is there, or missing, tells of a failure: the next opening keeps the place from before. */
+  /** What is there instead, if anything, has the same place, for now and the next opening. */
   hasFailed?: boolean;
   /** Its place as long as none is known: about as high as it will be. */
   firstHeight?: number;
@@ -38,14 +38,13 @@ export function LatePart({
     if (isEmpty && !hasFailed) noteHeight(name, 0);
   }, [isEmpty, hasFailed, name]);
 
-  if (!isKnown) {
-    const height = heightOf(name) ?? firstHeight;
-    return height ? <Place height={height} /> : null;
-  }
-  if (isEmpty) return null;
+  const place = heightOf(name) ?? firstHeight;
+  if (!isKnown) return place ? <Place height={place} /> : null;
+  if (isEmpty && !(hasFailed && place)) return null;
   return (
     <View
       className={className}
+      style={hasFailed && { minHeight: place }}
       onLayout={({ nativeEvent: { layout } }) => {
         // A browser gives a hidden screen no size at all.
         if (layout.height && !hasFailed) noteHeight(name, layout.height);

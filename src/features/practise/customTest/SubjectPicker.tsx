@@ -63,7 +63,7 @@ const SubjectGroup = ({ title, entries, chosen, onToggle }: SubjectGroupProps) =
     </View>
   );
 
-const BOX = 'gap-2 rounded-2xl border border-border bg-surface1 p-1.5';
+const BOX = 'grow gap-2 rounded-2xl border border-border bg-surface1 p-1.5';
 
 interface SubjectPickerProps {
   /** Names, some of which the syllabus may no longer have. */

@@ -1,6 +1,10 @@
-import type { ReactNode } from 'react';
+import type { SerializedError } from '@reduxjs/toolkit';
+import { useState, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
-import { LateParts } from '../../../ui/LatePart';
+import { failureMessage } from '../../../core/requests/failureMessage';
+import type { ApiError } from '../../../core/requests/types';
+import { LateParts, type PagePart } from '../../../ui/LatePart';
+import { LoadFailed } from '../../../ui/LoadFailed';
 import { PagerBar } from '../../../ui/PagerBar';
 import { SkeletonList } from '../../../ui/Skeleton';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
@@ -38,6 +42,9 @@ export function ChapterPanel<Row>({
 }: ChapterPanelProps<Row>) {
   const page = usePagination(rows, ROWS_A_PAGE, resetKey);
   const { pageRows: _rows, setPage, ...pages } = page;
+  /** Of the first page: the last one, with fewer rows, would move all that is below it. */
+  const [height, setHeight] = useState(0);
+  const isFirst = page.page === 1;
   return (
     <SurfaceCard level="sm" className="px-3 py-2">
       <View className="flex-row flex-wrap items-baseline justify-between gap-x-2 pb-1">
@@ -46,44 +53,57 @@ export function ChapterPanel<Row>({
         </Text>
         <Text className="text-xs/5 text-secondary">{order}</Text>
       </View>
-      {children(page)}
+      <View
+        style={!isFirst && { minHeight: height }}
+        onLayout={({ nativeEvent }) => isFirst && setHeight(nativeEvent.layout.height)}
+      >
+        {children(page)}
+      </View>
       <PagerBar {...pages} label="chapters" color={tint} onPageChange={setPage} />
     </SurfaceCard>
   );
 }
 
-interface Answer<Data> {
-  data?: Data;
-  error?: unknown;
-}
-
 interface BelowChaptersProps<Row> {
   /** Of the chapters' place on the page. */
   name: string;
-  questions: Answer<unknown>;
-  chapters: Answer<{ data?: Row[] }>;
+  questions: { data?: unknown; error?: unknown };
+  chapters: {
+    data?: { data?: Row[] };
+    error?: ApiError | SerializedError;
+    refetch: () => unknown;
+  };
   panel: (rows: Row[]) => ReactNode;
   children: ReactNode;
 }
 
-/** The rest of a review's page. Its chapters are missing while there are none, and after a failure. */
+/** The rest of a review's page. Its chapters are missing while there are none, and without the questions. */
 export function BelowChapters<Row>({
   name,
   questions,
-  chapters,
+  chapters: { data, error, refetch },
   panel,
   children,
 }: BelowChaptersProps<Row>) {
-  const hasFailed = Boolean(questions.error ?? chapters.error);
-  const isKnown = hasFailed || (questions.data !== undefined && chapters.data !== undefined);
-  const rows = chapters.data?.data ?? [];
-  const draw = hasFailed || !rows.length ? null : () => panel(rows);
+  const rows = data?.data ?? [];
+  const failed = () => (
+    <SurfaceCard level="sm" className="grow justify-center">
+      <LoadFailed
+        title="Couldn't load your chapters"
+        message={failureMessage(error)}
+        onRetry={() => void refetch()}
+      />
+    </SurfaceCard>
+  );
+  const list: PagePart = {
+    name,
+    isKnown: Boolean(error ?? (questions.data && data)),
+    hasFailed: Boolean(error),
+    draw: error ? failed : rows.length ? () => panel(rows) : null,
+  };
   return (
     <LateParts
-      parts={[
-        { name, isKnown, hasFailed, draw },
-        { name: 'below', draw: () => children },
-      ]}
+      parts={[...(questions.error ? [] : [list]), { name: 'below', draw: () => children }]}
       outline={<SkeletonList rows={4} />}
     />
   );

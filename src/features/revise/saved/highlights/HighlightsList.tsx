@@ -56,9 +56,7 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
   const [listed, setListed] = useState(rows);
   if (hasLoaded && listed !== rows) setListed(rows);
   const options = filterOptions(listed, filters);
-  // Stays so while it is tried again: a place that comes and goes would push all below it.
-  const [hasAnswer, setHasAnswer] = useState(false);
-  if (!hasAnswer && (hasLoaded || failure)) setHasAnswer(true);
+  const hasColors = options.color.length > 0;
 
   const [deleteHighlight] = useDeleteHighlightMutation();
   const [removal, setRemoval] = useState<Removal | null>(null);
@@ -106,10 +104,10 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
             <LatePart
               name="studyNotes.colors"
               firstHeight={44}
-              isKnown={hasAnswer}
+              isKnown={hasLoaded || hasColors || Boolean(failure)}
               hasFailed={!hasLoaded}
             >
-              {options.color.length > 0 && (
+              {hasColors && (
                 <ColorLine
                   colors={options.color}
                   filters={filters}
