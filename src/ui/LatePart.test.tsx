@@ -3,7 +3,11 @@ import { StyleSheet, Text } from 'react-native';
 import { forgetHeights } from '../core/partHeights';
 import { LatePart, LateParts, type PagePart } from './LatePart';
 
-beforeEach(forgetHeights);
+beforeEach(() => {
+  jest.useFakeTimers();
+  forgetHeights();
+});
+afterEach(() => void jest.useRealTimers());
 
 const layOut = (text: string, height: number) =>
   fireEvent(screen.getByText(text), 'layout', { nativeEvent: { layout: { height } } });
@@ -42,6 +46,23 @@ test.each<[string, { hasFailed?: boolean; height?: number }, number | null]>([
   expect(nextPlace()).toBe(place);
 });
 
+test('its place is that before it was turned to another page', () => {
+  const { unmount } = render(
+    <LatePart name="part" isKnown>
+      <Text>Part</Text>
+    </LatePart>,
+  );
+  layOut('Part', 0);
+  jest.advanceTimersByTime(60_000);
+  layOut('Part', 400);
+  jest.advanceTimersByTime(300);
+  layOut('Part', 540);
+  jest.advanceTimersByTime(5_000);
+  layOut('Part', 200);
+  unmount();
+  expect(nextPlace()).toBe(540);
+});
+
 const page = (...known: string[]) => {
   const part = (name: string): PagePart => ({
     name,
@@ -54,7 +75,6 @@ const page = (...known: string[]) => {
 const shown = () => screen.queryAllByText(/./).map(({ props }) => props.children as string);
 
 test('on the first opening nothing stands below a part that may still push it down, for a while', () => {
-  jest.useFakeTimers();
   const { rerender, unmount } = render(page('second'));
   expect(shown()).toEqual(['…']);
   rerender(page('first'));
@@ -71,5 +91,4 @@ test('on the first opening nothing stands below a part that may still push it do
   render(page());
   expect(shown()).toEqual(['end']);
   expect(screen.getAllByLabelText('Loading')).toHaveLength(2);
-  jest.useRealTimers();
 });

@@ -1,5 +1,5 @@
-import { Fragment, useEffect, useState, type ReactNode } from 'react';
-import { View } from 'react-native';
+import { Fragment, useEffect, useRef, useState, type ReactNode } from 'react';
+import { View, type ViewProps } from 'react-native';
 import { heightOf, noteHeight } from '../core/partHeights';
 import { CardPlace } from './CardPlace';
 import { Skeleton } from './Skeleton';
@@ -42,16 +42,35 @@ export function LatePart({
   if (!isKnown) return place ? <Place height={place} /> : null;
   if (isEmpty && !(hasFailed && place)) return null;
   return (
-    <View
+    <Measured
       className={className}
       style={hasFailed && { minHeight: place }}
-      onLayout={({ nativeEvent: { layout } }) => {
-        // A browser gives a hidden screen no size at all.
-        if (layout.height && !hasFailed) noteHeight(name, layout.height);
-      }}
+      onHeight={hasFailed ? undefined : (height) => noteHeight(name, height)}
     >
       {children}
-    </View>
+    </Measured>
+  );
+}
+
+/** After that, it is as high as a finger has made it: on its last page, or unfolded. */
+const SETTLED_MS = 2_000;
+
+interface MeasuredProps extends ViewProps {
+  onHeight?: (height: number) => void;
+}
+
+function Measured({ onHeight, ...props }: MeasuredProps) {
+  const seenAt = useRef<number>(null);
+  return (
+    <View
+      {...props}
+      onLayout={({ nativeEvent: { layout } }) => {
+        // A browser gives a hidden screen no size at all.
+        if (!layout.height || !onHeight) return;
+        seenAt.current ??= performance.now();
+        if (performance.now() - seenAt.current < SETTLED_MS) onHeight(layout.height);
+      }}
+    />
   );
 }
 

@@ -1,5 +1,5 @@
 import type { SerializedError } from '@reduxjs/toolkit';
-import { useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
@@ -42,9 +42,6 @@ export function ChapterPanel<Row>({
 }: ChapterPanelProps<Row>) {
   const page = usePagination(rows, ROWS_A_PAGE, resetKey);
   const { pageRows: _rows, setPage, ...pages } = page;
-  /** Of the first page: the last one, with fewer rows, would move all that is below it. */
-  const [height, setHeight] = useState(0);
-  const isFirst = page.page === 1;
   return (
     <SurfaceCard level="sm" className="px-3 py-2">
       <View className="flex-row flex-wrap items-baseline justify-between gap-x-2 pb-1">
@@ -53,12 +50,7 @@ export function ChapterPanel<Row>({
         </Text>
         <Text className="text-xs/5 text-secondary">{order}</Text>
       </View>
-      <View
-        style={!isFirst && { minHeight: height }}
-        onLayout={({ nativeEvent }) => isFirst && setHeight(nativeEvent.layout.height)}
-      >
-        {children(page)}
-      </View>
+      {children(page)}
       <PagerBar {...pages} label="chapters" color={tint} onPageChange={setPage} />
     </SurfaceCard>
   );

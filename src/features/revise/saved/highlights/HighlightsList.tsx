@@ -105,7 +105,7 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
               name="studyNotes.colors"
               firstHeight={44}
               isKnown={hasLoaded || hasColors || Boolean(failure)}
-              hasFailed={!hasLoaded}
+              hasFailed={!hasLoaded && Boolean(failure)}
             >
               {hasColors && (
                 <ColorLine
