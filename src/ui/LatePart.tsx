@@ -1,13 +1,21 @@
-import { useEffect, useState, type ReactNode } from 'react';
-import { View } from 'react-native';
+import { Fragment, useEffect, useRef, useState, type ReactNode } from 'react';
+import { View, type ViewProps } from 'react-native';
 import { heightOf, noteHeight } from '../core/partHeights';
 import { CardPlace } from './CardPlace';
+import { Skeleton } from './Skeleton';
 
-interface LatePartProps {
+interface Late {
   /** Its own on this phone: the screen and the part, as "mistakes.chapters". */
   name: string;
   /** What it shows has come, or has failed. */
   isKnown: boolean;
+  /** What is there instead, if anything, has the same place, for now and the next opening. */
+  hasFailed?: boolean;
+  /** Its place as long as none is known: about as high as it will be. */
+  firstHeight?: number;
+}
+
+interface LatePartProps extends Late {
   className?: string;
   /** Nothing at all when it is empty: a view without content would still take the gap beside it. */
   children: ReactNode;
@@ -17,39 +25,83 @@ interface LatePartProps {
  * Part of a page that comes after what is below it. Until then it keeps the place that it had last time,
  * so that it pushes nothing away from under a finger.
  */
-export function LatePart({ name, isKnown, className, children }: LatePartProps) {
+export function LatePart({
+  name,
+  isKnown,
+  hasFailed = false,
+  firstHeight = 0,
+  className,
+  children,
+}: LatePartProps) {
   const isEmpty = isKnown && !children;
   useEffect(() => {
-    if (isEmpty) noteHeight(name, 0);
-  }, [isEmpty, name]);
+    if (isEmpty && !hasFailed) noteHeight(name, 0);
+  }, [isEmpty, hasFailed, name]);
 
-  if (!isKnown) {
-    const height = heightOf(name);
-    return height ? <CardPlace minHeight={height} /> : null;
-  }
-  if (isEmpty) return null;
+  const place = heightOf(name) ?? firstHeight;
+  if (!isKnown) return place ? <Place height={place} /> : null;
+  if (isEmpty && !(hasFailed && place)) return null;
   return (
-    <View
+    <Measured
       className={className}
-      onLayout={({ nativeEvent: { layout } }) => {
-        // A browser gives a hidden screen no size at all.
-        if (layout.height) noteHeight(name, layout.height);
-      }}
+      style={hasFailed && { minHeight: place }}
+      onHeight={hasFailed ? undefined : (height) => noteHeight(name, height)}
     >
       {children}
-    </View>
+    </Measured>
+  );
+}
+
+/** After that, it is as high as a finger has made it: on its last page, or unfolded. */
+const SETTLED_MS = 2_000;
+
+interface MeasuredProps extends ViewProps {
+  onHeight?: (height: number) => void;
+}
+
+function Measured({ onHeight, ...props }: MeasuredProps) {
+  const seenAt = useRef<number>(null);
+  return (
+    <View
+      {...props}
+      onLayout={({ nativeEvent: { layout } }) => {
+        // A browser gives a hidden screen no size at all.
+        if (!layout.height || !onHeight) return;
+        seenAt.current ??= performance.now();
+        if (performance.now() - seenAt.current < SETTLED_MS) onHeight(layout.height);
+      }}
+    />
+  );
+}
+
+const ROW = 88;
+/** As many fill the screen. */
+const MOST_ROWS = 8;
+
+function Place({ height }: { height: number }) {
+  const rows = Math.max(1, Math.floor(height / ROW));
+  return (
+    <CardPlace minHeight={height}>
+      {Array.from({ length: Math.min(rows, MOST_ROWS) }, (_, row) => (
+        <View key={row} className="justify-center gap-2 px-4" style={{ height: height / rows }}>
+          <Skeleton width="55%" height={11} />
+          {height >= ROW && <Skeleton width="80%" height={11} />}
+        </View>
+      ))}
+    </CardPlace>
   );
 }
 
 /** For so long, the parts below wait for one of which nobody knows how high it will be. */
 const PATIENCE_MS = 2_500;
 
-export interface PagePart {
-  name: string;
-  isKnown: boolean;
+interface Drawn {
   /** Null when there is nothing to show. */
   draw: (() => ReactNode) | null;
 }
+
+/** One that waits for nothing needs only a name among the others. */
+export type PagePart = Drawn & (Late | { name: string; isKnown?: undefined });
 
 interface LatePartsProps {
   parts: readonly PagePart[];
@@ -60,7 +112,9 @@ interface LatePartsProps {
 /** A page's parts below each other. On its first opening, when no place is known, they come in their order. */
 export function LateParts({ parts, outline }: LatePartsProps) {
   const [isOverdue, setOverdue] = useState(false);
-  const held = parts.findIndex(({ name, isKnown }) => !isKnown && heightOf(name) === undefined);
+  const held = parts.findIndex(
+    ({ name, isKnown }) => isKnown === false && heightOf(name) === undefined,
+  );
   const isHeld = held >= 0 && !isOverdue;
   useEffect(() => {
     if (!isHeld) return;
@@ -70,11 +124,15 @@ export function LateParts({ parts, outline }: LatePartsProps) {
 
   return (
     <>
-      {(isHeld ? parts.slice(0, held) : parts).map(({ name, isKnown, draw }) => (
-        <LatePart key={name} name={name} isKnown={isKnown}>
-          {isKnown && draw?.()}
-        </LatePart>
-      ))}
+      {(isHeld ? parts.slice(0, held) : parts).map(({ draw, ...part }) =>
+        part.isKnown === undefined ? (
+          <Fragment key={part.name}>{draw?.()}</Fragment>
+        ) : (
+          <LatePart key={part.name} {...part}>
+            {part.isKnown && draw?.()}
+          </LatePart>
+        ),
+      )}
       {isHeld && outline}
     </>
   );

@@ -9,9 +9,9 @@ import { useStable } from '../../../core/useStable';
 import { useStoredFilters } from '../../../core/useStoredFilters';
 import { useToday } from '../../../core/useToday';
 import { PagedFlatList } from '../../../overlays/PagedFlatList';
-import { CardPlace } from '../../../ui/CardPlace';
 import { EmptyState } from '../../../ui/EmptyState';
 import { featherIcon, Icon } from '../../../ui/icons';
+import { LatePart } from '../../../ui/LatePart';
 import { Loading } from '../../../ui/Loading';
 import { SectionTitle } from '../../../ui/SectionTitle';
 import { Tappable } from '../../../ui/Tappable';
@@ -116,8 +116,9 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
       header={
         <View className="gap-2.5">
           {head}
-          {counts && counts.open + counts.done > 0 && <TodoStatsStrip {...counts} />}
-          {isCounting && tasks.length > 0 && <CardPlace minHeight={55} />}
+          <LatePart name="tasks.counts" firstHeight={55} isKnown={!isCounting} hasFailed={!counts}>
+            {counts && counts.open + counts.done > 0 && <TodoStatsStrip {...counts} />}
+          </LatePart>
           <TodoFilters
             search={typed}
             onSearch={setTyped}

@@ -30,28 +30,29 @@ export function CustomTestBuilder({ busy, onStart }: CustomTestBuilderProps) {
   const { subjects } = config;
 
   return (
-    <View className="gap-5 rounded-2xl border border-amber-500/30 bg-amber-500/5 p-3">
+    <View className="rounded-2xl border border-amber-500/30 bg-amber-500/5 p-3">
       <SubjectPicker
         subjects={subjects}
         onToggle={(name) => setConfig((held) => toggleSubject(held, name))}
         onAll={(names) => setConfig((held) => chooseAll(held, names))}
         onClear={() => setConfig(chooseNone)}
-      />
-      <QuestionSplit config={config} onChange={setConfig} />
-      <View className="flex-row flex-wrap items-center gap-2">
-        <Text className="rounded-full bg-amber-500/15 px-3 py-1 text-sm/5 font-bold text-amber-700 dark:text-amber-300">
-          {counted(totalOf(config), 'question')}
-        </Text>
-        <Text className="text-sm/6 text-secondary">
-          {subjects.length ? counted(subjects.length, 'subject') : 'All subjects'}
-        </Text>
-      </View>
-      <StartButtons
-        loading={busy ? BOTH : []}
-        disabled={busy}
-        colors={COLORS}
-        onStart={(mode) => onStart(mode, config)}
-      />
+      >
+        <QuestionSplit config={config} onChange={setConfig} />
+        <View className="flex-row flex-wrap items-center gap-2">
+          <Text className="rounded-full bg-amber-500/15 px-3 py-1 text-sm/5 font-bold text-amber-700 dark:text-amber-300">
+            {counted(totalOf(config), 'question')}
+          </Text>
+          <Text className="text-sm/6 text-secondary">
+            {subjects.length ? counted(subjects.length, 'subject') : 'All subjects'}
+          </Text>
+        </View>
+        <StartButtons
+          loading={busy ? BOTH : []}
+          disabled={busy}
+          colors={COLORS}
+          onStart={(mode) => onStart(mode, config)}
+        />
+      </SubjectPicker>
     </View>
   );
 }

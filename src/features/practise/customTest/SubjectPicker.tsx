@@ -4,6 +4,7 @@ import { useSyllabus } from '../../../syllabus/useSyllabus';
 import type { CategoryMain } from '../../../api/shapes/auth';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { CheckSquare } from '../../../ui/CheckSquare';
+import { LateParts } from '../../../ui/LatePart';
 import { Loading } from '../../../ui/Loading';
 import { LoadFailed } from '../../../ui/LoadFailed';
 import { PillButton } from '../../../ui/PillButton';
@@ -62,15 +63,25 @@ const SubjectGroup = ({ title, entries, chosen, onToggle }: SubjectGroupProps) =
     </View>
   );
 
+const BOX = 'grow gap-2 rounded-2xl border border-border bg-surface1 p-1.5';
+
 interface SubjectPickerProps {
   /** Names, some of which the syllabus may no longer have. */
   subjects: string[];
   onToggle: (name: string) => void;
   onAll: (names: string[]) => void;
   onClear: () => void;
+  /** Stands below the list. */
+  children: ReactNode;
 }
 
-export function SubjectPicker({ subjects, onToggle, onAll, onClear }: SubjectPickerProps) {
+export function SubjectPicker({
+  subjects,
+  onToggle,
+  onAll,
+  onClear,
+  children,
+}: SubjectPickerProps) {
   'use memo';
   const syllabus = useSyllabus();
   // Never `data`, which is that of the last exam until the new one's has come.
@@ -80,14 +91,12 @@ export function SubjectPicker({ subjects, onToggle, onAll, onClear }: SubjectPic
 
   let list: ReactNode;
   if (!categories) {
-    list = syllabus.error ? (
+    list = syllabus.error && (
       <LoadFailed
         title="Couldn't load subjects"
         message={failureMessage(syllabus.error)}
         onRetry={() => void syllabus.refetch()}
       />
-    ) : (
-      <Loading color={tints.amber} />
     );
   } else if (!all.length) {
     list = <Text className="px-3 py-2 text-sm/6 text-secondary">No subjects available.</Text>;
@@ -127,8 +136,33 @@ export function SubjectPicker({ subjects, onToggle, onAll, onClear }: SubjectPic
           <PillButton label="Clear" tint={tints.slate} onPress={onClear} />
         </View>
       </View>
-      <View className="gap-2 rounded-2xl border border-border bg-surface1 p-1.5">{list}</View>
-      <Text className="text-xs/5 text-secondary">Nothing checked = all subjects included</Text>
+      <LateParts
+        parts={[
+          {
+            name: 'customTest.subjects',
+            isKnown: Boolean(list),
+            hasFailed: !categories,
+            firstHeight: 400,
+            draw: () => <View className={BOX}>{list}</View>,
+          },
+          {
+            name: 'below',
+            draw: () => (
+              <>
+                <Text className="text-xs/5 text-secondary">
+                  Nothing checked = all subjects included
+                </Text>
+                <View className="mt-3 gap-5">{children}</View>
+              </>
+            ),
+          },
+        ]}
+        outline={
+          <View className={BOX}>
+            <Loading color={tints.amber} />
+          </View>
+        }
+      />
     </View>
   );
 }

@@ -1,6 +1,12 @@
+import type { SerializedError } from '@reduxjs/toolkit';
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
+import { failureMessage } from '../../../core/requests/failureMessage';
+import type { ApiError } from '../../../core/requests/types';
+import { LateParts, type PagePart } from '../../../ui/LatePart';
+import { LoadFailed } from '../../../ui/LoadFailed';
 import { PagerBar } from '../../../ui/PagerBar';
+import { SkeletonList } from '../../../ui/Skeleton';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { usePagination, type PaginationState } from '../../../ui/usePagination';
 import { chapterKey } from './ChapterLists';
@@ -25,7 +31,7 @@ interface ChapterPanelProps<Row> {
   children: (page: PaginationState<Row>) => ReactNode;
 }
 
-/** The user's chapters, best or worst first; missing while there are none. */
+/** The user's chapters, best or worst first. */
 export function ChapterPanel<Row>({
   title,
   order,
@@ -35,7 +41,6 @@ export function ChapterPanel<Row>({
   children,
 }: ChapterPanelProps<Row>) {
   const page = usePagination(rows, ROWS_A_PAGE, resetKey);
-  if (!rows.length) return null;
   const { pageRows: _rows, setPage, ...pages } = page;
   return (
     <SurfaceCard level="sm" className="px-3 py-2">
@@ -48,5 +53,50 @@ export function ChapterPanel<Row>({
       {children(page)}
       <PagerBar {...pages} label="chapters" color={tint} onPageChange={setPage} />
     </SurfaceCard>
+  );
+}
+
+interface BelowChaptersProps<Row> {
+  /** Of the chapters' place on the page. */
+  name: string;
+  questions: { data?: unknown; error?: unknown };
+  chapters: {
+    data?: { data?: Row[] };
+    error?: ApiError | SerializedError;
+    refetch: () => unknown;
+  };
+  panel: (rows: Row[]) => ReactNode;
+  children: ReactNode;
+}
+
+/** The rest of a review's page. Its chapters are missing while there are none, and without the questions. */
+export function BelowChapters<Row>({
+  name,
+  questions,
+  chapters: { data, error, refetch },
+  panel,
+  children,
+}: BelowChaptersProps<Row>) {
+  const rows = data?.data ?? [];
+  const failed = () => (
+    <SurfaceCard level="sm" className="grow justify-center">
+      <LoadFailed
+        title="Couldn't load your chapters"
+        message={failureMessage(error)}
+        onRetry={() => void refetch()}
+      />
+    </SurfaceCard>
+  );
+  const list: PagePart = {
+    name,
+    isKnown: Boolean(error ?? (questions.data && data)),
+    hasFailed: Boolean(error),
+    draw: error ? failed : rows.length ? () => panel(rows) : null,
+  };
+  return (
+    <LateParts
+      parts={[...(questions.error ? [] : [list]), { name: 'below', draw: () => children }]}
+      outline={<SkeletonList rows={4} />}
+    />
   );
 }

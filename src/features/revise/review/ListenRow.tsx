@@ -1,5 +1,4 @@
 import { Text, View } from 'react-native';
-import { speech } from '../../../platform/speech';
 import { tints, useTintInk } from '../../../ui/theme';
 import { useToast } from '../../../ui/Toast';
 import { RevisionAudioButton } from './RevisionAudioButton';
@@ -10,7 +9,6 @@ const ERROR_MS = 2600;
 export function ListenRow({ dueNow }: { dueNow: number }) {
   const inkOf = useTintInk();
   const { toast, showToast } = useToast(ERROR_MS);
-  if (!speech.isAvailable()) return null;
   return (
     <View className="gap-1">
       <View className="flex-row items-center gap-3">

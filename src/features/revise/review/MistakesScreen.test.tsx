@@ -8,12 +8,17 @@ import type { QuizRunnerParams } from '../../../app/routes';
 import { currentDialog, dialog } from '../../../core/dialog';
 import { kv } from '../../../core/kv';
 import { navigationRef } from '../../../core/navigation/navigationRef';
+import { baseApi } from '../../../core/requests/baseApi';
 import { setUser } from '../../../core/session/authSlice';
 import { MISTAKES_VERDICTS_KEY, type MistakesVerdicts } from '../../../questions/mistakeVerdicts';
 import { readQuizSession, saveQuizSession } from '../../../questions/quizSessions';
 import { MistakesScreen } from './MistakesScreen';
 
 const DUE = 'GET /quiz/due-review';
+const WEAK = 'GET /quiz/weak-topics';
+const weak = {
+  body: { success: true, data: [{ mainTopic: 'Polity', topic: 'Rights', mistakes: 2 }] },
+};
 const Stack = createNativeStackNavigator();
 
 const dueItem = (_id: string) => ({
@@ -47,9 +52,7 @@ beforeEach(async () => {
   dialog.close();
   app = openStore({
     [DUE]: due('a', 'b', 'c'),
-    'GET /quiz/weak-topics': {
-      body: { success: true, data: [{ mainTopic: 'Polity', topic: 'Rights', mistakes: 2 }] },
-    },
+    [WEAK]: weak,
   });
   app.store.dispatch(setUser({ _id: 'me' }));
   render(
@@ -160,4 +163,15 @@ test('a time for which nothing is overdue says so, and promises no next batch', 
   expect(screen.queryByText(/next batch|^Review 0/)).toBeNull();
   await press('Any');
   expect(screen.getByRole('button', { name: 'Review 3 mistakes now' })).toBeOnTheScreen();
+});
+
+test('chapters that fail to load say so, and the questions are there', async () => {
+  app.service.answers[WEAK] = { status: 500 };
+  act(() => void app.store.dispatch(baseApi.util.resetApiState()));
+  await pass();
+  expect(screen.getByText("Couldn't load your chapters")).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: 'Review 3 mistakes now' })).toBeOnTheScreen();
+  app.service.answers[WEAK] = weak;
+  await press('Try again');
+  expect(screen.getByText('Weak chapters')).toBeOnTheScreen();
 });

@@ -12,13 +12,15 @@ import { useScreenFocused } from '../../../core/navigation/useScreenFocused';
 import { ASK_ANEW } from '../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
+import { speech } from '../../../platform/speech';
 import { useContentFont } from '../../../questions/contentFont';
 import { useStoredWindow, WindowChips } from '../../../questions/WindowChips';
 import { featherIcon } from '../../../ui/icons';
 import { FigureRow } from '../../../ui/FigureRow';
+import { LatePart } from '../../../ui/LatePart';
 import { tints } from '../../../ui/theme';
 import { WeakChapterList } from './ChapterLists';
-import { chapterNamed, ChapterPanel } from './ChapterPanel';
+import { BelowChapters, chapterNamed, ChapterPanel } from './ChapterPanel';
 import { ListenRow } from './ListenRow';
 import {
   MISTAKE_WORDS,
@@ -91,50 +93,58 @@ export function MistakesScreen() {
       isRefreshing={isFetching && data !== undefined}
       onRefresh={refetch}
     >
-      {isThere && !weak.isError && (
-        <ChapterPanel
-          title="Weak chapters"
-          order="By unmastered mistakes"
-          rows={weak.data?.data ?? []}
+      <BelowChapters
+        name="mistakes.chapters"
+        questions={{ data, error }}
+        chapters={weak}
+        panel={(rows) => (
+          <ChapterPanel
+            title="Weak chapters"
+            order="By unmastered mistakes"
+            rows={rows}
+            tint={tints.rose}
+          >
+            {({ pageRows, from }) => (
+              <WeakChapterList
+                rows={pageRows}
+                startIndex={from - 1}
+                busyKey={sessions.startingKey}
+                onReview={(row) => void sessions.startChapter(chapterNamed(row))}
+              />
+            )}
+          </ChapterPanel>
+        )}
+      >
+        <FigureRow
+          figures={[
+            { label: 'Due now', value: known(dueNow), tint: tints.rose, icon: DueIcon },
+            { label: 'Upcoming', value: known(upcoming), tint: tints.indigo, icon: UpcomingIcon },
+            { label: 'Mastered', value: known(mastered), tint: tints.emerald, icon: MasteredIcon },
+          ]}
+        />
+        <LatePart name="mistakes.listen" isKnown={Boolean(data ?? error)} hasFailed={!data}>
+          {dueNow > 0 && speech.isAvailable() && <ListenRow dueNow={dueNow} />}
+        </LatePart>
+        <WindowChips
+          label="Overdue by"
+          suffix="+"
           tint={tints.rose}
-        >
-          {({ pageRows, from }) => (
-            <WeakChapterList
-              rows={pageRows}
-              startIndex={from - 1}
-              busyKey={sessions.startingKey}
-              onReview={(row) => void sessions.startChapter(chapterNamed(row))}
-            />
-          )}
-        </ChapterPanel>
-      )}
-      <FigureRow
-        figures={[
-          { label: 'Due now', value: known(dueNow), tint: tints.rose, icon: DueIcon },
-          { label: 'Upcoming', value: known(upcoming), tint: tints.indigo, icon: UpcomingIcon },
-          { label: 'Mastered', value: known(mastered), tint: tints.emerald, icon: MasteredIcon },
-        ]}
-      />
-      {dueNow > 0 && <ListenRow dueNow={dueNow} />}
-      <WindowChips
-        label="Overdue by"
-        suffix="+"
-        tint={tints.rose}
-        days={overdueDays}
-        onChange={setOverdueDays}
-      />
-      <ReviewBody
-        words={MISTAKE_WORDS}
-        sessions={sessions}
-        error={error}
-        onRetry={() => void refetch()}
-        empty={nothingDue(upcoming, mastered, unsavedBatches().length > 0)}
-        emptyWindow={overdueDays ? nothingSoOld(dueNow, overdueDays) : undefined}
-        rowOf={mistakeRow}
-        tint={tints.rose}
-        fontPx={font.fontPx}
-        days={overdueDays}
-      />
+          days={overdueDays}
+          onChange={setOverdueDays}
+        />
+        <ReviewBody
+          words={MISTAKE_WORDS}
+          sessions={sessions}
+          error={error}
+          onRetry={() => void refetch()}
+          empty={nothingDue(upcoming, mastered, unsavedBatches().length > 0)}
+          emptyWindow={overdueDays ? nothingSoOld(dueNow, overdueDays) : undefined}
+          rowOf={mistakeRow}
+          tint={tints.rose}
+          fontPx={font.fontPx}
+          days={overdueDays}
+        />
+      </BelowChapters>
     </ReviewFrame>
   );
 }

@@ -16,7 +16,7 @@ import { featherIcon } from '../../../ui/icons';
 import { FigureRow } from '../../../ui/FigureRow';
 import { tints } from '../../../ui/theme';
 import { StrongChapterList } from './ChapterLists';
-import { chapterNamed, ChapterPanel } from './ChapterPanel';
+import { BelowChapters, chapterNamed, ChapterPanel } from './ChapterPanel';
 import { nothingFading, POWER_CHECK_WORDS, powerCheckRow, tallyPowerCheck } from './powerCheck';
 import { ReviewBody } from './ReviewBody';
 import { ReviewFrame } from './ReviewFrame';
@@ -77,47 +77,53 @@ export function PowerCheckScreen() {
       isRefreshing={isFetching && data !== undefined}
       onRefresh={refetch}
     >
-      {data && !error && !chapters.isError && (
-        <ChapterPanel
-          title="Strong chapters"
-          order="By questions you know"
-          rows={chapters.data?.data ?? []}
+      <BelowChapters
+        name="powerCheck.chapters"
+        questions={{ data, error }}
+        chapters={chapters}
+        panel={(rows) => (
+          <ChapterPanel
+            title="Strong chapters"
+            order="By questions you know"
+            rows={rows}
+            tint={tints.amber}
+            resetKey={days}
+          >
+            {({ pageRows }) => (
+              <StrongChapterList
+                rows={pageRows}
+                busyKey={sessions.startingKey}
+                onCheck={(row) => void sessions.startChapter(chapterNamed(row))}
+              />
+            )}
+          </ChapterPanel>
+        )}
+      >
+        <FigureRow
+          figures={[
+            { label: 'Strong', value: known(strong), tint: tints.emerald, icon: StrongIcon },
+            {
+              label: 'Fading',
+              value: known(sessions.pool?.total),
+              tint: tints.amber,
+              icon: FadingIcon,
+            },
+            { label: 'Fresh', value: known(fresh), tint: tints.indigo, icon: FreshIcon },
+          ]}
+        />
+        <WindowChips label="Not seen for" tint={tints.amber} days={days} onChange={setDays} />
+        <ReviewBody
+          words={POWER_CHECK_WORDS}
+          sessions={sessions}
+          error={error}
+          onRetry={() => void refetch()}
+          empty={nothingFading(strong, days)}
+          rowOf={powerCheckRow}
           tint={tints.amber}
-          resetKey={days}
-        >
-          {({ pageRows }) => (
-            <StrongChapterList
-              rows={pageRows}
-              busyKey={sessions.startingKey}
-              onCheck={(row) => void sessions.startChapter(chapterNamed(row))}
-            />
-          )}
-        </ChapterPanel>
-      )}
-      <FigureRow
-        figures={[
-          { label: 'Strong', value: known(strong), tint: tints.emerald, icon: StrongIcon },
-          {
-            label: 'Fading',
-            value: known(sessions.pool?.total),
-            tint: tints.amber,
-            icon: FadingIcon,
-          },
-          { label: 'Fresh', value: known(fresh), tint: tints.indigo, icon: FreshIcon },
-        ]}
-      />
-      <WindowChips label="Not seen for" tint={tints.amber} days={days} onChange={setDays} />
-      <ReviewBody
-        words={POWER_CHECK_WORDS}
-        sessions={sessions}
-        error={error}
-        onRetry={() => void refetch()}
-        empty={nothingFading(strong, days)}
-        rowOf={powerCheckRow}
-        tint={tints.amber}
-        fontPx={font.fontPx}
-        days={days}
-      />
+          fontPx={font.fontPx}
+          days={days}
+        />
+      </BelowChapters>
     </ReviewFrame>
   );
 }

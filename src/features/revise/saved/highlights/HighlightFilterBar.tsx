@@ -14,10 +14,35 @@ import { colorLabel, hasFilter, NO_FILTERS, type HighlightFilters } from './high
 
 const FilterIcon = featherIcon('filter');
 
+interface ColorLineProps {
+  colors: string[];
+  filters: HighlightFilters;
+  onChange: (filters: HighlightFilters) => void;
+  disabled: boolean;
+}
+
+export const ColorLine = ({ colors, filters, onChange, disabled }: ColorLineProps) => (
+  <ChipLine>
+    <View role="group" aria-label="Colour" className="flex-row gap-2">
+      {colors.map((color) => (
+        <FilterChip
+          key={color}
+          label={colorLabel(color)}
+          icon={Dot}
+          tint={highlightPaint(color).bg}
+          active={color === filters.color}
+          disabled={disabled}
+          onPress={() => onChange({ ...filters, color: color === filters.color ? '' : color })}
+        />
+      ))}
+    </View>
+  </ChipLine>
+);
+
 interface HighlightFilterBarProps {
   filters: HighlightFilters;
   onChange: (filters: HighlightFilters) => void;
-  options: Record<PlaceLevel | 'color', string[]>;
+  options: Record<PlaceLevel, string[]>;
   isLoading: boolean;
   font: ContentFont;
   /** "Play All". */
@@ -32,26 +57,9 @@ export function HighlightFilterBar({
   font,
   children,
 }: HighlightFilterBarProps) {
-  const { showFilters, color: chosen } = filters;
+  const { showFilters } = filters;
   return (
     <View className="gap-2">
-      {options.color.length > 0 && (
-        <ChipLine>
-          <View role="group" aria-label="Colour" className="flex-row gap-2">
-            {options.color.map((color) => (
-              <FilterChip
-                key={color}
-                label={colorLabel(color)}
-                icon={Dot}
-                tint={highlightPaint(color).bg}
-                active={color === chosen}
-                disabled={isLoading}
-                onPress={() => onChange({ ...filters, color: color === chosen ? '' : color })}
-              />
-            ))}
-          </View>
-        </ChipLine>
-      )}
       <View className="flex-row flex-wrap items-center gap-x-2">
         <PillButton
           label={showFilters ? 'Hide Filters' : 'Show Filters'}

@@ -12,12 +12,13 @@ import { PlayAllButton } from '../../../../overlays/narration/PlayAllButton';
 import type { ContentFont } from '../../../../questions/contentFont';
 import { EmptyState } from '../../../../ui/EmptyState';
 import { featherIcon } from '../../../../ui/icons';
+import { LatePart } from '../../../../ui/LatePart';
 import { Loading } from '../../../../ui/Loading';
 import type { ShowToast } from '../../../../ui/Toast';
 import { PagedFlatList } from '../../../../overlays/PagedFlatList';
 import { useStoredFilters } from '../../../../core/useStoredFilters';
 import { HighlightCard } from './HighlightCard';
-import { HighlightFilterBar } from './HighlightFilterBar';
+import { ColorLine, HighlightFilterBar } from './HighlightFilterBar';
 import {
   filterHighlights,
   filterOptions,
@@ -48,12 +49,14 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
   'use memo';
   const [filters, setFilters] = useStoredFilters(EXAM_KEYS.studyNoteFilters, FIRST_FILTERS);
   const paged = useHighlightRows(filters.order);
-  const { list, rows, loading, hasLoaded, hasMore, unsure } = paged;
+  const { list, rows, loading, hasLoaded, hasMore, failure, unsure } = paged;
   const language = useHeldUser()?.selectedExam?.language;
 
   // The filters offer what was there before until the next list has come.
   const [listed, setListed] = useState(rows);
   if (hasLoaded && listed !== rows) setListed(rows);
+  const options = filterOptions(listed, filters);
+  const hasColors = options.color.length > 0;
 
   const [deleteHighlight] = useDeleteHighlightMutation();
   const [removal, setRemoval] = useState<Removal | null>(null);
@@ -98,10 +101,25 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
         )}
         header={
           <View className="gap-2">
+            <LatePart
+              name="studyNotes.colors"
+              firstHeight={44}
+              isKnown={hasLoaded || hasColors || Boolean(failure)}
+              hasFailed={!hasLoaded && Boolean(failure)}
+            >
+              {hasColors && (
+                <ColorLine
+                  colors={options.color}
+                  filters={filters}
+                  onChange={setFilters}
+                  disabled={loading === 'first'}
+                />
+              )}
+            </LatePart>
             <HighlightFilterBar
               filters={filters}
               onChange={setFilters}
-              options={filterOptions(listed, filters)}
+              options={options}
               isLoading={loading === 'first'}
               font={font}
             >

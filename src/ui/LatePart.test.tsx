@@ -1,0 +1,94 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { StyleSheet, Text } from 'react-native';
+import { forgetHeights } from '../core/partHeights';
+import { LatePart, LateParts, type PagePart } from './LatePart';
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  forgetHeights();
+});
+afterEach(() => void jest.useRealTimers());
+
+const layOut = (text: string, height: number) =>
+  fireEvent(screen.getByText(text), 'layout', { nativeEvent: { layout: { height } } });
+
+/** How high the place is that waits for it when its page is opened. */
+function nextPlace() {
+  const { unmount } = render(
+    <LatePart name="part" isKnown={false}>
+      {null}
+    </LatePart>,
+  );
+  const place = screen.queryByLabelText('Loading');
+  const height: unknown = place && StyleSheet.flatten(place.props.style).height;
+  unmount();
+  return height;
+}
+
+test.each<[string, { hasFailed?: boolean; height?: number }, number | null]>([
+  ['was another height', { height: 300 }, 300],
+  ['was hidden, as in a browser behind another screen', { height: 0 }, 540],
+  ['told of a failure', { height: 90, hasFailed: true }, 540],
+  ['was missing for a failure', { hasFailed: true }, 540],
+  ['had nothing to show', {}, null],
+])('a part that %s', (_case, { height, hasFailed }, place) => {
+  expect(nextPlace()).toBeNull();
+  for (const shown of [{ height: 540 }, { height, hasFailed }]) {
+    const { unmount } = render(
+      <LatePart name="part" isKnown hasFailed={shown.hasFailed}>
+        {shown.height !== undefined && <Text>Part</Text>}
+      </LatePart>,
+    );
+    if (shown.height !== undefined) layOut('Part', shown.height);
+    if (shown.hasFailed) expect(screen.root).toHaveStyle({ minHeight: 540 });
+    unmount();
+  }
+  expect(nextPlace()).toBe(place);
+});
+
+test('its place is that before it was turned to another page', () => {
+  const { unmount } = render(
+    <LatePart name="part" isKnown>
+      <Text>Part</Text>
+    </LatePart>,
+  );
+  layOut('Part', 0);
+  jest.advanceTimersByTime(60_000);
+  layOut('Part', 400);
+  jest.advanceTimersByTime(300);
+  layOut('Part', 540);
+  jest.advanceTimersByTime(5_000);
+  layOut('Part', 200);
+  unmount();
+  expect(nextPlace()).toBe(540);
+});
+
+const page = (...known: string[]) => {
+  const part = (name: string): PagePart => ({
+    name,
+    isKnown: known.includes(name),
+    draw: () => <Text>{name}</Text>,
+  });
+  const end = { name: 'end', draw: () => <Text>end</Text> };
+  return <LateParts parts={[part('first'), part('second'), end]} outline={<Text>…</Text>} />;
+};
+const shown = () => screen.queryAllByText(/./).map(({ props }) => props.children as string);
+
+test('on the first opening nothing stands below a part that may still push it down, for a while', () => {
+  const { rerender, unmount } = render(page('second'));
+  expect(shown()).toEqual(['…']);
+  rerender(page('first'));
+  expect(shown()).toEqual(['first', '…']);
+  layOut('first', 200);
+  act(() => jest.advanceTimersByTime(2_500));
+  expect(shown()).toEqual(['first', 'end']);
+  rerender(page('first', 'second'));
+  expect(shown()).toEqual(['first', 'second', 'end']);
+  layOut('second', 100);
+  unmount();
+
+  // Their places are known now.
+  render(page());
+  expect(shown()).toEqual(['end']);
+  expect(screen.getAllByLabelText('Loading')).toHaveLength(2);
+});
