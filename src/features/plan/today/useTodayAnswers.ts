@@ -9,6 +9,7 @@ import { useAfterFirstPaint } from '../../../core/useAfterFirstPaint';
 import { useAnsweredToday, useTodaysReport } from '../../../questions/answeredToday';
 import { usePlan } from '../../../syllabus/plan/usePlan';
 import { useRenewed } from './renewal';
+import { sortAnswers } from './WhenKnown';
 
 /** What several cards of the page are drawn from. Cards with answers of their own ask for them. */
 export function useTodayAnswers() {
@@ -37,6 +38,8 @@ export function useTodayAnswers() {
     countdowns,
     todos,
     answeredToday,
+    /** All that the day's figures are counted from has come, or has failed. */
+    isDayKnown: !sortAnswers([mistakes, fading, revisions, report, countdowns]).awaited.length,
   };
 }
 export type TodayAnswers = ReturnType<typeof useTodayAnswers>;
