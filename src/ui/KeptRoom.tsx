@@ -5,7 +5,7 @@ import { heightOf, noteHeight } from '../core/partHeights';
 interface KeptRoomProps {
   /** Its own on this phone: the screen and the part, as "today.hero". */
   name: string;
-  /** All that it shows has come, or has failed. */
+  /** All that it shows has come. What has failed is asked for again, and keeps its room. */
   isKnown: boolean;
   className?: string;
   children: ReactNode;
@@ -42,12 +42,12 @@ export function KeptRoom({ name, isKnown, className, children }: KeptRoomProps) 
 const PATIENCE_MS = 1_500;
 
 /**
- * Whether what lies below such a part can be drawn. On its first opening a page waits a little for the
- * part's answers, for nobody knows yet how high it will be.
+ * Whether what lies below such a part can be drawn. On its first opening a page waits a little until the
+ * part's answers have come or failed, for nobody knows yet how high it will be.
  */
-export function useRoomKnown(name: string, isKnown: boolean): boolean {
+export function useRoomKnown(name: string, isAnswered: boolean): boolean {
   const [isSettled, setSettled] = useState(() => heightOf(name) !== undefined);
-  if (isKnown && !isSettled) setSettled(true);
+  if (isAnswered && !isSettled) setSettled(true);
   useEffect(() => {
     if (isSettled) return;
     const timer = setTimeout(() => setSettled(true), PATIENCE_MS);

@@ -29,7 +29,7 @@ export interface TodayHeroCardProps {
   /** The first name; empty when there is none. */
   userName: string;
   examCountdown: ReturnType<typeof nextExam>;
-  /** Of all this, nothing is still on its way. */
+  /** Nothing of all this is still to come. */
   isKnown: boolean;
   onStartSession: () => void;
   starting: boolean;

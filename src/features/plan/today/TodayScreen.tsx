@@ -63,7 +63,7 @@ function TodayPage() {
   useTrackOnMount('today_page_view');
   const answers = useTodayAnswers();
   const { held, hasFailed } = answers.plan;
-  const hasRoom = useRoomKnown(HERO_ROOM, answers.isDayKnown);
+  const hasRoom = useRoomKnown(HERO_ROOM, !answers.missing.awaited.length);
   const isSettled = useDrawnInSight(hasRoom && (held !== null || hasFailed));
   return (
     <>
@@ -94,7 +94,7 @@ function Outlines() {
 /** Cards further down are drawn when the page is scrolled near them; only then do their modules run. */
 function TodayCards({ answers }: { answers: TodayAnswers }) {
   'use memo'; // Each answer would otherwise draw every card again.
-  const { syllabus, mistakes, fading, revisions, report, countdowns, todos } = answers;
+  const { syllabus, mistakes, fading, revisions, report, countdowns, todos, missing } = answers;
   const { held, today, isFetching, error } = answers.plan;
   const ticks = listOf(held?.ticks);
   const studied = useStudied(ticks);
@@ -141,7 +141,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
           plan={plan}
           userName={userName}
           examCountdown={exam}
-          isKnown={answers.isDayKnown}
+          isKnown={!missing.awaited.length && !missing.failed.length}
           onStartSession={stable.startSession}
           starting={starting}
         />

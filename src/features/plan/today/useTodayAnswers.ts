@@ -38,8 +38,8 @@ export function useTodayAnswers() {
     countdowns,
     todos,
     answeredToday,
-    /** All that the day's figures are counted from has come, or has failed. */
-    isDayKnown: !sortAnswers([mistakes, fading, revisions, report, countdowns]).awaited.length,
+    /** Of those that the figures at the top are counted from, the ones that aren't there. */
+    missing: sortAnswers([mistakes, fading, revisions, report, countdowns]),
   };
 }
 export type TodayAnswers = ReturnType<typeof useTodayAnswers>;
