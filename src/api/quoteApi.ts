@@ -24,9 +24,9 @@ export const quoteApi = baseApi.injectEndpoints({
   }),
 });
 
-/** One that the phone has kept is there in the first frame. The query alone gives it in a later one. */
+/** `kept` is there in the first frame, while the query itself gives the phone's copy in a later one. */
 export function useQuoteOfTheDay(day: string) {
   const { data, isLoading, isError } = quoteApi.useGetQuoteOfTheDayQuery(day);
-  const kept = isLoading ? (readPublicCache(keyOf(day)) as Answer | null) : null;
-  return { quote: (kept ?? data)?.data, isLoading: isLoading && !kept, isError };
+  const kept = isLoading ? (readPublicCache(keyOf(day)) as Answer | null)?.data : undefined;
+  return { quote: data?.data, kept, isLoading, isError };
 }

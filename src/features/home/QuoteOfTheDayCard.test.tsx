@@ -89,7 +89,7 @@ test("the day's quote, once known, is there in the first frame of the next start
   card.unmount();
   app.store.dispatch(baseApi.util.resetApiState());
   show();
-  expect(screen.getByText('— समर्थ रामदास')).toBeTruthy();
+  expect(screen.getByText('“केल्याने होत आहे रे ।”')).toBeTruthy();
   await act(async () => {});
   expect(app.service.count(QUOTE)).toBe(1);
 });

@@ -29,11 +29,11 @@ const shareText = ({ text = '', author = '' }: QuoteOfTheDay) =>
 const USUAL_LINES = 3;
 
 export function QuoteOfTheDayCard() {
-  const { quote, isLoading, isError } = useQuoteOfTheDay(useToday());
+  const { quote, kept, isLoading, isError } = useQuoteOfTheDay(useToday());
   const room = USUAL_LINES * 26 * useWindowDimensions().fontScale;
   // A shorter quote keeps the room that was held for it: the tiles below must not jump up.
-  const [wasAwaited] = useState(isLoading);
-  if (isLoading) return <QuoteSkeleton room={room} />;
+  const [wasAwaited] = useState(isLoading && !kept?.text);
+  if (isLoading) return <QuoteSkeleton room={room} text={kept?.text} />;
   return isError || !quote?.text ? null : (
     <QuoteCard quote={quote} room={wasAwaited ? room : undefined} />
   );
@@ -103,9 +103,7 @@ function QuoteCard({ quote, room }: QuoteCardProps) {
           )}
         </View>
         <View className="justify-center" style={{ minHeight: room }}>
-          <Text className="text-[17px]/[26px] font-semibold text-text-strong">
-            {`“${keepFullStops(text)}”`}
-          </Text>
+          <QuoteText>{text}</QuoteText>
         </View>
 
         {/* A name too long to stand beside the buttons gets a line of its own. */}
@@ -179,17 +177,27 @@ function QuoteAction({ name, label, icon, color, isBusy = false, onPress }: Quot
   );
 }
 
-/** As high as the card with a quote of the usual length. */
-function QuoteSkeleton({ room }: { room: number }) {
+const QuoteText = ({ children }: { children: string }) => (
+  <Text className="text-[17px]/[26px] font-semibold text-text-strong">
+    {`“${keepFullStops(children)}”`}
+  </Text>
+);
+
+/** As high as the card. Of a quote that is known it has the text: all of the card would hold up the tiles. */
+function QuoteSkeleton({ room, text }: { room: number; text?: string }) {
   return (
     <SurfaceCard className={LAYOUT}>
       <View className="h-8 justify-center">
         <Skeleton width={120} height={10} radius={4} />
       </View>
-      <View className="justify-center gap-3" style={{ height: room }}>
-        <Skeleton width="100%" height={14} radius={4} />
-        <Skeleton width="80%" height={14} radius={4} />
-      </View>
+      {text ? (
+        <QuoteText>{text}</QuoteText>
+      ) : (
+        <View className="justify-center gap-3" style={{ height: room }}>
+          <Skeleton width="100%" height={14} radius={4} />
+          <Skeleton width="80%" height={14} radius={4} />
+        </View>
+      )}
       <View className="h-9 justify-center">
         <Skeleton width={110} height={10} radius={4} />
       </View>
