@@ -1,16 +1,20 @@
 import { localDateKey, msUntilLocalMidnight } from '../core/dates';
 import { readSessionDataName } from '../core/examScope';
 import { baseApi } from '../core/requests/baseApi';
-import { publicCachedQueryFn } from '../core/requests/publicCache';
+import { publicCachedQueryFn, readPublicCache } from '../core/requests/publicCache';
 import type { QuoteAnswers } from './shapes/home';
+
+type Answer = QuoteAnswers['getQuoteOfTheDay'];
+
+/** Another exam may have its quote in another language. */
+const keyOf = (day: string | void) => `quote:${day || localDateKey()}:${readSessionDataName()}`;
 
 export const quoteApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     /** The argument is a local day key; without one it is today's quote. */
-    getQuoteOfTheDay: build.query<QuoteAnswers['getQuoteOfTheDay'], string | void>({
+    getQuoteOfTheDay: build.query<Answer, string | void>({
       queryFn: publicCachedQueryFn({
-        // Another exam may have its quote in another language.
-        cacheKey: (day) => `quote:${day || localDateKey()}:${readSessionDataName()}`,
+        cacheKey: keyOf,
         ttlMs: () => msUntilLocalMidnight(),
         request: (day) => ({ url: '/quotes/today', params: { date: day || localDateKey() } }),
       }),
@@ -20,4 +24,9 @@ export const quoteApi = baseApi.injectEndpoints({
   }),
 });
 
-export const { useGetQuoteOfTheDayQuery } = quoteApi;
+/** `kept` is there in the first frame, while the query itself gives the phone's copy in a later one. */
+export function useQuoteOfTheDay(day: string) {
+  const { data, isLoading, isError } = quoteApi.useGetQuoteOfTheDayQuery(day);
+  const kept = isLoading ? (readPublicCache(keyOf(day)) as Answer | null)?.data : undefined;
+  return { quote: data?.data, kept, isLoading, isError };
+}

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { openStore } from '../../../jest/openStore';
+import { baseApi } from '../../core/requests/baseApi';
 import { clipboard } from '../../platform/clipboard';
 import { shareSheet } from '../../platform/shareSheet';
 import { QuoteOfTheDayCard } from './QuoteOfTheDayCard';
@@ -24,13 +25,16 @@ afterEach(async () => {
   await app.close();
 });
 
-function openCard(answer: Parameters<typeof openStore>[0][string]) {
-  app = openStore({ [QUOTE]: answer });
+const show = () =>
   render(
     <Provider store={app.store}>
       <QuoteOfTheDayCard />
     </Provider>,
   );
+
+function openCard(answer: Parameters<typeof openStore>[0][string]) {
+  app = openStore({ [QUOTE]: answer });
+  return show();
 }
 
 const answerOf = (quote: object) => ({ body: { success: true, data: quote } });
@@ -77,6 +81,17 @@ test.each([
   openCard(answer);
   expect(screen.toJSON()).not.toBeNull();
   await waitFor(() => expect(screen.toJSON()).toBeNull());
+});
+
+test("the day's quote, once known, is there in the first frame of the next start", async () => {
+  const card = openCard(answerOf(quote));
+  await screen.findByText('— समर्थ रामदास');
+  card.unmount();
+  app.store.dispatch(baseApi.util.resetApiState());
+  show();
+  expect(screen.getByText('“केल्याने होत आहे रे ।”')).toBeTruthy();
+  await act(async () => {});
+  expect(app.service.count(QUOTE)).toBe(1);
 });
 
 test("after midnight the new day's quote is shown", async () => {

@@ -1,5 +1,6 @@
-import { ActivityIndicator, Text, View } from 'react-native';
-import { useGetQuoteOfTheDayQuery } from '../../api/quoteApi';
+import { useState } from 'react';
+import { ActivityIndicator, Text, useWindowDimensions, View } from 'react-native';
+import { useQuoteOfTheDay } from '../../api/quoteApi';
 import type { QuoteOfTheDay } from '../../api/shapes/home';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { track } from '../../core/telemetry/analytics';
@@ -24,14 +25,27 @@ const COPIED_MS = 2000;
 const shareText = ({ text = '', author = '' }: QuoteOfTheDay) =>
   `"${text}"\n— ${author}\n\nvia Corvanta`;
 
+/** As many as most quotes have. */
+const USUAL_LINES = 3;
+
 export function QuoteOfTheDayCard() {
-  const { data, isLoading, isError } = useGetQuoteOfTheDayQuery(useToday());
-  if (isLoading) return <QuoteSkeleton />;
-  const quote = data?.data;
-  return isError || !quote?.text ? null : <QuoteCard quote={quote} />;
+  const { quote, kept, isLoading, isError } = useQuoteOfTheDay(useToday());
+  const room = USUAL_LINES * 26 * useWindowDimensions().fontScale;
+  // A shorter quote keeps the room that was held for it: the tiles below must not jump up.
+  const [wasAwaited] = useState(isLoading && !kept?.text);
+  if (isLoading) return <QuoteSkeleton room={room} text={kept?.text} />;
+  return isError || !quote?.text ? null : (
+    <QuoteCard quote={quote} room={wasAwaited ? room : undefined} />
+  );
 }
 
-function QuoteCard({ quote }: { quote: QuoteOfTheDay }) {
+interface QuoteCardProps {
+  quote: QuoteOfTheDay;
+  /** The least height of its text. */
+  room?: number;
+}
+
+function QuoteCard({ quote, room }: QuoteCardProps) {
   const user = useHeldUser();
   const { muted } = useThemeColors();
   const { share, isSharing, stage } = useCardShare();
@@ -56,7 +70,7 @@ function QuoteCard({ quote }: { quote: QuoteOfTheDay }) {
 
   return (
     <View>
-      <SurfaceCard className="gap-2.5 px-5 py-3.5">
+      <SurfaceCard className={LAYOUT}>
         <View
           className="absolute inset-0"
           style={{ pointerEvents: 'none', backgroundColor: withAlpha(tints.amber, '14') }}
@@ -88,9 +102,9 @@ function QuoteCard({ quote }: { quote: QuoteOfTheDay }) {
             </View>
           )}
         </View>
-        <Text className="text-[17px]/[26px] font-semibold text-text-strong">
-          {`“${keepFullStops(text)}”`}
-        </Text>
+        <View className="justify-center" style={{ minHeight: room }}>
+          <QuoteText>{text}</QuoteText>
+        </View>
 
         {/* A name too long to stand beside the buttons gets a line of its own. */}
         <View className="flex-row flex-wrap items-center gap-2">
@@ -128,6 +142,7 @@ function QuoteCard({ quote }: { quote: QuoteOfTheDay }) {
   );
 }
 
+const LAYOUT = 'gap-2.5 px-5 py-3.5';
 // The tint itself is too pale to be read on white.
 const AMBER_TEXT = 'text-amber-700 dark:text-amber-500';
 
@@ -162,16 +177,30 @@ function QuoteAction({ name, label, icon, color, isBusy = false, onPress }: Quot
   );
 }
 
-/** As high as the card with a quote of three lines, so that what is below stays where it is. */
-function QuoteSkeleton() {
+const QuoteText = ({ children }: { children: string }) => (
+  <Text className="text-[17px]/[26px] font-semibold text-text-strong">
+    {`“${keepFullStops(children)}”`}
+  </Text>
+);
+
+/** As high as the card. Of a quote that is known it has the text: all of the card would hold up the tiles. */
+function QuoteSkeleton({ room, text }: { room: number; text?: string }) {
   return (
-    <SurfaceCard className="h-[203px] justify-between p-5">
-      <Skeleton width={120} height={10} radius={4} />
-      <View className="gap-3">
-        <Skeleton width="100%" height={14} radius={4} />
-        <Skeleton width="80%" height={14} radius={4} />
+    <SurfaceCard className={LAYOUT}>
+      <View className="h-8 justify-center">
+        <Skeleton width={120} height={10} radius={4} />
       </View>
-      <Skeleton width={110} height={10} radius={4} />
+      {text ? (
+        <QuoteText>{text}</QuoteText>
+      ) : (
+        <View className="justify-center gap-3" style={{ height: room }}>
+          <Skeleton width="100%" height={14} radius={4} />
+          <Skeleton width="80%" height={14} radius={4} />
+        </View>
+      )}
+      <View className="h-9 justify-center">
+        <Skeleton width={110} height={10} radius={4} />
+      </View>
     </SurfaceCard>
   );
 }

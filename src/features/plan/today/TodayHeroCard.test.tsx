@@ -12,6 +12,7 @@ const props: TodayHeroCardProps = {
   plan: null,
   userName: 'Asha',
   examCountdown: null,
+  isKnown: true,
   onStartSession: () => {},
   starting: false,
 };

@@ -4,6 +4,7 @@ import { formatYMD, localDateKey } from '../../../core/dates';
 import { useNow } from '../../../core/useNow';
 import type { PlanStats } from '../../../syllabus/plan/planStats';
 import { featherIcon, Flame } from '../../../ui/icons';
+import { KeptRoom } from '../../../ui/KeptRoom';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints, withAlpha } from '../../../ui/theme';
 import type { nextExam } from '../countdown/examTime';
@@ -15,6 +16,9 @@ import { TargetRing } from './TargetRing';
 const WarningIcon = featherIcon('alert-triangle');
 const PlayIcon = featherIcon('play');
 
+/** The figures and chips above the button, which they must not push down. */
+export const HERO_ROOM = 'today.hero';
+
 export interface TodayHeroCardProps {
   target: ShownTarget;
   /** Of active days; 0 while it isn't known. */
@@ -25,6 +29,8 @@ export interface TodayHeroCardProps {
   /** The first name; empty when there is none. */
   userName: string;
   examCountdown: ReturnType<typeof nextExam>;
+  /** Nothing of all this is still to come. */
+  isKnown: boolean;
   onStartSession: () => void;
   starting: boolean;
 }
@@ -37,6 +43,7 @@ export function TodayHeroCard({
   plan,
   userName,
   examCountdown,
+  isKnown,
   onStartSession,
   starting,
 }: TodayHeroCardProps) {
@@ -46,49 +53,54 @@ export function TodayHeroCard({
   return (
     <SurfaceCard>
       <View className="gap-3 p-4" style={{ backgroundColor: withAlpha(tints.indigo, '14') }}>
-        <View className="flex-row items-center gap-4">
-          <TargetRing percent={target.percent} done={target.allDone} />
-          <View className="flex-1">
-            <DateLine userName={userName} />
-            <Text accessibilityRole="header" className="text-xl/8 font-extrabold text-text-strong">
-              Today
-            </Text>
-            <Text className="text-sm/5 text-text">{headline}</Text>
-            {daysToDeadline >= 0 && (
-              <Text className="text-xs/5 text-neutral-600 dark:text-neutral-400">
-                {daysToDeadline
-                  ? `${counted(daysToDeadline, 'day')} to deadline`
-                  : 'Deadline today'}
+        <KeptRoom name={HERO_ROOM} isKnown={isKnown} className="gap-3">
+          <View className="flex-row items-center gap-4">
+            <TargetRing percent={target.percent} done={target.allDone} />
+            <View className="flex-1">
+              <DateLine userName={userName} />
+              <Text
+                accessibilityRole="header"
+                className="text-xl/8 font-extrabold text-text-strong"
+              >
+                Today
               </Text>
-            )}
+              <Text className="text-sm/5 text-text">{headline}</Text>
+              {daysToDeadline >= 0 && (
+                <Text className="text-xs/5 text-neutral-600 dark:text-neutral-400">
+                  {daysToDeadline
+                    ? `${counted(daysToDeadline, 'day')} to deadline`
+                    : 'Deadline today'}
+                </Text>
+              )}
+            </View>
           </View>
-        </View>
-        {(streak > 0 || dayText || isBehind || examCountdown) && (
+          {(streak > 0 || dayText || isBehind || examCountdown) && (
+            <View className="flex-row flex-wrap gap-1.5">
+              {streak > 0 && (
+                <TintChip color={tints.amber} icon={Flame} label={`${streak}-day streak`} />
+              )}
+              {dayText && <TintChip color={tints.indigo} label={dayText} />}
+              {isBehind && <TintChip color={tints.rose} icon={WarningIcon} label="Behind" />}
+              {examCountdown && (
+                <TintChip
+                  color={tints.violet}
+                  label={examCountdown.name}
+                  value={`· ${whenOf(examCountdown)}`}
+                />
+              )}
+            </View>
+          )}
           <View className="flex-row flex-wrap gap-1.5">
-            {streak > 0 && (
-              <TintChip color={tints.amber} icon={Flame} label={`${streak}-day streak`} />
-            )}
-            {dayText && <TintChip color={tints.indigo} label={dayText} />}
-            {isBehind && <TintChip color={tints.rose} icon={WarningIcon} label="Behind" />}
-            {examCountdown && (
+            {target.components.map((component) => (
               <TintChip
-                color={tints.violet}
-                label={examCountdown.name}
-                value={`· ${whenOf(examCountdown)}`}
+                key={component.key}
+                color={component.isKnown && component.pct >= 1 ? tints.emerald : tints.slate}
+                label={component.label}
+                value={reachedOf(component)}
               />
-            )}
+            ))}
           </View>
-        )}
-        <View className="flex-row flex-wrap gap-1.5">
-          {target.components.map((component) => (
-            <TintChip
-              key={component.key}
-              color={component.isKnown && component.pct >= 1 ? tints.emerald : tints.slate}
-              label={component.label}
-              value={reachedOf(component)}
-            />
-          ))}
-        </View>
+        </KeptRoom>
         <WideButton
           label={starting ? 'Preparing your session…' : "Start Today's Session"}
           icon={PlayIcon}

@@ -14,6 +14,7 @@ import { usePlanActions } from '../../../syllabus/planActions/usePlanActions';
 import { PlanProgressCard } from '../../../syllabus/planProgress/PlanProgressCard';
 import { StudyModePicker } from '../../../syllabus/StudyModePicker';
 import { CardPlace } from '../../../ui/CardPlace';
+import { useRoomKnown } from '../../../ui/KeptRoom';
 import { LazySection } from '../../../ui/lazySections';
 import { SectionTitle } from '../../../ui/SectionTitle';
 import { useScreenTopInset } from '../../../ui/studyChrome';
@@ -32,7 +33,7 @@ import { StudyTodayCard } from './StudyTodayCard';
 import { taskRows } from './taskRows';
 import { TimetableTodayCard } from './TimetableTodayCard';
 import { TodayColumn } from './TodayColumn';
-import { TodayHeroCard } from './TodayHeroCard';
+import { HERO_ROOM, TodayHeroCard } from './TodayHeroCard';
 import { TodayJumpBar } from './TodayJumpBar';
 import { TodayTasksCard } from './TodayTasksCard';
 import type { TodayTask } from './todayTasks';
@@ -62,7 +63,8 @@ function TodayPage() {
   useTrackOnMount('today_page_view');
   const answers = useTodayAnswers();
   const { held, hasFailed } = answers.plan;
-  const isSettled = useDrawnInSight(held !== null || hasFailed);
+  const hasRoom = useRoomKnown(HERO_ROOM, !answers.missing.awaited.length);
+  const isSettled = useDrawnInSight(hasRoom && (held !== null || hasFailed));
   return (
     <>
       <Renewal />
@@ -77,7 +79,7 @@ function Renewal() {
   return null;
 }
 
-/** Until it is known whether there is a plan. */
+/** Until it is known whether there is a plan, and where the cards will lie. */
 function Outlines() {
   const topInset = useScreenTopInset();
   return (
@@ -92,7 +94,7 @@ function Outlines() {
 /** Cards further down are drawn when the page is scrolled near them; only then do their modules run. */
 function TodayCards({ answers }: { answers: TodayAnswers }) {
   'use memo'; // Each answer would otherwise draw every card again.
-  const { syllabus, mistakes, fading, revisions, report, countdowns, todos } = answers;
+  const { syllabus, mistakes, fading, revisions, report, countdowns, todos, missing } = answers;
   const { held, today, isFetching, error } = answers.plan;
   const ticks = listOf(held?.ticks);
   const studied = useStudied(ticks);
@@ -139,6 +141,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
           plan={plan}
           userName={userName}
           examCountdown={exam}
+          isKnown={!missing.awaited.length && !missing.failed.length}
           onStartSession={stable.startSession}
           starting={starting}
         />

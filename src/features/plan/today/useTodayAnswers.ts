@@ -9,6 +9,7 @@ import { useAfterFirstPaint } from '../../../core/useAfterFirstPaint';
 import { useAnsweredToday, useTodaysReport } from '../../../questions/answeredToday';
 import { usePlan } from '../../../syllabus/plan/usePlan';
 import { useRenewed } from './renewal';
+import { sortAnswers } from './WhenKnown';
 
 /** What several cards of the page are drawn from. Cards with answers of their own ask for them. */
 export function useTodayAnswers() {
@@ -37,6 +38,8 @@ export function useTodayAnswers() {
     countdowns,
     todos,
     answeredToday,
+    /** Of those that the figures at the top are counted from, the ones that aren't there. */
+    missing: sortAnswers([mistakes, fading, revisions, report, countdowns]),
   };
 }
 export type TodayAnswers = ReturnType<typeof useTodayAnswers>;

@@ -132,6 +132,7 @@ export function BrowseScreen() {
         items={listed}
         own={own}
         lens={filters.cardLens}
+        hasRoom={!isGuest && !figures.wereKept}
         showsStatus={filters.modeFilter !== 'all'}
         highlight={path.highlight}
         lastStudied={lastStudied}

@@ -35,6 +35,7 @@ interface ItemCardProps {
   hasFigures: boolean;
   row: FiguresRow | undefined;
   lens: CardLens;
+  leastHeight: number;
   showsStatus: boolean;
   isHighlighted: boolean;
   isLastStudied: boolean;
@@ -63,6 +64,7 @@ export function ItemCard({
   hasFigures,
   row,
   lens,
+  leastHeight,
   showsStatus,
   isHighlighted,
   isLastStudied,
@@ -80,7 +82,10 @@ export function ItemCard({
   const frame = isHighlighted ? 'highlighted' : isLastStudied ? 'lastStudied' : 'plain';
 
   return (
-    <View className={`min-h-[168px] flex-1 overflow-hidden rounded-2xl border ${FRAMES[frame]}`}>
+    <View
+      className={`flex-1 overflow-hidden rounded-2xl border ${FRAMES[frame]}`}
+      style={{ minHeight: leastHeight }}
+    >
       {isJudged && <CardFill lens={lens} mastery={mastery} />}
       {showsStatus && accent && (
         <View className="absolute inset-0 opacity-[0.07]" style={{ backgroundColor: accent }} />

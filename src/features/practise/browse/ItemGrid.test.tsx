@@ -45,6 +45,7 @@ const grid = (props: Partial<ItemGridProps>) => (
     items={open.items}
     own={own}
     lens="mastery"
+    hasRoom={false}
     showsStatus={false}
     highlight={null}
     lastStudied={{ main: '', topic: '', subTopic: '' }}

@@ -1,5 +1,5 @@
 import { useDeferredValue, useRef } from 'react';
-import { Text, View, type ScrollViewProps } from 'react-native';
+import { Text, useWindowDimensions, View, type ScrollViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useHeldInPlace, useSingleTap } from '../../../core/doubleTap';
 import { useStable } from '../../../core/useStable';
@@ -24,6 +24,8 @@ export interface ItemGridProps extends CardActions {
   /** Null for a guest. */
   own: OwnProgress | null;
   lens: CardLens;
+  /** For figures that come once the cards are there, and must not push them down. */
+  hasRoom: boolean;
   /** The status filter is on: each card shows its status. */
   showsStatus: boolean;
   /** A card to mark and to bring into sight. */
@@ -36,6 +38,10 @@ export interface ItemGridProps extends CardActions {
 }
 
 const COLUMNS = 2;
+/** Of a card. */
+const BARE_HEIGHT = 168;
+/** Of a panel with three lines, as most have. */
+const PANEL = { frame: 14, text: 48 };
 
 const keyOf = ({ key }: BrowseItem) => key;
 
@@ -46,6 +52,7 @@ export function ItemGrid({
   items: given,
   own,
   lens: chosenLens,
+  hasRoom,
   showsStatus,
   highlight,
   lastStudied,
@@ -57,6 +64,7 @@ export function ItemGrid({
   'use memo';
   const { bottom } = useSafeAreaInsets();
   const clearance = useDockClearance();
+  const { fontScale } = useWindowDimensions();
   // A pinned card moves away under the finger, and a filter takes a ticked one away.
   const { settled, hold } = useHeldInPlace(given);
   const moving = (act: (item: BrowseItem) => void) => (item: BrowseItem) => {
@@ -93,6 +101,7 @@ export function ItemGrid({
       hasFigures={Boolean(own?.figures)}
       row={own?.figures ? rowOf(own.figures, item) : undefined}
       lens={lens}
+      leastHeight={hasRoom ? BARE_HEIGHT + PANEL.frame + PANEL.text * fontScale : BARE_HEIGHT}
       showsStatus={showsStatus}
       isHighlighted={isHighlighted(item)}
       isLastStudied={wasLastStudied(open, item, lastStudied)}

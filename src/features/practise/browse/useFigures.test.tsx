@@ -62,6 +62,7 @@ async function openScreen(path: BrowsePath = {}) {
     /** Null where nothing is known. */
     accuracy: () => result.current.figures && sumOf(result.current.figures)?.accuracy,
     failure: () => result.current.failure,
+    wereKept: () => result.current.wereKept === true,
   };
 }
 
@@ -120,14 +121,18 @@ test('the last run’s figures stay until new ones have come', async () => {
   const screen = await openScreen({ main: 'History' });
   await waitFor(() => expect(screen.failure()).toBeTruthy());
   expect(screen.accuracy()).toBe(80);
+  expect(screen.wereKept()).toBe(true);
   // Where there are none, nothing is said.
   screen.go({});
   expect(screen.accuracy()).toBeNull();
+  expect(screen.wereKept()).toBe(false);
 
   opened.service.answers[ASHA] = { body: answer(90) };
   await pass(31_000);
   await waitFor(() => expect(screen.accuracy()).toBe(90));
   expect(screen.failure()).toBeNull();
+  // The cards were there without them, and keep the room that they had for them.
+  expect(screen.wereKept()).toBe(false);
 });
 
 test('a refresh that fails is one, though the figures stay, and is made up for', async () => {

@@ -46,6 +46,8 @@ interface Held {
   rows?: FiguresRow[];
   /** Why the last request brought nothing. */
   failure?: string;
+  /** The first rows were those of the last run. */
+  wasKept?: boolean;
 }
 
 export interface Figures {
@@ -53,6 +55,8 @@ export interface Figures {
   figures: LevelFigures | null;
   /** Null while they are on their way, and once they have come. */
   failure: string | null;
+  /** They were there in the first frame: otherwise they come to cards that are shown already. */
+  wereKept?: boolean;
 }
 
 /**
@@ -84,7 +88,7 @@ export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figure
       const args = { userId: user, include: 'hierarchical' as const, ...request };
       if (isFirst) {
         const lastRun = readSnapshotOf<Answer>('getDetailedAnalytics', args);
-        if (lastRun) put({ rows: rowsIn(lastRun, request) });
+        if (lastRun) put({ rows: rowsIn(lastRun, request), wasKept: true });
       } else {
         put({ failure: undefined });
         // What is still on its way may have left before the answers were saved.
@@ -115,5 +119,6 @@ export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figure
   return {
     figures: own?.rows ? figuresOf(open, own.rows) : null,
     failure: own?.failure ?? null,
+    wereKept: own?.wasKept,
   };
 }

@@ -1,0 +1,58 @@
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { forgetHeights, heightOf } from '../core/partHeights';
+import { KeptRoom, useRoomKnown } from './KeptRoom';
+
+beforeEach(forgetHeights);
+afterEach(() => jest.useRealTimers());
+
+const room = (isKnown: boolean) => (
+  <KeptRoom name="page.part" isKnown={isKnown}>
+    <Text>Chips</Text>
+  </KeptRoom>
+);
+const view = () => screen.getByText('Chips').parent!.parent!;
+const layOut = (height: number) =>
+  fireEvent(view(), 'layout', { nativeEvent: { layout: { height } } });
+
+test('what grows with its answers is at once as high as it was in the end last time', () => {
+  render(room(false));
+  layOut(90);
+  expect(heightOf('page.part')).toBeUndefined();
+  layOut(124);
+  // The last answer changes no height, and so no layout is told.
+  screen.rerender(room(true));
+  expect(heightOf('page.part')).toBe(124);
+  // Another screen hides this one.
+  layOut(0);
+  expect(heightOf('page.part')).toBe(124);
+  screen.unmount();
+
+  render(room(false));
+  expect(view()).toHaveStyle({ minHeight: 124 });
+  layOut(124);
+  screen.rerender(room(true));
+  expect(view()).not.toHaveStyle({ minHeight: 124 });
+  layOut(90);
+  expect(heightOf('page.part')).toBe(90);
+});
+
+test('a page waits for a part of unknown height, but not for long, and never twice', () => {
+  jest.useFakeTimers();
+  const open = (isKnown: boolean) =>
+    renderHook((known: boolean) => useRoomKnown('page.part', known), { initialProps: isKnown });
+  const page = open(false);
+  expect(page.result.current).toBe(false);
+  page.rerender(true);
+  expect(page.result.current).toBe(true);
+  page.rerender(false);
+  expect(page.result.current).toBe(true);
+
+  const slow = open(false);
+  act(() => jest.advanceTimersByTime(1_500));
+  expect(slow.result.current).toBe(true);
+
+  render(room(true));
+  layOut(90);
+  expect(open(false).result.current).toBe(true);
+});
