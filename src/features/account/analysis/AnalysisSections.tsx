@@ -10,7 +10,7 @@ import { Brain, featherIcon } from '../../../ui/icons';
 import { LazySection } from '../../../ui/lazySections';
 import { tints, useTintInk } from '../../../ui/theme';
 import type { AnswerOf } from '../../../ui/UntilKnown';
-import { useHeldFrom } from '../../../ui/useHeldFrom';
+import { useDrawnParts } from '../../../ui/useDrawnParts';
 import { useReadinessReady } from './cards/examReadiness';
 import { ExamReadinessCard } from './cards/ExamReadinessCard';
 import { GoalMilestonesCard } from './cards/GoalMilestonesCard';
@@ -155,14 +155,14 @@ export function AnalysisSections(props: AnalysisSectionsProps) {
       {() => <PerformanceHeatmapCard userId={userId} />}
     </Section>,
   ];
-  const held = useHeldFrom(
+  const due = useDrawnParts(
     sections.map(({ props: { name, isReady, answers } }) => ({
       name,
       isKnown: isReady || answers.every(isSettled),
     })),
   );
   // The first paint does without them. Those that have waited come with their content, in one go.
-  const shown = useDeferredValue(isEnabled ? held : 0);
+  const shown = useDeferredValue(isEnabled ? due : 0);
   return (
     <>
       {sections.slice(0, shown)}

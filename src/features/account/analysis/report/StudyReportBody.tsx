@@ -115,7 +115,7 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
         </Text>
       )}
       {(isDrawn || !hasFailed) && (
-        <KeptPlace name="analysis.report" isWhole={isDrawn}>
+        <KeptPlace name={isAlone ? 'report' : 'analysis.report'} isWhole={isDrawn}>
           {isDrawn ? (
             <LazyFrame
               aria-busy={isFetching}
