@@ -161,8 +161,9 @@ export function AnalysisSections(props: AnalysisSectionsProps) {
       isKnown: isReady || answers.every(isSettled),
     })),
   );
-  // The first paint does without them. Those that have waited come with their content, in one go.
-  const shown = useDeferredValue(isEnabled ? due : 0);
+  // Those that have waited come with their content, in one go.
+  const drawn = useDeferredValue(due);
+  const shown = isEnabled ? drawn : 0;
   return (
     <>
       {sections.slice(0, shown)}
