@@ -123,13 +123,20 @@ export interface LazyFrameHandle {
 }
 
 /** A view in the page's column with lazy sections of its own, each right below it. */
-export function LazyFrame({ ref, ...props }: ViewProps & { ref?: Ref<LazyFrameHandle> }) {
+export function LazyFrame({ ref, onLayout, ...props }: ViewProps & { ref?: Ref<LazyFrameHandle> }) {
   const page = use(LazyScroll);
   const [{ tracker, noteMoved, attach }] = useState(() => createFrame(page));
   useImperativeHandle(ref, () => ({ scrollTo: (offset) => tracker?.scrollTo(offset) }), [tracker]);
   return (
     <LazyScroll value={tracker}>
-      <View ref={attach} onLayout={() => noteMoved()} {...props} />
+      <View
+        ref={attach}
+        onLayout={(event) => {
+          noteMoved();
+          onLayout?.(event);
+        }}
+        {...props}
+      />
     </LazyScroll>
   );
 }

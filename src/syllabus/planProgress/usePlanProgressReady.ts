@@ -15,5 +15,5 @@ export function usePlanProgressReady(enabled = true) {
   // Measured against figures that are: a chapter ticked on another phone would stand as late.
   useRefetchStale(plan, ON_RETURN);
   useRefetchStale(ticks, ON_RETURN);
-  return { ready, isLoading: plan.isLoading };
+  return { ready, plan, ticks };
 }

@@ -15,6 +15,7 @@ import { UntilKnown } from '../../../ui/UntilKnown';
 import { useRefreshControl } from '../../../ui/useRefreshControl';
 import { AnalysisSections } from './AnalysisSections';
 import { DeleteAccountPanel } from './DeleteAccountPanel';
+import { KeptPlace } from './KeptPlace';
 import { LogoutButton } from './LogoutButton';
 import { Overview } from './Overview';
 import { ProfileCard } from './ProfileCard';
@@ -49,7 +50,7 @@ function AnalysisPage({ id }: { id: string }) {
   const { ref, onScroll, lazyCtx } = useLazyScroll();
 
   const answer = useGetUserStatsQuery(id);
-  const stats = useDeferredValue(answer.currentData?.stats);
+  const overview = { ...answer, currentData: useDeferredValue(answer.currentData) };
   const isPainted = useAfterFirstPaint();
   const report = useRef<StudyReportHandle>(null);
   const refreshControl = useRefreshControl([answer.refetch, () => report.current?.refetch()]);
@@ -66,13 +67,22 @@ function AnalysisPage({ id }: { id: string }) {
       >
         <LogoutButton />
         <ProfileCard>
-          {answer.isLoading || (answer.currentData?.stats && !stats) ? (
-            <SkeletonCard lines={5} />
-          ) : (
-            <UntilKnown answers={[answer]}>{() => <Overview stats={stats} />}</UntilKnown>
-          )}
+          <KeptPlace name="analysis.overview" firstHeight={385} isWhole={!!overview.currentData}>
+            {answer.isLoading || (answer.currentData && !overview.currentData) ? (
+              <SkeletonCard lines={5} />
+            ) : (
+              <UntilKnown answers={[overview]}>
+                {() => <Overview stats={overview.currentData?.stats} />}
+              </UntilKnown>
+            )}
+          </KeptPlace>
         </ProfileCard>
-        <AnalysisSections userId={id} stats={stats} isEnabled={isPainted} reportRef={report} />
+        <AnalysisSections
+          userId={id}
+          overview={overview}
+          isEnabled={isPainted}
+          reportRef={report}
+        />
         <LazySection minHeight={210}>{() => <DeleteAccountPanel />}</LazySection>
         <LazySection minHeight={560}>{() => <GovDisclaimer />}</LazySection>
       </ScrollView>

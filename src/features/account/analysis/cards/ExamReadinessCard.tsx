@@ -6,6 +6,7 @@ import { Ring } from '../../../../ui/Ring';
 import { TintChip } from '../../../../ui/TintChip';
 import { UntilKnown } from '../../../../ui/UntilKnown';
 import { useThemeColors } from '../../../../ui/theme';
+import { KeptPlace } from '../KeptPlace';
 import { toneColors } from '../tones';
 import { computeExamReadiness, type ReadinessFacts } from './examReadiness';
 import { Panel } from './Panel';
@@ -22,9 +23,11 @@ const pillarColors = {
 export function ExamReadinessCard(facts: Omit<ReadinessFacts, 'weakRows'>) {
   const weak = useGetWeakTopicsQuery({ limit: 12 });
   return (
-    <UntilKnown answers={[weak]}>
-      {() => <Readiness {...facts} weakRows={weak.currentData?.data} />}
-    </UntilKnown>
+    <KeptPlace name="analysis.readinessScore" isWhole={weak.currentData !== undefined}>
+      <UntilKnown answers={[weak]}>
+        {() => <Readiness {...facts} weakRows={weak.currentData?.data} />}
+      </UntilKnown>
+    </KeptPlace>
   );
 }
 

@@ -11,5 +11,5 @@ export function useHeatmapReady(userId: string, enabled = true) {
   const answer = useGetDetailedAnalyticsQuery(performersOf(userId), { skip: !userId || !enabled });
   const { topics, mainTopics } = answer.currentData?.analytics?.allPerformers ?? {};
   const cells = [...buildHeatCells(topics), ...buildHeatCells(mainTopics, { level: 'subject' })];
-  return { ready: cells.some(({ level }) => level !== 'none'), isLoading: answer.isLoading };
+  return { ready: cells.some(({ level }) => level !== 'none'), answer };
 }

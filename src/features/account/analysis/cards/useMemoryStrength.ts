@@ -5,5 +5,5 @@ import { computeMemoryStrength } from './memoryStrength';
 export function useMemoryStrengthReady(enabled = true) {
   const answer = useGetMemoryStatsQuery(undefined, { skip: !enabled });
   const { hasData: ready } = computeMemoryStrength(answer.currentData?.stats);
-  return { ready, isLoading: answer.isLoading };
+  return { ready, answer };
 }

@@ -5,6 +5,6 @@ import { recordsOf } from '../../../../core/fields';
 export function usePacingInsights(enabled = true) {
   const answer = useGetPacingInsightsQuery(undefined, { skip: !enabled });
   const { overall = null, topics } = answer.currentData?.data ?? {};
-  return { overall, topics: recordsOf(topics), isLoading: answer.isLoading };
+  return { overall, topics: recordsOf(topics), answer };
 }
 export type Pacing = ReturnType<typeof usePacingInsights>;

@@ -14,5 +14,5 @@ export function useWeekReport(options: { skip?: boolean; refetchOnMountOrArgChan
 export function useGoalMilestonesReady(lifetimeAttempted = 0, enabled = true) {
   const { answer } = useWeekReport({ skip: !enabled });
   const hasDays = (answer.currentData?.data?.buckets?.length ?? 0) > 0;
-  return { ready: hasDays || countOf(lifetimeAttempted) > 0 };
+  return { ready: hasDays || countOf(lifetimeAttempted) > 0, answer };
 }

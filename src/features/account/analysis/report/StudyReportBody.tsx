@@ -15,6 +15,7 @@ import { Skeleton } from '../../../../ui/Skeleton';
 import { TintChip } from '../../../../ui/TintChip';
 import { useScreenTopInset } from '../../../../ui/studyChrome';
 import { tints } from '../../../../ui/theme';
+import { KeptPlace } from '../KeptPlace';
 import { ReportContent } from './ReportContent';
 import { BASES, effectiveBasis, type ReportBucket } from './reportFigures';
 import { isLatestPeriod, periodLabel, PERIODS } from './reportPeriods';
@@ -62,6 +63,7 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
   const drawnBasis = useDeferredValue(basis);
   const isPassing =
     isOutdated || drawn !== shown || askedPeriod !== period || askedAnchor !== anchor;
+  const isDrawn = shown !== null && drawn !== null;
   const frame = useRef<LazyFrameHandle>(null);
   const topInset = useScreenTopInset();
   function open(next: ReportPeriod, day: string) {
@@ -112,21 +114,25 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
           {`${counted(waiting, 'answer')} still on this phone ${waiting === 1 ? 'counts' : 'count'} here once sent.`}
         </Text>
       )}
-      {shown && drawn ? (
-        <LazyFrame
-          aria-busy={isFetching}
-          pointerEvents={isPassing ? 'none' : 'auto'}
-          className={`gap-3 ${isFetching || isOutdated ? 'opacity-60' : ''}`}
-        >
-          <ReportContent
-            {...drawn}
-            basis={drawnBasis}
-            onOpenDay={actions.openDay}
-            onOpenBucket={actions.openBucket}
-          />
-        </LazyFrame>
-      ) : (
-        !hasFailed && <ReportPlaces />
+      {(isDrawn || !hasFailed) && (
+        <KeptPlace name={isAlone ? 'report' : 'analysis.report'} isWhole={isDrawn}>
+          {isDrawn ? (
+            <LazyFrame
+              aria-busy={isFetching}
+              pointerEvents={isPassing ? 'none' : 'auto'}
+              className={`gap-3 ${isFetching || isOutdated ? 'opacity-60' : ''}`}
+            >
+              <ReportContent
+                {...drawn}
+                basis={drawnBasis}
+                onOpenDay={actions.openDay}
+                onOpenBucket={actions.openBucket}
+              />
+            </LazyFrame>
+          ) : (
+            <ReportPlaces />
+          )}
+        </KeptPlace>
       )}
     </LazyFrame>
   );
