@@ -1,10 +1,9 @@
-import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { forgetHeights, heightOf } from '../core/partHeights';
-import { KeptRoom, useRoomKnown } from './KeptRoom';
+import { KeptRoom } from './KeptRoom';
 
 beforeEach(forgetHeights);
-afterEach(() => jest.useRealTimers());
 
 const room = (isKnown: boolean) => (
   <KeptRoom name="page.part" isKnown={isKnown}>
@@ -35,24 +34,4 @@ test('what grows with its answers is at once as high as it was in the end last t
   expect(view()).not.toHaveStyle({ minHeight: 124 });
   layOut(90);
   expect(heightOf('page.part')).toBe(90);
-});
-
-test('a page waits for a part of unknown height, but not for long, and never twice', () => {
-  jest.useFakeTimers();
-  const open = (isKnown: boolean) =>
-    renderHook((known: boolean) => useRoomKnown('page.part', known), { initialProps: isKnown });
-  const page = open(false);
-  expect(page.result.current).toBe(false);
-  page.rerender(true);
-  expect(page.result.current).toBe(true);
-  page.rerender(false);
-  expect(page.result.current).toBe(true);
-
-  const slow = open(false);
-  act(() => jest.advanceTimersByTime(1_500));
-  expect(slow.result.current).toBe(true);
-
-  render(room(true));
-  layOut(90);
-  expect(open(false).result.current).toBe(true);
 });

@@ -80,7 +80,7 @@ test('on the first opening nothing stands below a part that may still push it do
   rerender(page('first'));
   expect(shown()).toEqual(['first', '…']);
   layOut('first', 200);
-  act(() => jest.advanceTimersByTime(2_500));
+  act(() => jest.advanceTimersByTime(2_000));
   expect(shown()).toEqual(['first', 'end']);
   rerender(page('first', 'second'));
   expect(shown()).toEqual(['first', 'second', 'end']);

@@ -1,8 +1,9 @@
-import { Fragment, useEffect, useRef, useState, type ReactNode } from 'react';
+import { Fragment, useEffect, useRef, type ReactNode } from 'react';
 import { View, type ViewProps } from 'react-native';
 import { heightOf, noteHeight } from '../core/partHeights';
 import { CardPlace } from './CardPlace';
 import { Skeleton } from './Skeleton';
+import { useDrawnParts } from './useDrawnParts';
 
 interface Late {
   /** Its own on this phone: the screen and the part, as "mistakes.chapters". */
@@ -92,9 +93,6 @@ function Place({ height }: { height: number }) {
   );
 }
 
-/** For so long, the parts below wait for one of which nobody knows how high it will be. */
-const PATIENCE_MS = 2_500;
-
 interface Drawn {
   /** Null when there is nothing to show. */
   draw: (() => ReactNode) | null;
@@ -111,20 +109,10 @@ interface LatePartsProps {
 
 /** A page's parts below each other. On its first opening, when no place is known, they come in their order. */
 export function LateParts({ parts, outline }: LatePartsProps) {
-  const [isOverdue, setOverdue] = useState(false);
-  const held = parts.findIndex(
-    ({ name, isKnown }) => isKnown === false && heightOf(name) === undefined,
-  );
-  const isHeld = held >= 0 && !isOverdue;
-  useEffect(() => {
-    if (!isHeld) return;
-    const timer = setTimeout(() => setOverdue(true), PATIENCE_MS);
-    return () => clearTimeout(timer);
-  }, [isHeld]);
-
+  const count = useDrawnParts(parts);
   return (
     <>
-      {(isHeld ? parts.slice(0, held) : parts).map(({ draw, ...part }) =>
+      {parts.slice(0, count).map(({ draw, ...part }) =>
         part.isKnown === undefined ? (
           <Fragment key={part.name}>{draw?.()}</Fragment>
         ) : (
@@ -133,7 +121,7 @@ export function LateParts({ parts, outline }: LatePartsProps) {
           </LatePart>
         ),
       )}
-      {isHeld && outline}
+      {count < parts.length && outline}
     </>
   );
 }

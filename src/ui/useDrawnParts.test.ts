@@ -33,6 +33,6 @@ test('none waits for one whose place is known, nor for ever', () => {
   expect(open(false, true, true).result.current).toBe(3);
   const { result } = open(false, false, true);
   expect(result.current).toBe(1);
-  act(() => jest.advanceTimersByTime(2_500));
+  act(() => jest.advanceTimersByTime(2_000));
   expect(result.current).toBe(3);
 });

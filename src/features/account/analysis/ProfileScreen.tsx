@@ -7,6 +7,7 @@ import { userId } from '../../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
 import { useAfterFirstPaint } from '../../../core/useAfterFirstPaint';
 import { useDockClearance } from '../../../overlays/floatingBottom';
+import { KeptRoom } from '../../../ui/KeptRoom';
 import { GovDisclaimer } from '../../../ui/GovDisclaimer';
 import { LazyScrollProvider, LazySection, useLazyScroll } from '../../../ui/lazySections';
 import { SkeletonCard } from '../../../ui/Skeleton';
@@ -15,7 +16,6 @@ import { UntilKnown } from '../../../ui/UntilKnown';
 import { useRefreshControl } from '../../../ui/useRefreshControl';
 import { AnalysisSections } from './AnalysisSections';
 import { DeleteAccountPanel } from './DeleteAccountPanel';
-import { KeptPlace } from './KeptPlace';
 import { LogoutButton } from './LogoutButton';
 import { Overview } from './Overview';
 import { ProfileCard } from './ProfileCard';
@@ -67,7 +67,7 @@ function AnalysisPage({ id }: { id: string }) {
       >
         <LogoutButton />
         <ProfileCard>
-          <KeptPlace name="analysis.overview" firstHeight={385} isWhole={!!overview.currentData}>
+          <KeptRoom name="analysis.overview" firstHeight={385} isKnown={!!overview.currentData}>
             {answer.isLoading || (answer.currentData && !overview.currentData) ? (
               <SkeletonCard lines={5} />
             ) : (
@@ -75,7 +75,7 @@ function AnalysisPage({ id }: { id: string }) {
                 {() => <Overview stats={overview.currentData?.stats} />}
               </UntilKnown>
             )}
-          </KeptPlace>
+          </KeptRoom>
         </ProfileCard>
         <AnalysisSections
           userId={id}

@@ -2,10 +2,10 @@ import { useEffect, type ReactNode } from 'react';
 import { heightOf, noteHeight } from '../../../core/partHeights';
 import { useDrawnInSight } from '../../../core/navigation/useDrawnInSight';
 import type { IconComponent } from '../../../ui/icons';
+import { KeptRoom } from '../../../ui/KeptRoom';
 import { LazySection } from '../../../ui/lazySections';
 import { Loading } from '../../../ui/Loading';
 import { UntilKnown, type AnswerOf } from '../../../ui/UntilKnown';
-import { KeptPlace } from './KeptPlace';
 import { SectionCard } from './SectionCard';
 import { SectionErrorBoundary } from './SectionErrorBoundary';
 
@@ -43,13 +43,13 @@ export function Section(props: SectionProps) {
   const lastHeight = heightOf(name);
   if (isEmpty || !(isDrawn || lastHeight)) return null;
   const draw = () => (
-    <KeptPlace name={name} isWhole={isWhole && isDrawn}>
+    <KeptRoom name={name} isKnown={isWhole && isDrawn}>
       {isDrawn ? (
         <SectionErrorBoundary label={label}>{children()}</SectionErrorBoundary>
       ) : (
         <UntilKnown answers={answers}>{() => <Loading />}</UntilKnown>
       )}
-    </KeptPlace>
+    </KeptRoom>
   );
   return (
     <SectionCard {...frame}>

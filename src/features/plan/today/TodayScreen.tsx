@@ -14,10 +14,10 @@ import { usePlanActions } from '../../../syllabus/planActions/usePlanActions';
 import { PlanProgressCard } from '../../../syllabus/planProgress/PlanProgressCard';
 import { StudyModePicker } from '../../../syllabus/StudyModePicker';
 import { CardPlace } from '../../../ui/CardPlace';
-import { useRoomKnown } from '../../../ui/KeptRoom';
 import { LazySection } from '../../../ui/lazySections';
 import { SectionTitle } from '../../../ui/SectionTitle';
 import { useScreenTopInset } from '../../../ui/studyChrome';
+import { useDrawnParts } from '../../../ui/useDrawnParts';
 import { nextExam } from '../countdown/examTime';
 import { BuildTestCard } from './BuildTestCard';
 import { DailyActivityCard } from './DailyActivityCard';
@@ -63,7 +63,9 @@ function TodayPage() {
   useTrackOnMount('today_page_view');
   const answers = useTodayAnswers();
   const { held, hasFailed } = answers.plan;
-  const hasRoom = useRoomKnown(HERO_ROOM, !answers.missing.awaited.length);
+  const hero = { name: HERO_ROOM, isKnown: !answers.missing.awaited.length };
+  // Where its height isn't known yet, the page waits a little for it.
+  const hasRoom = useDrawnParts([hero]) > 0;
   const isSettled = useDrawnInSight(hasRoom && (held !== null || hasFailed));
   return (
     <>

@@ -1,12 +1,12 @@
 import { Text, View } from 'react-native';
 import { useGetWeakTopicsQuery } from '../../../../api/reviewApi';
+import { KeptRoom } from '../../../../ui/KeptRoom';
 import { Bar } from '../../../../ui/Bar';
 import { featherIcon, Icon } from '../../../../ui/icons';
 import { Ring } from '../../../../ui/Ring';
 import { TintChip } from '../../../../ui/TintChip';
 import { UntilKnown } from '../../../../ui/UntilKnown';
 import { useThemeColors } from '../../../../ui/theme';
-import { KeptPlace } from '../KeptPlace';
 import { toneColors } from '../tones';
 import { computeExamReadiness, type ReadinessFacts } from './examReadiness';
 import { Panel } from './Panel';
@@ -23,11 +23,11 @@ const pillarColors = {
 export function ExamReadinessCard(facts: Omit<ReadinessFacts, 'weakRows'>) {
   const weak = useGetWeakTopicsQuery({ limit: 12 });
   return (
-    <KeptPlace name="analysis.readinessScore" isWhole={weak.currentData !== undefined}>
+    <KeptRoom name="analysis.readinessScore" isKnown={weak.currentData !== undefined}>
       <UntilKnown answers={[weak]}>
         {() => <Readiness {...facts} weakRows={weak.currentData?.data} />}
       </UntilKnown>
-    </KeptPlace>
+    </KeptRoom>
   );
 }
 

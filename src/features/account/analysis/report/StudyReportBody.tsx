@@ -5,6 +5,7 @@ import { counted } from '../../../../core/counted';
 import { useStable } from '../../../../core/useStable';
 import { useToday } from '../../../../core/useToday';
 import { useMissingAnswers } from '../../../../questions/waitingAnswers';
+import { KeptRoom } from '../../../../ui/KeptRoom';
 import { FailedLine } from '../../../../ui/FailedLine';
 import { Flame } from '../../../../ui/icons';
 import { LazyFrame, type LazyFrameHandle } from '../../../../ui/lazySections';
@@ -15,7 +16,6 @@ import { Skeleton } from '../../../../ui/Skeleton';
 import { TintChip } from '../../../../ui/TintChip';
 import { useScreenTopInset } from '../../../../ui/studyChrome';
 import { tints } from '../../../../ui/theme';
-import { KeptPlace } from '../KeptPlace';
 import { ReportContent } from './ReportContent';
 import { BASES, effectiveBasis, type ReportBucket } from './reportFigures';
 import { isLatestPeriod, periodLabel, PERIODS } from './reportPeriods';
@@ -115,7 +115,7 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
         </Text>
       )}
       {(isDrawn || !hasFailed) && (
-        <KeptPlace name={isAlone ? 'report' : 'analysis.report'} isWhole={isDrawn}>
+        <KeptRoom name={isAlone ? 'report' : 'analysis.report'} isKnown={isDrawn}>
           {isDrawn ? (
             <LazyFrame
               aria-busy={isFetching}
@@ -132,7 +132,7 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
           ) : (
             <ReportPlaces />
           )}
-        </KeptPlace>
+        </KeptRoom>
       )}
     </LazyFrame>
   );
