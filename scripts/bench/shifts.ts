@@ -8,7 +8,7 @@ import { openPage } from './slowPhone';
 
 /** Of the layout, as browsers count it: what is more is felt. */
 const MOST = 0.1;
-const SETTLED_MS = 3_500;
+const SETTLED_MS = 5_000;
 
 const tab = (screen: string, inner?: string) =>
   ['Tabs', { screen, params: inner && { screen: inner } }] as const;
@@ -72,13 +72,14 @@ function watchShifts() {
   });
 }
 
-/** Each answer comes late, by always the same time: so they come in always the same order. */
+/** By always the same time, so that answers come in always the same order; the figures of cards last. */
+const delayOf = (path: string) =>
+  path.startsWith('/api/profile/analytics/') ? 1500 : 150 + (parseInt(djb2(path), 36) % 1050);
+
 const answerLate = (page: Page) =>
   page.route(/\/api\//, async (route) => {
     const { pathname } = new URL(route.request().url());
-    await new Promise((resolve) =>
-      setTimeout(resolve, 150 + (parseInt(djb2(pathname), 36) % 1050)),
-    );
+    await new Promise((resolve) => setTimeout(resolve, delayOf(pathname)));
     await route.continue().catch(() => {});
   });
 
