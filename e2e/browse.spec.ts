@@ -114,7 +114,7 @@ test('a cancelled start opens nothing, however late its questions come', async (
   await expect.poll(() => currentRoute(page)).toBe('Subject');
 });
 
-test('back closes the picker, then goes up level by level in the section in front', async ({
+test('back and a tap beside it close the picker; back then goes up level by level in the section in front', async ({
   page,
 }) => {
   await browse(page, SUBJECT, CHAPTER);
@@ -123,6 +123,19 @@ test('back closes the picker, then goes up level by level in the section in fron
   await expect(picker).toBeVisible();
   await page.goBack();
   await expect(picker).toBeHidden();
+
+  // A tap beside it closes it as well, and doesn't reach the tab below.
+  const home = (await page.getByRole('tab', { name: 'Home' }).boundingBox())!;
+  await card(page, DECK).tap();
+  await expect(picker).toBeVisible();
+  await page.evaluate(() => {
+    // A second later: a double tap on the card leaves it open.
+    const now = performance.now.bind(performance);
+    performance.now = () => now() + 1_000;
+  });
+  await page.touchscreen.tap(home.x + home.width / 2, home.y + home.height / 2);
+  await expect(picker).toBeHidden();
+
   for (const title of [CHAPTER, SUBJECT, 'All Subjects']) {
     await expect(page.getByRole('heading', { name: title, exact: true })).toBeVisible();
     await page.goBack();

@@ -84,7 +84,14 @@ test('a time block asks about its name, not about a choice', async ({ page }) =>
   await openRoute(page, 'Timetable');
   const sheet = page.getByRole('dialog', { name: 'Add Time Block' });
   const open = () => button(page, 'Add').tap();
+  await page.evaluate(() => {
+    const note = () => document.body.classList.add('has-scrolled');
+    document.addEventListener('scroll', note, { capture: true, once: true });
+  });
   await open();
+  await expect(sheet).toBeVisible();
+  // The field had the focus while the sheet was below the screen: its layer stayed where it is.
+  await expect(page.locator('body.has-scrolled')).toHaveCount(0);
   await button(page, 'Weekends').tap();
   await button(page, 'Cancel').tap();
   await expect(sheet).toBeHidden();

@@ -3,7 +3,10 @@ import { View } from 'react-native';
 import { useKeyboardTop } from './useKeyboardTop';
 
 interface AboveKeyboardProps {
-  /** The ground; a modal layer has its own. */
+  /**
+   * The ground; a modal layer has its own. It clips nothing, or a browser would scroll it to the field
+   * that gets the focus while its sheet is still below the screen.
+   */
   className?: string;
   children: ReactNode;
 }
@@ -12,7 +15,10 @@ interface AboveKeyboardProps {
  * Fills a screen down to the keyboard, so that a scrolling list inside brings the field being typed
  * into above it. React Native's own view for this leaves a gap when the keyboard has closed.
  */
-export function AboveKeyboard({ className = 'bg-bg', children }: AboveKeyboardProps) {
+export function AboveKeyboard({
+  className = 'overflow-hidden bg-bg',
+  children,
+}: AboveKeyboardProps) {
   const view = useRef<View>(null);
   /** Its lower edge on the screen: headers may stand above it. */
   const [bottom, setBottom] = useState(0);
@@ -30,7 +36,7 @@ export function AboveKeyboard({ className = 'bg-bg', children }: AboveKeyboardPr
   return (
     <View
       ref={view}
-      className={`flex-1 overflow-hidden ${className}`}
+      className={`flex-1 ${className}`}
       // Nothing is covered where the system itself has made the window smaller.
       style={{ paddingBottom: keyboardTop === null ? 0 : Math.max(0, bottom - keyboardTop) }}
       onLayout={keyboardTop === null ? undefined : findBottom}

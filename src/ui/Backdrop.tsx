@@ -1,5 +1,6 @@
-import { useEffect } from 'react';
-import { View } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { View, type GestureResponderEvent } from 'react-native';
+import { DOUBLE_TAP_MS } from '../core/doubleTap';
 import { openLayer } from '../core/navigation/openLayers';
 
 interface BackdropProps {
@@ -14,13 +15,26 @@ interface BackdropProps {
  * everybody else. No Pressable, or a browser would give it the focus first.
  */
 export function Backdrop({ className, onPress, visible = true }: BackdropProps) {
-  useEffect(() => (visible ? openLayer() : undefined), [visible]);
+  const openedAt = useRef(0);
+  useEffect(() => {
+    if (!visible) return;
+    openedAt.current = performance.now();
+    return openLayer();
+  }, [visible]);
+
+  function press(event: GestureResponderEvent) {
+    // A browser would make a click of the touch, and press what lies below the layer that has just closed.
+    event.preventDefault();
+    // The second half of a double tap would close what the first one has opened.
+    if (performance.now() - openedAt.current >= DOUBLE_TAP_MS) onPress();
+  }
+
   return (
     <View
       testID="backdrop"
       className={`absolute inset-0 ${className}`}
       onStartShouldSetResponder={() => true}
-      onResponderRelease={onPress}
+      onResponderRelease={press}
     />
   );
 }

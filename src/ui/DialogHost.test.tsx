@@ -1,11 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Modal } from 'react-native';
+import { tapBeside } from '../../jest/tapBeside';
 import { dialog, NotDone } from '../core/dialog';
 import { DialogHost } from './DialogHost';
 
 const open = (show: () => void) => act(show);
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
-const tapBackdrop = () => fireEvent(screen.getByTestId('backdrop'), 'responderRelease');
 const systemBack = () => fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose');
 
 function deferred() {
@@ -22,8 +22,8 @@ beforeEach(() => {
 test.each([
   { way: 'the cancel button', cancel: () => press('Cancel'), dismissable: false, closes: true },
   { way: 'the close icon', cancel: () => press('Close'), dismissable: true, closes: true },
-  { way: 'a tap beside the card', cancel: tapBackdrop, dismissable: true, closes: true },
-  { way: 'a tap beside the card', cancel: tapBackdrop, dismissable: false, closes: false },
+  { way: 'a tap beside the card', cancel: () => tapBeside(), dismissable: true, closes: true },
+  { way: 'a tap beside the card', cancel: () => tapBeside(), dismissable: false, closes: false },
   { way: 'the system back', cancel: systemBack, dismissable: false, closes: true },
 ])('$way, dismissable: $dismissable → closes: $closes', ({ cancel, dismissable, closes }) => {
   const onCancel = jest.fn();
@@ -74,7 +74,7 @@ test('while its work runs a dialog takes no press, and the notice opened at the 
   press('Confirm');
   press('Confirm');
   press('Cancel');
-  tapBackdrop();
+  tapBeside();
   systemBack();
   expect(screen.getByRole('button', { name: 'Confirm', busy: true, disabled: true })).toBeTruthy();
   expect(screen.getByText('Remove?')).toBeTruthy();

@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Modal } from 'react-native';
+import { tapBeside } from '../../jest/tapBeside';
 import { FilterChip, FilterSheet } from './FilterSheet';
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
@@ -7,11 +8,8 @@ const press = (name: string) => fireEvent.press(screen.getByRole('button', { nam
 test.each([
   ['the close icon', () => press('Close filters'), 1],
   ['the bottom button', () => press('Show 12'), 1],
-  [
-    'a tap beside the sheet',
-    () => fireEvent(screen.getByTestId('backdrop'), 'responderRelease'),
-    1,
-  ],
+  ['a tap beside the sheet', () => tapBeside(), 1],
+  ['the second half of the double tap that opened it', () => tapBeside(200), 0],
   ['the system back', () => fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose'), 1],
   ['a reset', () => press('Reset all filters'), 0],
   ['a chip', () => press('Solved'), 0],

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Modal } from 'react-native';
+import { tapBeside } from '../../jest/tapBeside';
 import { kv } from '../core/kv';
 import { OnboardingTour } from './OnboardingTour';
 
@@ -49,7 +50,7 @@ test('goes forth and back, and is remembered only once it is finished', () => {
   expect(screen.queryByRole('button', { name: 'Back' })).toBeNull();
   press('Next');
   press('Back');
-  fireEvent(screen.getByTestId('backdrop'), 'responderRelease');
+  tapBeside();
   press('Next');
   expect(screen.getByText('Three')).toBeTruthy();
   expect(kv.getString(KEY)).toBeNull();

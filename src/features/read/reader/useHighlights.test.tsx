@@ -9,6 +9,7 @@ import {
 import { useEffect, useRef } from 'react';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
+import { tapBeside } from '../../../../jest/tapBeside';
 import type { StudyHighlight } from '../../../api/shapes/books';
 import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
 import { currentDialog, dialog } from '../../../core/dialog';
@@ -66,7 +67,6 @@ const bodies = (line: string) =>
     .map((one) => JSON.parse(one.body) as object);
 
 test('a tap beside the editor closes it only while no note would be lost', async () => {
-  const tapBeside = () => fireEvent(screen.getByTestId('backdrop'), 'responderRelease');
   await open();
   select('wages');
   fireEvent.changeText(screen.getByPlaceholderText('Add a note…'), 'Half a thou');
