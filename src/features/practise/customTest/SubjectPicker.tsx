@@ -134,7 +134,7 @@ export function SubjectPicker({
           <PillButton label="Clear" tint={tints.slate} onPress={onClear} />
         </View>
       </View>
-      <LatePart name={name} isKnown={Boolean(list)} hasFailed={!categories} firstHeight={400}>
+      <LatePart name={name} isKnown={Boolean(list)} hasFailed={!categories} firstHeight={540}>
         <View className="grow gap-2 rounded-2xl border border-border bg-surface1 p-1.5">
           {list}
         </View>
