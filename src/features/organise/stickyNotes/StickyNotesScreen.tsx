@@ -89,6 +89,9 @@ export function StickyNotesScreen() {
   const maxPinned = data?.maxPinned ?? MAX_PINNED_STICKY_NOTES;
   // The switch is painted first: hundreds of cards follow.
   const drawnView = useDeferredValue(view);
+  const tags = textsOf(data?.tags);
+  // The first notes are painted before them.
+  const drawnTags = useDeferredValue(tags);
   const windowWidth = useWindowDimensions().width;
   const actions = useNoteActions(setEditing, hold);
   const saving = useSaving(editing, setEditing);
@@ -145,7 +148,7 @@ export function StickyNotesScreen() {
       </ScreenHeader>
       <StickyFilters
         filters={filters}
-        tags={textsOf(data?.tags)}
+        tags={drawnTags}
         view={view}
         onChange={(change: Partial<StickyFilterValues>) => setFilters({ ...filters, ...change })}
         onView={setView}
@@ -176,7 +179,7 @@ export function StickyNotesScreen() {
       {editing && (
         <StickyNoteEditorSheet
           note={editing}
-          suggestedTags={textsOf(data?.tags)}
+          suggestedTags={tags}
           {...saving}
           onDelete={() => actions.onDelete(editing as StickyNote)}
         />

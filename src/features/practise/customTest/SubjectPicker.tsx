@@ -1,15 +1,14 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
-import { useSyllabus } from '../../../syllabus/useSyllabus';
 import type { CategoryMain } from '../../../api/shapes/auth';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { CheckSquare } from '../../../ui/CheckSquare';
-import { LateParts } from '../../../ui/LatePart';
-import { Loading } from '../../../ui/Loading';
+import { LatePart } from '../../../ui/LatePart';
 import { LoadFailed } from '../../../ui/LoadFailed';
 import { PillButton } from '../../../ui/PillButton';
 import { Tappable } from '../../../ui/Tappable';
 import { tints } from '../../../ui/theme';
+import type { useSyllabus } from '../../../syllabus/useSyllabus';
 
 interface SubjectCheckRowProps {
   name: string;
@@ -63,27 +62,26 @@ const SubjectGroup = ({ title, entries, chosen, onToggle }: SubjectGroupProps) =
     </View>
   );
 
-const BOX = 'grow gap-2 rounded-2xl border border-border bg-surface1 p-1.5';
-
 interface SubjectPickerProps {
+  /** Of the list's place on the page. */
+  name: string;
+  syllabus: ReturnType<typeof useSyllabus>;
   /** Names, some of which the syllabus may no longer have. */
   subjects: string[];
   onToggle: (name: string) => void;
   onAll: (names: string[]) => void;
   onClear: () => void;
-  /** Stands below the list. */
-  children: ReactNode;
 }
 
 export function SubjectPicker({
+  name,
+  syllabus,
   subjects,
   onToggle,
   onAll,
   onClear,
-  children,
 }: SubjectPickerProps) {
   'use memo';
-  const syllabus = useSyllabus();
   // Never `data`, which is that of the last exam until the new one's has come.
   const { categories } = syllabus;
   const all = categories ? [...categories.subject, ...categories.exam] : [];
@@ -136,33 +134,12 @@ export function SubjectPicker({
           <PillButton label="Clear" tint={tints.slate} onPress={onClear} />
         </View>
       </View>
-      <LateParts
-        parts={[
-          {
-            name: 'customTest.subjects',
-            isKnown: Boolean(list),
-            hasFailed: !categories,
-            firstHeight: 400,
-            draw: () => <View className={BOX}>{list}</View>,
-          },
-          {
-            name: 'below',
-            draw: () => (
-              <>
-                <Text className="text-xs/5 text-secondary">
-                  Nothing checked = all subjects included
-                </Text>
-                <View className="mt-3 gap-5">{children}</View>
-              </>
-            ),
-          },
-        ]}
-        outline={
-          <View className={BOX}>
-            <Loading color={tints.amber} />
-          </View>
-        }
-      />
+      <LatePart name={name} isKnown={Boolean(list)} hasFailed={!categories} firstHeight={540}>
+        <View className="grow gap-2 rounded-2xl border border-border bg-surface1 p-1.5">
+          {list}
+        </View>
+      </LatePart>
+      <Text className="text-xs/5 text-secondary">Nothing checked = all subjects included</Text>
     </View>
   );
 }

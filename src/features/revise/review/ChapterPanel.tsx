@@ -13,6 +13,8 @@ import { chapterKey } from './ChapterLists';
 import type { ChapterName } from './reviewPool';
 
 const ROWS_A_PAGE = 5;
+/** About so high is a panel with a whole page of chapters. */
+const PANEL_HEIGHT = 520;
 
 export const chapterNamed = (row: { mainTopic: string; topic: string }): ChapterName => ({
   key: chapterKey(row),
@@ -59,7 +61,7 @@ export function ChapterPanel<Row>({
 interface BelowChaptersProps<Row> {
   /** Of the chapters' place on the page. */
   name: string;
-  questions: { data?: unknown; error?: unknown };
+  questions: { data?: { data?: unknown[] }; error?: unknown };
   chapters: {
     data?: { data?: Row[] };
     error?: ApiError | SerializedError;
@@ -91,6 +93,8 @@ export function BelowChapters<Row>({
     name,
     isKnown: Boolean(error ?? (questions.data && data)),
     hasFailed: Boolean(error),
+    // Whoever has questions to review has chapters.
+    firstHeight: questions.data && !questions.data.data?.length ? 0 : PANEL_HEIGHT,
     draw: error ? failed : rows.length ? () => panel(rows) : null,
   };
   return (

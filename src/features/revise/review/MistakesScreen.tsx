@@ -122,9 +122,11 @@ export function MistakesScreen() {
             { label: 'Mastered', value: known(mastered), tint: tints.emerald, icon: MasteredIcon },
           ]}
         />
-        <LatePart name="mistakes.listen" isKnown={Boolean(data ?? error)} hasFailed={!data}>
-          {dueNow > 0 && speech.isAvailable() && <ListenRow dueNow={dueNow} />}
-        </LatePart>
+        {(data ?? !error) && (
+          <LatePart name="mistakes.listen" isKnown={data !== undefined}>
+            {dueNow > 0 && speech.isAvailable() && <ListenRow dueNow={dueNow} />}
+          </LatePart>
+        )}
         <WindowChips
           label="Overdue by"
           suffix="+"

@@ -1,0 +1,36 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { StyleSheet, Text } from 'react-native';
+import { forgetHeights } from '../../../core/partHeights';
+import { BelowChapters } from './ChapterPanel';
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  forgetHeights();
+});
+afterEach(() => void jest.useRealTimers());
+
+const roomAbove = () => {
+  const place = screen.queryByLabelText('Loading');
+  return Number(place ? StyleSheet.flatten(place.props.style).height : 0);
+};
+
+test.each([
+  ['there is something to review', [{}], true],
+  ['there is nothing to review', [], false],
+])('chapters that take long, where %s', (_case, data, hasRoom) => {
+  render(
+    <BelowChapters
+      name="chapters"
+      questions={{ data: { data } }}
+      chapters={{ refetch() {} }}
+      panel={() => null}
+    >
+      <Text>Questions</Text>
+    </BelowChapters>,
+  );
+  expect(screen.queryByText('Questions')).toBeNull();
+  act(() => jest.advanceTimersByTime(2_000));
+  expect(screen.getByText('Questions')).toBeOnTheScreen();
+  // When the chapters come, the questions stay under the finger.
+  expect(roomAbove() > 300).toBe(hasRoom);
+});
