@@ -3,7 +3,7 @@ import { deckRoute } from '../service/data/decks';
 import type { Service } from '../service/start';
 import type { FeedAnswers } from '../src/api/shapes/feed';
 import { practise } from './deck';
-import { expect, shot, test } from './fixtures';
+import { expect, scrollTo, shot, test } from './fixtures';
 import { answersArrived, changeStorage, logIn, openRoute } from './phone';
 
 const SAVE = '/quiz/save-attempts-batch';
@@ -105,6 +105,7 @@ test('a refused deletion says why and signs nobody out; the next one succeeds', 
   const message = 'A payment is still open.';
   service.faults.add({ path: '/auth/account', status: 400, message, times: 1 });
   const remove = async () => {
+    await scrollTo(page, page.getByText('Delete My Account'));
     await press(page, 'Delete My Account');
     await press(page, 'Delete Forever');
   };
