@@ -1,4 +1,4 @@
-import { useEffect, useState, type ReactNode } from 'react';
+import { useEffect, type ReactNode } from 'react';
 import { heightOf, noteHeight } from '../../../core/partHeights';
 import { useDrawnInSight } from '../../../core/navigation/useDrawnInSight';
 import type { IconComponent } from '../../../ui/icons';
@@ -31,10 +31,8 @@ export interface SectionProps {
 export function Section(props: SectionProps) {
   const { name, answers, isReady, label, minHeight, children, ...frame } = props;
   // Several answers come at once: their cards are drawn bit by bit, and wait for each other. What is
-  // known from the start is there with its place.
-  const [wasReady] = useState(isReady);
-  const isDrawnLater = useDrawnInSight(isReady);
-  const isDrawn = isDrawnLater || (isReady && wasReady);
+  // known from the start comes with its place.
+  const isDrawn = useDrawnInSight(isReady, true);
   const isWhole = answers.every(({ currentData }) => currentData !== undefined);
   const isEmpty = isWhole && !isReady;
   useEffect(() => {
