@@ -3,7 +3,11 @@ import { Text } from 'react-native';
 import { forgetHeights, heightOf } from '../core/partHeights';
 import { KeptRoom } from './KeptRoom';
 
-beforeEach(forgetHeights);
+beforeEach(() => {
+  jest.useFakeTimers();
+  forgetHeights();
+});
+afterEach(() => void jest.useRealTimers());
 
 const room = (isKnown: boolean) => (
   <KeptRoom name="page.part" isKnown={isKnown}>
@@ -33,5 +37,9 @@ test('what grows with its answers is at once as high as it was in the end last t
   screen.rerender(room(true));
   expect(view()).not.toHaveStyle({ minHeight: 124 });
   layOut(90);
+  expect(heightOf('page.part')).toBe(90);
+  // Somebody unfolds what is in it.
+  jest.advanceTimersByTime(5_000);
+  layOut(2_000);
   expect(heightOf('page.part')).toBe(90);
 });

@@ -1,4 +1,4 @@
-import { useEffect, useRef, type ReactNode } from 'react';
+import { useEffect, useEffectEvent, useRef, type ReactNode } from 'react';
 import { heightOf, noteHeight } from '../core/partHeights';
 import { LazyFrame } from './lazySections';
 
@@ -13,16 +13,24 @@ interface KeptRoomProps {
   children: ReactNode;
 }
 
+/** After that, it is as high as a finger has made it: unfolded, or with another choice. */
+const SETTLED_MS = 2_000;
+
 /**
  * For what is shown at once and grows with each answer, as a row of chips does. Until all have come it
  * is as high as it was in the end last time, so that it pushes nothing down. Lazy sections may stand right in it.
  */
 export function KeptRoom({ name, isKnown, firstHeight, className, children }: KeptRoomProps) {
   const height = useRef(0);
+  const knownAt = useRef<number>(null);
+  function note() {
+    if (!isKnown || !height.current) return;
+    knownAt.current ??= performance.now();
+    if (performance.now() - knownAt.current < SETTLED_MS) noteHeight(name, height.current);
+  }
   // The last answer may change nothing of the layout, which then isn't told again.
-  useEffect(() => {
-    if (isKnown && height.current) noteHeight(name, height.current);
-  }, [isKnown, name]);
+  const onKnown = useEffectEvent(note);
+  useEffect(() => onKnown(), [isKnown]);
 
   return (
     <LazyFrame
@@ -32,7 +40,7 @@ export function KeptRoom({ name, isKnown, firstHeight, className, children }: Ke
         // A browser gives a hidden screen no size at all.
         if (!layout.height) return;
         height.current = layout.height;
-        if (isKnown) noteHeight(name, layout.height);
+        note();
       }}
     >
       {children}

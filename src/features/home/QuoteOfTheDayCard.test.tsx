@@ -1,6 +1,9 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+import { inScreen } from '../../../jest/inScreen';
 import { openStore } from '../../../jest/openStore';
+import { quoteApi } from '../../api/quoteApi';
+import { localDateKey } from '../../core/dates';
 import { baseApi } from '../../core/requests/baseApi';
 import { clipboard } from '../../platform/clipboard';
 import { shareSheet } from '../../platform/shareSheet';
@@ -81,6 +84,25 @@ test.each([
   openCard(answer);
   expect(screen.toJSON()).not.toBeNull();
   await waitFor(() => expect(screen.toJSON()).toBeNull());
+});
+
+test('a quote that comes after it had failed pushes nothing down before Home is left', async () => {
+  let answer: object = { status: 500 };
+  app = openStore({ [QUOTE]: () => answer });
+  const { wrapper, leave } = inScreen(app);
+  render(<QuoteOfTheDayCard />, { wrapper });
+  const ask = () =>
+    act(async () => {
+      const { initiate } = quoteApi.endpoints.getQuoteOfTheDay;
+      return app.store.dispatch(initiate(localDateKey(), { forceRefetch: true }));
+    });
+  const text = () => screen.queryByText('— समर्थ रामदास', { includeHiddenElements: true });
+  await ask();
+  answer = answerOf(quote);
+  expect((await ask()).data).toEqual(answerOf(quote).body);
+  expect(text()).toBeNull();
+  act(leave);
+  await waitFor(() => expect(text()).not.toBeNull());
 });
 
 test("the day's quote, once known, is there in the first frame of the next start", async () => {

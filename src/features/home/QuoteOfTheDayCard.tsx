@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, Text, useWindowDimensions, View } from 'react-native';
 import { useQuoteOfTheDay } from '../../api/quoteApi';
 import type { QuoteOfTheDay } from '../../api/shapes/home';
+import { useScreenFocused } from '../../core/navigation/useScreenFocused';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { track } from '../../core/telemetry/analytics';
 import { useToday } from '../../core/useToday';
@@ -33,8 +34,14 @@ export function QuoteOfTheDayCard() {
   const room = USUAL_LINES * 26 * useWindowDimensions().fontScale;
   // A shorter quote keeps the room that was held for it: the tiles below must not jump up.
   const [wasAwaited] = useState(isLoading && !kept?.text);
+  // One that comes after it had failed, with the connection, would push the tiles down: it waits until
+  // Home has been left.
+  const [hadFailed, setHadFailed] = useState(false);
+  const isInSight = useScreenFocused(hadFailed);
+  const isAway = isError || (hadFailed && isInSight);
+  if (isAway !== hadFailed) setHadFailed(isAway);
   if (isLoading) return <QuoteSkeleton room={room} text={kept?.text} />;
-  return isError || !quote?.text ? null : (
+  return isAway || !quote?.text ? null : (
     <QuoteCard quote={quote} room={wasAwaited ? room : undefined} />
   );
 }

@@ -1,4 +1,5 @@
 import { act, render, screen } from '@testing-library/react-native';
+import { useLayoutEffect } from 'react';
 import { Text } from 'react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
@@ -27,21 +28,32 @@ test.each([
 ] as const)('%s, with content: %p, %p px last time', async (state, isReady, last, texts, next) => {
   if (last !== undefined) noteHeight('memory', last);
   const opened = openStore({});
+  const draw = jest.fn(() => <Text>All solid</Text>);
+  let drawnAtFirst = 0;
+  const FirstFrame = () => {
+    useLayoutEffect(() => void (drawnAtFirst = draw.mock.calls.length), []);
+    return null;
+  };
   render(
-    <Section
-      name="memory"
-      answers={[answers[state]]}
-      isReady={isReady}
-      title="Memory"
-      subtitle=""
-      icon={Brain}
-      accent="#10b981"
-      label="memory"
-    >
-      {() => <Text>All solid</Text>}
-    </Section>,
+    <>
+      <Section
+        name="memory"
+        answers={[answers[state]]}
+        isReady={isReady}
+        title="Memory"
+        subtitle=""
+        icon={Brain}
+        accent="#10b981"
+        label="memory"
+      >
+        {draw}
+      </Section>
+      <FirstFrame />
+    </>,
     inScreen(opened),
   );
+  // What is known from the start waits for nothing.
+  expect(drawnAtFirst > 0).toBe(isReady);
   await act(async () => {});
   const shown = ['Memory', 'All solid', 'Loading', 'Later'].filter(
     (text) => screen.queryByText(text) ?? screen.queryByLabelText(text),

@@ -30,8 +30,9 @@ export interface SectionProps {
 /** Shown once there is something in it; if there was last time, it is there from the start. */
 export function Section(props: SectionProps) {
   const { name, answers, isReady, label, minHeight, children, ...frame } = props;
-  // Several answers come at once: their cards are drawn bit by bit.
-  const isDrawn = useDrawnInSight(isReady);
+  // Several answers come at once: their cards are drawn bit by bit, and wait for each other. What is
+  // known from the start comes with its place.
+  const isDrawn = useDrawnInSight(isReady, true);
   const isWhole = answers.every(({ currentData }) => currentData !== undefined);
   const isEmpty = isWhole && !isReady;
   useEffect(() => {

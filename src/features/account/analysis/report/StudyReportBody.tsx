@@ -1,4 +1,4 @@
-import { useDeferredValue, useImperativeHandle, useRef, type Ref } from 'react';
+import { useDeferredValue, useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { Text, View } from 'react-native';
 import type { ReportPeriod } from '../../../../api/shapes/study';
 import { counted } from '../../../../core/counted';
@@ -64,6 +64,8 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
   const isPassing =
     isOutdated || drawn !== shown || askedPeriod !== period || askedAnchor !== anchor;
   const isDrawn = shown !== null && drawn !== null;
+  // A year takes more room than a day, and the next opening shows what was chosen last.
+  const [firstPeriod] = useState(period);
   const frame = useRef<LazyFrameHandle>(null);
   const topInset = useScreenTopInset();
   function open(next: ReportPeriod, day: string) {
@@ -115,7 +117,10 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
         </Text>
       )}
       {(isDrawn || !hasFailed) && (
-        <KeptRoom name={isAlone ? 'report' : 'analysis.report'} isKnown={isDrawn}>
+        <KeptRoom
+          name={`${isAlone ? 'report' : 'analysis.report'}.${firstPeriod}`}
+          isKnown={isDrawn}
+        >
           {isDrawn ? (
             <LazyFrame
               aria-busy={isFetching}
