@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, type ReactNode } from 'react';
-import { heightOf, noteHeight } from '../core/partHeights';
+import { heightOf } from '../core/partHeights';
 import { LazyFrame } from './lazySections';
+import { useSettledHeight } from './useSettledHeight';
 
 interface KeptRoomProps {
   /** Its own on this phone: the screen and the part, as "today.hero". */
@@ -13,20 +14,15 @@ interface KeptRoomProps {
   children: ReactNode;
 }
 
-/** After that, it is as high as a finger has made it: unfolded, or with another choice. */
-const SETTLED_MS = 2_000;
-
 /**
  * For what is shown at once and grows with each answer, as a row of chips does. Until all have come it
  * is as high as it was in the end last time, so that it pushes nothing down. Lazy sections may stand right in it.
  */
 export function KeptRoom({ name, isKnown, firstHeight, className, children }: KeptRoomProps) {
   const height = useRef(0);
-  const knownAt = useRef<number>(null);
+  const tell = useSettledHeight(name);
   function note() {
-    if (!isKnown || !height.current) return;
-    knownAt.current ??= performance.now();
-    if (performance.now() - knownAt.current < SETTLED_MS) noteHeight(name, height.current);
+    if (isKnown) tell(height.current);
   }
   // The last answer may change nothing of the layout, which then isn't told again.
   const onKnown = useEffectEvent(note);
@@ -37,8 +33,6 @@ export function KeptRoom({ name, isKnown, firstHeight, className, children }: Ke
       className={className}
       style={isKnown ? undefined : { minHeight: heightOf(name) ?? firstHeight }}
       onLayout={({ nativeEvent: { layout } }) => {
-        // A browser gives a hidden screen no size at all.
-        if (!layout.height) return;
         height.current = layout.height;
         note();
       }}

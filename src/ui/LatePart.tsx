@@ -1,9 +1,10 @@
-import { Fragment, useEffect, useRef, type ReactNode } from 'react';
-import { View, type ViewProps } from 'react-native';
+import { Fragment, useEffect, type ReactNode } from 'react';
+import { View } from 'react-native';
 import { heightOf, noteHeight } from '../core/partHeights';
 import { CardPlace } from './CardPlace';
 import { Skeleton } from './Skeleton';
 import { useDrawnParts } from './useDrawnParts';
+import { useSettledHeight } from './useSettledHeight';
 
 interface Late {
   /** Its own on this phone: the screen and the part, as "mistakes.chapters". */
@@ -34,6 +35,7 @@ export function LatePart({
   className,
   children,
 }: LatePartProps) {
+  const tell = useSettledHeight(name);
   const isEmpty = isKnown && !children;
   useEffect(() => {
     if (isEmpty && !hasFailed) noteHeight(name, 0);
@@ -43,35 +45,15 @@ export function LatePart({
   if (!isKnown) return place ? <Place height={place} /> : null;
   if (isEmpty && !(hasFailed && place)) return null;
   return (
-    <Measured
+    <View
       className={className}
       style={hasFailed && { minHeight: place }}
-      onHeight={hasFailed ? undefined : (height) => noteHeight(name, height)}
+      onLayout={({ nativeEvent: { layout } }) => {
+        if (!hasFailed) tell(layout.height);
+      }}
     >
       {children}
-    </Measured>
-  );
-}
-
-/** After that, it is as high as a finger has made it: on its last page, or unfolded. */
-const SETTLED_MS = 2_000;
-
-interface MeasuredProps extends ViewProps {
-  onHeight?: (height: number) => void;
-}
-
-function Measured({ onHeight, ...props }: MeasuredProps) {
-  const seenAt = useRef<number>(null);
-  return (
-    <View
-      {...props}
-      onLayout={({ nativeEvent: { layout } }) => {
-        // A browser gives a hidden screen no size at all.
-        if (!layout.height || !onHeight) return;
-        seenAt.current ??= performance.now();
-        if (performance.now() - seenAt.current < SETTLED_MS) onHeight(layout.height);
-      }}
-    />
+    </View>
   );
 }
 
