@@ -1,7 +1,8 @@
 import Gauge from 'lucide-react-native/icons/gauge';
-import { useDeferredValue, type Ref } from 'react';
+import { startTransition, useEffect, useState, type Ref } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
 import type { ProfileAnswers } from '../../../api/shapes/profile';
+import { afterFrame } from '../../../core/afterFrame';
 import { navigateTo } from '../../../core/navigation/navigationRef';
 import { PlanProgressCard } from '../../../syllabus/planProgress/PlanProgressCard';
 import { usePlanProgressReady } from '../../../syllabus/planProgress/usePlanProgressReady';
@@ -161,9 +162,13 @@ export function AnalysisSections(props: AnalysisSectionsProps) {
       isKnown: isReady || answers.every(isSettled),
     })),
   );
-  // Those that have waited come with their content, in one go.
-  const drawn = useDeferredValue(due);
-  const shown = isEnabled ? drawn : 0;
+  // One after another, each with what is known of it: an answer that comes while all are being drawn
+  // would have them drawn from the start again.
+  const [shown, setShown] = useState(0);
+  const hasMore = isEnabled && shown < due;
+  useEffect(() => {
+    if (hasMore) return afterFrame(() => startTransition(() => setShown(shown + 1)));
+  }, [hasMore, shown]);
   return (
     <>
       {sections.slice(0, shown)}
