@@ -1,7 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { StyleSheet, Text } from 'react-native';
 import { forgetHeights } from '../core/partHeights';
-import { LatePart, LateParts, type PagePart } from './LatePart';
+import { LatePart } from './LatePart';
+import { useDrawnParts } from './useDrawnParts';
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -63,15 +64,21 @@ test('its place is that before it was turned to another page', () => {
   expect(nextPlace()).toBe(540);
 });
 
-const page = (...known: string[]) => {
-  const part = (name: string): PagePart => ({
-    name,
-    isKnown: known.includes(name),
-    draw: () => <Text>{name}</Text>,
-  });
-  const end = { name: 'end', draw: () => <Text>end</Text> };
-  return <LateParts parts={[part('first'), part('second'), end]} outline={<Text>…</Text>} />;
-};
+function Page({ known }: { known: string[] }) {
+  const parts = ['first', 'second'].map((name) => ({ name, isKnown: known.includes(name) }));
+  const count = useDrawnParts(parts);
+  return (
+    <>
+      {parts.slice(0, count).map((part) => (
+        <LatePart key={part.name} {...part}>
+          <Text>{part.name}</Text>
+        </LatePart>
+      ))}
+      <Text>{count < parts.length ? '…' : 'end'}</Text>
+    </>
+  );
+}
+const page = (...known: string[]) => <Page known={known} />;
 const shown = () => screen.queryAllByText(/./).map(({ props }) => props.children as string);
 
 test('on the first opening nothing stands below a part that may still push it down, for a while', () => {

@@ -1,12 +1,11 @@
-import { Fragment, useEffect, type ReactNode } from 'react';
+import { useEffect, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { heightOf, noteHeight } from '../core/partHeights';
 import { CardPlace } from './CardPlace';
 import { Skeleton } from './Skeleton';
-import { useDrawnParts } from './useDrawnParts';
 import { useSettledHeight } from './useSettledHeight';
 
-interface Late {
+interface LatePartProps {
   /** Its own on this phone: the screen and the part, as "mistakes.chapters". */
   name: string;
   /** What it shows has come, or has failed. */
@@ -15,10 +14,6 @@ interface Late {
   hasFailed?: boolean;
   /** Its place as long as none is known: about as high as it will be. */
   firstHeight?: number;
-}
-
-interface LatePartProps extends Late {
-  className?: string;
   /** Nothing at all when it is empty: a view without content would still take the gap beside it. */
   children: ReactNode;
 }
@@ -32,7 +27,6 @@ export function LatePart({
   isKnown,
   hasFailed = false,
   firstHeight = 0,
-  className,
   children,
 }: LatePartProps) {
   const tell = useSettledHeight(name);
@@ -46,7 +40,6 @@ export function LatePart({
   if (isEmpty && !(hasFailed && place)) return null;
   return (
     <View
-      className={className}
       style={hasFailed && { minHeight: place }}
       onLayout={({ nativeEvent: { layout } }) => {
         if (!hasFailed) tell(layout.height);
@@ -72,38 +65,5 @@ function Place({ height }: { height: number }) {
         </View>
       ))}
     </CardPlace>
-  );
-}
-
-interface Drawn {
-  /** Null when there is nothing to show. */
-  draw: (() => ReactNode) | null;
-}
-
-/** One that waits for nothing needs only a name among the others. */
-export type PagePart = Drawn & (Late | { name: string; isKnown?: undefined });
-
-interface LatePartsProps {
-  parts: readonly PagePart[];
-  /** Stands for those that wait. */
-  outline: ReactNode;
-}
-
-/** A page's parts below each other. On its first opening, when no place is known, they come in their order. */
-export function LateParts({ parts, outline }: LatePartsProps) {
-  const count = useDrawnParts(parts);
-  return (
-    <>
-      {parts.slice(0, count).map(({ draw, ...part }) =>
-        part.isKnown === undefined ? (
-          <Fragment key={part.name}>{draw?.()}</Fragment>
-        ) : (
-          <LatePart key={part.name} {...part}>
-            {part.isKnown && draw?.()}
-          </LatePart>
-        ),
-      )}
-      {count < parts.length && outline}
-    </>
   );
 }

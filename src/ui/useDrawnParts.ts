@@ -6,8 +6,7 @@ const PATIENCE_MS = 2_000;
 
 interface Part {
   name: string;
-  /** Absent for one that waits for nothing. */
-  isKnown?: boolean;
+  isKnown: boolean;
 }
 
 /**
@@ -16,9 +15,7 @@ interface Part {
  */
 export function useDrawnParts(parts: readonly Part[]): number {
   const [isOver, setOver] = useState(false);
-  const held = parts.findIndex(
-    ({ name, isKnown = true }) => !isKnown && heightOf(name) === undefined,
-  );
+  const held = parts.findIndex(({ name, isKnown }) => !isKnown && heightOf(name) === undefined);
   const isHeld = held >= 0 && !isOver;
   // What is there stays, also while something that has failed is asked for again.
   if (!isHeld && !isOver) setOver(true);

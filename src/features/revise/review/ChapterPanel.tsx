@@ -3,12 +3,13 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
-import { LateParts, type PagePart } from '../../../ui/LatePart';
+import { LatePart } from '../../../ui/LatePart';
 import { LoadFailed } from '../../../ui/LoadFailed';
 import { PagerBar } from '../../../ui/PagerBar';
 import { SkeletonList } from '../../../ui/Skeleton';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { usePagination, type PaginationState } from '../../../ui/usePagination';
+import { useDrawnParts } from '../../../ui/useDrawnParts';
 import { chapterKey } from './ChapterLists';
 import type { ChapterName } from './reviewPool';
 
@@ -80,27 +81,33 @@ export function BelowChapters<Row>({
   children,
 }: BelowChaptersProps<Row>) {
   const rows = data?.data ?? [];
-  const failed = () => (
-    <SurfaceCard level="sm" className="grow justify-center">
-      <LoadFailed
-        title="Couldn't load your chapters"
-        message={failureMessage(error)}
-        onRetry={() => void refetch()}
-      />
-    </SurfaceCard>
-  );
-  const list: PagePart = {
-    name,
-    isKnown: Boolean(error ?? (questions.data && data)),
-    hasFailed: Boolean(error),
-    // Whoever has questions to review has chapters.
-    firstHeight: questions.data && !questions.data.data?.length ? 0 : PANEL_HEIGHT,
-    draw: error ? failed : rows.length ? () => panel(rows) : null,
-  };
+  const isKnown = Boolean(error ?? (questions.data && data));
+  const isPlaced = useDrawnParts([{ name, isKnown: isKnown || Boolean(questions.error) }]) > 0;
+  if (!isPlaced) return <SkeletonList rows={4} />;
   return (
-    <LateParts
-      parts={[...(questions.error ? [] : [list]), { name: 'below', draw: () => children }]}
-      outline={<SkeletonList rows={4} />}
-    />
+    <>
+      {!questions.error && (
+        <LatePart
+          name={name}
+          isKnown={isKnown}
+          hasFailed={Boolean(error)}
+          // Whoever has questions to review has chapters.
+          firstHeight={questions.data && !questions.data.data?.length ? 0 : PANEL_HEIGHT}
+        >
+          {error ? (
+            <SurfaceCard level="sm" className="grow justify-center">
+              <LoadFailed
+                title="Couldn't load your chapters"
+                message={failureMessage(error)}
+                onRetry={() => void refetch()}
+              />
+            </SurfaceCard>
+          ) : (
+            rows.length > 0 && panel(rows)
+          )}
+        </LatePart>
+      )}
+      {children}
+    </>
   );
 }
