@@ -11,14 +11,14 @@ const REST_MS = 2_000;
 /**
  * Holds a list as it was when `hold` was called: the row that a tap moves away would else leave another one
  * under the next tap. It closes up once nobody has called that for two seconds, or when somebody scrolls or
- * leaves. `shown`: by what the user has it searched, filtered or sorted; another choice shows at once.
+ * leaves. `shown`: what the user has chosen to see; another choice shows at once.
  */
 export function useHeldInPlace<Value>(
   value: Value,
-  shown?: string,
+  shown?: unknown,
 ): { settled: Value; hold: () => void } {
   const screen = use(NavigationContext);
-  const [held, setHeld] = useState<{ value: Value; shown?: string } | null>(null);
+  const [held, setHeld] = useState<{ value: Value; shown?: unknown } | null>(null);
   if (held && held.shown !== shown) setHeld(null);
 
   useEffect(() => {
@@ -56,7 +56,7 @@ const byId = <Row extends { _id: string }>(rows: Row[]) =>
  * The same for rows that a tap changes, too: `asNow` gives each as it has become. One that has left the list
  * meanwhile, as a ticked task leaves the open ones, is as it was seen last.
  */
-export function useHeldRows<Row extends { _id: string }>(rows: Row[], shown?: string) {
+export function useHeldRows<Row extends { _id: string }>(rows: Row[], shown?: unknown) {
   'use memo'; // Another `asNow` would have all rows drawn again.
   const { settled, hold } = useHeldInPlace(rows, shown);
   const [seen, setSeen] = useState(() => ({ rows, latest: byId(rows) }));
