@@ -77,6 +77,51 @@ test('a deadline is found however long ago it was written down', async ({ page, 
   await expect(text(page, '51 active')).toBeVisible();
 });
 
+test('whoever has no task yet is given the form for the first one', async ({ page, service }) => {
+  await openAt(page, service, noon, 'Todo');
+  await button(page, 'Add a task').tap();
+  await expect(page.getByPlaceholder('Enter text...')).toBeVisible();
+});
+
+test('ticked one after another, tasks keep their places until the finger rests or scrolls', async ({
+  page,
+  service,
+}) => {
+  const send = await askAs(service);
+  for (let number = 1; number <= 12; number++) await send('/todos', { text: `Task ${number}` });
+  await openAt(page, service, noon, 'Todo');
+  const boxes = page.getByRole('checkbox');
+  await expect(boxes.first()).toBeVisible();
+  // Its search and filters fill half the screen.
+  await scroll(page, 300);
+  await expect(boxes.nth(3)).toBeInViewport({ ratio: 1 });
+  await page.clock.pauseAt(noon + 3_600_000);
+
+  /** Aims at every row in sight by where it lies now. */
+  async function tickAll() {
+    const rows = await boxes.evaluateAll((all) =>
+      all.map((box) => ({ name: box.ariaLabel!, y: box.getBoundingClientRect().y })),
+    );
+    const aimed = rows.filter(({ y }) => y > 60 && y < 700);
+    for (const { y } of aimed) {
+      await page.touchscreen.tap(38, y + 20);
+      await page.clock.runFor(700);
+    }
+    const names = aimed.map(({ name }) => name);
+    const rowOf = (name: string) => page.getByRole('checkbox', { name, exact: true });
+    for (const name of names) await expect(rowOf(name)).toBeChecked();
+    await expect(rowOf(names[0]!)).toBeInViewport();
+    return rowOf(names[0]!);
+  }
+  const first = await tickAll();
+  await page.clock.runFor(1_500);
+  await expect(first).not.toBeInViewport();
+  // The clock stands still, and so nobody rests.
+  const next = await tickAll();
+  await scroll(page, 40);
+  await expect(next).not.toBeInViewport();
+});
+
 test('a double tap ticks one task; the next one comes up only then', async ({ page, service }) => {
   await addTasks(service, 6);
   await openAt(page, service, noon, 'Todo');

@@ -10,6 +10,7 @@ import { View } from 'react-native';
 import { afterFrame } from '../core/afterFrame';
 import { useBrowserBack } from '../core/navigation/browserBack';
 import { touchProps } from '../core/firstTouch';
+import { scrollProps } from '../platform/scrolling';
 import { navigationRef } from '../core/navigation/navigationRef';
 import { useHeldUser } from '../core/session/useHeldUser';
 import { withAuthGate } from '../ui/AuthGate';
@@ -80,7 +81,7 @@ function OpeningScreen({ children }: { children: ReactElement }) {
 export function RootStack() {
   useBrowserBack();
   return (
-    <View className="flex-1" {...touchProps}>
+    <View className="flex-1" {...touchProps} {...scrollProps}>
       <Stack.Navigator
         screenOptions={{ headerShown: false }}
         // Called as a function, which can't hold a state.

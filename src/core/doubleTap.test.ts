@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { useHeldInPlace, useJustChanged, useSingleTap } from './doubleTap';
+import { useJustChanged, useSingleTap } from './doubleTap';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -18,22 +18,6 @@ test('the second half of a double tap does nothing; a later tap does, and one on
   expect(tap('b')).toBe(2);
   pass(200);
   expect(tap('b')).toBe(3);
-});
-
-test('rows that a tap moves keep their places until the finger rests; other changes show at once', () => {
-  const { result, rerender } = renderHook(({ list }: { list: string }) => useHeldInPlace(list), {
-    initialProps: { list: 'ab' },
-  });
-  rerender({ list: 'abc' });
-  expect(result.current.settled).toBe('abc');
-  act(() => result.current.hold());
-  rerender({ list: 'bca' });
-  pass(400);
-  act(() => result.current.hold());
-  pass(400);
-  expect(result.current.settled).toBe('abc');
-  pass(200);
-  expect(result.current.settled).toBe('bca');
 });
 
 test('what has just changed or opened says so until the finger rests', () => {

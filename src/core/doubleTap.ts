@@ -1,5 +1,4 @@
-import { startTransition, useEffect, useRef, useState } from 'react';
-import { keepFocusNear } from '../platform/focusInFront';
+import { useRef } from 'react';
 import { useDebouncedValue } from './useDebouncedValue';
 
 /** Within this time, a second tap still belongs to the first. */
@@ -28,23 +27,4 @@ export function useSingleTap<Given extends unknown[]>(
  */
 export function useJustChanged(shown: unknown, before = shown): boolean {
   return useDebouncedValue(shown, DOUBLE_TAP_MS, before) !== shown;
-}
-
-/**
- * Holds a list as it was when `hold` was called, until the finger rests: the row that a tap moves away would
- * else leave another one under the second half of a double tap.
- */
-export function useHeldInPlace<Value>(value: Value): { settled: Value; hold: () => void } {
-  const [held, setHeld] = useState<{ value: Value } | null>(null);
-  useEffect(() => {
-    if (!held) return;
-    const timer = setTimeout(() => startTransition(() => setHeld(null)), DOUBLE_TAP_MS);
-    return () => clearTimeout(timer);
-  }, [held]);
-  const settled = held ? held.value : value;
-  function hold() {
-    setHeld({ value: settled });
-    keepFocusNear();
-  }
-  return { settled, hold };
 }

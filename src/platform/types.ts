@@ -189,6 +189,15 @@ export type TabPage = (props: { isShown: boolean; children: ReactNode }) => Reac
 export type KeepFocusNear = () => void;
 
 /**
+ * For rows that are to move when somebody scrolls: `onReady` tells when they are seen to move least. Until
+ * then, `onMove` says that the scrolling goes on. Returns a remover.
+ */
+export type WatchScrolling = (watch: { onMove: () => void; onReady: () => void }) => () => void;
+
+/** For the view around all screens: only there does a phone tell of it. */
+export type ScrollProps = { onTouchCancel?: () => void };
+
+/**
  * Gives a keyboard's focus to what comes in the place of the button that was pressed. On a screen it
  * waits until the layer in front has gone.
  */

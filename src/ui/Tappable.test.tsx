@@ -24,7 +24,8 @@ test.each([
   );
   const button = screen.getByRole('button', { name: 'Save' });
   fireEvent.press(button);
-  expect(press).toHaveBeenCalledTimes(expected.presses);
+  // It gets nothing with it: an optional parameter would take the event for its own.
+  expect(press.mock.calls).toEqual(Array(expected.presses).fill([]));
   expect(vibrate).toHaveBeenCalledTimes(expected.presses);
   const { disabled = false, busy = false } = button.props.accessibilityState;
   expect({ disabled, busy }).toEqual({ disabled: expected.disabled, busy: expected.busy });

@@ -5,7 +5,7 @@ import { tapFeedback } from './haptics';
 
 export interface TappableProps extends Omit<
   PressableProps,
-  'accessibilityLabel' | 'accessibilityRole' | 'onPress'
+  'accessibilityLabel' | 'accessibilityRole' | 'onPress' | 'onLongPress'
 > {
   /** What screen readers say, where the texts in it don't tell what it does. */
   label?: string;
@@ -16,6 +16,7 @@ export interface TappableProps extends Omit<
   /** The phone answers each press with a short buzz. */
   vibrates?: boolean;
   onPress?: () => void;
+  onLongPress?: () => void;
 }
 
 /**
@@ -29,6 +30,7 @@ export const Tappable = ({
   disabled,
   vibrates,
   onPress,
+  onLongPress,
   ...props
 }: TappableProps) => (
   <Pressable
@@ -39,13 +41,14 @@ export const Tappable = ({
     {...pressBySpace(props.role)}
     {...props}
     disabled={disabled || busy}
+    // Without the event, which a function with an optional parameter would take for that.
     onPress={
-      vibrates
-        ? () => {
-            tapFeedback();
-            onPress?.();
-          }
-        : onPress
+      onPress &&
+      (() => {
+        if (vibrates) tapFeedback();
+        onPress();
+      })
     }
+    onLongPress={onLongPress && (() => onLongPress())}
   />
 );

@@ -3,11 +3,13 @@ import { useGetFocusLogsQuery } from '../../api/focusApi';
 import { sayRefused } from '../../api/sayIfRefused';
 import { useGetStickyNotesQuery, useUpdateStickyNoteMutation } from '../../api/stickyNotesApi';
 import { useGetTodosQuery, useUpdateTodoMutation } from '../../api/todoApi';
+import { useSingleTap } from '../../core/doubleTap';
 import { listOf } from '../../core/fields';
 import { kv, tryStore } from '../../core/kv';
 import { useRouteName } from '../../core/navigation/useRouteName';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
+import { useHeldRows } from '../../core/useHeldInPlace';
 import { useFocusTimer } from '../../organisers/useFocusTimer';
 import { useHeartbeat } from '../../organisers/useHeartbeat';
 import { usePhaseEnd } from '../../organisers/usePhaseEnd';
@@ -45,13 +47,17 @@ function OwnDock() {
   const noteList = useGetStickyNotesQuery({ pinned: 'true' });
   const taskList = useGetTodosQuery({ page: 1, limit: 10, status: 'active', pinned: 'true' });
   const notes = listOf(noteList.data?.notes);
-  const tasks = listOf(taskList.data?.todos).filter(({ isPinned }) => isPinned);
+  // A ticked one goes, and the next would come under the finger. One that is unpinned goes at once.
+  const { settled, hold, asNow } = useHeldRows(listOf(taskList.data?.todos));
+  const tasks = settled.map(asNow).filter(({ isPinned }) => isPinned);
   // Without heartbeats, the service may have ended the timer: none went out while the app was away, nor
   // does any after a start without a connection until these logs have come.
   usePhaseEnd(useGetFocusLogsQuery(undefined, { refetchOnFocus: timer.isRunning }));
 
   const [updateTodo] = useUpdateTodoMutation();
   const [updateNote] = useUpdateStickyNoteMutation();
+  const unpinTask = useSingleTap((id: string) => void updateTodo({ id, isPinned: false }));
+  const unpinNote = useSingleTap((id: string) => void updateNote({ id, isPinned: false }));
   const [isHidden, setHidden] = useDockFlag('study-dock-hidden');
   const [isTimerPinned, setTimerPinned] = useDockFlag('study-dock-timer-pinned');
   const [isCollapsed, setCollapsed] = useState(false);
@@ -90,10 +96,11 @@ function OwnDock() {
       {content.showsTasks && (
         <DockPinnedTasks
           tasks={tasks}
-          onToggleDone={({ _id: id, isCompleted }) =>
-            void updateTodo({ id, isCompleted: !isCompleted })
-          }
-          onUnpin={({ _id: id }) => void updateTodo({ id, isPinned: false })}
+          onToggleDone={({ _id: id, isCompleted }) => {
+            hold();
+            void updateTodo({ id, isCompleted: !isCompleted });
+          }}
+          onUnpin={({ _id }) => unpinTask(_id)}
         />
       )}
       {content.showsNotes &&
@@ -104,7 +111,7 @@ function OwnDock() {
               key={id}
               note={note}
               onToggleCollapse={() => void updateNote({ id, isCollapsed: !isFolded })}
-              onUnpin={() => void updateNote({ id, isPinned: false })}
+              onUnpin={() => unpinNote(id)}
               onToggleItem={(at) => void updateNote({ id, tick: { checklist, at } })}
             />
           );

@@ -1,7 +1,8 @@
 import { Text, View } from 'react-native';
 import type { Scope } from '../../../api/shapes/common';
-import { useHeldInPlace, useSingleTap } from '../../../core/doubleTap';
+import { useSingleTap } from '../../../core/doubleTap';
 import { useDrawnRows } from '../../../core/useDrawnRows';
+import { useHeldInPlace } from '../../../core/useHeldInPlace';
 import { useStable } from '../../../core/useStable';
 import type { Entry, SubjectEntry, SubTopicEntry, TopicEntry } from '../../../syllabus/outline';
 import { countTicked, tickStateOf } from '../../../syllabus/progress';
@@ -35,7 +36,8 @@ export function SyllabusList({
   'use memo';
   const { tab, subjects, search, filter, ticked } = view;
   // Under a filter, a ticked row goes away under the finger.
-  const { settled, hold } = useHeldInPlace(ticked);
+  const shown = `${tab}|${filter}|${search}`;
+  const { settled, hold } = useHeldInPlace(ticked, shown);
   const rows = listRows(subjects, { ...view, ticked: settled });
   const { tick } = useStable({
     tick: useSingleTap(
@@ -46,7 +48,7 @@ export function SyllabusList({
       ({ id }) => id,
     ),
   });
-  const { drawn, leftOut, drawMore } = useDrawnRows(`${tab}|${filter}|${search}`, rows);
+  const { drawn, leftOut, drawMore } = useDrawnRows(shown, rows);
 
   const propsOf = (entry: Entry, isLast = false) => {
     const count = countTicked(entry.units, ticked);

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ActivityIndicator, ScrollView, Text, TextInput, View } from 'react-native';
+import { useSingleTap } from '../../../core/doubleTap';
 import { listOf, textsOf } from '../../../core/fields';
 import { useKeptWords } from '../../../core/keptWords';
 import { leaveText } from '../../../core/unsavedText';
@@ -57,6 +58,11 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
   const colorName = COLOR_NAMES[draft.color as MarkColor];
   const isOff = isSaving || isEmptyStickyNote(draft);
 
+  // What comes next has come under the finger by the second half of a double tap.
+  const drop = useSingleTap((left: StickyDraft) => {
+    keepFocusNear();
+    change(left);
+  });
   function beginItem(at: number) {
     if (isSaving) return;
     change({ checklist: [...checklist.slice(0, at), NEW_ITEM, ...checklist.slice(at)] });
@@ -133,9 +139,8 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
                 })
               }
               onRemove={() => {
-                keepFocusNear();
                 setBegun(null);
-                change({ checklist: checklist.filter((_, at) => at !== index) });
+                drop({ checklist: checklist.filter((_, at) => at !== index) });
               }}
             />
           ))}
@@ -170,10 +175,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
               tag={tag}
               color={text}
               isRemovable
-              onPress={() => {
-                keepFocusNear();
-                change({ tags: tags.filter((other) => other !== tag) });
-              }}
+              onPress={() => drop({ tags: tags.filter((other) => other !== tag) })}
             />
           ))}
           <TextInput

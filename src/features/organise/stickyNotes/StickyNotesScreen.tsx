@@ -9,7 +9,6 @@ import {
 } from '../../../api/stickyNotesApi';
 import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
-import { useHeldInPlace } from '../../../core/doubleTap';
 import { recordsOf, textsOf } from '../../../core/fields';
 import { sayNotDone } from '../../../core/notSaved';
 import {
@@ -19,6 +18,7 @@ import {
 } from '../../../core/requests/failureMessage';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useDebouncedValue } from '../../../core/useDebouncedValue';
+import { useHeldRows } from '../../../core/useHeldInPlace';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useStable } from '../../../core/useStable';
 import { useStored } from '../../../core/useStored';
@@ -53,10 +53,6 @@ const readView = (stored: string | null): StickyViewMode => (stored === 'board' 
 /** After so many pixels, a scrolled page draws what has come near. */
 const STEP = 200;
 
-/** The notes as they are, where they stood before. */
-const inPlace = (notes: StickyNote[], before: StickyNote[]) =>
-  before.map((old) => notes.find(({ _id }) => _id === old._id) ?? old);
-
 /** Short coloured notes, in a grid or wherever the user has put them. */
 export function StickyNotesScreen() {
   'use memo';
@@ -81,10 +77,12 @@ export function StickyNotesScreen() {
   const refreshControl = useRefreshControl(refetch, {
     isRenewed: isFetching && data !== undefined,
   });
-  const listed = recordsOf(data?.notes);
-  // The service may sort them anew after a tap.
-  const { settled, hold } = useHeldInPlace(listed);
-  const notes = settled === listed ? listed : inPlace(listed, settled);
+  // The service may sort them anew after a tap, and one that is archived goes.
+  const { settled, hold, asNow } = useHeldRows(
+    recordsOf(data?.notes),
+    JSON.stringify([search, color, tag, isArchived, view]),
+  );
+  const notes = settled.map(asNow);
   const { pinnedCount = 0 } = data ?? {};
   const maxPinned = data?.maxPinned ?? MAX_PINNED_STICKY_NOTES;
   // The switch is painted first: hundreds of cards follow.

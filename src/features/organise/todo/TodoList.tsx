@@ -1,9 +1,9 @@
 import { useDeferredValue, useState, type ReactElement } from 'react';
 import { Text, View } from 'react-native';
 import type { TodoItem } from '../../../api/shapes/organisers';
-import { useHeldInPlace } from '../../../core/doubleTap';
 import { EXAM_KEYS } from '../../../core/examKeys';
 import { useDebouncedValue } from '../../../core/useDebouncedValue';
+import { useHeldRows } from '../../../core/useHeldInPlace';
 import { useNow } from '../../../core/useNow';
 import { useStable } from '../../../core/useStable';
 import { useStoredFilters } from '../../../core/useStoredFilters';
@@ -26,46 +26,41 @@ const ListIcon = featherIcon('check-square');
 const NO_FILTERS: TaskFilters = { status: 'all', priority: 'all', dueDate: 'all', sort: 'newest' };
 const SEARCH_PAUSE_MS = 500;
 
+interface PartHead {
+  part: 'Active' | 'Completed';
+}
+
 /** A task, or what stands above the open or the completed ones. */
 type Row = TodoItem | PartHead;
 
-interface PartHead {
-  part: 'Active' | 'Completed';
-  /** Absent until every task is there. */
-  count?: number;
-}
-
 interface Shown {
   tasks: TodoItem[];
-  isWhole: boolean;
   filters: TaskFilters;
   today: string;
   isCompletedOpen: boolean;
 }
 
 /** A hook, or the compiler would sort again whenever its rows are given on. */
-function useRows({ tasks, isWhole, filters, today, isCompletedOpen }: Shown): Row[] {
+function useRows({ tasks, filters, today, isCompletedOpen }: Shown): Row[] {
   'use memo';
   const shown = filterByDueDate(sortTodos(tasks, filters.sort), filters.dueDate, today);
   const active = shown.filter(({ isCompleted }) => !isCompleted);
   const completed = shown.filter(({ isCompleted }) => isCompleted);
-  const head = (part: PartHead['part'], { length }: TodoItem[]): PartHead => ({
-    part,
-    count: isWhole ? length : undefined,
-  });
   const isHeaded = filters.status === 'all' && active.length > 0 && completed.length > 0;
   return [
-    ...(isHeaded ? [head('Active', active)] : []),
+    ...(isHeaded ? [{ part: 'Active' } as const] : []),
     ...active,
-    ...(completed.length ? [head('Completed', completed)] : []),
+    ...(completed.length ? [{ part: 'Completed' } as const] : []),
     ...(isCompletedOpen ? completed : []),
   ];
 }
 
-/** Rows that keep their places, with what their tasks have become. */
-function asTheyAre(rows: Row[], tasks: TodoItem[]): Row[] {
-  const latest = new Map(tasks.map((task) => [task._id, task]));
-  return rows.map((row) => ('part' in row ? row : (latest.get(row._id) ?? row)));
+/** How many each part has: a ticked task counts before it moves. */
+function usePartCounts({ tasks, filters, today }: Omit<Shown, 'isCompletedOpen'>) {
+  'use memo';
+  const shown = filterByDueDate(tasks, filters.dueDate, today);
+  const done = shown.filter(({ isCompleted }) => isCompleted).length;
+  return { Active: shown.length - done, Completed: done };
 }
 
 interface TodoListProps extends TaskActions {
@@ -85,15 +80,22 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
   const isSifted = filters.dueDate !== 'all' || !isCompletedOpen;
   const { paging, tasks, counts, isCounting } = useTaskList(filters, search, isSifted);
   // A ticked or pinned task moves away under the finger.
-  const { settled, hold } = useHeldInPlace(tasks);
-  const isWhole = !paging.hasMore;
-  const places = useRows({ tasks: settled, isWhole, filters, today, isCompletedOpen });
-  const latest = { paging, places };
+  const { settled, hold, asNow } = useHeldRows(tasks, JSON.stringify([filters, search]));
+  const places = useRows({ tasks: settled, filters, today, isCompletedOpen });
+  const counted = usePartCounts({ tasks, filters, today });
+  const { list } = paging;
+  const latest = {
+    // Tasks that come meanwhile have to wait for a place: the list would ask for page after page.
+    paging: settled === tasks ? paging : { ...paging, list: { ...list, more() {} } },
+    places,
+  };
   // The open tasks of another page push the completed ones down: all in sight are drawn anew, bit by
   // bit beside the scrolling.
   const drawn = useDeferredValue(latest);
   const { paging: paged, places: drawnPlaces } = drawn.places.length > 0 ? drawn : latest;
-  const rows = asTheyAre(drawnPlaces, tasks);
+  const rows = drawnPlaces.map((row) =>
+    'part' in row ? { ...row, count: paged.hasMore ? undefined : counted[row.part] } : asNow(row),
+  );
 
   const moving = (act: (todo: TodoItem) => void) => (todo: TodoItem) => {
     hold();
@@ -161,6 +163,8 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
 }
 
 interface PartHeadingProps extends PartHead {
+  /** Undefined until every task is there. */
+  count: number | undefined;
   /** Absent where the part can't be closed. */
   isOpen?: boolean;
   onPress: () => void;

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { TodoItem } from '../../../api/shapes/organisers';
 import { formatYMD, weekText } from '../../../core/dates';
-import { useHeldInPlace } from '../../../core/doubleTap';
+import { useHeldRows } from '../../../core/useHeldInPlace';
 import { useToday } from '../../../core/useToday';
 import { Icon } from '../../../ui/icons';
 import { PeriodStepper } from '../../../ui/PeriodStepper';
@@ -134,13 +134,14 @@ function DayChip({ day, today, isChosen, tasks, onPress }: DayChipProps) {
   );
 }
 
+const isUnscheduled = (todo: TodoItem) => !todo.dueDate && isOpen(todo);
+
 function Unscheduled({ todos, onToggle }: Pick<TodoViewProps, 'todos' | 'onToggle'>) {
   const { muted } = useThemeColors();
   // A ticked one leaves, and the next would come under the finger.
-  const { settled, hold } = useHeldInPlace(todos);
-  const tasks = settled.filter((todo) => !todo.dueDate && isOpen(todo));
+  const { settled, hold, asNow } = useHeldRows(todos);
+  const tasks = settled.filter(isUnscheduled);
   if (!tasks.length) return null;
-  const latest = new Map(todos.map((todo) => [todo._id, todo]));
   const left = tasks.length - MOST_UNSCHEDULED;
   return (
     <SurfaceCard level="sm" className="p-3.5">
@@ -149,10 +150,10 @@ function Unscheduled({ todos, onToggle }: Pick<TodoViewProps, 'todos' | 'onToggl
         <Text accessibilityRole="header" className="grow text-base/6 font-bold text-text-strong">
           Unscheduled
         </Text>
-        <TintChip color={tints.slate} label={`${tasks.length}`} />
+        <TintChip color={tints.slate} label={`${todos.filter(isUnscheduled).length}`} />
       </View>
       <TaskRows
-        tasks={tasks.slice(0, MOST_UNSCHEDULED).map((todo) => latest.get(todo._id) ?? todo)}
+        tasks={tasks.slice(0, MOST_UNSCHEDULED).map(asNow)}
         detailOf={priorityText}
         onToggle={(todo) => {
           hold();

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { useSingleTap } from '../../../core/doubleTap';
 import { Icon, type IconName } from '../../../ui/icons';
 import { IconButton } from '../../../ui/IconButton';
 import { Tappable } from '../../../ui/Tappable';
@@ -165,6 +166,8 @@ interface PromiseLineProps {
 function PromiseLine(props: PromiseLineProps) {
   const { text, mark, ink, tint, isPrimary, isEditing, typed, onMove } = props;
   const { muted } = useThemeColors();
+  // The next line takes this one's place.
+  const remove = useSingleTap(props.onRemove);
   const shown = (
     <Text className={`text-sm/6 text-text ${isPrimary ? 'font-bold' : ''}`}>{text}</Text>
   );
@@ -232,7 +235,7 @@ function PromiseLine(props: PromiseLineProps) {
             icon="trash-2"
             label={`Remove "${text}"`}
             tint={tints.rose}
-            onPress={props.onRemove}
+            onPress={remove}
           />
         </View>
       )}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { SyllabusPlan } from '../../../api/shapes/study';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
+import { useHeldPlan } from '../../../syllabus/planActions/useHeldPlan';
 import { LazyFrame, LazySection } from '../../../ui/lazySections';
 import { BehindWarning } from './dashboard/BehindWarning';
 import { MissedCard } from './dashboard/MissedCard';
@@ -35,14 +36,17 @@ export function PlanDashboard({
   figures,
   studied,
   showsSyllabusChange,
-  actions,
   busy,
+  ...props
 }: PlanDashboardProps) {
   'use memo'; // A tick draws only the cards again that list chapters.
   const { stats, sync, isComplete } = figures;
+  // What is above the lists goes with the last missed chapter, too.
+  const { settled, actions } = useHeldPlan(figures, plan, props.actions);
   // Here, so that it outlives the card: a plan that was brought up to date may have nothing missed.
   const [missedShown, setMissedShown] = useState(MISSED_STEP);
-  const isBehind = stats.status === 'behind' || figures.noRoomFor !== null;
+  const isBehind = settled.stats.status === 'behind' || settled.noRoomFor !== null;
+  const missed = settled.stats.overdueItems;
 
   return (
     <LazyFrame className="gap-3">
@@ -56,21 +60,20 @@ export function PlanDashboard({
           actions={actions}
         />
       )}
-      {isBehind && !isComplete && (
+      {isBehind && !settled.isComplete && (
         <BehindWarning
           plan={plan}
-          standing={figures}
+          standing={settled}
           isUpdating={busy.isUpdating}
           actions={actions}
         />
       )}
-      {stats.overdueItems.length > 0 && (
-        <LazySection
-          minHeight={ROW_HEIGHT * (1 + Math.min(missedShown, stats.overdueItems.length))}
-        >
+      {missed.length > 0 && (
+        <LazySection minHeight={ROW_HEIGHT * (1 + Math.min(missedShown, missed.length))}>
           {() => (
             <MissedCard
-              items={stats.overdueItems}
+              items={missed}
+              left={stats.overdueItems.length}
               shown={missedShown}
               step={MISSED_STEP}
               studied={studied}
@@ -84,7 +87,7 @@ export function PlanDashboard({
         {() => (
           <TodayCard
             plan={plan}
-            figures={figures}
+            figures={settled}
             studied={studied}
             actions={actions}
             busy={busy}

@@ -211,9 +211,10 @@ test('while to-dos are ticked one after the other, none comes under the finger m
   tick(0);
   await pass(700);
   rerender(card(1));
-  await pass(400);
+  expect(screen.getByText('To-dos due · 2')).toBeTruthy();
+  await pass(1_200);
   tick(1);
-  await pass(400);
+  await pass(1_900);
   expect(screen.getByText('Writs')).toBeTruthy();
   await pass(200);
   expect(screen.queryByText('Writs')).toBeNull();

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
 import { DueButtons } from '../../../syllabus/planActions/DueButtons';
+import { useHeldPlan } from '../../../syllabus/planActions/useHeldPlan';
 import type { PlanActions, PlanBusy } from '../../../syllabus/planActions/usePlanActions';
 import { featherIcon } from '../../../ui/icons';
 import { tints } from '../../../ui/theme';
@@ -40,8 +41,9 @@ export function StudyTodayCard({ answer, onOpenPlanner, ...known }: StudyTodayCa
   );
 }
 
-function Due({ plan, studied, actions, busy, onOpenPlanner }: Omit<StudyTodayCardProps, 'answer'>) {
+function Due({ studied, busy, onOpenPlanner, ...props }: Omit<StudyTodayCardProps, 'answer'>) {
   'use memo';
+  const { settled: plan, actions } = useHeldPlan(props.plan, props.plan?.plan, props.actions);
   // Here it outlasts a day on which all was done.
   const [isUnfolded, setUnfolded] = useState(false);
   if (!plan) {

@@ -1,10 +1,8 @@
-import { useMemo, useState } from 'react';
 import { Text, View } from 'react-native';
 import type { TodoAnswers, TodoItem } from '../../../api/shapes/organisers';
 import { useUpdateTodoMutation } from '../../../api/todoApi';
-import { DOUBLE_TAP_MS } from '../../../core/doubleTap';
 import { recordsOf } from '../../../core/fields';
-import { useDebouncedValue } from '../../../core/useDebouncedValue';
+import { useHeldInPlace } from '../../../core/useHeldInPlace';
 import { useToday } from '../../../core/useToday';
 import { dueDayOf } from '../../../organisers/tasks';
 import { featherIcon } from '../../../ui/icons';
@@ -37,11 +35,11 @@ export function TodosDueCard({ todos, onOpenTodos }: TodosDueCardProps) {
 
 function DueTodos({ answer, onOpenTodos }: { answer: Todos; onOpenTodos: () => void }) {
   const today = useToday();
-  const [taps, setTaps] = useState(0);
-  // The rows stay until the finger rests, though the service has a tick only after the next tap.
-  const current = useMemo(() => ({ answer, taps }), [answer, taps]);
-  const todos = recordsOf(useDebouncedValue(current, DOUBLE_TAP_MS).answer.todos);
+  // A ticked one goes, and the next would come under the finger.
+  const { settled, hold } = useHeldInPlace(answer);
+  const todos = recordsOf(settled.todos);
   const due = dueTodos(todos, today);
+  const dueNow = dueTodos(recordsOf(answer.todos), today);
   const left = due.length - MOST_ROWS;
 
   if (!due.length) {
@@ -57,16 +55,11 @@ function DueTodos({ answer, onOpenTodos }: { answer: Todos; onOpenTodos: () => v
     );
   }
   return (
-    <TodayCard {...HEAD} detail={`${due.length}`} link="All to-dos" onOpen={onOpenTodos}>
+    <TodayCard {...HEAD} detail={`${dueNow.length}`} link="All to-dos" onOpen={onOpenTodos}>
       {/* The circles stand at the card's edge. */}
       <View className="-ml-3">
         {due.slice(0, MOST_ROWS).map((todo) => (
-          <TodoRow
-            key={todo._id}
-            todo={todo}
-            today={today}
-            onTick={() => setTaps((count) => count + 1)}
-          />
+          <TodoRow key={todo._id} todo={todo} today={today} onTick={hold} />
         ))}
       </View>
       {left > 0 && <TextButton label={`+${left} more`} onPress={onOpenTodos} />}

@@ -130,14 +130,12 @@ export function BrowseScreen() {
         place={place.list}
         open={open}
         items={listed}
+        filters={filters}
         own={own}
-        lens={filters.cardLens}
         hasRoom={!isGuest && !figures.wereKept}
-        showsStatus={filters.modeFilter !== 'all'}
         highlight={path.highlight}
         lastStudied={lastStudied}
         now={refresh.at}
-        emptyText={filters.filter === 'ticked' ? 'Nothing ticked yet.' : 'Nothing here yet.'}
         refreshControl={refreshControl}
         onOpen={openItem}
         onTick={({ mark }) => void toggleTick(mark)}

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { ScrollView } from 'react-native';
+import { DEFAULT_BROWSE_FILTERS } from './browseFilters';
 import { ItemGrid, type ItemGridProps } from './ItemGrid';
 import { figuresOf } from './levelFigures';
 import { openLevel, type BrowseItem } from './openLevel';
@@ -43,14 +44,12 @@ const grid = (props: Partial<ItemGridProps>) => (
   <Grid
     open={open}
     items={open.items}
+    filters={DEFAULT_BROWSE_FILTERS}
     own={own}
-    lens="mastery"
     hasRoom={false}
-    showsStatus={false}
     highlight={null}
     lastStudied={{ main: '', topic: '', subTopic: '' }}
     now={Date.now()}
-    emptyText="Nothing here yet."
     refreshControl={undefined}
     onOpen={note('open')}
     onTick={note('tick')}
@@ -94,7 +93,7 @@ test.each([
   ['practice', '✓5 ✗2 ○3 left'],
   ['test', '✓6 ✗0 ○4 skipped'],
 ] as const)('through the lens "%s", a card counts %s', (lens, counts) => {
-  render(grid({ lens }));
+  render(grid({ filters: { ...DEFAULT_BROWSE_FILTERS, cardLens: lens } }));
   expect(within(cardOf('Chapter 3')).getByText(counts)).toBeTruthy();
 });
 
@@ -116,7 +115,12 @@ test('the second half of a double tap neither takes a pin back nor hits the card
 });
 
 test('what is not known is not judged, and can not be flipped', () => {
-  render(grid({ own: { ticked: null, pinned: null, figures: null }, showsStatus: true }));
+  render(
+    grid({
+      own: { ticked: null, pinned: null, figures: null },
+      filters: { ...DEFAULT_BROWSE_FILTERS, modeFilter: 'practice' },
+    }),
+  );
   expect(screen.queryByRole('checkbox')).toBeNull();
   expect(screen.queryByRole('button', { name: /top$/ })).toBeNull();
   expect(screen.queryByText(/→|NEW/)).toBeNull();

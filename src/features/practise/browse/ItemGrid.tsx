@@ -1,12 +1,13 @@
 import { useDeferredValue, useRef } from 'react';
 import { Text, useWindowDimensions, View, type ScrollViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useHeldInPlace, useSingleTap } from '../../../core/doubleTap';
+import { useSingleTap } from '../../../core/doubleTap';
+import { useHeldInPlace } from '../../../core/useHeldInPlace';
 import { useStable } from '../../../core/useStable';
 import { useDockClearance } from '../../../overlays/floatingBottom';
+import type { BrowseFilterState } from './browseFilters';
 import { ItemCard, type CardActions } from './ItemCard';
 import type { LastStudiedContext } from './lastStudied';
-import type { CardLens } from './lenses';
 import { rowOf } from './levelFigures';
 import type { ListPlace } from './ListPlace';
 import { nameOf, type BrowseItem, type OpenLevel } from './openLevel';
@@ -19,21 +20,18 @@ export interface ItemGridProps extends CardActions {
   open: OpenLevel;
   /** Of this level only: another one needs a grid of its own. */
   place: ListPlace;
-  /** As they are to be shown. */
+  /** As the filters leave them. */
   items: BrowseItem[];
+  filters: BrowseFilterState;
   /** Null for a guest. */
   own: OwnProgress | null;
-  lens: CardLens;
   /** For figures that come once the cards are there, and must not push them down. */
   hasRoom: boolean;
-  /** The status filter is on: each card shows its status. */
-  showsStatus: boolean;
   /** A card to mark and to bring into sight. */
   highlight: Highlight | null;
   lastStudied: LastStudiedContext;
   /** What ages and dates are told by. */
   now: number;
-  emptyText: string;
   refreshControl: ScrollViewProps['refreshControl'];
 }
 
@@ -50,14 +48,12 @@ export function ItemGrid({
   place,
   open,
   items: given,
+  filters,
   own,
-  lens: chosenLens,
   hasRoom,
-  showsStatus,
   highlight,
   lastStudied,
   now,
-  emptyText,
   refreshControl,
   ...callbacks
 }: ItemGridProps) {
@@ -66,7 +62,7 @@ export function ItemGrid({
   const clearance = useDockClearance();
   const { fontScale } = useWindowDimensions();
   // A pinned card moves away under the finger, and a filter takes a ticked one away.
-  const { settled, hold } = useHeldInPlace(given);
+  const { settled, hold } = useHeldInPlace(given, JSON.stringify(filters));
   const moving = (act: (item: BrowseItem) => void) => (item: BrowseItem) => {
     hold();
     act(item);
@@ -78,7 +74,7 @@ export function ItemGrid({
   });
   // A pin and a lens answer the finger first; then the cards follow.
   const items = useDeferredValue(settled);
-  const lens = useDeferredValue(chosenLens);
+  const lens = useDeferredValue(filters.cardLens);
 
   const isHighlighted = ({ title }: BrowseItem) =>
     highlight !== null && nameOf(title) === nameOf(highlight.title);
@@ -102,7 +98,7 @@ export function ItemGrid({
       row={own?.figures ? rowOf(own.figures, item) : undefined}
       lens={lens}
       leastHeight={hasRoom ? BARE_HEIGHT + PANEL.frame + PANEL.text * fontScale : BARE_HEIGHT}
-      showsStatus={showsStatus}
+      showsStatus={filters.modeFilter !== 'all'}
       isHighlighted={isHighlighted(item)}
       isLastStudied={wasLastStudied(open, item, lastStudied)}
       now={now}
@@ -127,7 +123,11 @@ export function ItemGrid({
       onTouchStart={letGo}
       contentContainerStyle={{ padding: 12, paddingBottom: bottom + clearance }}
       refreshControl={refreshControl}
-      empty={<Text className="px-6 py-12 text-center text-sm/6 text-secondary">{emptyText}</Text>}
+      empty={
+        <Text className="px-6 py-12 text-center text-sm/6 text-secondary">
+          {filters.filter === 'ticked' ? 'Nothing ticked yet.' : 'Nothing here yet.'}
+        </Text>
+      }
     />
   );
 }

@@ -1,7 +1,8 @@
 import { Text, View } from 'react-native';
 import type { EbookItem } from '../../../api/shapes/home';
 import { counted } from '../../../core/counted';
-import { useHeldInPlace, useSingleTap } from '../../../core/doubleTap';
+import { useSingleTap } from '../../../core/doubleTap';
+import { useHeldInPlace } from '../../../core/useHeldInPlace';
 import { useNow } from '../../../core/useNow';
 import { PinButton } from '../../../syllabus/PinButton';
 import { sortPinnedFirst, type Pinned } from '../../../syllabus/pins';

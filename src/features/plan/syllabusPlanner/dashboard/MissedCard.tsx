@@ -4,8 +4,13 @@ import { tints, useTintInk } from '../../../../ui/theme';
 import { PlanCard } from './PlanCard';
 import { UnitList } from './UnitList';
 
+interface MissedCardProps extends ComponentProps<typeof UnitList> {
+  /** How many are missed by now: some may just have been ticked. */
+  left: number;
+}
+
 /** What was planned for earlier days and isn't done. */
-export function MissedCard(props: ComponentProps<typeof UnitList>) {
+export function MissedCard({ left, ...props }: MissedCardProps) {
   const inkOf = useTintInk();
   const { items, shown } = props;
   return (
@@ -16,7 +21,7 @@ export function MissedCard(props: ComponentProps<typeof UnitList>) {
           className="text-base/6 font-bold"
           style={{ color: inkOf(tints.rose) }}
         >
-          {`Missed (${items.length})`}
+          {`Missed (${left})`}
         </Text>
         {items.length > shown && (
           <Text className="text-xs/5 text-secondary">{`showing ${shown}`}</Text>

@@ -2,6 +2,7 @@ import { useDeferredValue, useState } from 'react';
 import { View } from 'react-native';
 import { bookmarkApi } from '../../../../api/bookmarkApi';
 import { counted } from '../../../../core/counted';
+import { useSingleTap } from '../../../../core/doubleTap';
 import { EXAM_KEYS } from '../../../../core/examKeys';
 import { forgetWords, useClosed } from '../../../../core/keptWords';
 import { useTextBeforeLeaving } from '../../../../core/navigation/leaving';
@@ -9,6 +10,7 @@ import { notDoneMessage } from '../../../../core/requests/failureMessage';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../../../core/session/useHeldUser';
+import { useStable } from '../../../../core/useStable';
 import { PlayAllButton } from '../../../../overlays/narration/PlayAllButton';
 import { ScreenToast } from '../../../../overlays/ScreenToast';
 import type { WithMarks } from '../../../../questions/bookmarkMarks';
@@ -120,6 +122,11 @@ function FlashNotes() {
       showToast(notDoneMessage(result.failure, 'Failed to remove bookmark'), 'error');
     }
   }
+
+  // The next card may have come under the finger by the second half of a double tap.
+  const { onRemove } = useStable({
+    onRemove: useSingleTap((entry: BookmarkEntry) => void removeOne(entry)),
+  });
 
   async function removeChosen() {
     const result = await remove(chosen);
@@ -236,7 +243,7 @@ function FlashNotes() {
               canRemove={!unsure.has(id)}
               isSelected={selected && selected.has(id)}
               onSelect={select}
-              onRemove={removeOne}
+              onRemove={onRemove}
               onSaveNote={keepNote}
               onUnsaved={noteUnsaved}
             />

@@ -3,8 +3,10 @@ import { FlatList, Text, View } from 'react-native';
 import { blockBookmarkKey, useGetBlockBookmarksQuery } from '../../../../api/blockBookmarkApi';
 import type { SavedBox } from '../../../../api/shapes/feed';
 import { useSavedBoxes } from '../../../../components/study/savedBoxes';
+import { useSingleTap } from '../../../../core/doubleTap';
 import { recordsOf } from '../../../../core/fields';
 import { failureMessage } from '../../../../core/requests/failureMessage';
+import { useStable } from '../../../../core/useStable';
 import { useSpaceBelow } from '../../../../overlays/floatingBottom';
 import { keepFocusNear } from '../../../../platform/focusInFront';
 import { EmptyState } from '../../../../ui/EmptyState';
@@ -41,12 +43,15 @@ export function SavedBoxesList({ fontPx = 15, onOpen }: SavedBoxesListProps) {
   // record can be older than the list.
   const [removed, setRemoved] = useState<readonly string[]>([]);
   const { isSaved, remove } = useSavedBoxes([]);
-  function removeBox(box: SavedBox) {
-    keepFocusNear();
-    const { subTopicId, blockIndex, kind, mainTopic } = box;
-    setRemoved([...removed, nameOf(box)]);
-    void remove({ subTopicId, blockIndex, kind, mainTopic });
-  }
+  const { removeBox } = useStable({
+    // The next box has come under the finger by the second half of a double tap.
+    removeBox: useSingleTap((box: SavedBox) => {
+      keepFocusNear();
+      const { subTopicId, blockIndex, kind, mainTopic } = box;
+      setRemoved([...removed, nameOf(box)]);
+      void remove({ subTopicId, blockIndex, kind, mainTopic });
+    }),
+  });
 
   if (!data) {
     if (!isError) return <Loading message="Loading saved boxes…" />;

@@ -195,7 +195,10 @@ test('a removed box hides at once, stays hidden through an old answer, and retur
   const removeFirst = hold(FLIP);
   await press('Remove from saved');
   expect(screen.queryByText('Fact 0')).toBeNull();
+  // The second half of a double tap.
+  await press('Remove from saved');
   expect(screen.getByText('24 saved boxes')).toBeTruthy();
+  await pass(500);
 
   const answerLate = hold(BOXES);
   await removeFirst();
@@ -205,6 +208,7 @@ test('a removed box hides at once, stays hidden through an old answer, and retur
   expect(screen.getByText('23 saved boxes')).toBeTruthy();
 
   app.service.answers[FLIP] = { status: 500 };
+  await pass(500);
   await press('Remove from saved');
   expect(screen.getByText('Fact 2')).toBeTruthy();
   expect(screen.getByText('23 saved boxes')).toBeTruthy();

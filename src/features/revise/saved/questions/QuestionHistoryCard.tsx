@@ -31,7 +31,7 @@ interface QuestionHistoryCardProps {
   /** How its bookmark stands isn't certain now. */
   isLocked: boolean;
   isRemoving: boolean;
-  onRemove: (entry: BookmarkEntry) => Promise<void>;
+  onRemove: (entry: BookmarkEntry) => void;
 }
 
 /** A saved question with its answer. Each page that comes draws the list anew: those there are passed over. */
@@ -69,7 +69,7 @@ export const QuestionHistoryCard = memo(function QuestionHistoryCard({
               tint={tints.rose}
               disabled={isLocked}
               busy={isRemoving}
-              onPress={() => void onRemove(entry)}
+              onPress={() => onRemove(entry)}
             />
           </View>
         </View>

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { inScreen } from '../../../../../jest/inScreen';
 import { openStore } from '../../../../../jest/openStore';
 import type { BookmarkOp } from '../../../../api/shapes/quiz';
+import { DOUBLE_TAP_MS } from '../../../../core/doubleTap';
 import { kv } from '../../../../core/kv';
 import { navigationRef } from '../../../../core/navigation/navigationRef';
 import { keepUnsent } from '../../../../core/offline/unsentWrites';
@@ -81,6 +82,10 @@ test('two taps on a bin flip the bookmark once; a refused removal keeps the ques
   expect(bookmarkOps).toMatchObject([{ questionId: 'Shivaji', subTopicId: 'Shivaji' }]);
   expect(app.service.count(SAVE)).toBe(1);
 
+  // A third tap at once still belongs to the first, though another question has come under it.
+  press('Remove bookmark 1');
+  expect(app.service.count(SAVE)).toBe(1);
+  await act(() => jest.advanceTimersByTimeAsync(DOUBLE_TAP_MS));
   app.service.answers[SAVE] = { status: 500 };
   press('Remove bookmark 1');
   await screen.findByText('Could not remove bookmark');

@@ -1,4 +1,6 @@
 import { questionsApi } from '../../../../api/questionsApi';
+import { useSingleTap } from '../../../../core/doubleTap';
+import { useStable } from '../../../../core/useStable';
 import { createBookmarkOp } from '../../../../questions/attempts';
 import type { ShowToast } from '../../../../ui/Toast';
 import type { PagedRows } from '../pagedRows';
@@ -24,5 +26,9 @@ export function useRemoveBookmark(list: PagedRows<BookmarkEntry>, showToast: Sho
     if (result?.gone) showToast('Bookmark removed');
     else if (result) showToast('Could not remove bookmark', 'error');
   }
-  return { removing, remove: removeOne };
+  // The next question may have come under the finger by the second half of a double tap.
+  const actions = useStable({
+    remove: useSingleTap((entry: BookmarkEntry) => void removeOne(entry)),
+  });
+  return { removing, ...actions };
 }
