@@ -68,7 +68,7 @@ test.describe('after ten questions, practised and tested', () => {
     await tab(page, 'Analysis').click();
     await scrollToEnd(page);
     for (const text of [
-      '70%',
+      '55%',
       'Based on 10 questions attempted',
       '58.8%',
       'No pace yet',
@@ -78,8 +78,8 @@ test.describe('after ten questions, practised and tested', () => {
     ]) {
       await expect(shown(page, text), text).toBeAttached();
     }
-    await expect(shown(page, 'Est. Correct').locator('..')).toHaveText(/7$/);
-    await expect(shown(page, 'Est. Wrong').locator('..')).toHaveText(/3$/);
+    await expect(shown(page, 'Est. Correct').locator('..')).toHaveText(/6$/);
+    await expect(shown(page, 'Est. Wrong').locator('..')).toHaveText(/4$/);
     await expect(page.getByText('Exam readiness')).toHaveCount(0);
 
     await tab(page, 'Home').click();

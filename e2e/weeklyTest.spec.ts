@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { releaseOf, weekAt } from '../service/rules/weekly';
 import type { Service } from '../service/start';
+import type { WeeklySubmission } from '../src/api/shapes/weekly';
 import { submitTest } from './deck';
 import { expect, shot, test } from './fixtures';
 import { holdNavigation, navigate } from './navigation';
@@ -75,6 +76,37 @@ test('a paper that is open at the release can be submitted, but not left for lat
   await button(page, 'Close').click();
   await expect(button(page, 'Start New Ground')).toContainText('Start test');
   expect(submissions(service)).toHaveLength(1);
+});
+
+test('the clock waits while somebody reads the tour, also when the app ends meanwhile', async ({
+  page,
+  service,
+  signIn,
+}) => {
+  await page.clock.install({ time: service.clock.now() });
+  await signIn(page);
+  await expect(page.getByRole('tab').first()).toBeVisible();
+  await openTool(page, 'Weekly Test', 'Revision');
+  await button(page, 'Start New Ground').click();
+  const read = async () => {
+    await page.clock.fastForward(MINUTE);
+    await expect(page.getByLabel(/^Time taken 00:0/)).toBeAttached();
+  };
+  await button(page, 'Next').click();
+  await read();
+  await button(page, 'Back').click();
+  await page.reload();
+  await button(page, 'Next').click();
+  await read();
+  await button(page, 'Skip tour').click();
+
+  await page.clock.fastForward(2 * MINUTE);
+  await options(page).first().click();
+  await submitTest(page);
+  await expect.poll(() => submissions(service)).toHaveLength(1);
+  const paper = submissions(service)[0]!.body as WeeklySubmission;
+  expect(Math.floor(paper.totalTimeMs / MINUTE)).toBe(2);
+  expect(Math.floor(paper.questionResults[0]!.timeSpent / MINUTE)).toBe(2);
 });
 
 test('a paper submitted offline arrives once, and then shows its result', async ({

@@ -224,9 +224,18 @@ it('marks a weekly paper by its own key, once, and keeps it apart from the answe
   expect((await get(`/profile/test-history/${userId}`)).data).toMatchObject([
     { mainTopic: 'Weekly Test', subTopic: test.weekLabel, unattemptedCount: 86 },
   ]);
-  const { summary } = (await get('/report?period=year')).data;
-  expect(summary.tests).toEqual({ count: 1, avgAccuracy: 10, bestPercent: 10 });
-  expect((await get(`/profile/stats/${userId}`)).stats.averageScore).toBe(10);
+  // A bad paper makes nobody's practice worse.
+  const attempts = [{ questionId: questions[0]._id, isCorrect: true }];
+  await send('/quiz/save-attempts-batch', { attempts });
+  expect((await get('/report?period=year')).data.summary).toMatchObject({
+    accuracy: 100,
+    tests: { count: 1, avgAccuracy: 10, bestPercent: 10 },
+  });
+  expect((await get(`/profile/stats/${userId}`)).stats).toMatchObject({
+    totalQuizzes: 1,
+    totalQuestionsAttempted: 1,
+    averageScore: 100,
+  });
 
   await wait(7 * DAY_MS);
   const { subjects, ...progress } = (await get('/quiz/weekly/progress?weeks=2')).data;

@@ -37,7 +37,6 @@ import {
   questionsOf,
   randomAsked,
 } from '../rules/randomQuestions';
-import { averageAccuracy } from '../rules/savedTests';
 import type { ExamRecords } from '../state';
 
 const COVERAGE_DAYS = 30;
@@ -127,10 +126,8 @@ export function addProfile(api: Api) {
       stats: {
         totalQuizzes: tests.length,
         totalQuestionsAttempted: solved.length,
-        // Whoever only practises has an accuracy, too.
-        averageScore: tests.length
-          ? averageAccuracy(tests)
-          : percentOf(countRight(answers), answers.length),
+        // As in the study report: what is right among all answers, not the average of the tests.
+        averageScore: percentOf(countRight(answers), answers.length),
         totalQuestionsAvailable: bankFor(c).questionById.size,
         coveredLast30: solved.filter(({ firstAt }) => firstAt > since).length,
         coverageWindowDays: COVERAGE_DAYS,

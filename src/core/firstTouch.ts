@@ -1,21 +1,15 @@
-import { createListeners } from './listeners';
+import { holdClocks } from './followApp';
 
-/** The app has gone back to where it was left, and nobody has touched it since. */
-let isAwaited = false;
-const listeners = createListeners();
+let letGo: (() => void) | undefined;
 
-export const isTouchAwaited = () => isAwaited;
-export const onFirstTouch = listeners.add;
-
+/** The app has gone back to where it was left: until somebody touches it, nobody may be there. */
 export function awaitTouch(): void {
-  isAwaited = true;
+  letGo ??= holdClocks();
 }
 
 function noteTouch(): false {
-  if (isAwaited) {
-    isAwaited = false;
-    listeners.call();
-  }
+  letGo?.();
+  letGo = undefined;
   // The touch is for whatever lies there.
   return false;
 }
@@ -23,6 +17,8 @@ function noteTouch(): false {
 /** For the view around all screens. A screen reader clicks without a touch, a keyboard without both. */
 export const touchProps = {
   onStartShouldSetResponderCapture: noteTouch,
+  // In a browser, nothing else tells of a touch in a dialog.
+  onPointerDown: noteTouch,
   onClickCapture: noteTouch,
   onKeyDownCapture: noteTouch,
 };

@@ -1,14 +1,19 @@
 import { AppState, type AppStateStatus } from 'react-native';
-import { isTouchAwaited, onFirstTouch } from './firstTouch';
+import { createHold } from './createHold';
+
+const clocks = createHold();
+
+/** Nobody is at work on what a screen shows: its clocks stand still until what this returns is called. */
+export const holdClocks = clocks.hold;
 
 /**
- * Says whether the app is in front: now, at each change, and once more, as if it left, when this ends.
- * What a start has brought back by itself waits for somebody to touch it.
+ * For a clock: says whether the app is in front and somebody at work there. Now, at each change, and once
+ * more, as if they left, when this ends.
  */
 export function followApp(follow: (isInFront: boolean) => void): () => void {
-  const tell = (state: AppStateStatus) => follow(state === 'active' && !isTouchAwaited());
+  const tell = (state: AppStateStatus) => follow(state === 'active' && !clocks.isHeld());
   const appState = AppState.addEventListener('change', tell);
-  const stopWaiting = onFirstTouch(() => tell(AppState.currentState));
+  const stopWaiting = clocks.subscribe(() => tell(AppState.currentState));
   tell(AppState.currentState);
   return () => {
     appState.remove();

@@ -1,6 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Modal } from 'react-native';
+import { fakeAppState } from '../../jest/appState';
 import { tapBeside } from '../../jest/tapBeside';
+import { followApp } from '../core/followApp';
 import { kv } from '../core/kv';
 import { OnboardingTour } from './OnboardingTour';
 
@@ -9,8 +11,15 @@ const steps = ['One', 'Two', 'Three'].map((title) => ({ title, body: `${title}.`
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 
+function doClocksRun() {
+  const told: boolean[] = [];
+  followApp((isInFront) => told.push(isInFront))();
+  return told[0];
+}
+
 beforeEach(() => {
   jest.useFakeTimers();
+  fakeAppState();
   kv.delete(KEY);
 });
 afterEach(() => jest.useRealTimers());
@@ -54,7 +63,9 @@ test('goes forth and back, and is remembered only once it is finished', () => {
   press('Next');
   expect(screen.getByText('Three')).toBeTruthy();
   expect(kv.getString(KEY)).toBeNull();
+  expect(doClocksRun()).toBe(false);
   press('Got it');
+  expect(doClocksRun()).toBe(true);
   expect(screen.queryByText('Three')).toBeNull();
   expect(kv.getString(KEY)).toBe('1');
 });
@@ -73,4 +84,13 @@ test.each([
   expect(write).toHaveBeenCalledWith(KEY, '1');
   write.mockRestore();
   expect(screen.queryByText('One')).toBeNull();
+  expect(doClocksRun()).toBe(true);
+});
+
+test('no clock waits for a tour whose screen has gone', () => {
+  render(<OnboardingTour steps={steps} storageKey={KEY} />);
+  wait(500);
+  expect(doClocksRun()).toBe(false);
+  screen.unmount();
+  expect(doClocksRun()).toBe(true);
 });

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Modal, ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { holdClocks } from '../core/followApp';
 import { kv, tryStore } from '../core/kv';
 import { Backdrop } from './Backdrop';
 import { IconButton } from './IconButton';
@@ -33,6 +34,8 @@ export function OnboardingTour({ steps, storageKey, enabled = true }: Onboarding
     const timer = setTimeout(() => setVisible(true), 500);
     return () => clearTimeout(timer);
   }, [enabled, steps.length, storageKey]);
+  // Reading it is no time in a test.
+  useEffect(() => (visible ? holdClocks() : undefined), [visible]);
 
   const at = Math.min(index, steps.length - 1);
   const step = steps[at];

@@ -1,21 +1,10 @@
-import { createListeners } from '../listeners';
+import { createHold } from '../createHold';
 
-let count = 0;
-const listeners = createListeners();
-
-function add(change: number) {
-  count += change;
-  listeners.call();
-}
+const layers = createHold();
 
 /** For whatever is drawn over the screens while it is open; returns what to call when it closes. */
-export function openLayer(): () => void {
-  add(1);
-  return () => add(-1);
-}
-
+export const openLayer = layers.hold;
 /** Whether a sheet, a dialog or a menu lies over the screen in front. */
-export const hasOpenLayer = (): boolean => count > 0;
-
+export const hasOpenLayer = layers.isHeld;
 /** Called after every change of it. */
-export const subscribeLayers = listeners.add;
+export const subscribeLayers = layers.subscribe;

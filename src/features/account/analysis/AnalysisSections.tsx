@@ -24,7 +24,7 @@ import { useMemoryStrengthReady } from './cards/useMemoryStrength';
 import { usePacingInsights } from './cards/usePacingInsights';
 import { useGoalMilestonesReady } from './cards/useWeekReport';
 import { StudyReportBody, type StudyReportHandle } from './report/StudyReportBody';
-import { Section } from './Section';
+import { Section, type SectionProps } from './Section';
 import { SectionErrorBoundary } from './SectionErrorBoundary';
 import { toneColors } from './tones';
 
@@ -37,6 +37,18 @@ const Clock = featherIcon('clock');
 
 const isSettled = ({ currentData, error, isFetching }: AnswerOf<unknown>) =>
   currentData !== undefined || (error !== undefined && !isFetching);
+
+/**
+ * How many of them are drawn by now. Mapped in the component itself, all of them would be made anew with
+ * each answer.
+ */
+const useDrawnSections = (sections: readonly SectionProps[]) =>
+  useDrawnParts(
+    sections.map(({ name, isReady, answers }) => ({
+      name,
+      isKnown: isReady || answers.every(isSettled),
+    })),
+  );
 
 interface AnalysisSectionsProps {
   userId: string;
@@ -64,104 +76,87 @@ export function AnalysisSections(props: AnalysisSectionsProps) {
   const { overall, topics } = pacing;
   const { height } = useWindowDimensions();
 
-  const sections = [
-    <Section
-      key="plan"
-      name="analysis.plan"
-      answers={plan.ready ? [plan.plan, plan.ticks] : [plan.plan]}
-      isReady={plan.ready}
-      title="Plan progress"
-      subtitle="Plan vs what you actually did"
-      icon={Trend}
-      accent={tints.indigo}
-      label="plan progress"
-    >
-      {() => <PlanProgressCard onOpenPlanner={() => navigateTo('SyllabusPlanner')} />}
-    </Section>,
-    <Section
-      key="goal"
-      name="analysis.goal"
-      answers={[overview, goal.answer]}
-      isReady={isEnabled && goal.ready}
-      title="Goal & milestones"
-      subtitle="This week and what's next"
-      icon={Target}
-      accent={tints.amber}
-      label="goal and milestones"
-    >
-      {() => <GoalMilestonesCard lifetimeAttempted={stats && attempted} />}
-    </Section>,
-    <Section
-      key="coverage"
-      name="analysis.coverage"
-      answers={[overview]}
-      isReady={available > 0}
-      title="Syllabus coverage"
-      subtitle="How much of the pool you've covered"
-      icon={Bookmark}
-      accent={tints.blue}
-      label="syllabus coverage"
-    >
-      {() => (
+  const sections: SectionProps[] = [
+    {
+      name: 'analysis.plan',
+      answers: plan.ready ? [plan.plan, plan.ticks] : [plan.plan],
+      isReady: plan.ready,
+      title: 'Plan progress',
+      subtitle: 'Plan vs what you actually did',
+      icon: Trend,
+      accent: tints.indigo,
+      label: 'plan progress',
+      children: () => <PlanProgressCard onOpenPlanner={() => navigateTo('SyllabusPlanner')} />,
+    },
+    {
+      name: 'analysis.goal',
+      answers: [overview, goal.answer],
+      isReady: isEnabled && goal.ready,
+      title: 'Goal & milestones',
+      subtitle: "This week and what's next",
+      icon: Target,
+      accent: tints.amber,
+      label: 'goal and milestones',
+      children: () => <GoalMilestonesCard lifetimeAttempted={stats && attempted} />,
+    },
+    {
+      name: 'analysis.coverage',
+      answers: [overview],
+      isReady: available > 0,
+      title: 'Syllabus coverage',
+      subtitle: "How much of the pool you've covered",
+      icon: Bookmark,
+      accent: tints.blue,
+      label: 'syllabus coverage',
+      children: () => (
         <SyllabusCoverageCard
           attempted={attempted}
           available={available}
           coveredLast30={stats?.coveredLast30}
           windowDays={stats?.coverageWindowDays || 30}
         />
-      )}
-    </Section>,
-    <Section
-      key="memory"
-      name="analysis.memory"
-      answers={[memory.answer]}
-      isReady={memory.ready}
-      title="Memory strength"
-      subtitle="What's still in your head"
-      icon={Brain}
-      accent={tints.emerald}
-      label="memory strength"
-      minHeight={160}
-    >
-      {() => <MemoryStrengthCard />}
-    </Section>,
-    <Section
-      key="readiness"
-      name="analysis.readiness"
-      answers={[overview]}
-      isReady={isReadinessReady}
-      title="Exam readiness"
-      subtitle="Score + prediction"
-      icon={Gauge}
-      accent={toneColors.violet}
-      label="exam readiness"
-      minHeight={220}
-    >
-      {() => (
+      ),
+    },
+    {
+      name: 'analysis.memory',
+      answers: [memory.answer],
+      isReady: memory.ready,
+      title: 'Memory strength',
+      subtitle: "What's still in your head",
+      icon: Brain,
+      accent: tints.emerald,
+      label: 'memory strength',
+      minHeight: 160,
+      children: () => <MemoryStrengthCard />,
+    },
+    {
+      name: 'analysis.readiness',
+      answers: [overview],
+      isReady: isReadinessReady,
+      title: 'Exam readiness',
+      subtitle: 'Score + prediction',
+      icon: Gauge,
+      accent: toneColors.violet,
+      label: 'exam readiness',
+      minHeight: 220,
+      children: () => (
         <ExamReadinessCard overallAccuracy={accuracy} attempted={attempted} available={available} />
-      )}
-    </Section>,
-    <Section
-      key="heatmap"
-      name="analysis.heatmap"
-      answers={[heatmap.answer]}
-      isReady={heatmap.ready}
-      title="Performance heatmap"
-      subtitle="Accuracy by subject & chapter"
-      icon={Grid}
-      accent={tints.rose}
-      label="the performance heatmap"
-      minHeight={260}
-    >
-      {() => <PerformanceHeatmapCard userId={userId} />}
-    </Section>,
+      ),
+    },
+    {
+      name: 'analysis.heatmap',
+      answers: [heatmap.answer],
+      isReady: heatmap.ready,
+      title: 'Performance heatmap',
+      subtitle: 'Accuracy by subject & chapter',
+      icon: Grid,
+      accent: tints.rose,
+      label: 'the performance heatmap',
+      minHeight: 260,
+      children: () => <PerformanceHeatmapCard userId={userId} />,
+    },
   ];
-  const due = useDrawnParts(
-    sections.map(({ props: { name, isReady, answers } }) => ({
-      name,
-      isKnown: isReady || answers.every(isSettled),
-    })),
-  );
+  const due = useDrawnSections(sections);
   // One after another, each with what is known of it: an answer that comes while all are being drawn
   // would have them drawn from the start again.
   const [shown, setShown] = useState(0);
@@ -171,7 +166,9 @@ export function AnalysisSections(props: AnalysisSectionsProps) {
   }, [hasMore, shown]);
   return (
     <>
-      {sections.slice(0, shown)}
+      {sections.slice(0, shown).map((section) => (
+        <ListedSection key={section.name} section={section} />
+      ))}
       {shown < sections.length ? (
         <CardPlace minHeight={height} />
       ) : (
@@ -201,6 +198,12 @@ export function AnalysisSections(props: AnalysisSectionsProps) {
       )}
     </>
   );
+}
+
+/** Draws again only what has changed: the next section comes with none of those above it. */
+function ListedSection({ section }: { section: SectionProps }) {
+  'use memo';
+  return <Section {...section} />;
 }
 
 function ReportHead() {
