@@ -7,11 +7,11 @@ import { notificationApi } from '../api/notificationApi';
 import { questionsApi } from '../api/questionsApi';
 import { kv, storage } from '../core/kv';
 import { isOnline } from '../core/offline/connectivity';
-import { getQueueLength } from '../core/offline/queueStore';
+import { getQueueLength, readAll } from '../core/offline/queueStore';
 import { enqueueMutation } from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
 import { saveQuerySnapshot, setSnapshotOwner } from '../core/requests/querySnapshots';
-import { bumpExamEpoch } from '../core/session/authSlice';
+import { bumpExamEpoch, logout, setCredentials } from '../core/session/authSlice';
 import { hydrateQuerySnapshots } from './restoredAnswers';
 import { clearContentCaches } from '../core/contentReset';
 import { startStore } from './startStore';
@@ -186,6 +186,22 @@ describe('a start holds back what needs a token until the service has said who i
     await jest.advanceTimersByTimeAsync(200);
     expect(isAnswered).toBe(true);
     jest.useRealTimers();
+  });
+
+  test.each([
+    ['somebody else who signs in', setCredentials({ user: { _id: 'b' }, token: 'b' }), 'Bearer b'],
+    ['a guest', logout(), null],
+  ])('%s doesn’t wait for what is said of the last user', async (_, action, token) => {
+    const { service } = start(() => new Promise(() => {}));
+    await wait(20);
+    store.dispatch(action);
+    service.answers['POST /quiz/questions'] = { body: { data: { subTopicData: [{ _id: 'q' }] } } };
+    const asked = { collectionName: 'History', id: 's' };
+    await store.dispatch(questionsApi.endpoints.getQuestionsById.initiate(asked));
+    const [deck] = service.sent.filter(({ line }) => line === 'POST /quiz/questions');
+    expect(deck?.headers.get('authorization')).toBe(token);
+    expect(service.count(TOGGLE)).toBe(0);
+    expect(readAll()).toMatchObject([{ userId: 'a' }]);
   });
 
   const exam = { country: 'in', exam: 'state', language: 'english', dataName: DATA_NAME };
