@@ -3,6 +3,7 @@ import { civilServices, rajyaseva } from '../service/content/exams';
 import { marathiQuotes } from '../service/content/marathiQuotes';
 import { quotes } from '../service/content/quotes';
 import { marathiUpdates, updates } from '../service/content/updates';
+import { findByEmail } from '../service/state';
 import { expect, shot, test } from './fixtures';
 import { scroll } from './phone';
 
@@ -153,4 +154,46 @@ test('a choice whose answer is lost is made, and one without a connection shows 
   await page.getByRole('tab', { name: 'Subject' }).click();
   await expect(page.getByRole('button', { name: /^Indian Polity/ }).last()).toBeVisible();
   await shot(page, 'study');
+});
+
+test('a tick made while nobody knows the exam counts for its own, though the next start begins badly', async ({
+  page,
+  signIn,
+  service,
+}) => {
+  await signIn(page, service.accounts[1]);
+  const user = findByEmail(service.state, service.accounts[1]!.email)!;
+  const ticked = ({ dataName }: typeof rajyaseva) =>
+    (user.exams[dataName]?.ticks ?? []).map(({ mainTopic }) => mainTopic);
+  const tick = page.getByRole('checkbox', { name: /Indian Polity/ });
+  await page.getByRole('button', { name: 'Daily Quiz' }).waitFor();
+  await scroll(page);
+  await expect(tick).not.toBeChecked();
+  await pill(page).click();
+  await page.getByRole('radio', { name: /राज्यसेवा परीक्षा/ }).click();
+
+  service.faults.add({ path: '/auth/update-context', loseAnswer: true, times: 1 });
+  const mend = service.faults.add({ path: '*', refuse: true });
+  await confirm(page).click();
+  const unanswered = page.getByRole('dialog', { name: 'No answer' });
+  await unanswered.getByRole('button', { name: 'OK' }).click();
+  const picker = page.getByRole('dialog', { name: 'Select your exam' });
+  await picker.getByRole('button', { name: 'Close' }).click();
+  await tick.click();
+  await expect(tick).toBeChecked();
+  await page.goto('about:blank');
+  expect(user.profile.selectedExam).toEqual(rajyaseva);
+
+  mend();
+  service.faults.add({ path: '/auth/me', refuse: true, times: 2 });
+  await page.goto('/');
+  await expectHomeIn(page, 'Marathi');
+  await shot(page, 'next-start');
+  await choose(page, /State Civil Services/);
+  await changed(page).getByRole('button', { name: 'OK' }).click();
+  await expect.poll(() => ticked(civilServices)).toEqual(['Indian Polity']);
+  expect(ticked(rajyaseva)).toEqual([]);
+  await expectHomeIn(page, 'English');
+  await expect(tick).toBeChecked();
+  await shot(page, 'counted');
 });

@@ -1,18 +1,23 @@
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { askAnew } from '../core/requests/baseApi';
-import { expectExam } from '../core/requests/firstToken';
+import { expectExam, NOT_SENT, type ExamAnswer } from '../core/requests/firstToken';
 import type { ApiError } from '../core/requests/types';
 import { heldUserId } from '../core/session/session';
 
 type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 
 /**
- * Asks who the user is, unless another answer says it: when a new exam comes with it, the whole app
- * follows. Until then, nothing counts for the wrong one.
+ * Finds out which exam the service has for the user, by the answer to a `choice` or by asking. When it is a new
+ * one, the whole app follows. Until then, nothing counts for the wrong one.
  */
-export function learnExam(dispatch: Dispatch, answer?: Promise<{ error?: unknown }>) {
-  const ask = () => dispatch(askAnew({ endpointName: 'getCurrentUser' }));
-  return expectExam(answer ?? ask(), ask);
+export function learnExam(dispatch: Dispatch, choice?: ExamAnswer): Promise<void> {
+  const ask = async () => {
+    const { isSuccess, error } = await dispatch(askAnew({ endpointName: 'getCurrentUser' }));
+    // A reset of the cache drops the question.
+    const failure = error && 'status' in error ? error : NOT_SENT;
+    return { error: isSuccess ? undefined : failure };
+  };
+  return expectExam(ask, choice);
 }
 
 /**

@@ -1,6 +1,5 @@
 import { WRITES } from '../core/offline/writeRules';
 import { baseApi } from '../core/requests/baseApi';
-import { isInDoubt } from '../core/requests/failureMessage';
 import { path } from '../core/requests/path';
 import { publicCachedQueryFn } from '../core/requests/publicCache';
 import { setParams } from '../core/requests/query';
@@ -9,6 +8,7 @@ import { setSelectedExam } from '../core/session/authSlice';
 import { heldUserId } from '../core/session/session';
 import { withTime, type Answered } from './answeredAt';
 import { countedDay } from '../core/dates';
+import { authApi } from './authApi';
 import { learnExam } from './otherExam';
 import { AFTER_ANSWERS, refetchOnMount, refetchStale } from './refetch';
 import type {
@@ -170,6 +170,8 @@ export const profileApi = baseApi.injectEndpoints({
     updateExamContext: build.mutation<ProfileAnswers['updateExamContext'], ExamChoice>({
       query: (exam) => ({ url: '/auth/update-context', method: 'PUT', body: exam }),
       async onQueryStarted(_exam, { dispatch, queryFulfilled }) {
+        // What was asked before may still name the last exam.
+        dispatch(authApi.util.getRunningQueryThunk('getCurrentUser', undefined))?.abort();
         async function noteExam() {
           try {
             const { data, meta } = await queryFulfilled;
@@ -178,8 +180,8 @@ export const profileApi = baseApi.injectEndpoints({
             if (exam && meta?.sentUnder === heldUserId()) dispatch(setSelectedExam(exam));
             return {};
           } catch (reason) {
-            const { error } = reason as { error: ApiError };
-            return { error: isInDoubt(error) && error };
+            // Refused, too, it doesn't say what became of an earlier choice.
+            return reason as { error: ApiError };
           }
         }
         await learnExam(dispatch, noteExam());

@@ -1,5 +1,7 @@
 import { createPhone, until } from '../../jest/openApp';
+import { civilServices, rajyaseva } from '../../service/content/exams';
 import { startService, type Service } from '../../service/start';
+import type { ExamContext } from '../core/examScope';
 
 let service: Service;
 let phone: ReturnType<typeof createPhone>;
@@ -10,7 +12,9 @@ async function openApp() {
   const { baseApi } = await import('../core/requests/baseApi');
   const { dailyQuizApi } = await import('../api/dailyQuizApi');
   const { isOnline } = await import('../core/offline/connectivity');
-  const { getQueueLength } = await import('../core/offline/queueStore');
+  const { getQueueLength, readAll } = await import('../core/offline/queueStore');
+  const { profileApi } = await import('../api/profileApi');
+  const { resetContent } = await import('../core/contentReset');
   const progressApi = baseApi.injectEndpoints({
     endpoints: (build) => ({
       readTicks: build.query<{ data: unknown[] }, void>({ query: () => '/study-progress' }),
@@ -25,6 +29,13 @@ async function openApp() {
     end,
     isOnline,
     getQueueLength,
+    readAll,
+    dataName: () => store.getState().auth.user?.selectedExam?.dataName,
+    /** As the exam picker does. */
+    async choose(exam: ExamContext) {
+      await store.dispatch(profileApi.endpoints.updateExamContext.initiate(exam));
+      resetContent(store.dispatch);
+    },
     readQuiz: () =>
       store.dispatch(dailyQuizApi.endpoints.getDailyQuizStatus.initiate(undefined, fresh)),
     readTicks: () => store.dispatch(progressApi.endpoints.readTicks.initiate(undefined, fresh)),
@@ -88,6 +99,29 @@ test.each([
     expect((await app.readTicks()).data).toMatchObject({ data: [subject('History')] });
   },
 );
+
+test('what was done without a connection waits for its exam, if another phone has chosen one meanwhile', async () => {
+  const [user] = Object.values(service.state.users);
+  const ticks = ({ dataName }: ExamContext) =>
+    (user!.exams[dataName]?.ticks ?? []).map(({ mainTopic }) => mainTopic);
+  await service.stop();
+  await app.write(TOGGLE, subject('History'));
+  app.end();
+  app = await openApp();
+  await app.write(TOGGLE, subject('Polity'));
+  await until(() => !app.isOnline());
+
+  user!.profile.selectedExam = rajyaseva;
+  await service.start();
+  await until(() => app.dataName() === rajyaseva.dataName);
+  await app.write(TOGGLE, subject('इतिहास'));
+  expect(app.readAll()).toHaveLength(2);
+  expect([ticks(civilServices), ticks(rajyaseva)]).toEqual([[], ['इतिहास']]);
+
+  await app.choose(civilServices);
+  await until(() => app.readAll().length === 0);
+  expect([ticks(civilServices), ticks(rajyaseva)]).toEqual([['History', 'Polity'], ['इतिहास']]);
+});
 
 test('a write does not overtake one that waits', async () => {
   service.faults.add({ path: TOGGLE, refuse: true, times: 1 });

@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import { fakeAppState } from '../../jest/appState';
 import { emptyQueue } from '../../jest/emptyQueue';
 import { fakeService } from '../../jest/fakeService';
@@ -6,11 +7,11 @@ import { notificationApi } from '../api/notificationApi';
 import { questionsApi } from '../api/questionsApi';
 import { kv, storage } from '../core/kv';
 import { isOnline } from '../core/offline/connectivity';
-import { getQueueLength } from '../core/offline/queueStore';
+import { getQueueLength, readAll } from '../core/offline/queueStore';
 import { enqueueMutation } from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
 import { saveQuerySnapshot, setSnapshotOwner } from '../core/requests/querySnapshots';
-import { bumpExamEpoch } from '../core/session/authSlice';
+import { bumpExamEpoch, logout, setCredentials } from '../core/session/authSlice';
 import { hydrateQuerySnapshots } from './restoredAnswers';
 import { clearContentCaches } from '../core/contentReset';
 import { startStore } from './startStore';
@@ -43,6 +44,7 @@ afterEach(() => void store.dispatch(baseApi.util.resetApiState()));
 
 test('a start shows what the last run knew, keeps it through the replay, and asks again', async () => {
   const service = fakeService({
+    'GET /auth/me': { body: { user: { _id: 'a' }, accessToken: 't' } },
     'GET /auth/categories': { body: tree('New') },
     'POST /study-progress/toggle': { body: { success: true } },
   });
@@ -53,8 +55,7 @@ test('a start shows what the last run knew, keeps it through the replay, and ask
 
   startStore(store);
   expect(shown()).toEqual([{ mainTopic: 'Old' }]);
-  await wait(0);
-  expect(getQueueLength()).toBe(0);
+  await waitFor(() => expect(getQueueLength()).toBe(0));
   expect(shown()).toBeDefined();
   await wait(50);
   expect(shown()).toEqual([{ mainTopic: 'New' }]);
@@ -116,11 +117,18 @@ describe('a start holds back what needs a token until the service has said who i
   const { getUnreadCount } = notificationApi.endpoints;
   const TOGGLE = 'POST /study-progress/toggle';
   const user = { _id: 'a' };
+  type Answer = Parameters<typeof fakeService>[0][string];
 
   afterEach(emptyQueue);
 
+  /** As on a phone, where nothing tells why a request was given up. */
+  const silence = ({ signal }: Request) =>
+    new Promise<never>((_, reject) => {
+      signal.addEventListener('abort', () => reject(new DOMException('Aborted', 'AbortError')));
+    });
+
   /** Starts with a write that waits, and asks for something personal. */
-  function start(me: Parameters<typeof fakeService>[0][string]) {
+  function start(me: Answer) {
     const personal = ({ headers }: Request) =>
       headers.get('authorization') ? { body: { success: true } } : { status: 401 };
     const service = fakeService({
@@ -155,7 +163,9 @@ describe('a start holds back what needs a token until the service has said who i
   });
 
   test('after a start without a connection the first deck is the user’s own, not a guest’s', async () => {
-    const { service } = start('unreachable');
+    const { service, unread } = start('unreachable');
+    await unread;
+    service.answers['GET /auth/me'] = { body: { user, accessToken: 't' } };
     service.answers['POST /quiz/questions'] = { body: { data: { subTopicData: [{ _id: 'q' }] } } };
     const asked = { collectionName: 'History', id: 's' };
     await store.dispatch(questionsApi.endpoints.getQuestionsById.initiate(asked));
@@ -166,11 +176,6 @@ describe('a start holds back what needs a token until the service has said who i
 
   test('on a dead line, what the phone has kept shows after 20 s', async () => {
     jest.useFakeTimers();
-    // As on a phone, where nothing tells why a request was given up.
-    const silence = ({ signal }: Request) =>
-      new Promise<never>((_, reject) => {
-        signal.addEventListener('abort', () => reject(new DOMException('Aborted', 'AbortError')));
-      });
     const { service, unread } = start(silence);
     service.answers['GET /notifications/unread-count'] = silence;
     service.answers['POST /auth/refresh'] = silence;
@@ -183,24 +188,71 @@ describe('a start holds back what needs a token until the service has said who i
     jest.useRealTimers();
   });
 
-  const elsewhere = { country: 'in', exam: 'state', language: 'hindi', dataName: 'other' };
   test.each([
-    ['fails', { status: 500 }, { sent: 1, kept: 0 }],
-    ['brings no token', { body: { user } }, { sent: 1, kept: 0 }],
-    ['is lost on its way', 'unreachable' as const, { sent: 1, kept: 0 }],
-    ['finds the session ended', { status: 401 }, { sent: 0, kept: 1 }],
-    [
-      'finds another exam chosen',
-      { body: { user: { ...user, selectedExam: elsewhere }, accessToken: 't' } },
-      { sent: 0, kept: 1 },
-    ],
+    ['somebody else who signs in', setCredentials({ user: { _id: 'b' }, token: 'b' }), 'Bearer b'],
+    ['a guest', logout(), null],
+  ])('%s doesn’t wait for what is said of the last user', async (_, action, token) => {
+    const { service } = start(() => new Promise(() => {}));
+    await wait(20);
+    store.dispatch(action);
+    service.answers['POST /quiz/questions'] = { body: { data: { subTopicData: [{ _id: 'q' }] } } };
+    const asked = { collectionName: 'History', id: 's' };
+    await store.dispatch(questionsApi.endpoints.getQuestionsById.initiate(asked));
+    const [deck] = service.sent.filter(({ line }) => line === 'POST /quiz/questions');
+    expect(deck?.headers.get('authorization')).toBe(token);
+    expect(service.count(TOGGLE)).toBe(0);
+    expect(readAll()).toMatchObject([{ userId: 'a' }]);
+  });
+
+  const exam = { country: 'in', exam: 'state', language: 'english', dataName: DATA_NAME };
+  const other = { ...exam, language: 'hindi', dataName: 'other' };
+  const named = (selectedExam: typeof exam): Answer => ({
+    body: { user: { ...user, selectedExam }, accessToken: 't' },
+  });
+  const [FAILS, BUSY, ENDED] = [{ status: 500 }, { status: 503 }, { status: 401 }];
+
+  test.each<[what: string, first: Answer[], then: Answer, sent: number]>([
+    ['comes at once', [], named(exam), 1],
+    ['brings no token', [], { body: { user } }, 1],
+    ['names another exam, chosen elsewhere', [], named(other), 0],
+    ['breaks off once', ['unreachable'], named(exam), 1],
+    ['breaks off once, then names another exam', ['unreachable'], named(other), 0],
+    ['is a gateway’s for a while', [BUSY, BUSY, BUSY], named(exam), 1],
+    ['is a gateway’s for a while, then names another exam', [BUSY, BUSY, BUSY], named(other), 0],
+    ['is a failure at first', [FAILS], named(exam), 1],
+    ['is a failure at first, then names another exam', [FAILS], named(other), 0],
+    ['is a failure each time', [], FAILS, 0],
+    ['never comes at first', [silence], named(exam), 1],
+    ['never comes at first, then names another exam', [silence], named(other), 0],
+    ['never comes', [], silence, 0],
+    ['says that the session has ended', [], ENDED, 0],
   ])(
-    'no answer of the user is lost or counted twice when that %s',
-    async (_, me, { sent, kept }) => {
-      const { service } = start(me);
-      await wait(100);
+    'a waiting tick counts once and for its own exam, and nothing hangs, if the answer %s',
+    async (_, first, then, sent) => {
+      jest.useFakeTimers();
+      kv.setJSON('cv_auth_user', { ...user, selectedExam: exam });
+      const answers = [...first];
+      const { service, unread } = start((request) => {
+        const answer = answers.shift() ?? then;
+        return typeof answer === 'function' ? answer(request) : answer;
+      });
+      let isAnswered = false;
+      void unread.then(() => (isAnswered = true));
+      await jest.advanceTimersByTimeAsync(20_100);
+      expect(isAnswered).toBe(true);
+
+      // What is asked for later doesn't wait for the service to mend.
+      const later = store.dispatch(getUnreadCount.initiate(undefined, { forceRefetch: true }));
+      await jest.advanceTimersByTimeAsync(100);
+      expect((await later).isSuccess).toBe(then !== ENDED);
+
+      // The longest pause between two tries.
+      await jest.advanceTimersByTimeAsync(120_000);
       expect(service.count(TOGGLE)).toBe(sent);
-      expect(kv.getRecords('offline.queue.v1')).toHaveLength(kept);
+      expect(kv.getRecords('offline.queue.v1')).toMatchObject(
+        sent ? [] : [{ userId: 'a', dataName: DATA_NAME }],
+      );
+      jest.useRealTimers();
     },
   );
 });

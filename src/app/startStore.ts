@@ -1,6 +1,7 @@
 import { authApi } from '../api/authApi';
 import { startNoteSending } from '../api/noteSending';
 import { sendNoteTexts } from '../api/noteTexts';
+import { learnExam } from '../api/otherExam';
 import { SAVE_ATTEMPTS } from '../api/questionsApi';
 import { COMPLETE_REVISION, showRevisionAgain } from '../api/revisionScheduleApi';
 import { waitingAnswersSaved } from '../api/savedAnswers';
@@ -24,7 +25,6 @@ import {
 import { ASK_ANEW, type TagType } from '../core/requests/baseApi';
 import { baseQuery } from '../core/requests/baseQuery';
 import { setEtagOwner } from '../core/requests/etagCache';
-import { expectToken } from '../core/requests/firstToken';
 import { setSnapshotOwner } from '../core/requests/querySnapshots';
 import { userId } from '../core/session/authSlice';
 import { heldUserId } from '../core/session/session';
@@ -90,15 +90,10 @@ function noteSettled(store: AppStore, handled: number, takenBack: OfflineQueueEn
   void store.dispatch(getStudyProgress.initiate(undefined, ASK_ANEW));
 }
 
-/** Long before the first screen needs a token: the answer about a known user brings one. */
-function askForToken(store: AppStore) {
-  if (!heldUserId()) return;
-  expectToken(store.dispatch(authApi.endpoints.getCurrentUser.initiate(undefined, ASK_ANEW)));
-}
-
 /** What the store does for the whole run, begun before the first screen is drawn. */
 export function startStore(store: AppStore): void {
-  askForToken(store);
+  // Long before the first screen needs a token: the answer about a known user brings one.
+  if (heldUserId()) void learnExam(store.dispatch);
   tryStore(() => restoreAnswers(store));
   registerReplayExecutor((entry) => sendWaiting(store, entry));
   registerOnReplaySettled((handled, takenBack) => noteSettled(store, handled, takenBack));

@@ -1,58 +1,96 @@
+import { isOnline } from '../offline/connectivity';
 import { createRetries } from '../offline/retries';
+import { kindOf } from '../offline/writeRules';
 import { heldToken, heldUserId } from '../session/session';
 import { describeRequest, isConnectivityError } from './describeRequest';
 import type { ApiError, ApiRequest } from './types';
 
 /** These are answered without a token. All else, a deck too, would then come as for a guest, or be refused. */
 const PUBLIC_PATHS = ['/auth/', '/profile/exams', '/quiz/question-counts', '/quotes', '/updates'];
-/** These don't depend on the user's exam, or say which it is. */
+/** With a token, only these don't depend on the exam that the service has for the user, or say which it is. */
 const EXAMLESS_PATHS = ['/auth/', '/profile/exams'];
 
-type Answer = Promise<{ error?: unknown }>;
-let arrival: Answer | null = null;
-/** Asks which exam the user has, while the service may have another one than the phone. */
-let askForExam: (() => Answer) | null = null;
+export const NOT_SENT: ApiError = { status: 'FETCH_ERROR', error: 'Not sent' };
 
+/** Resolves with an error unless the service has said which exam the user has. */
+export type ExamAnswer = Promise<{ error?: ApiError }>;
+
+/**
+ * Which exam has the service for the user? Open from each start on, since another phone may have changed it,
+ * and from each choice on, since its answer may be lost.
+ */
+interface Question {
+  userId: string;
+  ask: () => ExamAnswer;
+  /** What may settle it, while that is on its way. */
+  answer?: Promise<ApiError | undefined>;
+  /** The service was asked and doesn't say it, though it may answer all else. */
+  isLeftOpen?: boolean;
+}
+
+let question: Question | null = null;
 const retries = createRetries(() => void firstToken());
 
-/** No token is kept on the phone: a start that knows its user names the answer that brings one. */
-export function expectToken(answer: Answer): void {
-  arrival = answer;
-  void answer.finally(() => {
-    if (arrival === answer) arrival = null;
-  });
+const openQuestion = () => (question?.userId === heldUserId() ? question : null);
+/** The service may have another exam for the user than the phone. */
+export const isExamInDoubt = (): boolean => openQuestion() !== null;
+
+const isBrokenOff = (error: ApiError | undefined) =>
+  isConnectivityError(error) && error?.status !== 'TIMEOUT_ERROR';
+
+async function settle(asked: Question, answer: ExamAnswer): Promise<ApiError | undefined> {
+  const { error } = await answer;
+  asked.answer = undefined;
+  // An exam was chosen meanwhile: only what is said after that counts.
+  if (question !== asked) return error;
+  if (error) {
+    retries.later();
+  } else {
+    question = null;
+    retries.beginAnew();
+  }
+  return error;
+}
+
+async function putQuestion(asked: Question): ExamAnswer {
+  const first = await asked.ask();
+  const isWorthATry = isBrokenOff(first.error) && isOnline() && asked === openQuestion();
+  const { error } = isWorthATry ? await asked.ask() : first;
+  asked.isLeftOpen = error !== undefined && !isBrokenOff(error);
+  return { error };
 }
 
 /**
- * `answer` will say which exam the user has, who may have changed it on another phone. Until then all requests
- * wait that would bring the old exam's content, or count answers for it. If it doesn't come, `askAgain` brings
- * another one.
+ * From now on requests wait that would bring the other exam's content, or count for it, until the service has
+ * said which one the user has: by `answer`, if a choice is on its way, else when it is asked.
  */
-export function expectExam(answer: Answer, askAgain: () => Answer): Answer {
-  askForExam = askAgain;
-  const known = answer.then((result) => {
-    if (isConnectivityError(result.error as ApiError)) {
-      retries.later();
-    } else {
-      askForExam = null;
-      retries.beginAnew();
-    }
-    return result;
-  });
-  expectToken(known);
-  return known;
+export async function expectExam(ask: () => ExamAnswer, answer?: ExamAnswer): Promise<void> {
+  const asked: Question = { userId: heldUserId(), ask };
+  question = asked;
+  asked.answer = settle(asked, answer ?? putQuestion(asked));
+  await asked.answer;
 }
 
 /** True for a request that the service would now refuse, or answer as a guest's or for another exam. */
 export function lacksToken(request: ApiRequest): boolean {
-  if (!arrival && (heldToken() ? !askForExam : !heldUserId())) return false;
+  if (heldToken() ? !isExamInDoubt() : !heldUserId()) return false;
   const { url } = describeRequest(request);
-  return !(askForExam ? EXAMLESS_PATHS : PUBLIC_PATHS).some((path) => url.startsWith(path));
+  return !(heldToken() ? EXAMLESS_PATHS : PUBLIC_PATHS).some((path) => url.startsWith(path));
 }
 
-/** Waits for the start's token or the user's exam, if it is on its way. Gives an error when it can't be had. */
-export async function firstToken(): Promise<ApiError | null> {
-  if (!arrival && askForExam) void expectExam(askForExam(), askForExam);
-  const error = (await arrival)?.error as ApiError | undefined;
-  return error && (askForExam || error.status === 'TIMEOUT_ERROR') ? error : null;
+/**
+ * Waits until the service has said which exam the user has, with which the start's token comes. Gives an error
+ * when the request must not be sent. If the service doesn't say it, only what the phone can keep has to wait.
+ */
+export async function firstToken(request?: ApiRequest): Promise<ApiError | undefined> {
+  const canWait = !request || kindOf(describeRequest(request)) !== undefined;
+  for (let open; (open = openQuestion());) {
+    if (open.isLeftOpen && !canWait) return undefined;
+    open.answer ??= settle(open, putQuestion(open));
+    const error = await open.answer;
+    if (!error || open !== question) continue;
+    if (isConnectivityError(error)) return { status: error.status };
+    if (canWait) return NOT_SENT;
+  }
+  return undefined;
 }

@@ -8,7 +8,7 @@ import { setCredentials } from '../session/authSlice';
 import { heldToken, heldUser, heldUserId } from '../session/session';
 import { describeRequest, isConnectivityError } from './describeRequest';
 import { isSessionReplaced } from './errorSentence';
-import { firstToken, lacksToken } from './firstToken';
+import { firstToken, lacksToken, NOT_SENT } from './firstToken';
 import { refusalIn } from './refusal';
 import type { ApiError, ApiErrorBody, ApiRequest, ApiResult, EndpointOptions } from './types';
 
@@ -123,15 +123,19 @@ async function renewToken(api: BaseQueryApi, extraOptions: object): Promise<ApiR
 }
 
 /** Before a request that lacks a token. Gives an answer when it must not be sent, or need not. */
-async function getToken(api: BaseQueryApi, extraOptions: object): Promise<ApiResult | null> {
+async function getToken(
+  request: ApiRequest,
+  api: BaseQueryApi,
+  extraOptions: object,
+): Promise<ApiResult | null> {
   const owner = currentOwner();
-  const error = await firstToken();
+  const error = await firstToken(request);
   // What has waited for that one has waited long enough itself.
   if (error) return { error };
   const failed = isCurrent(owner) && !heldToken() ? await renewToken(api, extraOptions) : null;
   if (failed || isCurrent(owner)) return failed;
   // To be taken for lost on its way: a write then waits for its own user and exam.
-  return { error: { status: 'FETCH_ERROR', error: 'Not sent' } };
+  return { error: NOT_SENT };
 }
 
 /** Sends a request; on an expired or missing token it gets a new one and sends it once more. */
@@ -140,7 +144,7 @@ export async function baseQueryWithReauth(
   api: BaseQueryApi,
   extraOptions: object,
 ): Promise<ApiResult> {
-  const unsent = lacksToken(request) ? await getToken(api, extraOptions) : null;
+  const unsent = lacksToken(request) ? await getToken(request, api, extraOptions) : null;
   if (unsent) return unsent;
   const sentUnder = heldUserId();
   const sentWith = heldToken();

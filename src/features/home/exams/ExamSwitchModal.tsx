@@ -13,7 +13,7 @@ import { Loading } from '../../../ui/Loading';
 import { ModalCard } from '../../../ui/ModalCard';
 import { FailedPart } from '../../../ui/PartBoundary';
 import { tints } from '../../../ui/theme';
-import { isSameExam, offeredExams } from './examList';
+import { offeredExams } from './examList';
 import { ExamPicker } from './ExamPicker';
 import { switchExam } from './switchExam';
 
@@ -25,12 +25,10 @@ interface ExamSwitchModalProps {
 /** Where the user chooses the exam whose content the whole app shows. */
 export function ExamSwitchModal({ visible, onClose }: ExamSwitchModalProps) {
   const dispatch = useThunkDispatch();
-  const chosen = chosenExam(useHeldUser());
   // Also while answers are sent, and when the modal is closed and opened again meanwhile.
   const [isSwitching, setSwitching] = useState(false);
 
   async function confirm(exam: ExamChoice) {
-    if (isSameExam(chosen, exam)) return onClose();
     setSwitching(true);
     await switchExam({ exam, dispatch, onSaved: onClose });
     setSwitching(false);

@@ -314,6 +314,59 @@ describe('nobody knows which exam the service has', () => {
   });
 
   test.each([
+    ['is there', true],
+    ['never arrived', false],
+  ])(
+    'after a choice that %s unsaid, the exam of before counts when it is chosen again',
+    async (_, isHeard) => {
+      phone.service.answers[UPDATE] = async (request) => {
+        const choice = (await request.json()) as typeof english;
+        if (isReachable || isHeard) held = choice;
+        return isReachable ? { body: { user: { _id: 'a', selectedExam: held } } } : 'unreachable';
+      };
+      isReachable = false;
+      await switchTo(other);
+      await tick('Polity');
+      dialog.close();
+      await switchTo(english);
+      expect(currentDialog()?.title).toBe('No answer');
+      expect(onSaved).not.toHaveBeenCalled();
+
+      dialog.close();
+      isReachable = true;
+      phone.service.sent.length = 0;
+      await switchTo(english);
+      expect(phone.service.lines()[0]).toBe(UPDATE);
+      expect(held).toEqual(english);
+      expect(onSaved).toHaveBeenCalledTimes(1);
+      expect(shown()).toEqual([english, english.dataName, 0]);
+      expect(kv.getString(DRAFT)).toBe('of the old exam');
+      await replayQueue();
+      expect(phone.service.count(TOGGLE)).toBe(1);
+
+      // Now it is certain.
+      await switchTo(english);
+      expect(phone.service.count(UPDATE)).toBe(1);
+    },
+  );
+
+  test('what the service has said before the last choice doesn’t take it back', async () => {
+    loseAnswers(2);
+    const answers: (() => void)[] = [];
+    phone.service.answers[ME] = () => {
+      const body = { user: { _id: 'a', selectedExam: held } };
+      return new Promise((resolve) => answers.push(() => resolve({ body })));
+    };
+    await switchTo(other);
+    void tick('Polity');
+    await waitFor(() => expect(answers).toHaveLength(1));
+    await switchTo(english);
+    answers[0]!();
+    await waitFor(() => expect(phone.service.count(TOGGLE)).toBe(1));
+    expect(shown()).toEqual([english, english.dataName, 0]);
+  });
+
+  test.each([
     ['the syllabus', () => authApi.endpoints.getCategories.initiate(english.dataName)],
     ['the Feed', () => feedApi.endpoints.getFeedSubjects.initiate(english.dataName)],
   ])('%s shows that it was changed elsewhere, and the app follows', async (_, read) => {

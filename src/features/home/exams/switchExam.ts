@@ -12,6 +12,7 @@ import {
 } from '../../../core/examScope';
 import { kv, tryStore } from '../../../core/kv';
 import { sayNotDone } from '../../../core/notSaved';
+import { isExamInDoubt } from '../../../core/requests/firstToken';
 import { heldUser, heldUserId } from '../../../core/session/session';
 import { sendWaitingAnswers } from '../../../questions/sendWaitingAnswers';
 import { isSameExam } from './examList';
@@ -33,8 +34,20 @@ function saveForGuest(exam: ExamChoice): boolean {
   return tryStore(() => kv.getString(GUEST_EXAM_KEY)) === JSON.stringify(exam);
 }
 
+/** Chosen again, an exam changes nothing here. But if the service may have another, it must hear of the choice. */
+async function confirmExam({ exam, dispatch, onSaved }: ExamSwitch): Promise<void> {
+  if (!isExamInDoubt()) return onSaved();
+  const owner = heldUserId();
+  const { error } = await dispatch(profileApi.endpoints.updateExamContext.initiate(exam));
+  if (heldUserId() !== owner) return;
+  if (error) sayNotDone(error, FAILED, NOT_SAVED);
+  else onSaved();
+}
+
 /** Saves the choice and drops all that the phone holds of the last exam; a failure changes nothing. */
-export async function switchExam({ exam, dispatch, onSaved }: ExamSwitch): Promise<void> {
+export async function switchExam(asked: ExamSwitch): Promise<void> {
+  const { exam, dispatch, onSaved } = asked;
+  if (isSameExam(chosenExam(heldUser()), exam)) return confirmExam(asked);
   const fail = (message: string) => dialog.error(FAILED, message);
   const owner = heldUserId();
   const isStillHeld = () => heldUserId() === owner;
