@@ -175,8 +175,11 @@ test('a list that never came says so, and comes at the next try', async ({ page,
   await openAt(page, service, noon, 'Todo');
   await expect(text(page, "Couldn't load this")).toBeVisible();
   await expect(page.getByText('No tasks yet')).toBeHidden();
-  await expect(page.getByText(/\d+ total/)).toBeHidden();
+  await expect(text(page, '– total')).toBeVisible();
+  const place = () => page.getByPlaceholder('Search tasks…').boundingBox();
+  const before = await place();
   mend();
   await button(page, 'Try again').tap();
   await expect(text(page, '6 total')).toBeVisible();
+  expect(await place()).toEqual(before);
 });

@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { tapTime } from '../platform/tapTime';
 import { useDebouncedValue } from './useDebouncedValue';
 
 /** Within this time, a second tap still belongs to the first. */
@@ -14,7 +15,7 @@ export function useSingleTap<Given extends unknown[]>(
 ): (...given: Given) => void {
   const last = useRef({ target: undefined as unknown, at: 0 });
   return (...given) => {
-    const [target, at] = [targetOf(...given), performance.now()];
+    const [target, at] = [targetOf(...given), tapTime()];
     if (last.current.target === target && at - last.current.at < DOUBLE_TAP_MS) return;
     last.current = { target, at };
     act(...given);

@@ -188,6 +188,9 @@ export type TabPage = (props: { isShown: boolean; children: ReactNode }) => Reac
  */
 export type KeepFocusNear = () => void;
 
+/** When the tap was made that is being answered: a browser that is busy tells of it much later. */
+export type TapTime = () => number;
+
 /**
  * For rows that are to move when somebody scrolls: `onReady` tells when they are seen to move least. Until
  * then, `onMove` says that the scrolling goes on. Returns a remover.

@@ -119,7 +119,7 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
         <View className="gap-2.5">
           {head}
           <LatePart name="tasks.counts" firstHeight={55} isKnown={!isCounting} hasFailed={!counts}>
-            {counts && counts.open + counts.done > 0 && <TodoStatsStrip {...counts} />}
+            {(!counts || counts.open + counts.done > 0) && <TodoStatsStrip counts={counts} />}
           </LatePart>
           <TodoFilters
             search={typed}

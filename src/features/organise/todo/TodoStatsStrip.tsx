@@ -9,13 +9,15 @@ import type { TaskCounts } from './useTaskList';
 const inkFor = (percent: number) =>
   percent === 100 ? tints.emerald : percent >= 50 ? tints.amber : tints.slate;
 
-export function TodoStatsStrip({ open, done }: TaskCounts) {
+/** Without counts it stands there with dashes: whatever is below keeps its place when they come. */
+export function TodoStatsStrip({ counts }: { counts: TaskCounts | null }) {
   const inkOf = useTintInk();
+  const { open, done } = counts ?? { open: 0, done: 0 };
   const percent = percentOf(done, open + done);
   const figure = (count: number, word: string, dot?: string) => (
     <View className="flex-row items-center gap-1.5">
       {dot && <View className="size-2 rounded-full" style={{ backgroundColor: dot }} />}
-      <Text className="text-xs/5 font-semibold text-text">{`${grouped(count)} ${word}`}</Text>
+      <Text className="text-xs/5 font-semibold text-text">{`${counts ? grouped(count) : '–'} ${word}`}</Text>
     </View>
   );
   return (
@@ -28,7 +30,7 @@ export function TodoStatsStrip({ open, done }: TaskCounts) {
           className="ml-auto text-sm/5 font-extrabold"
           style={{ color: inkOf(inkFor(percent)) }}
         >
-          {percent}%
+          {counts ? percent : '–'}%
         </Text>
       </View>
       <Bar

@@ -1,0 +1,3 @@
+import type { TapTime } from './types';
+
+export const tapTime: TapTime = () => performance.now();
