@@ -12,7 +12,6 @@ export async function timeFlashCards(page: Page): Promise<void> {
     'onboarding-flash-v1': '1',
     'study-dock-hidden': '1',
     'flash-show-both': null,
-    [`flash_pos_${longDeckRoute.subTopicId}`]: null,
   });
   await openRoute(page, 'FlashStudy', longDeckRoute);
   const card = page.getByRole('group', { name: 'Flash card' });

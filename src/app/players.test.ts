@@ -6,6 +6,7 @@ async function start(signedIn: string) {
   const { kv } = await import('../core/kv');
   kv.set(BEST, '900');
   kv.set('pl-brain-calc-sprint', JSON.stringify({ stars: { 42: 3 }, highest: 42 }));
+  kv.set('flash_pos_a', '7');
   if (signedIn) kv.setJSON('cv_auth_user', { _id: signedIn });
 
   const { createStore } = await import('./store');
@@ -13,17 +14,22 @@ async function start(signedIn: string) {
   const { raiseBest, readBest } = await import('../features/play/arena/records');
   const { brainStorage } = await import('../features/play/brain/brainStorage');
   const { readProgress } = await import('../features/play/brain/rules/progress');
+  const { recordKey } = await import('../core/session/ownRecords');
   const store = createStore();
   return {
     /** The empty text signs out. */
     signIn: (id: string) => void store.dispatch(id ? setUser({ _id: id }) : logout()),
-    look: () => [readBest(BEST), readProgress(brainStorage, 'calc', 'sprint').highest],
+    look: () => [
+      readBest(BEST),
+      readProgress(brainStorage, 'calc', 'sprint').highest,
+      Number(kv.getString(recordKey('flash_pos_a'))),
+    ],
     play: (score: number) => raiseBest(BEST, score),
   };
 }
 
-const ALL = [900, 42];
-const NONE = [0, 0];
+const ALL = [900, 42, 7];
+const NONE = [0, 0, 0];
 
 test.each([
   ['who is signed in keeps them', 'a', ['a', 'b', '', 'a'], [ALL, NONE, NONE, ALL]],

@@ -21,7 +21,7 @@ import {
   type AuthState,
   type AuthUser,
 } from '../core/session/authSlice';
-import { handOverRecords } from '../core/session/gameRecords';
+import { handOverRecords } from '../core/session/ownRecords';
 import { hasRunOut, noteRunOut } from '../core/session/runOut';
 
 // An exam switch clears the caches and, with them, whose they are.

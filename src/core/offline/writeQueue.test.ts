@@ -360,7 +360,7 @@ describe('in a full store', () => {
 
   test('a write that finds no room is not reported as kept', () => {
     enqueue('a');
-    fill('pl-notes', 200);
+    fill('test.notes', 200);
     expect(enqueue('b')).toEqual([false]);
     expect(waiting()).toEqual(['a']);
   });

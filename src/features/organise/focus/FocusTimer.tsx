@@ -1,5 +1,7 @@
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { FocusLog } from '../../../api/shapes/organisers';
+import { recordKey } from '../../../core/session/ownRecords';
 import { useAtClock } from '../../../core/useClock';
 import { useStored } from '../../../core/useStored';
 import { liveSeconds } from '../../../organisers/focusTimer';
@@ -40,7 +42,8 @@ export function FocusTimer(props: FocusTimerProps) {
   const { clock, isRunning, isOnBreak, breakEnd, phaseSince } = session;
   const { goalMinutes } = lengths;
   const goalSeconds = goalMinutes * 60;
-  const [stored, setStored] = useStored('focus-laps', storedLaps, JSON.stringify);
+  const [key] = useState(() => recordKey('focus-laps'));
+  const [stored, setStored] = useStored(key, storedLaps, JSON.stringify);
   const laps = stored.date === today ? stored.laps : [];
   const setLaps = (next: FocusLap[]) => setStored({ date: today, laps: next });
   const isStopwatch = mode === 'stopwatch';

@@ -5,7 +5,7 @@ import { daysBetween, localDateKey } from '../../../core/dates';
 import { two } from '../../../core/duration';
 import { kv, trySet, tryStore } from '../../../core/kv';
 import { createListeners } from '../../../core/listeners';
-import { recordKey } from '../../../core/session/gameRecords';
+import { recordKey } from '../../../core/session/ownRecords';
 import type { RunMode } from './rules/runModes';
 
 // What the phone remembers of a player's Arena: the best scores, today's game, and the points of this

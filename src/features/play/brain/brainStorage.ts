@@ -1,5 +1,5 @@
 import { kv } from '../../../core/kv';
-import { recordKey } from '../../../core/session/gameRecords';
+import { recordKey } from '../../../core/session/ownRecords';
 
 /** Where the phone keeps the stars of whoever is signed in. */
 export const brainStorage = {

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { FlashCard } from '../../../api/shapes/questions';
 import { kv, trySet } from '../../../core/kv';
+import { recordKey } from '../../../core/session/ownRecords';
 import {
   isPlaceKept,
   placeWithin,
@@ -20,7 +21,7 @@ export function useDeckView(
   subTopicId: string | undefined,
 ) {
   'use memo'; // A shuffled or filtered deck stays the same list while a card turns.
-  const key = subTopicId && `flash_pos_${subTopicId}`;
+  const [key] = useState(() => subTopicId && recordKey(`flash_pos_${subTopicId}`));
   const [view, setView] = useState<DeckView>(() => ({
     ...startOf('all'),
     index: key ? readPlace(kv.getString(key)) : 0,

@@ -1,6 +1,6 @@
 import { DAY_MS } from '../../../../core/dates';
 import { kv } from '../../../../core/kv';
-import { recordKey } from '../../../../core/session/gameRecords';
+import { recordKey } from '../../../../core/session/ownRecords';
 
 // The service doesn't tell when a challenge began: the phone that has made it remembers.
 

@@ -2,26 +2,26 @@ import { kv, storage, tryStore } from '../kv';
 import { setFirst } from '../offline/expendable';
 import { heldUserId } from './session';
 
-/** Without a player's name at its end: so the records of games lay before several could play here. */
-const NOBODYS = /^pl-(arena|brain)-[^@]*$/;
+/** Without a user's name at the end: so they lay before each user had records of their own. */
+const NOBODYS = /^(pl-arena-|pl-brain-|flash_pos_|focus-laps)[^@]*$/;
 
 let isHandedOver = false;
 
-/** Gives the records without a name to a player, the empty text being a guest. Only the first call does. */
-export function handOverRecords(playerId: string): void {
+/** Gives the records without a name to a user, the empty text being a guest. Only the first call does. */
+export function handOverRecords(userId: string): void {
   if (isHandedOver) return;
   isHandedOver = true;
   for (const key of storage.getAllKeys().filter((name) => NOBODYS.test(name))) {
     const text = kv.getString(key) ?? '';
     // First, since a full store may have room for one of the two only.
     kv.delete(key);
-    setFirst(`${key}@${playerId}`, text);
+    setFirst(`${key}@${userId}`, text);
   }
 }
 
 /** Where the phone keeps a record of whoever is signed in; it goes with the account. */
 export function recordKey(name: string): string {
-  const playerId = heldUserId();
-  tryStore(() => handOverRecords(playerId));
-  return `${name}@${playerId}`;
+  const userId = heldUserId();
+  tryStore(() => handOverRecords(userId));
+  return `${name}@${userId}`;
 }
