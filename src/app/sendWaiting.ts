@@ -16,6 +16,7 @@ import { kindOf, type WriteKind } from '../core/offline/writeRules';
 import { ASK_ANEW } from '../core/requests/baseApi';
 import { describeRequest, isRetryableTransportError } from '../core/requests/describeRequest';
 import { isSessionReplaced } from '../core/requests/errorSentence';
+import { firstToken } from '../core/requests/firstToken';
 import { ABORTED, baseQueryWithReauth } from '../core/requests/reauth';
 import type { ApiResult, Ask } from '../core/requests/types';
 import { heldUserId } from '../core/session/session';
@@ -90,6 +91,9 @@ export async function sendWaiting(store: AppStore, entry: OfflineQueueEntry): Pr
     if (isRetryableTransportError(answer.error)) lost = answer;
     return answer;
   };
+  // What is read first, such as whether it has arrived, must be of its own exam too.
+  const unsent = await firstToken();
+  if (unsent) return { error: unsent };
   const kind = kindOf(entry);
   const send = () => (kind ? SEND[kind](entry, ask, store) : asItIs(entry, ask));
 

@@ -115,7 +115,8 @@ test('a sign-out that the service never heard of is repeated with the first conn
 
 describe('a start holds back what needs a token until the service has said who is signed in', () => {
   const { getUnreadCount } = notificationApi.endpoints;
-  const TOGGLE = 'POST /study-progress/toggle';
+  const TICK = '/study-progress/toggle';
+  const TOGGLE = `POST ${TICK}`;
   const user = { _id: 'a' };
   type Answer = Parameters<typeof fakeService>[0][string];
 
@@ -128,7 +129,7 @@ describe('a start holds back what needs a token until the service has said who i
     });
 
   /** Starts with a write that waits, and asks for something personal. */
-  function start(me: Answer) {
+  function start(me: Answer, writes: object[] = [{}]) {
     const personal = ({ headers }: Request) =>
       headers.get('authorization') ? { body: { success: true } } : { status: 401 };
     const service = fakeService({
@@ -140,7 +141,7 @@ describe('a start holds back what needs a token until the service has said who i
       [TOGGLE]: personal,
     });
     store = createStore();
-    enqueueMutation({ url: '/study-progress/toggle', method: 'POST', body: {} });
+    for (const body of writes) enqueueMutation({ url: TICK, method: 'POST', body });
     startStore(store);
     return { service, unread: store.dispatch(getUnreadCount.initiate()) };
   }
@@ -211,31 +212,43 @@ describe('a start holds back what needs a token until the service has said who i
   });
   const [FAILS, BUSY, ENDED] = [{ status: 500 }, { status: 503 }, { status: 401 }];
 
-  test.each<[what: string, first: Answer[], then: Answer, sent: number]>([
-    ['comes at once', [], named(exam), 1],
-    ['brings no token', [], { body: { user } }, 1],
-    ['names another exam, chosen elsewhere', [], named(other), 0],
-    ['breaks off once', ['unreachable'], named(exam), 1],
-    ['breaks off once, then names another exam', ['unreachable'], named(other), 0],
-    ['is a gateway’s for a while', [BUSY, BUSY, BUSY], named(exam), 1],
-    ['is a gateway’s for a while, then names another exam', [BUSY, BUSY, BUSY], named(other), 0],
-    ['is a failure at first', [FAILS], named(exam), 1],
-    ['is a failure at first, then names another exam', [FAILS], named(other), 0],
-    ['is a failure each time', [], FAILS, 0],
-    ['never comes at first', [silence], named(exam), 1],
-    ['never comes at first, then names another exam', [silence], named(other), 0],
-    ['never comes', [], silence, 0],
-    ['says that the session has ended', [], ENDED, 0],
+  const subject = (mainTopic: string) => ({ level: 'subject', mainTopic });
+
+  test.each<[what: string, first: Answer[], then: Answer, isSent: boolean]>([
+    ['comes at once', [], named(exam), true],
+    ['brings no token', [], { body: { user } }, true],
+    ['names another exam, chosen elsewhere', [], named(other), false],
+    ['breaks off once', ['unreachable'], named(exam), true],
+    ['breaks off once, then names another exam', ['unreachable'], named(other), false],
+    ['is a gateway’s for a while', [BUSY, BUSY, BUSY], named(exam), true],
+    ['is a gateway’s, then names another exam', [BUSY, BUSY, BUSY], named(other), false],
+    ['is a failure at first', [FAILS], named(exam), true],
+    ['is a failure at first, then names another exam', [FAILS], named(other), false],
+    ['is a failure each time', [], FAILS, false],
+    ['never comes at first', [silence], named(exam), true],
+    ['never comes at first, then names another exam', [silence], named(other), false],
+    ['never comes', [], silence, false],
+    ['says that the session has ended', [], ENDED, false],
   ])(
-    'a waiting tick counts once and for its own exam, and nothing hangs, if the answer %s',
-    async (_, first, then, sent) => {
+    'waiting ticks count once and for their own exam, and nothing hangs, if the answer %s',
+    async (_, first, then, isSent) => {
       jest.useFakeTimers();
       kv.setJSON('cv_auth_user', { ...user, selectedExam: exam });
       const answers = [...first];
-      const { service, unread } = start((request) => {
-        const answer = answers.shift() ?? then;
-        return typeof answer === 'function' ? answer(request) : answer;
-      });
+      const { service, unread } = start(
+        (request) => {
+          const answer = answers.shift() ?? then;
+          return typeof answer === 'function' ? answer(request) : answer;
+        },
+        [
+          { ...subject('Polity'), isOn: true },
+          { ...subject('History'), isOn: false },
+        ],
+      );
+      // In the other exam there is nothing to take back.
+      const ticks = isSent ? [subject('History')] : [];
+      service.answers['GET /study-progress'] = { body: { data: ticks } };
+      service.answers['POST /study-progress/mark'] = {};
       let isAnswered = false;
       void unread.then(() => (isAnswered = true));
       await jest.advanceTimersByTimeAsync(20_100);
@@ -248,10 +261,10 @@ describe('a start holds back what needs a token until the service has said who i
 
       // The longest pause between two tries.
       await jest.advanceTimersByTimeAsync(120_000);
-      expect(service.count(TOGGLE)).toBe(sent);
-      expect(kv.getRecords('offline.queue.v1')).toMatchObject(
-        sent ? [] : [{ userId: 'a', dataName: DATA_NAME }],
-      );
+      const sent = service.lines().filter((line) => line.startsWith('POST /study-progress'));
+      expect(sent).toEqual(isSent ? ['POST /study-progress/mark', TOGGLE] : []);
+      const kept = readAll().map(({ userId, dataName }) => [userId, dataName]);
+      expect(kept).toEqual(isSent ? [] : Array(2).fill(['a', DATA_NAME]));
       jest.useRealTimers();
     },
   );

@@ -92,7 +92,7 @@ function noteSettled(store: AppStore, handled: number, takenBack: OfflineQueueEn
 
 /** What the store does for the whole run, begun before the first screen is drawn. */
 export function startStore(store: AppStore): void {
-  // Long before the first screen needs a token: the answer about a known user brings one.
+  // Long before the first screen needs a token: the answer brings one.
   if (heldUserId()) void learnExam(store.dispatch);
   tryStore(() => restoreAnswers(store));
   registerReplayExecutor((entry) => sendWaiting(store, entry));

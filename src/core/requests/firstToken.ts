@@ -22,9 +22,9 @@ export type ExamAnswer = Promise<{ error?: ApiError }>;
 interface Question {
   userId: string;
   ask: () => ExamAnswer;
-  /** What may settle it, while that is on its way. */
+  /** While something is on its way that may settle it: why it didn't. */
   answer?: Promise<ApiError | undefined>;
-  /** The service was asked and doesn't say it, though it may answer all else. */
+  /** The service was asked and doesn't say it, or not in time, though it may answer all else. */
   isLeftOpen?: boolean;
 }
 
@@ -54,6 +54,7 @@ async function settle(asked: Question, answer: ExamAnswer): Promise<ApiError | u
 
 async function putQuestion(asked: Question): ExamAnswer {
   const first = await asked.ask();
+  // The first request of a start often breaks off.
   const isWorthATry = isBrokenOff(first.error) && isOnline() && asked === openQuestion();
   const { error } = isWorthATry ? await asked.ask() : first;
   asked.isLeftOpen = error !== undefined && !isBrokenOff(error);
@@ -80,7 +81,8 @@ export function lacksToken(request: ApiRequest): boolean {
 
 /**
  * Waits until the service has said which exam the user has, with which the start's token comes. Gives an error
- * when the request must not be sent. If the service doesn't say it, only what the phone can keep has to wait.
+ * if that can't be had, and the request, or all that asks without one, must not be sent. Where the service
+ * doesn't say it, only what the phone can keep waits on.
  */
 export async function firstToken(request?: ApiRequest): Promise<ApiError | undefined> {
   const canWait = !request || kindOf(describeRequest(request)) !== undefined;
@@ -88,9 +90,10 @@ export async function firstToken(request?: ApiRequest): Promise<ApiError | undef
     if (open.isLeftOpen && !canWait) return undefined;
     open.answer ??= settle(open, putQuestion(open));
     const error = await open.answer;
-    if (!error || open !== question) continue;
-    if (isConnectivityError(error)) return { status: error.status };
-    if (canWait) return NOT_SENT;
+    // It is answered, or another choice is on its way.
+    if (open !== question) continue;
+    if (error && isConnectivityError(error)) return { status: error.status };
+    if (open.isLeftOpen && canWait) return NOT_SENT;
   }
   return undefined;
 }
