@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, scrollTo, shot, test } from './fixtures';
-import { scroll } from './phone';
+import { holdBack, scroll } from './phone';
 import { jumpTo, openToday } from './today';
 
 test.use({ data: 'day' });
@@ -35,6 +35,26 @@ test('all of the page takes few requests, and none twice', async ({ page, servic
   await page.waitForLoadState('networkidle');
   const again = reads().slice(away);
   expect(new Set(again).size, again.join('\n')).toBe(again.length);
+});
+
+test('on a new phone the session can be started before its figures are there, and they leave the button under the finger', async ({
+  page,
+  service,
+}) => {
+  const letGo = await holdBack(page, '**/api/{report,countdowns}*');
+  await openToday(page, service);
+  const start = button(page, "Start Today's Session");
+  const middle = async () => {
+    const { y, height } = (await start.boundingBox())!;
+    return y + height / 2;
+  };
+  await start.waitFor();
+  await expect(shown(page, /^Practice\s*–/)).toBeVisible();
+  const finger = await middle();
+  letGo();
+  await expect(shown(page, /-day streak/)).toBeVisible();
+  const { height } = (await start.boundingBox())!;
+  expect(Math.abs((await middle()) - finger)).toBeLessThan(height / 2);
 });
 
 test('a plan that is refused is no missing plan, and all else works', async ({ page, service }) => {

@@ -24,6 +24,7 @@ const screens: Record<string, readonly [string, object?] | null> = {
   Mistakes: ['Mistakes'],
   'Power Check': ['PowerCheck'],
   'Custom Test': ['CustomTest'],
+  'Question History': ['QuestionHistory'],
   Tasks: ['Todo'],
   'Study Notes': ['StudyNotes'],
 };

@@ -11,7 +11,8 @@ interface Part {
 
 /**
  * For a page's parts in their order: how many of them are drawn. On the first opening, when no place is
- * known, those below one that is still to come wait, or it would push them down.
+ * known, those below one that is still to come wait, or it would push them down. Only for parts that may
+ * well be missing: others have a place from the start, by the `firstHeight` of `LatePart`.
  */
 export function useDrawnParts(parts: readonly Part[]): number {
   const [isOver, setOver] = useState(false);

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { counted } from '../../../core/counted';
 import { formatYMD, localDateKey } from '../../../core/dates';
+import { heightOf } from '../../../core/partHeights';
 import { useNow } from '../../../core/useNow';
 import type { PlanStats } from '../../../syllabus/plan/planStats';
 import { featherIcon, Flame } from '../../../ui/icons';
@@ -17,7 +18,9 @@ const WarningIcon = featherIcon('alert-triangle');
 const PlayIcon = featherIcon('play');
 
 /** The figures and chips above the button, which they must not push down. */
-export const HERO_ROOM = 'today.hero';
+const ROOM = 'today.hero';
+/** As wide as "0/20": chips that know their figure at last stay in their rows. */
+const UNKNOWN = '\u2007–\u2007\u2007';
 
 export interface TodayHeroCardProps {
   target: ShownTarget;
@@ -53,7 +56,7 @@ export function TodayHeroCard({
   return (
     <SurfaceCard>
       <View className="gap-3 p-4" style={{ backgroundColor: withAlpha(tints.indigo, '14') }}>
-        <KeptRoom name={HERO_ROOM} isKnown={isKnown} className="gap-3">
+        <KeptRoom name={ROOM} isKnown={isKnown} className="gap-3">
           <View className="flex-row items-center gap-4">
             <TargetRing percent={target.percent} done={target.allDone} />
             <View className="flex-1">
@@ -100,6 +103,8 @@ export function TodayHeroCard({
               />
             ))}
           </View>
+          {/* Another row of chips may come or not: half of it keeps the button under the finger. */}
+          {!isKnown && heightOf(ROOM) === undefined && <View className="h-2" />}
         </KeptRoom>
         <WideButton
           label={starting ? 'Preparing your session…' : "Start Today's Session"}
@@ -119,7 +124,7 @@ function whenOf({ days, isOver }: NonNullable<TodayHeroCardProps['examCountdown'
 }
 
 function reachedOf({ key, isKnown, pct, done, total }: ShownTarget['components'][number]) {
-  if (!isKnown) return '–';
+  if (!isKnown) return UNKNOWN;
   return key === 'reviews' && pct >= 1 ? 'clear' : `${done}/${total}`;
 }
 

@@ -17,7 +17,6 @@ import { CardPlace } from '../../../ui/CardPlace';
 import { LazySection } from '../../../ui/lazySections';
 import { SectionTitle } from '../../../ui/SectionTitle';
 import { useScreenTopInset } from '../../../ui/studyChrome';
-import { useDrawnParts } from '../../../ui/useDrawnParts';
 import { nextExam } from '../countdown/examTime';
 import { BuildTestCard } from './BuildTestCard';
 import { DailyActivityCard } from './DailyActivityCard';
@@ -33,7 +32,7 @@ import { StudyTodayCard } from './StudyTodayCard';
 import { taskRows } from './taskRows';
 import { TimetableTodayCard } from './TimetableTodayCard';
 import { TodayColumn } from './TodayColumn';
-import { HERO_ROOM, TodayHeroCard } from './TodayHeroCard';
+import { TodayHeroCard } from './TodayHeroCard';
 import { TodayJumpBar } from './TodayJumpBar';
 import { TodayTasksCard } from './TodayTasksCard';
 import type { TodayTask } from './todayTasks';
@@ -63,10 +62,7 @@ function TodayPage() {
   useTrackOnMount('today_page_view');
   const answers = useTodayAnswers();
   const { held, hasFailed } = answers.plan;
-  const hero = { name: HERO_ROOM, isKnown: !answers.missing.awaited.length };
-  // Where its height isn't known yet, the page waits a little for it.
-  const hasRoom = useDrawnParts([hero]) > 0;
-  const isSettled = useDrawnInSight(hasRoom && (held !== null || hasFailed));
+  const isSettled = useDrawnInSight(held !== null || hasFailed);
   return (
     <>
       <Renewal />

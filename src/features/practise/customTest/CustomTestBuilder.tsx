@@ -5,7 +5,6 @@ import { StartButtons } from '../../../questions/StartButtons';
 import type { DeckMode } from '../../../questions/useDeck';
 import { useSyllabus } from '../../../syllabus/useSyllabus';
 import { tints } from '../../../ui/theme';
-import { useDrawnParts } from '../../../ui/useDrawnParts';
 import { chooseAll, chooseNone, toggleSubject, totalOf } from '../../../questions/customTest';
 import {
   readCustomTestConfig,
@@ -17,7 +16,6 @@ import { SubjectPicker } from './SubjectPicker';
 
 const COLORS = { practice: tints.amber, test: '#f97316' };
 const BOTH = ['practice', 'test'] as const;
-const SUBJECTS = 'customTest.subjects';
 
 interface CustomTestBuilderProps {
   /** Questions are being fetched. */
@@ -32,39 +30,31 @@ export function CustomTestBuilder({ busy, onStart }: CustomTestBuilderProps) {
   useEffect(() => saveCustomTestConfig(config), [config]);
   const { subjects } = config;
   const syllabus = useSyllabus();
-  // What is below the list waits for it when nobody knows yet how high it is.
-  const isKnown = Boolean(syllabus.categories ?? syllabus.error);
-  const isPlaced = useDrawnParts([{ name: SUBJECTS, isKnown }]) > 0;
 
   return (
     <View className="gap-5 rounded-2xl border border-amber-500/30 bg-amber-500/5 p-3">
       <SubjectPicker
-        name={SUBJECTS}
         syllabus={syllabus}
         subjects={subjects}
         onToggle={(name) => setConfig((held) => toggleSubject(held, name))}
         onAll={(names) => setConfig((held) => chooseAll(held, names))}
         onClear={() => setConfig(chooseNone)}
       />
-      {isPlaced && (
-        <>
-          <QuestionSplit config={config} onChange={setConfig} />
-          <View className="flex-row flex-wrap items-center gap-2">
-            <Text className="rounded-full bg-amber-500/15 px-3 py-1 text-sm/5 font-bold text-amber-700 dark:text-amber-300">
-              {counted(totalOf(config), 'question')}
-            </Text>
-            <Text className="text-sm/6 text-secondary">
-              {subjects.length ? counted(subjects.length, 'subject') : 'All subjects'}
-            </Text>
-          </View>
-          <StartButtons
-            loading={busy ? BOTH : []}
-            disabled={busy}
-            colors={COLORS}
-            onStart={(mode) => onStart(mode, config)}
-          />
-        </>
-      )}
+      <QuestionSplit config={config} onChange={setConfig} />
+      <View className="flex-row flex-wrap items-center gap-2">
+        <Text className="rounded-full bg-amber-500/15 px-3 py-1 text-sm/5 font-bold text-amber-700 dark:text-amber-300">
+          {counted(totalOf(config), 'question')}
+        </Text>
+        <Text className="text-sm/6 text-secondary">
+          {subjects.length ? counted(subjects.length, 'subject') : 'All subjects'}
+        </Text>
+      </View>
+      <StartButtons
+        loading={busy ? BOTH : []}
+        disabled={busy}
+        colors={COLORS}
+        onStart={(mode) => onStart(mode, config)}
+      />
     </View>
   );
 }

@@ -64,6 +64,8 @@ test('a name that is subject and exam is one choice with two counts', async () =
 test('without the syllabus a test of all subjects still starts, and says why there is none', async () => {
   phone.service.answers[SYLLABUS] = 'unreachable';
   await open();
+  // Nor is it waited for.
+  expect(screen.getByRole('button', { name: 'Practice' })).toBeEnabled();
   expect(await screen.findByText("Couldn't load subjects")).toBeTruthy();
   expect(screen.queryByText('No subjects available.')).toBeNull();
 

@@ -63,8 +63,6 @@ const SubjectGroup = ({ title, entries, chosen, onToggle }: SubjectGroupProps) =
   );
 
 interface SubjectPickerProps {
-  /** Of the list's place on the page. */
-  name: string;
   syllabus: ReturnType<typeof useSyllabus>;
   /** Names, some of which the syllabus may no longer have. */
   subjects: string[];
@@ -74,7 +72,6 @@ interface SubjectPickerProps {
 }
 
 export function SubjectPicker({
-  name,
   syllabus,
   subjects,
   onToggle,
@@ -134,7 +131,12 @@ export function SubjectPicker({
           <PillButton label="Clear" tint={tints.slate} onPress={onClear} />
         </View>
       </View>
-      <LatePart name={name} isKnown={Boolean(list)} hasFailed={!categories} firstHeight={540}>
+      <LatePart
+        name="customTest.subjects"
+        isKnown={Boolean(list)}
+        hasFailed={!categories}
+        firstHeight={540}
+      >
         <View className="grow gap-2 rounded-2xl border border-border bg-surface1 p-1.5">
           {list}
         </View>

@@ -133,12 +133,15 @@ test('the figures are about all saved questions, and say nothing until they are 
   render(<QuestionHistoryScreen />, { wrapper: inScreen(app).wrapper });
   await screen.findByText('130 total');
   expect(screen.getByText('–% accuracy')).toBeTruthy();
-  expect(screen.queryByText(/due for review/)).toBeNull();
+  // Its place is kept: it must not push the questions down.
+  expect(screen.getByText(/^– bookmarks due for review/)).toBeTruthy();
+  expect(screen.getByRole('button', { name: 'Review Now' })).toBeDisabled();
 
   release();
   await screen.findByText('77% accuracy');
   expect(screen.getByText('30 wrong')).toBeTruthy();
   expect(screen.getByText(/^130 bookmarks due for review/)).toBeTruthy();
+  expect(screen.getByRole('button', { name: 'Review Now' })).toBeEnabled();
 });
 
 test('a second tap on a status lifts the filter', async () => {

@@ -60,7 +60,7 @@ export function QuestionHistoryScreen() {
   if (known !== total) setTotal(known);
 
   const isFirstLoading = loading === 'first';
-  const due = hasMore ? [] : dueForReview(rows, now);
+  const due = hasMore ? undefined : dueForReview(rows, now);
   const clear = () => setFilters({ ...filters, ...ANYWHERE, status: '' });
   function show(next: typeof openSheet) {
     practice.callOff();
@@ -115,8 +115,8 @@ export function QuestionHistoryScreen() {
       )}
       {hasPlaceFilter(filters) && <PlaceChips filters={filters} onChange={setFilters} />}
       {hasLoaded && total > 0 && <HistoryFigures entries={hasMore ? null : rows} total={total} />}
-      {due.length > 0 && (
-        <ReviewBanner count={due.length} onReview={() => practiseDealt(reviewDeck(due))} />
+      {due?.length !== 0 && (
+        <ReviewBanner count={due?.length} onReview={() => due && practiseDealt(reviewDeck(due))} />
       )}
     </View>
   );

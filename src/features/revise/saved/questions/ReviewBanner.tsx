@@ -5,8 +5,14 @@ import { Icon } from '../../../../ui/icons';
 import { PillButton } from '../../../../ui/PillButton';
 import { tints, useTintInk, withAlpha } from '../../../../ui/theme';
 
+interface ReviewBannerProps {
+  /** Absent until all of them are there. */
+  count: number | undefined;
+  onReview: () => void;
+}
+
 /** Offers the bookmarks that were made some days ago. */
-export function ReviewBanner({ count, onReview }: { count: number; onReview: () => void }) {
+export function ReviewBanner({ count, onReview }: ReviewBannerProps) {
   const ink = useTintInk()(tints.amber);
   return (
     <View
@@ -15,10 +21,17 @@ export function ReviewBanner({ count, onReview }: { count: number; onReview: () 
     >
       <Icon name="clock" size={16} color={ink} />
       <Text className="shrink grow basis-36 py-1 text-sm/6 font-semibold text-text">
-        {counted(count, 'bookmark')} due for review {unbroken('(3+ days ago)')}
+        {count === undefined ? '– bookmarks' : counted(count, 'bookmark')} due for review{' '}
+        {unbroken('(3+ days ago)')}
       </Text>
       <View className="ml-auto">
-        <PillButton label="Review Now" tint={tints.amber} isFilled onPress={onReview} />
+        <PillButton
+          label="Review Now"
+          tint={tints.amber}
+          isFilled
+          disabled={count === undefined}
+          onPress={onReview}
+        />
       </View>
     </View>
   );
