@@ -47,6 +47,15 @@ export async function openFramed<Message extends { type: string }>(
     [bridgedPage(html, 'about:srcdoc', OLD_WEB_VIEW), readyType] as const,
   );
   const frame = page.frameLocator('iframe');
+  /** Each message is handed over once: one with a picture is large. */
+  const received: Message[] = [];
+  const receive = async () => {
+    const news = await page.evaluate(() =>
+      (window as unknown as { messages: never[] }).messages.splice(0),
+    );
+    received.push(...news);
+    return received.map(({ type }) => type);
+  };
   let marks = 0;
   return {
     frame,
@@ -56,16 +65,8 @@ export async function openFramed<Message extends { type: string }>(
       await frame
         .locator('body')
         .evaluate((_body, name) => parent.postMessage(JSON.stringify({ type: name }), '*'), mark);
-      const messagesOf = (wanted: string) =>
-        page.evaluate(
-          (name) =>
-            (window as unknown as { messages: { type: string }[] }).messages.filter(
-              (message) => message.type === name,
-            ) as never[],
-          wanted,
-        );
-      await expect.poll(() => messagesOf(mark)).toHaveLength(1);
-      return messagesOf(type);
+      await expect.poll(receive).toContain(mark);
+      return received.filter((message) => message.type === type) as never[];
     },
   };
 }

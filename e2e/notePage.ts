@@ -1,4 +1,4 @@
-import type { FrameLocator, Locator, Page } from '@playwright/test';
+import { expect, type FrameLocator, type Locator, type Page } from '@playwright/test';
 import { noteDocument } from '../src/features/organise/notes/editor/noteDocument';
 import type {
   NotePageCommands,
@@ -70,13 +70,7 @@ export async function openNote(page: Page, start: Partial<NotePageStart>): Promi
     async saved() {
       const count = (await heard('save')).length;
       await command('__flush');
-      await page.waitForFunction(
-        (before) =>
-          (window as unknown as { messages: NotePageMessage[] }).messages.filter(
-            ({ type }) => type === 'save',
-          ).length > before,
-        count,
-      );
+      await expect.poll(async () => (await heard('save')).length).toBeGreaterThan(count);
       return (await heard('save')).pop()!;
     },
     select: (from, to = from) => place(from, to, false),

@@ -28,7 +28,11 @@ export const captureView: CaptureView = async (view, { width, height }) => {
   canvas.width = width;
   canvas.height = height;
   canvas.getContext('2d')?.drawImage(picture, 0, 0, width, height);
-  return canvas.toDataURL('image/png');
+  const file = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve));
+  if (!file) throw new Error('The picture could not be written');
+  const address = URL.createObjectURL(file);
+  setTimeout(() => URL.revokeObjectURL(address), 60_000);
+  return address;
 };
 
 /** The toolkit shows a picture as the background of a box; the element itself is hidden. */
