@@ -60,7 +60,7 @@ export function sayNotDone(
   dialog.confirm({
     title,
     message,
-    variant: 'danger',
+    variant: 'warning',
     confirmLabel: 'Sign in',
     cancelLabel: 'Not now',
     onConfirm() {
