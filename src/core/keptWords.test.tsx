@@ -167,6 +167,11 @@ test('what a guest wrote is the next user’s alone, also if they never looked a
   expect(keptWords('a', 'note 1', NOTE)).toEqual(MINE);
 });
 
+test('words that an earlier version of the app kept are still there', () => {
+  storage.set('pl-words:note 1@a', JSON.stringify({ text: { from: '', to: MINE.text } }));
+  expect(open().result.current.words).toEqual(MINE);
+});
+
 test('words that wait for a sheet which isn’t shown are neither counted nor forgotten', () => {
   write(open(), MINE.text);
   const openSheet = () =>

@@ -59,7 +59,10 @@ function write(userId: string, place: string, drafts: Drafts): void {
 function bothDrafts(older: Draft, newer: Draft): Draft {
   const both = { ...older };
   for (const [name, { from, to }] of Object.entries(newer)) {
-    both[name] = { from, to: bothOf(name, older[name]?.to, to) };
+    const before = older[name];
+    // What was written on an earlier content went with that.
+    const isOnSame = before !== undefined && isSame(before.from, from);
+    both[name] = { from, to: isOnSame ? bothOf(name, before.to, to) : to };
   }
   return both;
 }

@@ -57,16 +57,18 @@ export function sayNotDone(
   const title = notDoneTitle(error, refused);
   const message = failureMessage(error, usual);
   if (!needsSignIn(error)) return dialog.error(title, message);
+  const isGuest = heldUserId() === '';
   dialog.confirm({
     title,
-    message,
+    // Of a guest, the service says that a session has expired which there never was.
+    message: isGuest ? 'Please log in to continue.' : message,
     variant: 'warning',
     confirmLabel: 'Sign in',
     cancelLabel: 'Not now',
     onConfirm() {
       uncover?.();
       // The sign-in closes as long as a user is held whose session counts.
-      noteRunOut(heldUserId() !== '');
+      noteRunOut(!isGuest);
       navigateTo('Login');
     },
   });
