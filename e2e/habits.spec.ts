@@ -1,6 +1,6 @@
 import { expect, shot, test } from './fixtures';
 import { askAs, changesOf, openAt } from './organisers';
-import { openRoute } from './phone';
+import { holdBack, logIn, openRoute } from './phone';
 
 test.use({ data: 'decks', locale: 'en-US' });
 
@@ -75,4 +75,37 @@ test('a tick stays one that was also made on another phone', async ({ page, serv
   await expect(today).toBeChecked();
   const { habits } = await send('/habits');
   expect(habits[0].completedDates).toEqual(['2026-03-18']);
+});
+
+test('nobody is asked while a habit is saved; what the service refuses waits in the form', async ({
+  page,
+  service,
+}) => {
+  await openAt(page, service, at(18, 9), 'HabitTracker');
+  const field = page.getByRole('textbox', { name: 'New habit name' });
+  const add = page.getByRole('button', { name: 'Add', exact: true });
+  const home = page.getByRole('tab', { name: 'Home' });
+  await field.fill('सकाळी लवकर उठणे');
+  const letGo = await holdBack(page, '**/api/habits', 'POST');
+  service.faults.add({ path: '/habits', method: 'POST', status: 500, times: 1 });
+  await add.tap();
+  await page.goBack();
+  await expect(home).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  letGo();
+  const refusal = page.getByRole('dialog', { name: 'Could not add habit' });
+  await refusal.getByRole('button', { name: 'OK' }).tap();
+  await expect(refusal).toBeHidden();
+  await page.getByRole('button', { name: /^Habit/ }).tap();
+  await expect(field).toHaveValue('सकाळी लवकर उठणे');
+
+  // Now the session has ended: only a sign-in helps.
+  service.state.sessions = {};
+  await add.tap();
+  await expect(refusal).toContainText('Your session has expired.');
+  await shot(page, 'session-ended');
+  await logIn(page, service.accounts[0], refusal);
+  await add.tap();
+  await expect(page.getByText('Habit added')).toBeVisible();
+  await expect(field).toHaveValue('');
 });

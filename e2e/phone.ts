@@ -1,4 +1,4 @@
-import { expect, type Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 import type { RootStackParams } from '../src/app/routes';
 
 const PREFIX = 'corvanta.app\\';
@@ -50,13 +50,16 @@ export async function openTool(page: Page, name: string, tab: 'Home' | 'Revision
   await page.getByRole('button', { name: new RegExp(`^${name}`) }).tap();
 }
 
-/** Presses "Sign in", wherever the screen has it, and fills in the form. */
-export async function logIn(page: Page, { email, password }: Record<'email' | 'password', string>) {
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click();
-  await press('Sign in');
+/** Presses "Sign in", wherever the screen or a dialog has it, and fills in the form. */
+export async function logIn(
+  page: Page,
+  { email, password }: Record<'email' | 'password', string>,
+  dialog: Page | Locator = page,
+) {
+  await dialog.getByRole('button', { name: 'Sign in', exact: true }).first().click();
   await page.getByLabel('Email', { exact: true }).fill(email);
   await page.getByLabel('Password', { exact: true }).fill(password);
-  await press('Sign In');
+  await page.getByRole('button', { name: 'Sign In', exact: true }).first().click();
 }
 
 interface SavedState {

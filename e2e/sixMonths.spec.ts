@@ -136,3 +136,30 @@ test('a challenge lasts some months, until an exam or until a date', async ({ pa
   await expect(page.getByText('Day 1 of 32')).toBeVisible();
   expect(changesOf(service, START)).toBe(3);
 });
+
+test('two texts on the screen are one question before it is left', async ({ page, service }) => {
+  service.clock.set(MORNING);
+  const send = await askAs(service);
+  await send(START, { months: 6, goal: 'Mains' });
+  await openChallenge(page, service, MORNING);
+  const [goal, promise] = ['What is this for?', 'I will…'].map((name) => page.getByLabel(name));
+  const write = async () => {
+    await tap(page, 'Edit what this challenge is for');
+    await goal!.fill('Mains and interview');
+    await tap(page, 'Write it down');
+    await promise!.fill('Read one chapter a day');
+  };
+  await write();
+  await page.goBack();
+  const question = page.getByRole('dialog', { name: 'Leave without saving?' });
+  await question.getByRole('button', { name: 'Discard' }).tap();
+  await expect(page.getByRole('tab', { name: 'Revision' })).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+
+  // Neither is there again.
+  await page.getByRole('button', { name: /^6 Month Challenge/ }).tap();
+  await tap(page, 'Edit what this challenge is for');
+  await expect(goal!).toHaveValue('Mains');
+  await tap(page, 'Write it down');
+  await expect(promise!).toHaveValue('');
+});

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { materialRoute } from '../service/data/reading';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, openRoute } from './phone';
+import { changeStorage, holdBack, logIn, openRoute } from './phone';
 
 test.use({ data: 'reading' });
 
@@ -118,4 +118,56 @@ test('a time block asks about its name, not about a choice', async ({ page }) =>
   await shot(page, 'time-block');
   await question(page).getByRole('button', { name: 'Discard' }).tap();
   await expect(sheet).toBeHidden();
+});
+
+const capture = (page: Page) => page.getByRole('dialog', { name: 'New Task / Note' });
+
+/** Opens Quick capture and gives its text. */
+async function openCapture(page: Page) {
+  await button(page, 'Quick capture').tap();
+  return capture(page).getByPlaceholder('Enter text...');
+}
+
+test('what was written before a sign-out and as a guest stands there together', async ({
+  page,
+  service,
+}) => {
+  await page.goto('/');
+  await (await openCapture(page)).fill(WORDS);
+  for (const session of Object.values(service.state.sessions)) session.replaced = true;
+  await button(page, 'Add Task').tap();
+  await button(page, 'Got it').tap();
+
+  const text = await openCapture(page);
+  await expect(text).toHaveValue('');
+  await text.fill('Fifty questions');
+  await page.keyboard.press('Escape');
+  await expect(capture(page)).toBeHidden();
+  await logIn(page, service.accounts[0]);
+  await openCapture(page);
+  await expect(text).toHaveValue(`${WORDS}\nFifty questions`);
+  await shot(page, 'written-twice');
+});
+
+test('a task is on the phone until the service has it, though its sheet was closed', async ({
+  page,
+  service,
+}) => {
+  await page.goto('/');
+  const text = await openCapture(page);
+  await text.fill(WORDS);
+  for (const isAnswered of [false, true]) {
+    const letGo = await holdBack(page, '**/api/todos', 'POST');
+    await button(page, 'Add Task').tap();
+    await capture(page).getByRole('button', { name: 'Close' }).tap();
+    await expect(capture(page)).toBeHidden();
+    if (isAnswered) letGo();
+    if (isAnswered) await expect(page.getByText('Task added successfully!')).toBeVisible();
+    // The app ends.
+    await page.reload();
+    await openCapture(page);
+    await expect(text).toHaveValue(isAnswered ? '' : WORDS);
+    await page.unrouteAll();
+  }
+  expect(Object.values(service.state.users)[0]!.todos).toHaveLength(1);
 });

@@ -1,9 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { inScreen } from '../../jest/inScreen';
 import { openStore } from '../../jest/openStore';
-import { keepWords, keptWords, useKeptDraft, useKeptWords } from './keptWords';
+import { currentDialog, dialog } from './dialog';
+import { keepWords, keptWords } from './keptWords';
 import { storage } from './kv';
 import { bumpExamEpoch, logout, setCredentials } from './session/authSlice';
+import { useKeptWords, type Saving } from './useKeptWords';
 
 const NOTE = { title: 'Courts', text: '' };
 const MINE = { title: 'Courts', text: 'Five kinds of writs' };
@@ -18,12 +20,12 @@ const open = (place = 'note 1', initial = NOTE) =>
     initialProps: place,
   });
 type Form = ReturnType<typeof open>;
-const write = ({ result }: Form, text: string) =>
-  act(() => result.current[1]((held) => ({ ...held, text })));
+const write = ({ result }: Form, text: string) => act(() => result.current.write({ text }));
 
 beforeEach(() => {
   phone = openStore({});
   signInAs('a');
+  dialog.close();
 });
 afterEach(async () => {
   jest.restoreAllMocks();
@@ -32,10 +34,12 @@ afterEach(async () => {
 
 const nothing = () => {};
 const close = (form: Form) => form.unmount();
+const giveUp = ({ result }: Form) => act(() => result.current.forget());
 
 test.each<[string, (form: Form) => void, [place?: string, initial?: typeof NOTE], typeof NOTE]>([
   ['the phone ended the app', nothing, [], MINE],
-  ['the form was saved or given up', close, [], NOTE],
+  ['the form was closed', close, [], MINE],
+  ['they were given up', giveUp, [], NOTE],
   ['the words were taken back', (form) => write(form, ' '), [], NOTE],
   ['another note is opened', nothing, ['note 2'], NOTE],
   [
@@ -84,37 +88,71 @@ test.each<[string, (form: Form) => void, [place?: string, initial?: typeof NOTE]
   write(form, 'Five kinds of');
   write(form, MINE.text);
   happen(form);
-  expect(open(...next).result.current[0]).toEqual(expected);
+  expect(open(...next).result.current.words).toEqual(expected);
+});
+
+const REFUSED: Awaited<Saving> = { error: { status: 500 } };
+
+/** What happens after a form was saved and closed, before and after the answer. */
+test.each<[string, before: string, Awaited<Saving>, after: string]>([
+  ['that is saved', '', {}, ''],
+  ['that is refused', '', REFUSED, MINE.text],
+  ['that is saved, and another written since,', 'Six', {}, 'Six'],
+  ['that is refused, and another written since,', 'Six', REFUSED, `${MINE.text}\nSix`],
+])('what waits of a text %s once its form has gone', async (_, since, answer, expected) => {
+  let reply = (_answer: Awaited<Saving>) => {};
+  const form = open();
+  write(form, MINE.text);
+  let saving: Promise<boolean>;
+  act(() => {
+    saving = form.result.current.save(() => new Promise((resolve) => (reply = resolve)), {
+      refused: 'Not added',
+    });
+  });
+  expect(form.result.current.isUnsaved).toBe(false);
+  form.unmount();
+  const next = open();
+  expect(next.result.current.words).toEqual(NOTE);
+  if (since) write(next, since);
+  await act(async () => {
+    reply(answer);
+    await saving;
+  });
+  // An open form has at once what couldn't be saved.
+  expect(next.result.current.words.text).toBe(expected);
+  next.unmount();
+  expect(open().result.current.words.text).toBe(expected);
+  expect(currentDialog()?.title).toBe(answer.error && 'Not added');
 });
 
 test('a form that stays open shows nobody the words of the last user', () => {
   const form = open();
   write(form, MINE.text);
-  const late = form.result.current[1];
+  const late = form.result.current.write;
   signOut();
-  expect(form.result.current[0]).toEqual(NOTE);
+  expect(form.result.current.words).toEqual(NOTE);
   signInAs('b');
   act(() => late({ title: '', text: 'Too late' }));
-  expect(form.result.current[0]).toEqual(NOTE);
+  expect(form.result.current.words).toEqual(NOTE);
   write(form, 'Theirs');
   signInAs('a');
-  expect(form.result.current[0]).toEqual(MINE);
+  expect(form.result.current.words).toEqual(MINE);
 });
 
-test('a form that goes on to something else keeps the words of each, until it is closed', () => {
+test('a form that goes on to something else keeps the words of each, until it gives them up', () => {
   const form = open();
   write(form, MINE.text);
-  const saved = form.result.current[1];
+  const saved = form.result.current.write;
   form.rerender('note 2');
-  expect(form.result.current[0]).toEqual(NOTE);
-  expect(form.result.current[2]()).toBe(true);
+  expect(form.result.current.words).toEqual(NOTE);
+  expect(form.result.current.isUnsaved).toBe(true);
   write(form, 'Another');
   // An answer to the first one comes only now.
   act(() => saved(NOTE));
-  expect(form.result.current[0].text).toBe('Another');
+  expect(form.result.current.words.text).toBe('Another');
   expect(keptWords('a', 'note 1', NOTE)).toBe(NOTE);
   expect(keptWords('a', 'note 2', NOTE).text).toBe('Another');
-  form.unmount();
+  act(() => form.result.current.forget());
   expect(keptWords('a', 'note 2', NOTE)).toBe(NOTE);
 });
 
@@ -129,21 +167,26 @@ test('what a guest wrote is the next user’s alone, also if they never looked a
   expect(keptWords('a', 'note 1', NOTE)).toEqual(MINE);
 });
 
+test('words that an earlier version of the app kept are still there', () => {
+  storage.set('pl-words:note 1@a', JSON.stringify({ text: { from: '', to: MINE.text } }));
+  expect(open().result.current.words).toEqual(MINE);
+});
+
 test('words that wait for a sheet which isn’t shown are neither counted nor forgotten', () => {
   write(open(), MINE.text);
   const openSheet = () =>
-    renderHook((isShown: boolean) => useKeptWords('note 1', NOTE, isShown), {
+    renderHook((isShown: boolean) => useKeptWords('note 1', NOTE, { isShown }), {
       wrapper: inScreen(phone).wrapper,
       initialProps: false,
     });
   const unseen = openSheet();
-  expect(unseen.result.current[2]()).toBe(false);
+  expect(unseen.result.current.isUnsaved).toBe(false);
   unseen.unmount();
   const { result, rerender, unmount } = openSheet();
   rerender(true);
-  expect(result.current[0]).toEqual(MINE);
+  expect(result.current.words).toEqual(MINE);
   rerender(false);
-  expect(result.current[2]()).toBe(true);
+  expect(result.current.isUnsaved).toBe(true);
   // Closed with its user, it stays out of sight once they are back.
   signOut();
   signInAs('a');
@@ -157,25 +200,5 @@ test('people go on writing on a phone without room', () => {
   });
   const form = open();
   write(form, MINE.text);
-  expect(form.result.current[0]).toEqual(MINE);
-});
-
-test('what is written in its place waits until it is edited again', () => {
-  const { wrapper } = inScreen(phone);
-  const openGoal = () => renderHook(() => useKeptDraft('goal', 'Pass'), { wrapper });
-  const begin = ({ result }: ReturnType<typeof openGoal>) => {
-    act(() => result.current.begin());
-    return result.current.value;
-  };
-  const goal = openGoal();
-  expect(goal.result.current.value).toBeNull();
-  expect(begin(goal)).toBe('Pass');
-  act(() => goal.result.current.set('Pass well'));
-
-  // The app has ended; a look at the screen alone leaves the words there.
-  openGoal().unmount();
-  const next = openGoal();
-  expect(begin(next)).toBe('Pass well');
-  act(() => next.result.current.set(null));
-  expect(begin(next)).toBe('Pass');
+  expect(form.result.current.words).toEqual(MINE);
 });

@@ -1,24 +1,37 @@
-import { useEffect, useRef, useState } from 'react';
-import { useStore } from 'react-redux';
 import { isRecord } from './fields';
 import { kv, tryStore } from './kv';
+import { createListeners } from './listeners';
 import { setFirst } from './offline/expendable';
-import { userId as idOf, type AuthState } from './session/authSlice';
 import { isDeletedUser } from './session/deletedUsers';
-import { useHeldUser } from './session/useHeldUser';
-import { useLiveState } from './useLiveState';
+import { bothOf, isSame } from './writtenTwice';
 
-// What people write in a form is nowhere else until it is saved. The phone keeps it under its user, so that
-// a sign-out, or the end of the app, takes nothing away: the form has it again when that user opens it.
+// What people write in a form is nowhere else until it is saved. The phone keeps it under its user until the
+// service has it or "Discard" was pressed. Whatever becomes of the form, the session and the app meanwhile:
+// the form has it again when that user opens it.
 
 /** What was written in one field, and what stood there before. */
 interface Change {
   from?: unknown;
   to?: unknown;
 }
+type Draft = Record<string, Change>;
+
+/** What waits at one place, the oldest first. */
+type Drafts = Record<string, Draft>;
+
+/** The draft that the form writes on. */
+const OPEN = '';
+
+/** Those that the service is just told of: whoever opens the form meanwhile begins anew. */
+const underWay = new Set<string>();
+let count = 0;
+const newId = () => `${Date.now()}-${++count}`;
 
 /** A guest's, for this run only: whoever signs in takes them along. */
-const guests = new Map<string, Record<string, Change>>();
+const guests = new Map<string, Drafts>();
+
+/** Called when words are back at their place that couldn't be saved, and whose form has gone. */
+export const cameBack = createListeners<[userId: string, place: string]>();
 
 /** The user's identifier at the end: so the words go with the account. */
 const keyOf = (userId: string, place: string) => `pl-words:${place}@${userId}`;
@@ -27,22 +40,49 @@ const keyOf = (userId: string, place: string) => `pl-words:${place}@${userId}`;
 const fieldsOf = (words: unknown) =>
   (isRecord(words) ? words : { text: words }) as Record<string, unknown>;
 
-const isSame = (one: unknown, other: unknown): boolean =>
-  typeof one === 'string' && typeof other === 'string'
-    ? one.trim() === other.trim()
-    : JSON.stringify(one) === JSON.stringify(other);
+function read(userId: string, place: string): Drafts {
+  if (!userId) return guests.get(place) ?? {};
+  const stored = tryStore(() => kv.getRecordMap<Draft>(keyOf(userId, place))) ?? {};
+  // An earlier version of the app kept a single one.
+  const isSingle = Object.values(stored).some((entry) => 'to' in entry);
+  return isSingle ? { [OPEN]: stored as Draft } : stored;
+}
 
-const changesOf = (userId: string, place: string): Record<string, Change> =>
-  (userId ? tryStore(() => kv.getRecordMap<Change>(keyOf(userId, place))) : guests.get(place)) ??
-  {};
+function write(userId: string, place: string, drafts: Drafts): void {
+  const entries = Object.entries(drafts).filter(([, draft]) => Object.keys(draft).length);
+  const kept = Object.fromEntries(entries);
+  if (!userId) guests.set(place, kept);
+  else if (!entries.length) tryStore(() => kv.delete(keyOf(userId, place)));
+  else if (!isDeletedUser(userId)) setFirst(keyOf(userId, place), JSON.stringify(kept));
+}
+
+function bothDrafts(older: Draft, newer: Draft): Draft {
+  const both = { ...older };
+  for (const [name, { from, to }] of Object.entries(newer)) {
+    const before = older[name];
+    // What was written on an earlier content went with that.
+    const isOnSame = before !== undefined && isSame(before.from, from);
+    both[name] = { from, to: isOnSame ? bothOf(name, before.to, to) : to };
+  }
+  return both;
+}
+
+/** The one for a form that is opened: all that waits comes into it. */
+function openDraft(userId: string, place: string): Draft {
+  const drafts = Object.entries(read(userId, place));
+  const waiting = drafts.filter(([id]) => !underWay.has(id));
+  const open = waiting.map(([, draft]) => draft).reduce(bothDrafts, {});
+  if (waiting.some(([id]) => id !== OPEN)) {
+    const others = drafts.filter(([id]) => underWay.has(id));
+    write(userId, place, { ...Object.fromEntries(others), [OPEN]: open });
+  }
+  return open;
+}
 
 /** At the sign-in: the next user must never be taken for the guest. */
 export function takeGuestWords(userId: string): void {
-  for (const [place, changes] of guests) {
-    const isFree = !Object.keys(changesOf(userId, place)).length;
-    if (isFree && Object.keys(changes).length) {
-      setFirst(keyOf(userId, place), JSON.stringify(changes));
-    }
+  for (const [place, { [OPEN]: open = {}, ...others }] of guests) {
+    write(userId, place, { ...read(userId, place), ...others, [newId()]: open });
   }
   guests.clear();
 }
@@ -53,7 +93,7 @@ export function takeGuestWords(userId: string): void {
  */
 export function keptWords<Words>(userId: string, place: string, initial: Words): Words {
   const before = fieldsOf(initial);
-  const held = Object.entries(changesOf(userId, place))
+  const held = Object.entries(openDraft(userId, place))
     .filter(([name, { from }]) => isSame(from, before[name]))
     .map(([name, { to }]) => [name, to] as const);
   if (!held.length) return initial;
@@ -66,98 +106,33 @@ export function keepWords<Words>(userId: string, place: string, initial: Words, 
   const before = fieldsOf(initial);
   const changes = Object.entries(fieldsOf(words))
     .filter(([name, to]) => !isSame(to, before[name]))
-    .map(([name, to]): [string, Change] => [name, { from: before[name], to }]);
-  const kept = Object.fromEntries(changes);
-  if (!userId) guests.set(place, kept);
-  else if (!changes.length) tryStore(() => kv.delete(keyOf(userId, place)));
-  else if (!isDeletedUser(userId)) setFirst(keyOf(userId, place), JSON.stringify(kept));
+    .map(([name, to]) => [name, { from: before[name], to }] as const);
+  write(userId, place, { ...read(userId, place), [OPEN]: Object.fromEntries(changes) });
 }
 
 export const forgetWords = (userId: string, place: string) => keepWords(userId, place, '', '');
 
-/** Called when a form has been closed: not when its user has gone, and the form with them. */
-export function useClosed(closed: () => void): void {
-  const store = useStore<{ auth: AuthState }>();
-  const userId = idOf(useHeldUser());
-  const [epoch] = useState(() => store.getState().auth.examEpoch);
-  const latest = useRef(closed);
-  useEffect(() => {
-    latest.current = closed;
-  });
-  useEffect(
-    () => () => {
-      const { auth } = store.getState();
-      // With another exam all screens begin anew, also in the moment after a sign-in.
-      if (idOf(auth.user) === userId && auth.examEpoch === epoch) latest.current();
-    },
-    [store, userId, epoch],
-  );
-}
-
-interface Form<Words> {
-  userId: string;
-  /** By place: one form may go on from question to question. */
-  opened: Record<string, { initial: Words; words: Words }>;
-}
-
-/**
- * `useState` for what is written in a form. `place` says which form it is, and of what. A form that is
- * closed has been saved or given up, and is forgotten. One that is mounted before it `isShown` leaves the
- * words where they wait until then: nobody is asked about what they haven't seen.
- */
-export function useKeptWords<Words>(place: string, initial: Words, isShown = true) {
-  const userId = idOf(useHeldUser());
-  const opening = (opened: Form<Words>['opened'] = {}): Form<Words> => ({
-    userId,
-    opened: isShown
-      ? { ...opened, [place]: { initial, words: keptWords(userId, place, initial) } }
-      : opened,
-  });
-  const [held, setForm] = useState(opening);
-  let form = held;
-  // The next one must never see what the last one wrote.
-  if (form.userId !== userId) form = opening();
-  else if (isShown && !(place in form.opened)) form = opening(form.opened);
-  if (form !== held) setForm(form);
-
-  const stored = useRef<Form<Words>>(form);
-  useEffect(() => {
-    for (const [at, text] of Object.entries(form.opened)) {
-      const last = stored.current.opened[at];
-      if (last && last !== text) keepWords(form.userId, at, text.initial, text.words);
-    }
-    stored.current = form;
-  }, [form]);
-
-  useClosed(() => {
-    for (const at of Object.keys(form.opened)) forgetWords(userId, at);
-  });
-
-  /** An answer may come when the form is at something else, or somebody else's. */
-  const setWords = (change: Words | ((words: Words) => Words)) =>
-    setForm((last) => {
-      const text = last.userId === userId ? last.opened[place] : undefined;
-      if (!text) return last;
-      const words = change instanceof Function ? change(text.words) : change;
-      return { ...last, opened: { ...last.opened, [place]: { ...text, words } } };
-    });
-
-  const hasWords = () =>
-    Object.values(form.opened).some((text) => !isSame(text.words, text.initial));
-  const { words } = form.opened[place] ?? { words: initial };
-  return [words, setWords, hasWords] as const;
-}
-
-/** For what is written in its place on a screen: null while it isn't being edited. */
-export function useKeptDraft<Words>(place: string, initial: Words) {
-  const userId = idOf(useHeldUser());
-  const draft = useLiveState<Words | null>(null);
-  const set = (words: Words | null) => {
-    draft.set(words);
-    keepWords(userId, place, initial, words ?? initial);
+/** Takes a form's words out of it while the service is told of them: exactly those are forgotten then. */
+export function sendWords(userId: string, place: string) {
+  const id = newId();
+  const { [OPEN]: sent = {}, ...others } = read(userId, place);
+  write(userId, place, { ...others, [id]: sent });
+  underWay.add(id);
+  const end = (open: Drafts) => {
+    underWay.delete(id);
+    const { [id]: _, ...left } = read(userId, place);
+    write(userId, place, { ...open, ...left });
   };
-  useClosed(() => {
-    if (draft.get() !== null) forgetWords(userId, place);
-  });
-  return { ...draft, set, begin: () => draft.set(keptWords(userId, place, initial)) };
+  return {
+    /** They are saved, or given up. */
+    forget: () => end({}),
+    /** They are still in their form, which may hold newer ones by now. */
+    putBack: () => end({ [OPEN]: sent }),
+    /** Their form has gone: they wait for the next one. */
+    leave(): void {
+      underWay.delete(id);
+      cameBack.call(userId, place);
+    },
+    again: () => void underWay.add(id),
+  };
 }

@@ -1,7 +1,10 @@
 import type { SerializedError } from '@reduxjs/toolkit';
 import { currentDialog, dialog, onceUncovered } from './dialog';
-import { failureMessage, notDoneTitle } from './requests/failureMessage';
+import { navigateTo } from './navigation/navigationRef';
+import { failureMessage, needsSignIn, notDoneTitle } from './requests/failureMessage';
 import type { ApiError } from './requests/types';
+import { noteRunOut } from './session/runOut';
+import { heldUserId } from './session/session';
 
 interface Notice {
   what?: string;
@@ -41,9 +44,32 @@ export function sayNotSaved(notice: Notice): void {
   else if (notices.length === 1) onceUncovered(show);
 }
 
-/** Of a change that a form or a button has waited for. `refused` is the title if the service has said no. */
-export const sayNotDone = (
+/**
+ * Of a change that a form or a button has waited for. `refused` is the title if the service has said no.
+ * `uncover` closes what would lie over the sign-in, if only that helps.
+ */
+export function sayNotDone(
   error: ApiError | SerializedError,
   refused: string,
   usual?: string,
-): void => dialog.error(notDoneTitle(error, refused), failureMessage(error, usual));
+  uncover?: () => void,
+): void {
+  const title = notDoneTitle(error, refused);
+  const message = failureMessage(error, usual);
+  if (!needsSignIn(error)) return dialog.error(title, message);
+  const isGuest = heldUserId() === '';
+  dialog.confirm({
+    title,
+    // Of a guest, the service says that a session has expired which there never was.
+    message: isGuest ? 'Please log in to continue.' : message,
+    variant: 'warning',
+    confirmLabel: 'Sign in',
+    cancelLabel: 'Not now',
+    onConfirm() {
+      uncover?.();
+      // The sign-in closes as long as a user is held whose session counts.
+      noteRunOut(!isGuest);
+      navigateTo('Login');
+    },
+  });
+}

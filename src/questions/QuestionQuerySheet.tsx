@@ -1,12 +1,11 @@
-import { useEffect, useRef } from 'react';
+import { useImperativeHandle, type Ref } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useCreateQueryMutation } from '../api/queryApi';
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import { dialog } from '../core/dialog';
-import { useKeptWords } from '../core/keptWords';
 import { useTextBeforeLeaving } from '../core/navigation/leaving';
-import { failureMessage } from '../core/requests/failureMessage';
 import { useClosedWithUser, useDataName } from '../core/session/useHeldUser';
+import { useKeptWords } from '../core/useKeptWords';
 import { IconButton } from '../ui/IconButton';
 import { ModalCard } from '../ui/ModalCard';
 import { TextField } from '../ui/TextField';
@@ -40,8 +39,12 @@ interface QuestionQuerySheetProps {
   dataName?: string;
   /** Practice words it as a report, a test as a query. */
   kind: 'report' | 'query';
-  /** Whether it holds words that weren't sent: they go with the sheet. */
-  onUnsent?: (isUnsent: boolean) => void;
+  ref?: Ref<QuerySheetHandle>;
+}
+
+export interface QuerySheetHandle {
+  /** To be asked before something that the sheet goes with: it may hold words that weren't sent. */
+  leave: (then: () => void) => void;
 }
 
 /** Tells the service of a problem with a question. What is typed stays until it has been sent. */
@@ -52,28 +55,24 @@ export function QuestionQuerySheet({
   meta,
   dataName,
   kind,
-  onUnsent,
+  ref,
 }: QuestionQuerySheetProps) {
   const ownDataName = useDataName();
   const id = question?._id ?? '';
   // By question: what was typed about one must not be sent about the next.
-  const [text, setText, hasWords] = useKeptWords(`question ${id}`, '', visible);
-  const [createQuery, { isLoading }] = useCreateQueryMutation();
-  const isUnsent = hasWords();
+  const form = useKeptWords(`question ${id}`, '', { isShown: visible, onClose });
+  const { words: text, isSaving } = form;
+  const [createQuery] = useCreateQueryMutation();
   useClosedWithUser(visible, onClose);
-  useTextBeforeLeaving(isUnsent);
-  useEffect(() => onUnsent?.(isUnsent), [isUnsent, onUnsent]);
+  useTextBeforeLeaving(form);
+  useImperativeHandle(ref, () => ({ leave: form.leave }));
   const say = words[kind];
-  const isOpen = useRef(visible);
-  useEffect(() => {
-    isOpen.current = visible;
-  }, [visible]);
 
   async function submit() {
     const query = text.trim();
     if (!query) return dialog.alert(say.dialog, say.missing, { variant: 'warning' });
     if (!question || !id) return;
-    const { error } = await createQuery({
+    const report = {
       questionId: id,
       questionText: question.question ?? '',
       collectionName: meta.mainTopic || meta.collectionName,
@@ -83,15 +82,12 @@ export function QuestionQuerySheet({
       subTopicId: meta.subTopicId,
       query,
       dataName: dataName || ownDataName,
+    };
+    const isSent = await form.save(() => createQuery(report), {
+      refused: say.dialog,
+      usual: 'Failed to submit. Please try again.',
     });
-    if (error) {
-      dialog.error(say.dialog, failureMessage(error, 'Failed to submit. Please try again.'));
-      return;
-    }
-    setText('');
-    // Whoever closed it meanwhile may have opened something else in its place.
-    if (isOpen.current) onClose();
-    dialog.success('Thank you', say.sent);
+    if (isSent) dialog.success('Thank you', say.sent);
   }
 
   return (
@@ -120,14 +116,14 @@ export function QuestionQuerySheet({
           placeholder={say.placeholder}
           multiline
           // What were typed now would go with the text when it has arrived.
-          editable={!isLoading}
+          editable={!isSaving}
           value={text}
-          onChangeText={setText}
+          onChangeText={form.write}
         />
         <WideButton
           isFilled
-          label={isLoading ? 'Submitting…' : say.button}
-          busy={isLoading}
+          label={isSaving ? 'Submitting…' : say.button}
+          busy={isSaving}
           onPress={() => void submit()}
         />
       </ScrollView>

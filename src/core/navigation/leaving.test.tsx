@@ -5,13 +5,16 @@ import { currentDialog, dialog } from '../dialog';
 import { useAskToLeave, useTextBeforeLeaving } from './leaving';
 import { navigationRef } from './navigationRef';
 
+const forget = jest.fn();
+
 function Game() {
-  useTextBeforeLeaving(true);
+  useTextBeforeLeaving({ isUnsaved: true, forget });
+  useTextBeforeLeaving({ isUnsaved: true, forget });
   useAskToLeave(true, 'Leave game?', 'It ends.');
   return null;
 }
 
-test('a screen that two things hold is left only when both let it go', async () => {
+test('a screen that a game and two texts hold is left once both questions are answered', async () => {
   const phone = openStore({});
   const { wrapper } = inScreen(phone);
   render(<Game />, { wrapper });
@@ -27,10 +30,13 @@ test('a screen that two things hold is left only when both let it go', async () 
   dialog.close();
   expect(isHeld()).toBe(true);
 
+  expect(forget).not.toHaveBeenCalled();
+
   leave();
   goOn();
   expect(isHeld()).toBe(true);
   goOn();
   expect(isHeld()).toBe(false);
+  expect(forget).toHaveBeenCalledTimes(2);
   await phone.close();
 });

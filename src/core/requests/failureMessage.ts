@@ -17,9 +17,15 @@ export const isInDoubt = (error: ApiError | SerializedError): boolean =>
 export const isUnanswered = (error: ApiError | SerializedError): boolean =>
   'data' in error && Boolean(error.data?.offline);
 
+/** The session has ended: trying again is no help. */
+export const needsSignIn = (error: ApiError | SerializedError): boolean =>
+  'status' in error && error.status === 401;
+
 /** For a change that a form or a button waits for: only what was refused is called so. */
 export const notDoneMessage = (error: ApiError | SerializedError, refused: string): string =>
-  isUnanswered(error) || isInDoubt(error) ? failureMessage(error, refused) : refused;
+  isUnanswered(error) || isInDoubt(error) || needsSignIn(error)
+    ? failureMessage(error, refused)
+    : refused;
 
 /** The title of a dialog that tells it. */
 export const notDoneTitle = (error: ApiError | SerializedError, refused: string): string =>
@@ -27,9 +33,7 @@ export const notDoneTitle = (error: ApiError | SerializedError, refused: string)
 
 /** Another phone may have ended the session: then trying again, which the fallback asks for, is no help. */
 export const signedOutMessage = (error: ApiError | SerializedError, fallback: string): string =>
-  'status' in error && error.status === 401
-    ? 'Your session may have expired — please sign in again.'
-    : fallback;
+  needsSignIn(error) ? 'Your session may have expired — please sign in again.' : fallback;
 
 /**
  * A reset of the request cache, at a change of user or exam, drops its callers, not their writes:

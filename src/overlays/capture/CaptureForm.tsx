@@ -27,7 +27,7 @@ const CONTEXT = [
 
 interface CaptureFormProps {
   fields: CaptureFields;
-  item: CaptureItem | null;
+  item: CaptureItem;
   dispatch: (event: CaptureEvent) => void;
   existingTodo: TodoItem | null;
   /** What the sheet holds is being saved. */

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useReducer } from 'react';
 import { Modal, View } from 'react-native';
 import type { TodoItem } from '../../api/shapes/organisers';
 import { djb2 } from '../../core/hash';
-import { keepWords, keptWords } from '../../core/keptWords';
+import { forgetWords, keepWords, keptWords } from '../../core/keptWords';
 import { userId as idOf } from '../../core/session/authSlice';
 import { useClosedWithUser, useHeldUser } from '../../core/session/useHeldUser';
 import { leaveText } from '../../core/unsavedText';
@@ -48,7 +48,7 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
   const follow = useEffectEvent(() => {
     if (!visible) return dispatch({ type: 'close' });
     const place = `capture ${existingTodo?._id ?? djb2(props.initialText ?? '')}`;
-    const start = { ...fields, ...fieldsAtOpening(props) };
+    const start = fieldsAtOpening(props, fields);
     const words = keptWords(userId, place, start);
     dispatch({ type: 'open', item: { userId, place, start }, fields: words });
   });
@@ -56,16 +56,17 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
   // Before anything is painted: the sheet comes with its fields filled.
   useLayoutEffect(() => follow(), [holds]);
   useEffect(() => {
-    if (!item) return;
-    const { userId: owner, place, start, isDone } = item;
+    // What is being saved is kept apart.
+    if (!item || isSaving) return;
+    const { userId: owner, place, start } = item;
     // A day or a priority without words would wait for a task that has nothing to do with it.
-    keepWords(owner, place, start, !isDone && hasOwnWords(fields, start) ? fields : start);
-  }, [item, fields]);
+    keepWords(owner, place, start, hasOwnWords(fields, start) ? fields : start);
+  }, [item, fields, isSaving]);
   useClosedWithUser(visible, onClose);
   if (!item) return null;
 
   const giveUp = () => {
-    dispatch({ type: 'giveUp' });
+    forgetWords(item.userId, item.place);
     onClose();
   };
   // What is being saved is no longer only here.

@@ -44,14 +44,29 @@ export const NO_FIELDS: CaptureFields = {
   isCalendarOpen: false,
 };
 
-/** What an opening changes: a task to edit leaves the context as it was. */
-export function fieldsAtOpening({
-  existingTodo,
-  ...initial
-}: QuickCaptureSheetProps): Partial<CaptureFields> {
+/** All that the sheet holds at an opening. A task to edit leaves the context as it was. */
+export function fieldsAtOpening(
+  { existingTodo, ...initial }: QuickCaptureSheetProps,
+  held: CaptureFields,
+): CaptureFields {
+  const { isFolderListOpen, isCalendarOpen } = held;
   if (existingTodo) {
     const { text = '', priority = 'medium', dueDate }: Partial<TodoItem> = existingTodo;
-    return { mode: 'todo', title: '', text, priority, dueDate: dueDate?.split('T')[0] ?? '' };
+    const { subject, topic, subtopic, folderId, topicSearch } = held;
+    return {
+      mode: 'todo',
+      title: '',
+      text,
+      priority,
+      dueDate: dueDate?.split('T')[0] ?? '',
+      subject,
+      topic,
+      subtopic,
+      folderId,
+      topicSearch,
+      isFolderListOpen,
+      isCalendarOpen,
+    };
   }
   return {
     mode: initial.initialMode ?? 'todo',
@@ -64,6 +79,8 @@ export function fieldsAtOpening({
     subtopic: initial.initialSubtopic ?? '',
     folderId: null,
     topicSearch: '',
+    isFolderListOpen,
+    isCalendarOpen,
   };
 }
 

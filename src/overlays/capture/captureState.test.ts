@@ -13,11 +13,10 @@ const after = (...events: CaptureEvent[]) => events.reduce(captureReducer, NO_CA
 
 test('a save that is answered late, or tried again, leaves alone what is written by then', () => {
   const save: CaptureEvent = { type: 'save', isShown: true };
-  const leftDuringSave = [open, write('One'), save, { type: 'giveUp' }, { type: 'close' }, open];
+  const leftDuringSave = [open, write('One'), save, { type: 'close' }, open];
   const events = leftDuringSave as CaptureEvent[];
   expect(after(...events)).toMatchObject({ saves: 1, isSaving: false, fields: { text: '' } });
   const tryAgain: CaptureEvent = { type: 'save', isShown: false };
   const late = after(...events, write('Two'), answer(false), tryAgain, answer(true));
   expect(late).toMatchObject({ saves: 0, fields: { text: 'Two' } });
-  expect(late.item).not.toHaveProperty('isDone');
 });

@@ -5,8 +5,6 @@ export interface CaptureItem {
   userId: string;
   place: string;
   start: CaptureFields;
-  /** Saved, or given up. */
-  isDone?: true;
 }
 
 interface CaptureState {
@@ -27,8 +25,6 @@ export type CaptureEvent =
   /** `isShown`: the sheet holds what is saved, and nothing else by now. */
   | { type: 'save'; isShown: boolean }
   | { type: 'answer'; isShown: boolean; isSaved: boolean }
-  /** The user wants nothing more of what the sheet holds. */
-  | { type: 'giveUp' }
   | { type: 'close' };
 
 export const NO_CAPTURE: CaptureState = {
@@ -39,8 +35,6 @@ export const NO_CAPTURE: CaptureState = {
   isSaving: false,
   saves: 0,
 };
-
-const done = ({ item }: CaptureState): CaptureItem | null => item && { ...item, isDone: true };
 
 /** What becomes of the sheet's words as it is opened, left and saved. */
 export function captureReducer(state: CaptureState, event: CaptureEvent): CaptureState {
@@ -69,10 +63,8 @@ export function captureReducer(state: CaptureState, event: CaptureEvent): Captur
       if (!event.isSaved) return { ...answered, isSaving: false };
       // Emptied, or another tap would save them again while the sheet fades away.
       const fields = { ...state.fields, ...SAVED };
-      return { ...answered, isSaving: false, fields, item: done(state) };
+      return { ...answered, isSaving: false, fields };
     }
-    case 'giveUp':
-      return { ...state, item: done(state) };
     case 'close':
       return { ...state, isOpen: false };
   }

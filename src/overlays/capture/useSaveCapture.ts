@@ -5,8 +5,9 @@ import { useCreateStickyNoteMutation } from '../../api/stickyNotesApi';
 import { useCreateTodoMutation, useUpdateTodoMutation } from '../../api/todoApi';
 import { dialog } from '../../core/dialog';
 import { examLabel } from '../../core/examScope';
-import { keepWords, keptWords } from '../../core/keptWords';
-import { failureMessage, notDoneTitle } from '../../core/requests/failureMessage';
+import { sendWords } from '../../core/keptWords';
+import { sayNotDone } from '../../core/notSaved';
+import { failureMessage, needsSignIn, notDoneTitle } from '../../core/requests/failureMessage';
 import type { ApiError } from '../../core/requests/types';
 import { userId } from '../../core/session/authSlice';
 import { heldUserId } from '../../core/session/session';
@@ -18,9 +19,11 @@ import type { ShowToast } from '../../ui/Toast';
 import type { CaptureMode } from './QuickCaptureSheet';
 import { noteOf, stickyNoteOf, taskExamLabel, taskOf } from './records';
 
+type Sent = ReturnType<typeof sendWords>;
+
 interface Capture {
   fields: CaptureFields;
-  item: CaptureItem | null;
+  item: CaptureItem;
   dispatch: (event: CaptureEvent) => void;
   existingTodo: TodoItem | null;
   /** This or something else is being saved. */
@@ -79,40 +82,45 @@ export function useSaveCapture(capture: Capture) {
     },
   };
 
-  /** Of a sheet that was left during the save: whoever was signed out finds them when it opens again. */
-  function leaveWords() {
-    if (!item || keptWords(item.userId, item.place, item.start) !== item.start) return;
-    keepWords(item.userId, item.place, item.start, fields);
-  }
-
-  function reportFailure(error: ApiError, kind: CaptureMode) {
+  function reportFailure(error: ApiError, kind: CaptureMode, sent: Sent) {
     const message = failureMessage(error, 'Failed to save');
+    if (needsSignIn(error)) return sayNotDone(error, 'Not saved', message, onClose);
     if (isShown.current) return showToast(message, 'error');
-    // Closed meanwhile, the sheet holds the text no longer: the button says what becomes of it.
+    // The sheet was closed meanwhile. Whoever presses neither button finds the text there again.
     dialog.confirm({
       title: notDoneTitle(error, 'Not saved'),
       message,
       variant: 'danger',
       confirmLabel: 'Try again',
       cancelLabel: 'Discard',
-      dismissable: false,
-      onConfirm: () => void saveCapture(kind),
+      onConfirm: () => void saveCapture(kind, sent),
+      onCancel: sent.forget,
+      onDismiss: () => {},
     });
   }
 
-  async function saveCapture(kind: CaptureMode = existingTodo ? 'todo' : fields.mode) {
+  async function saveCapture(
+    kind: CaptureMode = existingTodo ? 'todo' : fields.mode,
+    failed?: Sent,
+  ) {
     if (isBusy || fields.text.trim() === '') return;
     // The service would say that a session has expired which there never was.
     if (!user) return showToast('Please log in to continue.', 'error');
+    const sent = failed ?? sendWords(item.userId, item.place);
+    failed?.again();
     dispatch({ type: 'save', isShown: isShown.current });
     let message;
     try {
       message = await saves[kind]();
     } catch (error) {
       dispatch({ type: 'answer', isShown: isShown.current, isSaved: false });
-      if (heldUserId() !== userId(user)) return leaveWords();
-      return reportFailure(error as ApiError, kind);
+      if (isShown.current) sent.putBack();
+      else sent.leave();
+      // Whoever was signed out finds them when the sheet opens again.
+      if (heldUserId() !== userId(user)) return;
+      return reportFailure(error as ApiError, kind, sent);
     }
+    sent.forget();
     dispatch({ type: 'answer', isShown: isShown.current, isSaved: true });
     onSaved(message);
     if (isShown.current) onClose();

@@ -2,9 +2,11 @@ import type { SerializedError } from '@reduxjs/toolkit';
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useSubmitFeedbackMutation } from '../../../api/authApi';
-import { forgetWords, keepWords, keptWords, useClosed } from '../../../core/keptWords';
+import { dialog } from '../../../core/dialog';
+import { forgetWords, keepWords, keptWords, sendWords } from '../../../core/keptWords';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
-import { failureMessage, isInDoubt } from '../../../core/requests/failureMessage';
+import { useIsInFront } from '../../../core/navigation/useIsInFront';
+import { failureMessage, isInDoubt, notDoneTitle } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
 import { userId as idOf, type AuthUser } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
@@ -35,10 +37,13 @@ export function ContactForm() {
   const [filledFor, setFilledFor] = useState<AuthUser | null>(null);
   const [complaint, setComplaint] = useState('');
   const [submit, sending] = useSubmitFeedbackMutation();
+  const isInFront = useIsInFront();
 
-  useTextBeforeLeaving(form.message.trim() !== '');
+  useTextBeforeLeaving({
+    isUnsaved: form.message.trim() !== '' && !sending.isLoading,
+    forget: () => forgetWords(userId, PLACE),
+  });
   useEffect(() => keepWords(userId, PLACE, '', form.message), [userId, form.message]);
-  useClosed(() => forgetWords(userId, PLACE));
 
   // Whoever signs out keeps what the fields hold.
   if (user !== filledFor) {
@@ -53,8 +58,14 @@ export function ContactForm() {
     const missing = missingIn(form, !user);
     setComplaint(missing);
     if (missing) return;
+    const sent = sendWords(userId, PLACE);
     const { error } = await submit(form);
-    if (error) return;
+    if (error && isInFront()) return sent.putBack();
+    if (error) {
+      sent.leave();
+      return dialog.error(notDoneTitle(error, 'Message not sent'), failureOf(error));
+    }
+    sent.forget();
     setForm((held) => {
       // Typed while this message was on its way: it hasn't been sent.
       if (held.message !== form.message) return held;

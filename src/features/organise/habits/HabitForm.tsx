@@ -1,11 +1,9 @@
 import { View } from 'react-native';
 import { useCreateHabitMutation } from '../../../api/habitApi';
 import type { NewHabit } from '../../../api/shapes/organisers';
-import { useKeptWords } from '../../../core/keptWords';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
-import { notDoneMessage } from '../../../core/requests/failureMessage';
 import { wholeCharacters } from '../../../core/wholeCharacters';
-import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useKeptWords } from '../../../core/useKeptWords';
 import { featherIcon } from '../../../ui/icons';
 import { Segments } from '../../../ui/Segments';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
@@ -26,22 +24,23 @@ export const HabitTypePicker = (props: HabitTypePickerProps) => (
   <Segments label="Type" options={habitTypes} {...props} />
 );
 
+const NEW_HABIT: NewHabit = { title: '', habitType: 'good' };
+export const titleOf = ({ title }: { title: string }) => title;
+
 /** Adds a habit. */
 export function HabitForm({ showToast }: { showToast: ShowToast }) {
-  const [title, setTitle] = useKeptWords('habit', '');
-  const [habitType, setType] = useKeptWords<NewHabit['habitType']>('habitType', 'good');
+  const form = useKeptWords('habit', NEW_HABIT, { textOf: titleOf });
+  const { title, habitType } = form.words;
   const [create] = useCreateHabitMutation();
-  const { isRunning, run } = useOneAtATime();
-  useTextBeforeLeaving(title.trim() !== '');
+  useTextBeforeLeaving(form);
 
-  const add = () =>
-    run(async () => {
-      const { error } = await create({ title: wholeCharacters(title.trim()), habitType });
-      if (error) return showToast(notDoneMessage(error, 'Could not add habit'), 'error');
-      setTitle('');
-      setType('good');
-      showToast('Habit added');
-    });
+  async function add() {
+    const isAdded = await form.save(
+      () => create({ title: wholeCharacters(title.trim()), habitType }),
+      { refused: 'Could not add habit', tell: (message) => showToast(message, 'error') },
+    );
+    if (isAdded) showToast('Habit added');
+  }
   return (
     <SurfaceCard level="sm" className="gap-2.5 p-3">
       <View className="flex-row gap-2">
@@ -50,21 +49,21 @@ export function HabitForm({ showToast }: { showToast: ShowToast }) {
             accessibilityLabel="New habit name"
             placeholder="New habit name…"
             maxLength={MOST_LETTERS}
-            editable={!isRunning}
+            editable={!form.isSaving}
             value={title}
-            onChangeText={setTitle}
+            onChangeText={(text) => form.write({ title: text })}
           />
         </View>
         <WideButton
           label="Add"
           icon={Plus}
           isFilled
-          busy={isRunning}
+          busy={form.isSaving}
           disabled={!title.trim()}
           onPress={() => void add()}
         />
       </View>
-      <HabitTypePicker value={habitType} onChange={setType} />
+      <HabitTypePicker value={habitType} onChange={(type) => form.write({ habitType: type })} />
     </SurfaceCard>
   );
 }

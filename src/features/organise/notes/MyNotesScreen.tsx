@@ -127,13 +127,10 @@ export function MyNotesScreen() {
     navigation.setParams({ noteId: undefined });
   }, [askedId, navigation]);
 
-  async function confirmName({ mode, parentId, target }: Naming, name: string) {
-    const failure = target
-      ? await changes.rename(target, name)
-      : await changes.make(mode === 'folder' ? 'folder' : 'note', name, parentId);
-    if (!failure) setNaming(null);
-    return failure;
-  }
+  const confirmName = ({ mode, parentId, target }: Naming, name: string) =>
+    target
+      ? changes.rename(target, name)
+      : changes.make(mode === 'folder' ? 'folder' : 'note', name, parentId);
   function act(action: NodeAction, node: NoteNode) {
     if (action === 'delete') setTimeout(() => changes.confirmRemoval(node), AFTER_SHEET_MS);
     else if (action === 'rename') setNaming({ mode: 'rename', target: node });
@@ -225,7 +222,7 @@ export function MyNotesScreen() {
       {naming && (
         <NodeNameDialog
           mode={naming.mode}
-          existingName={naming.target?.name ?? ''}
+          target={naming.target}
           onConfirm={(name) => confirmName(naming, name)}
           onClose={() => setNaming(null)}
         />

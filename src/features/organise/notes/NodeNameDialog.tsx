@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { Text, View, type TextInput } from 'react-native';
-import { useKeptWords } from '../../../core/keptWords';
-import { leaveText } from '../../../core/unsavedText';
-import { useOneAtATime } from '../../../core/useOneAtATime';
+import type { NoteNode } from '../../../api/shapes/notes';
+import { failureMessage } from '../../../core/requests/failureMessage';
+import { useKeptWords, type Saving } from '../../../core/useKeptWords';
 import { DialogButton } from '../../../ui/DialogButton';
 import { IconButton } from '../../../ui/IconButton';
 import { ModalCard } from '../../../ui/ModalCard';
@@ -22,25 +22,32 @@ const FOCUS_AFTER_MS = 180;
 
 interface NodeNameDialogProps {
   mode: NameMode;
-  existingName: string;
-  /** Given a name that has something to read; says why it was refused, or nothing. */
-  onConfirm: (name: string) => Promise<string>;
+  /** What is to be renamed. */
+  target?: NoteNode;
+  /** Given a name that has something to read. */
+  onConfirm: (name: string) => Saving;
   onClose: () => void;
 }
 
-export function NodeNameDialog({ mode, existingName, onConfirm, onClose }: NodeNameDialogProps) {
+export function NodeNameDialog({ mode, target, onConfirm, onClose }: NodeNameDialogProps) {
+  const existingName = target?.name ?? '';
   const { title, placeholder, confirm } = TEXTS[mode];
-  const [name, setName] = useKeptWords(`${mode} ${existingName}`, existingName);
+  const { words, write, isSaving, close, save } = useKeptWords(
+    `${mode} ${target?._id ?? ''}`,
+    { title: existingName },
+    // An empty name is no words.
+    { textOf: (held) => held.title.trim() || existingName, onClose },
+  );
   const field = useRef<TextInput>(null);
   const [failure, setFailure] = useState('');
-  const { isRunning, run } = useOneAtATime();
-  const isBlank = name.trim() === '';
-  const submit = () => {
-    if (!isBlank) void run(async () => setFailure(await onConfirm(name.trim())));
-  };
-  const close = () => {
-    if (!isRunning) leaveText(!isBlank && name !== existingName, onClose);
-  };
+  const name = words.title.trim();
+
+  const submit = () =>
+    name !== '' &&
+    void save(() => onConfirm(name), {
+      refused: 'Not saved',
+      tell: (_, error) => setFailure(failureMessage(error)),
+    });
 
   useEffect(() => {
     const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER_MS);
@@ -53,7 +60,7 @@ export function NodeNameDialog({ mode, existingName, onConfirm, onClose }: NodeN
         <Text accessibilityRole="header" className="flex-1 text-base/6 font-bold text-text-strong">
           {title}
         </Text>
-        <IconButton icon="x" label="Close" disabled={isRunning} onPress={close} />
+        <IconButton icon="x" label="Close" disabled={isSaving} onPress={close} />
       </View>
       <View className="gap-4 px-4 pb-4">
         <TextField
@@ -63,19 +70,19 @@ export function NodeNameDialog({ mode, existingName, onConfirm, onClose }: NodeN
           maxLength={200}
           returnKeyType="done"
           submitBehavior="submit"
-          editable={!isRunning}
+          editable={!isSaving}
           error={failure || undefined}
-          value={name}
-          onChangeText={setName}
+          value={words.title}
+          onChangeText={(text) => write({ title: text })}
           onSubmitEditing={submit}
         />
         <View className="flex-row gap-2.5">
-          <DialogButton label="Cancel" disabled={isRunning} onPress={close} />
+          <DialogButton label="Cancel" disabled={isSaving} onPress={close} />
           <DialogButton
             label={confirm}
             color={tints.indigo}
-            disabled={isBlank}
-            busy={isRunning}
+            disabled={!name}
+            busy={isSaving}
             onPress={submit}
           />
         </View>

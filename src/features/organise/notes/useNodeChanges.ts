@@ -39,26 +39,25 @@ export function useNodeChanges(
   }
 
   return {
-    /** This and `rename` say why they were refused, or nothing. */
     async make(type: NoteNode['type'], name: string, parentId?: string) {
       const from = place.get();
       const exam = examLabel(user?.selectedExam);
       const { data: made, error } = await create({ type, name, parentId, exam });
-      if (error) return failureMessage(error);
+      if (error) return { error };
       showToast(type === 'folder' ? 'Folder created' : 'Note created');
       // By now the user may be elsewhere.
       if (place.get() === from) {
         if (made.type === 'note') place.set(made);
         else if (parentId) place.set({ _id: parentId, type: 'folder' });
       }
-      return '';
+      return {};
     },
     async rename({ _id: id }: NoteNode, name: string) {
       const { error } = await update({ id, name });
-      if (error) return failureMessage(error);
+      if (error) return { error };
       renameNoteText(owner, id, name);
       showToast('Renamed');
-      return '';
+      return {};
     },
     confirmRemoval: (node: NoteNode) =>
       dialog.confirm({

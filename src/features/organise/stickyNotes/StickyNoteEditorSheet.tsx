@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, ScrollView, Text, TextInput, View } from 'react-native';
 import { useSingleTap } from '../../../core/doubleTap';
 import { listOf, textsOf } from '../../../core/fields';
-import { useKeptWords } from '../../../core/keptWords';
-import { leaveText } from '../../../core/unsavedText';
+import { useKeptWords, type Saving } from '../../../core/useKeptWords';
 import { keepFocusNear } from '../../../platform/focusInFront';
 import { BottomSheet } from '../../../ui/BottomSheet';
 import { IconButton } from '../../../ui/IconButton';
@@ -17,9 +16,9 @@ import { ColorSwatch } from './ColorSwatch';
 import { ReminderBox } from './ReminderBox';
 import { StickyChecklistRow } from './StickyChecklistRow';
 import {
-  isChangedStickyNote,
   isEmptyStickyNote,
   saveBodyOf,
+  stickyPlace,
   withTag,
   type StickyDraft,
   type StickyNoteSaveBody,
@@ -27,29 +26,40 @@ import {
 
 const NEW_ITEM = { text: '', done: false };
 
+/** With what stands in the field for a tag: on a phone, a tap on the button leaves the focus there. */
+const bodyOf = ({ typedTag, ...draft }: StickyDraft & { typedTag: string }) =>
+  saveBodyOf({ ...draft, tags: withTag(textsOf(draft.tags), typedTag) ?? draft.tags });
+
 interface StickyNoteEditorSheetProps {
   /** What it begins with; a new note has no identifier. Another one needs another key. */
   note: StickyDraft;
   suggestedTags: readonly string[];
-  isSaving: boolean;
   onClose: () => void;
-  onSave: (body: StickyNoteSaveBody) => void;
+  onSave: (body: StickyNoteSaveBody) => Saving;
   onDelete: () => void;
 }
 
 export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
-  const { note, suggestedTags, isSaving, onClose, onSave, onDelete } = props;
-  const [draft, setDraft] = useKeptWords<StickyDraft>(`sticky ${note._id ?? ''}`, {
-    ...note,
-    color: note.color || 'yellow',
-  });
-  const [typedTag, setTypedTag] = useState('');
+  const { note, suggestedTags, onClose, onSave, onDelete } = props;
+  const {
+    words: draft,
+    write,
+    isSaving,
+    close,
+    save,
+  } = useKeptWords(
+    stickyPlace(note._id),
+    { ...note, color: note.color || 'yellow', typedTag: '' },
+    { textOf: (held) => (isEmptyStickyNote(held) ? null : bodyOf(held)), onClose },
+  );
   /** The line of the checklist that was begun last. */
   const [begun, setBegun] = useState<{ at: number } | null>(null);
   const colors = stickySurface(draft.color, useIsDark());
   const rose = useTintInk()(tints.rose);
   // What was changed during a save would go with the sheet.
-  const change = (news: StickyDraft) => !isSaving && setDraft((held) => ({ ...held, ...news }));
+  const change = (news: Partial<typeof draft>) => {
+    if (!isSaving) write(news);
+  };
   const { text, muted } = colors;
 
   const tags = textsOf(draft.tags);
@@ -70,15 +80,8 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
   }
   function offerTag(tag: string) {
     const more = withTag(tags, tag);
-    if (!more || isSaving) return;
-    change({ tags: more });
-    setTypedTag('');
+    if (more) change({ tags: more, typedTag: '' });
   }
-  // On a phone, a tap on the button leaves the focus in the field of the tag.
-  const written = { ...draft, tags: withTag(tags, typedTag) ?? tags };
-  const close = () => {
-    if (!isSaving) leaveText(isChangedStickyNote(written, note), onClose);
-  };
 
   return (
     <BottomSheet
@@ -188,10 +191,10 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
             className="min-h-11 min-w-24 flex-1 text-sm web:outline-none"
             style={{ color: text }}
             editable={!isSaving}
-            value={typedTag}
-            onChangeText={setTypedTag}
-            onSubmitEditing={() => offerTag(typedTag)}
-            onBlur={() => offerTag(typedTag)}
+            value={draft.typedTag}
+            onChangeText={(typedTag) => change({ typedTag })}
+            onSubmitEditing={() => offerTag(draft.typedTag)}
+            onBlur={() => offerTag(draft.typedTag)}
           />
         </View>
         {suggestions.length > 0 && (
@@ -239,7 +242,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
           disabled={isOff}
           className="min-h-12 flex-row items-center gap-2 rounded-2xl px-5 active:opacity-70 disabled:opacity-40"
           style={{ backgroundColor: text }}
-          onPress={() => onSave(saveBodyOf(written))}
+          onPress={() => void save(() => onSave(bodyOf(draft)), { refused: 'Could not save' })}
         >
           {isSaving ? (
             <ActivityIndicator size="small" color={colors.bg} accessibilityLabel="Saving" />

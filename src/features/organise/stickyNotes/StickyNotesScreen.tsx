@@ -10,16 +10,16 @@ import {
 import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
 import { recordsOf, textsOf } from '../../../core/fields';
-import { sayNotDone } from '../../../core/notSaved';
+import { forgetWords } from '../../../core/keptWords';
 import {
   failureMessage,
   notDoneMessage,
   notDoneTitle,
 } from '../../../core/requests/failureMessage';
+import { heldUserId } from '../../../core/session/session';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useDebouncedValue } from '../../../core/useDebouncedValue';
 import { useHeldRows } from '../../../core/useHeldInPlace';
-import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useStable } from '../../../core/useStable';
 import { useStored } from '../../../core/useStored';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
@@ -40,7 +40,12 @@ import {
   type StickyViewMode,
 } from './StickyFilters';
 import { StickyNoteEditorSheet } from './StickyNoteEditorSheet';
-import { MAX_PINNED_STICKY_NOTES, type StickyDraft, type StickyNoteSaveBody } from './stickyNotes';
+import {
+  MAX_PINNED_STICKY_NOTES,
+  stickyPlace,
+  type StickyDraft,
+  type StickyNoteSaveBody,
+} from './stickyNotes';
 import { StickyNotesBoard } from './StickyNotesBoard';
 import { StickyNotesGrid } from './StickyNotesGrid';
 
@@ -92,7 +97,10 @@ export function StickyNotesScreen() {
   const drawnTags = useDeferredValue(tags);
   const windowWidth = useWindowDimensions().width;
   const actions = useNoteActions(setEditing, hold);
-  const saving = useSaving(editing, setEditing);
+  const [addNote] = useCreateStickyNoteMutation();
+  const [changeNote] = useUpdateStickyNoteMutation();
+  const save = ({ id, ...body }: StickyNoteSaveBody) =>
+    id ? changeNote({ id, ...body }) : addNote(body);
 
   const create = () => setEditing({ color: 'yellow' });
   const cards = { notes, canPin: pinnedCount < maxPinned, scrolled, ...actions };
@@ -178,32 +186,13 @@ export function StickyNotesScreen() {
         <StickyNoteEditorSheet
           note={editing}
           suggestedTags={tags}
-          {...saving}
+          onSave={save}
+          onClose={() => setEditing((held) => (held === editing ? null : held))}
           onDelete={() => actions.onDelete(editing as StickyNote)}
         />
       )}
     </AboveKeyboard>
   );
-}
-
-/** The sheet stays until its own save is answered: what was written goes with it. */
-function useSaving(editing: StickyDraft | null, setEditing: SetEditing) {
-  const [create] = useCreateStickyNoteMutation();
-  const [update] = useUpdateStickyNoteMutation();
-  const { isRunning: isSaving, run } = useOneAtATime();
-
-  async function save({ id, ...body }: StickyNoteSaveBody) {
-    const { error } = id ? await update({ id, ...body }) : await create(body);
-    if (error) {
-      return sayNotDone(error, 'Could not save', 'Please try again.');
-    }
-    setEditing((held) => (held === editing ? null : held));
-  }
-  return {
-    isSaving,
-    onSave: (body: StickyNoteSaveBody) => void run(() => save(body)),
-    onClose: () => !isSaving && setEditing(null),
-  };
 }
 
 type SetEditing = React.Dispatch<React.SetStateAction<StickyDraft | null>>;
@@ -222,6 +211,7 @@ function useNoteActions(setEditing: SetEditing, hold: () => void) {
         notDoneMessage(error, 'Please try again.'),
       );
     }
+    forgetWords(heldUserId(), stickyPlace(id));
     await untilRead('getStickyNotes');
     setEditing((held) => (held?._id === id ? null : held));
   }

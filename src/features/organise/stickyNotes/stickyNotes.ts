@@ -101,7 +101,5 @@ export function saveBodyOf(draft: StickyDraft): StickyNoteSaveBody {
   };
 }
 
-/** Whether closing the editor would lose anything that could have been saved. */
-export const isChangedStickyNote = (draft: StickyDraft, before: StickyDraft): boolean =>
-  !(isEmptyStickyNote(draft) && isEmptyStickyNote(before)) &&
-  JSON.stringify(saveBodyOf(draft)) !== JSON.stringify(saveBodyOf(before));
+/** Where the phone keeps what is written in one, until it is saved. */
+export const stickyPlace = (id = ''): string => `sticky ${id}`;

@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { NewTimeBlock, TimeBlock } from '../../../api/shapes/organisers';
-import { listOf, textOf } from '../../../core/fields';
-import { useKeptWords } from '../../../core/keptWords';
-import { leaveText } from '../../../core/unsavedText';
+import { listOf } from '../../../core/fields';
+import { useKeptWords, type Saving } from '../../../core/useKeptWords';
 import { wholeCharacters } from '../../../core/wholeCharacters';
 import { BottomSheet } from '../../../ui/BottomSheet';
 import { FilterChip } from '../../../ui/FilterSheet';
@@ -13,7 +12,7 @@ import { PillButton } from '../../../ui/PillButton';
 import { Tappable } from '../../../ui/Tappable';
 import { TextField } from '../../../ui/TextField';
 import { tints, useTintInk } from '../../../ui/theme';
-import { Toast, type ShownToast } from '../../../ui/Toast';
+import { Toast, type ShownToast, type ShowToast } from '../../../ui/Toast';
 import { CancelButton } from '../../../ui/CancelButton';
 import { WideButton } from '../../../ui/WideButton';
 import {
@@ -51,19 +50,26 @@ interface TimeBlockEditorProps {
   existing: TimeBlock | null;
   blocks: TimeBlock[];
   prefill: Prefill;
-  isSaving: boolean;
   toast: ShownToast | null;
-  onSave: (block: NewTimeBlock) => void;
+  showToast: ShowToast;
+  onSave: (block: NewTimeBlock) => Saving;
+  /** Until a saved block is listed. */
+  untilListed: () => Promise<void>;
   onClose: () => void;
 }
 
 export function TimeBlockEditor(props: TimeBlockEditorProps) {
-  const { existing, blocks, prefill, isSaving, toast, onSave, onClose } = props;
-  const [block, setBlock] = useKeptWords(
-    `block ${existing?._id ?? ''}`,
-    blockAtOpening(existing, prefill),
-  );
-  const change = (part: Partial<NewTimeBlock>) => setBlock((held) => ({ ...held, ...part }));
+  const { existing, blocks, prefill, toast, showToast, onSave, untilListed, onClose } = props;
+  const {
+    words: block,
+    write: change,
+    isSaving,
+    close,
+    save,
+  } = useKeptWords(`block ${existing?._id ?? ''}`, blockAtOpening(existing, prefill), {
+    textOf: ({ title }) => title,
+    onClose,
+  });
   const red = useTintInk()(STATE_COLORS.missed);
   const { days } = block;
   const length = writtenLength(block);
@@ -71,11 +77,17 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
   const fault = !length
     ? 'Start and end are the same time'
     : overlap && overlapText('Overlaps with', overlap);
-  const close = () => {
-    if (isSaving) return;
-    leaveText(block.title.trim() !== textOf(existing?.title).trim(), onClose);
-  };
   const heading = existing ? 'Edit Block' : 'Add Time Block';
+
+  async function submit() {
+    const title = wholeCharacters(block.title.trim());
+    const isSaved = await save(() => onSave({ ...block, title }), {
+      refused: 'Failed to save block',
+      tell: (message) => showToast(message, 'error'),
+      until: untilListed,
+    });
+    if (isSaved) showToast(existing ? 'Block updated' : 'Block added');
+  }
 
   return (
     <BottomSheet visible title={heading} maxHeight="92%" onClose={close} onTapBeside={() => {}}>
@@ -209,7 +221,7 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
           className="flex-1"
           busy={isSaving}
           disabled={!block.title.trim() || fault !== undefined}
-          onPress={() => onSave({ ...block, title: wholeCharacters(block.title.trim()) })}
+          onPress={() => void submit()}
         />
       </View>
       {/* The sheet lies over the screen's own. */}

@@ -16,7 +16,6 @@ import { addDays, localDateKey } from '../../../core/dates';
 import { dialog, NotDone } from '../../../core/dialog';
 import { recordsOf } from '../../../core/fields';
 import { failureMessage, isInDoubt, notDoneMessage } from '../../../core/requests/failureMessage';
-import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useToday } from '../../../core/useToday';
 import { useTimerEnds } from '../../../organisers/useTimerEnds';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
@@ -30,7 +29,6 @@ import { tints } from '../../../ui/theme';
 import { useToast } from '../../../ui/Toast';
 import { UntilKnown } from '../../../ui/UntilKnown';
 import { useRefreshControl } from '../../../ui/useRefreshControl';
-import { findOverlap, overlapText } from './blocks';
 import { TimeBlockEditor, type Prefill } from './TimeBlockEditor';
 import { TimetableAnalyticsTab } from './TimetableAnalyticsTab';
 import { TimetableHistoryTab } from './TimetableHistoryTab';
@@ -171,9 +169,10 @@ export function TimetableScreen() {
           existing={editor.existing}
           prefill={editor.prefill}
           blocks={actions.otherBlocks}
-          isSaving={actions.isSaving}
           toast={toast}
+          showToast={showToast}
           onSave={actions.save}
+          untilListed={actions.untilListed}
           onClose={() => changeEditor(null)}
         />
       )}
@@ -182,7 +181,7 @@ export function TimetableScreen() {
   );
 }
 
-/** Saves and deletes blocks. Each ends once the list has been read again. */
+/** Saves and deletes blocks. */
 function useBlockActions(
   editor: Editor | null,
   blocks: TimeBlock[],
@@ -193,25 +192,17 @@ function useBlockActions(
   const [update] = useUpdateBlockMutation();
   const [remove] = useDeleteBlockMutation();
   const untilRead = useUntilRead();
-  const { isRunning, run } = useOneAtATime();
   const { existing, inDoubt } = editor ?? {};
   // Once it is listed, a new block that was sent in doubt is the one that is being written.
   const own = existing ?? (inDoubt && blocks.find((block) => isLike(block, inDoubt)));
   const otherBlocks = blocks.filter((block) => block._id !== own?._id);
 
-  const saveBlock = (block: NewTimeBlock) =>
-    run(async () => {
-      const overlap = findOverlap(block, otherBlocks);
-      if (overlap) return showToast(overlapText('Time overlaps with', overlap), 'error');
-      const { error } = own ? await update({ id: own._id, ...block }) : await create(block);
-      if (error) {
-        if (editor && !own && isInDoubt(error)) changeEditor({ ...editor, inDoubt: block });
-        return showToast(notDoneMessage(error, 'Failed to save block'), 'error');
-      }
-      await untilRead('getBlocks');
-      changeEditor(null);
-      showToast(existing ? 'Block updated' : 'Block added');
-    });
+  async function save(block: NewTimeBlock) {
+    const answer = own ? await update({ id: own._id, ...block }) : await create(block);
+    const isDoubtful = answer.error && isInDoubt(answer.error);
+    if (editor && !own && isDoubtful) changeEditor({ ...editor, inDoubt: block });
+    return answer;
+  }
 
   async function removeBlock(id: string) {
     const { error } = await remove(id);
@@ -220,9 +211,9 @@ function useBlockActions(
     showToast('Block deleted');
   }
   return {
-    isSaving: isRunning,
     otherBlocks,
-    save: (block: NewTimeBlock) => void saveBlock(block),
+    save,
+    untilListed: () => untilRead('getBlocks'),
     confirmDeletion: ({ _id: id, title }: TimeBlock) =>
       dialog.confirm({
         title: 'Delete Block',

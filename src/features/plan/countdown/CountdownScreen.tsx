@@ -9,9 +9,8 @@ import {
 import type { ExamCountdown, NewExamCountdown } from '../../../api/shapes/organisers';
 import { useUntilRead } from '../../../api/useUntilRead';
 import { recordsOf } from '../../../core/fields';
-import { failureMessage, notDoneMessage } from '../../../core/requests/failureMessage';
+import { notDoneMessage } from '../../../core/requests/failureMessage';
 import { useAtClock, useClock, useTicking } from '../../../core/useClock';
-import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { ScreenToast } from '../../../overlays/ScreenToast';
 import { EmptyState } from '../../../ui/EmptyState';
@@ -48,19 +47,9 @@ export function CountdownScreen() {
   const [update] = useUpdateExamCountdownMutation();
   const [remove] = useDeleteExamCountdownMutation();
   const untilRead = useUntilRead();
-  const saving = useOneAtATime();
 
   const save = (exam: NewExamCountdown) =>
-    saving.run(async () => {
-      const known = edited?.countdown;
-      const { error } = known ? await update({ id: known._id, ...exam }) : await create(exam);
-      if (error) {
-        const fallback = known ? 'Failed to update' : 'Failed to create';
-        return showToast(failureMessage(error, fallback), 'error');
-      }
-      showToast(known ? 'Countdown updated' : 'Countdown created');
-      close();
-    });
+    edited?.countdown ? update({ id: edited.countdown._id, ...exam }) : create(exam);
 
   async function removeCountdown(id: string) {
     const { error } = await remove(id);
@@ -103,9 +92,9 @@ export function CountdownScreen() {
       {edited && (
         <ExamCountdownEditor
           countdown={edited.countdown}
-          isSaving={saving.isRunning}
           toast={toast}
-          onSave={(exam) => void save(exam)}
+          showToast={showToast}
+          onSave={save}
           onClose={close}
         />
       )}

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { ExamCountdown, NewExamCountdown } from '../../../api/shapes/organisers';
-import { useKeptWords } from '../../../core/keptWords';
-import { leaveText } from '../../../core/unsavedText';
+import { failureMessage } from '../../../core/requests/failureMessage';
+import { useKeptWords, type Saving } from '../../../core/useKeptWords';
 import { wholeCharacters } from '../../../core/wholeCharacters';
 import { DateTimeStepper } from '../../../ui/DateTimeStepper';
 import { IconButton } from '../../../ui/IconButton';
@@ -10,7 +10,7 @@ import { Stopwatch } from '../../../ui/icons';
 import { ModalCard } from '../../../ui/ModalCard';
 import { TextField } from '../../../ui/TextField';
 import { tints } from '../../../ui/theme';
-import { Toast, type ShownToast } from '../../../ui/Toast';
+import { Toast, type ShownToast, type ShowToast } from '../../../ui/Toast';
 import { CancelButton } from '../../../ui/CancelButton';
 import { WideButton } from '../../../ui/WideButton';
 import { examDateText, firstExamDate } from './examTime';
@@ -18,32 +18,39 @@ import { examDateText, firstExamDate } from './examTime';
 interface ExamCountdownEditorProps {
   /** Null for a new one. */
   countdown: ExamCountdown | null;
-  isSaving: boolean;
   toast: ShownToast | null;
-  onSave: (exam: NewExamCountdown) => void;
+  showToast: ShowToast;
+  onSave: (exam: NewExamCountdown) => Saving;
   onClose: () => void;
 }
 
 export function ExamCountdownEditor(props: ExamCountdownEditorProps) {
-  const { countdown, isSaving, toast, onSave, onClose } = props;
-  const [name, setName] = useKeptWords(`countdown ${countdown?._id ?? ''}`, countdown?.name ?? '');
+  const { countdown, toast, showToast, onSave, onClose } = props;
   const [first] = useState(() => firstExamDate(Date.now()).getTime());
-  const [chosen, setChosen] = useKeptWords(
-    `countdownDate ${countdown?._id ?? ''}`,
-    countdown && Date.parse(countdown.examDateTime),
+  const { words, write, isSaving, close, save } = useKeptWords(
+    `countdown ${countdown?._id ?? ''}`,
+    { title: countdown?.name ?? '', chosen: countdown && Date.parse(countdown.examDateTime) },
+    { textOf: ({ title }) => title, onClose },
   );
-  const date = new Date(chosen ?? first);
-  const title = countdown ? 'Edit Countdown' : 'Add Exam Countdown';
-  const close = () => {
-    if (!isSaving) leaveText(name.trim() !== (countdown?.name ?? '').trim(), onClose);
-  };
-  const isValid = name.trim() !== '' && !Number.isNaN(date.getTime());
+  const date = new Date(words.chosen ?? first);
+  const heading = countdown ? 'Edit Countdown' : 'Add Exam Countdown';
+  const name = wholeCharacters(words.title.trim());
+  const isValid = name !== '' && !Number.isNaN(date.getTime());
+
+  async function submit() {
+    const refused = countdown ? 'Failed to update' : 'Failed to create';
+    const isSaved = await save(() => onSave({ name, examDateTime: date.toISOString() }), {
+      refused,
+      tell: (_, error) => showToast(failureMessage(error, refused), 'error'),
+    });
+    if (isSaved) showToast(countdown ? 'Countdown updated' : 'Countdown created');
+  }
   return (
-    <ModalCard visible title={title} className="max-h-full max-w-100" onClose={close}>
+    <ModalCard visible title={heading} className="max-h-full max-w-100" onClose={close}>
       <View className="flex-row items-center gap-2 py-1.5 pl-4">
         <Stopwatch size={18} color={tints.amber} />
         <Text accessibilityRole="header" className="flex-1 text-base/6 font-bold text-text-strong">
-          {title}
+          {heading}
         </Text>
         <IconButton icon="x" label="Close" disabled={isSaving} onPress={close} />
       </View>
@@ -58,14 +65,14 @@ export function ExamCountdownEditor(props: ExamCountdownEditorProps) {
           autoFocus
           maxLength={100}
           editable={!isSaving}
-          value={name}
-          onChangeText={setName}
+          value={words.title}
+          onChangeText={(title) => write({ title })}
         />
         <DateTimeStepper
           label="Exam date & time"
           value={date}
           valueText={examDateText(date)}
-          onChange={(next) => setChosen(next.getTime())}
+          onChange={(next) => write({ chosen: next.getTime() })}
         />
       </ScrollView>
       <View className="flex-row gap-2.5 border-t border-border p-4">
@@ -75,9 +82,7 @@ export function ExamCountdownEditor(props: ExamCountdownEditorProps) {
           isFilled
           disabled={!isValid || isSaving}
           className="flex-1"
-          onPress={() =>
-            onSave({ name: wholeCharacters(name.trim()), examDateTime: date.toISOString() })
-          }
+          onPress={() => void submit()}
         />
       </View>
       {/* The card lies over the screen's own. */}

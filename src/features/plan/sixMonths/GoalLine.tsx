@@ -1,11 +1,9 @@
 import { Text, View } from 'react-native';
 import { useUpdateSixMonthChallengeGoalMutation } from '../../../api/sixMonthsApi';
 import { useUntilRead } from '../../../api/useUntilRead';
-import { dialog } from '../../../core/dialog';
-import { useKeptDraft } from '../../../core/keptWords';
+import { useState } from 'react';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
-import { notDoneMessage, notDoneTitle } from '../../../core/requests/failureMessage';
-import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useKeptWords } from '../../../core/useKeptWords';
 import { IconButton } from '../../../ui/IconButton';
 import { Icon } from '../../../ui/icons';
 import { Tappable } from '../../../ui/Tappable';
@@ -14,32 +12,28 @@ import { tints, useThemeColors } from '../../../ui/theme';
 
 /** What the run is for. */
 export function GoalLine({ goal }: { goal: string | undefined }) {
-  const { value: draft, ...field } = useKeptDraft('challengeGoal', goal ?? '');
-  const [save] = useUpdateSixMonthChallengeGoalMutation();
+  const [isEditing, setEditing] = useState(false);
+  const form = useKeptWords('challengeGoal', { title: goal ?? '' }, { isShown: isEditing });
+  const { title } = form.words;
+  const [update] = useUpdateSixMonthChallengeGoalMutation();
   const untilRead = useUntilRead();
-  const { isRunning, run } = useOneAtATime();
   const { muted } = useThemeColors();
+  useTextBeforeLeaving(form);
 
-  useTextBeforeLeaving(draft !== null && draft.trim() !== (goal ?? '').trim());
-
-  const saveGoal = (text: string) =>
-    run(async () => {
-      const { error } = await save(text);
-      if (error) {
-        const title = notDoneTitle(error, 'Could not save');
-        return dialog.error(title, notDoneMessage(error, 'Please try again.'));
-      }
-      await untilRead('getSixMonthChallenge');
-      // What was written meanwhile is still to be saved.
-      if (field.get() === text) field.set(null);
+  async function save() {
+    const isSaved = await form.save(() => update(title), {
+      refused: 'Could not save',
+      until: () => untilRead('getSixMonthChallenge'),
     });
+    if (isSaved) setEditing(false);
+  }
 
-  if (draft === null) {
+  if (!isEditing) {
     return (
       <Tappable
         label="Edit what this challenge is for"
         className="min-h-11 flex-row items-center gap-2 active:opacity-60"
-        onPress={field.begin}
+        onPress={() => setEditing(true)}
       >
         <Icon name="target" size={16} color={tints.violet} />
         <Text className="shrink text-lg/7 font-bold text-text-strong">{goal || 'Add a goal'}</Text>
@@ -57,17 +51,17 @@ export function GoalLine({ goal }: { goal: string | undefined }) {
           maxLength={140}
           returnKeyType="done"
           submitBehavior="submit"
-          value={draft}
-          onChangeText={field.set}
-          onSubmitEditing={() => void saveGoal(draft)}
+          value={title}
+          onChangeText={(text) => form.write({ title: text })}
+          onSubmitEditing={() => void save()}
         />
       </View>
       <IconButton
         icon="check"
         label="Save goal"
         tint={tints.emerald}
-        disabled={isRunning}
-        onPress={() => void saveGoal(draft)}
+        disabled={form.isSaving}
+        onPress={() => void save()}
       />
     </View>
   );

@@ -1,19 +1,17 @@
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { Commitments } from '../../../api/shapes/sixMonths';
 import { useUpdateSixMonthChallengeCommitmentsMutation } from '../../../api/sixMonthsApi';
 import { useUntilRead } from '../../../api/useUntilRead';
-import { useKeptDraft } from '../../../core/keptWords';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
-import { sayNotDone } from '../../../core/notSaved';
-import { leaveText } from '../../../core/unsavedText';
-import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useKeptWords } from '../../../core/useKeptWords';
 import { featherIcon, Icon } from '../../../ui/icons';
 import { PillButton } from '../../../ui/PillButton';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { Tappable } from '../../../ui/Tappable';
 import { tints } from '../../../ui/theme';
 import { PromiseList } from './PromiseList';
-import { draftOf, isWritten, MAX_PROMISE_LINES, settled, type PromiseDraft } from './promises';
+import { draftOf, MAX_PROMISE_LINES, settled, type PromiseDraft } from './promises';
 
 const Pencil = featherIcon('edit-2');
 
@@ -22,36 +20,37 @@ interface Drafts {
   wont: PromiseDraft;
 }
 
+const linesOf = ({ will, wont }: Drafts) => ({
+  will: [...settled(will).items],
+  wont: [...settled(wont).items],
+});
+
 /** What the user has promised for this run. */
 export function PromiseCard({ commitments }: { commitments: Commitments }) {
   const { will, wont } = commitments;
-  /** Null outside editing: then what the service has is shown. */
-  const drafts = useKeptDraft<Drafts>('promises', { will: draftOf(will), wont: draftOf(wont) });
-  const [save] = useUpdateSixMonthChallengeCommitmentsMutation();
+  const [isEditing, setEditing] = useState(false);
+  const form = useKeptWords<Drafts>(
+    'promises',
+    { will: draftOf(will), wont: draftOf(wont) },
+    { textOf: linesOf, isShown: isEditing },
+  );
+  const { isSaving } = form;
+  const [update] = useUpdateSixMonthChallengeCommitmentsMutation();
   const untilRead = useUntilRead();
-  const { isRunning, run } = useOneAtATime();
   const count = will.length + wont.length;
-  const isEditing = drafts.value !== null;
-  const isUnsaved =
-    drafts.value !== null &&
-    (isWritten(drafts.value.will, will) || isWritten(drafts.value.wont, wont));
-  useTextBeforeLeaving(isUnsaved);
+  useTextBeforeLeaving(form);
 
-  const saveDrafts = () =>
-    run(async () => {
-      const held = drafts.get();
-      if (!held) return;
-      const sent = { will: settled(held.will), wont: settled(held.wont) };
-      drafts.set(sent);
-      const { error } = await save({
-        will: [...sent.will.items],
-        wont: [...sent.wont.items],
-      });
-      if (error) return sayNotDone(error, 'Could not save', 'Please try again.');
-      await untilRead('getSixMonthChallenge');
-      // What was written meanwhile is still to be saved.
-      if (drafts.get() === sent) drafts.set(null);
+  async function save() {
+    form.write(({ will: first, wont: second }) => ({
+      will: settled(first),
+      wont: settled(second),
+    }));
+    const isSaved = await form.save(() => update(linesOf(form.words)), {
+      refused: 'Could not save',
+      until: () => untilRead('getSixMonthChallenge'),
     });
+    if (isSaved) setEditing(false);
+  }
 
   return (
     <SurfaceCard className="gap-3 p-4">
@@ -68,15 +67,15 @@ export function PromiseCard({ commitments }: { commitments: Commitments }) {
             <PillButton
               label="Cancel"
               tint={tints.slate}
-              disabled={isRunning}
-              onPress={() => leaveText(isUnsaved, () => drafts.set(null))}
+              disabled={isSaving}
+              onPress={() => form.leave(() => setEditing(false))}
             />
             <PillButton
               label="Save"
               tint={tints.violet}
               isFilled
-              busy={isRunning}
-              onPress={() => void saveDrafts()}
+              busy={isSaving}
+              onPress={() => void save()}
             />
           </>
         ) : (
@@ -84,12 +83,12 @@ export function PromiseCard({ commitments }: { commitments: Commitments }) {
             label={count ? 'Edit' : 'Write it down'}
             icon={Pencil}
             tint={tints.violet}
-            onPress={drafts.begin}
+            onPress={() => setEditing(true)}
           />
         )}
       </View>
       {!isEditing && !count ? (
-        <Tappable className="gap-1 active:opacity-60" onPress={drafts.begin}>
+        <Tappable className="gap-1 active:opacity-60" onPress={() => setEditing(true)}>
           <Text className="text-sm/6 font-semibold text-text">
             Decide now what this challenge means day to day.
           </Text>
@@ -103,13 +102,9 @@ export function PromiseCard({ commitments }: { commitments: Commitments }) {
           <PromiseList
             key={tone}
             tone={tone}
-            draft={drafts.value?.[tone] ?? draftOf(commitments[tone])}
+            draft={isEditing ? form.words[tone] : draftOf(commitments[tone])}
             isEditing={isEditing}
-            onChange={(change) => {
-              const held = drafts.get();
-              const changed = held && change(held[tone]);
-              if (held && changed !== held[tone]) drafts.set({ ...held, [tone]: changed });
-            }}
+            onChange={(change) => form.write((held) => ({ ...held, [tone]: change(held[tone]) }))}
           />
         ))
       )}

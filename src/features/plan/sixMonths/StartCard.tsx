@@ -4,9 +4,9 @@ import { useGetExamCountdownsQuery } from '../../../api/countdownApi';
 import type { ExamCountdown } from '../../../api/shapes/organisers';
 import { DAY_MS } from '../../../core/dates';
 import { recordsOf } from '../../../core/fields';
-import { useKeptWords } from '../../../core/keptWords';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
 import { track } from '../../../core/telemetry/analytics';
+import { useKeptWords } from '../../../core/useKeptWords';
 import { useNow } from '../../../core/useNow';
 import { FilterChip } from '../../../ui/FilterSheet';
 import { CalendarClock, featherIcon, Hourglass, Icon } from '../../../ui/icons';
@@ -41,11 +41,12 @@ function examOptionsOf(countdowns: ExamCountdown[], now: number): ExamCountdown[
 
 /** Sets up a run: until when, and what for. */
 export function StartCard({ sixMonths }: { sixMonths: SixMonths }) {
-  const { history, allowedMonths, defaultMonths, isBusy, isStarting, start } = sixMonths;
+  const { history, allowedMonths, defaultMonths, isBusy, isStarting } = sixMonths;
   // Up to a minute old: the earliest end is a minute later for it.
   const now = useNow();
-  const [goal, setGoal] = useKeptWords('newChallenge', '');
-  useTextBeforeLeaving(goal.trim() !== '');
+  const form = useKeptWords('newChallenge', { title: '' });
+  const { title: goal } = form.words;
+  useTextBeforeLeaving(form);
   /** Null follows the service. */
   const [chosenMonths, setChosenMonths] = useState<number | null>(null);
   const months = chosenMonths ?? defaultMonths;
@@ -78,13 +79,18 @@ export function StartCard({ sixMonths }: { sixMonths: SixMonths }) {
       endAt === undefined
         ? { months, goal }
         : { endAt: new Date(endAt).toISOString(), goal: goal || (exam?.name ?? '') };
-    void start(body, () =>
+    void sixMonths.run(async () => {
+      const isStarted = await form.save(() => sixMonths.start(body), {
+        refused: 'Something went wrong',
+        until: sixMonths.untilListed,
+      });
+      if (!isStarted) return;
       track('six_month_challenge_start', {
         months: endAt === undefined ? months : null,
         aligned: exam !== undefined,
         custom: isPickedValid,
-      }),
-    );
+      });
+    });
   };
 
   return (
@@ -151,8 +157,9 @@ export function StartCard({ sixMonths }: { sixMonths: SixMonths }) {
         accessibilityLabel="What is it for? (optional)"
         placeholder="MPSC Rajyaseva 2027"
         maxLength={140}
+        editable={!form.isSaving}
         value={goal}
-        onChangeText={setGoal}
+        onChangeText={(title) => form.write({ title })}
       />
       <View className="flex-row items-center gap-2.5 rounded-xl bg-surface2 px-3 py-2.5">
         <Icon name="calendar" size={16} color={tints.violet} />

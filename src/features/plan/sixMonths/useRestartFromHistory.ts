@@ -5,7 +5,7 @@ import { commitmentsOf, restartBodyOf, summariseRun } from './runs';
 import type { SixMonths } from './useSixMonths';
 
 /** Starts a past attempt again, once the user has confirmed it. */
-export function useRestartFromHistory({ allowedMonths, offset, start }: SixMonths) {
+export function useRestartFromHistory({ allowedMonths, offset, startAgain }: SixMonths) {
   return (run: SixMonthsRun) => {
     const { title, totalDays } = summariseRun(run);
     const { will, wont } = commitmentsOf(run);
@@ -15,7 +15,7 @@ export function useRestartFromHistory({ allowedMonths, offset, start }: SixMonth
       message: `"${title}" starts again from this moment and runs for ${totalDays} days${promises}. It begins at day 1 — the attempt in your history stays where it is.`,
       confirmLabel: 'Restart',
       onConfirm: () =>
-        start(restartBodyOf(run, allowedMonths, Date.now() + offset), () =>
+        startAgain(restartBodyOf(run, allowedMonths, Date.now() + offset), () =>
           track('six_month_challenge_restart', {
             fromHistory: true,
             months: run.durationMonths ?? null,

@@ -21,6 +21,7 @@ export function useSixMonths() {
   const [abandon] = useAbandonSixMonthChallengeMutation();
   const untilRead = useUntilRead();
   const { isRunning, run } = useOneAtATime();
+  const untilListed = () => untilRead('getSixMonthChallenge');
 
   /** Until the runs have been read again: the buttons would do the same once more. */
   const act = (send: () => Promise<{ error?: ApiError | object }>, onDone: () => void) =>
@@ -28,7 +29,7 @@ export function useSixMonths() {
       const { error } = await send();
       if (error) return sayNotDone(error, 'Something went wrong', 'Please try again.');
       onDone();
-      await untilRead('getSixMonthChallenge');
+      await untilListed();
     });
 
   const serverNow = Date.parse(sixMonths?.serverNow ?? '');
@@ -43,7 +44,11 @@ export function useSixMonths() {
     offset: serverNow - fulfilledTimeStamp || 0,
     isBusy: isRunning,
     isStarting: isRunning && starting.isLoading,
-    start: (body: NewSixMonthsRun, onDone: () => void) => act(() => start(body), onDone),
+    /** For the form of a new one, which saves its own words: to be called within `run`. */
+    start,
+    run,
+    untilListed,
+    startAgain: (body: NewSixMonthsRun, onDone: () => void) => act(() => start(body), onDone),
     restart: (body: NewSixMonthsRun, onDone: () => void) => act(() => restart(body), onDone),
     abandon: (onDone: () => void) => act(() => abandon(), onDone),
   };

@@ -1,11 +1,10 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 import type { Question, QuizMeta } from '../../../api/shapes/questions';
 import type { WeeklyTestRef } from '../../../api/shapes/weekly';
-import { leaveText } from '../../../core/unsavedText';
 import { useNow } from '../../../core/useNow';
 import { useContentFont } from '../../../questions/contentFont';
-import { QuestionQuerySheet } from '../../../questions/QuestionQuerySheet';
+import { QuestionQuerySheet, type QuerySheetHandle } from '../../../questions/QuestionQuerySheet';
 import { SavingAnswers } from '../../../questions/SavingAnswers';
 import type { TestDeck } from '../../../questions/testPlaces';
 import { useAttemptQueue } from '../../../questions/useAttemptQueue';
@@ -67,7 +66,7 @@ export function TestRunnerView({
   'use memo'; // An answer draws this anew, and most of it stays as it was.
   const [summary, setSummary] = useState(result);
   const [open, setOpen] = useState<'navigator' | 'query'>();
-  const [hasQuery, setHasQuery] = useState(false);
+  const query = useRef<QuerySheetHandle>(null);
   const font = useContentFont();
   const queue = useAttemptQueue();
   const bookmarks = useQuestionBookmarks(meta, queue);
@@ -177,7 +176,7 @@ export function TestRunnerView({
         onReport={() => setOpen('query')}
         onFlag={() => run.flag(question._id)}
         onSubmit={() =>
-          leaveText(hasQuery, () =>
+          query.current?.leave(() =>
             askToSubmit({ total, answered, flagged: flags.size }, () => void finish()),
           )
         }
@@ -202,7 +201,7 @@ export function TestRunnerView({
         question={question}
         meta={meta}
         dataName={dataName}
-        onUnsent={setHasQuery}
+        ref={query}
       />
       <OnboardingTour steps={TEST_TOUR_STEPS} storageKey="onboarding-test-v1" enabled={!offer} />
     </View>

@@ -1,8 +1,5 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { ScrollView, Text, View, type DimensionValue } from 'react-native';
-import { dialog } from '../../../core/dialog';
-import { failureMessage, notDoneTitle, wasLetGo } from '../../../core/requests/failureMessage';
-import type { ApiError } from '../../../core/requests/types';
 import { BottomSheet } from '../../../ui/BottomSheet';
 import { SheetHeader } from './SheetHeader';
 
@@ -45,34 +42,4 @@ export function FormSheet(props: FormSheetProps) {
       </View>
     </BottomSheet>
   );
-}
-
-type Request = () => PromiseLike<{ error?: unknown }>;
-
-/** Sends what a form holds. A failure is told in the form, or in a dialog once that is closed. */
-export function useSending(isOpen: boolean, failedTitle: string) {
-  const [isSending, setSending] = useState(false);
-  const [failure, setFailure] = useState('');
-  const isStillOpen = useRef(isOpen);
-  useEffect(() => {
-    isStillOpen.current = isOpen;
-    return () => {
-      isStillOpen.current = false;
-    };
-  }, [isOpen]);
-
-  /** `onDone` is told whether the form is still open. */
-  async function send(request: Request, onDone: (isStillOpen: boolean) => void) {
-    setSending(true);
-    setFailure('');
-    const { error } = await request();
-    setSending(false);
-    if (!error) return onDone(isStillOpen.current);
-    if (wasLetGo(error)) return;
-    const message = failureMessage(error as ApiError);
-    setFailure(message);
-    if (!isStillOpen.current) dialog.error(notDoneTitle(error, failedTitle), message);
-  }
-
-  return { isSending, failure, send };
 }

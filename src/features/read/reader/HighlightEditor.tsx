@@ -12,10 +12,9 @@ import {
   type HighlightDraft,
   type NewMark,
 } from '../../../components/study/highlights';
-import { forgetWords, useKeptWords } from '../../../core/keptWords';
-import { heldUserId } from '../../../core/session/session';
+import { failureMessage } from '../../../core/requests/failureMessage';
 import { useClosedWithUser } from '../../../core/session/useHeldUser';
-import { leaveText } from '../../../core/unsavedText';
+import { useKeptWords, type Saving } from '../../../core/useKeptWords';
 import { FilterChip } from '../../../ui/FilterSheet';
 import { Dot } from '../../../ui/icons';
 import { COLOR_NAMES, MARK_COLORS } from '../../../ui/markColors';
@@ -23,7 +22,7 @@ import { TextButton } from '../../../ui/TextButton';
 import { useThemeColors } from '../../../ui/theme';
 import { TextField } from '../../../ui/TextField';
 import { WideButton } from '../../../ui/WideButton';
-import { FormSheet, useSending } from './FormSheet';
+import { FormSheet } from './FormSheet';
 import { HighlightLookUp, HighlightPassage } from './HighlightPassage';
 import { placeOf, type OpenMaterial } from './openMaterial';
 
@@ -51,11 +50,12 @@ export function HighlightEditor({
   const isDraft = 'isDraft' in highlight;
   const [color, setColor] = useState(highlight.color);
   const place = `highlight ${isDraft ? `${subTopicId} ${highlight.startOffset}` : highlightId(highlight)}`;
-  const [note, setNote] = useKeptWords(place, highlight.note || '', visible);
+  const form = useKeptWords(place, highlight.note || '', { isShown: visible, onClose });
+  const { words: note, isSaving } = form;
+  const [failure, setFailure] = useState('');
   const [createHighlight] = useCreateHighlightMutation();
   const [updateHighlight] = useUpdateHighlightMutation();
   const [deleteHighlight] = useDeleteHighlightMutation();
-  const { isSending, failure, send } = useSending(visible, 'Highlight not saved');
 
   function save() {
     const change = { color, note: note.trim() };
@@ -65,19 +65,16 @@ export function HighlightEditor({
     return createHighlight({ subTopicId, ...placeOf(material), ...mark });
   }
 
-  const hasWords = note.trim() !== (highlight.note || '').trim();
   useClosedWithUser(visible, onClose);
-  // Out of sight, it stays until the next one opens.
-  const forget = () => forgetWords(heldUserId(), place);
-  const leave = () => {
-    forget();
-    onClose();
-  };
-  const close = () => leaveText(hasWords, leave);
-  const closeWhenDone = (isStillOpen: boolean) => {
-    forget();
-    if (isStillOpen) onClose();
-  };
+  const close = () => form.leave(onClose);
+
+  function closeOnce(send: () => Saving) {
+    setFailure('');
+    void form.save(send, {
+      refused: 'Highlight not saved',
+      tell: (_, error) => setFailure(failureMessage(error)),
+    });
+  }
 
   return (
     <FormSheet
@@ -95,10 +92,8 @@ export function HighlightEditor({
               icon="trash-2"
               label="Delete"
               tint={danger}
-              disabled={isSending}
-              onPress={() =>
-                void send(() => deleteHighlight(highlightId(highlight)), closeWhenDone)
-              }
+              disabled={isSaving}
+              onPress={() => closeOnce(() => deleteHighlight(highlightId(highlight)))}
             />
           )}
           <View className="ml-auto flex-row gap-2">
@@ -106,8 +101,8 @@ export function HighlightEditor({
             <WideButton
               isFilled
               label={isDraft ? 'Create' : 'Update'}
-              busy={isSending}
-              onPress={() => void send(save, closeWhenDone)}
+              busy={isSaving}
+              onPress={() => closeOnce(save)}
             />
           </View>
         </View>
@@ -142,21 +137,16 @@ export function HighlightEditor({
           placeholder="Add a note…"
           multiline
           // What were typed now would go with the editor when the note has arrived.
-          editable={!isSending}
+          editable={!isSaving}
           value={note}
-          onChangeText={setNote}
+          onChangeText={form.write}
         />
       </View>
       {text.trim() !== '' && (
         <HighlightLookUp
           text={text}
           material={material}
-          onAddToNote={() =>
-            leaveText(hasWords, () => {
-              forget();
-              onAddToNote(text.trim());
-            })
-          }
+          onAddToNote={() => form.leave(() => onAddToNote(text.trim()))}
         />
       )}
     </FormSheet>

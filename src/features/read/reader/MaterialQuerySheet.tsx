@@ -3,14 +3,15 @@ import { Text, View } from 'react-native';
 import { useCreateStudyMaterialQueryMutation } from '../../../api/booksApi';
 import type { StudyMaterial } from '../../../api/shapes/books';
 import { joined } from '../../../core/fields';
-import { useKeptWords } from '../../../core/keptWords';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
+import { failureMessage } from '../../../core/requests/failureMessage';
 import { useClosedWithUser, useDataName } from '../../../core/session/useHeldUser';
+import { useKeptWords } from '../../../core/useKeptWords';
 import { Icon } from '../../../ui/icons';
 import { TextField } from '../../../ui/TextField';
 import { useThemeColors } from '../../../ui/theme';
 import { WideButton } from '../../../ui/WideButton';
-import { FormSheet, useSending } from './FormSheet';
+import { FormSheet } from './FormSheet';
 import { placeOf } from './openMaterial';
 import { PreviousQueries } from './PreviousQueries';
 
@@ -25,24 +26,28 @@ export function MaterialQuerySheet({ visible, onClose, material }: MaterialQuery
   const { subTopicId = '', mainTopic, topic, subTopic } = material;
   const dataName = useDataName();
   const { accent } = useThemeColors();
-  const [text, setText] = useKeptWords(`material ${subTopicId}`, '', visible);
+  const form = useKeptWords(`material ${subTopicId}`, '', { isShown: visible, onClose });
+  const { words: text, isSaving } = form;
+  const [failure, setFailure] = useState('');
   const [isExpanded, setExpanded] = useState(false);
   const [createQuery] = useCreateStudyMaterialQueryMutation();
-  const { isSending, failure, send } = useSending(visible, 'Query not sent');
   const query = text.trim();
   useClosedWithUser(visible, onClose);
   // Closed, the sheet still has it; it goes with the reader.
-  useTextBeforeLeaving(query !== '');
+  useTextBeforeLeaving(form);
 
-  function submit() {
+  async function submit() {
     if (!subTopicId) return;
-    void send(
+    setFailure('');
+    const isSent = await form.save(
       () => createQuery({ subTopicId, ...placeOf(material), query, dataName }),
-      () => {
-        setText('');
-        setExpanded(true);
+      {
+        refused: 'Query not sent',
+        tell: (_, error) => setFailure(failureMessage(error)),
+        staysOpen: true,
       },
     );
+    if (isSent) setExpanded(true);
   }
 
   return (
@@ -56,10 +61,10 @@ export function MaterialQuerySheet({ visible, onClose, material }: MaterialQuery
       buttons={
         <WideButton
           isFilled
-          label={isSending ? 'Submitting…' : 'Submit Query'}
-          busy={isSending}
+          label={isSaving ? 'Submitting…' : 'Submit Query'}
+          busy={isSaving}
           disabled={!query}
-          onPress={submit}
+          onPress={() => void submit()}
         />
       }
     >
@@ -81,9 +86,9 @@ export function MaterialQuerySheet({ visible, onClose, material }: MaterialQuery
           placeholder="e.g., The content seems unclear, or there's an error…"
           multiline
           // What were typed now would go with the text when it has arrived.
-          editable={!isSending}
+          editable={!isSaving}
           value={text}
-          onChangeText={setText}
+          onChangeText={form.write}
         />
       </View>
     </FormSheet>

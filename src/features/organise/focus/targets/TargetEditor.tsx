@@ -2,11 +2,9 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useCreateCountdownMutation, useUpdateCountdownMutation } from '../../../../api/focusApi';
 import type { FocusCountdown } from '../../../../api/shapes/organisers';
-import { useKeptWords } from '../../../../core/keptWords';
 import { useTextBeforeLeaving } from '../../../../core/navigation/leaving';
-import { leaveText } from '../../../../core/unsavedText';
 import { inDays } from '../../../../core/dates';
-import { notDoneMessage } from '../../../../core/requests/failureMessage';
+import { useKeptWords } from '../../../../core/useKeptWords';
 import { wholeCharacters } from '../../../../core/wholeCharacters';
 import { DateTimeStepper } from '../../../../ui/DateTimeStepper';
 import { Hourglass } from '../../../../ui/icons';
@@ -27,22 +25,22 @@ interface TargetEditorProps {
 }
 
 export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) {
-  const id = target?._id ?? '';
-  const [label, setLabel] = useKeptWords(`target ${id}`, target?.label ?? '');
-  const [opened] = useState(Date.now);
-  const [chosenStart, setStart] = useKeptWords(
-    `targetStart ${id}`,
-    target && Date.parse(target.start),
+  const form = useKeptWords(
+    `target ${target?._id ?? ''}`,
+    {
+      title: target?.label ?? '',
+      start: target && Date.parse(target.start),
+      end: target && Date.parse(target.end),
+    },
+    { textOf: ({ title }) => title },
   );
-  const [chosenEnd, setEnd] = useKeptWords(`targetEnd ${id}`, target && Date.parse(target.end));
-  const start = new Date(chosenStart ?? opened);
-  const end = chosenEnd === null ? inDays(opened, 7) : new Date(chosenEnd);
-  const [create, creating] = useCreateCountdownMutation();
-  const [update, updating] = useUpdateCountdownMutation();
-
-  const isUnsaved = label.trim() !== (target?.label ?? '').trim();
-  useTextBeforeLeaving(isUnsaved);
-  const isSaving = creating.isLoading || updating.isLoading;
+  const { words, write, isSaving } = form;
+  const [opened] = useState(Date.now);
+  const start = new Date(words.start ?? opened);
+  const end = words.end === null ? inDays(opened, 7) : new Date(words.end);
+  const [create] = useCreateCountdownMutation();
+  const [update] = useUpdateCountdownMutation();
+  useTextBeforeLeaving(form);
 
   async function save() {
     const [from, to] = [start.getTime(), end.getTime()];
@@ -51,13 +49,18 @@ export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) 
     }
     if (to <= from) return showToast('End must be after the start', 'error');
     const body = {
-      label: wholeCharacters(label.slice(0, MOST_LETTERS)),
+      label: wholeCharacters(words.title.slice(0, MOST_LETTERS)),
       start: start.toISOString(),
       end: end.toISOString(),
     };
-    const { error } = await (target ? update({ id: target._id, ...body }) : create(body));
-    if (!error) return onClose();
-    showToast(notDoneMessage(error, "Couldn't save the countdown — please retry"), 'error');
+    const isSaved = await form.save(
+      () => (target ? update({ id: target._id, ...body }) : create(body)),
+      {
+        refused: "Couldn't save the countdown — please retry",
+        tell: (message) => showToast(message, 'error'),
+      },
+    );
+    if (isSaved) onClose();
   }
 
   return (
@@ -73,20 +76,20 @@ export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) 
         placeholder="e.g. UPSC Prelims, Chapter 5 deadline…"
         maxLength={MOST_LETTERS}
         editable={!isSaving}
-        value={label}
-        onChangeText={setLabel}
+        value={words.title}
+        onChangeText={(title) => write({ title })}
       />
       <DateTimeStepper
         label="Start"
         value={start}
         valueText={momentLabel(start)}
-        onChange={(next) => setStart(next.getTime())}
+        onChange={(next) => write({ start: next.getTime() })}
       />
       <DateTimeStepper
         label="End (target)"
         value={end}
         valueText={momentLabel(end)}
-        onChange={(next) => setEnd(next.getTime())}
+        onChange={(next) => write({ end: next.getTime() })}
       />
       <WideButton
         label={target ? 'Save changes' : 'Add countdown'}
@@ -98,7 +101,7 @@ export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) 
         label="Cancel"
         tint={tints.slate}
         disabled={isSaving}
-        onPress={() => leaveText(isUnsaved, onClose)}
+        onPress={() => form.leave(onClose)}
       />
     </SurfaceCard>
   );

@@ -73,12 +73,13 @@ export function FlashNoteCard({
     keepWords(heldUserId(), place, note, text ?? note);
     onUnsaved(id, hasWords(text));
   }
+  const beginWriting = () => write(keptWords(heldUserId(), place, note));
   const stopWriting = () => leaveText(hasWords(draft), () => write(null));
 
   async function save(text: string) {
     const isSaved = await onSaveNote(entry, text.trim());
     // Scrolled away and back meanwhile, the card may hold more than was saved.
-    if (isSaved && states.get(id)?.draft === text) write(null);
+    if (isSaved && states.get(id)?.draft === text) change({ draft: null });
   }
 
   return (
@@ -104,9 +105,7 @@ export function FlashNoteCard({
               label="Personal note"
               tint={draft !== null || note ? inkOf(tints.amber) : inkOf(tints.slate)}
               selected={draft !== null}
-              onPress={() =>
-                draft === null ? write(keptWords(heldUserId(), place, note)) : stopWriting()
-              }
+              onPress={draft === null ? beginWriting : stopWriting}
             />
             <IconButton
               size={16}
@@ -135,7 +134,14 @@ export function FlashNoteCard({
         />
       )}
       {draft !== null || note ? (
-        <NoteArea note={note} draft={draft} onDraft={write} onCancel={stopWriting} onSave={save} />
+        <NoteArea
+          note={note}
+          draft={draft}
+          onEdit={beginWriting}
+          onDraft={write}
+          onCancel={stopWriting}
+          onSave={save}
+        />
       ) : null}
     </SurfaceCard>
   );

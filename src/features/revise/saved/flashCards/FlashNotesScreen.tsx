@@ -4,9 +4,16 @@ import { bookmarkApi } from '../../../../api/bookmarkApi';
 import { counted } from '../../../../core/counted';
 import { useSingleTap } from '../../../../core/doubleTap';
 import { EXAM_KEYS } from '../../../../core/examKeys';
-import { forgetWords, useClosed } from '../../../../core/keptWords';
+import { forgetWords, sendWords } from '../../../../core/keptWords';
 import { useTextBeforeLeaving } from '../../../../core/navigation/leaving';
-import { notDoneMessage } from '../../../../core/requests/failureMessage';
+import { useIsInFront } from '../../../../core/navigation/useIsInFront';
+import { sayNotDone } from '../../../../core/notSaved';
+import {
+  failureMessage,
+  needsSignIn,
+  notDoneMessage,
+  notDoneTitle,
+} from '../../../../core/requests/failureMessage';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../../../core/session/useHeldUser';
@@ -75,8 +82,12 @@ function FlashNotes() {
   const [states] = useState<RowStates<CardState>>(() => new Map());
   /** Cards whose notes hold words that aren't saved. */
   const [unsaved, setUnsaved] = useState<ReadonlySet<string>>(NONE);
-  useTextBeforeLeaving(unsaved.size > 0);
-  useClosed(() => unsaved.forEach((id) => forgetWords(userId(user), flashNotePlace(id))));
+  const forgetNote = (id: string) => forgetWords(userId(user), flashNotePlace(id));
+  useTextBeforeLeaving({
+    isUnsaved: unsaved.size > 0,
+    forget: () => unsaved.forEach(forgetNote),
+  });
+  const isInFront = useIsInFront();
   const [selected, setSelected] = useState<ReadonlySet<string> | null>(null);
   const [isPlaying, setPlaying] = useState(false);
   const [clearings, setClearings] = useState(0);
@@ -104,19 +115,21 @@ function FlashNotes() {
     });
   }
 
-  const noteUnsaved = (id: string, isUnsaved: boolean) => {
-    // Its card may have gone with it.
-    if (!isUnsaved) forgetWords(userId(user), flashNotePlace(id));
+  const noteUnsaved = (id: string, isUnsaved: boolean) =>
     setUnsaved((held) => {
       if (held.has(id) === isUnsaved) return held;
       return new Set(isUnsaved ? [...held, id] : [...held].filter((other) => other !== id));
     });
-  };
+
+  function dropNote(entry: BookmarkEntry) {
+    forgetNote(itemIdOf(entry));
+    noteUnsaved(itemIdOf(entry), false);
+  }
 
   async function removeOne(entry: BookmarkEntry) {
     const result = await remove([entry]);
     if (result?.gone) {
-      noteUnsaved(itemIdOf(entry), false);
+      dropNote(entry);
       showToast('Flashcard bookmark removed');
     } else if (result?.failure) {
       showToast(notDoneMessage(result.failure, 'Failed to remove bookmark'), 'error');
@@ -133,16 +146,30 @@ function FlashNotes() {
     if (result?.failure) {
       showToast(notDoneMessage(result.failure, 'Some removals failed — please retry'), 'error');
     } else if (result) {
-      for (const entry of chosen) noteUnsaved(itemIdOf(entry), false);
+      chosen.forEach(dropNote);
       setSelected(null);
       showToast(`Removed ${counted(result.gone, 'bookmark')}`);
     }
   }
 
   async function keepNote(entry: BookmarkEntry, note: string) {
-    const failure = await saveNote(entry, note);
-    showToast(failure || 'Note saved', failure ? 'error' : undefined);
-    return !failure;
+    const id = itemIdOf(entry);
+    const sent = sendWords(userId(user), flashNotePlace(id));
+    // Nobody is asked about what is being saved.
+    noteUnsaved(id, false);
+    const error = await saveNote(entry, note);
+    if (!error) {
+      sent.forget();
+      showToast('Note saved');
+      return true;
+    }
+    noteUnsaved(id, true);
+    if (isInFront()) sent.putBack();
+    else sent.leave();
+    const title = 'Note not saved';
+    if (!isInFront() || needsSignIn(error)) sayNotDone(error, title);
+    else showToast(`${notDoneTitle(error, title)}. ${failureMessage(error)}`, 'error');
+    return false;
   }
 
   const header = (

@@ -15,6 +15,7 @@ interface NoteAreaProps {
   note: string;
   /** As it is being written; null while it isn't. */
   draft: string | null;
+  onEdit: () => void;
   onDraft: (draft: string) => void;
   onCancel: () => void;
   /** Closes the editor once the note is saved. */
@@ -22,7 +23,7 @@ interface NoteAreaProps {
 }
 
 /** The user's own note to a card. */
-export function NoteArea({ note, draft, onDraft, onCancel, onSave }: NoteAreaProps) {
+export function NoteArea({ note, draft, onEdit, onDraft, onCancel, onSave }: NoteAreaProps) {
   const inkOf = useTintInk();
   const [isSaving, setSaving] = useState(false);
 
@@ -47,7 +48,7 @@ export function NoteArea({ note, draft, onDraft, onCancel, onSave }: NoteAreaPro
             icon="edit-2"
             label="Edit note"
             tint={inkOf(tints.amber)}
-            onPress={() => onDraft(note)}
+            onPress={onEdit}
           />
         </View>
       ) : (

@@ -1,0 +1,178 @@
+import type { SerializedError } from '@reduxjs/toolkit';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { isRecord } from './fields';
+import { cameBack, forgetWords, keepWords, keptWords, sendWords } from './keptWords';
+import { useIsInFront } from './navigation/useIsInFront';
+import { sayNotDone } from './notSaved';
+import { needsSignIn, notDoneMessage, wasLetGo } from './requests/failureMessage';
+import type { ApiError } from './requests/types';
+import { userId as idOf } from './session/authSlice';
+import { heldUserId } from './session/session';
+import { useHeldUser } from './session/useHeldUser';
+import { leaveText } from './unsavedText';
+import { useOneAtATime } from './useOneAtATime';
+import { isSame } from './writtenTwice';
+
+interface Text<Words> {
+  initial: Words;
+  words: Words;
+  /** What the service is just told. */
+  sent?: Words;
+  /** Saved or given up: when it is next shown, the form begins anew. */
+  isOver?: true;
+}
+
+interface Form<Words> {
+  userId: string;
+  /** By place: one form may go on from question to question. */
+  opened: Record<string, Text<Words>>;
+}
+
+interface Options<Words> {
+  /** What of it is text: a choice alone is neither kept nor asked about. */
+  textOf?: (words: Words) => unknown;
+  /**
+   * False while the form is mounted, but not shown: it leaves the words where they wait, and nobody is
+   * asked about what they haven't seen.
+   */
+  isShown?: boolean;
+  /** Of a form that lies over its screen, and would over the sign-in. */
+  onClose?: () => void;
+}
+
+type Failure = ApiError | SerializedError;
+/** What comes of the request that saves a form. */
+export type Saving = PromiseLike<{ error?: Failure }>;
+
+/** What a save says. */
+interface Says {
+  /** If the service says no. */
+  refused: string;
+  /** Where it doesn't say why. */
+  usual?: string;
+  /** Tells it in the form; a dialog does where nobody would see that, or only a sign-in helps. */
+  tell?: (message: string, error: Failure) => void;
+  /** What the form still waits for once it is saved. */
+  until?: () => Promise<void>;
+  staysOpen?: true;
+}
+
+/** `useState` for what is written in a form, until it is saved. `place` says which form it is, and of what. */
+export function useKeptWords<Words>(place: string, initial: Words, options: Options<Words> = {}) {
+  const { textOf = (words: Words): unknown => words, isShown = true, onClose } = options;
+  const userId = idOf(useHeldUser());
+  const { isRunning: isSaving, run } = useOneAtATime();
+  const opening = (opened: Form<Words>['opened'] = {}): Form<Words> => ({
+    userId,
+    opened: isShown
+      ? { ...opened, [place]: { initial, words: keptWords(userId, place, initial) } }
+      : opened,
+  });
+  const [held, setForm] = useState(opening);
+  let form = held;
+  const shown = held.opened[place];
+  // The next one must never see what the last one wrote.
+  if (form.userId !== userId) form = opening();
+  else if (isShown && (!shown || shown.isOver)) form = opening(form.opened);
+  if (form !== held) setForm(form);
+
+  /** Whether it holds words that are nowhere else. */
+  const isWritten = (text: Text<Words>) =>
+    !text.isOver && !isSame(textOf(text.words), textOf(text.sent ?? text.initial));
+  const stored = useRef(form);
+  const keep = useEffectEvent(() => {
+    for (const [at, text] of Object.entries(form.opened)) {
+      const last = stored.current.opened[at];
+      if (!last || last === text || text.isOver) continue;
+      keepWords(form.userId, at, text.initial, isWritten(text) ? text.words : text.initial);
+    }
+    stored.current = form;
+  });
+  useEffect(() => keep(), [form]);
+
+  const change = (at: string, next: (text: Text<Words>) => Text<Words>) =>
+    setForm((last) => {
+      const text = last.userId === userId ? last.opened[at] : undefined;
+      return text ? { ...last, opened: { ...last.opened, [at]: next(text) } } : last;
+    });
+  const end = (at: string) => change(at, (text) => ({ ...text, isOver: true }));
+  const takeBack = useEffectEvent((owner: string, at: string) => owner === userId && end(at));
+  useEffect(() => cameBack.add((owner, at) => takeBack(owner, at)), []);
+
+  const isInFront = useIsInFront();
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = isShown;
+    return () => {
+      isOpen.current = false;
+    };
+  }, [isShown]);
+
+  const { words } = form.opened[place] ?? { words: initial };
+  const isUnsaved = Object.values(form.opened).some(isWritten);
+  function forget(): void {
+    for (const at of Object.keys(form.opened)) {
+      forgetWords(userId, at);
+      end(at);
+    }
+  }
+
+  /** Goes on once the user wants nothing more of the words. */
+  function leave(then: () => void): void {
+    leaveText(isUnsaved, () => {
+      forget();
+      then();
+    });
+  }
+
+  function sayWhy(error: Failure, { refused, usual = 'Please try again.', tell }: Says): void {
+    // Whoever has signed in since has nothing to do with it.
+    if (wasLetGo(error) || heldUserId() !== userId) return;
+    const isSeen = isOpen.current && isInFront();
+    if (tell && isSeen && !needsSignIn(error)) tell(notDoneMessage(error, refused), error);
+    else sayNotDone(error, refused, usual, onClose);
+  }
+
+  return {
+    words,
+    isSaving,
+    isUnsaved,
+    forget,
+    /** Takes some of the fields, or a text alone. */
+    write: (news: Partial<Words> | ((words: Words) => Words)) =>
+      change(place, (text) => ({ ...text, words: written(text.words, news) })),
+    leave,
+    /** As a button of the form, or the system, closes it. */
+    close: () => isSaving || leave(() => onClose?.()),
+    /** True once the service has all that is written: then the form begins anew. */
+    async save(send: () => Saving, says: Says): Promise<boolean> {
+      let isAllSaved = false;
+      await run(async () => {
+        const sent = sendWords(userId, place);
+        change(place, (text) => ({ ...text, sent: words }));
+        const { error } = await send();
+        if (error) {
+          change(place, (text) => ({ ...text, sent: undefined }));
+          if (isOpen.current) sent.putBack();
+          else sent.leave();
+          return sayWhy(error, says);
+        }
+        sent.forget();
+        await says.until?.();
+        const text = stored.current.opened[place];
+        isAllSaved = !text || !isWritten(text);
+        if (isAllSaved) end(place);
+        // What was written meanwhile is still to be saved.
+        else change(place, (held) => ({ ...held, initial: words, sent: undefined }));
+        // Whoever closed it meanwhile may have opened something else in its place.
+        if (isAllSaved && isOpen.current && !says.staysOpen) onClose?.();
+      });
+      return isAllSaved;
+    },
+  };
+}
+
+function written<Words>(words: Words, news: Partial<Words> | ((words: Words) => Words)): Words {
+  if (news instanceof Function) return news(words);
+  return isRecord(news) ? { ...words, ...news } : (news as Words);
+}
