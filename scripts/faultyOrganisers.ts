@@ -48,7 +48,11 @@ export async function organise(
     const mayLose = (method: string) =>
       random() < LOST_ANSWERS &&
       service.faults.add({ path: `${path}*`, method, loseAnswer: true, times: 1 });
-    await outages.pauseFor(() => openRoute(page, screen));
+    await outages.pauseFor(async () => {
+      await openRoute(page, screen);
+      // What was there before, the app knows by its list alone.
+      await page.waitForLoadState('networkidle');
+    });
     for (let number = 1; number <= TIMES; number++) {
       const name = `New ${kind} ${number}`;
       const words = page.getByPlaceholder(field);

@@ -93,6 +93,7 @@ export const bookmarkApi = baseApi.injectEndpoints({
         method: 'PATCH',
         body: note,
         findAnswer: 'again',
+        about: `note of ${note.questionId}`,
       }),
     }),
     getRandomBookmarkedQuestions: build.query<

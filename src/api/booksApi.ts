@@ -2,6 +2,7 @@ import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { findIn, isLike } from './findIn';
+import { findNew } from './findNew';
 import { showAtOnce } from './optimistic';
 import { sayIfRefused } from './sayIfRefused';
 import type {
@@ -75,10 +76,11 @@ export const booksApi = baseApi.injectEndpoints({
         url: '/books/study-material/query',
         method: 'POST',
         body,
-        findAnswer: findIn(
+        findNew: findNew(
           requestQueries(body),
-          ({ data }: BookAnswers['getMyStudyMaterialQueries'], isNew) =>
-            recordsOf(data).find((asked) => isLike(asked, { query: body.query }) && isNew(asked)),
+          'getMyStudyMaterialQueries',
+          ({ data }: BookAnswers['getMyStudyMaterialQueries']) => data,
+          { query: body.query },
         ),
       }),
       invalidatesTags: ['MyStudyMaterialQueries'],

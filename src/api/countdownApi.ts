@@ -1,13 +1,14 @@
-import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
-import { findIn, isLike } from './findIn';
+import { findNew } from './findNew';
 import { refetchOnMount } from './refetch';
 import type { CountdownAnswers, NewExamCountdown } from './shapes/organisers';
 
+type List = CountdownAnswers['getExamCountdowns'];
+
 export const countdownApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
-    getExamCountdowns: build.query<CountdownAnswers['getExamCountdowns'], void>({
+    getExamCountdowns: build.query<List, void>({
       query: () => '/countdowns',
       providesTags: ['Countdowns'],
     }),
@@ -16,9 +17,7 @@ export const countdownApi = baseApi.injectEndpoints({
         url: '/countdowns',
         method: 'POST',
         body,
-        findAnswer: findIn('/countdowns', ({ data }: CountdownAnswers['getExamCountdowns']) =>
-          recordsOf(data).find((countdown) => isLike(countdown, body)),
-        ),
+        findNew: findNew('/countdowns', 'getExamCountdowns', ({ data }: List) => data, body),
       }),
       invalidatesTags: ['Countdowns'],
     }),

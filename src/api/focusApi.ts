@@ -2,7 +2,8 @@ import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { setParams } from '../core/requests/query';
-import { findIn, isLike } from './findIn';
+import { findIn } from './findIn';
+import { findNew } from './findNew';
 import { DAILY, refetchStale } from './refetch';
 import type { DaysAsked, FocusAnswers, FocusTime, NewFocusCountdown } from './shapes/organisers';
 
@@ -16,6 +17,16 @@ const ifTimerRuns = (isWanted: boolean, { date }: FocusDay) =>
     const log = recordsOf(logs).findLast((other) => other.date === date);
     return Boolean(log?.activeSince) === isWanted && DONE;
   });
+
+/** A reset after that takes its place. */
+const setTime = (action: 'set' | 'reset', body: FocusDay) =>
+  ({
+    url: `/focus/${action}`,
+    method: 'POST',
+    body,
+    findAnswer: 'again',
+    about: `focus time of ${body.date}`,
+  }) as const;
 
 export const focusApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
@@ -46,11 +57,11 @@ export const focusApi = baseApi.injectEndpoints({
       query: (body) => ({ url: '/focus/heartbeat', method: 'POST', body }),
     }),
     setFocus: build.mutation<FocusAnswers['setFocus'], FocusTime>({
-      query: (body) => ({ url: '/focus/set', method: 'POST', body, findAnswer: 'again' }),
+      query: (body) => setTime('set', body),
       invalidatesTags: ['FocusLogs', 'StudyReport'],
     }),
     resetFocus: build.mutation<FocusAnswers['resetFocus'], FocusDay>({
-      query: (body) => ({ url: '/focus/reset', method: 'POST', body, findAnswer: 'again' }),
+      query: (body) => setTime('reset', body),
       invalidatesTags: ['FocusLogs', 'StudyReport'],
     }),
     getCountdowns: build.query<FocusAnswers['getCountdowns'], void>({
@@ -62,8 +73,11 @@ export const focusApi = baseApi.injectEndpoints({
         url: '/focus/countdowns',
         method: 'POST',
         body,
-        findAnswer: findIn('/focus/countdowns', (answer: FocusAnswers['getCountdowns']) =>
-          recordsOf(answer.countdowns).find((countdown) => isLike(countdown, body)),
+        findNew: findNew(
+          '/focus/countdowns',
+          'getCountdowns',
+          ({ countdowns }: FocusAnswers['getCountdowns']) => countdowns,
+          body,
         ),
       }),
       invalidatesTags: ['FocusCountdowns'],

@@ -1,7 +1,7 @@
-import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
-import { findIn, isLike } from './findIn';
+import { findIn } from './findIn';
+import { findNew } from './findNew';
 import { showAtOnce, storeChange } from './optimistic';
 import { refetchOnMount } from './refetch';
 import { sayIfRefused } from './sayIfRefused';
@@ -36,9 +36,7 @@ export const habitApi = baseApi.injectEndpoints({
         url: '/habits',
         method: 'POST',
         body,
-        findAnswer: findIn('/habits', ({ habits }: HabitList, isNew) =>
-          recordsOf(habits).find((habit) => isLike(habit, body) && isNew(habit)),
-        ),
+        findNew: findNew('/habits', 'getHabits', ({ habits }: HabitList) => habits, body),
       }),
       invalidatesTags: ['Habits'],
       async onQueryStarted(_habit, call) {

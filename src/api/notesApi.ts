@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
-import { findIn, isLike } from './findIn';
+import { isLike } from './findIn';
+import { findNew } from './findNew';
 import { isKnown, ownMarksOf } from './noteMarks';
 import { placed } from './noteSending';
 import {
@@ -68,14 +69,13 @@ export const notesApi = baseApi.injectEndpoints({
         url: '/notes',
         method: 'POST',
         body,
-        findAnswer: findIn('/notes/tree', ({ tree }: NoteAnswers['getNotesTree'], isNew) =>
-          placed(tree).find(
-            (node) =>
-              isLike(node, { type: body.type, name: body.name }) &&
-              (node.parentId || '') === (body.parentId || '') &&
-              (body.type === 'folder' || isKnown(node.body, ownMarksOf(body.body))) &&
-              isNew(node),
-          ),
+        findNew: findNew(
+          '/notes/tree',
+          'getNotesTree',
+          ({ tree }: NoteAnswers['getNotesTree']) => placed(tree),
+          (node) =>
+            isLike(node, { type: body.type, name: body.name, parentId: body.parentId ?? '' }) &&
+            (body.type === 'folder' || isKnown(node.body, ownMarksOf(body.body))),
         ),
       }),
       invalidatesTags: ['Notes'],

@@ -34,6 +34,8 @@ interface Shown {
 /** Another map after each reset: the cache then holds another user's or exam's answers. */
 let shown = new Map<string, Shown>();
 const amendments = new Map<string, Recipe>();
+/** Of each answer that the service has given: what else the cache holds may be from an earlier run. */
+const answered = new Set<string>();
 
 const sharedKeys = new Map<string, (arg: never) => string>();
 
@@ -112,6 +114,14 @@ export function storeChange<Q extends Query>(
 export const withoutChanges = <Data>(endpointName: string, arg: unknown, cached: Data): Data =>
   (shown.get(keyOf(endpointName, arg))?.base as Data | undefined) ?? cached;
 
+/** The answers of a query that the service has given in this run, as it gave them, with what was asked for. */
+export const heldAnswers = ({ baseApi: { queries } }: CacheState, endpointName: string) =>
+  Object.entries(queries).flatMap(([key, entry]) => {
+    if (entry?.endpointName !== endpointName || !answered.has(key)) return [];
+    const { originalArgs: asked, data } = entry;
+    return [{ asked, answer: withoutChanges(endpointName, asked, data) }];
+  });
+
 /** For a query whose calls share an answer although their arguments differ, as the pages of a list do. */
 export function shareChanges<Q extends Query>(
   query: Q,
@@ -137,9 +147,13 @@ export function amended<Answer>(endpointName: string, answer: Answer): Answer {
 /** An answer may have left the service before a change that is already shown: it gets it, too. */
 export const keepChanges: Middleware<object, CacheState> = (store) => (next) => (action) => {
   const result = next(action);
-  if (baseApi.util.resetApiState.match(action)) shown = new Map();
+  if (baseApi.util.resetApiState.match(action)) {
+    shown = new Map();
+    answered.clear();
+  }
   if (!isQueryAnswer(action)) return result;
   const { endpointName, originalArgs, queryCacheKey } = action.meta.arg;
+  if (!action.meta.baseQueryMeta?.fromOfflineCache) answered.add(queryCacheKey);
   const amend = amendments.get(endpointName);
   if (amend) write(store, endpointName, originalArgs, amend);
   const entry = shown.get(keyOf(endpointName, originalArgs));

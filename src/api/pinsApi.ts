@@ -2,6 +2,7 @@ import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { isInDoubt } from '../core/requests/failureMessage';
 import { findIn } from './findIn';
+import { inTurn } from './inTurn';
 import { showAtOnce, storeChange } from './optimistic';
 import { refetchOnMount } from './refetch';
 import type { PinAnswers, PinToggle } from './shapes/home';
@@ -27,12 +28,10 @@ export const pinsApi = baseApi.injectEndpoints({
           const pinned = isPinned(list);
           return pinned === isPinned(shown!) ? { pinned } : undefined;
         });
-        const result = await request({
-          url: '/pins/toggle',
-          method: 'POST',
-          body,
-          findAnswer: shown && findAnswer,
-        });
+        // Overtaken by the next tap, this one would turn it the wrong way.
+        const result: unknown = await inTurn(`${body.section} ${body.itemKey}`, () =>
+          request({ url: '/pins/toggle', method: 'POST', body, findAnswer: shown && findAnswer }),
+        );
         return result as { data: PinAnswers['togglePin'] };
       },
       // Its change has been taken back there, though the service may have it.

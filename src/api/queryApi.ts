@@ -8,8 +8,6 @@ const requestOwn = ({ subTopicId }: { subTopicId: string }) => ({
   params: { subTopicId },
 });
 
-type Sent = QuestionQuery & { createdAt: string };
-
 export const queryApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     createQuery: build.mutation<QueryAnswers['createQuery'], QuestionQuery>({
@@ -17,10 +15,10 @@ export const queryApi = baseApi.injectEndpoints({
         url: '/queries',
         method: 'POST',
         body,
-        findAnswer: findIn(requestOwn(body), ({ data }: QueryAnswers['getMyQueries'], isNew) =>
-          recordsOf(data as Sent[]).find(
-            (sent) =>
-              isLike(sent, { questionId: body.questionId, query: body.query }) && isNew(sent),
+        // Of two that are alike in these, nobody needs the second.
+        findAnswer: findIn(requestOwn(body), ({ data }: QueryAnswers['getMyQueries']) =>
+          recordsOf(data as QuestionQuery[]).find((sent) =>
+            isLike(sent, { questionId: body.questionId, query: body.query }),
           ),
         ),
       }),

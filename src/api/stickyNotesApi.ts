@@ -1,8 +1,8 @@
-import { recordsOf, trimmedText } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { setParams } from '../core/requests/query';
-import { findIn, isLike } from './findIn';
+import { isLike } from './findIn';
+import { findNew } from './findNew';
 import { inTurn } from './inTurn';
 import { showAtOnce } from './optimistic';
 import { sayIfRefused } from './sayIfRefused';
@@ -13,12 +13,6 @@ import type {
   StickyNoteChange,
   StickyNotesAsked,
 } from './shapes/notes';
-
-const wordsOf = ({ title, body, checklist }: StickyNoteChange) =>
-  [title, body, ...recordsOf(checklist).map(({ text }) => text)]
-    .map(trimmedText)
-    .filter(Boolean)
-    .join('\n');
 
 export const stickyNotesApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
@@ -31,11 +25,11 @@ export const stickyNotesApi = baseApi.injectEndpoints({
         url: '/sticky-notes',
         method: 'POST',
         body,
-        findAnswer: findIn('/sticky-notes', ({ notes }: StickyNoteAnswers['getStickyNotes']) =>
-          recordsOf(notes).find(
-            (note) =>
-              wordsOf(note) === wordsOf(body) && isLike(note, { reminderAt: body.reminderAt }),
-          ),
+        findNew: findNew(
+          '/sticky-notes',
+          'getStickyNotes',
+          ({ notes }: StickyNoteAnswers['getStickyNotes']) => notes,
+          (note) => isLike<StickyNoteChange>(note, body),
         ),
       }),
       invalidatesTags: ['StickyNotes'],

@@ -2,7 +2,8 @@ import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { setParams } from '../core/requests/query';
-import { findIn, isLike } from './findIn';
+import { findIn } from './findIn';
+import { findNew } from './findNew';
 import { refetchOnMount } from './refetch';
 import type {
   BlockDay,
@@ -39,8 +40,11 @@ export const timetableApi = baseApi.injectEndpoints({
         url: '/timetable',
         method: 'POST',
         body,
-        findAnswer: findIn('/timetable', (blocks: TimetableAnswers['getBlocks']) =>
-          recordsOf(blocks).find((block) => isLike(block, body)),
+        findNew: findNew(
+          '/timetable',
+          'getBlocks',
+          (blocks: TimetableAnswers['getBlocks']) => blocks,
+          body,
         ),
       }),
       invalidatesTags: ['TimetableBlocks'],

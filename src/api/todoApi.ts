@@ -2,12 +2,12 @@ import { original } from '@reduxjs/toolkit';
 import type { BaseQueryApi } from '@reduxjs/toolkit/query';
 import type { TypedUseQuerySubscriptionOptions } from '@reduxjs/toolkit/query/react';
 import { useEffect } from 'react';
-import { recordsOf } from '../core/fields';
 import { baseApi, type CacheState } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
 import { wholeCharacters } from '../core/wholeCharacters';
-import { findIn, isLike } from './findIn';
+import { isLike } from './findIn';
+import { findNew } from './findNew';
 import { inTurn } from './inTurn';
 import { shareChanges, showAtOnce, withoutChanges } from './optimistic';
 import { ON_RETURN, refetchOnMount, refetchStale } from './refetch';
@@ -43,8 +43,10 @@ const requestPage = (asked: TodosAsked, page: number) => ({
 });
 
 /** An address has no room for a whole page of text. */
-const searchFor = ({ text }: NewTodo) =>
-  requestPage({ search: wholeCharacters(text.trim().split('\n')[0]!.slice(0, 60)).trim() }, 1);
+const searchFor = ({ text }: NewTodo) => {
+  const search = wholeCharacters(text.trim().split('\n')[0]!.slice(0, 60)).trim();
+  return requestPage({ search, status: 'active' }, 1);
+};
 
 /** The most tasks that one request may bring. */
 const MOST = 200;
@@ -139,14 +141,13 @@ export const todoApi = baseApi.injectEndpoints({
         url: '/todos',
         method: 'POST',
         body,
-        findAnswer: findIn(searchFor(body), ({ todos }: TodoList, isNew) =>
-          recordsOf(todos).find(
-            (todo) =>
-              isLike(todo, { text: body.text }) &&
-              // A day may come back as its first moment.
-              (todo.dueDate ?? '').startsWith(body.dueDate ?? '') &&
-              isNew(todo),
-          ),
+        findNew: findNew(
+          searchFor(body),
+          'getTodos',
+          ({ todos }: TodoList) => todos,
+          // A day may come back as its first moment.
+          ({ dueDate, ...todo }) =>
+            isLike<NewTodo>({ ...todo, dueDate: dueDate?.slice(0, body.dueDate?.length) }, body),
         ),
       }),
       invalidatesTags: ['Todos'],

@@ -106,9 +106,11 @@ testLostReplies({
   "a material's query": {
     method: 'POST',
     path: '/books/study-material/query',
-    begin: async (user) => {
+    begin: async (user, dispatch) => {
       const query = { ...placeOf(user), query: 'Since when?', dataName: '' };
-      return (await books()).createStudyMaterialQuery.initiate(query);
+      const { createStudyMaterialQuery, getMyStudyMaterialQueries } = await books();
+      await dispatch(getMyStudyMaterialQueries.initiate({ subTopicId: query.subTopicId }));
+      return createStudyMaterialQuery.initiate(query);
     },
     left: (user) =>
       marksOf(user).materialQueries.filter(({ query }) => query === 'Since when?').length,

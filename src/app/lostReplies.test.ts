@@ -15,14 +15,19 @@ const NAME = 'Read 5 maps ';
 const today = localDateKey();
 const [start, end] = ['2030-01-01T04:30:00.000Z', '2030-02-01T04:30:00.000Z'];
 
+/** Something new, made where its list is seen. */
 const made = (
   path: string,
   begin: () => Promise<unknown>,
+  read: () => Promise<unknown>,
   listOf: (user: User) => object[],
 ): Change => ({
   method: 'POST',
   path,
-  begin,
+  async begin(_user, dispatch) {
+    await dispatch((await read()) as never);
+    return begin();
+  },
   left: (user) => listOf(user).filter((item) => JSON.stringify(item).includes('5 maps')).length,
   once: 1,
 });
@@ -34,34 +39,40 @@ testLostReplies({
     '/todos',
     async () =>
       (await tasks()).createTodo.initiate({ text: NAME, priority: 'high', dueDate: today }),
+    async () => (await tasks()).getTodos.initiate({ page: 'all' }),
     ({ todos }) => todos,
   ),
   'a new habit': made(
     '/habits',
     async () => (await habits()).createHabit.initiate({ title: NAME, habitType: 'good' }),
+    async () => (await habits()).getHabits.initiate(),
     (user) => user.habits,
   ),
   'a new exam date': made(
     '/countdowns',
     async () =>
       (await countdowns()).createExamCountdown.initiate({ name: NAME, examDateTime: end }),
+    async () => (await countdowns()).getExamCountdowns.initiate(),
     (user) => user.countdowns,
   ),
   'a new target': made(
     '/focus/countdowns',
     async () => (await focus()).createCountdown.initiate({ label: NAME, start, end }),
+    async () => (await focus()).getCountdowns.initiate(),
     ({ focusCountdowns }) => focusCountdowns,
   ),
   'a new sticky note': made(
     '/sticky-notes',
     async () =>
       (await stickyNotes()).createStickyNote.initiate({ checklist: [{ text: NAME, done: false }] }),
+    async () => (await stickyNotes()).getStickyNotes.initiate(),
     (user) => user.stickyNotes,
   ),
   'a new note': made(
     '/notes',
     async () =>
       (await notes()).createNote.initiate({ type: 'note', name: NAME, body: 'One<br>two' }),
+    async () => (await notes()).getNotesTree.initiate(),
     (user) => user.notes,
   ),
   'a new block of the timetable': made(
@@ -75,6 +86,7 @@ testLostReplies({
         category: 'study',
         days: ['sun', 'mon'],
       }),
+    async () => (await timetable()).getBlocks.initiate(),
     ({ timeBlocks }) => timeBlocks,
   ),
   'a ticked task': {

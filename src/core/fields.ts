@@ -52,3 +52,9 @@ export function figureOf(value: unknown): number {
 /** The values that say something, in one line. */
 export const joined = (values: readonly unknown[], separator: string) =>
   values.map(textOf).filter(Boolean).join(separator);
+
+/** To compare what was sent with what the service has: it trims texts, and gives the items of a list names. */
+export const asKept = (value: unknown): string =>
+  JSON.stringify(value ?? '', (key, part: unknown) =>
+    key === '_id' ? undefined : typeof part === 'string' ? part.trim() : part,
+  );

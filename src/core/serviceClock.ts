@@ -35,7 +35,3 @@ export const onServiceClock = (phoneMoment: number): number => phoneMoment - pho
 
 /** To be compared with the moments that the service gives. */
 export const serviceNow = (): number => onServiceClock(Date.now());
-
-/** Whether a moment of the service's came after one of the phone's. In doubt, it did. */
-export const hasHappenedSince = (instant: Instant, phoneMoment: number): boolean =>
-  msOf(instant) > onServiceClock(phoneMoment) - SLACK_MS;

@@ -138,6 +138,9 @@ async function sendOrKeep(
 
   // What is tried without a connection has certainly not arrived.
   const sentAt = isOnline() ? Date.now() : undefined;
+  // Somebody else may have signed in since a change was made.
+  const asOwner = async (next: () => Promise<ApiResult>) =>
+    isCurrent(owner) ? next() : { error: ABORTED };
   const send = () =>
     sendInTurn(
       described.url,
@@ -145,11 +148,17 @@ async function sendOrKeep(
       context,
       extraOptions,
     );
-  const ask: Ask = (asked) => baseQueryWithReauth(asked, context, extraOptions);
+  const ask: Ask = (asked) => asOwner(() => baseQueryWithReauth(asked, context, extraOptions));
   // What waits in the queue is looked for when it is sent again.
   const result = isQueueableWrite(described)
     ? await send()
-    : await sendAndFindOut({ request, owner, send, ask });
+    : await sendAndFindOut({
+        request: typeof request === 'string' ? { url: request } : request,
+        owner,
+        send: () => asOwner(send),
+        ask,
+        api,
+      });
 
   if (!result.error) {
     noteRequestSuccess();

@@ -1,11 +1,11 @@
-import type { FetchArgs, FetchBaseQueryMeta } from '@reduxjs/toolkit/query';
+import type { BaseQueryApi, FetchArgs, FetchBaseQueryMeta } from '@reduxjs/toolkit/query';
 import type { RequestRecord } from './describeRequest';
 
-/**
- * Asks the service for the answer to a change that left at `sentAt`, by the phone's clock, and got none:
- * its `data` is empty if the change hasn't arrived.
- */
-export type FindAnswer = (ask: Ask, sentAt: number) => PromiseLike<ApiResult>;
+/** Asks the service for the answer to a change that got none: `data` is empty if it hasn't arrived. */
+export type FindAnswer = (ask: Ask) => PromiseLike<ApiResult>;
+
+/** The same for something new, by what the app knows as it leaves; nothing if that isn't enough. */
+export type FindNew = (api: BaseQueryApi) => FindAnswer | undefined;
 
 /** A bare path is a GET of that path. */
 export type ApiRequest =
@@ -17,6 +17,9 @@ export type ApiRequest =
          * DELETE, unless this is null.
          */
         findAnswer?: FindAnswer | 'again' | null;
+        findNew?: FindNew;
+        /** What it changes, where the address doesn't say it: the last such change counts. */
+        about?: string;
       });
 
 /** What an endpoint says of itself in its `extraOptions`. */
@@ -44,6 +47,8 @@ export interface ApiError {
   /** The transport failure's text. */
   error?: string;
   data?: ApiErrorBody;
+  /** A newer change has taken its place: as after a reset of the cache, nobody need hear of it. */
+  name?: 'AbortError';
   /** Its message is meant for people, whatever the status. */
   isForPeople?: true;
 }

@@ -1,40 +1,228 @@
-import { waitFor } from '@testing-library/react-native';
 import { openStore } from '../../../jest/openStore';
+import { bookmarkApi } from '../../api/bookmarkApi';
+import { booksApi } from '../../api/booksApi';
+import { focusApi } from '../../api/focusApi';
+import { pinsApi } from '../../api/pinsApi';
+import { stickyNotesApi } from '../../api/stickyNotesApi';
+import { syllabusPlanApi } from '../../api/syllabusPlanApi';
 import { todoApi } from '../../api/todoApi';
-import { isOnline } from '../offline/connectivity';
+import type { StickyNoteChange } from '../../api/shapes/notes';
+import type { SyllabusPlan } from '../../api/shapes/study';
+import { setCredentials } from '../session/authSlice';
+import { wasLetGo } from './failureMessage';
 
-const MAKE = 'POST /todos';
+type Answer = Parameters<typeof openStore>[0][string];
+interface Outcome {
+  data?: unknown;
+  error?: { name?: string; data?: { inDoubt?: true } };
+}
+
 const LIST = 'GET /todos';
+const MAKE = 'POST /todos';
+const at = (day: number) => `2026-05-0${day}T06:00:00.000Z`;
 
 let app: ReturnType<typeof openStore>;
+const send = (change: unknown) => app.store.dispatch(change as never) as Promise<Outcome>;
 const make = (text: string) =>
-  app.store.dispatch(todoApi.endpoints.createTodo.initiate({ text, priority: 'high' }));
+  send(todoApi.endpoints.createTodo.initiate({ text, exam: '', priority: 'high', dueDate: null }));
+const listOf = (...todos: object[]): Answer => ({ body: { todos } });
+const readTasks = () => send(todoApi.endpoints.getTodos.initiate());
+
+const taskOf = (text: string, day: number, more: object = {}) => ({
+  ...{ _id: `${day}`, text, exam: '', priority: 'high', dueDate: null, createdAt: at(day) },
+  ...more,
+});
+
+/** Nobody answers for as long as a request may take. */
+const silence: Answer = ({ signal }) =>
+  new Promise((_, reject) => {
+    signal.addEventListener('abort', () => reject(new TypeError('Aborted')));
+  });
+/** Lets that time go by, for each request of a press. */
+async function inTheEnd<Result>(press: Promise<Result>): Promise<Result> {
+  for (let times = 0; times < 3; times++) await jest.advanceTimersByTimeAsync(20_100);
+  return press;
+}
 
 beforeEach(() => {
-  app = openStore({ [MAKE]: 'unreachable' });
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+  app = openStore({ [MAKE]: 'unreachable', [LIST]: { body: { todos: [] } } });
 });
-afterEach(() => app.close());
-
-test('a list that the service refuses keeps nobody from trying again', async () => {
-  app.service.answers[LIST] = { status: 500 };
-  expect((await make('Maps')).error).toMatchObject({ data: { inDoubt: true } });
-  app.service.answers[MAKE] = {};
-  expect((await make('Maps')).error).toBeUndefined();
-  expect(app.service.count(MAKE)).toBe(2);
+afterEach(async () => {
+  jest.useRealTimers();
+  await app.close();
 });
 
-test('what is tried while the service seems to be away is looked for too', async () => {
-  Object.assign(app.service.answers, { [LIST]: 'unreachable', 'GET /health': 'unreachable' });
-  await make('Rivers');
-  await waitFor(() => expect(isOnline()).toBe(false), { timeout: 10_000 });
-  const createdAt = new Date().toISOString();
-  app.service.answers[LIST] = { body: { todos: [{ _id: 't', text: 'Lakes', createdAt }] } };
-  expect((await make('Lakes')).error).toBeUndefined();
+describe('a new task without an answer', () => {
+  const other = taskOf('Maps', 7);
+  // What the app had read before, what is there when it looks, and whether that is the task.
+  test.each<[string, object[] | null, (text: string) => object, boolean]>([
+    ['is what has come since', [other], (text) => taskOf(text, 8), true],
+    ['is none for another day', [], (text) => taskOf(text, 8, { dueDate: '2026-05-08' }), false],
+    ['is none for another exam', [], (text) => taskOf(text, 8, { exam: 'Banking' }), false],
+    ['is none of a page that was never read', [other], (text) => taskOf(text, 1), false],
+    ['is none of a list that was never read', null, (text) => taskOf(text, 8), false],
+  ])('%s', async (text, read, there, isFound) => {
+    app.service.answers[LIST] = { body: { todos: read, total: 300 } };
+    if (read) await readTasks();
+    app.service.answers[LIST] = { body: { todos: [there(text)] } };
+    // A phone's keyboard leaves a blank behind a word.
+    expect((await make(`${text} `)).error === undefined).toBe(isFound);
+  });
+
+  test('is never last week’s, whether that was read before or made in this run', async () => {
+    const read = taskOf('Read', 1);
+    app.service.answers[LIST] = { body: { todos: [read] } };
+    await readTasks();
+    expect((await make('Read')).error).toBeDefined();
+
+    app.service.answers[MAKE] = {};
+    expect((await make('Revise')).error).toBeUndefined();
+    app.service.answers[MAKE] = 'unreachable';
+    app.service.answers[LIST] = { body: { todos: [taskOf('Revise', 8), read] } };
+    expect((await make('Revise ')).error).toBeDefined();
+  });
+
+  test('is a sticky note only if its colour and tags are the same, too', async () => {
+    const { createStickyNote, getStickyNotes } = stickyNotesApi.endpoints;
+    const note = { title: 'Writs', color: 'yellow', tags: ['Polity'] } satisfies StickyNoteChange;
+    const list = (more?: object) => {
+      const notes = more ? [{ _id: 'n', ...note, ...more }] : [];
+      app.service.answers['GET /sticky-notes'] = { body: { notes } };
+    };
+    app.service.answers['POST /sticky-notes'] = 'unreachable';
+    list();
+    await send(getStickyNotes.initiate());
+    for (const more of [{ color: 'blue' }, { tags: [] }]) {
+      list(more);
+      expect((await send(createStickyNote.initiate(note))).error).toBeDefined();
+    }
+    list({});
+    expect((await send(createStickyNote.initiate(note))).error).toBeUndefined();
+  });
 });
 
-test('what has arrived is found, though the phone’s clock is three hours ahead', async () => {
-  const now = new Date(Date.now() - 3 * 3_600_000);
-  const todos = [{ _id: 't', text: 'Dams', createdAt: now.toISOString() }];
-  app.service.answers[LIST] = { headers: { date: now.toUTCString() }, body: { todos } };
-  expect((await make('Dams')).error).toBeUndefined();
+/** As the service answers for open tasks, and for all. */
+const doneOnly =
+  (task: object): Answer =>
+  ({ url }) => ({ body: { todos: url.includes('status=active') ? [] : [task] } });
+
+describe('made again, a task that may have arrived', () => {
+  // How the list answers the second press, and how often the task has then been sent.
+  test.each<[string, (text: string) => Answer, times: number]>([
+    ['is found, though its list has been read since', (text) => listOf(taskOf(text, 8)), 1],
+    ['is sent if that has been done by now', (text) => doneOnly(taskOf(text, 8)), 2],
+    ['waits while the connection is broken', () => 'unreachable', 1],
+    ['is sent if nobody can say in the usual time', () => silence, 2],
+    ['is sent if the service won’t say', () => ({ status: 500 }), 2],
+  ])('%s', async (text, answerOf, times) => {
+    await readTasks();
+    app.service.answers[LIST] = 'unreachable';
+    expect((await make(text)).error?.data).toMatchObject({ inDoubt: true });
+    app.service.answers[LIST] = listOf(taskOf(text, 8));
+    await readTasks();
+    app.service.answers[LIST] = answerOf(text);
+    app.service.answers[MAKE] = {};
+    const { error } = await inTheEnd(make(text));
+    expect(error === undefined).toBe(answerOf(text) !== 'unreachable');
+    expect(app.service.count(MAKE)).toBe(times);
+  });
+
+  test('keeps nobody longer than the time of two requests', async () => {
+    await readTasks();
+    Object.assign(app.service.answers, { [MAKE]: silence, [LIST]: silence });
+    for (let press = 0; press < 3; press++) {
+      let isOver = false;
+      void make('Dams').then(() => (isOver = true));
+      await jest.advanceTimersByTimeAsync(41_000);
+      expect(isOver).toBe(true);
+    }
+  });
+});
+
+/** The first request of a kind gets no answer, which shows only when the connection breaks. */
+function holdFirst(line: string) {
+  let breakOff = () => {};
+  const isBroken = new Promise<void>((resolve) => (breakOff = resolve));
+  let times = 0;
+  app.service.answers[line] = async () => {
+    times += 1;
+    if (times > 1) return {};
+    await isBroken;
+    return 'unreachable';
+  };
+  return breakOff;
+}
+
+describe('a change without an answer is told again', () => {
+  const { updateHighlight, deleteHighlight } = booksApi.endpoints;
+  const { createSyllabusPlan, updateSyllabusPlan } = syllabusPlanApi.endpoints;
+  const { setFocus, resetFocus } = focusApi.endpoints;
+  const mark = (note: string) =>
+    updateHighlight.initiate({ highlightId: 'h', color: 'blue', note });
+  const noteOf = (questionId: string) =>
+    bookmarkApi.endpoints.updateBookmarkNote.initiate({
+      ...{ userId: 'u', questionId, note: 'Why?', itemType: 'flashcard' },
+    });
+  const plan = { endDate: '2027-01-31' } as SyllabusPlan;
+  const date = '2026-05-08';
+  const other = setCredentials({ user: { _id: 'other' }, token: 't' });
+  const [MARK, PLAN, TIME, CARD] = [
+    'PUT /books/highlights/h',
+    'POST /syllabus-plan',
+    'POST /focus/set',
+    'PATCH /bookmarks/note',
+  ];
+
+  // The line of the first change, both changes, and how often that line is sent in all.
+  test.each<[string, string, older: unknown, newer: unknown, times: number]>([
+    ['unless a note follows a colour', MARK, mark(''), mark('Why?'), 2],
+    ['unless it is deleted', MARK, mark(''), deleteHighlight.initiate('h'), 1],
+    ['unless somebody else signs in', MARK, mark(''), other, 1],
+    [
+      'unless a new plan gets another end',
+      PLAN,
+      createSyllabusPlan.initiate(plan),
+      updateSyllabusPlan.initiate(plan),
+      1,
+    ],
+    [
+      'unless a focus time is reset',
+      TIME,
+      setFocus.initiate({ date, seconds: 60 }),
+      resetFocus.initiate({ date }),
+      1,
+    ],
+    ['though another card gets a note', CARD, noteOf('a'), noteOf('b'), 3],
+  ])('%s', async (_, line, older, newer, times) => {
+    const lines = ['DELETE /books/highlights/h', 'PATCH /syllabus-plan', 'POST /focus/reset'];
+    for (const answered of lines) app.service.answers[answered] = {};
+    const breakOff = holdFirst(line);
+    const first = send(older);
+    expect((await send(newer)).error).toBeUndefined();
+    breakOff();
+    const { error } = await first;
+    expect(app.service.count(line)).toBe(times);
+    expect(error === undefined).toBe(times === 3);
+    // Nobody hears of what counts no more.
+    if (newer !== other) expect(wasLetGo(error)).toBe(times < 3);
+  });
+});
+
+test('a pin that is taken off again is off, whether or not the first tap has arrived', async () => {
+  let isPinned = false;
+  const pin = { section: 'ebook', itemKey: 'b1', label: 'Polity' } as const;
+  const flip = holdFirst('POST /pins/toggle');
+  const answer = app.service.answers['POST /pins/toggle'] as () => Promise<Answer>;
+  app.service.answers['POST /pins/toggle'] = async () => {
+    const told = await answer();
+    if (told !== 'unreachable') isPinned = !isPinned;
+    return told === 'unreachable' ? told : { body: { pinned: isPinned } };
+  };
+  app.service.answers['GET /pins'] = () => ({ body: { data: isPinned ? [pin] : [] } });
+  await send(pinsApi.endpoints.getPins.initiate());
+  const taps = [0, 1].map(() => send(pinsApi.endpoints.togglePin.initiate(pin)));
+  flip();
+  await Promise.all(taps);
+  expect(isPinned).toBe(false);
 });

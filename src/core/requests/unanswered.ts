@@ -1,56 +1,30 @@
+import type { BaseQueryApi } from '@reduxjs/toolkit/query';
+import { asKept } from '../fields';
 import { after } from '../inTime';
 import { getConnectionState } from '../offline/connectivity';
-import { isCurrent, type WriteOwner } from '../offline/queueStore';
-import { describeRequest, isConnectivityError } from './describeRequest';
-import { ABORTED } from './reauth';
-import type { ApiError, ApiRequest, ApiResult, Ask } from './types';
-
-/** The service may still be at it when the connection breaks. */
-const PAUSE_MS = 1_000;
-/** Whoever waits for it has waited for the answer before. */
-const PATIENCE_MS = 10_000;
-/** So long the same change, made again, is first looked for. */
-const DOUBT_MS = 60 * 60_000;
-
-/** When changes left of which the service hasn't said whether it has them. */
-const inDoubt = new Map<string, number>();
+import type { WriteOwner } from '../offline/queueStore';
+import { isConnectivityError } from './describeRequest';
+import type { ApiError, ApiRequest, ApiResult, Ask, FindAnswer } from './types';
 
 interface Change {
-  request: ApiRequest;
+  request: Exclude<ApiRequest, string>;
   owner: WriteOwner;
   send: () => Promise<ApiResult>;
   ask: Ask;
+  api: BaseQueryApi;
 }
 
 /**
- * Sends a change, and finds out what became of it if no answer comes: it may have arrived all the same,
- * and made once more, a new task would be there twice. The service is asked for it, or, where the change
- * says how things are to be, simply told again. If it can't be reached for that either, the error says
- * `inDoubt`.
+ * Sends a change, and finds out what became of it if no answer comes: it may have arrived all the same.
+ * What says how things are to be is told again, all else is looked for. If the service can't be reached for
+ * that either, the error says `inDoubt`.
  */
-export async function sendAndFindOut(change: Change): Promise<ApiResult> {
-  const { request, owner, ask } = change;
-  const { method } = describeRequest(request);
-  const findAnswer = typeof request === 'string' ? undefined : request.findAnswer;
-  const askSoon: Ask = (asked) => {
-    // Somebody else may have signed in meanwhile.
-    if (!isCurrent(owner)) return Promise.resolve({ error: ABORTED });
-    const record = typeof asked === 'string' ? { url: asked } : asked;
-    return ask({ ...record, timeout: PATIENCE_MS });
-  };
-  if (typeof findAnswer === 'function') {
-    return sendUnlessFound(change, (sentAt) => findAnswer(askSoon, sentAt));
-  }
-
-  const [result, isLost] = await sendNow(change);
-  const isRepeatable = method === 'PUT' || method === 'DELETE';
-  const canRepeat = findAnswer === undefined ? isRepeatable : findAnswer === 'again';
-  if (!canRepeat) return isLost && method !== 'GET' ? doubtful(result) : result;
-  const answer = isLost ? await askSoon(request) : result;
-  if (isLost && isConnectivityError(answer.error)) return doubtful(answer);
-  // What isn't there has been deleted: by an earlier try, or on another phone.
-  const isGone = method === 'DELETE' && answer.error?.status === 404;
-  return isGone ? { data: { success: true } } : answer;
+export function sendAndFindOut(change: Change): Promise<ApiResult> {
+  const { method = 'GET', findAnswer, findNew } = change.request;
+  if (method === 'GET') return change.send();
+  const isPut = !findNew && (method === 'PUT' || method === 'DELETE');
+  const isWish = findAnswer === undefined ? isPut : findAnswer === 'again';
+  return isWish ? sendWish(change) : sendUnlessFound(change);
 }
 
 /** Also tells whether it may have arrived without an answer. */
@@ -61,38 +35,62 @@ async function sendNow({ send }: Change): Promise<[ApiResult, isLost: boolean]> 
   return [result, hasLeft && isConnectivityError(result.error)];
 }
 
-/** A change that is made again, because nobody knew whether it had arrived, is first looked for. */
-async function sendUnlessFound(
-  change: Change,
-  find: (sentAt: number) => PromiseLike<ApiResult>,
-): Promise<ApiResult> {
-  const { method, url, body } = describeRequest(change.request);
-  const key = JSON.stringify([change.owner, method, url, body]);
-  const findIt = async (sentAt: number) => {
-    const found = await find(sentAt);
-    if (found.data) inDoubt.delete(key);
-    return found.error ? doubtful(found) : found;
-  };
+/** The last wish about each thing. */
+const lastWish = new Map<string, object>();
 
-  const doubtedAt = inDoubt.get(key) ?? -Infinity;
-  const earlier = Date.now() - doubtedAt < DOUBT_MS ? await findIt(doubtedAt) : undefined;
-  // If the service won't tell, nobody is kept from trying again.
-  if (earlier?.data || (earlier?.error && !hasAnswered(earlier.error))) return earlier;
-  if (!isCurrent(change.owner)) return { error: ABORTED };
+/** Only the last is told again: an older one would take it back. What became of that, nobody need hear. */
+async function sendWish(change: Change): Promise<ApiResult> {
+  const { request, owner, ask } = change;
+  const thing = JSON.stringify([owner, request.about ?? request.url]);
+  lastWish.set(thing, request);
+  const isLast = () => lastWish.get(thing) === request;
 
-  const sentAt = Date.now();
-  const [result, isLost] = await sendNow(change);
-  if (!isConnectivityError(result.error)) inDoubt.delete(key);
-  if (!isLost) return result;
-  inDoubt.set(key, sentAt);
-  await after(PAUSE_MS);
-  const found = await findIt(sentAt);
-  return found.error || found.data ? found : result;
+  const [first, isLost] = await sendNow(change);
+  const result = isLost && isLast() ? await ask(request) : first;
+  if (isLost && result.error && !isLast()) return doubtful(result, 'AbortError');
+  if (isLost && isConnectivityError(result.error)) return doubtful(result);
+  // What isn't there has been deleted: by an earlier try, or on another phone.
+  const isGone = request.method === 'DELETE' && result.error?.status === 404;
+  return isGone ? { data: { success: true } } : result;
 }
 
-const hasAnswered = (error: ApiError): boolean =>
-  typeof error.status === 'number' && !isConnectivityError(error);
+/** How to look for each change of which nobody knows whether it has arrived; null for what was made. */
+const looks = new Map<string, FindAnswer | null>();
+/** The connection may come back, and the service may still be at it. */
+const PAUSE_MS = 1_000;
 
-const doubtful = ({ error }: ApiResult): ApiResult => ({
-  error: { ...error!, data: { ...error!.data, inDoubt: true } },
+/** Made again, something new would be there twice, and a flip undone: after a doubt it is looked for first. */
+async function sendUnlessFound(change: Change): Promise<ApiResult> {
+  const { request, owner, ask, api } = change;
+  const { method, url, body, findAnswer, findNew } = request;
+  const key = asKept([owner, method, url, body]);
+  const last = looks.get(key);
+  // What has come since the first try may be its. What was made before can't be told from its like.
+  const find = findNew ? (last === undefined ? findNew(api) : last) : (findAnswer as FindAnswer);
+  const settle = () => (findNew ? looks.set(key, null) : looks.delete(key));
+  async function look() {
+    const found = await find!(ask);
+    if (found.data) settle();
+    return found.error ? doubtful(found) : found;
+  }
+
+  if (last) {
+    const found = await look();
+    // Of something new, two are better than none.
+    const maySend = findNew && found.error?.status === 'TIMEOUT_ERROR';
+    if (found.data || (isConnectivityError(found.error) && !maySend)) return found;
+  }
+  const [result, isLost] = await sendNow(change);
+  if (!result.error) settle();
+  if (!isLost) return result;
+  if (find) looks.set(key, find);
+  // Nobody waits for a second look.
+  if (!find || last) return doubtful(result);
+  await after(PAUSE_MS);
+  const found = await look();
+  return found.data || found.error ? found : result;
+}
+
+const doubtful = ({ error }: ApiResult, name?: ApiError['name']): ApiResult => ({
+  error: { ...error!, name, data: { ...error!.data, inDoubt: true } },
 });
