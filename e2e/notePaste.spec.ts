@@ -33,6 +33,22 @@ async function copyPage(page: Page, html: string) {
   await page.keyboard.press('Control+c');
 }
 
+/** All that the page offers, numbers and buttons among it. */
+async function copyNotesOfReader(page: Page) {
+  const { frame } = await openReader(page, {
+    text: 'Writs',
+    blocks: [
+      { type: 'LIST', style: 'NUMBERED', items: ['1947: Independence', '50 % of the states'] },
+      { type: 'MINDMAP', branches: [{ label: 'Years', children: ['1947', '1950'] }] },
+      { type: 'QUESTION', question: 'When?', options: ['1947', '1950'], answer: '1950' },
+    ],
+    aids: { mnemonics: [], examTraps: ['50 % or more'], comparisonTables: [] },
+  });
+  await frame.locator('#content').click();
+  await page.keyboard.press('Control+a');
+  await page.keyboard.press('Control+c');
+}
+
 /** The text and the first box, as somebody selects them there. */
 async function copyFromReader(page: Page) {
   const { frame } = await openReader(page, {
@@ -232,6 +248,41 @@ const FOLDED = `<style>h3 button { display: flex; justify-content: space-between
   <div style="display: flex"><span>10</span><span>20</span></div>
   <label><input type="radio">Delhi</label><label><input type="radio">Patna</label>
   <p>A <button style="display: inline">writ</button>, Article <select><option>14<option selected>32</select></p>`;
+const TOLD =
+  'position: absolute; width: 1px; height: 1px; overflow: hidden; clip: rect(0, 0, 0, 0)';
+/** As encyclopedias set it: one term above the other, with a sign for screen readers between them. */
+const stacked = (term: number, other: number) =>
+  `<span class="term"><span class="half">${term}</span><span class="told">/</span><span class="half over">${other}</span></span>`;
+const FRACTIONS = `<style>
+    .told { ${TOLD} } .half { display: block; margin: 0 0.1em } .over { border-top: 1px solid }
+    .term { display: inline-block; vertical-align: -0.5em; font-size: 85%; line-height: 1 }
+  </style>
+  <p>Passed by <span>&NoBreak;${stacked(2, 3)}&NoBreak;</span> of those voting</p>
+  <p>About 2<span class="told">+</span>${stacked(1, 2)} litres,
+  2${stacked(3, 4)} or 2${formula('<mfrac><mn>1</mn><mn>2</mn></mfrac>', '½')} cups</p>
+  <h2>Writs<a href="#writs" style="opacity: 0">#</a></h2>`;
+/** What touched, and what stood apart by its place alone. */
+const TOUCHING = `<style>
+    .cap { display: block; float: left; padding-right: 6px; font-size: 48px; line-height: 40px }
+    .whole { display: inline-block } .count { display: inline-flex } .row { display: flex; gap: 8px }
+    .step { display: inline-block; margin-right: 4px } li { position: relative; padding-left: 24px }
+    .left { float: left } .right { float: right } li b { position: absolute; left: 0 } .reveal { display: block }
+  </style>
+  <p><span class="cap">M</span>aharashtra has an area of 3,07,<span class="whole">713</span> km² since <span class="whole">2024</span><span class="whole">–25</span>,
+  a <span class="whole">विद्या</span><span class="whole">र्थी</span> says.</p>
+  <p>Votes: <span class="count"><span>96</span><span>.8</span></span> crore, <span class="whole"><span class="reveal">all</span></span> counted</p>
+  <p><span class="step">1</span>1947: Independence</p><ul><li><b>2</b>50 % of the states</li></ul>
+  <div class="row"><span>Area</span><span>713</span></div>
+  <div><span class="left">Capital</span><span class="right">Mumbai</span></div>`;
+const PICTURES = ['padding-top: 56%', 'padding: 56% 0 0', 'padding-bottom: 56%']
+  .map(
+    (shape, at) => `<div style="position: relative; height: 0; overflow: hidden; ${shape}">
+    <p style="position: absolute; top: 0">Repo rate kept at ${at}.5 %</p></div>`,
+  )
+  .join('');
+/** Web views up to 107 copy a formula without its content. */
+const OLD_FORMULAS = `<p>covers <span style="${TOLD}"><math><semantics></semantics></math></span><span aria-hidden="true"><span>90</span></span>
+  km in <span style="${TOLD}"><math></math></span><span aria-hidden="true">2</span> hours</p>`;
 const LIST = `<b style="font-weight:normal" id="docs"><ol start="3"><li><span>Third</span></li></ol><ol type="a"><li>letter</li></ol><ol><li style="list-style-type:lower-alpha">option</li></ol>
   <p><span>No bold, 145,534 </span><span style="font-weight:700">bold</span></p>
   <table><tr><td colspan="2">36.1</td></tr><tr><td style="display:none">1</td><td>7</td></tr></table></b>`;
@@ -274,6 +325,49 @@ test('the words and figures of a paste are those that were seen', async ({ page 
       ['<h3>What is <b>habeas corpus</b>?</h3>'],
     ],
     [
+      'fractions',
+      () => copyPage(page, FRACTIONS),
+      ['Passed by 2/3 of those voting', 'About 2+1/2 litres, 2 3/4 or 2 1/2 cups', 'Writs'],
+    ],
+    [
+      'what touched',
+      () => copyPage(page, TOUCHING),
+      [
+        'Maharashtra has an area of 3,07,713 km² since 2024–25, a विद्यार्थी says.',
+        'Votes: 96.8 crore, all counted',
+        '1 1947: Independence',
+        '2 50 % of the states',
+        'Area 713',
+        'Capital Mumbai',
+      ],
+    ],
+    [
+      'words on pictures',
+      () => copyPage(page, PICTURES),
+      ['Repo rate kept at 0.5 %', 'Repo rate kept at 1.5 %', 'Repo rate kept at 2.5 %'],
+    ],
+    ['formulas of an old web view', () => copy(page, OLD_FORMULAS), ['covers 90 km in 2 hours']],
+    [
+      'notes of the reader',
+      () => copyNotesOfReader(page),
+      [
+        'Writs',
+        'Visual Notes',
+        '1. 1947: Independence',
+        '2. 50 % of the states',
+        'Mind map',
+        'Years',
+        '1947, 1950',
+        'Check yourself',
+        'When?',
+        'A. 1947',
+        'B. 1950',
+        'Study Aids',
+        'Exam Traps (1)',
+        '1. 50 % or more',
+      ],
+    ],
+    [
       'word processor and table',
       () => copy(page, LIST),
       ['Third', 'letter', 'option', 'No bold, 145,534 bold', '36.1', '7'],
@@ -291,10 +385,102 @@ test('the words and figures of a paste are those that were seen', async ({ page 
     const { text, saved } = await openNote(page, {});
     await paste(page, text);
     const { body } = await saved();
-    const shown = (await text.innerText()).split('\n').map((line) => line.trim());
+    const shown = (await text.innerText())
+      .replace(/\u00a0/g, ' ')
+      .split('\n')
+      .map((line) => line.trim());
     expect(shown.filter(Boolean), name).toEqual(lines);
     for (const part of parts) expect(body).toContain(part);
     await shot(page, name);
+  }
+});
+
+test('what is written after a paste that ends raised is not', async ({ page }) => {
+  for (const html of ['<p>Writs<sup>[3]</sup></p>', 'km<sup>2</sup>', 'H<sub>2</sub>']) {
+    await copy(page, html);
+    const { text, caretAfter, saved } = await openNote(page, { body: '<p>x<sup>4</sup></p>' });
+    await caretAfter('4');
+    for (const next of ['on', 'and on']) {
+      await page.keyboard.press('Control+v');
+      await page.keyboard.type(next);
+      await page.keyboard.press('Enter');
+    }
+    await expect(text.locator('p')).toHaveCount(3);
+    expect((await saved()).body.replace(/<su[pb].*?<\/su[pb]>/g, '')).toMatch(
+      /^<p>x\w*on<\/p><p>\w*and on<\/p><p><br><\/p>$/,
+    );
+  }
+});
+
+const TABLE = '<table><tbody><tr><td>Goa</td><td>1.5</td></tr></tbody></table>';
+
+test('below a table that ends a note there is a line, which is saved only once it holds words', async ({
+  page,
+}) => {
+  const { text, saved } = await openNote(page, { body: TABLE });
+  expect(await saved()).toMatchObject({ body: TABLE, isChanged: false });
+  const tapBelow = async () => {
+    const { x, y, height } = (await text.boundingBox())!;
+    await page.touchscreen.tap(x + 60, y + height - 130);
+  };
+  await tapBelow();
+  await page.keyboard.type('by touch');
+  expect((await saved()).body).toBe(`${TABLE}<p>by touch</p>`);
+
+  await copy(page, `<div>${TABLE}<div></div></div>`);
+  const other = await openNote(page, { body: '<p>first</p>' });
+  await other.caretAfter('first');
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Control+v');
+  const pasted = (await other.saved()).body;
+  expect(pasted).toMatch(/^<p>first<\/p>.*<\/table>(<\/?div>)*$/);
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.type('k');
+  expect((await other.saved()).body).toBe(`${pasted}<p>k</p>`);
+  for (const key of ['z', 'z', 'y', 'y']) {
+    await page.keyboard.press(`Control+${key}`);
+    if (key === 'z') expect((await other.saved()).body).not.toContain('<p>k</p>');
+  }
+  expect((await other.saved()).body).toBe(`${pasted}<p>k</p>`);
+  for (const key of ['z', 'z', 'z']) await page.keyboard.press(`Control+${key}`);
+  expect((await other.saved()).body).toBe('<p>first</p>');
+});
+
+test('what replaces a whole note takes nothing from its first line, and is undone at once', async ({
+  page,
+}) => {
+  const copies = [
+    ['<p>one</p><ul><li>two</li></ul>', /^<p>one<\/p><ul><li>two<\/li><\/ul>$/],
+    ['', /^<(p|div)>one<\/\1><\1>two<\/\1>$/],
+  ] as const;
+  for (const [html, replaced] of copies) {
+    if (html) await copy(page, html, 'one\ntwo');
+    else {
+      await page.setContent('<textarea autofocus>one\ntwo</textarea>');
+      await page.locator('textarea').focus();
+      await page.keyboard.press('Control+a');
+      await page.keyboard.press('Control+c');
+    }
+    for (const first of [
+      '<h1>Head</h1>',
+      '<p>plain</p>',
+      '<ul><li>a</li><li>b</li></ul>',
+      '<blockquote>said</blockquote>',
+      '<pre>x = 1</pre>',
+    ]) {
+      const body = `${first}<p>more</p>`;
+      const { text, caretAfter, saved } = await openNote(page, { body });
+      await caretAfter('more');
+      await page.keyboard.type('!');
+      await text.focus();
+      await page.keyboard.press('Control+a');
+      await page.keyboard.press('Control+v');
+      expect((await saved()).body).toMatch(replaced);
+      await page.keyboard.press('Control+z');
+      expect((await saved()).body).toBe(`${first}<p>more!</p>`);
+      await page.keyboard.press('Control+y');
+      expect((await saved()).body).toMatch(replaced);
+    }
   }
 });
 

@@ -16,11 +16,15 @@ export const box = (tint: Tint, eyebrow: unknown, title: unknown, ...content: Co
 export const dotRow = (tint: Tint, text: unknown) =>
   element('li', `row ${tint}`, element('span', 'dot'), textOf(text));
 
+/** For who copies or hears what only its place keeps apart: else "1" and "1947" would be one figure. */
+export const apart = (sign = '') => element('span', 'apart', `${sign}\u00a0`);
+
 export const numberRow = (tint: Tint, index: number, text: unknown, note?: unknown) =>
   element(
     'li',
     `row numbered ${tint}`,
     element('span', 'number', String(index + 1)),
+    apart('.'),
     textOf(text),
     line('muted', note),
   );

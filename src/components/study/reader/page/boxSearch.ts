@@ -4,7 +4,7 @@ import { showAllBlocks } from './visualNotes';
 
 /** The boxes of both sections, without what only leads through them. */
 const BOXES = '#blocks > :not(.section-head):not(.chips), #aids .box';
-const NOT_READ = '[hidden], button:not(.cover)';
+const NOT_READ = '[hidden], .apart, button:not(.cover)';
 
 interface Match extends Span {
   node: Text;

@@ -1,6 +1,6 @@
 import type { BlockOf } from '../../../../api/shapes/blocks';
 import { listOf, textOf } from '../../../../core/fields';
-import { box, line, rows } from './box';
+import { apart, box, line, rows } from './box';
 import { seriesColor } from './chart';
 import { element } from './element';
 import { answer } from './recall';
@@ -10,7 +10,10 @@ export function mindMap({ title, center, branches }: BlockOf<'MINDMAP'>) {
     const pill = element('span', 'branch', textOf(label));
     pill.style.borderColor = seriesColor(index);
     pill.style.backgroundColor = `${seriesColor(index)}22`;
-    const points = listOf(children).map((child) => answer(child, 'child'));
+    const points = listOf(children).flatMap((child, at) => [
+      at > 0 && apart(','),
+      answer(child, 'child'),
+    ]);
     return element('li', '', pill, element('div', '', ...points));
   });
   const map = element('div', 'map', line('center', center), drawn);

@@ -1,7 +1,7 @@
 import type { BlockOf } from '../../../../api/shapes/blocks';
 import { listOf, textOf } from '../../../../core/fields';
 import { optionLetter } from '../../../../questions/question';
-import { box, dotRow, line, numberRow, rows, type Tint } from './box';
+import { apart, box, dotRow, line, numberRow, rows, type Tint } from './box';
 import { element } from './element';
 import { answer } from './recall';
 
@@ -57,7 +57,13 @@ export const summary = ({ title, points }: BlockOf<'SUMMARY'>) =>
 
 export function question(block: BlockOf<'QUESTION'>) {
   const options = rows(block.options, (option, index) =>
-    element('li', 'row lettered', element('b', '', `${optionLetter(index)}.`), textOf(option)),
+    element(
+      'li',
+      'row lettered',
+      element('b', '', `${optionLetter(index)}.`),
+      apart(),
+      textOf(option),
+    ),
   );
   const hint = textOf(block.hint) ? line('muted', `💡 ${textOf(block.hint)}`) : null;
   const panel = element(

@@ -78,3 +78,24 @@ export function leaveBlock(): boolean {
   if (!block) return false;
   return block.matches('pre') ? leaveCode(block, caret) : leaveQuote(block, caret);
 }
+
+/** The note between the two steps of a paste over all of it, which are undone as one. */
+let halfPasted = '';
+
+/** What replaces a whole note would become the heading, the list or the code that it began with. */
+export function leaveFirstBlock(): void {
+  const range = selectedRange();
+  if (!range || range.collapsed || range.toString().trim() !== text.textContent!.trim()) return;
+  const isWithin = blockAt(range, 'li, blockquote');
+  if (!isWithin && !blockAt(range, 'h1, h2, h3, h4, h5, h6, pre')) return;
+  getSelection()!.collapse(range.startContainer, range.startOffset);
+  if (isWithin) outdent();
+  else formatBlock('p');
+  getSelection()!.selectAllChildren(text);
+  halfPasted = text.innerHTML;
+}
+
+text.addEventListener('input', (input) => {
+  const [, again] = /^history(Undo|Redo)$/.exec((input as InputEvent).inputType) ?? [];
+  if (again && text.innerHTML === halfPasted) document.execCommand(again);
+});

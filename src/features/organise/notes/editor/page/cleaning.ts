@@ -92,7 +92,10 @@ function keepChosen(choice: HTMLSelectElement, plain: string): void {
 export function pasted(data: DataTransfer): string {
   // With an element that only its page knows, the styles that hide its words would go.
   const ownNames = /<(\/?)(?!annotation-)[a-z]\w*-[\w-]*/gi;
-  const copy = cleaned(data.getData('text/html').replace(ownNames, '<$1span'), {
+  // Nobody sees that these keep two letters together, and a search wouldn't find their words.
+  const joiners = /[\u2060\ufeff]/g;
+  const html = data.getData('text/html').replace(joiners, '').replace(ownNames, '<$1span');
+  const copy = cleaned(html, {
     FORBID_TAGS: [...UNWANTED, ...CONTROLS, 'form'],
     ADD_FORBID_CONTENTS: [...UNWANTED, ...CONTROLS],
     ALLOWED_ATTR: [...KEPT, 'aria-hidden', 'display'],

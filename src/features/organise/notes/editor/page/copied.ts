@@ -1,17 +1,31 @@
+import { leaveFirstBlock } from './blocks';
 import { pasted } from './cleaning';
 import { apply } from './commands';
+import { pauseMarking } from './marking';
 import { text, title } from './page';
 import { keepReadable } from './readable';
 import { rememberSelection } from './selection';
 
 // What comes from elsewhere, by a paste or a finger that drags it here.
 
-function insert(data: DataTransfer): void {
+function makeRoom(): void {
+  pauseMarking();
+  leaveFirstBlock();
   // The browser tells of a new place only later.
   rememberSelection();
+}
+
+function insert(data: DataTransfer): void {
   const html = pasted(data);
   const plain = html ? '' : data.getData('text/plain');
-  if (html) apply('insertHTML', html);
+  if (html || plain.trim()) makeRoom();
+  if (html) {
+    apply('insertHTML', html);
+    // What is written after "km²" or "[3]" would be as high.
+    for (const raising of ['superscript', 'subscript']) {
+      if (document.queryCommandState(raising)) document.execCommand(raising);
+    }
+  }
   // Or what was selected would be deleted for nothing.
   else if (plain.trim()) apply('insertText', plain);
   keepReadable();
@@ -19,8 +33,11 @@ function insert(data: DataTransfer): void {
 
 text.addEventListener('paste', (paste) => {
   const data = paste.clipboardData;
-  // A plain text the browser puts in by itself.
-  if (!data?.types.includes('text/html')) return;
+  if (!data?.types.includes('text/html')) {
+    // A plain text the browser puts in by itself.
+    if (data?.getData('text/plain')) makeRoom();
+    return;
+  }
   paste.preventDefault();
   insert(data);
 });

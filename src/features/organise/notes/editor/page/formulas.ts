@@ -54,6 +54,11 @@ function spelled(part?: Element): DocumentFragment {
 /** Each formula comes once, and as it was seen. */
 export function spellFormulas(copy: DocumentFragment): void {
   for (const math of copy.querySelectorAll('math')) {
+    // Web views up to 107 copy none: what was drawn beside it stays.
+    if (!math.textContent!.trim()) {
+      math.remove();
+      continue;
+    }
     const told = math.parentElement;
     const drawn = [told?.previousSibling, told?.nextSibling].find(
       (part): part is Element => part instanceof Element && part.matches('[aria-hidden="true"]'),
@@ -62,6 +67,10 @@ export function spellFormulas(copy: DocumentFragment): void {
     const isTold = told && (isUnseen(told) || (drawn && told.localName === 'span'));
     const line = element('span', '', spelled(math));
     if (math.getAttribute('display') === 'block') line.style.display = 'block';
+    // Smaller than the "2" beside it, which it would else join to "21/2".
+    else if (/^\p{N}+\//u.test(line.textContent)) {
+      line.style.cssText = 'display: inline-block; font-size: 0.7em';
+    }
     (isTold ? (drawn ?? told) : math).replaceWith(line);
     // Old web views know no styles of what is left of it.
     math.remove();

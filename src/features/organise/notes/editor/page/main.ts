@@ -3,6 +3,7 @@ import { leaveBlock } from './blocks';
 import { cleaned } from './cleaning';
 import './copied';
 import { popup, showPopupSoon } from './highlights';
+import { keepLineBelow } from './lineBelow';
 import { closeLinkDialog, linkDialog } from './linkDialog';
 import { linkOffer } from './links';
 import { markSpoken, pauseMarking } from './marking';
@@ -32,6 +33,7 @@ try {
 }
 title.value = start.name;
 text.append(cleaned(start.body));
+keepLineBelow();
 keepReadable();
 showPlaceholder();
 

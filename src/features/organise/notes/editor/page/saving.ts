@@ -1,4 +1,5 @@
 import { dropColorsOfPage } from './colors';
+import { keepLineBelow, withoutLineBelow } from './lineBelow';
 import { withoutMarks } from './marking';
 import { post, text, title } from './page';
 import { keepReadableSoon } from './readable';
@@ -22,7 +23,7 @@ export function save(isFlushed: boolean): void {
   post({
     type: 'save',
     name: title.value || 'Untitled',
-    body: isBlank() ? '' : withoutMarks(),
+    body: isBlank() ? '' : withoutLineBelow(withoutMarks()),
     isChanged,
     isFlushed,
   });
@@ -41,6 +42,7 @@ export const showPlaceholder = (): boolean => text.classList.toggle('blank', isB
 
 /** After every change of the text. */
 export function edited(): void {
+  keepLineBelow();
   dropColorsOfPage();
   keepReadableSoon();
   saveSoon();

@@ -1,3 +1,5 @@
+import { runsInto } from './apart';
+
 // A copied page brings along what nobody saw on it: each formula once more for screen readers, names of
 // icons, what is folded away. Only its styles tell, and they don't stay.
 
@@ -10,10 +12,9 @@ const isCutAway = ({ clip, clipPath }: CSSStyleDeclaration) =>
 function isShrunk(style: CSSStyleDeclaration): boolean {
   if (!/hidden|clip/.test(style.overflow)) return false;
   // It grows with the room that is left, or holds a picture by its padding.
-  const { flexGrow, minWidth, minHeight, paddingBottom } = style;
-  if ([flexGrow, minWidth, minHeight, paddingBottom].some((size) => parseFloat(size) > 0)) {
-    return false;
-  }
+  const { flexGrow, minWidth, minHeight, paddingTop, paddingBottom } = style;
+  const room = [flexGrow, minWidth, minHeight, paddingTop, paddingBottom];
+  if (room.some((size) => parseFloat(size) > 0)) return false;
   return [style.width, style.height, style.maxWidth, style.maxHeight].some(isPoint);
 }
 
@@ -42,10 +43,26 @@ function dropLetters(within: HTMLElement, hiddenBy: 'visibility' | 'fontSize'): 
   }
 }
 
+/** Without the hidden "/" of a stacked fraction, or the "+" before it, the figure would be another one. */
+function keepSign(part: HTMLElement): boolean {
+  const terms = [part.previousSibling, part.nextSibling];
+  const [before, after] = terms.map((term) => term?.textContent ?? '');
+  if (!/^\s*[/⁄+.,:–-]\s*$/.test(part.textContent) || !runsInto(before!, after!)) return false;
+  // No longer one above the other.
+  for (const term of terms) if (term instanceof HTMLElement) term.style.display = 'inline';
+  part.replaceWith(part.textContent);
+  return true;
+}
+
 export function dropUnseen(copy: DocumentFragment): void {
   for (const part of copy.querySelectorAll<HTMLElement>('[style]')) {
-    if (isUnseen(part)) part.remove();
+    // Empty ones hold the places of others.
+    if (part.matches('span:empty')) continue;
+    const isGone = isUnseen(part);
+    const hasNoSize = isPoint(part.style.fontSize);
+    if ((isGone || hasNoSize) && keepSign(part)) continue;
+    if (isGone) part.remove();
     else if (part.style.visibility === 'hidden') dropLetters(part, 'visibility');
-    else if (isPoint(part.style.fontSize)) dropLetters(part, 'fontSize');
+    else if (hasNoSize) dropLetters(part, 'fontSize');
   }
 }
