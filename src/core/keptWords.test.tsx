@@ -122,6 +122,9 @@ test.each<[string, before: string, Awaited<Saving>, after: string]>([
   expect(next.result.current.words.text).toBe(expected);
   next.unmount();
   expect(open().result.current.words.text).toBe(expected);
+  // Nothing else comes back at the next start.
+  const kept = storage.getString('pl-words:note 1@a') ?? '{}';
+  expect(Object.keys(JSON.parse(kept))).toHaveLength(expected ? 1 : 0);
   expect(currentDialog()?.title).toBe(answer.error && 'Not added');
 });
 

@@ -1,7 +1,7 @@
 import type { SerializedError } from '@reduxjs/toolkit';
 import { currentDialog, dialog, onceUncovered } from './dialog';
 import { navigateTo } from './navigation/navigationRef';
-import { failureMessage, needsSignIn, notDoneTitle } from './requests/failureMessage';
+import { failureMessage, needsSignIn, notDoneTitle, wasLetGo } from './requests/failureMessage';
 import type { ApiError } from './requests/types';
 import { noteRunOut } from './session/runOut';
 import { heldUserId } from './session/session';
@@ -54,6 +54,8 @@ export function sayNotDone(
   usual?: string,
   uncover?: () => void,
 ): void {
+  // By now somebody else may be signed in.
+  if (wasLetGo(error)) return;
   const title = notDoneTitle(error, refused);
   const message = failureMessage(error, usual);
   if (!needsSignIn(error)) return dialog.error(title, message);

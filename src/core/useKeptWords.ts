@@ -4,7 +4,7 @@ import { isRecord } from './fields';
 import { cameBack, forgetWords, keepWords, keptWords, sendWords } from './keptWords';
 import { useIsInFront } from './navigation/useIsInFront';
 import { sayNotDone } from './notSaved';
-import { needsSignIn, notDoneMessage, wasLetGo } from './requests/failureMessage';
+import { needsSignIn, notDoneMessage } from './requests/failureMessage';
 import type { ApiError } from './requests/types';
 import { userId as idOf } from './session/authSlice';
 import { heldUserId } from './session/session';
@@ -127,7 +127,7 @@ export function useKeptWords<Words>(place: string, initial: Words, options: Opti
 
   function sayWhy(error: Failure, { refused, usual = 'Please try again.', tell }: Says): void {
     // Whoever has signed in since has nothing to do with it.
-    if (wasLetGo(error) || heldUserId() !== userId) return;
+    if (heldUserId() !== userId) return;
     const isSeen = isOpen.current && isInFront();
     if (tell && isSeen && !needsSignIn(error)) tell(notDoneMessage(error, refused), error);
     else sayNotDone(error, refused, usual, onClose);

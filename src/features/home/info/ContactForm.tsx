@@ -6,7 +6,12 @@ import { dialog } from '../../../core/dialog';
 import { forgetWords, keepWords, keptWords, sendWords } from '../../../core/keptWords';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
 import { useIsInFront } from '../../../core/navigation/useIsInFront';
-import { failureMessage, isInDoubt, notDoneTitle } from '../../../core/requests/failureMessage';
+import {
+  failureMessage,
+  isInDoubt,
+  notDoneTitle,
+  wasLetGo,
+} from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
 import { userId as idOf, type AuthUser } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
@@ -63,6 +68,7 @@ export function ContactForm() {
     if (error && isInFront()) return sent.putBack();
     if (error) {
       sent.leave();
+      if (wasLetGo(error)) return;
       return dialog.error(notDoneTitle(error, 'Message not sent'), failureOf(error));
     }
     sent.forget();

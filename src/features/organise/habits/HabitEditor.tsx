@@ -10,7 +10,7 @@ import { TextField } from '../../../ui/TextField';
 import { Toast, type ShownToast, type ShowToast } from '../../../ui/Toast';
 import { CancelButton } from '../../../ui/CancelButton';
 import { WideButton } from '../../../ui/WideButton';
-import { HabitTypePicker, MOST_LETTERS, titleOf } from './HabitForm';
+import { HabitTypePicker, MOST_LETTERS } from './HabitForm';
 import { isBad, startText } from './habitRecords';
 
 interface HabitEditorProps {
@@ -24,7 +24,7 @@ export function HabitEditor({ habit, toast, showToast, onClose }: HabitEditorPro
   const { words, write, isSaving, save, close } = useKeptWords<NewHabit>(
     `habit ${habit._id}`,
     { title: textOf(habit.title), habitType: isBad(habit) ? 'bad' : 'good' },
-    { textOf: titleOf, onClose },
+    { textOf: ({ title }) => title, onClose },
   );
   const [update] = useUpdateHabitMutation();
 

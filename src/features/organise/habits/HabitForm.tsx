@@ -25,11 +25,10 @@ export const HabitTypePicker = (props: HabitTypePickerProps) => (
 );
 
 const NEW_HABIT: NewHabit = { title: '', habitType: 'good' };
-export const titleOf = ({ title }: { title: string }) => title;
 
 /** Adds a habit. */
 export function HabitForm({ showToast }: { showToast: ShowToast }) {
-  const form = useKeptWords('habit', NEW_HABIT, { textOf: titleOf });
+  const form = useKeptWords('habit', NEW_HABIT, { textOf: (habit) => habit.title });
   const { title, habitType } = form.words;
   const [create] = useCreateHabitMutation();
   useTextBeforeLeaving(form);
