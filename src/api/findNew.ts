@@ -4,38 +4,33 @@ import type { ApiRequest, FindNew } from '../core/requests/types';
 import { findIn, isLike } from './findIn';
 import { heldAnswers } from './optimistic';
 
-interface Named {
-  _id: string;
-  createdAt?: string;
-}
-
 /**
- * For something new that got no answer: what has all that was sent, and wasn't there when it left. That the app
- * knows by what `query` had read of the same list. Where it had read nothing, there is no telling.
+ * For something new that got no answer: what has all that was sent, and wasn't there when it left. The app knows
+ * what was there by the answers to `query`. Without one that wasn't sifted otherwise, there is no telling.
  */
 export const findNew =
-  <Answer, Item extends Named>(
+  <Answer, Item extends { _id: string; createdAt?: string }>(
     list: ApiRequest,
     query: string,
     itemsOf: (answer: Answer) => Item[] | undefined,
     sent: Partial<Item> | ((item: Item) => boolean),
   ): FindNew =>
   ({ getState }) => {
-    const { params = {} } = Object(list) as { params?: Record<string, unknown> };
-    const isUnsifted = ([name, value]: [string, unknown]) =>
-      typeof value !== 'string' || ['', 'all', params[name]].includes(value);
-    const read = heldAnswers(getState() as CacheState, query)
-      .filter(({ asked }) => Object.entries(Object(asked)).every(isUnsifted))
-      .map(({ answer }) => recordsOf(itemsOf(answer as Answer)));
-    if (!read.length) return undefined;
-
-    const known = new Set(read.flat().map(({ _id }) => _id));
-    // Of a long list only the newest may have been read: what is older was there too.
-    const newest = read
-      .flat()
-      .reduce((last, { createdAt = '' }) => (createdAt > last ? createdAt : last), '');
+    const params = Object(Object(list).params) as Record<string, unknown>;
+    const siftsMore = ([name, value]: [string, unknown]) =>
+      typeof value === 'string' &&
+      ![name === 'search' ? '' : 'all', '', params[name]].includes(value);
+    const answers = heldAnswers(getState() as CacheState, query).filter(
+      ({ asked }) => !Object.entries(asked).some(siftsMore),
+    );
+    const known = answers.flatMap(({ answer }) => recordsOf(itemsOf(answer as Answer)));
+    const ids = new Set(known.map(({ _id }) => _id));
+    // Of a long list only the newest may have come: what is older was there too.
+    const newest = known.reduce((max, { createdAt: at = '' }) => (at > max ? at : max), '');
     const isSent = typeof sent === 'function' ? sent : (item: Item) => isLike(item, sent);
     const isNew = (item: Item) =>
-      !known.has(item._id) && !(item.createdAt && item.createdAt < newest) && isSent(item);
-    return findIn(list, (now: Answer) => recordsOf(itemsOf(now)).find(isNew));
+      !ids.has(item._id) && (item.createdAt ?? newest) >= newest && isSent(item);
+    return answers.length
+      ? findIn(list, (now: Answer) => recordsOf(itemsOf(now)).find(isNew))
+      : undefined;
   };

@@ -10,6 +10,7 @@ import type { DaysAsked, FocusAnswers, FocusTime, NewFocusCountdown } from './sh
 type FocusDay = Pick<FocusTime, 'date'>;
 
 const DONE = { success: true };
+const SETS_TIME = { method: 'POST', findAnswer: 'again', about: 'focus time' } as const;
 
 /** The day's timer is where a tap wanted it. */
 const ifTimerRuns = (isWanted: boolean, { date }: FocusDay) =>
@@ -17,16 +18,6 @@ const ifTimerRuns = (isWanted: boolean, { date }: FocusDay) =>
     const log = recordsOf(logs).findLast((other) => other.date === date);
     return Boolean(log?.activeSince) === isWanted && DONE;
   });
-
-/** A reset after that takes its place. */
-const setTime = (action: 'set' | 'reset', body: FocusDay) =>
-  ({
-    url: `/focus/${action}`,
-    method: 'POST',
-    body,
-    findAnswer: 'again',
-    about: `focus time of ${body.date}`,
-  }) as const;
 
 export const focusApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
@@ -57,11 +48,11 @@ export const focusApi = baseApi.injectEndpoints({
       query: (body) => ({ url: '/focus/heartbeat', method: 'POST', body }),
     }),
     setFocus: build.mutation<FocusAnswers['setFocus'], FocusTime>({
-      query: (body) => setTime('set', body),
+      query: (body) => ({ url: '/focus/set', body, ...SETS_TIME }),
       invalidatesTags: ['FocusLogs', 'StudyReport'],
     }),
     resetFocus: build.mutation<FocusAnswers['resetFocus'], FocusDay>({
-      query: (body) => setTime('reset', body),
+      query: (body) => ({ url: '/focus/reset', body, ...SETS_TIME }),
       invalidatesTags: ['FocusLogs', 'StudyReport'],
     }),
     getCountdowns: build.query<FocusAnswers['getCountdowns'], void>({

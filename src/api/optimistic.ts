@@ -114,12 +114,12 @@ export function storeChange<Q extends Query>(
 export const withoutChanges = <Data>(endpointName: string, arg: unknown, cached: Data): Data =>
   (shown.get(keyOf(endpointName, arg))?.base as Data | undefined) ?? cached;
 
-/** The answers of a query that the service has given in this run, as it gave them, with what was asked for. */
+/** What the service has answered to a query in this run, by what was asked for. */
 export const heldAnswers = ({ baseApi: { queries } }: CacheState, endpointName: string) =>
   Object.entries(queries).flatMap(([key, entry]) => {
     if (entry?.endpointName !== endpointName || !answered.has(key)) return [];
     const { originalArgs: asked, data } = entry;
-    return [{ asked, answer: withoutChanges(endpointName, asked, data) }];
+    return [{ asked: Object(asked) as object, answer: withoutChanges(endpointName, asked, data) }];
   });
 
 /** For a query whose calls share an answer although their arguments differ, as the pages of a list do. */

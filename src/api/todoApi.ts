@@ -6,7 +6,6 @@ import { baseApi, type CacheState } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
 import { wholeCharacters } from '../core/wholeCharacters';
-import { isLike } from './findIn';
 import { findNew } from './findNew';
 import { inTurn } from './inTurn';
 import { shareChanges, showAtOnce, withoutChanges } from './optimistic';
@@ -141,14 +140,7 @@ export const todoApi = baseApi.injectEndpoints({
         url: '/todos',
         method: 'POST',
         body,
-        findNew: findNew(
-          searchFor(body),
-          'getTodos',
-          ({ todos }: TodoList) => todos,
-          // A day may come back as its first moment.
-          ({ dueDate, ...todo }) =>
-            isLike<NewTodo>({ ...todo, dueDate: dueDate?.slice(0, body.dueDate?.length) }, body),
-        ),
+        findNew: findNew(searchFor(body), 'getTodos', ({ todos }: TodoList) => todos, body),
       }),
       invalidatesTags: ['Todos'],
     }),

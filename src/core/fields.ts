@@ -53,8 +53,12 @@ export function figureOf(value: unknown): number {
 export const joined = (values: readonly unknown[], separator: string) =>
   values.map(textOf).filter(Boolean).join(separator);
 
-/** To compare what was sent with what the service has: it trims texts, and gives the items of a list names. */
+/**
+ * To compare what was sent with what the service has: it trims texts, names the items of a list, and may give
+ * a day as its first moment.
+ */
 export const asKept = (value: unknown): string =>
-  JSON.stringify(value ?? '', (key, part: unknown) =>
-    key === '_id' ? undefined : typeof part === 'string' ? part.trim() : part,
-  );
+  JSON.stringify(value ?? '', (key, part: unknown) => {
+    if (key === '_id') return undefined;
+    return typeof part === 'string' ? part.trim().replace(/T00:00:00.000Z$/, '') : part;
+  });

@@ -1,8 +1,8 @@
 import { openStore } from '../../../jest/openStore';
 import { bookmarkApi } from '../../api/bookmarkApi';
 import { booksApi } from '../../api/booksApi';
-import { focusApi } from '../../api/focusApi';
 import { pinsApi } from '../../api/pinsApi';
+import { focusApi } from '../../api/focusApi';
 import { stickyNotesApi } from '../../api/stickyNotesApi';
 import { syllabusPlanApi } from '../../api/syllabusPlanApi';
 import { todoApi } from '../../api/todoApi';
@@ -10,6 +10,12 @@ import type { StickyNoteChange } from '../../api/shapes/notes';
 import type { SyllabusPlan } from '../../api/shapes/study';
 import { setCredentials } from '../session/authSlice';
 import { wasLetGo } from './failureMessage';
+
+// Fake clocks stand still between the requests of a press.
+jest.mock('../inTime', () => ({
+  ...jest.requireActual<object>('../inTime'),
+  after: () => Promise.resolve(),
+}));
 
 type Answer = Parameters<typeof openStore>[0][string];
 interface Outcome {
@@ -81,6 +87,14 @@ describe('a new task without an answer', () => {
     app.service.answers[MAKE] = 'unreachable';
     app.service.answers[LIST] = { body: { todos: [taskOf('Revise', 8), read] } };
     expect((await make('Revise ')).error).toBeDefined();
+  });
+
+  test('is none of a list that an earlier run has left', async () => {
+    const arg = { page: 'all', status: 'active' } as const;
+    const entry = { endpointName: 'getTodos' as const, arg, value: { todos: [] } };
+    app.store.dispatch(todoApi.util.upsertQueryEntries([entry]));
+    app.service.answers[LIST] = listOf(taskOf('Acts', 8));
+    expect((await make('Acts')).error).toBeDefined();
   });
 
   test('is a sticky note only if its colour and tags are the same, too', async () => {
@@ -156,8 +170,8 @@ function holdFirst(line: string) {
 
 describe('a change without an answer is told again', () => {
   const { updateHighlight, deleteHighlight } = booksApi.endpoints;
-  const { createSyllabusPlan, updateSyllabusPlan } = syllabusPlanApi.endpoints;
   const { setFocus, resetFocus } = focusApi.endpoints;
+  const { createSyllabusPlan, updateSyllabusPlan } = syllabusPlanApi.endpoints;
   const mark = (note: string) =>
     updateHighlight.initiate({ highlightId: 'h', color: 'blue', note });
   const noteOf = (questionId: string) =>
@@ -165,8 +179,8 @@ describe('a change without an answer is told again', () => {
       ...{ userId: 'u', questionId, note: 'Why?', itemType: 'flashcard' },
     });
   const plan = { endDate: '2027-01-31' } as SyllabusPlan;
-  const date = '2026-05-08';
   const other = setCredentials({ user: { _id: 'other' }, token: 't' });
+  const time = { date: '2026-05-08', seconds: 60 };
   const [MARK, PLAN, TIME, CARD] = [
     'PUT /books/highlights/h',
     'POST /syllabus-plan',
@@ -186,17 +200,16 @@ describe('a change without an answer is told again', () => {
       updateSyllabusPlan.initiate(plan),
       1,
     ],
-    [
-      'unless a focus time is reset',
-      TIME,
-      setFocus.initiate({ date, seconds: 60 }),
-      resetFocus.initiate({ date }),
-      1,
-    ],
+    ['unless a focus time is reset', TIME, setFocus.initiate(time), resetFocus.initiate(time), 1],
     ['though another card gets a note', CARD, noteOf('a'), noteOf('b'), 3],
   ])('%s', async (_, line, older, newer, times) => {
-    const lines = ['DELETE /books/highlights/h', 'PATCH /syllabus-plan', 'POST /focus/reset'];
-    for (const answered of lines) app.service.answers[answered] = {};
+    for (const answered of [
+      'DELETE /books/highlights/h',
+      'PATCH /syllabus-plan',
+      'POST /focus/reset',
+    ]) {
+      app.service.answers[answered] = {};
+    }
     const breakOff = holdFirst(line);
     const first = send(older);
     expect((await send(newer)).error).toBeUndefined();
