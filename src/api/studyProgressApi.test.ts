@@ -102,7 +102,8 @@ beforeEach(async () => {
   storage.clearAll();
   kv.setJSON('cv_auth_user', { _id: 'a' });
   studied = ['Polity', 'History'];
-  service = fakeService({ [LIST]: answerList, [TOGGLE]: answerFlip });
+  const me = { body: { user: { _id: 'a' }, accessToken: 't' } };
+  service = fakeService({ 'GET /auth/me': me, [LIST]: answerList, [TOGGLE]: answerFlip });
   store = createStore();
   startStore(store);
   await openScreen();

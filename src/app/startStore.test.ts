@@ -40,7 +40,11 @@ beforeEach(() => {
   saveQuerySnapshot('getCategories', DATA_NAME, tree('Old'));
 });
 
-afterEach(() => void store.dispatch(baseApi.util.resetApiState()));
+afterEach(() => {
+  // Of somebody who is there, the app would go on asking which exam it is.
+  store.dispatch(logout());
+  store.dispatch(baseApi.util.resetApiState());
+});
 
 test('a start shows what the last run knew, keeps it through the replay, and asks again', async () => {
   const service = fakeService({
@@ -79,7 +83,7 @@ test('the first use of a restored answer asks again, the second only by its own 
 });
 
 test('what was kept since an exam switch is shown at the next start', async () => {
-  fakeService({});
+  fakeService({ 'GET /auth/me': { body: { user: { _id: 'a' }, accessToken: 't' } } });
   store = createStore();
   clearContentCaches();
   store.dispatch(bumpExamEpoch());
@@ -193,7 +197,8 @@ describe('a start holds back what needs a token until the service has said who i
     ['somebody else who signs in', setCredentials({ user: { _id: 'b' }, token: 'b' }), 'Bearer b'],
     ['a guest', logout(), null],
   ])('%s doesn’t wait for what is said of the last user', async (_, action, token) => {
-    const { service } = start(() => new Promise(() => {}));
+    let answer!: (me: object) => void;
+    const { service } = start(() => new Promise((resolve) => (answer = resolve)));
     await wait(20);
     store.dispatch(action);
     service.answers['POST /quiz/questions'] = { body: { data: { subTopicData: [{ _id: 'q' }] } } };
@@ -201,6 +206,10 @@ describe('a start holds back what needs a token until the service has said who i
     await store.dispatch(questionsApi.endpoints.getQuestionsById.initiate(asked));
     const [deck] = service.sent.filter(({ line }) => line === 'POST /quiz/questions');
     expect(deck?.headers.get('authorization')).toBe(token);
+
+    answer({ body: { user, accessToken: 't' } });
+    await wait(20);
+    expect(store.getState().auth.user?._id).not.toBe('a');
     expect(service.count(TOGGLE)).toBe(0);
     expect(readAll()).toMatchObject([{ userId: 'a' }]);
   });

@@ -41,12 +41,13 @@ const isBrokenOff = (error: ApiError | undefined) =>
 async function settle(asked: Question, answer: ExamAnswer): Promise<ApiError | undefined> {
   const { error } = await answer;
   asked.answer = undefined;
-  // An exam was chosen meanwhile: only what is said after that counts.
-  if (question !== asked) return error;
+  // An exam was chosen meanwhile, or somebody else has signed in: only what is said after that counts.
+  if (asked !== openQuestion()) return error;
   if (error) {
     retries.later();
   } else {
     question = null;
+    retries.cancel();
     retries.beginAnew();
   }
   return error;
