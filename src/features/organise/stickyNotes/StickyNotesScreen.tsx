@@ -19,7 +19,7 @@ import {
 import { heldUserId } from '../../../core/session/session';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useDebouncedValue } from '../../../core/useDebouncedValue';
-import { useHeldRows } from '../../../core/useHeldInPlace';
+import { useHeldInPlace, useHeldRows } from '../../../core/useHeldInPlace';
 import { useStable } from '../../../core/useStable';
 import { useStored } from '../../../core/useStored';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
@@ -90,13 +90,18 @@ export function StickyNotesScreen() {
   const notes = settled.map(asNow);
   const { pinnedCount = 0 } = data ?? {};
   const maxPinned = data?.maxPinned ?? MAX_PINNED_STICKY_NOTES;
+  // The line about them comes with the first pin, and would push the notes down.
+  const pinnedLine = useHeldInPlace(pinnedCount > 0 && !isArchived, isArchived);
   // The switch is painted first: hundreds of cards follow.
   const drawnView = useDeferredValue(view);
   const tags = textsOf(data?.tags);
   // The first notes are painted before them.
   const drawnTags = useDeferredValue(tags);
   const windowWidth = useWindowDimensions().width;
-  const actions = useNoteActions(setEditing, hold);
+  const actions = useNoteActions(setEditing, () => {
+    hold();
+    pinnedLine.hold();
+  });
   const [addNote] = useCreateStickyNoteMutation();
   const [changeNote] = useUpdateStickyNoteMutation();
   const save = ({ id, ...body }: StickyNoteSaveBody) =>
@@ -175,7 +180,7 @@ export function StickyNotesScreen() {
         {drawnView === 'board' && notes.length > 0 && (
           <Hint text="Press and hold a note to pick it up, then drag it anywhere." />
         )}
-        {pinnedCount > 0 && !isArchived && (
+        {pinnedLine.settled && (
           <Hint
             text={`${pinnedCount} of ${maxPinned} notes float over the app. Tap a note's pin to add or remove it.`}
           />

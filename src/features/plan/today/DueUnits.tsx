@@ -16,14 +16,17 @@ interface DueUnitsProps {
   /** Those missed earlier come first. */
   items: PlanItem[];
   missed: number;
+  /** How many of those are still to be done. */
+  left: number;
   studied: StudiedSet;
   actions: UnitActions;
   isUnfolded: boolean;
   onUnfold: () => void;
 }
 
-export function DueUnits({ items, missed, studied, actions, isUnfolded, onUnfold }: DueUnitsProps) {
+export function DueUnits({ items, missed, left, studied, actions, ...props }: DueUnitsProps) {
   'use memo';
+  const { isUnfolded, onUnfold } = props;
   const inkOf = useTintInk();
   const { drawn, leftOut, drawMore } = useDrawnRows(
     'due',
@@ -44,7 +47,7 @@ export function DueUnits({ items, missed, studied, actions, isUnfolded, onUnfold
             <Flame size={14} color={inkOf(tints.rose)} />
           </View>
           <Text className="shrink text-xs/5 font-semibold" style={{ color: inkOf(tints.rose) }}>
-            {`${missed} missed from earlier — clear these first`}
+            {`${left} missed from earlier — clear these first`}
           </Text>
         </View>
       )}

@@ -67,6 +67,7 @@ function Due({ studied, busy, onOpenPlanner, ...props }: Omit<StudyTodayCardProp
       <DueUnits
         items={items}
         missed={overdueItems.length}
+        left={props.plan?.stats.overdueItems.length ?? 0}
         studied={studied}
         actions={actions}
         isUnfolded={isUnfolded}

@@ -1,0 +1,65 @@
+import type { Locator, Page } from '@playwright/test';
+import type { User } from '../service/state';
+import { expect, test } from './fixtures';
+import { changeStorage, openRoute } from './phone';
+import { jumpTo, openToday } from './today';
+
+test.use({ data: 'day' });
+
+/** Taps as many rows, one after another, where each lay at the beginning, and gives those that were hit. */
+async function tapInTurn(page: Page, rows: Locator, count: number) {
+  await expect(rows.nth(count - 1)).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  await rows.first().evaluate((row) => row.scrollIntoView({ block: 'start' }));
+  const places = await rows.evaluateAll((all) => {
+    document.title = '';
+    return all.map((row, at) => {
+      row.addEventListener('click', () => (document.title += at));
+      const { x, y, width, height } = row.getBoundingClientRect();
+      return [x + width / 2, y + height / 2] as const;
+    });
+  });
+  for (const place of places.slice(0, count)) {
+    await page.touchscreen.tap(...place);
+    // Some rows go only once the service has answered.
+    await page.waitForLoadState('networkidle');
+    await page.clock.runFor(700);
+  }
+  return page.title();
+}
+
+const LISTS: Record<
+  string,
+  (page: Page, user: User) => Promise<readonly [Locator, count: number]>
+> = {
+  async 'to-dos that are due'(page) {
+    await jumpTo(page, 'Track');
+    return [page.getByRole('button', { name: 'Mark to-do complete' }), 4];
+  },
+  async 'missed chapters'(page) {
+    await openRoute(page, 'SyllabusPlanner');
+    return [page.getByRole('button', { name: 'Mark as studied' }), 3];
+  },
+  async 'sticky notes to pin'(page) {
+    await openRoute(page, 'StickyNotes');
+    return [page.getByRole('button', { name: 'Pin note to float over the app' }), 4];
+  },
+  async 'pinned tasks'(page, user) {
+    for (const todo of user.todos.slice(0, 4))
+      Object.assign(todo, { isPinned: true, isCompleted: false });
+    await changeStorage(page, { 'study-dock-hidden': null });
+    await page.goto('/');
+    return [page.getByRole('checkbox').filter({ visible: true }), 4];
+  },
+};
+
+for (const [list, open] of Object.entries(LISTS)) {
+  test(`one after another, quick taps hit what they are aimed at: ${list}`, async ({
+    page,
+    service,
+  }) => {
+    await openToday(page, service);
+    const [rows, count] = await open(page, Object.values(service.state.users)[0]!);
+    expect(await tapInTurn(page, rows, count)).toBe('0123'.slice(0, count));
+  });
+}
