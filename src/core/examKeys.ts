@@ -1,6 +1,7 @@
 /**
  * Where the phone keeps what belongs to one exam and its user. All of it goes with another exam and with
- * the sign-out, so a key that isn't named here would be shown to the next one.
+ * the sign-out, so a key that isn't named here would be shown to the next one. `jest/keptKeys` has those that
+ * may stay.
  */
 export const EXAM_KEYS = {
   navigation: 'pl-nav-state-v1',
