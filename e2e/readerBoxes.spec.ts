@@ -170,7 +170,7 @@ test('an answer shows when asked for, and marks only an option that exists', asy
   await expect(frame.getByText('💡 Think')).toHaveCount(1);
   await show.click();
   await expect(frame.getByText('Nobody knows')).toBeVisible();
-  await expect(frame.locator('.right')).toHaveText(['B.No']);
+  await expect(frame.locator('.right')).toHaveText(['B. No']);
 });
 
 test('charts make the best of bad values', async ({ page }) => {
@@ -349,6 +349,45 @@ function readCard(body: HTMLElement) {
     bars: Array.from(layer.querySelectorAll<HTMLElement>('.fill'), ({ style }) => style.width),
   };
 }
+
+test('a number stands apart from its text for who copies it, and buttons stay behind', async ({
+  page,
+}) => {
+  const { frame } = await openReader(page, {
+    text: 'Writs',
+    blocks: [
+      { type: 'LIST', style: 'NUMBERED', items: ['1947: Independence'] },
+      { type: 'FLOWCHART', steps: [{ label: '50 % of the states' }] },
+      { type: 'DEFINITION', term: 'Writ', meaning: 'An order' },
+      { type: 'QUESTION', question: 'When?', options: ['1947'], answer: '1947' },
+    ],
+  });
+  await expect(frame.getByRole('listitem')).toHaveText([
+    '1.\u00a01947: Independence',
+    '1.\u00a050 % of the states',
+    'A.\u00a01947',
+  ]);
+  await frame.locator('#content').click();
+  await page.keyboard.press('Control+a');
+  await page.keyboard.press('Control+c');
+  await page.setContent('<textarea autofocus></textarea>');
+  await page.locator('textarea').focus();
+  await page.keyboard.press('Control+v');
+  const lines = (await page.locator('textarea').inputValue()).split(/\n+/).filter(Boolean);
+  expect(lines).toEqual([
+    'Writs',
+    'Visual Notes',
+    '1. 1947: Independence',
+    'Process',
+    '1. 50 % of the states',
+    'Definition',
+    'Writ',
+    'An order',
+    'Check yourself',
+    'When?',
+    'A. 1947',
+  ]);
+});
 
 test('long blocks have as many pictures as it takes to read them, and numbers go on', async ({
   page,
