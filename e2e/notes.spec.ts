@@ -68,14 +68,17 @@ test('what was written elsewhere shows, and reading a note saves nothing', async
 }) => {
   const notes = await notesOf(service);
   const writs = (await notes.read('Writs'))!;
+  // Its page has a line more.
+  await notes.write(writs, `${writs.body}<table><tbody><tr><td>226</td></tr></tbody></table>`);
   await signIn(page);
   await openNotes(page);
   await button(page, 'Polity').click();
   await button(page, 'Writs').click();
   await expect(written(page)).toContainText('Habeas corpus');
+  await expect(written(page).locator('table + p')).toHaveText('');
   await button(page, 'Go back').click();
   await expect(page.locator('iframe[title="Note"]')).toHaveCount(0);
-  expect(saves(service)).toEqual([]);
+  expect(saves(service)).toHaveLength(1);
 
   await notes.write(writs, '<p>alpha beta</p>');
   await button(page, 'Writs').click();
@@ -84,11 +87,11 @@ test('what was written elsewhere shows, and reading a note saves nothing', async
   await setInFront(page, false);
   await setInFront(page, true);
   await expect(written(page)).toHaveText('alpha beta gamma');
-  expect(saves(service)).toHaveLength(2);
+  expect(saves(service)).toHaveLength(3);
 
   // The page's own words are no reason to load it anew.
   await type(page, ' delta');
-  await expect.poll(() => saves(service).length).toBe(3);
+  await expect.poll(() => saves(service).length).toBe(4);
   await setInFront(page, false);
   await setInFront(page, true);
   await page.keyboard.type(' epsilon');

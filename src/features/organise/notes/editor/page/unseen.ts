@@ -11,10 +11,10 @@ const isCutAway = ({ clip, clipPath }: CSSStyleDeclaration) =>
 
 function isShrunk(style: CSSStyleDeclaration): boolean {
   if (!/hidden|clip/.test(style.overflow)) return false;
-  // It grows with the room that is left, or holds a picture by its padding.
+  // It grows with the room that is left, or holds a picture by its padding: a hairline above holds none.
   const { flexGrow, minWidth, minHeight, paddingTop, paddingBottom } = style;
-  const room = [flexGrow, minWidth, minHeight, paddingTop, paddingBottom];
-  if (room.some((size) => parseFloat(size) > 0)) return false;
+  const room = [flexGrow, minWidth, minHeight, paddingBottom];
+  if (parseFloat(paddingTop) > 9 || room.some((size) => parseFloat(size) > 0)) return false;
   return [style.width, style.height, style.maxWidth, style.maxHeight].some(isPoint);
 }
 
