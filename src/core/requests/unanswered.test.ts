@@ -97,6 +97,18 @@ describe('a new task without an answer', () => {
     expect((await make('Acts')).error).toBeDefined();
   });
 
+  test('can be made while the list is on its way again', async () => {
+    const { getTodos } = todoApi.endpoints;
+    const once = { subscribe: false, forceRefetch: true };
+    app.service.answers[MAKE] = {};
+    await send(getTodos.initiate(undefined, once));
+    // Nobody shows the list: this drops it.
+    await make('Lakes');
+    app.service.answers[LIST] = silence;
+    void send(getTodos.initiate(undefined, once));
+    expect((await make('Rivers')).error).toBeUndefined();
+  });
+
   test('is a sticky note only if its colour and tags are the same, too', async () => {
     const { createStickyNote, getStickyNotes } = stickyNotesApi.endpoints;
     const note = { title: 'Writs', color: 'yellow', tags: ['Polity'] } satisfies StickyNoteChange;
