@@ -5,8 +5,8 @@ import { findIn, isLike } from './findIn';
 import { heldAnswers } from './optimistic';
 
 /**
- * For something new that got no answer: what has all that was sent, and wasn't there when it left. The app knows
- * what was there by the answers to `query`. Without one that wasn't sifted otherwise, there is no telling.
+ * For something new that got no answer: what has all that was sent, and wasn't in the list when it left. What was
+ * there, the app knows by the answers to `query` that it holds. If it has none, there is no telling.
  */
 export const findNew =
   <Answer, Item extends { _id: string; createdAt?: string }>(
@@ -17,15 +17,15 @@ export const findNew =
   ): FindNew =>
   ({ getState }) => {
     const params = Object(Object(list).params) as Record<string, unknown>;
-    const siftsMore = ([name, value]: [string, unknown]) =>
-      typeof value === 'string' &&
-      ![name === 'search' ? '' : 'all', '', params[name]].includes(value);
+    // By another filter than the list has itself. "all" is none, but people search for it, too.
+    const isSifted = ([name, value]: [string, unknown]) =>
+      typeof value === 'string' && !['', params[name], name !== 'search' && 'all'].includes(value);
     const answers = heldAnswers(getState() as CacheState, query).filter(
-      ({ asked }) => !Object.entries(asked).some(siftsMore),
+      ({ asked }) => !Object.entries(asked).some(isSifted),
     );
     const known = answers.flatMap(({ answer }) => recordsOf(itemsOf(answer as Answer)));
     const ids = new Set(known.map(({ _id }) => _id));
-    // Of a long list only the newest may have come: what is older was there too.
+    // Long lists come from the newest on: what is older than that was there too.
     const newest = known.reduce((max, { createdAt: at = '' }) => (at > max ? at : max), '');
     const isSent = typeof sent === 'function' ? sent : (item: Item) => isLike(item, sent);
     const isNew = (item: Item) =>

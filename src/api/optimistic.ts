@@ -34,7 +34,7 @@ interface Shown {
 /** Another map after each reset: the cache then holds another user's or exam's answers. */
 let shown = new Map<string, Shown>();
 const amendments = new Map<string, Recipe>();
-/** Of each answer that the service has given: what else the cache holds may be from an earlier run. */
+/** The queries that the service has answered: what the cache has of others is from an earlier run. */
 const answered = new Set<string>();
 
 const sharedKeys = new Map<string, (arg: never) => string>();
@@ -114,11 +114,11 @@ export function storeChange<Q extends Query>(
 export const withoutChanges = <Data>(endpointName: string, arg: unknown, cached: Data): Data =>
   (shown.get(keyOf(endpointName, arg))?.base as Data | undefined) ?? cached;
 
-/** What the service has answered to a query in this run, by what was asked for. */
+/** The service's answers to a query, as it gave them in this run, and what was asked for. */
 export const heldAnswers = ({ baseApi: { queries } }: CacheState, endpointName: string) =>
   Object.entries(queries).flatMap(([key, entry]) => {
-    if (entry?.endpointName !== endpointName || !answered.has(key)) return [];
-    const { originalArgs: asked, data } = entry;
+    const { originalArgs: asked, data } = entry ?? {};
+    if (!data || entry?.endpointName !== endpointName || !answered.has(key)) return [];
     return [{ asked: Object(asked) as object, answer: withoutChanges(endpointName, asked, data) }];
   });
 

@@ -28,7 +28,7 @@ export const pinsApi = baseApi.injectEndpoints({
           const pinned = isPinned(list);
           return pinned === isPinned(shown!) ? { pinned } : undefined;
         });
-        // Overtaken by the next tap, this one would turn it the wrong way.
+        // The next tap has to know what became of this one: the service only flips.
         const result: unknown = await inTurn(`${body.section} ${body.itemKey}`, () =>
           request({ url: '/pins/toggle', method: 'POST', body, findAnswer: shown && findAnswer }),
         );

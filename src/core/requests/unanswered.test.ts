@@ -97,6 +97,18 @@ describe('a new task without an answer', () => {
     expect((await make('Acts')).error).toBeDefined();
   });
 
+  test('can be made while the list is on its way again', async () => {
+    const { getTodos } = todoApi.endpoints;
+    const once = { subscribe: false, forceRefetch: true };
+    app.service.answers[MAKE] = {};
+    await send(getTodos.initiate(undefined, once));
+    // Nobody shows the list: this drops it.
+    await make('Lakes');
+    app.service.answers[LIST] = silence;
+    void send(getTodos.initiate(undefined, once));
+    expect((await make('Rivers')).error).toBeUndefined();
+  });
+
   test('is a sticky note only if its colour and tags are the same, too', async () => {
     const { createStickyNote, getStickyNotes } = stickyNotesApi.endpoints;
     const note = { title: 'Writs', color: 'yellow', tags: ['Polity'] } satisfies StickyNoteChange;
@@ -220,9 +232,19 @@ describe('a change without an answer is told again', () => {
     // Nobody hears of what counts no more.
     if (newer !== other) expect(wasLetGo(error)).toBe(times < 3);
   });
+
+  test('and nobody hears of it if it is deleted just then', async () => {
+    app.service.answers['DELETE /books/highlights/h'] = {};
+    app.service.answers[MARK] = async () => {
+      if (app.service.count(MARK) === 1) return 'unreachable';
+      await send(deleteHighlight.initiate('h'));
+      return { status: 404 };
+    };
+    expect(wasLetGo((await send(mark(''))).error)).toBe(true);
+  });
 });
 
-test('a pin that is taken off again is off, whether or not the first tap has arrived', async () => {
+test('a pin that is taken off again is off, though the first tap has never arrived', async () => {
   let isPinned = false;
   const pin = { section: 'ebook', itemKey: 'b1', label: 'Polity' } as const;
   const flip = holdFirst('POST /pins/toggle');
