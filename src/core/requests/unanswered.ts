@@ -35,7 +35,7 @@ async function sendNow({ send }: Change): Promise<[ApiResult, isLost: boolean]> 
   return [result, hasLeft && isConnectivityError(result.error)];
 }
 
-/** The last wish about each thing. */
+/** The last wish about each thing, until it has been answered. */
 const lastWish = new Map<string, object>();
 
 /** Only the last is told again: an older one would take it back. What became of that, nobody need hear. */
@@ -47,7 +47,9 @@ async function sendWish(change: Change): Promise<ApiResult> {
 
   const [first, isLost] = await sendNow(change);
   const result = isLost && isLast() ? await ask(request) : first;
-  if (isLost && result.error && !isLast()) return doubtful(result, 'AbortError');
+  const isOvertaken = !isLast();
+  if (!isOvertaken) lastWish.delete(thing);
+  if (isLost && result.error && isOvertaken) return doubtful(result, 'AbortError');
   if (isLost && isConnectivityError(result.error)) return doubtful(result);
   // What isn't there has been deleted: by an earlier try, or on another phone.
   const isGone = request.method === 'DELETE' && result.error?.status === 404;
