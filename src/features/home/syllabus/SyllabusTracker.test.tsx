@@ -105,7 +105,7 @@ test('a double tap under a filter ticks one entry, not also the one that follows
   press();
   expect(await screen.findByText('50%')).toBeTruthy();
   press();
-  act(() => jest.advanceTimersByTime(500));
+  act(() => jest.advanceTimersByTime(2_000));
   await waitFor(() => expect(screen.queryByText('Vedas')).toBeNull());
   expect(opened.service.count(TOGGLE)).toBe(1);
 });

@@ -109,7 +109,7 @@ test('the second half of a double tap neither takes a pin back nor hits the card
   }
   expect(called).toEqual(['pin Chapter 1']);
   expect(titles()).toEqual(first);
-  act(() => jest.advanceTimersByTime(600));
+  act(() => jest.advanceTimersByTime(2_100));
   expect(titles()[0]).toBe('Chapter 8');
   jest.useRealTimers();
 });

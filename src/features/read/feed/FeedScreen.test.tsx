@@ -5,6 +5,7 @@ import { AppState, ScrollView, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { openStore } from '../../../../jest/openStore';
 import type { FeedItem } from '../../../api/shapes/feed';
+import { DEFAULT_DATA_NAME } from '../../../core/config';
 import { kv } from '../../../core/kv';
 import { waitingFor } from '../../../core/offline/queueStore';
 import { logout, setSelectedExam, setUser } from '../../../core/session/authSlice';
@@ -101,7 +102,7 @@ beforeEach(() => {
   dealt = ['a', 'b', 'c', 'd', 'e', 'f'].map(question);
   app = openStore({
     [FEED]: deal,
-    [SUBJECTS]: { body: { dataName: 'x', data: [] } },
+    [SUBJECTS]: { body: { dataName: DEFAULT_DATA_NAME, data: [] } },
     [SAVE]: { body: { success: true } },
     'POST /feed/seen': { body: { success: true } },
   });
