@@ -125,6 +125,10 @@ for (const colorScheme of ['light', 'dark'] as const) {
       // Its cards are drawn as they come near.
       await scrollTo(page, page.getByText('Delete My Account'));
       await examine(page, 'All of Analysis');
+    });
+
+    test('every tab of Study', async ({ page, signIn }) => {
+      await signIn(page);
       await examineTabs(page, ['Study', 'Today', 'Subject', 'Exam', 'eBooks']);
     });
 

@@ -42,24 +42,23 @@ export const test = base.extend<Fixtures>({
 
   signIn: async ({ service }, provide) =>
     provide(async (page, { email, password } = service.accounts[0]) => {
-      if (!page.url().startsWith(service.url)) await page.goto('/');
-      const status = await page.evaluate(async (body) => {
-        const headers = { 'content-type': 'application/json' };
-        const answer = await fetch('/api/auth/login', { method: 'POST', headers, body });
-        return answer.status;
-      }, JSON.stringify({ email, password }));
-      expect(status, `sign-in of ${email}`).toBe(200);
-      // From here the session's cookie tells the app who it is.
-      await page.reload();
+      // The browser has the session's cookie from here on, which tells the app who it is.
+      const answer = await page.request.post('/api/auth/login', { data: { email, password } });
+      expect(answer.status(), `sign-in of ${email}`).toBe(200);
+      await page.goto('/');
     }),
 });
 
-/** Scrolls down until something is in sight, which may only be drawn as it comes near. */
+/** Scrolls until something is in sight, which may only be drawn as it comes near. */
 export const scrollTo = (page: Page, target: Locator) =>
   expect(async () => {
-    await scroll(page, 400);
-    await expect(target).toBeInViewport({ timeout: 300 });
-  }).toPass({ intervals: [100] });
+    // On a busy machine the page may be past it by then.
+    const isAbove = await target.evaluateAll((all) =>
+      all.some((element) => element.getBoundingClientRect().bottom < 0),
+    );
+    await scroll(page, isAbove ? -400 : 400);
+    await expect(target).toBeInViewport({ timeout: 150 });
+  }).toPass({ intervals: [0] });
 
 /** Keeps a picture of the page among the test results. */
 export async function shot(page: Page, name: string): Promise<void> {

@@ -26,7 +26,7 @@ test('a past window far down the list is practised: its row tells so, and it is 
   await expect(async () => {
     await page.mouse.wheel(0, 400);
     await expect(practice).toBeInViewport({ timeout: 200 });
-  }).toPass();
+  }).toPass({ intervals: [0] });
 
   const loaded = asked().length;
   const answerOne = async () => {

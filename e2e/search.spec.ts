@@ -56,10 +56,12 @@ test('a search that failed without a connection comes by itself once there is on
   page,
   context,
 }) => {
+  await page.clock.install();
   await context.setOffline(true);
   await field(page).fill('fiscal policy');
   await button(page, 'Try again').waitFor();
   await context.setOffline(false);
+  await page.clock.fastForward(30_000);
   await button(page, /^Budget and Fiscal Policy/).waitFor();
 });
 

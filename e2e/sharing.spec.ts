@@ -13,23 +13,28 @@ const shared = (name: string) => join(root, 'dist', 'shared', name);
 test.use({ site: sideRoot('gallery') });
 
 for (const language of ['english', 'marathi', 'hindi']) {
-  test(`share cards in ${language}`, async ({ page }) => {
-    await page.goto('/');
-    const buttons = page.getByRole('button', { name: language });
-    await expect(buttons).not.toHaveCount(0);
-    for (const name of await buttons.allTextContents()) {
-      const [file] = await Promise.all([
-        page.waitForEvent('download'),
-        page.getByRole('button', { name, exact: true }).click(),
-      ]);
-      const path = shared(`${name}.png`);
-      await file.saveAs(path);
-      const picture = readFileSync(path);
-      // The file's header has its width and height.
-      expect([picture.readUInt32BE(16), picture.readUInt32BE(20)], name).toEqual([1080, 1778]);
-      expect(picture.length, `${name}: an empty picture is small`).toBeGreaterThan(100_000);
-    }
-  });
+  for (const [texts, cards] of [
+    ['long', { hasText: 'long' }],
+    ['other', { hasNotText: 'long' }],
+  ] as const) {
+    test(`share cards in ${language}, ${texts} texts`, async ({ page }) => {
+      await page.goto('/');
+      const buttons = page.getByRole('button', { name: language }).filter(cards);
+      await expect(buttons).not.toHaveCount(0);
+      for (const name of await buttons.allTextContents()) {
+        const [file] = await Promise.all([
+          page.waitForEvent('download'),
+          page.getByRole('button', { name, exact: true }).click(),
+        ]);
+        const path = shared(`${name}.png`);
+        await file.saveAs(path);
+        const picture = readFileSync(path);
+        // The file's header has its width and height.
+        expect([picture.readUInt32BE(16), picture.readUInt32BE(20)], name).toEqual([1080, 1778]);
+        expect(picture.length, `${name}: an empty picture is small`).toBeGreaterThan(100_000);
+      }
+    });
+  }
 }
 
 test('printed notes keep to the paper', async ({ page }) => {

@@ -32,7 +32,7 @@ test('the days of a year scroll sideways without a change of tab', async ({
   await expect(async () => {
     await swipe(page, 'right', 'bottom');
     await expect(oldest).toBeInViewport({ timeout: 300 });
-  }).toPass();
+  }).toPass({ intervals: [0] });
   await swipe(page, 'right', 'bottom');
   await expect(oldest).toBeInViewport();
   expect(await currentRoute(page)).toBe('Profile');
