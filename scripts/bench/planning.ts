@@ -4,7 +4,7 @@ import { timeOpenings } from './openings';
 import { watch } from './slowPhone';
 
 /** After a tick the lists follow once the finger rests. */
-const REST_MS = 1500;
+const REST_MS = 2500;
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const timeline = '//*[.="Plan timeline"]/following::';

@@ -5,7 +5,7 @@ import { watch } from './slowPhone';
 const STARTS = 5;
 const TICKS = 5;
 /** After a tick the lists follow once the finger rests. */
-const REST_MS = 1500;
+const REST_MS = 2500;
 
 /** The day of somebody who has 900 chapters to catch up with. */
 export async function timeToday(page: Page): Promise<void> {

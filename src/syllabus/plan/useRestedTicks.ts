@@ -3,7 +3,10 @@ import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
 import { DOUBLE_TAP_MS } from '../../core/doubleTap';
 import { useDebouncedValue } from '../../core/useDebouncedValue';
 
-/** A ticked chapter stays in its list until the finger rests. Another plan or day shows at once. */
+/**
+ * Those by which a plan is worked out. Of thousands of chapters that takes long: it waits until the finger rests.
+ * Another plan or day shows at once.
+ */
 export function useRestedTicks(
   plan: SyllabusPlan | null,
   ticks: StudyProgressItem[],

@@ -314,10 +314,10 @@ describe('nobody knows which exam the service has', () => {
   });
 
   test.each([
-    ['is there', true],
+    ['has arrived', true],
     ['never arrived', false],
   ])(
-    'after a choice that %s unsaid, the exam of before counts when it is chosen again',
+    'after an unanswered choice that %s, the exam of before counts when it is chosen again',
     async (_, isHeard) => {
       phone.service.answers[UPDATE] = async (request) => {
         const choice = (await request.json()) as typeof english;
