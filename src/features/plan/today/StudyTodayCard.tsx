@@ -31,7 +31,8 @@ const head = { icon: featherIcon('book-open'), tint: tints.indigo, title: 'Study
 export function StudyTodayCard({ answer, onOpenPlanner, ...known }: StudyTodayCardProps) {
   'use memo';
   return (
-    <WhenKnown answers={[answer]} head={head} minHeight={180}>
+    // Mostly it is higher: what lies below it is out of sight until it has come.
+    <WhenKnown answers={[answer]} head={head} minHeight={400}>
       {() => (
         <TodayCard {...head} link="Full plan" onOpen={onOpenPlanner}>
           <Due {...known} onOpenPlanner={onOpenPlanner} />

@@ -1,7 +1,6 @@
 import { Text, View } from 'react-native';
 import { counted } from '../../../core/counted';
 import { formatYMD, localDateKey } from '../../../core/dates';
-import { heightOf } from '../../../core/partHeights';
 import { useNow } from '../../../core/useNow';
 import type { PlanStats } from '../../../syllabus/plan/planStats';
 import { featherIcon, Flame } from '../../../ui/icons';
@@ -19,6 +18,8 @@ const PlayIcon = featherIcon('play');
 
 /** The figures and chips above the button, which they must not push down. */
 const ROOM = 'today.hero';
+/** With a plan, between one and two rows of chips: either way the button stays under the finger. */
+const FIRST_HEIGHT = 262;
 /** As wide as "0/20": chips that know their figure at last stay in their rows. */
 const UNKNOWN = '\u2007–\u2007\u2007';
 
@@ -56,7 +57,7 @@ export function TodayHeroCard({
   return (
     <SurfaceCard>
       <View className="gap-3 p-4" style={{ backgroundColor: withAlpha(tints.indigo, '14') }}>
-        <KeptRoom name={ROOM} isKnown={isKnown} className="gap-3">
+        <KeptRoom name={ROOM} isKnown={isKnown} firstHeight={FIRST_HEIGHT} className="gap-3">
           <View className="flex-row items-center gap-4">
             <TargetRing percent={target.percent} done={target.allDone} />
             <View className="flex-1">
@@ -103,8 +104,6 @@ export function TodayHeroCard({
               />
             ))}
           </View>
-          {/* Another row of chips may come or not: half of it keeps the button under the finger. */}
-          {!isKnown && heightOf(ROOM) === undefined && <View className="h-2" />}
         </KeptRoom>
         <WideButton
           label={starting ? 'Preparing your session…' : "Start Today's Session"}

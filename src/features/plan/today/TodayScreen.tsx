@@ -61,12 +61,10 @@ export function TodayScreen() {
 function TodayPage() {
   useTrackOnMount('today_page_view');
   const answers = useTodayAnswers();
-  const { held, hasFailed } = answers.plan;
-  const isSettled = useDrawnInSight(held !== null || hasFailed);
   return (
     <>
       <Renewal />
-      {isSettled ? <TodayCards answers={answers} /> : <Outlines />}
+      <TodayCards answers={answers} />
     </>
   );
 }
@@ -139,7 +137,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
           plan={plan}
           userName={userName}
           examCountdown={exam}
-          isKnown={!missing.awaited.length && !missing.failed.length}
+          isKnown={held !== null && !missing.awaited.length && !missing.failed.length}
           onStartSession={stable.startSession}
           starting={starting}
         />
