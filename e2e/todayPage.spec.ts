@@ -41,7 +41,7 @@ test('on a new phone the session can be started before its figures are there, an
   page,
   service,
 }) => {
-  const letGo = await holdBack(page, '**/api/{report,countdowns}*');
+  const letGo = await holdBack(page, '**/api/{syllabus-plan,report,countdowns}*');
   await openToday(page, service);
   const start = button(page, "Start Today's Session");
   const middle = async () => {
@@ -53,6 +53,7 @@ test('on a new phone the session can be started before its figures are there, an
   const finger = await middle();
   letGo();
   await expect(shown(page, /-day streak/)).toBeVisible();
+  await expect(shown(page, /to deadline/)).toBeVisible();
   const { height } = (await start.boundingBox())!;
   expect(Math.abs((await middle()) - finger)).toBeLessThan(height / 2);
 });
