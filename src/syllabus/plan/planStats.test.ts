@@ -191,10 +191,10 @@ test('a day is judged by what was planned for it, whenever it was done', () => {
     activeDays: 3,
     bestStreak: 3,
     currentStreak: 0,
-    missedStreak: 6,
+    missedStreak: 3,
     clearRate: 22,
-    // The 20th was no study day.
-    showUpRate: 22,
+    // Three of ten days: on the 20th nothing was planned, and yet something was studied.
+    showUpRate: 30,
     bestWeekday: { dow: 1, count: 3 },
   });
   // Two chapters on each of two Mondays, Tuesdays and Wednesdays: no day stands out.

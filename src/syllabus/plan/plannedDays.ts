@@ -2,8 +2,8 @@ import type { PlanItem, SyllabusPlan } from '../../api/shapes/study';
 import { maxYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
-import { splitDone, totalWeightOf, weightOf, type StudiedSet } from './planUnits';
-import { buildStudyDays } from './studyDays';
+import { isDoneSince, splitDone, totalWeightOf, weightOf, type StudiedSet } from './planUnits';
+import { buildStudyDays, planDaysOf } from './studyDays';
 
 /**
  * How many chapters each past day had. The plan alone doesn't tell: when it is laid out anew, the open
@@ -35,6 +35,17 @@ function thinnedDays(plan: SyllabusPlan, itemsOn: ItemsByDay): string[] {
   });
 }
 
+/**
+ * The last day that had chapters when the plan was made: 100 units in 85 study days take the first 50, at 2 a
+ * day. Later ones have only what was moved to them.
+ */
+function lastFilledDay(plan: SyllabusPlan): string {
+  const { studyDays } = planDaysOf(plan);
+  const weight = totalWeightOf(listOf(plan.items));
+  const perDay = Math.ceil(weight / studyDays.length);
+  return studyDays[Math.ceil(weight / perDay) - 1] ?? '';
+}
+
 /** Goes on from what was noted before the plan was last laid out anew on this phone, if it was. */
 export function plannedDaysOf(
   plan: SyllabusPlan,
@@ -53,14 +64,23 @@ export function plannedDaysOf(
   );
   const thinned = thinnedDays(plan, itemsOn).filter((day) => day >= until && day < firstOpen);
   const lastThinned = thinned.at(-1) ?? '';
-  const since = [...new Set([...itemsOn.keys(), ...thinned])]
+  const lastFilled = thinned.length ? lastFilledDay(plan) : '';
+  const emptied = thinned.filter((day) => day <= lastFilled);
+  function countOn(day: string): number | null {
+    const left = itemsOn.get(day) ?? [];
+    const isFull = totalWeightOf(left) >= (plan.dailyCapacity || 1);
+    // Whoever has worked ahead had that day off.
+    const wasFree = left.length > 0 && !left.some((item) => isDoneSince(item, studied, day));
+    return day > lastThinned || isFull || wasFree ? left.length : null;
+  }
+  const since = [...new Set([...itemsOn.keys(), ...emptied])]
     .filter((day) => day >= until && day < today)
-    .map((day) => [day, day <= lastThinned ? null : itemsOn.get(day)!.length]);
+    .map((day) => [day, countOn(day)]);
   return { until: maxYMD(until, today), counts: { ...counts, ...Object.fromEntries(since) } };
 }
 
 /** How many chapters a day had; null when nobody knows. `left`: those that it has now. */
 export function plannedCountOn({ counts }: PlannedDays, day: string, left: number): number | null {
   const { [day]: count = left } = counts;
-  return count && Math.max(count, left);
+  return count === null ? null : Math.max(count, left);
 }

@@ -1,9 +1,27 @@
 import type { PlanItem, SyllabusPlan } from '../../api/shapes/study';
-import { localDateKey } from '../../core/dates';
+import { addDays, localDateKey } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { assignDates } from './generatePlan';
-import { splitDone, totalWeightOf, type StudiedSet } from './planUnits';
+import { isDoneSince, splitDone, totalWeightOf, weightOf, type StudiedSet } from './planUnits';
 import { daysToFill } from './studyDays';
+
+/**
+ * What was studied today, of whichever day's chapters, takes up its room: of a load of 3, one done leaves 2.
+ * Once today's own chapters are done, so is today, however light they were. Null while nothing was studied.
+ */
+export function roomToday(plan: SyllabusPlan, studied: StudiedSet, today: string): number | null {
+  const { done, left } = splitDone(listOf(plan.items), studied);
+  const worked = totalWeightOf(done.filter((item) => isDoneSince(item, studied, today)));
+  if (!worked) return null;
+  const hasMore = left.some(({ plannedDate }) => plannedDate === today);
+  return hasMore ? Math.max(0, (plan.dailyCapacity || 1) - worked) : 0;
+}
+
+function firstThatFit(items: PlanItem[], room: number): PlanItem[] {
+  let load = 0;
+  const next = items.findIndex((item) => (load += weightOf(item)) > room);
+  return next < 0 ? items : items.slice(0, next);
+}
 
 /**
  * Lays unfinished items over the days that are left, behind what is done. The daily load is raised
@@ -11,25 +29,32 @@ import { daysToFill } from './studyDays';
  */
 export function spread(
   plan: SyllabusPlan,
+  studied: StudiedSet,
   done: PlanItem[],
   unfinished: PlanItem[],
   today: string,
 ) {
   const days = daysToFill(plan, today);
   const weight = totalWeightOf(unfinished);
+  const onToday = (items: PlanItem[]) => items.map((item) => ({ ...item, plannedDate: today }));
   if (!days.length) {
-    const dueToday = unfinished.map((item) => ({ ...item, plannedDate: today }));
     return {
-      items: [...done, ...dueToday],
+      items: [...done, ...onToday(unfinished)],
       capacity: plan.dailyCapacity,
       capacityRaised: false,
       requiredPerDay: weight,
     };
   }
+  const room = roomToday(plan, studied, today);
+  const later = room === null ? [] : daysToFill(plan, addDays(today, 1));
+  // The last day takes all that is left, whatever was done on it.
+  const forToday = room && later.length ? firstThatFit(unfinished, room) : [];
+  const rest = unfinished.slice(forToday.length);
+  const free = later.length ? later : days;
   const held = plan.dailyCapacity || 1;
-  const capacity = Math.max(held, Math.ceil(weight / days.length));
+  const capacity = Math.max(held, Math.ceil(totalWeightOf(rest) / free.length));
   return {
-    items: [...done, ...assignDates(unfinished, days, capacity)],
+    items: [...done, ...onToday(forToday), ...assignDates(rest, free, capacity)],
     capacity,
     capacityRaised: capacity > held,
     requiredPerDay: weight / days.length,
@@ -43,5 +68,5 @@ export function rebalancePlan(
   today: string = localDateKey(),
 ) {
   const { done, left } = splitDone(listOf(plan.items), studied);
-  return spread(plan, done, left, today);
+  return spread(plan, studied, done, left, today);
 }

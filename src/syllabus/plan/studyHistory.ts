@@ -23,11 +23,13 @@ const DAY_STATUS = {
   REST: 'rest',
   /** Something was studied; what had been planned isn't known any more (see `plannedDays`). */
   STUDIED: 'studied',
+  /** Nothing was studied, likewise. */
+  IDLE: 'idle',
 } as const;
 export type DayStatus = (typeof DAY_STATUS)[keyof typeof DAY_STATUS];
 
 function statusOf(planned: number | null, done: number, studied: number): DayStatus {
-  if (planned === null) return DAY_STATUS.STUDIED;
+  if (planned === null) return studied ? DAY_STATUS.STUDIED : DAY_STATUS.IDLE;
   if (!planned) return studied ? DAY_STATUS.BONUS : DAY_STATUS.REST;
   if (done === planned) return DAY_STATUS.CLEARED;
   return done ? DAY_STATUS.PARTIAL : DAY_STATUS.MISSED;
@@ -85,24 +87,24 @@ export function buildStudyHistory(
     };
   });
 
-  const days = dated.filter(({ plannedCount, studiedCount }) => plannedCount || studiedCount);
+  const days = dated.filter(({ status }) => status !== DAY_STATUS.REST);
   const past = days.filter(({ isToday }) => !isToday);
-  const studyDays = past.filter(({ plannedCount }) => plannedCount > 0);
+  const knownDays = past.filter(({ plannedCount }) => plannedCount > 0);
   // Whoever has finished the plan is expected on no later day.
   const isDone = all.every((item) => isUnitDone(item, studied));
   const lastStudied = [...studiedOn.keys()].reduce(maxYMD, '');
-  const daysToShowUp = studyDays.filter(({ date }) => !isDone || date <= lastStudied);
+  const daysToShowUp = past.filter(({ date }) => !isDone || date <= lastStudied);
   const count = (status: DayStatus) => past.filter((day) => day.status === status).length;
   const clearedDays = count(DAY_STATUS.CLEARED);
   const activeDaysOf = (among: typeof past) =>
     among.filter(({ studiedCount }) => studiedCount > 0).length;
 
   let [currentStreak, bestStreak] = [0, 0];
-  for (const { studiedCount, status } of studyDays) {
+  for (const { studiedCount, status } of past) {
     currentStreak = studiedCount || status === DAY_STATUS.CLEARED ? currentStreak + 1 : 0;
     bestStreak = Math.max(bestStreak, currentStreak);
   }
-  const lastActive = studyDays.findLastIndex(({ studiedCount }) => studiedCount > 0);
+  const lastActive = past.findLastIndex(({ studiedCount }) => studiedCount > 0);
 
   const byWeekday = WEEKDAYS.map((dow) => {
     const itsDays = past.filter(({ date }) => dowOf(date) === dow);
@@ -113,15 +115,18 @@ export function buildStudyHistory(
   return {
     days,
     past,
-    studyDaysElapsed: studyDays.length,
+    /** Past days with chapters, as far as their number is known. */
+    studyDaysElapsed: knownDays.length,
+    /** That of each past day. */
+    isPlanKnown: past.every(({ status }) => status !== 'studied' && status !== 'idle'),
     clearedDays,
     missedDays: count(DAY_STATUS.MISSED),
     activeDays: activeDaysOf(past),
     currentStreak,
     bestStreak,
     /** How many planned days have passed since one on which something was studied. */
-    missedStreak: studyDays.length - 1 - lastActive,
-    clearRate: percentOf(clearedDays, studyDays.length),
+    missedStreak: past.length - 1 - lastActive,
+    clearRate: percentOf(clearedDays, knownDays.length),
     showUpRate: percentOf(activeDaysOf(daysToShowUp), daysToShowUp.length),
     /** Null when no day stands out. */
     bestWeekday: best!.count > second!.count ? best! : null,

@@ -182,10 +182,11 @@ test('a deadline whose move got no answer is moved once, though the button is pr
   expect(stored?.endDate).toBe(moved);
 });
 
-/** Of the wizard, with what the phone has chosen for all others. */
-async function openLastStep() {
+/** Of the wizard, with what the phone has chosen for all others, but for some choices. */
+async function openLastStep(...choices: string[]) {
   open();
   await screen.findByText('Plan your syllabus');
+  choices.forEach(press);
   press('Next');
   press('Next');
   await waitFor(() => expect(screen.getByRole('button', { name: 'Start plan' })).toBeEnabled());
@@ -229,11 +230,10 @@ test('the days of a plan that is dated back stay known once their chapters are d
     return bodyOf(stored);
   };
   // Three a day leave the day before yesterday empty, and yesterday one was studied.
-  const draft = { planMode: 'pace', pace: 3, weighting: 'count', startDate: dayIn(-4) };
-  kv.setJSON(EXAM_KEYS.plannerDraft, draft);
+  kv.setJSON(EXAM_KEYS.plannerDraft, { planMode: 'pace', pace: 3, weighting: 'count' });
   phone.service.answers[TICKS] = bodyOf([tick(unit('Preamble'), dayIn(-1))]);
   stored = null;
-  await openLastStep();
+  await openLastStep(...Array<string>(4).fill('Earlier day'));
   press('Start plan');
   await screen.findByText('Missed (5)');
   screen.unmount();

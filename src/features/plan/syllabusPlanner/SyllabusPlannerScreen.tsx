@@ -58,7 +58,7 @@ export function SyllabusPlannerScreen() {
       if (answer.error) return fail(answer.error);
       notePlannedDays(plan, buildStudiedSet(held?.ticks), today);
       setPlanningAnew(false);
-      showToast('Your plan is live. Start with today.');
+      showToast(`Your plan is live.${plan.startDate > today ? '' : ' Start with today.'}`);
     });
 
   const load = () => Promise.all([refetch(), !categories && syllabus.refetch()]);
@@ -94,6 +94,7 @@ export function SyllabusPlannerScreen() {
         categories={categories}
         ticks={ticks}
         today={today}
+        current={plan}
         isCreating={isCreating}
         onCreate={(made) => void createPlan(made)}
         onClose={plan ? () => setPlanningAnew(false) : undefined}

@@ -1,5 +1,6 @@
 import type { SyllabusPlan } from '../../../api/shapes/study';
 import { EXAM_KEYS } from '../../../core/examKeys';
+import { maxYMD } from '../../../core/dates';
 import { listOf, textsOf } from '../../../core/fields';
 
 export const DRAFT_KEY = EXAM_KEYS.plannerDraft;
@@ -36,13 +37,16 @@ function parsed(text: string | null): Partial<SyllabusPlannerDraft> {
 const numberOr = (usual: number, stored: unknown): number =>
   typeof stored === 'number' ? stored : usual;
 
-/** Values out of range stay as they were stored: the controls mend them at the next touch. */
-export function readDraft(text: string | null, today: string): SyllabusPlannerDraft {
+/**
+ * Values out of range stay as they were stored: the controls mend them at the next touch. No start is taken over
+ * from before the first day: mostly it is only the day of the last visit.
+ */
+export function readDraft(text: string | null, firstDay: string): SyllabusPlannerDraft {
   const stored = parsed(text);
   return {
     scope: stored.scope || 'subject',
     planMode: stored.planMode || 'days',
-    startDate: String(stored.startDate || today),
+    startDate: maxYMD(String(stored.startDate || firstDay), firstDay),
     days: numberOr(90, stored.days),
     pace: numberOr(3, stored.pace),
     mode: stored.mode || 'hybrid',
@@ -54,3 +58,11 @@ export function readDraft(text: string | null, today: string): SyllabusPlannerDr
     selectedSubjects: stored.selectedSubjects ? textsOf(stored.selectedSubjects) : null,
   };
 }
+
+/** Left open since `day`: a start that has passed meanwhile is today, one that was chosen in the past stays. */
+export const onNextDay = (
+  draft: SyllabusPlannerDraft,
+  day: string,
+  today: string,
+): SyllabusPlannerDraft =>
+  draft.startDate < day ? draft : { ...draft, startDate: maxYMD(draft.startDate, today) };
