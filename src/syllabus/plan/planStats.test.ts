@@ -65,6 +65,18 @@ test('what is left is measured by the study days that are left', () => {
   });
 });
 
+test.each([
+  ['nothing is done', '', 4, 1.5],
+  ['a chapter of another day is done', 'a', 4, 1],
+  ['today is done', 'b', 3, 5 / 3],
+])('today is one of the days left until it is full: %s', (_, done, days, perDay) => {
+  const studied = buildStudiedSet(done ? [tick(unit(done), TODAY)] : []);
+  expect(computePlanStats(three, studied)).toMatchObject({
+    remainingStudyDays: days,
+    requiredPerDay: perDay,
+  });
+});
+
 test('a deadline still fits whoever keeps to the plan, though its days are uneven', () => {
   const items = [item('a', '2026-12-23', 2), item('b', TODAY, 2), item('c', TODAY, 2)];
   const plan = planOf({ startDate: '2026-12-23', endDate: TODAY, dailyCapacity: 3, items });
@@ -115,8 +127,8 @@ test('on days off no pace is expected', () => {
 
 test.each([
   // The chapters left open; the study days left and the pace, on the last study day's evening and after it
-  ['all is done', 0, [1, '1.0'], [0, '1.0'], [0, '1.0']],
-  ['one is left', 1, [1, '0.9'], [0, '0.9'], [0, '0.9']],
+  ['all is done', 0, [0, '1.0'], [0, '1.0'], [0, '1.0']],
+  ['one is left', 1, [0, '0.9'], [0, '0.9'], [0, '0.9']],
 ] as const)('days for revision are no study days, and slow nobody down: %s', (_, open, ...days) => {
   const items = openOn(11, 12, 13, 14, 15, 16, 17, 18, 19, 20);
   const plan = planOf({ startDate: '2026-12-11', endDate: '2026-12-24', bufferDays: 4, items });

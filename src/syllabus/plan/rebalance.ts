@@ -57,7 +57,7 @@ export function spread(
     items: [...done, ...onToday(forToday), ...assignDates(rest, free, capacity)],
     capacity,
     capacityRaised: capacity > held,
-    requiredPerDay: weight / days.length,
+    requiredPerDay: weight / (room === 0 ? free : days).length,
   };
 }
 

@@ -73,7 +73,7 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
         ]}
       />
       {days.length > 0 && <StatusStrip days={days} />}
-      {plannedDays.length > 0 && <StudiedChart plannedDays={plannedDays} />}
+      {hasClearRate && plannedDays.length > 0 && <StudiedChart plannedDays={plannedDays} />}
       {insights.length > 0 && (
         <View className="gap-2">
           {insights.map((insight) => (
