@@ -28,7 +28,7 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
   // After a sign-out or a change on another phone, nobody knows how full the days before it were.
   const { isPlanKnown, studyDaysElapsed } = history;
   const hasClearRate = studyDaysElapsed > 0 || !past.length;
-  const cleared = `${history.clearedDays}/${studyDaysElapsed} ${isPlanKnown ? '' : 'known '}days`;
+  const among = isPlanKnown ? 'days' : 'known days';
   const { accent } = useThemeColors();
   const plannedDays = plannedDaysOf(days);
   return (
@@ -53,7 +53,7 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
             icon: CheckIcon,
             label: 'Days cleared',
             value: hasClearRate ? `${clearRate}%` : null,
-            note: hasClearRate ? cleared : undefined,
+            note: hasClearRate ? `${history.clearedDays}/${studyDaysElapsed} ${among}` : undefined,
             tint: clearRate >= 60 ? tints.emerald : tints.amber,
           },
           {
@@ -73,7 +73,12 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
         ]}
       />
       {days.length > 0 && <StatusStrip days={days} />}
-      {hasClearRate && plannedDays.length > 0 && <StudiedChart plannedDays={plannedDays} />}
+      {hasClearRate && plannedDays.length > 0 && (
+        <StudiedChart
+          title={`Studied vs missed${isPlanKnown ? '' : ' on known days'}`}
+          plannedDays={plannedDays}
+        />
+      )}
       {insights.length > 0 && (
         <View className="gap-2">
           {insights.map((insight) => (
