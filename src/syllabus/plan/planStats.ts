@@ -14,7 +14,8 @@ export function computePlanStats(
   today: string = localDateKey(),
 ) {
   const items = listOf(plan.items);
-  const { done, left: pending } = splitDone(items, studied);
+  const split = splitDone(items, studied);
+  const { done, left: pending } = split;
   const overdueItems = pending.filter(({ plannedDate }) => plannedDate < today);
   const todayItems = pending.filter(({ plannedDate }) => plannedDate === today);
 
@@ -25,7 +26,7 @@ export function computePlanStats(
   const dueUnits = items.filter(({ plannedDate }) => plannedDate <= today).length;
   // With one chapter late the user is 1 behind, however many of later days are done.
   const lead = -overdueItems.length || Math.max(0, done.length - dueUnits);
-  const isTodayFull = roomToday(plan, studied, today) === 0;
+  const isTodayFull = roomToday(plan, studied, today, split) === 0;
   const remainingStudyDays = studyDaysLeft(plan, isTodayFull ? addDays(today, 1) : today).length;
   // As no chapter is split, some days take more than the capacity: while nothing is late, the rest still fits.
   const isKept = !behindWeight && daysToFill(plan, today).length > 0;

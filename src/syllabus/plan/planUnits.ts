@@ -107,10 +107,14 @@ export const ownMarkOf = ({ mainTopic, topic, subTopic }: Titles) => ({
 export const isUnitDone = (unit: Titles, studied: StudiedSet): boolean =>
   foundFor(unit, studied) !== undefined;
 
-/** Whether it was ticked on that day or later. */
-export function isDoneSince(unit: Titles, studied: StudiedSet, day: string): boolean {
-  const at = foundFor(unit, studied)?.createdAt;
-  return at !== undefined && Date.parse(at) >= parseYMD(day).getTime();
+/** Those that were ticked on that day or later. */
+export function doneSince<Unit extends Titles>(
+  units: readonly Unit[],
+  studied: StudiedSet,
+  day: string,
+): Unit[] {
+  const midnight = parseYMD(day).getTime();
+  return units.filter((unit) => Date.parse(foundFor(unit, studied)?.createdAt ?? '') >= midnight);
 }
 
 /** Each part in its order. */

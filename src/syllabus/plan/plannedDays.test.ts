@@ -156,6 +156,23 @@ test.each`
   }
 });
 
+test('days for which a plan had no chapters are no days without study, also after a sign-out', () => {
+  // Ten chapters in seven days take the first five. The second day's are made up for on the seventh.
+  const dayAt = (index: number) => addDays(START, index);
+  const items = Array.from({ length: 10 }, (_, index) => item(`${index}`, dayAt(index >> 1)));
+  const plan = planOf({ startDate: START, endDate: dayAt(6), dailyCapacity: 2, items });
+  const ticks = items
+    .filter(({ plannedDate }) => plannedDate !== dayAt(1))
+    .map((each) => tick(each, each.plannedDate));
+  const moved = { ...plan, ...rebalancePlan(plan, buildStudiedSet(ticks), dayAt(6)) };
+  const all = [...ticks, ...[2, 3].map((index) => tick(items[index]!, dayAt(6)))];
+  const { past, currentStreak } = buildStudyHistory(moved, all, buildStudiedSet(all), dayAt(7));
+  expect(past.filter(({ status }) => status === 'idle').map(({ date }) => date)).toEqual([
+    dayAt(1),
+  ]);
+  expect(currentStreak).toBe(4);
+});
+
 test('a note is that of one plan', () => {
   const { plan } = live('0 R');
   expect(readPlannedNote({ ...plan, bufferDays: 3 })).toBeNull();

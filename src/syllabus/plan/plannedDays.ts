@@ -2,7 +2,7 @@ import type { PlanItem, SyllabusPlan } from '../../api/shapes/study';
 import { maxYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
-import { isDoneSince, splitDone, totalWeightOf, weightOf, type StudiedSet } from './planUnits';
+import { doneSince, splitDone, totalWeightOf, weightOf, type StudiedSet } from './planUnits';
 import { buildStudyDays, planDaysOf } from './studyDays';
 
 /**
@@ -69,9 +69,10 @@ export function plannedDaysOf(
   function countOn(day: string): number | null {
     const left = itemsOn.get(day) ?? [];
     const isFull = totalWeightOf(left) >= (plan.dailyCapacity || 1);
+    if (day > lastThinned || isFull) return left.length;
     // Whoever has worked ahead had that day off.
-    const wasFree = left.length > 0 && !left.some((item) => isDoneSince(item, studied, day));
-    return day > lastThinned || isFull || wasFree ? left.length : null;
+    const wasFree = left.length > 0 && !doneSince(left, studied, day).length;
+    return wasFree ? left.length : null;
   }
   const since = [...new Set([...itemsOn.keys(), ...emptied])]
     .filter((day) => day >= until && day < today)

@@ -2,16 +2,20 @@ import type { PlanItem, SyllabusPlan } from '../../api/shapes/study';
 import { addDays, localDateKey } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { assignDates } from './generatePlan';
-import { isDoneSince, splitDone, totalWeightOf, weightOf, type StudiedSet } from './planUnits';
+import { doneSince, splitDone, totalWeightOf, weightOf, type StudiedSet } from './planUnits';
 import { daysToFill } from './studyDays';
 
 /**
  * What was studied today, of whichever day's chapters, takes up its room: of a load of 3, one done leaves 2.
  * Once today's own chapters are done, so is today, however light they were. Null while nothing was studied.
  */
-export function roomToday(plan: SyllabusPlan, studied: StudiedSet, today: string): number | null {
-  const { done, left } = splitDone(listOf(plan.items), studied);
-  const worked = totalWeightOf(done.filter((item) => isDoneSince(item, studied, today)));
+export function roomToday(
+  plan: SyllabusPlan,
+  studied: StudiedSet,
+  today: string,
+  { done, left } = splitDone(listOf(plan.items), studied),
+): number | null {
+  const worked = totalWeightOf(doneSince(done, studied, today));
   if (!worked) return null;
   const hasMore = left.some(({ plannedDate }) => plannedDate === today);
   return hasMore ? Math.max(0, (plan.dailyCapacity || 1) - worked) : 0;
